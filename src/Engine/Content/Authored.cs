@@ -1,0 +1,45 @@
+namespace Vorlane.Engine;
+
+/// A field that content files fill. The one marked Main takes a value written without field names.
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AuthoredAttribute : Attribute
+{
+    public bool Main { get; init; }
+}
+
+/// A record of settings that may have a file of its own under tables/. All who use it share it: nobody writes to it in play.
+public abstract class DataAsset;
+
+/// Something that content refers to by its key.
+public abstract class Asset(string key)
+{
+    public string Key { get; } = key;
+
+    /// What is wrong with the key, for the checker; null when all is well.
+    public abstract string? FaultIn(Library library);
+}
+
+/// A template to make copies of, whose first object carries a T.
+public sealed class Template<T>(string key) : Asset(key) where T : Component
+{
+    public override string? FaultIn(Library library)
+    {
+        if (!library.Has(Key)) return $"there is no template '{Key}'";
+        bool fits = library.Plan(Key)!.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T)));
+        return fits ? null : $"template '{Key}' has no {typeof(T).Name}";
+    }
+
+    /// A copy, awake once this returns. Without a parent it stands in the active scene.
+    public T Spawn(SceneObject? parent = null, Vector3 at = default)
+    {
+        var made = App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no template '{Key}'.");
+        return made.Get<T>()!;
+    }
+}
+
+/// Something to stand on: lets content place things "on the ground at x".
+public interface IGround
+{
+    Vector2 Start { get; }
+    float? HeightAt(float x);
+}

@@ -1,0 +1,98 @@
+using System.Reflection;
+
+namespace Vorlane.Engine;
+
+/// Turns the plan of an object into its blueprint. An unfinished one, only there to be based on, may lack values.
+public sealed class BlueprintMaker(Binder binder, Problems problems, bool mayBeUnfinished = false)
+{
+    readonly Dictionary<ComponentPlan, List<(FieldInfo Field, Recipe Value)>> values = [];
+    readonly List<ObjectPart> parts = [];
+    int objectCount, componentCount;
+
+    public Blueprint Make(Plan root)
+    {
+        Bind(root);
+        Number(root);
+        AddPart(root, -1);
+        return new Blueprint([.. parts], componentCount, problems);
+    }
+
+    void Bind(Plan plan)
+    {
+        foreach (var component in plan.Components) values[component] = ValuesOf(component, plan);
+        for (int i = 0; i < plan.Children.Count; i++) Bind(plan.Children[i]); // binding may add small objects as places
+    }
+
+    List<(FieldInfo, Recipe)> ValuesOf(ComponentPlan component, Plan plan)
+    {
+        var bound = new List<(FieldInfo, Recipe)>();
+        foreach (var field in component.Class.Fields.Values)
+        {
+            var value = component.Fields.TryGetValue(field.Key, out var written)
+                ? binder.Read(written, field.Info.FieldType, plan)
+                : OwnPart(field, component, plan);
+            if (value is not null) bound.Add((field.Info, value));
+            else if (field.Required && !mayBeUnfinished) problems.Add(component.Where, $"{component.Class.Type.Name} needs '{field.Key}'");
+        }
+        return bound;
+    }
+
+    /// A link left out means the child called like the field, or else a component of the object itself.
+    static Recipe? OwnPart(AuthoredField field, ComponentPlan component, Plan plan)
+    {
+        var type = field.Info.FieldType;
+        bool wantsObject = type == typeof(SceneObject);
+        if (!wantsObject && !type.IsAssignableTo(typeof(Component))) return null;
+
+        var child = Names.Own(field.Key, plan);
+        if (wantsObject) return child is null ? null : new ObjectLink(child);
+        var found = child?.Components.Find(c => c.Class.Type.IsAssignableTo(type))
+                    ?? plan.Components.Find(c => c != component && c.Class.Type.IsAssignableTo(type));
+        return found is null ? null : new ComponentLink(found);
+    }
+
+    void Number(Plan plan)
+    {
+        plan.Index = objectCount++;
+        foreach (var component in plan.Components) component.Index = componentCount++;
+        foreach (var child in plan.Children) Number(child);
+    }
+
+    void AddPart(Plan plan, int parent)
+    {
+        var components = plan.Components.Select(PartOf).ToArray();
+        int first = components.Length > 0 ? plan.Components[0].Index : 0;
+        parts.Add(new(plan.Name, parent, first, components, PlacePart.Of(plan, problems), LooksOf(plan)));
+        foreach (var child in plan.Children) AddPart(child, plan.Index);
+    }
+
+    ComponentPart PartOf(ComponentPlan component)
+    {
+        var shared = values[component].Where(field => field.Value is Shared).ToArray();
+        var links = values[component].Where(field => field.Value is not Shared).ToArray();
+        return new(component.Class.Type, [.. shared.Select(f => f.Field)], [.. shared.Select(f => ((Shared)f.Value).Value)], links);
+    }
+
+    Looks LooksOf(Plan plan) => new(
+        Setting(plan, "turn", 0f),
+        Setting(plan, "scale", Vector2.One),
+        Setting(plan, "size", Vector2.Zero),
+        AnchorOf(plan),
+        LayerOf(plan),
+        Setting(plan, "tag", ""),
+        !Setting(plan, "off", false));
+
+    /// What has an anchor or a size lies in the interface.
+    string? AnchorOf(Plan plan) =>
+        plan.Settings.ContainsKey("anchor") || plan.Settings.ContainsKey("size") ? Setting(plan, "anchor", "center") : null;
+
+    /// An object without a layer of its own is on that of its parent.
+    string LayerOf(Plan plan) =>
+        plan.Parent is null || plan.Settings.ContainsKey("layer") ? Setting(plan, "layer", "Default") : LayerOf(plan.Parent);
+
+    T Setting<T>(Plan plan, string key, T otherwise)
+    {
+        if (!plan.Settings.TryGetValue(key, out var written)) return otherwise;
+        return binder.Read(written, typeof(T), plan) is Shared { Value: T value } ? value : otherwise;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Vorlane.Engine;
+
+/// What content may write into a class: its authored fields, by their names without the underscore.
+public sealed class ClassInfo
+{
+    static readonly ConcurrentDictionary<Type, ClassInfo> known = new();
+
+    public readonly Type Type;
+    public readonly Dictionary<string, AuthoredField> Fields = [];
+    public readonly AuthoredField? Main;
+
+    ClassInfo(Type type)
+    {
+        Type = type;
+        object? sample = type.IsAbstract ? null : Activator.CreateInstance(type, true);
+        foreach (var info in AuthoredFields(type))
+        {
+            var field = new AuthoredField(info, MustBeSet(info, sample));
+            if (!Fields.TryAdd(field.Key, field))
+                throw new InvalidOperationException($"{type.Name} has two authored fields called '{field.Key}'.");
+            if (info.GetCustomAttribute<AuthoredAttribute>() is { Main: true }) Main = field;
+        }
+    }
+
+    public static ClassInfo Of(Type type) => known.GetOrAdd(type, static t => new ClassInfo(t));
+
+    const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// Of a component the marked fields, of a plain record all public ones. Base classes come first.
+    static IEnumerable<FieldInfo> AuthoredFields(Type type)
+    {
+        if (type.BaseType is { } parent && parent != typeof(object))
+            foreach (var field in AuthoredFields(parent)) yield return field;
+        bool record = !type.IsAssignableTo(typeof(Component));
+        foreach (var field in type.GetFields(OwnFields))
+            if (field.IsDefined(typeof(AuthoredAttribute)) || (record && field.IsPublic)) yield return field;
+    }
+
+    /// A field that may not be null, and is null in a new object, has to come from content.
+    static bool MustBeSet(FieldInfo field, object? sample) =>
+        !field.FieldType.IsValueType && sample is not null && field.GetValue(sample) is null
+        && new NullabilityInfoContext().Create(field).WriteState == NullabilityState.NotNull;
+}
+
+public sealed class AuthoredField(FieldInfo info, bool required)
+{
+    public readonly FieldInfo Info = info;
+    public readonly string Key = info.Name.TrimStart('_');
+    public readonly bool Required = required;
+}
+
+/// Classes by the names that content uses.
+public sealed class Classes
+{
+    readonly Type[] all;
+    readonly ILookup<string, Type> byName; // states and the like may share a name
+
+    /// The engine's own classes are always among them.
+    public Classes(params IEnumerable<Assembly> assemblies)
+    {
+        all = [.. assemblies.Prepend(typeof(Classes).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())
+            .Where(type => type is { IsClass: true, IsGenericType: false })];
+        byName = all.ToLookup(type => type.Name);
+    }
+
+    /// With the abstract ones, which templates use to preset what their families share.
+    public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
+
+    public IEnumerable<string> ComponentNames => Components.Select(type => type.Name);
+
+    public Type? Component(string name) => Find(name, typeof(Component));
+
+    /// The class of that name, if it is derived from the given one.
+    public Type? Find(string name, Type root)
+    {
+        foreach (var type in byName[name])
+            if (type.IsSubclassOf(root)) return type;
+        return null;
+    }
+
+    public IEnumerable<Type> Concrete(Type root) => all.Where(type => type.IsSubclassOf(root) && !type.IsAbstract);
+}

@@ -1,0 +1,170 @@
+namespace Vorlane.Engine;
+
+/// Lays a file, the templates it is based on and the changes it makes over each other.
+public sealed class Composer(ContentFolder folder, Classes classes, Problems problems)
+{
+    /// What an object can be told besides its components and children.
+    public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "layer", "tag", "off"];
+
+    readonly Stack<string> open = [];
+
+    public Plan? Compose(string key)
+    {
+        if (folder.Find(key) is not { } json) return null;
+        var plan = new Plan(key.Split('/')[^1], null, null);
+        open.Push(key);
+        Apply(plan, json, OutlookOf(key, plan, null));
+        open.Pop();
+        return plan;
+    }
+
+    /// A template sees nothing outside itself; a part of a scene sees the whole scene.
+    static Plan? OutlookOf(string key, Plan plan, Plan? frame) => key.StartsWith("scenes/") ? frame : plan;
+
+    void Apply(Plan plan, Json json, Plan? frame)
+    {
+        switch (json.Kind)
+        {
+            case JsonKind.Text: ApplyText(plan, json, frame); break;
+            case JsonKind.List: foreach (var item in json.Items) AddUnnamed(plan, item, frame); break;
+            case JsonKind.Object:
+                if (json.Get("is") is { } template) Inherit(plan, template, frame);
+                foreach (var (key, value) in json.Members) ApplyMember(plan, key, value, frame);
+                break;
+            default:
+                problems.Add(json, "an object is written as { … }, as a list of its children, or as the name of a template");
+                break;
+        }
+    }
+
+    /// "enemies/dog" is that template, "KillAllEnemyTask" a component without settings.
+    void ApplyText(Plan plan, Json json, Plan? frame)
+    {
+        if (classes.Component(json.Text) is { } type) ComponentOf(plan, json.Text, type, json);
+        else Inherit(plan, json, frame);
+    }
+
+    void Inherit(Plan plan, Json template, Plan? frame)
+    {
+        string key = template.Text;
+        if (open.Contains(key)) problems.Add(template, $"'{key}' is based on itself");
+        else if (folder.Find(key) is { } json)
+        {
+            open.Push(key);
+            Apply(plan, json, OutlookOf(key, plan, frame));
+            open.Pop();
+        }
+        else if (!folder.Has(key))
+        {
+            problems.Add(template, $"there is no template or component '{key}'", key, [.. folder.Keys.Select(Short), .. classes.ComponentNames]);
+        }
+    }
+
+    static string Short(string key) => key.StartsWith("templates/") ? key["templates/".Length..] : key;
+
+    void ApplyMember(Plan plan, string key, Json value, Plan? frame)
+    {
+        if (key is "is" or "copies" or "name") return; // read where the object is made
+        if (key.StartsWith('/')) ApplyChild(plan, key[1..], value, frame);
+        else if (char.IsUpper(key[0])) ApplyComponent(plan, key, value, frame);
+        else if (Settings.Contains(key)) plan.Settings[key] = new(value, frame);
+        else problems.Add(value, $"an object has no '{key}'", key, [.. Settings, "is", "name", "copies", .. classes.ComponentNames]);
+    }
+
+    /// "Arm/Bow" changes a child that is already there; a plain name changes a child or adds one.
+    void ApplyChild(Plan plan, string path, Json value, Plan? frame)
+    {
+        int slash = path.IndexOf('/');
+        string name = slash < 0 ? path : path[..slash];
+        var child = plan.Children.Find(c => c.Name == name);
+        bool isNew = slash < 0 && value.Kind != JsonKind.Null;
+        if (child is null && isNew) AddNew(plan, name, value, frame);
+        else if (child is null) problems.Add(value, $"there is no child '{name}' to change", name, plan.Children.Select(c => c.Name));
+        else if (slash >= 0) ApplyChild(child, path[(slash + 1)..], value, frame);
+        else if (value.Kind == JsonKind.Null) plan.Children.Remove(child);
+        else Apply(child, value, frame);
+    }
+
+    void AddUnnamed(Plan parent, Json json, Plan? frame)
+    {
+        string name = json.Get("name")?.Text ?? NameFor(json);
+        if (json.Get("name") is { } given && parent.Children.Exists(c => c.Name == name))
+            problems.Add(given, $"'{parent.Name}' has two children called '{name}'");
+        AddNew(parent, name, json, frame);
+    }
+
+    /// An object without a name is called after its component or its template.
+    static string NameFor(Json json)
+    {
+        string text = json.Kind == JsonKind.Text ? json.Text
+            : json.Members.Select(m => m.Key).FirstOrDefault(key => char.IsUpper(key[0])) ?? json.Get("is")?.Text ?? "Place";
+        return text.Split('/')[^1];
+    }
+
+    void AddNew(Plan parent, string name, Json json, Plan? frame)
+    {
+        if (json.Get("copies") is not { } places)
+        {
+            Make(parent, name, json, frame);
+            return;
+        }
+        if (places.Kind != JsonKind.List) problems.Add(places, "copies takes a list of places");
+        for (int i = 0; i < places.Items.Length; i++)
+            Make(parent, $"{name} {i + 1}", json, frame).Settings["at"] = new(places.Items[i], frame);
+    }
+
+    Plan Make(Plan parent, string name, Json json, Plan? frame)
+    {
+        var child = new Plan(name, parent, frame);
+        parent.Children.Add(child);
+        Apply(child, json, frame);
+        return child;
+    }
+
+    void ApplyComponent(Plan plan, string key, Json value, Plan? frame)
+    {
+        string name = key.Split(' ')[0];
+        if (classes.Component(name) is not { } type)
+            problems.Add(value, $"there is no component '{name}'", name, classes.ComponentNames);
+        else if (value.Kind == JsonKind.Null) plan.Components.RemoveAll(c => c.Key == key);
+        else Fill(ComponentOf(plan, key, type, value), value, frame);
+    }
+
+    /// A base class as key means the object's component of that kind, or presets the one that comes later.
+    static ComponentPlan ComponentOf(Plan plan, string key, Type type, Json where)
+    {
+        var component = plan.Components.Find(c => c.Key == key)
+                        ?? plan.Components.Find(c => c.Class.Type.IsSubclassOf(type) && !key.Contains(' '))
+                        ?? plan.Presets.Find(c => c.Key == key);
+        if (component is not null) return component;
+        component = new ComponentPlan(key, ClassInfo.Of(type), where);
+        (type.IsAbstract ? plan.Presets : plan.Components).Add(component);
+        foreach (var preset in plan.Presets.Where(p => type.IsSubclassOf(p.Class.Type)))
+            foreach (var (field, value) in preset.Fields) component.Fields.TryAdd(field, value);
+        return component;
+    }
+
+    void Fill(ComponentPlan component, Json value, Plan? frame)
+    {
+        var info = component.Class;
+        if (value.Kind != JsonKind.Object)
+        {
+            if (info.Main is null) problems.Add(value, $"{info.Type.Name} takes {{ … }}");
+            else component.Fields[info.Main.Key] = new(value, frame);
+            return;
+        }
+        foreach (var (key, written) in value.Members)
+        {
+            if (info.Fields.TryGetValue(key, out var field))
+                component.Fields[key] = new(Over(component.Fields.GetValueOrDefault(key).Value, written, field), frame);
+            else problems.Add(written, $"{info.Type.Name} has no '{key}'", key, info.Fields.Keys);
+        }
+    }
+
+    /// A record changes the members it names; everything else is replaced whole.
+    static Json Over(Json? older, Json newer, AuthoredField field)
+    {
+        bool record = older?.Kind == JsonKind.Object && newer.Kind == JsonKind.Object && !field.Info.FieldType.IsAbstract;
+        return record ? Json.Merge(older!, newer) : newer;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Text.Json;
+
+namespace Vorlane.Engine;
+
+public enum JsonKind { Object, List, Text, Number, Bool, Null }
+
+/// A value of a content file that remembers where it stands, so that every message can point there.
+public sealed class Json(string file, int line, JsonKind kind)
+{
+    public readonly string File = file;
+    public readonly int Line = line;
+    public readonly JsonKind Kind = kind;
+    public string Text = "";
+    public double Number;
+    public KeyValuePair<string, Json>[] Members = [];
+    public Json[] Items = [];
+
+    public bool IsTrue => Kind == JsonKind.Bool && Number == 1;
+
+    public Json? Get(string key)
+    {
+        foreach (var (name, value) in Members)
+            if (name == key) return value;
+        return null;
+    }
+
+    /// The members of both; where both have one, that of the second.
+    public static Json Merge(Json older, Json newer)
+    {
+        var members = new List<KeyValuePair<string, Json>>(older.Members);
+        foreach (var member in newer.Members)
+        {
+            int index = members.FindIndex(m => m.Key == member.Key);
+            if (index < 0) members.Add(member);
+            else members[index] = member;
+        }
+        return new Json(newer.File, newer.Line, JsonKind.Object) { Members = [.. members] };
+    }
+}
+
+/// Reads a file into <see cref="Json"/>, with comments and trailing commas, and refuses a key written twice.
+public sealed class JsonFile
+{
+    static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    readonly string file;
+    readonly byte[] text;
+    readonly Problems problems;
+    long counted;
+    int line = 1;
+
+    JsonFile(string file, byte[] text, Problems problems) => (this.file, this.text, this.problems) = (file, text, problems);
+
+    public static Json? Read(string file, byte[] text, Problems problems)
+    {
+        try
+        {
+            var reader = new Utf8JsonReader(text, Options);
+            reader.Read();
+            var value = new JsonFile(file, text, problems).Value(ref reader);
+            reader.Read(); // complains about anything that follows
+            return value;
+        }
+        catch (JsonException fault)
+        {
+            problems.Add(file, (int)(fault.LineNumber ?? 0) + 1, fault.Message.Split(" LineNumber:")[0]);
+            return null;
+        }
+    }
+
+    Json Value(ref Utf8JsonReader reader)
+    {
+        int here = LineOf(reader.TokenStartIndex);
+        return reader.TokenType switch
+        {
+            JsonTokenType.StartObject => new(file, here, JsonKind.Object) { Members = Members(ref reader) },
+            JsonTokenType.StartArray => new(file, here, JsonKind.List) { Items = Items(ref reader) },
+            JsonTokenType.String => new(file, here, JsonKind.Text) { Text = reader.GetString()! },
+            JsonTokenType.Number => new(file, here, JsonKind.Number) { Number = reader.GetDouble() },
+            JsonTokenType.True => new(file, here, JsonKind.Bool) { Number = 1 },
+            JsonTokenType.False => new(file, here, JsonKind.Bool),
+            _ => new(file, here, JsonKind.Null),
+        };
+    }
+
+    KeyValuePair<string, Json>[] Members(ref Utf8JsonReader reader)
+    {
+        var members = new List<KeyValuePair<string, Json>>();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+        {
+            string key = reader.GetString()!;
+            int keyLine = LineOf(reader.TokenStartIndex);
+            if (members.Exists(m => m.Key == key)) problems.Add(file, keyLine, $"'{key}' stands twice in the same place");
+            reader.Read();
+            members.Add(new(key, Value(ref reader)));
+        }
+        return [.. members];
+    }
+
+    Json[] Items(ref Utf8JsonReader reader)
+    {
+        var items = new List<Json>();
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Value(ref reader));
+        return [.. items];
+    }
+
+    int LineOf(long position)
+    {
+        line += text.AsSpan((int)counted, (int)(position - counted)).Count((byte)'\n');
+        counted = position;
+        return line;
+    }
+}

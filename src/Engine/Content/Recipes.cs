@@ -1,0 +1,57 @@
+using System.Reflection;
+
+namespace Vorlane.Engine;
+
+/// How a field gets its value in each copy of a template. What holds no links to other objects is made once and shared.
+public abstract class Recipe
+{
+    public abstract object? Make(Copies copy);
+}
+
+/// The objects and components of one copy, in the order of its blueprint.
+public sealed class Copies(int objects, int components)
+{
+    public readonly SceneObject[] Objects = new SceneObject[objects];
+    public readonly Component[] Components = new Component[components];
+}
+
+sealed class Shared(object? value) : Recipe
+{
+    public readonly object? Value = value;
+    public override object? Make(Copies copy) => Value;
+}
+
+sealed class ObjectLink(Plan target) : Recipe
+{
+    public override object Make(Copies copy) => copy.Objects[target.Index];
+}
+
+sealed class ComponentLink(ComponentPlan target) : Recipe
+{
+    public override object Make(Copies copy) => copy.Components[target.Index];
+}
+
+sealed class MethodLink(ComponentPlan target, MethodInfo method, Type type) : Recipe
+{
+    public override object Make(Copies copy) => method.CreateDelegate(type, copy.Components[target.Index]);
+}
+
+sealed class ArrayOf(Type element, Recipe[] items) : Recipe
+{
+    public override object Make(Copies copy)
+    {
+        var array = Array.CreateInstance(element, items.Length);
+        for (int i = 0; i < items.Length; i++) array.SetValue(items[i].Make(copy), i);
+        return array;
+    }
+}
+
+sealed class RecordOf(Type type, List<(FieldInfo Field, Recipe Value)> fields) : Recipe
+{
+    public override object Make(Copies copy)
+    {
+        object record = Activator.CreateInstance(type)!;
+        foreach (var (field, value) in fields) field.SetValue(record, value.Make(copy));
+        return record;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Vorlane.Engine;
+
+/// The doors to the outside. Each has a version that does nothing, so that the game also runs without a screen or sound.
+public sealed class Platform
+{
+    public IRenderer Renderer { get; init; } = new NullRenderer();
+}

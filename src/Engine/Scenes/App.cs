@@ -1,0 +1,79 @@
+namespace Vorlane.Engine;
+
+/// The running game. All state that outlives an object hangs on it, so that a test can start one, throw it away and
+/// start clean. Each thread runs its own.
+public sealed partial class App : IDisposable
+{
+    [ThreadStatic] static App? current;
+
+    readonly App? before = current;
+    float stepsOwed;
+
+    public App(Library content, Platform? platform = null, uint seed = 1)
+    {
+        current = this;
+        Platform = platform ?? new Platform();
+        Content = content;
+        Dice = new Dice(seed);
+        LooksDice = new Dice(seed + 1);
+        Scenes = new Scenes(this);
+        Routines = new Routines(this);
+        Phases = new Phases(this);
+    }
+
+    public static App Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
+    public static bool IsRunning => current is not null;
+
+    public Platform Platform { get; }
+    public Library Content { get; }
+    public Journal Journal { get; } = new();
+    public Clock Clock { get; } = new();
+    public Input Input { get; } = new();
+    public Arrivals Arrivals { get; } = new();
+    public Scenes Scenes { get; }
+    public Routines Routines { get; }
+    public Layers Layers { get; } = new();
+
+    /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
+    public Dice Dice { get; }
+    public Dice LooksDice { get; }
+
+    internal Phases Phases { get; }
+
+    /// The active component of that class, the first in the order of the scenes.
+    public T? Find<T>() where T : class => Scenes.Find<T>();
+
+    /// One logic frame: a sixtieth of a second.
+    public void Frame()
+    {
+        Clock.BeginFrame();
+        Input.BeginFrame();
+        Arrivals.Deliver(Journal);
+        Phases.StartNewcomers();
+        RunSteps();
+        Phases.Run(Phase.Update);
+        Routines.Resume(Moment.Frame);
+        Phases.Run(Phase.Animate);
+        Phases.Run(Phase.Late);
+        Routines.Resume(Moment.EndOfFrame);
+        Scenes.RemoveDestroyed();
+    }
+
+    /// At time scale 1 just one step a frame, at 0 none.
+    void RunSteps()
+    {
+        for (stepsOwed += Clock.Scale; stepsOwed > .999f; stepsOwed--)
+        {
+            Clock.BeginStep();
+            Phases.Run(Phase.Step);
+            Routines.Resume(Moment.Step);
+            Clock.EndStep();
+        }
+    }
+
+    public void Dispose()
+    {
+        Scenes.UnloadAll();
+        current = before;
+    }
+}

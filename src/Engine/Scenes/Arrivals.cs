@@ -1,0 +1,56 @@
+namespace Vorlane.Engine;
+
+/// Something that a routine can wait for.
+public interface IPending
+{
+    bool IsPending { get; }
+}
+
+/// What comes from outside (loads, answers) arrives on the main thread, a fixed number of frames later.
+public sealed class Arrivals
+{
+    readonly List<(int Frames, Action Action)> waiting = [];
+    readonly List<Action> due = [];
+
+    public void After(int frames, Action action) => waiting.Add((Math.Max(frames, 1), action));
+
+    internal void Deliver(Journal journal)
+    {
+        for (int i = 0; i < waiting.Count; i++)
+        {
+            var (frames, action) = waiting[i];
+            waiting[i] = (frames - 1, action);
+            if (frames == 1) due.Add(action);
+        }
+        if (due.Count == 0) return;
+        waiting.RemoveAll(static entry => entry.Frames == 0);
+        Action[] now = [.. due];
+        due.Clear();
+        foreach (var action in now)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception fault)
+            {
+                journal.Fault(fault);
+            }
+        }
+    }
+}
+
+/// A load under way.
+public sealed class Loading : IPending
+{
+    public bool IsPending { get; private set; } = true;
+    public event Action? Ended;
+
+    internal void End()
+    {
+        IsPending = false;
+        Ended?.Invoke();
+    }
+
+    public static implicit operator Wait(Loading loading) => Wait.For(loading);
+}

@@ -1,0 +1,52 @@
+namespace Vorlane.Engine;
+
+/// Logic time: it passes in frames of one sixtieth of a second, however long a frame really took.
+public sealed class Clock
+{
+    public const int FramesPerSecond = 60;
+    public const float FrameLength = 1f / FramesPerSecond;
+
+    int sceneFrame;
+    bool inStep;
+
+    /// Slows play down, stops it at 0. Input, interface, routines and answers from outside go on.
+    public float Scale { get; set; } = 1;
+
+    public int Frame { get; private set; }
+    public int Step { get; private set; }
+
+    /// Seconds of play since the start, slowed and stopped with it.
+    public double Now { get; private set; }
+
+    /// Seconds since the start, never stopped.
+    public double RealNow => Frame / (double)FramesPerSecond;
+
+    public double SinceSceneLoaded => (Frame - sceneFrame) / (double)FramesPerSecond;
+
+    /// What has passed since the last call of the same kind: a frame, or a physics step inside one.
+    public float Delta => inStep ? FrameLength : FrameLength * Scale;
+
+    internal void BeginFrame()
+    {
+        Frame++;
+        Now += FrameLength * Scale;
+    }
+
+    internal void BeginStep() => (inStep, Step) = (true, Step + 1);
+    internal void EndStep() => inStep = false;
+    internal void SceneLoaded() => sceneFrame = Frame;
+}
+
+/// The running game's clock, near at hand.
+public static class Time
+{
+    public const float StepLength = Clock.FrameLength;
+    public const float RealDelta = Clock.FrameLength;
+
+    public static float Delta => App.Current.Clock.Delta;
+    public static float Scale { get => App.Current.Clock.Scale; set => App.Current.Clock.Scale = value; }
+    public static int Frame => App.Current.Clock.Frame;
+    public static double Now => App.Current.Clock.Now;
+    public static double RealNow => App.Current.Clock.RealNow;
+    public static double SinceSceneLoaded => App.Current.Clock.SinceSceneLoaded;
+}

@@ -1,0 +1,123 @@
+namespace Vorlane.Engine;
+
+/// Behaviour or looks of a scene object. Override what is needed; the frame calls nothing else.
+public abstract class Component
+{
+    bool enabled = true, awake, on;
+    internal readonly bool[] ListedIn = new bool[4];
+    internal int RoutineCount;
+
+    public SceneObject Object { get; internal set; } = null!;
+
+    /// Off, it is not called any more; its routines go on.
+    public bool Enabled
+    {
+        get => enabled;
+        set { enabled = value; if (Object is not null) Refresh(); }
+    }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// Enabled, awake and on an active object.
+    public bool IsRunning => on && this.Exists();
+
+    internal int Serial { get; set; }
+    internal bool HasStarted { get; private set; }
+    internal ComponentTraits Traits => field ??= ComponentTraits.Of(GetType());
+
+    /// Once, inside the call that first makes the object active.
+    protected virtual void Wake() { }
+
+    /// Once, before the first update.
+    protected virtual void Start() { }
+
+    protected virtual void OnEnabled() { }
+    protected virtual void OnDisabled() { }
+    protected virtual void OnDestroyed() { }
+
+    protected virtual void PhysicsStep() { }
+    protected virtual void Update() { }
+
+    /// After updates and routines: clips, figures and all that shows what was decided.
+    protected virtual void Animate() { }
+
+    protected virtual void LateUpdate() { }
+
+    /// Runs the routine to its first wait, inside this call.
+    public Routine StartRoutine(IEnumerator<Wait> steps) => App.Current.Routines.Start(steps, this);
+
+    public void StopRoutines() => App.Current.Routines.StopAll(this);
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// Takes effect at the end of the frame; nothing is called any more from now on.
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        IsDestroyed = true;
+        App.Current.Scenes.Doom(this);
+    }
+
+    /// Brings the component into line with its object: wakes it, switches it on or off.
+    internal void Refresh()
+    {
+        if (IsDestroyed) return;
+        if (Object.ActiveInHierarchy && !awake)
+        {
+            awake = true;
+            Guarded(static component => component.Wake());
+        }
+        bool runs = awake && enabled && !IsDestroyed && Object.ActiveInHierarchy;
+        if (runs == on) return;
+        on = runs;
+        if (runs)
+        {
+            App.Current.Phases.Join(this);
+            Guarded(static component => component.OnEnabled());
+        }
+        else Guarded(static component => component.OnDisabled());
+    }
+
+    internal void StartOnce()
+    {
+        if (HasStarted) return;
+        HasStarted = true;
+        Guarded(static component => component.Start());
+    }
+
+    internal void Call(Phase phase)
+    {
+        switch (phase)
+        {
+            case Phase.Step: PhysicsStep(); break;
+            case Phase.Update: Update(); break;
+            case Phase.Animate: Animate(); break;
+            case Phase.Late: LateUpdate(); break;
+        }
+    }
+
+    internal void Remove()
+    {
+        IsDestroyed = true;
+        if (on)
+        {
+            on = false;
+            Guarded(static component => component.OnDisabled());
+        }
+        if (RoutineCount > 0) StopRoutines();
+        if (awake) Guarded(static component => component.OnDestroyed());
+    }
+
+    /// A fault in one component never stops the others.
+    void Guarded(Action<Component> call)
+    {
+        try
+        {
+            call(this);
+        }
+        catch (Exception fault)
+        {
+            App.Current.Journal.Fault(fault);
+        }
+    }
+}

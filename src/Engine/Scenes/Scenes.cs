@@ -1,0 +1,166 @@
+namespace Vorlane.Engine;
+
+/// Objects that come and go together.
+public sealed class Scene(string name)
+{
+    internal readonly List<SceneObject> Objects = [];
+
+    public string Name { get; } = name;
+    public IReadOnlyList<SceneObject> Roots => Objects;
+
+    public void Add(SceneObject root)
+    {
+        if (root.Parent is not null) root.SetParent(null);
+        root.Scene?.Objects.Remove(root);
+        Adopt(root);
+        root.ActivityChanged();
+    }
+
+    internal void Adopt(SceneObject root)
+    {
+        root.Scene = this;
+        Objects.Add(root);
+    }
+
+    internal void Clear()
+    {
+        while (Objects.Count > 0) Objects[^1].Remove();
+    }
+}
+
+/// The loaded scenes, and the objects that outlive them.
+public sealed class Scenes
+{
+    /// Loading never ends in the frame that asked for it.
+    const int FramesToLoad = 2;
+
+    readonly App app;
+    readonly List<Scene> loaded = [];
+    readonly Scene kept = new("Kept");
+    readonly List<object> doomed = [];
+    readonly Stack<List<Component>> spareLists = [];
+    readonly Dictionary<Type, Component> found = [];
+    int lastId;
+
+    internal Scenes(App app)
+    {
+        this.app = app;
+        loaded.Add(new Scene("Start"));
+    }
+
+    /// New objects without a parent belong here.
+    public Scene Active => loaded[0];
+    public IReadOnlyList<Scene> Loaded => loaded;
+    public Scene Kept => kept;
+
+    public bool Has(string name) => app.Content.Has("scenes/" + name);
+
+    /// In place of all loaded scenes.
+    public Loading Load(string name) => Begin(name, () =>
+    {
+        UnloadAll();
+        loaded.Clear();
+        found.Clear();
+    });
+
+    public Loading LoadOnTop(string name) => Begin(name, null);
+
+    Loading Begin(string name, Action? makeRoom)
+    {
+        var loading = new Loading();
+        app.Arrivals.After(FramesToLoad, () =>
+        {
+            if (!Has(name)) app.Journal.Error($"There is no scene '{name}'.");
+            else
+            {
+                makeRoom?.Invoke();
+                Open(name);
+            }
+            loading.End();
+        });
+        return loading;
+    }
+
+    void Open(string name)
+    {
+        var scene = new Scene(name);
+        loaded.Add(scene);
+        app.Clock.SceneLoaded();
+        if (app.Content.Spawn("scenes/" + name) is { } root) scene.Add(root);
+    }
+
+    public void Unload(Scene scene)
+    {
+        if (loaded.Count > 1 && loaded.Remove(scene)) scene.Clear();
+    }
+
+    /// The object, which has no parent then, stays when scenes change.
+    public void Keep(SceneObject made) => kept.Add(made);
+
+    public T? Find<T>() where T : class
+    {
+        if (found.TryGetValue(typeof(T), out var known) && known.IsRunning) return known as T;
+        foreach (var scene in All)
+            foreach (var root in scene.Objects)
+                if (root.GetBelow<T>() is { } match)
+                {
+                    if (match is Component component) found[typeof(T)] = component;
+                    return match;
+                }
+        return null;
+    }
+
+    public void FindAll<T>(List<T> results) where T : class
+    {
+        foreach (var scene in All)
+            foreach (var root in scene.Objects) root.GetAllBelow(results);
+    }
+
+    /// Inactive objects too.
+    public SceneObject? FindByName(string name) => First(made => made.Name == name);
+    public SceneObject? FindByTag(string tag) => First(made => made.Tag == tag && made.ActiveInHierarchy);
+
+    SceneObject? First(Predicate<SceneObject> fits)
+    {
+        foreach (var scene in All)
+            foreach (var root in scene.Objects)
+                if (root.FirstBelow(fits) is { } match) return match;
+        return null;
+    }
+
+    IEnumerable<Scene> All => loaded.Append(kept);
+
+    public int CountObjects() => All.Sum(scene => scene.Objects.Sum(CountBelow));
+
+    static int CountBelow(SceneObject made) => 1 + made.Children.Sum(CountBelow);
+
+    // ---- for objects and components
+
+    internal int NextId() => ++lastId;
+    internal void Doom(object made) => doomed.Add(made);
+
+    /// What is destroyed while others are being removed goes in the same frame.
+    internal void RemoveDestroyed()
+    {
+        for (int i = 0; i < doomed.Count; i++)
+        {
+            if (doomed[i] is SceneObject made) made.Remove();
+            else if (doomed[i] is Component component) component.Object.Remove(component);
+        }
+        doomed.Clear();
+    }
+
+    internal void UnloadAll()
+    {
+        foreach (var scene in loaded) scene.Clear();
+        app.Routines.StopLoose();
+    }
+
+    internal List<Component> RentList() => spareLists.TryPop(out var list) ? list : [];
+
+    internal void ReturnList(List<Component> list)
+    {
+        list.Clear();
+        spareLists.Push(list);
+    }
+}

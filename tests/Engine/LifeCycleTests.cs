@@ -1,0 +1,116 @@
+namespace Vorlane.Tests;
+
+public sealed class LifeCycleTests
+{
+    /// Writes down what is called on it.
+    sealed class Witness(List<string> calls, string name = "") : Component
+    {
+        public Action<string>? Does;
+
+        protected override void Wake() => Note("wake");
+        protected override void Start() => Note("start");
+        protected override void OnEnabled() => Note("on");
+        protected override void OnDisabled() => Note("off");
+        protected override void OnDestroyed() => Note("gone");
+        protected override void PhysicsStep() => Note("step");
+        protected override void Update() => Note("update");
+        protected override void Animate() => Note("animate");
+        protected override void LateUpdate() => Note("late");
+
+        void Note(string call)
+        {
+            calls.Add(name + call);
+            Does?.Invoke(call);
+        }
+    }
+
+    [Fact]
+    public void ActivationWakesTheWholeSubtreeBeforeItReturns()
+    {
+        using var game = new TestGame();
+        List<string> calls = [];
+        var parent = new SceneObject("Parent") { Active = false };
+        parent.Add(new Witness(calls, "parent "));
+        new SceneObject("Child", parent).Add(new Witness(calls, "child "));
+        game.App.Scenes.Active.Add(parent);
+        Assert.Empty(calls);
+
+        parent.Active = true;
+        Assert.Equal(["parent wake", "parent on", "child wake", "child on"], calls);
+
+        calls.Clear();
+        parent.Active = false;
+        parent.Active = true;
+        Assert.Equal(["parent off", "child off", "parent on", "child on"], calls); // woken only once
+    }
+
+    [Fact]
+    public void AFrameCallsItsPhasesInOrder()
+    {
+        using var game = new TestGame();
+        List<string> calls = [];
+        game.Make(new Witness(calls));
+        calls.Clear();
+        game.Frames(1);
+        Assert.Equal(["start", "step", "update", "animate", "late"], calls);
+
+        calls.Clear();
+        game.App.Clock.Scale = 0;
+        game.Frames(1);
+        Assert.Equal(["update", "animate", "late"], calls);
+    }
+
+    [Fact]
+    public void DestroyedReadsAsNoneAtOnceAndLeavesAtTheEndOfTheFrame()
+    {
+        using var game = new TestGame();
+        List<string> calls = [];
+        var second = new Witness(calls, "second ");
+        var first = new Witness(calls);
+        first.Does = call =>
+        {
+            if (call != "update" || !second.Exists()) return;
+            second.Object.Destroy();
+            Assert.False(second.Exists());
+            Assert.False(second.Object.Children[0].Exists());
+        };
+        game.Make(first);
+        var doomed = game.Make(second);
+        _ = new SceneObject("Child", doomed);
+        game.Frames(1);
+        Assert.DoesNotContain("second update", calls);
+        Assert.Contains("second gone", calls);
+        Assert.DoesNotContain(doomed, game.App.Scenes.Active.Roots);
+    }
+
+    [Fact]
+    public void AFaultStopsNobodyElse()
+    {
+        using var game = new TestGame();
+        List<string> calls = [];
+        var faulty = new Witness(calls) { Does = _ => throw new InvalidOperationException("on purpose") };
+        game.Make(faulty);
+        game.Make(new Witness(calls, "other "));
+        game.Frames(1);
+        Assert.Contains("other update", calls);
+        faulty.Does = null;
+        Assert.Equal(7, game.TakeFaults()); // wake, on, start and the four phases
+    }
+
+    [Fact]
+    public void AMirroredParentMirrorsPlacesAndTurns()
+    {
+        using var game = new TestGame();
+        var parent = game.Make();
+        var child = new SceneObject("Child", parent) { LocalPosition = new(2, 0, 0), LocalRotation = 30 };
+        parent.Place = new(10, 5);
+        parent.LocalScale = new(-1, 1);
+        Assert.Equal(new Vector2(8, 5), child.Place);
+        Assert.Equal(-30, child.Rotation, 3);
+
+        child.SetParent(null);
+        Assert.Equal(new Vector2(8, 5), child.Place);
+        child.Right = new(0, 1);
+        Assert.Equal(90, child.Rotation, 3);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Reflection;
+
+namespace Vorlane.Tests;
+
+/// A game without a window, on this thread, over content written by the test. A fault that nobody asked for fails the test.
+public sealed class TestGame : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public readonly Problems Problems = new();
+    public readonly List<Entry> Messages = [];
+    public readonly App App;
+
+    /// files: pairs of a content key and its text.
+    public TestGame(params ReadOnlySpan<(string Key, string Text)> files)
+    {
+        foreach (var (key, text) in files)
+        {
+            string path = Path.Combine(folder, key + ".json");
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+        var classes = new Classes(typeof(TestGame).Assembly, Assembly.Load("Vorlane.Game"));
+        App = new App(new Library(new ContentFolder(folder, Problems), classes, Problems));
+        App.Journal.Written += Messages.Add;
+    }
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) App.Frame();
+    }
+
+    /// An active object in the scene, with these components.
+    public SceneObject Make(params ReadOnlySpan<Component> components)
+    {
+        var made = new SceneObject("Made");
+        foreach (var component in components) made.Add(component);
+        App.Scenes.Active.Add(made);
+        return made;
+    }
+
+    /// Takes the faults that the test has caused on purpose.
+    public int TakeFaults() => Messages.RemoveAll(entry => entry.Severity >= Severity.Error);
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Directory.Delete(folder, true);
+        Assert.DoesNotContain(Messages, entry => entry.Severity >= Severity.Error);
+    }
+}
