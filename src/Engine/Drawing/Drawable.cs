@@ -8,4 +8,7 @@ public abstract class Drawable : Component
     [Authored] public Color Tint = Color.White;
 
     public abstract void Draw(Batch batch);
+
+    protected override void OnEnabled() => App.Current.Stage.Drawables.Add(this);
+    protected override void OnDisabled() => App.Current.Stage.Drawables.Remove(this);
 }

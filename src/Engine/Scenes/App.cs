@@ -19,6 +19,7 @@ public sealed partial class App : IDisposable
         Scenes = new Scenes(this);
         Routines = new Routines(this);
         Phases = new Phases(this);
+        Stage = new Stage(this);
     }
 
     public static App Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
@@ -33,6 +34,7 @@ public sealed partial class App : IDisposable
     public Scenes Scenes { get; }
     public Routines Routines { get; }
     public Layers Layers { get; } = new();
+    public Stage Stage { get; }
 
     /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
     public Dice Dice { get; }

@@ -1,0 +1,85 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+using StbImageSharp;
+
+namespace Vorlane.Engine;
+
+/// Pictures as files. In memory pixels are premultiplied, the top row first.
+public static class Png
+{
+    public static (uint[] Pixels, int Width, int Height) Read(string path)
+    {
+        var image = ImageResult.FromMemory(File.ReadAllBytes(path), ColorComponents.RedGreenBlueAlpha);
+        var pixels = MemoryMarshal.Cast<byte, uint>(image.Data).ToArray();
+        foreach (ref uint pixel in pixels.AsSpan()) pixel = Multiply(pixel);
+        return (pixels, image.Width, image.Height);
+    }
+
+    public static void Write(string path, ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        using var file = File.Create(path);
+        file.Write([137, 80, 78, 71, 13, 10, 26, 10]);
+        var header = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(header, width);
+        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), height);
+        (header[8], header[9]) = (8, 6); // 8 bits, RGBA
+        WriteChunk(file, "IHDR"u8, header);
+        WriteChunk(file, "IDAT"u8, Compress(pixels, width));
+        WriteChunk(file, "IEND"u8, []);
+    }
+
+    static uint Multiply(uint pixel)
+    {
+        uint alpha = pixel >> 24;
+        if (alpha == 255) return pixel;
+        uint Part(int shift) => ((pixel >> shift & 255) * alpha + 127) / 255 << shift;
+        return Part(0) | Part(8) | Part(16) | alpha << 24;
+    }
+
+    /// A file keeps colour and opacity apart.
+    static uint Divide(uint pixel)
+    {
+        uint alpha = pixel >> 24;
+        if (alpha is 0 or 255) return pixel;
+        uint Part(int shift) => Math.Min(255, (pixel >> shift & 255) * 255 / alpha) << shift;
+        return Part(0) | Part(8) | Part(16) | alpha << 24;
+    }
+
+    static byte[] Compress(ReadOnlySpan<uint> pixels, int width)
+    {
+        using var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+        {
+            var row = new uint[width];
+            for (int start = 0; start < pixels.Length; start += width)
+            {
+                for (int x = 0; x < width; x++) row[x] = Divide(pixels[start + x]);
+                zip.WriteByte(0);
+                zip.Write(MemoryMarshal.AsBytes(row.AsSpan()));
+            }
+        }
+        return packed.ToArray();
+    }
+
+    static void WriteChunk(Stream file, ReadOnlySpan<byte> type, ReadOnlySpan<byte> data)
+    {
+        Span<byte> number = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
+        file.Write(number);
+        file.Write(type);
+        file.Write(data);
+        BinaryPrimitives.WriteUInt32BigEndian(number, ~Checksum(Checksum(~0u, type), data));
+        file.Write(number);
+    }
+
+    static uint Checksum(uint sum, ReadOnlySpan<byte> data)
+    {
+        foreach (byte value in data)
+        {
+            sum ^= value;
+            for (int bit = 0; bit < 8; bit++) sum = (sum & 1) != 0 ? 0xEDB88320 ^ sum >> 1 : sum >> 1;
+        }
+        return sum;
+    }
+}

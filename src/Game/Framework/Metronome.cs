@@ -1,0 +1,4 @@
+namespace Vorlane;
+
+/// The beat of a level.
+public sealed class Metronome : Component;
