@@ -1,1 +1,10 @@
-Console.WriteLine("Vorlane");
+using Vorlane.Painter;
+
+// Paints the pictures of content/pictures/ from their strokes. Run it when art changes, look at them, and commit them.
+// dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios.
+var studios = new Dictionary<string, Action<Pages>>
+{
+};
+var pages = new Pages(ContentFolder.Locate());
+foreach (var (name, paint) in studios)
+    if (args.Length == 0 || args.Contains(name)) paint(pages);

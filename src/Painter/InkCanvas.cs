@@ -1,0 +1,173 @@
+namespace Vorlane.Painter;
+
+/// How a brush stroke looks. All of it can be written in the figure's file.
+public sealed record Brush
+{
+    public float Ink { get; init; } = 1;        // density: .3 pale wash, 1 dark robe, 2 black hair
+    public float Dry { get; init; } = .05f;     // how dry the brush is at the end of the stroke
+    public float DryStart { get; init; }        // ... and at its beginning
+    public float Tail { get; init; }            // torn end: how dry its last tenth gets
+    public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
+    public float Rim { get; init; } = .3f;      // darker wet border
+    public bool FlatStart { get; init; }        // cut off straight instead of round
+    public bool FlatEnd { get; init; }
+    public float Cover { get; init; }           // 1: hides what lies behind, like a painted garment
+    public float Bristle { get; init; } = 9;    // threads across the stroke
+    public float Wobble { get; init; } = .12f;  // uneven border
+    public float Seed { get; init; }
+    public string Pigment { get; init; } = "ink";
+}
+
+/// A painting as density fields: every stroke adds ink, red or jade; Lift takes them away again down to bare paper.
+public sealed class InkCanvas(int width, int height)
+{
+    public readonly int Width = width, Height = height;
+    readonly float[] ink = new float[width * height];
+    readonly float[] red = new float[width * height];
+    readonly float[] jade = new float[width * height];
+    readonly float[] paper = new float[width * height]; // how much bare paper hides what is behind
+
+    /// One pixel's place in a stroke: along it (pixels), across it (-1..1) and the distance from its middle (1 = border).
+    record struct Place(float Along, float Across, float Distance, float HalfWidth);
+
+    /// Points are x, y and half width, in pixels.
+    public void Stroke(ReadOnlySpan<Vector3> points, Brush brush)
+    {
+        var path = Spline.Subdivide(points, 2.5f);
+        float length = PathLength(path);
+        var field = brush.Pigment switch { "red" => red, "jade" => jade, _ => ink };
+        ForEachPlace(path, brush, (pixel, place) =>
+        {
+            int x = pixel % Width, y = pixel / Width;
+            float shape = Shape(place, brush, x, y);
+            if (shape <= 0) return;
+            float bristles = Bristles(place, brush, length, x, y);
+            float density = brush.Ink * shape * bristles;
+            float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
+            paper[pixel] = Math.Max(paper[pixel], cover);
+            if (cover > 0) HideBelow(pixel, cover);
+            // Strokes of one garment merge like one wash; thin lines are added on top.
+            field[pixel] = brush.Cover > 0 ? Math.Max(field[pixel], density) : field[pixel] + density;
+        });
+    }
+
+    /// Bare paper inside a stroke: faces, blades, light folds.
+    public void Lift(ReadOnlySpan<Vector3> points, float amount, float soft = .3f)
+    {
+        var brush = new Brush { Soft = soft, Wobble = .05f };
+        ForEachPlace(Spline.Subdivide(points, 2.5f), brush, (pixel, place) =>
+        {
+            float shape = Shape(place, brush, pixel % Width, pixel / Width) * amount;
+            HideBelow(pixel, shape);
+            paper[pixel] = Math.Max(paper[pixel], shape);
+        });
+    }
+
+    void HideBelow(int pixel, float cover)
+    {
+        ink[pixel] *= 1 - cover;
+        red[pixel] *= 1 - cover;
+        jade[pixel] *= 1 - cover;
+    }
+
+    static float Shape(Place place, Brush brush, int x, int y)
+    {
+        float wobble = (Noise.At(place.Along * .05f + brush.Seed * 7, place.Across > 0 ? 3 : 8) - .5f) * brush.Wobble * 1.5f;
+        wobble += (Noise.At(x * .35f, y * .35f) - .5f) * brush.Wobble;
+        float soft = Math.Max(brush.Soft, 1.3f / place.HalfWidth);
+        return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, place.Distance + wobble);
+    }
+
+    static float Bristles(Place place, Brush brush, float length, int x, int y)
+    {
+        float threads = Noise.At(place.Across * brush.Bristle + brush.Seed * 13, place.Along * .012f) * .65f
+            + Noise.At(place.Across * brush.Bristle * 2.7f + brush.Seed, place.Along * .03f) * .35f;
+        float grain = Noise.Cloud(x * .4f, y * .4f);
+        float part = place.Along / length;
+        float dryness = float.Lerp(brush.DryStart, brush.Dry, part * part) + brush.Tail * Noise.SmoothStep(.8f, 1, part);
+        float touches = dryness < .01f ? 1 : Noise.SmoothStep(dryness * .95f - .18f, dryness * .95f + .12f, threads * .75f + grain * .35f);
+        float body = .72f + .45f * (threads - .5f) + .35f * (Noise.Cloud(x * .02f + brush.Seed, y * .02f) - .5f);
+        float rim = brush.Rim * Noise.SmoothStep(.55f, .95f, place.Distance) * Math.Max(0, 1 - dryness);
+        return touches * (body + rim);
+    }
+
+    /// Finds for every pixel near the path the closest piece of it.
+    void ForEachPlace(List<Vector3> path, Brush brush, Action<int, Place> paint)
+    {
+        var places = new Dictionary<int, Place>();
+        float along = 0;
+        for (int i = 0; i + 1 < path.Count; i++)
+        {
+            var start = new Vector2(path[i].X, path[i].Y);
+            var step = new Vector2(path[i + 1].X, path[i + 1].Y) - start;
+            float length = step.Length();
+            if (length < 1e-4f) continue;
+            CollectPlaces(places, start, step / length, length, path[i].Z, path[i + 1].Z, along);
+            along += length;
+        }
+        if (brush.FlatStart) CutBeyond(places, path[0], path[1]);
+        if (brush.FlatEnd) CutBeyond(places, path[^1], path[^2]);
+        foreach (var (pixel, place) in places) paint(pixel, place);
+    }
+
+    void CutBeyond(Dictionary<int, Place> places, Vector3 end, Vector3 inside)
+    {
+        foreach (int pixel in places.Keys.ToArray())
+        {
+            float x = pixel % Width + .5f - end.X, y = pixel / Width + .5f - end.Y;
+            if (x * (inside.X - end.X) + y * (inside.Y - end.Y) < 0) places.Remove(pixel);
+        }
+    }
+
+    void CollectPlaces(Dictionary<int, Place> places, Vector2 start, Vector2 direction, float length, float halfStart, float halfEnd, float along)
+    {
+        float margin = Math.Max(halfStart, halfEnd) * 1.25f + 2;
+        var end = start + direction * length;
+        int left = Math.Max(0, (int)(Math.Min(start.X, end.X) - margin)), right = Math.Min(Width - 1, (int)(Math.Max(start.X, end.X) + margin));
+        int top = Math.Max(0, (int)(Math.Min(start.Y, end.Y) - margin)), bottom = Math.Min(Height - 1, (int)(Math.Max(start.Y, end.Y) + margin));
+        for (int y = top; y <= bottom; y++)
+        {
+            for (int x = left; x <= right; x++)
+            {
+                var offset = new Vector2(x + .5f, y + .5f) - start;
+                float ahead = Vector2.Dot(offset, direction), aside = offset.Y * direction.X - offset.X * direction.Y;
+                float inside = Math.Clamp(ahead, 0, length), beyond = ahead - inside;
+                float half = Math.Max(.1f, float.Lerp(halfStart, halfEnd, inside / length));
+                float distance = MathF.Sqrt(aside * aside + beyond * beyond) / half;
+                if (distance > 1.3f) continue;
+                int pixel = y * Width + x;
+                if (!places.TryGetValue(pixel, out var known) || distance < known.Distance)
+                    places[pixel] = new Place(along + inside, aside / half, distance, half);
+            }
+        }
+    }
+
+    static float PathLength(List<Vector3> path)
+    {
+        float length = 0;
+        for (int i = 0; i + 1 < path.Count; i++) length += Vector2.Distance(new(path[i].X, path[i].Y), new(path[i + 1].X, path[i + 1].Y));
+        return Math.Max(1, length);
+    }
+
+    /// The finished picture: premultiplied alpha, red in the lowest byte.
+    public uint[] Develop()
+    {
+        var picture = new uint[Width * Height];
+        for (int i = 0; i < picture.Length; i++)
+        {
+            float total = ink[i] + red[i] + jade[i];
+            float inkAlpha = 1 - MathF.Exp(-total * 1.25f), paperAlpha = paper[i] * (1 - inkAlpha);
+            if (inkAlpha + paperAlpha < .002f) continue;
+            var pigment = total < 1e-4f ? Vector3.Zero
+                : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * new Vector3(.74f, .10f, .07f) + jade[i] * new Vector3(.18f, .55f, .50f)) / total;
+            var colour = pigment * inkAlpha + new Vector3(.95f, .92f, .85f) * paperAlpha;
+            picture[i] = Pack(colour, inkAlpha + paperAlpha);
+        }
+        return picture;
+    }
+
+    static uint Pack(Vector3 colour, float alpha) =>
+        Byte(colour.X) | Byte(colour.Y) << 8 | Byte(colour.Z) << 16 | Byte(alpha) << 24;
+
+    static uint Byte(float value) => (uint)Math.Clamp(value * 255 + .5f, 0, 255);
+}
