@@ -1,26 +1,56 @@
+using Vorlane;
 using Vorlane.Desktop;
 
-// A first player: --scene NAME, --frames N, --shot FILE, --size WxH
-string? Option(string name) => Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
-
-string content = ContentFolder.Locate();
-var problems = new Problems();
-int[] size = [.. (Option("size") ?? "1280x720").Split('x').Select(int.Parse)];
-int frames = int.Parse(Option("frames") ?? int.MaxValue.ToString());
-using var window = new Window(size[0], size[1], hidden: Option("shot") is not null);
-using var renderer = new GlRenderer(window.Gl, Path.Combine(content, "shaders"));
-using var app = new App(new Library(new ContentFolder(content, problems), new Classes(typeof(Vorlane.Metronome).Assembly), problems),
-    new Platform { Renderer = renderer });
-app.Journal.Written += entry => Console.Error.WriteLine($"{entry.Severity}: {entry.Text}\n{entry.Trace}");
-app.Scenes.Load(Option("scene") ?? "Hall");
-for (int frame = 0; frame < frames && !window.IsClosed; frame++)
+try
 {
-    window.TakeEvents(app.Input);
-    renderer.Resize(window.Pixels.Width, window.Pixels.Height);
-    app.Frame();
-    if (frame < frames - 1 && Option("shot") is not null) continue;
-    app.Stage.Draw();
-    if (frame == frames - 1 && Option("shot") is { } path) Png.Write(path, renderer.Read(), renderer.Width, renderer.Height);
-    window.Show();
+    var launch = Launch.Parse(args);
+    if (launch.Command == "--help")
+    {
+        Console.WriteLine(Launch.Usage);
+        return 0;
+    }
+    return launch.Headless && launch.Shot is null ? PlayUnseen(launch) : PlayInWindow(launch);
 }
-foreach (string line in problems.Lines) Console.Error.WriteLine(line);
+catch (Exception fault) when (fault is FormatException or IOException or InvalidOperationException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(fault.Message);
+    if (fault is FormatException) Console.Error.WriteLine(Launch.Usage);
+    return 2;
+}
+
+static int PlayUnseen(Launch launch)
+{
+    using var run = Begin(launch, new NullRenderer());
+    while (!run.IsOver) run.Frame();
+    return 0;
+}
+
+static int PlayInWindow(Launch launch)
+{
+    using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null);
+    using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+    using var run = Begin(launch, renderer);
+    if (launch.Shot is null) new GameLoop(window, renderer, run, restsUnwatched: !launch.IsUnattended).Run();
+    else TakePicture(launch.Shot, window, renderer, run);
+    return 0;
+}
+
+static Run Begin(Launch launch, IRenderer renderer)
+{
+    string data = launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
+    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data) });
+    run.App.Journal.Written += static entry =>
+    {
+        if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());
+    };
+    return run;
+}
+
+/// Only the last frame is drawn.
+static void TakePicture(string path, Window window, GlRenderer renderer, Run run)
+{
+    renderer.Resize(window.Pixels.Width, window.Pixels.Height);
+    while (!run.IsOver) run.Frame();
+    run.App.Stage.Draw();
+    Png.Write(path, renderer.Read(), renderer.Width, renderer.Height);
+}

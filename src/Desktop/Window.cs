@@ -10,9 +10,9 @@ public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
 
-    public Window(int width, int height, bool hidden)
+    public Window(int width, int height, bool outOfSight)
     {
-        if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (outOfSight) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -30,6 +30,9 @@ public sealed unsafe class Window : IDisposable
     public GL Gl { get; }
     public bool IsClosed { get; private set; }
 
+    /// False while another window has the focus that this one had.
+    public bool IsWatched { get; private set; } = true;
+
     public (int Width, int Height) Pixels
     {
         get
@@ -44,7 +47,11 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_Event next;
         while (SDL_PollEvent(&next))
+        {
             if (next.Type == SDL_EventType.SDL_EVENT_QUIT) IsClosed = true;
+            else if (next.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) IsWatched = false;
+            else if (next.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED) IsWatched = true;
+        }
     }
 
     public void Show() => SDL_GL_SwapWindow(window);

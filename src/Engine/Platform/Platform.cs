@@ -4,4 +4,5 @@ namespace Vorlane.Engine;
 public sealed class Platform
 {
     public IRenderer Renderer { get; init; } = new NullRenderer();
+    public Storage Storage { get; init; } = new();
 }

@@ -14,6 +14,7 @@ public sealed partial class App : IDisposable
         current = this;
         Platform = platform ?? new Platform();
         Content = content;
+        Preferences = new Preferences(Platform.Storage, Journal);
         Dice = new Dice(seed);
         LooksDice = new Dice(seed + 1);
         Scenes = new Scenes(this);
@@ -28,6 +29,7 @@ public sealed partial class App : IDisposable
     public Platform Platform { get; }
     public Library Content { get; }
     public Journal Journal { get; } = new();
+    public Preferences Preferences { get; }
     public Clock Clock { get; } = new();
     public Input Input { get; } = new();
     public Arrivals Arrivals { get; } = new();
@@ -59,6 +61,7 @@ public sealed partial class App : IDisposable
         Phases.Run(Phase.Late);
         Routines.Resume(Moment.EndOfFrame);
         Scenes.RemoveDestroyed();
+        Preferences.SaveChanges();
     }
 
     /// At time scale 1 just one step a frame, at 0 none.

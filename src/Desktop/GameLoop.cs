@@ -1,0 +1,27 @@
+using System.Diagnostics;
+
+namespace Vorlane.Desktop;
+
+/// Runs sixty logic frames a second, whatever the display does, and draws as often as it shows a picture.
+sealed class GameLoop(Window window, GlRenderer renderer, Run run, bool restsUnwatched)
+{
+    /// After a hitch so many frames are made up for; then time is dropped.
+    const int MostFramesAtOnce = 5;
+
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        double owed = 0;
+        while (!window.IsClosed && !run.IsOver)
+        {
+            window.TakeEvents(run.App.Input);
+            double passed = watch.Elapsed.TotalSeconds * Clock.FramesPerSecond;
+            watch.Restart();
+            owed = window.IsWatched || !restsUnwatched ? Math.Min(owed + passed, MostFramesAtOnce) : 0;
+            for (; owed >= 1 && !run.IsOver; owed--) run.Frame();
+            renderer.Resize(window.Pixels.Width, window.Pixels.Height);
+            run.App.Stage.Draw();
+            window.Show();
+        }
+    }
+}

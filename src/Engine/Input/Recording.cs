@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Vorlane.Engine;
+
+/// Input as text, a line each: "frame press|move|release x y [finger]" or "frame key NAME".
+public sealed class Recording
+{
+    readonly List<(int Frame, InputEvent Done)> events = [];
+    int next;
+
+    public static Recording Read(string path)
+    {
+        var recording = new Recording();
+        int number = 0;
+        foreach (string line in File.ReadLines(path))
+        {
+            number++;
+            if (line.Length == 0 || line[0] == '#') continue;
+            if (ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) is not { } entry)
+                throw new FormatException($"{path}({number}): expected 'frame press|move|release x y' or 'frame key NAME'");
+            recording.events.Add(entry);
+        }
+        recording.events.Sort((a, b) => a.Frame.CompareTo(b.Frame));
+        return recording;
+    }
+
+    static (int, InputEvent)? ReadLine(string[] words)
+    {
+        if (words.Length < 3 || !int.TryParse(words[0], CultureInfo.InvariantCulture, out int frame)) return null;
+        if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
+        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind > InputKind.Release || words.Length < 4) return null;
+        if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
+        int finger = words.Length > 4 && int.TryParse(words[4], CultureInfo.InvariantCulture, out int index) ? index : 0;
+        return (frame, new(kind, new(x, y), finger));
+    }
+
+    /// Hands over what was done in this frame.
+    public void Play(int frame, Input input)
+    {
+        for (; next < events.Count && events[next].Frame <= frame; next++)
+        {
+            var done = events[next].Done;
+            input.Add(done);
+            if (done.Kind == InputKind.KeyDown) input.Add(done with { Kind = InputKind.KeyUp });
+        }
+    }
+
+    /// One event as a line; nothing for a key that comes up.
+    public static void Write(TextWriter file, int frame, in InputEvent done)
+    {
+        if (done.Kind == InputKind.KeyUp) return;
+        if (done.Kind == InputKind.KeyDown) file.WriteLine($"{frame} key {done.Key}");
+        else
+        {
+            string finger = done.Finger == 0 ? "" : $" {done.Finger}";
+            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(done.Kind)} {done.Place.X:0.#####} {done.Place.Y:0.#####}{finger}"));
+        }
+    }
+
+    static string Name(InputKind kind) => kind switch { InputKind.Press => "press", InputKind.Move => "move", _ => "release" };
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Vorlane.Engine;
+
+/// Texts and numbers that outlast the run. What was never set reads as the given default.
+public sealed class Preferences
+{
+    const string FileName = "Preferences.json";
+    static readonly JsonSerializerOptions indented = new() { WriteIndented = true };
+
+    readonly Storage storage;
+    readonly Journal journal;
+    readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
+    bool changed;
+
+    public Preferences(Storage storage, Journal journal)
+    {
+        (this.storage, this.journal) = (storage, journal);
+        if (storage.Read(FileName) is not { } text) return;
+        try
+        {
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []) values[key] = value;
+        }
+        catch (JsonException fault)
+        {
+            journal.Error($"The preferences cannot be read and begin anew: {fault.Message}");
+            storage.PutAside(FileName);
+        }
+    }
+
+    public string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
+
+    public int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public void Set(string key, string value)
+    {
+        changed |= !values.TryGetValue(key, out string? known) || known != value;
+        values[key] = value;
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Remove(string key) => changed |= values.Remove(key);
+
+    public void Clear()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
+
+    /// At the end of every frame that changed something: many changes are one file.
+    internal void SaveChanges()
+    {
+        if (!changed) return;
+        changed = false;
+        try
+        {
+            storage.Write(FileName, JsonSerializer.Serialize(values, indented));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            journal.Error($"The preferences were not saved: {fault.Message}");
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Vorlane;
+
+/// What the program was asked to do.
+public sealed record Launch
+{
+    public const string Usage = """
+        Vorlane                    starts the game
+          --level SCENE:NUMBER     straight into a level, 1_Guide:2
+          --data DIR               where saves, settings and logs go
+          --seed N                 seed of play's chance
+          --input FILE             plays recorded input
+          --record FILE            records what the player does
+          --frames N               ends after N frames of play, 60 a second
+          --headless               no window and no sound, as fast as the machine can
+          --trace FILE             writes down the course of play
+          --shot FILE.png          with --frames: the last frame as a picture, also without a screen
+          --size WIDTHxHEIGHT      of the window or picture
+        Vorlane check              reads all content and names every fault
+        Vorlane view KEY           shows one template, panel, figure or level
+        """;
+
+    /// "check", "view" or "--help"; nothing to play.
+    public string Command { get; init; } = "";
+    public string Key { get; init; } = "";
+
+    public string? Scene { get; init; }
+    public int Level { get; init; }
+    public string? Data { get; init; }
+    public uint Seed { get; init; } = 1;
+    public string? Input { get; init; }
+    public string? Record { get; init; }
+    public int? Frames { get; init; }
+    public bool Headless { get; init; }
+    public string? Trace { get; init; }
+    public string? Shot { get; init; }
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    /// A run that is to come out the same again never rests while the window is in the background.
+    public bool IsUnattended => Frames is not null || Input is not null;
+
+    /// Throws a FormatException that says what is wrong.
+    public static Launch Parse(params ReadOnlySpan<string> arguments)
+    {
+        var launch = new Launch();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            string name = arguments[i];
+            if (name == "--headless") launch = launch with { Headless = true };
+            else if (name is "check" or "--help") launch = launch with { Command = name };
+            else if (++i == arguments.Length) throw new FormatException(Known(name) ? $"{name} needs a value." : $"'{name}' is not known.");
+            else launch = launch.With(name, arguments[i]);
+        }
+        return launch;
+    }
+
+    static bool Known(string name) => name == "view" || Usage.Contains($"  {name} ", StringComparison.Ordinal);
+
+    Launch With(string name, string value) => name switch
+    {
+        "view" => this with { Command = name, Key = value },
+        "--level" => WithLevel(value),
+        "--data" => this with { Data = value },
+        "--seed" => this with { Seed = (uint)Number(name, value) },
+        "--input" => this with { Input = value },
+        "--record" => this with { Record = value },
+        "--frames" => this with { Frames = Number(name, value) },
+        "--trace" => this with { Trace = value },
+        "--shot" => this with { Shot = value, Frames = Frames ?? 1 },
+        "--size" => WithSize(value),
+        _ => throw new FormatException($"'{name}' is not known."),
+    };
+
+    Launch WithLevel(string value)
+    {
+        int colon = value.IndexOf(':');
+        return colon < 0 ? this with { Scene = value } : this with { Scene = value[..colon], Level = Number("--level", value[(colon + 1)..]) };
+    }
+
+    Launch WithSize(string value) => value.Split('x') is [var width, var height]
+        ? this with { Width = Number("--size", width), Height = Number("--size", height) }
+        : throw new FormatException($"--size takes WIDTHxHEIGHT, not '{value}'.");
+
+    static int Number(string name, string value) =>
+        int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number
+            : throw new FormatException($"{name} takes a whole number, not '{value}'.");
+}

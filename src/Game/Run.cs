@@ -1,0 +1,42 @@
+namespace Vorlane;
+
+/// One run of the game, with or without a window: feeds it recorded input, writes down what happens, and ends when it was told to.
+public sealed class Run : IDisposable
+{
+    readonly Launch launch;
+    readonly Recording? played;
+    readonly StreamWriter? recorded;
+    readonly Trace? trace;
+
+    public Run(Launch launch, Platform platform)
+    {
+        this.launch = launch;
+        Problems = new Problems();
+        App = new App(new Library(new ContentFolder(ContentFolder.Locate(), Problems), new Classes(typeof(Run).Assembly), Problems), platform, launch.Seed);
+        if (launch.Input is not null) played = Recording.Read(launch.Input);
+        if (launch.Record is not null) recorded = File.CreateText(launch.Record);
+        if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
+        App.Scenes.Load(launch.Scene ?? "Hall");
+    }
+
+    public App App { get; }
+    public Problems Problems { get; }
+    public bool IsOver => App.Clock.Frame >= launch.Frames;
+
+    public void Frame()
+    {
+        int frame = App.Clock.Frame + 1;
+        played?.Play(frame, App.Input);
+        App.Frame();
+        if (recorded is not null)
+            foreach (var done in App.Input.Events) Recording.Write(recorded, frame, done);
+        trace?.Frame();
+    }
+
+    public void Dispose()
+    {
+        trace?.Dispose();
+        recorded?.Dispose();
+        App.Dispose();
+    }
+}

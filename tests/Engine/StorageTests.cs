@@ -1,0 +1,48 @@
+namespace Vorlane.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    Preferences Open(Journal? journal = null) => new(new Storage(folder), journal ?? new Journal());
+
+    [Fact]
+    public void PreferencesOutlastTheRun()
+    {
+        var first = Open();
+        first.Set("name", "墨");
+        first.Set("times", 3);
+        first.Set("volume", .25f);
+        first.Set("gone", 1);
+        first.Remove("gone");
+        first.SaveChanges();
+
+        var second = Open();
+        Assert.Equal(("墨", 3, .25f, 7), (second.GetText("name"), second.GetInt("times"), second.GetFloat("volume"), second.GetInt("gone", 7)));
+    }
+
+    [Fact]
+    public void DamagedPreferencesAreNamedKeptAsideAndBeginAnew()
+    {
+        File.WriteAllText(Path.Combine(folder, "Preferences.json"), "{ \"times\": ");
+        var journal = new Journal();
+        int errors = 0;
+        journal.Written += entry => errors += entry.Severity == Severity.Error ? 1 : 0;
+        Assert.Equal(0, Open(journal).GetInt("times"));
+        Assert.Equal(1, errors);
+        Assert.True(File.Exists(Path.Combine(folder, "Preferences.json.damaged")));
+    }
+
+    [Fact]
+    public void AnInterruptedWriteLeavesTheOldFile()
+    {
+        var storage = new Storage(folder);
+        storage.Write("save", "old");
+        File.WriteAllText(Path.Combine(folder, "save.new"), "ha"); // a run that ended while it wrote
+        Assert.Equal("old", storage.Read("save"));
+        storage.Write("save", "new");
+        Assert.Equal("new", storage.Read("save"));
+    }
+}

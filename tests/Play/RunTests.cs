@@ -1,0 +1,37 @@
+namespace Vorlane.Tests;
+
+/// The whole program as the command line starts it, without a window.
+public sealed class RunTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    string Play(string name, params string[] arguments)
+    {
+        string trace = Path.Combine(folder, name);
+        using (var run = new Run(Launch.Parse([.. arguments, "--trace", trace]), new Platform()))
+            while (!run.IsOver) run.Frame();
+        return File.ReadAllText(trace);
+    }
+
+    [Fact]
+    public void EqualSeedAndInputGiveEqualTraces()
+    {
+        string input = Path.Combine(folder, "input"), again = Path.Combine(folder, "again");
+        File.WriteAllText(input, "10 press 0.2 0.3\n12 move 0.4 0.31\n40 release 0.4 0.31\n50 key F3\n");
+        string first = Play("first", "--frames", "700", "--seed", "5", "--input", input, "--record", again);
+        Assert.Equal(first, Play("second", "--frames", "700", "--seed", "5", "--input", again));
+        Assert.NotEqual(first, Play("third", "--frames", "700", "--seed", "6", "--input", input));
+        Assert.Equal(File.ReadAllText(input), File.ReadAllText(again));
+    }
+
+    [Theory]
+    [InlineData("--frames", "--frames needs a value.")]
+    [InlineData("--frames ten", "--frames takes a whole number, not 'ten'.")]
+    [InlineData("--fames 10", "'--fames' is not known.")]
+    [InlineData("--level 1_Guide:x", "--level takes a whole number, not 'x'.")]
+    [InlineData("--size 1280", "--size takes WIDTHxHEIGHT, not '1280'.")]
+    public void WrongArgumentsAreNamed(string line, string message) =>
+        Assert.Equal(message, Assert.Throws<FormatException>(() => Launch.Parse(line.Split(' '))).Message);
+}
