@@ -19,22 +19,33 @@ public abstract class Asset(string key)
     public abstract string? FaultIn(Library library);
 }
 
-/// A template to make copies of, whose first object carries a T.
-public sealed class Template<T>(string key) : Asset(key) where T : Component
+/// A template to make copies of.
+public class Template(string key) : Asset(key)
 {
+    public override string? FaultIn(Library library) => library.Has(Key) ? null : $"there is no template '{Key}'";
+
+    /// A copy, awake once this returns. The place counts from the parent; without one it stands in the active scene.
+    public SceneObject Spawn(SceneObject? parent = null, Vector3 at = default) =>
+        App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no template '{Key}'.");
+}
+
+/// A template whose first object carries a T.
+public sealed class Template<T>(string key) : Template(key) where T : Component
+{
+    T? sample;
+
+    /// What the template's T was authored with: a copy that never wakes.
+    public T Sample => sample ??= App.Current.Content.Template(Key)?.Copy().Get<T>()
+        ?? throw new InvalidOperationException($"There is no template '{Key}'.");
+
     public override string? FaultIn(Library library)
     {
-        if (!library.Has(Key)) return $"there is no template '{Key}'";
+        if (base.FaultIn(library) is { } fault) return fault;
         bool fits = library.Plan(Key)!.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T)));
         return fits ? null : $"template '{Key}' has no {typeof(T).Name}";
     }
 
-    /// A copy, awake once this returns. Without a parent it stands in the active scene.
-    public T Spawn(SceneObject? parent = null, Vector3 at = default)
-    {
-        var made = App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no template '{Key}'.");
-        return made.Get<T>()!;
-    }
+    public new T Spawn(SceneObject? parent = null, Vector3 at = default) => base.Spawn(parent, at).Get<T>()!;
 }
 
 /// Something to stand on: lets content place things "on the ground at x".

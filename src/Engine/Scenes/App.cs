@@ -7,6 +7,7 @@ public sealed partial class App : IDisposable
     [ThreadStatic] static App? current;
 
     readonly App? before = current;
+    readonly Dictionary<Type, object> shared = [];
     float stepsOwed;
 
     public App(Library content, Platform? platform = null, uint seed = 1)
@@ -43,6 +44,13 @@ public sealed partial class App : IDisposable
     public Dice LooksDice { get; }
 
     internal Phases Phases { get; }
+
+    /// The one object of its class that belongs to this run, made when first asked for.
+    public T Shared<T>() where T : class, new() =>
+        (T)(shared.TryGetValue(typeof(T), out object? known) ? known : shared[typeof(T)] = new T());
+
+    /// The next one asked for is a new one.
+    public void Forget<T>() where T : class => shared.Remove(typeof(T));
 
     /// The active component of that class, the first in the order of the scenes.
     public T? Find<T>() where T : class => Scenes.Find<T>();

@@ -1,0 +1,124 @@
+namespace Vorlane;
+
+public enum Team { playerSide, neutral, enemySide }
+
+/// Chooses the sound of hits and steps.
+public enum MaterialType { None, Sword, Meat, Stone, Metal, Wood, Soil, Buff, Fire, Liquid, Glass }
+
+/// Everything in play that has an identity: hero, swords, enemies, weapons, effects, gears, ground.
+/// It lives from init to unInit; dispose is the one way it ends itself.
+public class BaseActor : Component
+{
+    const float YuJianRadius = 2.5f;
+
+    [Authored] protected bool _canBeAimingAt;
+    [Authored] protected PureMoveAbility? moveAbility;
+    [Authored] protected CollideAbility? colliJudgeAbility;
+    [Authored] MaterialType _MaterialType;
+    [Authored] protected bool inYuJianLevel;
+
+    MarkComponent? _MarkComponent;
+    YJEnemyLocate? _YJLocate;
+
+    /// The actor this one belongs to: who threw it, whose part it is.
+    public BaseActor? owner { get; set; }
+    public Team curTeam { get; set; } = Team.neutral;
+    public bool hasInit { get; private set; }
+    public bool canBeAimingAt { get => _canBeAimingAt; protected set => _canBeAimingAt = value; }
+    public MaterialType MatType => _MaterialType;
+    public MarkComponent MarkComponent => _MarkComponent ??= Object.Add<MarkComponent>();
+
+    /// Written by the sword stream while it looks for targets.
+    public float DistenceWithControllPoint, AimWeight;
+
+    public event Action<BaseActor>? actorRemoveEvent, onDisposeEvent;
+    public event Action<BaseActor, string>? actorMoveEndEvent;
+
+    public virtual void init()
+    {
+        if (hasInit) return;
+        hasInit = true;
+        if (colliJudgeAbility is not null)
+        {
+            colliJudgeAbility.init(this);
+            colliJudgeAbility.onGameCollisionEnter += onGameCollisionEnter;
+            colliJudgeAbility.onGameCollisionExit += onGameCollisionExit;
+        }
+        if (moveAbility is not null)
+        {
+            moveAbility.init(this);
+            moveAbility.moveEndEvent += onMoveEnd;
+        }
+        if (inYuJianLevel) takeLocate();
+    }
+
+    public virtual void unInit()
+    {
+        if (!hasInit) throw new InitException(Object.Name + " try to uninit twice");
+        hasInit = false;
+        if (colliJudgeAbility is not null)
+        {
+            colliJudgeAbility.unInit();
+            colliJudgeAbility.onGameCollisionEnter -= onGameCollisionEnter;
+            colliJudgeAbility.onGameCollisionExit -= onGameCollisionExit;
+        }
+        if (moveAbility is not null)
+        {
+            moveAbility.unInit();
+            moveAbility.moveEndEvent -= onMoveEnd;
+        }
+        if (_YJLocate is not null) YJEnemyLocate.returnYJEnemyLocate(_YJLocate);
+        _MarkComponent?.Clear();
+    }
+
+    /// Its manager takes it back; an actor that nobody holds is destroyed.
+    public virtual void dispose()
+    {
+        if (!hasInit) return;
+        unInit();
+        onDisposeEvent?.Invoke(this);
+        if (actorRemoveEvent is not null) actorRemoveEvent(this);
+        else Object.Destroy();
+    }
+
+    public void reInitInYuJianLevel(bool inYJ)
+    {
+        if (inYuJianLevel == inYJ) return;
+        inYuJianLevel = inYJ;
+        if (inYJ) takeLocate();
+    }
+
+    void takeLocate() => _YJLocate = YJEnemyLocate.getNewYJEnemyLocate(colliJudgeAbility?.Object ?? Object, YuJianRadius);
+
+    protected void ClearActorRemoveEvent() => actorRemoveEvent = null;
+
+    // ---- where others meet it and aim at it
+
+    public virtual Vector2 getFootPos() => Object.Place;
+    public virtual Vector3 getAimPos() => colliJudgeAbility?.getCollisionCenter() ?? Object.Position;
+    public virtual List<Vector3>? getMultipleAimPos() => null;
+    public virtual float GetPreciseAimRadius() => 1;
+
+    /// Its parts that swords may be sent at; null offers nothing.
+    public virtual HashSet<BaseActor>? getWeaknessPoint() => null;
+
+    /// -1 when there is no such target any more.
+    public float foot2AimXDistance(BaseActor? target) => actorDistanceX(this, target);
+
+    public static float actorDistanceX(BaseActor? a1, BaseActor? a2) =>
+        a1.Exists() && a2.Exists() ? Math.Abs(a1.getFootPos().X - a2.getFootPos().X) : -1;
+
+    // ---- what happens to it
+
+    /// The beat.
+    public virtual void onTurn() { }
+    public virtual void onGameCollisionEnter(CollideAbility other) { }
+    public virtual void onGameCollisionExit(CollideAbility other) { }
+
+    public virtual void onMoveEnd(string callerInfo)
+    {
+        if (hasInit) actorMoveEndEvent?.Invoke(this, callerInfo);
+    }
+
+    public override string ToString() => Object.Name;
+}

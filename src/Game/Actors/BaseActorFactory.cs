@@ -1,0 +1,50 @@
+namespace Vorlane;
+
+/// Makes actors by type from its templates, and uses those again that came back.
+public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor where ENUM : struct, Enum
+{
+    [Authored] SceneObject _poolRoot = null!;
+    [Authored(Main = true)] Template<T>[] _templateList = [];
+
+    readonly Dictionary<ENUM, List<Template<T>>> _templateDic = [];
+    ObjectPool<T, ENUM> _pool = null!;
+
+    public SceneObject poolRoot => _poolRoot;
+    public int pooledNum => _pool.waitingNum;
+
+    protected override void Wake()
+    {
+        _pool = new(_poolRoot);
+        foreach (var template in _templateList)
+        {
+            var type = typeOf(template.Sample);
+            if (!_templateDic.TryGetValue(type, out var templates)) _templateDic[type] = templates = [];
+            templates.Add(template);
+        }
+    }
+
+    /// The key under which a template is found.
+    protected abstract ENUM typeOf(T template);
+
+    /// A used object keeps what its last life left in it. null when there is neither a used one nor a template.
+    public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
+    {
+        parent ??= _poolRoot;
+        if (isLocalPos) pos += parent.Position;
+        var obj = _pool.getObject(type, true);
+        if (obj is not null) obj.Object.SetParent(parent, keepPlace: false);
+        else if (_templateDic.TryGetValue(type, out var templates)) obj = App.Current.Dice.Pick(templates).Spawn(parent);
+        if (obj is null)
+        {
+            NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));
+            ZLog.error(Object.Name, "generate type failed:", type.ToString());
+            return null;
+        }
+        (obj.Object.Position, obj.Object.Rotation) = (pos, rot);
+        return obj;
+    }
+
+    public bool returnObject(ENUM type, T? obj) => _pool.returnObject(type, obj);
+
+    protected override void OnDestroyed() => _pool.clear();
+}

@@ -1,0 +1,93 @@
+namespace Vorlane;
+
+/// Keeps the live actors of one kind: sets them up, gives them the beat, takes them back when they end.
+public abstract class BaseActorManager
+{
+    /// In the order they came, so that every run is the same.
+    readonly List<BaseActor> _activeActorSet = [];
+
+    public bool HasInit { get; private set; }
+
+    /// Raised for every actor that leaves, before it is destroyed or pooled.
+    public event Action<BaseActor>? actorRemoveEvent;
+
+    protected IReadOnlyList<BaseActor> activeActors => _activeActorSet;
+    public int getActorNum() => _activeActorSet.Count;
+    public bool hasActor(BaseActor actor) => _activeActorSet.Contains(actor);
+
+    public virtual void init()
+    {
+        _activeActorSet.Clear();
+        HasInit = true;
+    }
+
+    public virtual void unInit() => HasInit = false;
+
+    protected void addActor(BaseActor actor)
+    {
+        if (hasActor(actor)) return;
+        if (!actor.Object.Active) actor.Object.Active = true;
+        actor.actorRemoveEvent += onActorRemove;
+        _activeActorSet.Add(actor);
+        actor.init();
+    }
+
+    protected void addActor(IEnumerable<BaseActor>? actors)
+    {
+        foreach (var actor in actors ?? []) addActor(actor);
+    }
+
+    protected virtual void onActorRemove(BaseActor actor) => removeActor(actor);
+
+    protected void removeActor(BaseActor actor)
+    {
+        if (hasActor(actor) && actor.hasInit) actor.unInit();
+        _activeActorSet.Remove(actor);
+        letGo(actor);
+        destroyActor(actor);
+    }
+
+    /// Nobody is told that they ended: a level is cleared, not won.
+    protected void removeAllActor()
+    {
+        forEachActor(actor =>
+        {
+            if (actor.hasInit) actor.unInit();
+            letGo(actor);
+            destroyActor(actor);
+        });
+        _activeActorSet.Clear();
+    }
+
+    /// As above, but the objects stay where they are.
+    protected void UnInitAllActor()
+    {
+        forEachActor(actor =>
+        {
+            if (actor.hasInit) actor.unInit();
+            letGo(actor);
+        });
+        _activeActorSet.Clear();
+    }
+
+    void letGo(BaseActor actor)
+    {
+        actor.actorRemoveEvent -= onActorRemove;
+        actorRemoveEvent?.Invoke(actor);
+    }
+
+    /// Managers with a factory give the actor back to it instead.
+    protected virtual void destroyActor(BaseActor actor) => actor.Object.Destroy();
+
+    public virtual void onTurn() => forEachActor(static actor => actor.onTurn());
+
+    /// Whoever comes or goes under way does not disturb the pass.
+    protected void forEachActor(Action<BaseActor> action)
+    {
+        foreach (var actor in _activeActorSet.ToArray())
+            if (hasActor(actor)) action(actor);
+    }
+
+    /// The next level is being prepared.
+    public virtual void PreSetNextLevel() { }
+}

@@ -1,0 +1,115 @@
+namespace Vorlane;
+
+/// Steps that run one after the other: do this, wait that long, do that. Finished sequences are used again.
+public sealed class ActionSequence : Component
+{
+    readonly List<ASInstance> _allSeq = [];
+
+    public static ASInstance create()
+    {
+        var manager = App.Current.Shared<Holder>();
+        if (!manager.Instance.Exists())
+        {
+            var home = new SceneObject("ActionSequenceManager");
+            App.Current.Scenes.Active.Add(home);
+            manager.Instance = home.Add<ActionSequence>();
+        }
+        return manager.Instance.take();
+    }
+
+    ASInstance take()
+    {
+        var seq = _allSeq.Find(static known => known.isFinished);
+        if (seq is null) _allSeq.Add(seq = Object.Add<ASInstance>());
+        else seq.stop();
+        seq.begin();
+        return seq;
+    }
+
+    sealed class Holder { public ActionSequence? Instance; }
+}
+
+public sealed class ASInstance : Component
+{
+    /// Just one of them is set. A routine of steps takes time; a function doesn't.
+    readonly record struct ActionItem(Action? func, Func<IEnumerator<Wait>>? wait);
+
+    readonly Queue<ActionItem> _actionSequence = [];
+
+    public event Action<ASInstance>? onFinished;
+    public bool isFinished { get; private set; }
+    public bool isRunning { get; private set; }
+
+    internal void begin() => isFinished = false;
+
+    public ASInstance then(Action? func) => func is null ? this : add(new(func, null));
+
+    public ASInstance then(Wait wait) => add(new(null, () => steps(wait, 1)));
+
+    public ASInstance then(IEnumerator<Wait>? routine) => routine is null ? this : add(new(null, () => routine));
+
+    public ASInstance then(uint frameCount) => frameCount == 0 ? this : add(new(null, () => steps(Wait.Frame, frameCount)));
+
+    public ASInstance then(Action<object?>? func, object? param1) => func is null ? this : then(() => func(param1));
+
+    /// The sequence does not wait for the continuation: it is only handed on.
+    public ASInstance then(Action<object?, Action>? func, object? param, Action myCallBack) => func is null ? this : then(() => func(param, myCallBack));
+
+    ASInstance add(ActionItem item)
+    {
+        if (isRunning) ZLog.warn("But seq is running. This may cause possible error");
+        _actionSequence.Enqueue(item);
+        return this;
+    }
+
+    static IEnumerator<Wait> steps(Wait wait, uint times)
+    {
+        for (uint i = 0; i < times; i++) yield return wait;
+    }
+
+    public void run()
+    {
+        isRunning = true;
+        finishOne();
+    }
+
+    /// Goes on with the next step.
+    public void finishOne()
+    {
+        try
+        {
+            while (_actionSequence.TryDequeue(out var item))
+            {
+                item.func?.Invoke();
+                if (item.wait is null) continue;
+                StartRoutine(pass(item.wait()));
+                return;
+            }
+        }
+        catch (Exception fault)
+        {
+            App.Current.Journal.Error(StringHelper.Format("出现异常：{0}", fault));
+        }
+        finish();
+    }
+
+    IEnumerator<Wait> pass(IEnumerator<Wait> wait)
+    {
+        yield return StartRoutine(wait);
+        finishOne();
+    }
+
+    void finish()
+    {
+        (isRunning, isFinished) = (false, true);
+        onFinished?.Invoke(this);
+    }
+
+    public void stop()
+    {
+        StopRoutines();
+        _actionSequence.Clear();
+        finish();
+        onFinished = null;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Vorlane;
+
+/// What travels on the event bus. Which payload an id carries is fixed: who hears it reads the payload as just that type.
+public readonly record struct CommonEvent(CommonEvent.ID eventID, long receiverID, object? eventData)
+{
+    /// Handed to a state machine directly, never through the bus.
+    public CommonEvent(ID eventID, object? eventData = null) : this(eventID, -1, eventData) { }
+
+    /// States switch on these numbers, so each keeps its own.
+    public enum ID
+    {
+        onTurn = 1, onBulletTimeBegin, onHeroStream, onHeroStreamEnd, onHeroStreamCatchTouch, onHeroLightWave, onHeroLightWaveEnd,
+        onHeroHeavyVirtual, onHeroHeavyVirtualEnd, onHeroHeavyShieldHit, onHeroLightUltimate, onHeroLightUltimateEnd, onHeroHeavyUltimate,
+        onHeroHeavyUltimateEnd, onLightSwordWaveNumTips, onLightSwordWaveNumTipsState, onHeavyStreamCatchDirect, onHeroSkillinitUI,
+        onHeroSkillSwitch, onHeroSkillTreeClose, onHeroMoveReq, onHeroMoveEnd, onHeroDieReq, onHeroDie, onHeroRecovery, onHeroFightReadyAni,
+        onHeroYujianChange, onHeroHearAni, onHeroResponseAni, onHeroRestStandAni, onHeroRapidRestAni, onHeroGetAni, onHeroSetAni, onHeroTurnAni,
+        onHeroRestNoDizi, fightTrans, onEnemyTargetAdd, onEnemyTargetLost, onEnemyDie, onEnemyHurt, onPrepareNextLevel, onLevelLoad,
+        onLevelStart, onLevelFinish, onLevelJump, onNextTask, onTerrainChange, onPauseGame, onExitGame, onRestartGame, onCyclicMoveBegan,
+        onMovementGroundChange, onBossMoveAdvance, onBossChangeAttackPattern, onLSGBoosStage2, onLSGBoosDie, onHLSGStorySoulAppear,
+        onSwordMasterStageEnv, onSMStoryEnvSwordShoot, onStopLightSound, onTransFormHero, onPauseMetronome, onResumeMetronome, OnStartWarning,
+        OnEndWarning, OnYuJianSwordActivated, OnSkillPrepareEnd, OnSkillAttackEnd, OnSkillBrokenEnd, OnUpdateMovementGearPos,
+        OnRecvNetworkResponse, OnUserLoginResponse, OnEnergyUpdate, OnEnergyUsed, OnPlayerPressStart, OnPlayerPressEnd, onShowHideTimeUI,
+        onShowHideSkillBtnUI, onShowHideDialogueUI, onShowHideTopButton, onDiaUIClick, onSetDiaUISentence, onShowCollectionsGain,
+        onShowCollectionsDone, onTakeBackCollections, OnShowCollectionGain, onLightStateBtn, onSkillEnergyRefresh, onInputEnable,
+        OnGetSwordSoul, OnGetFragmentStory, OnGetChapterStory, OnGetEnemyData, OnSwordSoulChanged, OnReturnDiskSoul, onHeroBeAim, OnSkillUnlock,
+        OnTalismanEquip, OnTalismanUpgrade, OnUnlockTalisman, OnRestEvent, OnLocateBGRoot, OnEnergyEnable, OnHideEnergyBall, OnShowDarkMark,
+        OnHideDarkMark, OnLowHealth, OnEnterForest, OnExitForest, OnTurnRainEffect, OnTurnSkyLight, OnUnlockSwordSoul, OnUnlockSoulDisk,
+        OnStartDemonize, OnUpdateQuality, OnProgressBarEnable, OnHeroRevived, OnChangedMultiInput,
+    }
+}

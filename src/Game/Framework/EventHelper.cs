@@ -1,0 +1,45 @@
+namespace Vorlane;
+
+/// Unique numbers for who takes part in the game's traffic. They are never used again.
+public static class IDAllocator
+{
+    /// The receiver of a broadcast.
+    public const long GLOBALID = 0;
+
+    public static long getID() => ++App.Current.Shared<Counter>().Last;
+
+    sealed class Counter { public long Last; }
+}
+
+/// One object's hold on the event bus: at most one handler for each event id. Let go of it when the object ends.
+public sealed class EventHelper
+{
+    readonly Dictionary<CommonEvent.ID, EventHandler> _registeredListener = [];
+
+    public long ID { get; } = IDAllocator.getID();
+
+    public void addListener(CommonEvent.ID eventID, EventHandler handler)
+    {
+        if (_registeredListener.TryAdd(eventID, handler)) EventDispatcher.instance.addListener(eventID, ID, handler);
+        else ZLog.warn("同一个eventID只能添加一个handler，添加失败");
+    }
+
+    public void removeListener(CommonEvent.ID eventID, EventHandler handler)
+    {
+        if (_registeredListener.Remove(eventID)) EventDispatcher.instance.removeListener(eventID, ID, handler);
+        else ZLog.warn($"{eventID} 没有注册这个handler:{handler.Method.Name}");
+    }
+
+    public void removeAllListener()
+    {
+        foreach (var (eventID, handler) in _registeredListener) EventDispatcher.instance.removeListener(eventID, ID, handler);
+        _registeredListener.Clear();
+    }
+
+    /// Reaches its hearers with the next delivery of the queue, once a frame.
+    public void fireEvent(CommonEvent.ID eventID, object? data = null, long receiverID = IDAllocator.GLOBALID) =>
+        EventDispatcher.instance.fireEvent(eventID, ID, receiverID, data);
+
+    public void fireEventImmediately(CommonEvent.ID eventID, object? data = null, long receiverID = IDAllocator.GLOBALID) =>
+        EventDispatcher.instance.FireEvent(eventID, ID, receiverID, data);
+}

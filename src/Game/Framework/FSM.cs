@@ -1,0 +1,120 @@
+namespace Vorlane;
+
+public abstract class BaseFSM
+{
+    /// Raised whenever the machine stops.
+    public event Action<BaseFSM>? disposeEvent;
+
+    public abstract bool isRunning { get; }
+    public abstract void start(object? param = null);
+    public abstract void pause();
+    public abstract void resume();
+    public abstract void stop();
+    public abstract void update();
+
+    protected void raiseDispose() => disposeEvent?.Invoke(this);
+}
+
+/// What both kinds of machine share: a current state, the last one, and a global one that sees everything after the current.
+public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM where S : StateOf<T>
+{
+    protected readonly T _owner = owner;
+    protected S? _curState = state, _lastSate = state;
+    protected readonly S? _globalState = globalState;
+    bool _isRunning;
+
+    public override bool isRunning => _isRunning;
+
+    public override void start(object? param = null)
+    {
+        if (_isRunning) return;
+        _isRunning = true;
+        _curState?.enter(_owner, param);
+    }
+
+    public override void pause() => _isRunning = false;
+    public override void resume() => _isRunning = true;
+
+    public override void stop()
+    {
+        if (!_isRunning) return;
+        _curState?.exit(_owner);
+        _isRunning = false;
+        raiseDispose();
+    }
+
+    /// The global state has its turn even when the current one has just stopped the machine.
+    public override void update()
+    {
+        if (!_isRunning) return;
+        _curState?.update(_owner);
+        _globalState?.update(_owner);
+    }
+
+    public void changeState(S? newState, object? param = null)
+    {
+        if (!_isRunning) return;
+        if (newState is null) ZLog.error($"{_owner}", "cannot change state to null");
+        else if (_lastSate is null || _curState is null)
+            ZLog.error($"{_owner}", "Fatal error: _lastSate || _curState = null, newState=", newState.GetType().Name);
+        else change(_curState, newState, param);
+    }
+
+    protected abstract void change(S oldState, S newState, object? param);
+
+    public void revertState() => changeState(_lastSate);
+
+    /// Of exactly this class.
+    public bool isInState(Type type) => _curState?.GetType() == type;
+    public bool isInState<State>() where State : S => isInState(typeof(State));
+
+    public string getStateName() => _curState?.GetType().Name ?? "";
+}
+
+/// A machine whose leaving state still counts as the current one.
+public sealed class FSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? globalState)
+    : FSMOf<T, BaseState<T, P>>(owner, state, globalState)
+{
+    /// Both states hear the message; the sender chooses whose answer it gets.
+    public object? onMessage(P msg, bool retFromGlobal = false)
+    {
+        if (!isRunning) return null;
+        object? current = _curState?.onMessage(_owner, msg), global = _globalState?.onMessage(_owner, msg);
+        return retFromGlobal ? global : current;
+    }
+
+    protected override void change(BaseState<T, P> oldState, BaseState<T, P> newState, object? param)
+    {
+        if (_owner is null) ZLog.error("_owner = null");
+        _lastSate = oldState;
+        oldState.exit(_owner);
+        _curState = newState;
+        newState.enter(_owner, param);
+    }
+}
+
+/// A machine with two kinds of messages. Its leaving state already sees the new one as current, and may even replace it.
+public sealed class FSM<T, P, Q>(T owner, BaseState<T, P, Q> state, BaseState<T, P, Q>? globalState)
+    : FSMOf<T, BaseState<T, P, Q>>(owner, state, globalState)
+{
+    public object? onMessage(P innerMsg, bool retFromGlobal = false)
+    {
+        if (!isRunning) return null;
+        object? current = _curState?.onMessage(_owner, innerMsg), global = _globalState?.onMessage(_owner, innerMsg);
+        return retFromGlobal ? global : current;
+    }
+
+    public object? onMessage(Q outerMsg, bool retFromGlobal = false)
+    {
+        if (!isRunning) return null;
+        object? current = _curState?.onMessage(_owner, outerMsg), global = _globalState?.onMessage(_owner, outerMsg);
+        return retFromGlobal ? global : current;
+    }
+
+    protected override void change(BaseState<T, P, Q> oldState, BaseState<T, P, Q> newState, object? param)
+    {
+        (_lastSate, _curState) = (oldState, newState);
+        oldState.exit(_owner);
+        _curState.enter(_owner, param);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Vorlane;
+
+/// Keeps copies of one template: the one that came last goes first. Who returns an object has switched it off before.
+public sealed class ObjectPooler : Component
+{
+    [Authored(Main = true)] public Template? PooledTemplate;
+    [Authored] public int InitSize;
+    [Authored] public bool WillGrow = true;
+
+    readonly List<SceneObject> _PooledObjects = [];
+
+    /// Asked to add objects when there are none left and no new ones may be made.
+    public event Action<ObjectPooler>? OnOutOfObjects;
+
+    protected override void Start()
+    {
+        for (int i = 0; i < InitSize && PooledTemplate is not null; i++)
+        {
+            var copy = PooledTemplate.Spawn(Object);
+            copy.Name = string.Create(CultureInfo.InvariantCulture, $"{copy.Name}-{i}");
+            copy.Active = false;
+            ReturnPooledObject(copy);
+        }
+    }
+
+    public SceneObject? GetPooledObject()
+    {
+        if (Take(last: true) is { } waiting && waiting.Exists()) return waiting;
+        if (WillGrow && PooledTemplate is not null) return PooledTemplate.Spawn(Object);
+        OnOutOfObjects?.Invoke(this);
+        return Take(last: false);
+    }
+
+    SceneObject? Take(bool last)
+    {
+        if (_PooledObjects.Count == 0) return null;
+        int index = last ? _PooledObjects.Count - 1 : 0;
+        var taken = _PooledObjects[index];
+        _PooledObjects.RemoveAt(index);
+        return taken;
+    }
+
+    public void ReturnPooledObject(SceneObject pooledObj) => _PooledObjects.Add(pooledObj);
+    public void AddPooledObject(SceneObject pooledObj) => ReturnPooledObject(pooledObj);
+}
+
+/// One pooler for each template that somebody asks for, for callers that hold nothing but the template.
+public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager>
+{
+    readonly Dictionary<string, ObjectPooler> _ObjectPoolDic = [];
+
+    public SceneObject? GetFromPool(Template template)
+    {
+        if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler))
+            _ObjectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template });
+        return pooler.GetPooledObject();
+    }
+
+    public void ReturnToPool(Template template, SceneObject go)
+    {
+        if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler)) return;
+        go.Active = false;
+        go.SetParent(Object);
+        pooler.ReturnPooledObject(go);
+    }
+}

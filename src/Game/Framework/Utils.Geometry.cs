@@ -1,0 +1,39 @@
+namespace Vorlane;
+
+public static partial class Utils
+{
+    public static bool FuzzyEquals(float a, float b, float epsilon = .0001f) => Math.Abs(a - b) < epsilon;
+    public static bool FuzzyEquals(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-7f;
+    public static bool FuzzyEquals(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-7f;
+
+    public static bool IsInfinity(Vector2 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y);
+    public static bool IsInfinity(Vector3 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y) || float.IsInfinity(v.Z);
+
+    /// Turned clockwise by a right angle.
+    public static Vector2 GetVerticalDir(Vector2 oriDir) => new(oriDir.Y, -oriDir.X);
+
+    /// From start to end through points beside the straight way; a positive offset bends it upwards.
+    public static List<Vector2> GeneratePathNode(Vector2 start, Vector2 end, params ReadOnlySpan<float> splitNodeOffsets)
+    {
+        var aside = GetVerticalDir(Vector2.Normalize(end - start));
+        if (aside.Y < 0) aside = -aside;
+        List<Vector2> path = [start];
+        for (int i = 1; i <= splitNodeOffsets.Length; i++)
+            path.Add(Vector2.Lerp(start, end, i / (splitNodeOffsets.Length + 1f)) + aside * splitNodeOffsets[i - 1]);
+        path.Add(end);
+        return path;
+    }
+
+    /// The same with offsets of a tenth to a half of the distance.
+    public static List<Vector2>? GenerateRandomPathNode(Vector2 start, Vector2 end, int nodeCount)
+    {
+        if (nodeCount < 1) return null;
+        var aside = GetVerticalDir(Vector2.Normalize(end - start));
+        float distance = Vector2.Distance(start, end);
+        List<Vector2> path = [start];
+        for (int i = 1; i <= nodeCount; i++)
+            path.Add(Vector2.Lerp(start, end, i / (nodeCount + 1f)) + aside * App.Current.Dice.Range(.1f * distance, .5f * distance));
+        path.Add(end);
+        return path;
+    }
+}

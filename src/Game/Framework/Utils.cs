@@ -1,0 +1,94 @@
+using System.ComponentModel;
+using System.Reflection;
+
+namespace Vorlane;
+
+public static partial class Utils
+{
+    /// Calls what was queued at the end of each gap, while its owner hands it the time.
+    public sealed class CallBackTimer
+    {
+        readonly Queue<(float Time, Action? CallBack)> _queueCallBackInfo = [];
+        (float Time, Action? CallBack) _curInfo;
+        float _curTime, _accumulateTime;
+        bool _inActive;
+
+        public CallBackTimer addCallBack(float gapTime, Action? callBack)
+        {
+            _queueCallBackInfo.Enqueue((gapTime, callBack));
+            return this;
+        }
+
+        public void active()
+        {
+            (_curTime, _inActive) = (0, true);
+            _curInfo = _queueCallBackInfo.Dequeue();
+            _accumulateTime = _curInfo.Time;
+        }
+
+        public void timeUpdate(float deltaTime)
+        {
+            if (!_inActive) return;
+            _curTime += deltaTime;
+            while (_inActive && _curTime > _accumulateTime)
+            {
+                _curInfo.CallBack?.Invoke();
+                if (_queueCallBackInfo.TryDequeue(out _curInfo)) _accumulateTime += _curInfo.Time;
+                else _inActive = false;
+            }
+        }
+
+        public void stop()
+        {
+            (_curTime, _accumulateTime, _inActive) = (0, 0, false);
+            _queueCallBackInfo.Clear();
+        }
+
+        public float getCurTime() => _curTime;
+    }
+
+    public static void SetLayer(SceneObject go, int layerNumber, bool recursively)
+    {
+        go.Layer = layerNumber;
+        if (!recursively) return;
+        foreach (var child in go.Children) SetLayer(child, layerNumber, true);
+    }
+
+    /// The text that describes a member of an enumeration, else its name.
+    public static string GetDescriptionByEnum(Enum value) =>
+        value.GetType().GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? value.ToString();
+
+    public static bool ListMove<T>(List<T> list, int oldIndex, int newIndex)
+    {
+        if (oldIndex == newIndex || oldIndex < 0 || newIndex < 0 || oldIndex >= list.Count || newIndex >= list.Count) return false;
+        var moved = list[oldIndex];
+        list.RemoveAt(oldIndex);
+        list.Insert(newIndex, moved);
+        return true;
+    }
+
+    public static bool ListMoveUp<T>(List<T> list, int index, int step) => ListMove(list, index, index - step);
+}
+
+public sealed class ProbabilityHelper
+{
+    public List<int> Weights = [];
+
+    /// An index, chosen as often as its weight says; -1 when there is nothing to choose.
+    public int Choose()
+    {
+        int sum = 0;
+        foreach (int weight in Weights) sum += weight;
+        if (sum <= 0) return -1;
+        int rest = App.Current.Dice.Range(1, sum + 1);
+        for (int i = 0; i < Weights.Count; i++)
+            if ((rest -= Weights[i]) <= 0) return i;
+        return -1;
+    }
+}
+
+public static class TransformExtensions
+{
+    public static void Reset(this SceneObject transform) =>
+        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (default, 0, Vector2.One);
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Vorlane;
+
+/// The game's own console log: off unless a developer switches it on.
+public static class ZLog
+{
+    [Flags]
+    public enum LogLevel { verbose = 1, info = 2, warning = 4, error = 8 }
+
+    public sealed class Switch
+    {
+        public bool isLogOn;
+        public LogLevel logLevel = LogLevel.error;
+    }
+
+    public static Switch settings => App.Current.Shared<Switch>();
+
+    public static void log(params ReadOnlySpan<string> msg) => write(LogLevel.info, "orange", msg);
+    public static void verbose(params ReadOnlySpan<string> msg) => write(LogLevel.verbose, "orange", msg);
+    public static void warn(params ReadOnlySpan<string> msg) => write(LogLevel.warning, "magenta", msg);
+    public static void error(params ReadOnlySpan<string> msg) => write(LogLevel.error, "red", msg);
+
+    public static void LogFormat(string format, params object?[] msg) => writeFormat(LogLevel.info, "orange", format, msg);
+    public static void WarnFormat(string format, params object?[] msg) => writeFormat(LogLevel.warning, "magenta", format, msg);
+    public static void ErrorFormat(string format, params object?[] msg) => writeFormat(LogLevel.error, "red", format, msg);
+
+    /// Several parts are each followed by a blank, one stands alone.
+    public static string str(params ReadOnlySpan<string> msg) => msg.Length == 1 ? msg[0] : string.Join(' ', msg!) + ' ';
+
+    static void writeFormat(LogLevel level, string colour, string format, object?[] msg)
+    {
+        if (isOn(level)) write(level, colour, StringHelper.Format(format, msg));
+    }
+
+    static void write(LogLevel level, string colour, params ReadOnlySpan<string> msg)
+    {
+        if (!isOn(level)) return;
+        string time = Time.Now.ToString("0.000", CultureInfo.InvariantCulture);
+        App.Current.Journal.Info($"Z|{time}| <color={colour}>{str(msg)}</color>");
+    }
+
+    static bool isOn(LogLevel level) => settings.isLogOn && (level & ~settings.logLevel) == 0;
+}

@@ -1,0 +1,94 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+public sealed class EventBusTests : IDisposable
+{
+    readonly TestGame game = new();
+    readonly List<string> heard = [];
+
+    public void Dispose() => game.Dispose();
+
+    /// Registers a hearer of onTurn that answers as told.
+    EventHelper Hear(string name, Func<bool>? answer = null)
+    {
+        var helper = new EventHelper();
+        helper.addListener(ID.onTurn, _ =>
+        {
+            heard.Add(name);
+            return answer?.Invoke() ?? false;
+        });
+        return helper;
+    }
+
+    [Fact]
+    public void TheFirstThatAnswersTrueConsumesABroadcast()
+    {
+        var sender = Hear("a");
+        Hear("b", () => true);
+        Hear("c");
+        sender.fireEventImmediately(ID.onTurn);
+        Assert.Equal(["a", "b"], heard);
+    }
+
+    [Fact]
+    public void WhoLeavesOrComesDuringADeliveryDisturbsNobody()
+    {
+        EventHelper? first = null;
+        first = Hear("a", () =>
+        {
+            if (heard.Count > 1) return false;
+            first!.removeAllListener();
+            Hear("d");
+            return false;
+        });
+        Hear("b");
+        var third = Hear("c");
+        third.fireEventImmediately(ID.onTurn);
+        Assert.Equal(["a", "b", "c", "d"], heard);
+        heard.Clear();
+        third.fireEventImmediately(ID.onTurn);
+        Assert.Equal(["b", "c", "d"], heard);
+    }
+
+    [Fact]
+    public void AnAddressedEventReachesItsReceiverOnly()
+    {
+        Hear("a");
+        var receiver = Hear("b");
+        var silent = new EventHelper();
+        silent.fireEventImmediately(ID.onTurn, null, receiver.ID);
+        silent.fireEventImmediately(ID.onTurn, null, silent.ID);
+        Assert.Equal(["b"], heard);
+    }
+
+    [Fact]
+    public void TheQueueDeliversWhatIsAddedMeanwhileAndEmptiesEvenAfterAFault()
+    {
+        EventHelper? sender = null;
+        sender = Hear("a", () =>
+        {
+            if (heard.Count < 3) sender!.fireEvent(ID.onTurn);
+            else throw new InvalidOperationException("on purpose");
+            return false;
+        });
+        sender.fireEvent(ID.onTurn);
+        Assert.Empty(heard);
+        Assert.Throws<InvalidOperationException>(EventDispatcher.instance.update);
+        Assert.Equal(3, heard.Count);
+        EventDispatcher.instance.update();
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
+    public void AFacadeHoldsOneHandlerForEachIdEvenAfterTheBusIsGone()
+    {
+        var helper = Hear("a");
+        helper.addListener(ID.onTurn, _ => { heard.Add("second"); return false; });
+        EventDispatcher.destroyInstance();
+        helper.addListener(ID.onTurn, _ => { heard.Add("third"); return false; });
+        helper.fireEventImmediately(ID.onTurn);
+        Assert.Empty(heard);
+        Assert.Equal((1, 44, 49, 118), ((int)ID.onTurn, (int)ID.onLevelFinish, (int)ID.onExitGame, (int)ID.OnChangedMultiInput));
+    }
+}
