@@ -54,6 +54,15 @@ public sealed class Library(ContentFolder folder, Classes classes, Problems prob
         return file.Get("is") is { } parent && TableText(parent.Text) is { } below ? Json.Merge(below, own) : own;
     }
 
+    /// All records of a kind, in the order of their files' names: those in the folder called like the class.
+    public IEnumerable<T> Tables<T>() where T : DataAsset
+    {
+        string folderOfKind = $"tables/{typeof(T).Name}";
+        foreach (string key in folder.Keys)
+            if (key == folderOfKind || key.StartsWith(folderOfKind + "/", StringComparison.Ordinal))
+                if (Table(new Json(key, 1, JsonKind.Text) { Text = key }, typeof(T)) is T record) yield return record;
+    }
+
     // ---- check
 
     public void CheckAll()

@@ -45,6 +45,11 @@ public sealed partial class App : IDisposable
 
     internal Phases Phases { get; }
 
+    /// The player turned to something else (true), or came back.
+    public event Action<bool>? Paused;
+
+    public void Pause(bool paused) => Paused?.Invoke(paused);
+
     /// The one object of its class that belongs to this run, made when first asked for.
     public T Shared<T>() where T : class, new() =>
         (T)(shared.TryGetValue(typeof(T), out object? known) ? known : shared[typeof(T)] = new T());

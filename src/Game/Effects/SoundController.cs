@@ -1,0 +1,13 @@
+namespace Vorlane;
+
+/// All sound of the game goes through here: a member's name is the name of its event.
+public sealed partial class SoundController : ApplicationSingleton<SoundController>
+{
+    public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) { }
+    public void PlaySoundClickedEvent(UIClickedEvents clickEvent) { }
+    public void StopMusic() { }
+    public void ResetAMB() { }
+    public void SetLastMarkAmb() { }
+    public IEnumerator<Wait> CoLoadSoundBanks() { yield break; }
+    public IEnumerator<Wait> OnSceneLoaded() { yield break; }
+}

@@ -1,0 +1,9 @@
+namespace Vorlane;
+
+/// A short-lived effect.
+public class VFXActor : BaseActor
+{
+    [Authored(Main = true)] readonly VFXType _type;
+
+    public VFXType type => _type;
+}

@@ -1,0 +1,11 @@
+namespace Vorlane;
+
+/// An enemy's page in the book of enemies.
+public sealed class EnemyConfig : DataAsset
+{
+    public EnemyType EnemyType;
+
+    /// So many have to fall before the details are shown.
+    public int UnlockDetailKillNum;
+    public bool IsSoulDisk;
+}

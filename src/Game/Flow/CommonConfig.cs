@@ -1,0 +1,21 @@
+namespace Vorlane;
+
+/// Numbers and words that belong to no single part of the game.
+public sealed class CommonConfig : DataAsset
+{
+    public int InitTalismanSlot, InitEnergyNum, DefaultEnergyMaxNum, SoulDiskFullNum;
+    public float LowHealthWarningPert;
+    public string[] TaijiDescriptions = [];
+    public string ItemDefaultTitle = "", SoulButtonTitle = "", SoulButtonDescriptions = "";
+    public Picture? ItemDefaultSprite;
+    public ChapterEndTips[] ChapterEndTips = [];
+
+    /// So many deaths in a row, and a lower difficulty is offered; so often at the most, and once more.
+    public int ContinuousDeathLimit = 10, PopupDiffLevelTipsLimit = 2;
+}
+
+public sealed class ChapterEndTips
+{
+    public ChapterType ChapterType;
+    public string TipsContent = "", TipsSupplement = "";
+}

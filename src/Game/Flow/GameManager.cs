@@ -1,0 +1,153 @@
+namespace Vorlane;
+
+/// Remembers, across scenes, where the player is, where he goes next, and what a level takes over from the one before.
+public sealed class GameManager : ApplicationSingleton<GameManager>
+{
+    const string OfferTimes = "CurrentPopupDownDiffLevelTimes";
+
+    /// A level as somewhere to go.
+    public record struct JumpLevel(ChapterType ChapterType, string? SceneName, int LevelIndex)
+    {
+        public readonly string LevelKey => StringHelper.Format("{0}_{1}", SceneName, LevelIndex);
+        public readonly bool IsValid() => ChapterType != ChapterType.None && !string.IsNullOrEmpty(SceneName) && LevelIndex >= 0;
+
+        public override readonly string ToString() =>
+            StringHelper.Format("ChapterType:{0}, SceneName:{1}, LevelIndex:{2}", ChapterType, SceneName, LevelIndex);
+    }
+
+    JumpLevel _PreJumpLevel, _CurJumpLevel, _NextJumpLevel, _BeforeEnterGuideLevel;
+    readonly Dictionary<string, int> _LevelContinuousDeathCounts = [];
+
+    public JumpLevel PreJumpLevel => _PreJumpLevel;
+    public JumpLevel CurJumpLevel => _CurJumpLevel;
+    public JumpLevel NextJumpLevel => _NextJumpLevel;
+
+    /// The level scene was opened directly: progress is not written.
+    public bool IsStartFromGamePlay;
+
+    /// Once set, every later level gives the hero the health he had.
+    public bool IsReStartLevel;
+    public int HeroHealthCache;
+    public bool IsInvincible;
+
+    public bool IsGuideScene { get; private set; }
+    public HeroSkillType GuideSceneSkillType { get; private set; }
+
+    /// Marks of the story that last as long as the game runs.
+    public List<string> CacheNextStoryIDs { get; } = [];
+
+    /// The panels that a guide scene covers, to be shown again after it.
+    public LinkedList<UI_Panel> CachePanels { get; } = [];
+
+    public bool CheckStoryMark(string storyID) => CacheNextStoryIDs.Contains(storyID);
+
+    protected override void Wake()
+    {
+        base.Wake();
+        YelvikDebug.settings.LogLevel = YelvikDebug.TLogLevel.Info;
+        App.Current.Paused += OnApplicationPause;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        App.Current.Paused -= OnApplicationPause;
+    }
+
+    static void OnApplicationPause(bool pause)
+    {
+        YelvikDebug.Log("OnApplicationPause : " + pause);
+        if (pause) YelvikDebug.Save();
+    }
+
+    // ---- targets
+
+    public void SetCurJumpLevel(JumpLevel jumpLevel)
+    {
+        SetPreJumpLevel(_CurJumpLevel);
+        _CurJumpLevel = jumpLevel;
+    }
+
+    /// Changes only what is given: None, "" and -1 leave a part as it is.
+    public void SetCurJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
+    {
+        if (chapterType != ChapterType.None || sceneName != "" || levelIndex < 0) SetPreJumpLevel(_CurJumpLevel);
+        if (chapterType != ChapterType.None) _CurJumpLevel.ChapterType = chapterType;
+        if (sceneName != "") _CurJumpLevel.SceneName = sceneName;
+        if (levelIndex != -1) _CurJumpLevel.LevelIndex = levelIndex;
+    }
+
+    public void SetPreJumpLevel(JumpLevel jumpLevel) =>
+        (_PreJumpLevel.ChapterType, _PreJumpLevel.SceneName) = (jumpLevel.ChapterType, jumpLevel.SceneName);
+
+    /// As above; without a target yet, what is not given is that of the current level.
+    public void SetNextJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
+    {
+        if (!_NextJumpLevel.IsValid()) _NextJumpLevel = _CurJumpLevel;
+        if (chapterType != ChapterType.None) _NextJumpLevel.ChapterType = chapterType;
+        if (!string.IsNullOrEmpty(sceneName)) _NextJumpLevel.SceneName = sceneName;
+        if (levelIndex != -1) _NextJumpLevel.LevelIndex = levelIndex;
+    }
+
+    public void ResetNextJumpLevel() => _NextJumpLevel = new(ChapterType.None, "", -1);
+
+    /// Back to the last rest level; where none was recorded yet, the current level starts again.
+    public bool GetPreviousLevel()
+    {
+        SetPreJumpLevel(_CurJumpLevel);
+        var rest = UserDataManager.Instance.LatestRestLevel;
+        if (rest.IsValid()) _CurJumpLevel = rest;
+        return true;
+    }
+
+    // ---- guide scenes
+
+    public void JumpToGuideScene(string sceneName, HeroSkillType heroSkillType)
+    {
+        GuideSceneSkillType = heroSkillType;
+        foreach (var panel in UIPanelManager.Instance.PanelStack)
+            if (panel.Type != UIPanelType.InGame) CachePanels.AddFirst(panel);
+        _BeforeEnterGuideLevel = _CurJumpLevel;
+        SetCurJumpLevel(_CurJumpLevel.ChapterType, sceneName, 0);
+        IsGuideScene = true;
+        ScreenManager.Instance.LoadScene(sceneName);
+    }
+
+    public void ReloadGuideScene()
+    {
+        _CurJumpLevel.LevelIndex = 0;
+        IsGuideScene = true;
+        ScreenManager.Instance.LoadScene(_CurJumpLevel.SceneName!);
+    }
+
+    public void JumpToPreviousScene()
+    {
+        IsGuideScene = false;
+        _CurJumpLevel = _BeforeEnterGuideLevel;
+        ScreenManager.Instance.LoadScene(_CurJumpLevel.SceneName!);
+    }
+
+    // ---- deaths, and the offer of a lower difficulty
+
+    static int offerTimes => App.Current.Preferences.GetInt(OfferTimes);
+    static bool mayOffer => UserDataManager.Instance.UserInfo.gameDiffLevel != UserDataManager.DiffLevel.easy
+        && offerTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
+
+    public int LevelContinuousDeathCount => _LevelContinuousDeathCounts.GetValueOrDefault(_CurJumpLevel.LevelKey);
+
+    public void AddDeathCount()
+    {
+        if (mayOffer) _LevelContinuousDeathCounts[_CurJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;
+    }
+
+    public void ResetDeathCount() => _LevelContinuousDeathCounts.Clear();
+
+    /// Says yes once for each run of deaths, and not for ever.
+    public bool IsCanPopupDownDiffLevelTips()
+    {
+        if (!mayOffer || LevelContinuousDeathCount < ConfigManager.Instance.CommonConfig.ContinuousDeathLimit) return false;
+        ResetDeathCount();
+        App.Current.Preferences.Set(OfferTimes, offerTimes + 1);
+        return true;
+    }
+}

@@ -1,0 +1,268 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The root of a level scene: makes the level's services, drives them through its life, and hands on events, frames and beats.
+[FrameOrder(Update = -1000, Late = 1000)]
+public sealed partial class GamePlay : Component
+{
+    /// Seconds of a beat at a difficulty factor of 1.
+    const float BeatLength = 5;
+
+    public static GamePlay? instance => App.Current.Shared<Holder>().Instance;
+
+    [Authored] HeroSkillManager? _heroSkillManager;
+    [Authored] ActorCrosshairManager? _actorCrosshairManager;
+    [Authored] Hero? _hero;
+    [Authored] GamePlayUI? _gameUI;
+    [Authored] CollisionConfig _collisionConfig = null!;
+    [Authored] VideoConfig? _GoodEndVideo, _BadEndVideo;
+
+    EventHelper _eventHelper = null!;
+    float _gamePlayTime, _LevelTime;
+    bool _FirstTimeEnter = true;
+    int _LevelIndex;
+    string _SceneName = "";
+
+    public HeroSkillManager? heroSkillManager => _heroSkillManager;
+    public ActorCrosshairManager? actorCrosshairManager => _actorCrosshairManager;
+    public Hero? hero => _hero;
+    public GamePlayUI? gameUI => _gameUI;
+
+    public Metronome metronome { get; private set; } = null!;
+    public OneTimeJudge oneTimeJudgeHelper { get; private set; } = null!;
+    public TopManager topManager { get; private set; } = null!;
+    public LevelManager levelManager { get; private set; } = null!;
+    public TerrainBlockManager terrainBlockManager { get; private set; } = null!;
+    public TaskManager taskManager { get; private set; } = null!;
+    public EnemyManager enemyManager { get; private set; } = null!;
+    public GearRootManager gearManager { get; private set; } = null!;
+    public SwordManager swordManager { get; private set; } = null!;
+    public SwordWaveManager swordWaveManager { get; private set; } = null!;
+    public VFXManager vfxManager { get; private set; } = null!;
+    public WeaponManager enemyWeaponManager { get; private set; } = null!;
+    public EnvironmentManager environmentManager { get; private set; } = null!;
+    public BuffManager buffManager { get; private set; } = null!;
+    public PropsManager propsManager { get; private set; } = null!;
+    public InputManager inputManager { get; private set; } = null!;
+    public CollisionManager collisionManager { get; private set; } = null!;
+
+    public EnemyFactory enemyFactory { get; private set; } = null!;
+    public SwordFactory swordFactory { get; private set; } = null!;
+    public GearFactory gearFactory { get; private set; } = null!;
+    public WeaponFactory enemyWeaponFactory { get; private set; } = null!;
+    public VFXFactory vfxFactory { get; private set; } = null!;
+    public BuffFactory buffFactory { get; private set; } = null!;
+    public PropsFactory propsFactory { get; private set; } = null!;
+
+    /// None before the first frame and after the level was taken down.
+    public FSM<GamePlay, NoEvent, CommonEvent>? fsm { get; private set; }
+
+    protected override void Wake()
+    {
+        App.Current.Shared<Holder>().Instance = this;
+        _ = ConfigManager.Instance;
+        UserDataManager.Instance.RegisterEvents();
+        CollectionDataJudge.Instance.RegisterEvents();
+    }
+
+    protected override void OnDestroyed()
+    {
+        var holder = App.Current.Shared<Holder>();
+        if (holder.Instance == this) holder.Instance = null;
+    }
+
+    protected override void Start() => StartRoutine(CoStart());
+
+    IEnumerator<Wait> CoStart()
+    {
+        var game = GameManager.Instance;
+        if (!game.CurJumpLevel.IsValid())
+        {
+            // The scene was opened directly: it has to bring with it what the hub would have loaded.
+            ResManager.Instance.PreLoadRes("UICanvas");
+            ResManager.Instance.PreLoadRes("UI_MainPanel");
+            yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
+            yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
+            UserDataManager.Instance.LoadLocalOnly();
+        }
+        if (_gameUI is null)
+        {
+            yield return StartRoutine(ResManager.Instance.WaitPreloadComplete("UICanvas"));
+            _gameUI = ResManager.Instance.GetLoadedObject("UICanvas")?.Spawn().Get<GamePlayUI>();
+        }
+        yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
+        if (ScreenFadeController.Instance is { } fade) fade.StartRoutine(fade.FadeOut());
+        ScreenEffectController.Instance?.Init();
+        PerformanceFit.Instance.OnEnterGameScene();
+
+        fsm = FSMManager.instance.createFSM(this, new LevelFlow.EnterState(), new LevelFlow.GlobalState());
+        fsm.start();
+        SetReboundTime((int)UserDataManager.Instance.UserInfo.gameDiffLevel);
+
+        yield return StartRoutine(SoundController.Instance.CoLoadSoundBanks());
+        yield return StartRoutine(SoundController.Instance.OnSceneLoaded());
+        KorraController.Instance.OnSceneLoaded();
+    }
+
+    /// Sets up the level's services; once for each level scene, by the first state of the flow.
+    public void initGamePlay()
+    {
+        ZLog.log("INIT GAME PLAY");
+        metronome = Metronome.instance!;
+        metronome.beatEvent += onMetronomeBeat;
+        metronome.init(TimeManager.instance!.roundTime);
+        oneTimeJudgeHelper = Get<OneTimeJudge>()!;
+
+        topManager = new TopManager();
+        levelManager = topManager.add(Get<LevelManager>()!);
+        terrainBlockManager = topManager.add(new TerrainBlockManager());
+        taskManager = topManager.add(new TaskManager());
+        enemyManager = topManager.add(new EnemyManager());
+        gearManager = topManager.add(new GearRootManager());
+        swordManager = topManager.add(new SwordManager());
+        swordWaveManager = topManager.add(new SwordWaveManager());
+        vfxManager = topManager.add(new VFXManager());
+        enemyWeaponManager = topManager.add(new WeaponManager());
+        environmentManager = topManager.add(new EnvironmentManager());
+        buffManager = topManager.add(new BuffManager());
+        propsManager = topManager.add(new PropsManager());
+        inputManager = topManager.add(new InputManager());
+        collisionManager = topManager.add(new CollisionManager(_collisionConfig));
+        topManager.init();
+
+        enemyFactory = Get<EnemyFactory>()!;
+        swordFactory = Get<SwordFactory>()!;
+        gearFactory = Get<GearFactory>()!;
+        enemyWeaponFactory = Get<WeaponFactory>()!;
+        vfxFactory = Get<VFXFactory>()!;
+        buffFactory = Get<BuffFactory>()!;
+        propsFactory = Get<PropsFactory>()!;
+
+        hero?.init();
+        TalismanManager.Instance?.Init();
+        var game = GameManager.Instance;
+        if (game.IsReStartLevel) hero?.ReinitHealth(game.HeroHealthCache);
+        _gamePlayTime = UserDataManager.Instance.GetGamePlayTime();
+        listen();
+        if (!game.IsStartFromGamePlay && !ConfigManager.Instance.CheckIsRestLevel(game.CurJumpLevel)) SoundController.Instance.SetLastMarkAmb();
+    }
+
+    void listen()
+    {
+        _eventHelper = new EventHelper();
+        foreach (var id in (ReadOnlySpan<ID>)[ID.onLevelLoad, ID.onLevelFinish, ID.onLevelJump, ID.onResumeMetronome, ID.onPauseMetronome, ID.onExitGame, ID.onPauseGame])
+            _eventHelper.addListener(id, onLevelMsg);
+        _eventHelper.addListener(ID.onHeroDie, OnHeroDie);
+        _eventHelper.addListener(ID.onPrepareNextLevel, onPrepareNextLevel);
+    }
+
+    /// Takes the level down; the flow's last state does it.
+    public void unInitGamePlay()
+    {
+        SoundController.Instance.ResetAMB();
+        hero?.unInit();
+        topManager.unInit();
+        App.Current.Routines.StopLoose();
+        fsm?.stop();
+        fsm = null;
+        _eventHelper.removeAllListener();
+        saveGamePlayTime();
+        YJEnemyLocate.clear();
+    }
+
+    // ---- frame and beat
+
+    protected override void Update()
+    {
+        EventDispatcher.instance.update();
+        if (heroSkillManager is { HasInit: true }) heroSkillManager.curSkill?.update();
+        inputManager?.update();
+        buffManager?.update();
+        _gamePlayTime += Time.Delta;
+    }
+
+    protected override void LateUpdate() => collisionManager?.clear();
+
+    void onMetronomeBeat()
+    {
+        enemyManager.onTurn();
+        swordManager.onTurn();
+        gearManager.onTurn();
+        _eventHelper.fireEvent(ID.onTurn);
+        UI_HeroSkillTips.Current?.hideNoEnergyTips("剑意不足！");
+    }
+
+    // ---- levels
+
+    /// Play of the current level starts.
+    public void EnterLevel()
+    {
+        var game = GameManager.Instance;
+        (_LevelIndex, _SceneName, _LevelTime) = (game.CurJumpLevel.LevelIndex, game.CurJumpLevel.SceneName ?? "", (float)Time.Now);
+        metronome.reset();
+        if (_FirstTimeEnter)
+        {
+            hero?.InitPosition();
+            gameUI?.ShowMapName();
+            StartRoutine(CoBeginTasks());
+            _FirstTimeEnter = false;
+        }
+        else taskManager.beginDoTask(false);
+        if (hero is { curHealth: > 0 } && !game.IsGuideScene) game.HeroHealthCache = hero.curHealth;
+        _eventHelper.fireEvent(ID.onLevelStart);
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("EnterLevel:{0},{1}", _SceneName, _LevelIndex));
+        DataReport.Instance.ReportLevelStart(_SceneName, _LevelIndex);
+    }
+
+    IEnumerator<Wait> CoBeginTasks()
+    {
+        yield return Wait.Seconds(.5f);
+        taskManager.beginDoTask(true);
+    }
+
+    public void LeaveLevel(bool isFinish)
+    {
+        _LevelTime = (float)Time.Now - _LevelTime;
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("LeaveLevel:{0},{1},{2}", _SceneName, _LevelIndex, isFinish));
+        DataReport.Instance.ReportLevelEnd(_SceneName, _LevelIndex, isFinish, _LevelTime);
+    }
+
+    public bool isInPlayState() => fsm?.isInState<LevelFlow.PlayState>() == true;
+    public SceneObject? getLevelRoot(LevelRootType type) => levelManager.getRoot(type);
+    public float getGamePlayTime() => _gamePlayTime;
+    public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(_gamePlayTime);
+
+    /// The length of a beat follows from the difficulty.
+    public void SetReboundTime(int level)
+    {
+        float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale * BeatLength;
+        TimeManager.instance!.roundTime = roundTime;
+        metronome?.setRoundTime(roundTime);
+    }
+
+    public void LoadScene(string sceneName) => ScreenManager.Instance.LoadScene(sceneName);
+
+    // ---- events
+
+    bool onLevelMsg(CommonEvent eventObj)
+    {
+        fsm?.onMessage(eventObj);
+        return false;
+    }
+
+    bool OnHeroDie(CommonEvent eventObj)
+    {
+        GameManager.Instance.AddDeathCount();
+        UIPanelManager.Instance?.Push(UIPanelType.GameFailPanel);
+        return false;
+    }
+
+    bool onPrepareNextLevel(CommonEvent eventObj)
+    {
+        topManager.preSetNextLevel();
+        return false;
+    }
+
+    sealed class Holder { public GamePlay? Instance; }
+}

@@ -1,0 +1,234 @@
+using static Vorlane.CommonEvent;
+using State = Vorlane.BaseState<Vorlane.GamePlay, Vorlane.NoEvent, Vorlane.CommonEvent>;
+
+namespace Vorlane;
+
+public enum LoadType { reload, loadNewLevel }
+public enum ExitGameReason { PlayerLeave, ReloadScene, LoadNextScene, LoadFail }
+
+/// How a level ended, and whether it leads to a place that was named.
+public readonly record struct LevelFinishParam(bool IsLevelSuccess, bool IsLoadSpecifyLevel);
+
+/// The states that carry a level scene from its setup through loading, play and pause to its end.
+public static class LevelFlow
+{
+    public sealed class EnterState : State
+    {
+        public override void enter(GamePlay owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.initGamePlay();
+            owner.fsm?.changeState(new LoadingState(LoadType.loadNewLevel));
+        }
+    }
+
+    public sealed class LoadingState(LoadType loadType) : State
+    {
+        public override void enter(GamePlay owner, object? param)
+        {
+            base.enter(owner, param);
+            ZLog.log(loadType == LoadType.reload ? "[GamePlay reloading...]" : "[GamePlay loading...]");
+            if (loadType == LoadType.reload) owner.fsm?.changeState(new ExitState(ExitGameReason.ReloadScene));
+            else owner.levelManager.loadNewLevel();
+        }
+
+        public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
+        {
+            if (outerMsg.eventID != ID.onLevelLoad) return null;
+            if (outerMsg.eventData is true)
+            {
+                ZLog.log("[GamePlay loaded]", owner.levelManager.curLevelIdx.ToString());
+                owner.topManager.afterLevelLoad();
+                owner.fsm?.changeState(new PlayState());
+            }
+            else
+            {
+                ZLog.log("[GamePlay loading fail]");
+                owner.fsm?.changeState(new ExitState(ExitGameReason.LoadFail));
+            }
+            return null;
+        }
+    }
+
+    public sealed class PlayState : State
+    {
+        bool _IsFinish, _IsPause;
+
+        /// A pause in between is no new start, and no end.
+        public override void enter(GamePlay owner, object? param)
+        {
+            base.enter(owner, param);
+            ZLog.log(param is true ? "Game resume" : "[GamePlay start]");
+            if (param is not true) owner.EnterLevel();
+        }
+
+        public override void exit(GamePlay owner)
+        {
+            base.exit(owner);
+            owner.metronome.pause();
+            if (!_IsPause) owner.LeaveLevel(_IsFinish);
+        }
+
+        public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
+        {
+            switch (outerMsg.eventID)
+            {
+                case ID.onLevelFinish: finish(owner, (LevelFinishParam)outerMsg.eventData!); break;
+                case ID.onLevelJump: owner.fsm?.changeState(new LoadingState(LoadType.reload)); break;
+                case ID.onPauseMetronome: owner.metronome.pause(); break;
+                case ID.onResumeMetronome: owner.metronome.resume(); break;
+                case ID.onPauseGame when outerMsg.eventData is true:
+                    _IsPause = true;
+                    owner.fsm?.changeState(new PauseState());
+                    break;
+            }
+            return null;
+        }
+
+        void finish(GamePlay owner, LevelFinishParam param)
+        {
+            var game = GameManager.Instance;
+            owner.saveGamePlayTime();
+            _IsFinish = param.IsLevelSuccess;
+            if (!param.IsLevelSuccess && !param.IsLoadSpecifyLevel)
+            {
+                game.GetPreviousLevel();
+                owner.fsm?.changeState(new LoadingState(LoadType.reload));
+                return;
+            }
+            game.ResetDeathCount();
+            if (param.IsLevelSuccess) UserDataManager.Instance.OnLevelFinish(param.IsLoadSpecifyLevel);
+            if (!param.IsLoadSpecifyLevel)
+            {
+                goOn(owner, game);
+                return;
+            }
+            if (param.IsLevelSuccess) game.IsReStartLevel = true;
+            leave(owner, toNamedTarget: true);
+        }
+
+        /// To the next level of the scene, out of a guide scene, or to the next scene.
+        static void goOn(GamePlay owner, GameManager game)
+        {
+            if (owner.levelManager.NextLevel())
+            {
+                game.IsReStartLevel = true;
+                game.SetCurJumpLevel(ChapterType.None, "", game.CurJumpLevel.LevelIndex + 1);
+                owner.fsm?.changeState(new LoadingState(LoadType.loadNewLevel));
+            }
+            else if (game.IsGuideScene)
+            {
+                HeroSkillManager.Instance.SetSkillGuideFinish();
+                game.JumpToPreviousScene();
+            }
+            else if (game.CurJumpLevel.ChapterType != ChapterType.Chapter04 && UserDataManager.Instance.IsChapterEnd()) showChapterEnd(owner);
+            else leave(owner, toNamedTarget: false);
+        }
+
+        static void showChapterEnd(GamePlay owner) => UIPanelManager.Instance.Push(UIPanelType.ChapterEnd, panel =>
+        {
+            ZLog.log("Show ChapterEnd");
+            ((UI_ChapterEnd)panel).OnShowEnd = () =>
+            {
+                ZLog.log("OnShowEnd");
+                leave(owner, toNamedTarget: false);
+            };
+        });
+
+        static void leave(GamePlay owner, bool toNamedTarget) =>
+            owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);
+    }
+
+    public sealed class PauseState : State
+    {
+        public override void enter(GamePlay owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.taskManager.pauseTask();
+        }
+
+        public override void exit(GamePlay owner)
+        {
+            base.exit(owner);
+            owner.taskManager.resumeTask();
+        }
+
+        public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
+        {
+            if (outerMsg is { eventID: ID.onPauseGame, eventData: false }) owner.fsm?.changeState(new PlayState(), true);
+            return null;
+        }
+    }
+
+    /// Takes the level down and chooses where to go. Where nothing usable follows, that is the hub.
+    public sealed class ExitState(ExitGameReason exitType) : State
+    {
+        static string hub => StringConst.ChapterSceneName.getSceneNameByIdx(0);
+
+        public override void enter(GamePlay owner, object? param)
+        {
+            base.enter(owner, param);
+            ZLog.log("[GamePlay exit]");
+            owner.unInitGamePlay();
+            var game = GameManager.Instance;
+            if (exitType == ExitGameReason.ReloadScene) reload(owner, game);
+            else if (exitType == ExitGameReason.LoadNextScene && param is true) goToTarget(owner, game);
+            else if (exitType == ExitGameReason.LoadNextScene) goToNextScene(owner, game);
+            else if (game.IsGuideScene) game.JumpToPreviousScene();
+            else
+            {
+                ZLog.log("GO TO HALL");
+                CollectionDataJudge.Instance.clearDataCache();
+                owner.LoadScene(hub);
+            }
+        }
+
+        static void reload(GamePlay owner, GameManager game)
+        {
+            ZLog.log("RELOAD");
+            if (game.IsGuideScene) game.ReloadGuideScene();
+            else load(owner, game.CurJumpLevel.SceneName);
+        }
+
+        static void goToTarget(GamePlay owner, GameManager game)
+        {
+            var next = game.NextJumpLevel;
+            if (!string.IsNullOrEmpty(next.SceneName)) game.SetCurJumpLevel(next.ChapterType, next.SceneName, next.LevelIndex);
+            load(owner, next.SceneName);
+            game.ResetNextJumpLevel();
+        }
+
+        static void goToNextScene(GamePlay owner, GameManager game)
+        {
+            if (UserDataManager.Instance.GetNextSceneData() is not { } next)
+            {
+                ZLog.log("FINISH. GO TO HALL");
+                game.SetCurJumpLevel(default);
+                owner.LoadSceneOnEnd(hub);
+                return;
+            }
+            var config = ConfigManager.Instance.GetSceneConfig(game.CurJumpLevel.ChapterType, game.CurJumpLevel.SceneName ?? "");
+            if (config is { LevelEndTips.Length: > 0 }) ScreenManager.Instance.LoadingPanel?.SetLoadingInfo(config.LevelEndTips, config.EndTipsShowDuration);
+            string name = ConfigManager.Instance.GetSceneName(next.ChapterType, next.SceneIndex);
+            ZLog.log("NEXT CHAPTER");
+            if (name.Length > 0) game.SetCurJumpLevel(next.ChapterType, name, 0);
+            load(owner, name);
+        }
+
+        static void load(GamePlay owner, string? sceneName) =>
+            owner.LoadScene(!string.IsNullOrEmpty(sceneName) && App.Current.Scenes.Has(sceneName) ? sceneName : hub);
+    }
+
+    /// Whatever the level is doing, it can be left.
+    public sealed class GlobalState : State
+    {
+        public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
+        {
+            if (outerMsg.eventID != ID.onExitGame) return null;
+            var reason = (ExitGameReason)outerMsg.eventData!;
+            if (reason == ExitGameReason.ReloadScene) GameManager.Instance.IsReStartLevel = true;
+            owner.fsm?.changeState(new ExitState(reason), false);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vorlane;
+
+/// Templates that are loaded before they are needed, and let go when the player returns to the hub.
+public sealed class ResManager : ApplicationSingleton<ResManager>
+{
+    readonly Dictionary<string, Template?> ObjectCacheMap = [];
+    readonly HashSet<string> UnActiveCacheMap = [];
+
+    /// Once for each address, until everything is unloaded. What does not exist arrives as nothing.
+    public void PreLoadRes(string url)
+    {
+        if (!UnActiveCacheMap.Add(url)) return;
+        App.Current.Arrivals.After(1, () =>
+        {
+            bool exists = App.Current.Content.Template(url) is not null;
+            if (!exists) App.Current.Journal.Error($"There is no template '{url}'.");
+            ObjectCacheMap[url] = exists ? new Template(url) : null;
+        });
+    }
+
+    public Template? GetLoadedObject(string url) => ObjectCacheMap[url];
+
+    public IEnumerator<Wait> WaitPreloadComplete(string url)
+    {
+        yield return Wait.Until(() => ObjectCacheMap.ContainsKey(url));
+    }
+
+    public void UnLoadAllRes()
+    {
+        ObjectCacheMap.Clear();
+        UnActiveCacheMap.Clear();
+    }
+}

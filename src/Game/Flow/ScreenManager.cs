@@ -1,0 +1,59 @@
+namespace Vorlane;
+
+/// Every change of scene goes through here: cover the screen, load what the next scene needs, load it. The new scene uncovers itself.
+public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
+{
+    public const string Hall = "Hall";
+
+    public UI_LoadLevel? LoadingPanel { get; private set; }
+
+    protected override void Start()
+    {
+        if (!App.Current.Content.Has("panels/UI_LoadingLevel")) return;
+        LoadingPanel = App.Current.Content.Spawn("panels/UI_LoadingLevel", Object)!.Get<UI_LoadLevel>();
+        LoadingPanel?.OnHide();
+    }
+
+    public void LoadScene(string sceneName) => StartRoutine(DelayToLoadScene(sceneName));
+
+    IEnumerator<Wait> DelayToLoadScene(string sceneName)
+    {
+        Time.Scale = 1;
+        yield return Wait.Frame;
+        if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
+        EventDispatcher.destroyInstance();
+        if (ScreenFadeController.Instance is { } fade) yield return StartRoutine(fade.FadeIn());
+        yield return StartRoutine(ShowLoadingPanel());
+        if (sceneName == Hall)
+        {
+            GameManager.Instance.ResetDeathCount();
+            ResManager.Instance.UnLoadAllRes();
+        }
+        else
+        {
+            ResManager.Instance.PreLoadRes("UICanvas");
+            ResManager.Instance.PreLoadRes("UI_MainPanel");
+            yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
+            yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
+        }
+        ZLog.log("LoadScene:" + sceneName);
+        SoundController.Instance.StopMusic();
+        yield return Wait.Frame;
+        yield return App.Current.Scenes.Load(sceneName);
+        GC.Collect();
+    }
+
+    public IEnumerator<Wait> ShowLoadingPanel()
+    {
+        LoadingPanel?.OnShow();
+        yield break;
+    }
+
+    /// Not before it has been seen for its shortest time.
+    public IEnumerator<Wait> HideLoadingPanel()
+    {
+        if (LoadingPanel is null) yield return Wait.Frame;
+        else yield return LoadingPanel.WaitUntil;
+        LoadingPanel?.OnHide();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Vorlane;
+
+/// The swordswoman. She goes where move requests send her, takes hits, dies and rises again.
+public sealed class Hero : BaseActor
+{
+    public int curHealth => 0;
+
+    public void InitPosition() { }
+    public void ReinitHealth(int health) { }
+}

@@ -1,0 +1,4 @@
+namespace Vorlane;
+
+/// Makes what can be picked up.
+public sealed class PropsFactory : Component;

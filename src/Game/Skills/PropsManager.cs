@@ -1,0 +1,7 @@
+namespace Vorlane;
+
+/// What lies about to be picked up.
+public sealed class PropsManager : BaseActorManager, IManager
+{
+    public void afterLevelLoad() { }
+}

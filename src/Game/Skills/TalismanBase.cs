@@ -1,0 +1,4 @@
+namespace Vorlane;
+
+/// What all kinds of talisman are described by.
+public abstract class TalismanBase : DataAsset { public TalismanType TalismanType; }

@@ -1,0 +1,13 @@
+namespace Vorlane;
+
+/// The talismans that the hero wears.
+public sealed class TalismanManager : SceneSingleton<TalismanManager>
+{
+    public void Init() { }
+
+    /// Whether the talisman of revival saves the hero this once.
+    public bool TryRecover() => false;
+
+    public float GetRecoverPercentage() => 0;
+    public float GetCritMutiplier() => 0;
+}

@@ -1,0 +1,3 @@
+namespace Vorlane;
+
+public enum TalismanType { None, CureMedicine, Crit, Fire, BaGua, Qingsui, Gourd }

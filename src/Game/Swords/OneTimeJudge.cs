@@ -1,0 +1,4 @@
+namespace Vorlane;
+
+/// Counts one hit for each object that a sword meets.
+public sealed class OneTimeJudge : Component;

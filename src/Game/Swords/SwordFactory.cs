@@ -1,0 +1,4 @@
+namespace Vorlane;
+
+/// Makes the flying swords.
+public sealed class SwordFactory : Component;

@@ -1,0 +1,7 @@
+namespace Vorlane;
+
+/// The level's sword waves.
+public sealed class SwordWaveManager : BaseActorManager, IManager
+{
+    public void afterLevelLoad() { }
+}

@@ -1,0 +1,4 @@
+namespace Vorlane;
+
+/// Makes the enemies' weapons.
+public sealed class WeaponFactory : Component;

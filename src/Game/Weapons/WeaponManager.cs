@@ -1,0 +1,7 @@
+namespace Vorlane;
+
+/// The enemies' weapons in flight.
+public sealed class WeaponManager : BaseActorManager, IManager
+{
+    public void afterLevelLoad() { }
+}
