@@ -1,8 +1,65 @@
 #version 330 core
-// Stands before every other shader.
-in vec2 place;  // in world units
-in vec3 uv;     // place in the texture, and its page
-in vec4 tint;   // premultiplied
+// Stands before every other shader: what a quad carries, noises and strokes of a brush.
+// Every uniform can be set by its name, from a material or in play; what is not set keeps the value written here.
+in vec2 place;          // in world units
+in vec2 uv;             // in the texture, from its upper left corner
+in vec4 tint;           // premultiplied; for shaders that paint scenery any four numbers
 in vec4 fill;
-out vec4 colour;
+flat in float page;
+out vec4 colour;        // premultiplied
 uniform sampler2DArray picture;
+
+uniform vec3 paper = vec3(0.965, 0.94, 0.87), ink = vec3(0.10, 0.10, 0.12), accent = vec3(0.74, 0.10, 0.07);
+uniform float seed;
+
+float hash(vec2 p) {
+    p = fract(p * vec2(0.1031, 0.1030) + 0.5);
+    p += dot(p, p.yx + 33.33);
+    return fract((p.x + p.y) * p.x * 7.13);
+}
+
+float noise(vec2 p) {
+    vec2 i = floor(p), f = fract(p);
+    f = f * f * (3.0 - 2.0 * f);
+    return mix(mix(hash(i), hash(i + vec2(1, 0)), f.x), mix(hash(i + vec2(0, 1)), hash(i + 1.0), f.x), f.y);
+}
+
+float cloud(vec2 p) {
+    float sum = 0.0, part = 0.5;
+    for (int i = 0; i < 4; i++) {
+        sum += part * noise(p);
+        part *= 0.5;
+        p = mat2(1.6, 1.2, -1.2, 1.6) * p + 7.3;
+    }
+    return sum / 0.9375;
+}
+
+vec2 rotated(vec2 p, float turn) { return vec2(p.x * cos(turn) + p.y * sin(turn), p.y * cos(turn) - p.x * sin(turn)); }
+
+// Single strokes of a brush, strewn over the plane: wet where they begin, torn where they end.
+// size: half length and half width of a stroke; amount: how many places have one.
+float strokes(vec2 p, vec2 size, float turn, float amount) {
+    vec2 grid = size * vec2(1.5, 3.2), q = rotated(p, turn);
+    vec2 cell = floor(q / grid);
+    float dark = 0.0;
+    for (int y = -1; y <= 1; y++) for (int x = -1; x <= 1; x++) {
+        vec2 c = cell + vec2(x, y);
+        float chance = hash(c + seed);
+        if (chance > amount) continue;
+        float other = hash(c + 31.7);
+        vec2 middle = (c + 0.5 + 0.45 * vec2(other - 0.5, hash(c + 8.3) - 0.5)) * grid;
+        vec2 away = rotated(q - middle, 0.5 * (other - 0.5)) / (size * (0.55 + 0.6 * hash(c + 5.9)));
+        away.y += 0.35 * away.x * away.x * (chance / amount - 0.5);
+        float width = sqrt(max(1.0 - away.x * away.x, 0.0)) * (0.75 - 0.25 * away.x);
+        float body = smoothstep(width, width * 0.55 - 0.05, abs(away.y)) * step(abs(away.x), 1.0);
+        float threads = noise(vec2(away.y * 4.5 + chance * 90.0, away.x * 1.2 + other * 50.0));
+        float touches = smoothstep(0.0, 0.25, threads - 0.55 * smoothstep(-0.4, 1.0, away.x));
+        dark = max(dark, body * touches * (0.55 + 0.45 * other));
+    }
+    return dark;
+}
+
+// Ink of this density on the given paper; cover hides what is behind.
+void paint(vec3 ground, float density, float cover) {
+    colour = vec4(mix(ground, ink, 1.0 - exp(-max(density, 0.0))) * cover, cover);
+}

@@ -1,19 +1,21 @@
 #version 330 core
 layout(location = 0) in vec2 cornerPlace;
 layout(location = 1) in vec2 cornerUv;
-layout(location = 2) in float cornerPage;
-layout(location = 3) in vec4 cornerTint;
+layout(location = 2) in vec4 cornerTint;
+layout(location = 3) in float cornerPage;
 layout(location = 4) in vec4 cornerFill;
 uniform vec4 view; // left, bottom, width, height of what is seen, in world units
 out vec2 place;
-out vec3 uv;
+out vec2 uv;
 out vec4 tint;
 out vec4 fill;
+flat out float page;
 
 void main() {
     place = cornerPlace;
-    uv = vec3(cornerUv, cornerPage);
+    uv = cornerUv;
     tint = cornerTint;
     fill = cornerFill;
+    page = cornerPage;
     gl_Position = vec4((cornerPlace - view.xy) / view.zw * 2.0 - 1.0, 0.0, 1.0);
 }

@@ -9,13 +9,15 @@ public sealed unsafe class GlRenderer : IRenderer
     const int MostQuads = 16384;
 
     readonly GL gl;
-    readonly Dictionary<int, uint> frames = [];
+    readonly GlTextures textures;
     readonly Programs programs;
+    Texture? target;
     Area view;
 
     public GlRenderer(GL gl, string shaderFolder)
     {
         this.gl = gl;
+        textures = new GlTextures(gl);
         programs = new Programs(gl, shaderFolder);
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
@@ -27,6 +29,7 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
+    public Values Common { get; } = new();
 
     public void Resize(int width, int height) => (Width, Height) = (width, height);
 
@@ -40,66 +43,35 @@ public sealed unsafe class GlRenderer : IRenderer
 
     void DescribeVertices()
     {
-        Attribute(0, 2, VertexAttribPointerType.Float, 0);
+        int offset = 0;
+        Attribute(0, 2, VertexAttribPointerType.Float, 8);
         Attribute(1, 2, VertexAttribPointerType.Float, 8);
-        Attribute(2, 1, VertexAttribPointerType.Float, 16);
-        Attribute(3, 4, VertexAttribPointerType.UnsignedByte, 20);
-        Attribute(4, 4, VertexAttribPointerType.UnsignedByte, 24);
+        Attribute(2, 4, VertexAttribPointerType.Float, 16);
+        Attribute(3, 1, VertexAttribPointerType.Float, 4);
+        Attribute(4, 4, VertexAttribPointerType.UnsignedByte, 4);
 
-        void Attribute(uint index, int size, VertexAttribPointerType type, int offset)
+        void Attribute(uint index, int count, VertexAttribPointerType type, int bytes)
         {
             gl.EnableVertexAttribArray(index);
-            gl.VertexAttribPointer(index, size, type, true, (uint)sizeof(Vertex), (void*)offset);
+            gl.VertexAttribPointer(index, count, type, true, (uint)sizeof(Vertex), (void*)offset);
+            offset += bytes;
         }
     }
 
-    public Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture)
-    {
-        uint id = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2DArray, id);
-        int levels = use == TextureUse.Picture ? 4 : 1;
-        for (int level = 0; level < levels; level++)
-            gl.TexImage3D(TextureTarget.Texture2DArray, level, InternalFormat.Rgba8, (uint)width >> level, (uint)height >> level, (uint)pages, 0,
-                PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        Parameter(TextureParameterName.TextureMaxLevel, levels - 1);
-        Parameter(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
-        Parameter(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        Parameter(TextureParameterName.TextureWrapS, (int)(use == TextureUse.Repeating ? GLEnum.Repeat : GLEnum.ClampToEdge));
-        Parameter(TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        if (levels > 1) gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -.5f);
-        return new Texture((int)id, width, height, pages, false);
-    }
+    public Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture) =>
+        textures.Create(width, height, pages, use);
 
-    void Parameter(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2DArray, name, value);
+    public Texture CreateTarget(int width, int height) => textures.CreateTarget(width, height);
+    public void Release(Texture texture) => textures.Release(texture);
+    public void Grow(Texture texture, int pages) => textures.Grow(texture, pages);
 
-    public Texture CreateTarget(int width, int height)
-    {
-        var texture = CreateTexture(width, height, 1, TextureUse.Glyphs);
-        uint frame = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)texture.Id, 0, 0);
-        frames[texture.Id] = frame;
-        return texture with { IsTarget = true };
-    }
-
-    public void Release(Texture texture)
-    {
-        gl.DeleteTexture((uint)texture.Id);
-        if (frames.Remove(texture.Id, out uint frame)) gl.DeleteFramebuffer(frame);
-    }
-
-    public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
-    {
-        gl.BindTexture(TextureTarget.Texture2DArray, (uint)texture.Id);
-        fixed (uint* data = pixels)
-            gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, x, y, page, (uint)width, (uint)height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        gl.GenerateMipmap(TextureTarget.Texture2DArray);
-    }
+    public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
+        textures.Upload(texture, page, x, y, width, height, pixels);
 
     public void PaintInto(Texture? target, Area view, Color? clear = null)
     {
-        this.view = view;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : frames[target.Id]);
+        (this.target, this.view) = (target, view);
+        textures.BindFrame(target);
         gl.Viewport(0, 0, (uint)(target?.Width ?? Width), (uint)(target?.Height ?? Height));
         if (clear is not { } color) return;
         gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
@@ -108,21 +80,36 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public void Draw(ReadOnlySpan<Vertex> quads, in Look look)
     {
-        programs.Use(look.Shader);
-        programs.Set("view", new Vector4(view.X, view.Y, view.Width, view.Height));
-        Send(look.Shared);
-        Send(look.Own);
-        if (look.Texture is not null) gl.BindTexture(TextureTarget.Texture2DArray, (uint)look.Texture.Id);
+        var program = programs[look.Shader];
+        program.Use(look, Common, ViewForShader());
+        for (int unit = 0; unit < program.Textures.Count; unit++)
+        {
+            string name = program.Textures[unit];
+            textures.Bind(unit, name == "picture" ? look.Texture : ShaderProgram.Find(name, look, Common)?.Texture);
+        }
         SetBlend(look.Blend);
+        if (look.Clip is { } clip) ClipTo(clip);
         fixed (Vertex* data = quads)
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Length * sizeof(Vertex)), data, BufferUsageARB.StreamDraw);
         gl.DrawElements(PrimitiveType.Triangles, (uint)quads.Length / 4 * 6, DrawElementsType.UnsignedInt, null);
+        if (look.Clip is not null) gl.Disable(EnableCap.ScissorTest);
     }
 
-    void Send(Values? values)
+    /// Textures have their top row first, the screen its lowest: what is painted into a target is turned over.
+    Vector4 ViewForShader() => target is null
+        ? new(view.X, view.Y, view.Width, view.Height)
+        : new(view.X, view.Y + view.Height, view.Width, -view.Height);
+
+    void ClipTo(Area clip)
     {
-        if (values is null) return;
-        for (int i = 0; i < values.Entries.Count; i++) programs.Set(values.Entries[i].Name, values.Entries[i].Value);
+        var size = new Vector2(target?.Width ?? Width, target?.Height ?? Height);
+        var scale = size / new Vector2(view.Width, view.Height);
+        var low = Vector2.Clamp((clip.Low - view.Low) * scale, default, size);
+        var high = Vector2.Clamp((clip.High - view.Low) * scale, default, size);
+        if (target is not null) (low.Y, high.Y) = (size.Y - high.Y, size.Y - low.Y);
+        int left = (int)MathF.Round(low.X), bottom = (int)MathF.Round(low.Y);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(left, bottom, (uint)((int)MathF.Round(high.X) - left), (uint)((int)MathF.Round(high.Y) - bottom));
     }
 
     void SetBlend(Blend blend)
@@ -135,12 +122,18 @@ public sealed unsafe class GlRenderer : IRenderer
     public uint[] Read(Texture? target = null)
     {
         int width = target?.Width ?? Width, height = target?.Height ?? Height;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : frames[target.Id]);
-        var rows = new uint[width * height];
-        fixed (uint* data = rows) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        var pixels = new uint[rows.Length];
-        for (int y = 0; y < height; y++) Array.Copy(rows, (height - 1 - y) * width, pixels, y * width, width);
+        textures.BindFrame(target);
+        var pixels = new uint[width * height];
+        fixed (uint* data = pixels) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        if (target is null) TurnOver(pixels, width);
+        textures.BindFrame(this.target);
         return pixels;
+    }
+
+    static void TurnOver(uint[] pixels, int width)
+    {
+        for (int top = 0, bottom = pixels.Length - width; top < bottom; top += width, bottom -= width)
+            for (int x = 0; x < width; x++) (pixels[top + x], pixels[bottom + x]) = (pixels[bottom + x], pixels[top + x]);
     }
 
     public void Dispose() => gl.Dispose();

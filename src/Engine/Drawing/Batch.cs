@@ -20,28 +20,48 @@ public sealed class Batch(IRenderer renderer)
     readonly Vertex[] vertices = GC.AllocateArray<Vertex>(MostQuads * 4, pinned: true);
     Look look;
     int count;
-    uint tint = uint.MaxValue, fill;
+    Vector4 tint = Vector4.One;
+    uint fill;
+    Texture? target;
+    Area view;
 
     public IRenderer Renderer => renderer;
     public Color Tint { set => tint = value.Premultiplied(); }
-    public Color Fill { set => fill = value.Plain(); }
+    public Color Fill { set => fill = value.Bytes(); }
     public int Page { get; set; }
 
     /// Moves what lies off the plane of play to where a camera in perspective sees it.
     public Matrix3x2 Projection { get; set; } = Matrix3x2.Identity;
 
+    /// All that follows is painted into the target, or for null on the screen.
     public void Begin(Texture? target, Area view, Color? clear = null)
     {
         Flush();
+        (this.target, this.view) = (target, view);
         renderer.PaintInto(target, view, clear);
         Reset();
     }
 
-    /// Back to plain white ink on the plane of play.
-    public void Reset()
+    /// Paints something into a texture on the way: using (batch.Aside(texture, view, Color.Clear)) { … }
+    public Detour Aside(Texture target, Area view, Color? clear = null)
     {
-        (tint, fill, Page, Projection) = (uint.MaxValue, 0, 0, Matrix3x2.Identity);
+        var detour = new Detour(this, this.target, this.view, tint, fill, Page, Projection);
+        Begin(target, view, clear);
+        return detour;
     }
+
+    /// Its end takes the batch back to where it was.
+    public readonly record struct Detour(Batch Batch, Texture? Target, Area View, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection) : IDisposable
+    {
+        public void Dispose()
+        {
+            Batch.Begin(Target, View);
+            (Batch.tint, Batch.fill, Batch.Page, Batch.Projection) = (Tint, Fill, Page, Projection);
+        }
+    }
+
+    /// Back to plain white ink on the plane of play.
+    public void Reset() => (tint, fill, Page, Projection) = (Vector4.One, 0, 0, Matrix3x2.Identity);
 
     public void Use(in Look next)
     {
@@ -50,13 +70,16 @@ public sealed class Batch(IRenderer renderer)
         look = next;
     }
 
-    public void Quad(Corner a, Corner b, Corner c, Corner d)
+    public void Quad(Corner a, Corner b, Corner c, Corner d) => Quad(At(a), At(b), At(c), At(d));
+
+    /// With all that its corners carry: for meshes and for shaders that paint scenery. The third corner twice makes a triangle.
+    public void Quad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         if (count == vertices.Length) Flush();
-        vertices[count++] = At(a);
-        vertices[count++] = At(b);
-        vertices[count++] = At(c);
-        vertices[count++] = At(d);
+        vertices[count++] = a;
+        vertices[count++] = b;
+        vertices[count++] = c;
+        vertices[count++] = d;
     }
 
     /// A picture in the rectangle from low to high of the frame's own space.
@@ -69,11 +92,16 @@ public sealed class Batch(IRenderer renderer)
             new(Vector2.Transform(new(low.X, high.Y), frame), picture.At(0, 0)));
     }
 
-    Vertex At(Corner corner) => new(Vector2.Transform(corner.Place, Projection), corner.Uv, Page, tint, fill);
+    Vertex At(Corner corner) => new(Vector2.Transform(corner.Place, Projection), corner.Uv, tint, Page, fill);
 
+    /// A picture or part of a texture, spread over an area.
+    public void Quad(in Region picture, in Area area) => Quad(picture, Matrix3x2.Identity, area.Low, area.High);
+
+    /// Values that changed since the last quad need this: what was gathered is drawn with the ones it was meant for.
     public void Flush()
     {
-        if (count > 0) renderer.Draw(vertices.AsSpan(0, count), look);
-        count = 0;
+        int ready = count;
+        count = 0; // a fault while drawing must not leave them for the next one
+        if (ready > 0) renderer.Draw(vertices.AsSpan(0, ready), look);
     }
 }

@@ -24,13 +24,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color a, Color b, float part) =>
         new(float.Lerp(a.R, b.R, part), float.Lerp(a.G, b.G, part), float.Lerp(a.B, b.B, part), float.Lerp(a.A, b.A, part));
 
-    /// Four bytes, multiplied by the opacity, as vertices carry them.
-    public uint Premultiplied() => Bytes(R * A, G * A, B * A, A);
+    /// Multiplied by the opacity, as vertices carry it.
+    public Vector4 Premultiplied() => new(R * A, G * A, B * A, A);
 
-    /// Four bytes as they are.
-    public uint Plain() => Bytes(R, G, B, A);
+    /// Four bytes, red in the lowest.
+    public uint Bytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
-    static uint Bytes(float r, float g, float b, float a) =>
-        (uint)(Math.Clamp(r, 0, 1) * 255 + .5f) | (uint)(Math.Clamp(g, 0, 1) * 255 + .5f) << 8
-        | (uint)(Math.Clamp(b, 0, 1) * 255 + .5f) << 16 | (uint)(Math.Clamp(a, 0, 1) * 255 + .5f) << 24;
+    static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + .5f);
 }

@@ -3,12 +3,22 @@ using System.Runtime.InteropServices;
 namespace Vorlane.Engine;
 
 /// One corner of a quad, the only thing there is to draw: sprites, strokes, glyphs and meshes are made of it.
-/// Tint is multiplied by its opacity. Fill covers the picture's own colour as far as its alpha says: a flash when something is hit.
+/// Tint is multiplied by its opacity and may be brighter than white; shaders that paint scenery get any four numbers there.
+/// Fill covers the picture's own colour as far as its alpha says: a flash when something is hit.
 [StructLayout(LayoutKind.Sequential)]
-public record struct Vertex(Vector2 Place, Vector2 Uv, float Page, uint Tint, uint Fill);
+public record struct Vertex(Vector2 Place, Vector2 Uv, Vector4 Tint, float Page = 0, uint Fill = 0);
 
 /// Pages of pixels of one size. A target can also be painted into.
-public sealed record Texture(int Id, int Width, int Height, int Pages, bool IsTarget);
+public sealed class Texture(int width, int height, int pages, bool isTarget)
+{
+    public int Width => width;
+    public int Height => height;
+    public int Pages { get; set; } = pages;
+    public bool IsTarget => isTarget;
+
+    /// The renderer's own number for it.
+    public int Id { get; set; }
+}
 
 public enum TextureUse
 {
@@ -16,13 +26,14 @@ public enum TextureUse
     Picture,
     /// Drawn pixel by pixel.
     Glyphs,
-    /// Runs on beyond its left and right border.
+    /// Goes on beyond its borders.
     Repeating,
 }
 
 public enum Blend { Over, Add, Multiply }
 
 /// How quads are drawn: a shader of content/shaders/, its texture and values. What stands in own covers what stands in shared.
+/// Nothing is drawn outside the clip, which is in the units of the view.
 public readonly record struct Look(
     Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, Values? Shared = null, Values? Own = null, Area? Clip = null);
 
@@ -33,11 +44,18 @@ public interface IRenderer : IDisposable
     int Width { get; }
     int Height { get; }
 
+    /// What every shader can read, unless a look has a value of that name.
+    Values Common { get; }
+
     Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture);
+
     Texture CreateTarget(int width, int height);
     void Release(Texture texture);
 
-    /// Premultiplied pixels, the top row first.
+    /// More pages; what is on the others stays.
+    void Grow(Texture texture, int pages);
+
+    /// Premultiplied pixels, the top row first. Of pictures with smaller copies x and y are multiples of 8.
     void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
 
     /// All that follows is painted into the target, or for null on the screen. The view is spread over it.
@@ -53,14 +71,14 @@ public interface IRenderer : IDisposable
 /// Draws nothing: for play without a picture.
 public sealed class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
-    int lastId;
-
     public int Width => width;
     public int Height => height;
+    public Values Common { get; } = new();
 
-    public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(++lastId, width, height, pages, false);
-    public Texture CreateTarget(int width, int height) => new(++lastId, width, height, 1, true);
+    public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages, false);
+    public Texture CreateTarget(int width, int height) => new(width, height, 1, true);
     public void Release(Texture texture) { }
+    public void Grow(Texture texture, int pages) => texture.Pages = pages;
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
     public void PaintInto(Texture? target, Area view, Color? clear) { }
     public void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }

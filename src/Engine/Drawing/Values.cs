@@ -1,48 +1,45 @@
 namespace Vorlane.Engine;
 
+/// What a shader reads under one name: up to four numbers, or a texture.
+public readonly record struct Value(Vector4 Numbers, Texture? Texture = null);
+
 /// Numbers, colours and textures that a shader reads by name.
 public sealed class Values
 {
-    readonly List<(string Name, Vector4 Value, Texture? Texture)> entries = [];
+    readonly List<(string Name, Value Value)> entries = [];
 
-    /// Changes whenever a value does, so that a renderer need not send the same ones again.
-    public int Version { get; private set; }
-
-    public IReadOnlyList<(string Name, Vector4 Value, Texture? Texture)> Entries => entries;
+    public bool IsEmpty => entries.Count == 0;
 
     /// A value that was never set reads 0.
     public float Get(string name) => GetVector(name).X;
+    public Vector4 GetVector(string name) => Find(name)?.Numbers ?? default;
 
-    public Vector4 GetVector(string name)
+    public Value? Find(string name)
     {
-        int index = IndexOf(name);
-        return index < 0 ? default : entries[index].Value;
+        foreach (var (known, value) in entries)
+            if (known == name) return value;
+        return null;
     }
 
-    public void Set(string name, float value) => Put(name, new(value, 0, 0, 0), null);
-    public void Set(string name, Vector4 value) => Put(name, value, null);
-    public void Set(string name, Color value) => Put(name, new(value.R, value.G, value.B, value.A), null);
-    public void Set(string name, Texture value) => Put(name, default, value);
+    public void Set(string name, float value) => Put(name, new(new(value, 0, 0, 0)));
+    public void Set(string name, Vector4 value) => Put(name, new(value));
+    public void Set(string name, Color value) => Put(name, new(new(value.R, value.G, value.B, value.A)));
+    public void Set(string name, Texture value) => Put(name, new(default, value));
 
-    public void Clear()
+    /// The same values as the other has now, and no more.
+    public void Copy(Values other)
     {
+        if (other == this) return;
         entries.Clear();
-        Version++;
+        entries.AddRange(other.entries);
     }
 
-    void Put(string name, Vector4 value, Texture? texture)
-    {
-        int index = IndexOf(name);
-        if (index < 0) entries.Add((name, value, texture));
-        else if (entries[index].Value == value && entries[index].Texture == texture) return;
-        else entries[index] = (name, value, texture);
-        Version++;
-    }
+    public void Clear() => entries.Clear();
 
-    int IndexOf(string name)
+    void Put(string name, Value value)
     {
-        for (int i = 0; i < entries.Count; i++)
-            if (entries[i].Name == name) return i;
-        return -1;
+        int index = entries.FindIndex(entry => entry.Name == name);
+        if (index < 0) entries.Add((name, value));
+        else entries[index] = (name, value);
     }
 }

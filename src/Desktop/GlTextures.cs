@@ -1,0 +1,144 @@
+using Silk.NET.OpenGL;
+using Texture = Vorlane.Engine.Texture;
+
+namespace Vorlane.Desktop;
+
+/// Textures of OpenGL, all of them arrays of pages.
+sealed unsafe class GlTextures
+{
+    const TextureTarget Pages = TextureTarget.Texture2DArray;
+
+    /// Full size, and copies of a half, a quarter and an eighth.
+    const int Levels = 4;
+
+    readonly GL gl;
+    readonly Dictionary<Texture, uint> frames = [];
+    readonly Dictionary<Texture, TextureUse> uses = [];
+    readonly uint copyFrame;
+    readonly Texture blank;
+    uint[] smaller = [];
+
+    public GlTextures(GL gl)
+    {
+        this.gl = gl;
+        copyFrame = gl.GenFramebuffer();
+        blank = Create(1, 1, 1, TextureUse.Glyphs);
+        Upload(blank, 0, 0, 0, 1, 1, [uint.MaxValue]);
+    }
+
+    public Texture Create(int width, int height, int pages, TextureUse use)
+    {
+        var texture = new Texture(width, height, pages, false);
+        uses[texture] = use;
+        Allocate(texture);
+        return texture;
+    }
+
+    public Texture CreateTarget(int width, int height)
+    {
+        var texture = new Texture(width, height, 1, true);
+        uses[texture] = TextureUse.Glyphs;
+        Allocate(texture);
+        uint frame = frames[texture] = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)texture.Id, 0, 0);
+        return texture;
+    }
+
+    int LevelsOf(Texture texture) => uses[texture] == TextureUse.Picture ? Levels : 1;
+
+    void Allocate(Texture texture)
+    {
+        texture.Id = (int)gl.GenTexture();
+        Bind(0, texture);
+        int levels = LevelsOf(texture);
+        for (int level = 0; level < levels; level++)
+            gl.TexImage3D(Pages, level, InternalFormat.Rgba8, (uint)texture.Width >> level, (uint)texture.Height >> level, (uint)texture.Pages, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        Set(TextureParameterName.TextureMaxLevel, levels - 1);
+        Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
+        Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        int wrap = (int)(uses[texture] == TextureUse.Repeating ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapS, wrap);
+        Set(TextureParameterName.TextureWrapT, wrap);
+        if (levels > 1) gl.TexParameter(Pages, TextureParameterName.TextureLodBias, -.5f);
+    }
+
+    void Set(TextureParameterName name, int value) => gl.TexParameter(Pages, name, value);
+
+    /// Nothing is white.
+    public void Bind(int unit, Texture? texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        gl.BindTexture(Pages, (uint)(texture ?? blank).Id);
+    }
+
+    public void BindFrame(Texture? target) => gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : frames[target]);
+
+    public void Release(Texture texture)
+    {
+        gl.DeleteTexture((uint)texture.Id);
+        uses.Remove(texture);
+        if (frames.Remove(texture, out uint frame)) gl.DeleteFramebuffer(frame);
+    }
+
+    public void Grow(Texture texture, int pages)
+    {
+        int old = texture.Id, filled = texture.Pages;
+        texture.Pages = pages;
+        Allocate(texture);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, copyFrame);
+        for (int level = 0; level < LevelsOf(texture); level++)
+            for (int page = 0; page < filled; page++)
+            {
+                gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)old, level, page);
+                gl.CopyTexSubImage3D(Pages, level, 0, 0, page, 0, 0, (uint)texture.Width >> level, (uint)texture.Height >> level);
+            }
+        gl.DeleteTexture((uint)old);
+    }
+
+    /// The driver would make the smaller copies of all pages anew, so they are made here, of just what is new.
+    public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        Bind(0, texture);
+        Send(0, page, x, y, width, height, pixels);
+        for (int level = 1; level < LevelsOf(texture); level++)
+        {
+            if (smaller.Length < width * height) smaller = new uint[width * height];
+            Halve(pixels, width, height, smaller);
+            (width, height) = ((width + 1) / 2, (height + 1) / 2);
+            pixels = smaller.AsSpan(0, width * height);
+            Send(level, page, x >> level, y >> level, width, height, pixels);
+        }
+    }
+
+    void Send(int level, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        fixed (uint* data = pixels)
+            gl.TexSubImage3D(Pages, level, x, y, page, (uint)width, (uint)height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+    }
+
+    /// The result may be the source: it is written behind where is still read.
+    static void Halve(ReadOnlySpan<uint> source, int width, int height, Span<uint> result)
+    {
+        int next = 0;
+        for (int y = 0; y < height; y += 2)
+        {
+            int below = y + 1 < height ? width : 0;
+            for (int x = 0; x < width; x += 2)
+            {
+                int at = y * width + x, beside = x + 1 < width ? 1 : 0;
+                result[next++] = Mean(source[at], source[at + beside], source[at + below], source[at + below + beside]);
+            }
+        }
+    }
+
+    /// Two of the four bytes at a time, with room between them for their sum.
+    static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint even = 0x00FF00FF;
+        uint low = (a & even) + (b & even) + (c & even) + (d & even) + 0x00020002;
+        uint high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + 0x00020002;
+        return low >> 2 & even | (high >> 2 & even) << 8;
+    }
+}

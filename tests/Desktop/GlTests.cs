@@ -1,0 +1,88 @@
+using Vorlane.Desktop;
+
+namespace Vorlane.Tests;
+
+/// Draws with the real driver, out of sight. Only where a machine has none, these tests pass with a message.
+public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    const int Width = 320, Height = 180;
+    static readonly Area whole = new(0, 0, 16, 9);
+
+    void WithRenderer(Action<IRenderer, Batch> test)
+    {
+        Window window;
+        try
+        {
+            window = new Window(Width, Height, outOfSight: true);
+        }
+        catch (InvalidOperationException fault)
+        {
+            output.WriteLine($"Not tested, this machine has no OpenGL: {fault.Message}");
+            return;
+        }
+        using (window)
+        using (var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders")))
+        {
+            renderer.Resize(Width, Height);
+            test(renderer, new Batch(renderer));
+        }
+    }
+
+    /// The mean colour of a small square around a place of the picture, in world units.
+    static Vector3 At(uint[] pixels, float x, float y, int width = Width)
+    {
+        int column = (int)(x / whole.Width * width), row = (int)((1 - y / whole.Height) * (pixels.Length / width));
+        var sum = Vector3.Zero;
+        for (int dy = -1; dy <= 1; dy++)
+            for (int dx = -1; dx <= 1; dx++)
+            {
+                uint pixel = pixels[(row + dy) * width + column + dx];
+                sum += new Vector3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255) / (9 * 255);
+            }
+        return sum;
+    }
+
+    static void Same(Vector3 expected, Vector3 found) => Assert.True(Vector3.Distance(expected, found) < .03f, $"expected {expected}, found {found}");
+
+    [Fact]
+    public void WhatIsPaintedAsideComesOutUprightAndWhereItWasClipped() => WithRenderer((renderer, batch) =>
+    {
+        var target = renderer.CreateTarget(160, 90);
+        batch.Begin(null, whole, new Color(0, 0, 1));
+        using (batch.Aside(target, whole, Color.Clear))
+        {
+            batch.Use(new Look(null, Clip: new Area(0, 4.5f, 8, 4.5f))); // the upper left quarter
+            batch.Tint = new Color(1, 0, 0);
+            batch.Quad(Region.Whole, whole);
+        }
+        batch.Use(new Look(target));
+        batch.Quad(Region.Whole, whole);
+        batch.Flush();
+
+        uint[] pixels = renderer.Read();
+        Same(new(1, 0, 0), At(pixels, 4, 7));
+        Same(new(0, 0, 1), At(pixels, 4, 2));
+        Same(new(0, 0, 1), At(pixels, 12, 7));
+        Same(new(1, 0, 0), At(renderer.Read(target), 4, 7, 160));
+    });
+
+    [Fact]
+    public void GrownPagesKeepTheirPicturesAndTheirSmallerCopies() => WithRenderer((renderer, batch) =>
+    {
+        var texture = renderer.CreateTexture(512, 512);
+        uint[] green = new uint[256 * 256];
+        green.AsSpan().Fill(0xFF00FF00);
+        renderer.Upload(texture, 0, 128, 128, 256, 256, green);
+        renderer.Grow(texture, 3);
+        renderer.Upload(texture, 2, 128, 128, 256, 256, green);
+        batch.Begin(null, whole, new Color(0, 0, 0));
+        batch.Use(new Look(texture));
+        var picture = new Region(.25f, .25f, .75f, .75f);
+        batch.Quad(picture, new Area(0, 0, 8, 9)); // near its own size
+        batch.Quad(picture with { Page = 2 }, new Area(10, 4, 2, 2)); // an eighth of it
+        batch.Flush();
+        uint[] pixels = renderer.Read();
+        Same(new(0, 1, 0), At(pixels, 4, 4));
+        Same(new(0, 1, 0), At(pixels, 11, 5));
+    });
+}
