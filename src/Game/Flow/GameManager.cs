@@ -130,7 +130,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     // ---- deaths, and the offer of a lower difficulty
 
     static int offerTimes => App.Current.Preferences.GetInt(OfferTimes);
-    static bool mayOffer => UserDataManager.Instance.UserInfo.gameDiffLevel != UserDataManager.DiffLevel.easy
+    static bool mayOffer => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel != UserDataManager.DiffLevel.easy
         && offerTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
 
     public int LevelContinuousDeathCount => _LevelContinuousDeathCounts.GetValueOrDefault(_CurJumpLevel.LevelKey);

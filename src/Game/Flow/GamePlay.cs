@@ -98,7 +98,7 @@ public sealed partial class GamePlay : Component
 
         fsm = FSMManager.instance.createFSM(this, new LevelFlow.EnterState(), new LevelFlow.GlobalState());
         fsm.start();
-        SetReboundTime((int)UserDataManager.Instance.UserInfo.gameDiffLevel);
+        SetReboundTime((int)UserDataManager.Instance.GetUserInfo()!.gameDiffLevel);
 
         yield return StartRoutine(SoundController.Instance.CoLoadSoundBanks());
         yield return StartRoutine(SoundController.Instance.OnSceneLoaded());

@@ -7,4 +7,6 @@ public sealed class DataReport
 
     public void ReportLevelStart(string sceneName, int levelIndex) { }
     public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) { }
+    public void ReportGameFinish() { }
+    public void ReportStartSecondGame(int gameTimes) { }
 }

@@ -1,0 +1,23 @@
+namespace Vorlane;
+
+/// The player's settings. Names and order of the members are the format of the file.
+public sealed class SettingConfig
+{
+    public float TouchScaleFactor = 1.2f, MusicVolume = 8, SFXVolume = 8;
+    public bool IsShowPower = true, IsOpenTutorial = true, IsOpenAssist;
+    public bool IsOpenPostProcessing, IsLowAnimFrame;
+    public bool IsVibrate;
+    public uint QualityLevel = 2, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel;
+    public uint MainResolution, BGResolution, FGResolution, LodLevel;
+
+    /// The player's own picture quality stays.
+    public void Reset()
+    {
+        var fresh = new SettingConfig();
+        (TouchScaleFactor, MusicVolume, SFXVolume) = (fresh.TouchScaleFactor, fresh.MusicVolume, fresh.SFXVolume);
+        (IsShowPower, IsOpenTutorial, IsOpenAssist, IsVibrate) = (fresh.IsShowPower, fresh.IsOpenTutorial, fresh.IsOpenAssist, fresh.IsVibrate);
+        (QualityLevel, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel) = (fresh.QualityLevel, 0, 0, 0);
+    }
+
+    public uint GetOnTurnDurationLevel() => IsOpenAssist ? OnTurnDurationLevel : 0;
+}

@@ -1,0 +1,226 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What the player collects and unlocks, and the difficulty.
+public sealed partial class UserDataManager
+{
+    public const int MAX_SWORDSOULNUM = 31;
+
+    int _SoulDiskAccumulateDamage;
+
+    /// The talisman of revival has done its work; known only while the game runs.
+    public bool QingsuiHasBeenUsed;
+
+    // ---- sword souls and the soul disk
+
+    public int SwordSoul { get => info.SwordSoul; set => info.SwordSoul = value; }
+    public int TotalSoul { get => info.TotalSoul; set => info.TotalSoul = value; }
+    public bool SwordSoulIsMax() => info.TotalSoul >= MAX_SWORDSOULNUM;
+    public bool IsUnlockSwordSoul => info.IsUnlockSwordSoul;
+    public bool IsUnlockSoulDisk => info.IsUnlockSoulDisk;
+    public bool IsSoulDiskActive() => info.IsSoulDiskActive;
+    public void SetSoulDiskAccumulateDamage(int damage) => _SoulDiskAccumulateDamage = damage;
+    public int GetSoulDiskAccumulateDamage() => _SoulDiskAccumulateDamage;
+
+    public void AddSwordSoul() => OnGetSwordSoul(new(ID.OnGetSwordSoul, 1));
+
+    /// A gain that would pass the limit is dropped whole. The first soul goes into the first skill by itself.
+    bool OnGetSwordSoul(CommonEvent eventObj)
+    {
+        int num = (int)eventObj.eventData!;
+        if (num <= 0 || info.TotalSoul + num > MAX_SWORDSOULNUM) return false;
+        info.SwordSoul += num;
+        info.TotalSoul += num;
+        if (info.SwordSoul == 1 && App.Current.Find<HeroSkillManager>() is { } skills)
+        {
+            if (skills.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0) skills.SkillAddSwordSoul(1, HeroSkillType.lightSwordStream, 0);
+            else if (skills.GetSkillLatestLevel(HeroSkillType.heavySwordStream) == 0) skills.SkillAddSwordSoul(1, HeroSkillType.heavySwordStream, 0);
+        }
+        App.Current.Journal.Info(StringHelper.Format("获得 {0} 点剑魄", num));
+        Save(true);
+        return false;
+    }
+
+    bool OnUnlockSwordSoul(CommonEvent eventObj)
+    {
+        if (!info.IsUnlockSwordSoul)
+        {
+            info.IsUnlockSwordSoul = true;
+            Save(true);
+        }
+        HeroSkillManager.SetFirstUnlockFlag("SwordGuide");
+        return false;
+    }
+
+    bool OnUnlockSoulDisk(CommonEvent eventObj)
+    {
+        if (info.IsUnlockSoulDisk) return false;
+        info.IsUnlockSoulDisk = true;
+        Save(true);
+        return false;
+    }
+
+    public void SetSoulDiskActive()
+    {
+        if (info.SwordSoul <= 0 || info.IsSoulDiskActive) return;
+        info.SwordSoul--;
+        info.IsSoulDiskActive = true;
+        Save(false);
+        HeroSkillManager.SetFirstUnlockFlag("Souldisk");
+        _EventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
+    }
+
+    public void ReturnSoulDisk()
+    {
+        info.SwordSoul++;
+        info.IsSoulDiskActive = false;
+        Save(false);
+        HeroSkillManager.Instance?.ReturnAllSwordSoul(HeroSkillType.lightSwordUltima);
+        HeroSkillManager.Instance?.ReturnAllSwordSoul(HeroSkillType.heavySwordUltima);
+        _EventHelper?.fireEvent(ID.OnReturnDiskSoul);
+    }
+
+    // ---- talismans
+
+    public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;
+
+    /// Once there are more than three, their number stays.
+    public int EquipSlotNum
+    {
+        get => info.TalismanSlotNum;
+        set
+        {
+            if (info.TalismanSlotNum > 3) return;
+            info.TalismanSlotNum = value;
+            Save(false);
+        }
+    }
+
+    public TalismanData? GetTalismanData(TalismanType kind) => info.TalismanDatas.Find(data => data.TalismanType == kind);
+    public TalismanData? GetTalismanData(int slotIndex) => info.TalismanDatas.Find(data => data.EquipIndex == slotIndex);
+
+    public void UpdateEquipTalisman(TalismanType kind, int equipIndex)
+    {
+        if (GetTalismanData(kind) is not { } data)
+        {
+            App.Current.Journal.Error(StringHelper.Format("还没有类型为{0}的法宝", kind));
+            return;
+        }
+        data.EquipIndex = equipIndex;
+        _EventHelper?.fireEvent(ID.OnTalismanEquip, data);
+    }
+
+    public void UnlockTalisman(TalismanType kind)
+    {
+        if (GetTalismanData(kind) is not null) return;
+        info.TalismanDatas.Add(new() { TalismanType = kind });
+        _EventHelper?.fireEvent(ID.OnUnlockTalisman, kind);
+    }
+
+    public bool IsUnlockAllTalisman() => config.TalismanConfigs?.All(talisman => GetTalismanData(talisman.TalismanType) is not null) == true;
+
+    // ---- stories, kills and marks
+
+    public bool CheckChapterStoryIsUnlock(string id) => info.UnLockedChapterStoryIDs.Contains(id);
+    public bool CheckFragmentStoryIsUnlock(string id) => info.UnLockedFragmentStoryIDs.Contains(id);
+    public GainType addAndJudgeChapterStory(string? id) => gain(info.UnLockedChapterStoryIDs, id);
+    public GainType addAndJudgeFragmentStory(string? id) => gain(info.UnLockedFragmentStoryIDs, id);
+
+    GainType gain(List<string> known, string? id)
+    {
+        if (string.IsNullOrEmpty(id) || known.Contains(id)) return GainType.none;
+        known.Add(id);
+        Save(true);
+        return GainType.gain;
+    }
+
+    bool OnGetChapterStory(CommonEvent eventObj)
+    {
+        if (addAndJudgeChapterStory((string?)eventObj.eventData) == GainType.gain) App.Current.Journal.Info("获得地区说明: " + eventObj.eventData);
+        return false;
+    }
+
+    bool OnGetFragmentStory(CommonEvent eventObj)
+    {
+        if (addAndJudgeFragmentStory((string?)eventObj.eventData) == GainType.gain) App.Current.Journal.Info("获得故事碎片: " + eventObj.eventData);
+        return false;
+    }
+
+    bool OnGetEnemyData(CommonEvent eventObj)
+    {
+        addAndJudgeEnemyData((EnemyType)eventObj.eventData!);
+        return false;
+    }
+
+    public int GetEnemyKilledNum(string enemy) => info.KillEnemyNumDic.GetValueOrDefault(enemy);
+    public bool CheckEnemyIsUnlock(EnemyType kind) => GetEnemyKilledNum(kind.ToString()) > 0;
+
+    /// Counts a kill; the next save writes it.
+    public GainType addAndJudgeEnemyData(EnemyType kind)
+    {
+        int kills = info.KillEnemyNumDic[kind.ToString()] = GetEnemyKilledNum(kind.ToString()) + 1;
+        var result = kills == 1 ? GainType.gain : GainType.none;
+        if (config.GetEnemyConfig(kind) is not { } enemy) return result;
+        if (enemy.IsSoulDisk && kills >= enemy.UnlockDetailKillNum)
+        {
+            RecordStoryMark("EvilSoulDisk");
+            IsEvilSoulDiskEnd = true;
+        }
+        return kills == enemy.UnlockDetailKillNum ? GainType.gainSenior : result;
+    }
+
+    public bool CheckStoryMark(string mark) => info.StoryMarks.Contains(mark);
+
+    public void RecordStoryMark(string mark) => addOnce(info.StoryMarks, mark);
+
+    bool addOnce<T>(List<T> known, T added)
+    {
+        if (known.Contains(added)) return false;
+        known.Add(added);
+        Save(true);
+        return true;
+    }
+
+    // ---- what happens only once
+
+    public bool CheckTaskHasBeenRun(int id) => info.HaveBeenRunLevelTasks.Contains(id);
+
+    public void MaskTaskBeRun(int id)
+    {
+        if (!addOnce(info.HaveBeenRunLevelTasks, id)) ZLog.ErrorFormat("存在ID一样的task {0}:", id);
+    }
+
+    public bool CheckTriggerGearID(int id) => info.CacheTriggerGearIDs.Contains(id);
+    public void CacheTriggerGearID(int id) => addOnce(info.CacheTriggerGearIDs, id);
+
+    // ---- difficulty and time
+
+    DiffLevelItem diffLevel => config.GetDiffLevelItem((int)info.gameDiffLevel);
+
+    public void SetDifficulty(DiffLevel level)
+    {
+        info.gameDiffLevel = level;
+        Save(false);
+        GamePlay.instance?.SetReboundTime((int)level);
+    }
+
+    /// How often the game was begun, of which three count.
+    public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
+
+    public float GetEnemyDamageScale() => diffLevel.EnemyDamageScale;
+    public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
+    public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
+    public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale;
+    public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
+    public float GetHeroPowerScale() => diffLevel.HeroPowerScale / CurGameFinishNum;
+
+    public float GetGamePlayTime() => info.gamePlayTime;
+    public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;
+
+    bool OnRestEvent(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is true) Save(false);
+        return false;
+    }
+}

@@ -1,0 +1,208 @@
+namespace Vorlane;
+
+/// Progress: which scenes and levels are open, which are finished, and where the hero last rested.
+public sealed partial class UserDataManager
+{
+    static ConfigManager config => ConfigManager.Instance;
+    static GameManager game => GameManager.Instance;
+
+    public GameManager.JumpLevel LatestRestLevel => _UserInfo?.LatestRestLevel ?? default;
+
+    /// Remembers a rest level; the next save writes it.
+    bool OnLevelStart(CommonEvent eventObj)
+    {
+        if (game.IsGuideScene || game.IsStartFromGamePlay) return false;
+        var level = game.CurJumpLevel;
+        if (config.CheckIsRestLevel(level)) info.LatestRestLevel = level;
+        return false;
+    }
+
+    /// A level was won. It opens the next one, the next scene, or the place that was named.
+    public void OnLevelFinish(bool isLoadSpecifyLevel)
+    {
+        if (game.IsStartFromGamePlay || game.IsGuideScene) return;
+        var level = game.CurJumpLevel;
+        int sceneIndex = config.GetSceneIndex(level.ChapterType, level.SceneName);
+        if (sceneIndex < 0) return;
+        bool changed = false;
+        var scene = openScene(level.ChapterType, sceneIndex, ref changed);
+        var node = openLevel(scene, level.LevelIndex, isFinish: false, ref changed);
+        changed |= !node.IsFinish;
+        node.IsFinish = true;
+
+        if (isLoadSpecifyLevel) openTarget(level, node, ref changed);
+        else if (level.LevelIndex < config.GetSceneLevelNum(level.ChapterType, sceneIndex) - 1)
+            openLevel(scene, level.LevelIndex + 1, isRest(level.ChapterType, sceneIndex, level.LevelIndex + 1), ref changed);
+        else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } next && GetSceneData(next.ChapterType, next.SceneIndex) is null)
+        {
+            info.SceneLevelDatas.Add(next);
+            changed = true;
+        }
+        Save(changed);
+    }
+
+    SceneLevelData openScene(ChapterType chapter, int sceneIndex, ref bool changed)
+    {
+        if (GetSceneData(chapter, sceneIndex) is { } known) return known;
+        changed = true;
+        var opened = new SceneLevelData(chapter, sceneIndex);
+        info.SceneLevelDatas.Add(opened);
+        return opened;
+    }
+
+    static LevelNodeData openLevel(SceneLevelData scene, int levelIndex, bool isFinish, ref bool changed)
+    {
+        if (scene.GetLevelNodeData(levelIndex) is { } known) return known;
+        changed = true;
+        var opened = new LevelNodeData(levelIndex, isFinish);
+        scene.LevelNodeDatas.Add(opened);
+        return opened;
+    }
+
+    /// A rest level has nothing to win: it opens finished.
+    static bool isRest(ChapterType chapter, int sceneIndex, int levelIndex) => config.CheckIsRestLevel(chapter, sceneIndex, levelIndex);
+
+    void openTarget(GameManager.JumpLevel level, LevelNodeData node, ref bool changed)
+    {
+        var target = game.NextJumpLevel;
+        int sceneIndex = config.GetSceneIndex(level.ChapterType, target.SceneName);
+        if (sceneIndex < 0) return;
+        var scene = openScene(target.ChapterType, sceneIndex, ref changed);
+        int levelNum = config.GetSceneLevelNum(target.ChapterType, sceneIndex);
+        if (target.LevelIndex >= levelNum)
+        {
+            ZLog.ErrorFormat("指定场景下标值:{0} 超过场景的Level数:{1}", sceneIndex, levelNum);
+            return;
+        }
+        if (target.SceneName == level.SceneName && node.ConnectLevelIndexs?.Contains(target.LevelIndex) != true)
+            (node.ConnectLevelIndexs ??= []).Add(target.LevelIndex);
+        openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed);
+    }
+
+    /// The scene that follows, with its first level open; none after the last scene of the game, which is then finished.
+    public SceneLevelData? OnSceneFinish(ChapterType chapter, int sceneIndex)
+    {
+        var (nextChapter, nextScene) = (chapter, sceneIndex + 1);
+        if (sceneIndex == config.GetChapterMaxSceneIndex(chapter))
+        {
+            if (chapter == ChapterType.Chapter04)
+            {
+                IsPassGameLocal = true;
+                if (!GetCurrentGameIsFinish()) DataReport.Instance.ReportGameFinish();
+                SetCurrentGameFinish();
+                App.Current.Journal.Info("已通关");
+                return null;
+            }
+            (nextChapter, nextScene) = (chapter + 1, 0);
+        }
+        return new(nextChapter, nextScene, new LevelNodeData(0, config.LevelSceneConfigDic.ContainsKey(nextChapter) && isRest(nextChapter, nextScene, 0)));
+    }
+
+    // ---- questions
+
+    public SceneLevelData? GetSceneData(ChapterType chapter, int sceneIndex) =>
+        info.SceneLevelDatas.Find(scene => scene.ChapterType == chapter && scene.SceneIndex == sceneIndex);
+
+    public bool CheckChapterIsUnlock(ChapterType chapter) => info.SceneLevelDatas.Exists(scene => scene.ChapterType == chapter);
+    public bool CheckSceneIsCanOpen(ChapterType chapter, int sceneIndex) => GetSceneData(chapter, sceneIndex) is not null;
+    public SceneLevelData GetLatestSceneData() => info.SceneLevelDatas[^1];
+    public ChapterType GetLatestChapter() => GetLatestSceneData().ChapterType;
+
+    public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
+    public bool CheckLevelIsFinish(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex)?.IsFinish == true;
+    public LevelNodeData? GetLevelNodeData(ChapterType chapter, int sceneIndex, int levelIndex) => GetSceneData(chapter, sceneIndex)?.GetLevelNodeData(levelIndex);
+
+    public LevelNodeData? GetLevelNodeData(SceneLevelData scene, int levelIndex)
+    {
+        var node = scene.GetLevelNodeData(levelIndex);
+        if (node is null) ZLog.ErrorFormat("GetLevelNodeData {0}, levelIndex:{1}", scene.SceneIndex, levelIndex);
+        return node;
+    }
+
+    public bool CheckIsLastedLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
+        GetLatestSceneData() is { LevelNodeDatas: [.., var last] } scene
+        && scene.ChapterType == chapter && scene.SceneIndex == sceneIndex && last.LevelIndex == levelIndex;
+
+    /// What was opened after the current scene.
+    public SceneLevelData? GetNextSceneData()
+    {
+        var level = game.CurJumpLevel;
+        if (level.ChapterType == ChapterType.None) return null;
+        int sceneIndex = config.GetSceneIndex(level.ChapterType, level.SceneName);
+        int index = info.SceneLevelDatas.FindIndex(scene => scene.ChapterType == level.ChapterType && scene.SceneIndex == sceneIndex);
+        return index >= 0 && index + 1 < info.SceneLevelDatas.Count ? info.SceneLevelDatas[index + 1] : null;
+    }
+
+    public bool IsChapterEnd() =>
+        config.LevelSceneConfigDic.TryGetValue(game.CurJumpLevel.ChapterType, out var scenes) && scenes[^1].LevelSceneName == game.CurJumpLevel.SceneName;
+
+    public bool CheckHasUnlockRestLevel(ChapterType chapter, int sceneIndex) =>
+        GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Exists(node => node.IsFinish && isRest(chapter, sceneIndex, node.LevelIndex)) == true;
+
+    /// Where a game begins.
+    public GameManager.JumpLevel GetFirstRestLevel()
+    {
+        if (_UserInfo is { SceneLevelDatas: [var first, ..] })
+            foreach (var node in first.LevelNodeDatas)
+                if (isRest(first.ChapterType, first.SceneIndex, node.LevelIndex))
+                    return new(first.ChapterType, config.GetSceneName(first.ChapterType, first.SceneIndex), node.LevelIndex);
+        return new(ChapterType.Chapter01, "1_Guide", 1);
+    }
+
+    public bool GetCurrentGameIsFinish() => info.IsGameFinishs is [.., true];
+
+    public void SetCurrentGameFinish()
+    {
+        if (info.IsGameFinishs.Count > 0) info.IsGameFinishs[^1] = true;
+    }
+
+    // ---- a new round, and doors for those who test
+
+    /// Souls, skills, talismans, stories and difficulty are kept.
+    public void StartNextGame()
+    {
+        (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (false, false);
+        if (info.KillEnemyNumDic.ContainsKey(nameof(EnemyType.NPC_Juhunpan))) info.KillEnemyNumDic[nameof(EnemyType.NPC_Juhunpan)] = 1;
+        info.StoryMarks.Clear();
+        info.SceneLevelDatas.Clear();
+        info.HaveBeenRunLevelTasks.Clear();
+        info.CacheTriggerGearIDs.Clear();
+        info.LatestRestLevel = default;
+        info.SceneLevelDatas.Add(new(ChapterType.Chapter01, 0, new LevelNodeData(0, false)));
+        info.IsGameFinishs.Add(false);
+        Save(true);
+        DataReport.Instance.ReportStartSecondGame(info.IsGameFinishs.Count);
+    }
+
+    public void UnlockFirstChapter(ChapterType chapter)
+    {
+        info.ChapterStates.TryAdd(chapter.ToString(), true);
+        int opened = 0;
+        foreach (var scene in info.SceneLevelDatas.Where(scene => scene.ChapterType == chapter))
+        {
+            openAllLevels(scene);
+            opened++;
+        }
+        for (; opened <= config.GetChapterMaxSceneIndex(chapter); opened++)
+        {
+            var scene = new SceneLevelData(chapter, opened);
+            openAllLevels(scene);
+            info.SceneLevelDatas.Add(scene);
+        }
+        if (chapter <= ChapterType.Chapter03) info.SceneLevelDatas.Add(new(chapter + 1, 0, new LevelNodeData(0, false)));
+        App.Current.Journal.Info(StringHelper.Format("解锁{0}所有关卡成功", chapter));
+    }
+
+    public void UnlockHuangQuan()
+    {
+        bool changed = false;
+        openAllLevels(openScene(ChapterType.Chapter02, 0, ref changed));
+        info.SceneLevelDatas.Add(new(ChapterType.Chapter02, 1));
+    }
+
+    static void openAllLevels(SceneLevelData scene)
+    {
+        for (int i = scene.LevelNodeDatas.Count; i < config.GetSceneLevelNum(scene.ChapterType, scene.SceneIndex); i++)
+            scene.LevelNodeDatas.Add(new(i, false));
+    }
+}

@@ -1,0 +1,199 @@
+using System.Text;
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The player's save and settings: the only one who changes or writes them.
+public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>
+{
+    const string SettingName = "Setting.data";
+
+    UserInfo? _UserInfo;
+    EventHelper? _EventHelper;
+
+    public SettingConfig SettingConfig { get; private set; } = new();
+
+    /// True once a load has ended with a save that can be used.
+    public bool IsLoadComplete { get; private set; }
+
+    /// The skills of the loaded save by type.
+    public Dictionary<HeroSkillType, HeroSkillManager.HeroSkillData> HeroSkillDataDic { get; private set; } = [];
+
+    public static string DataName => FileHelper.SafeName(SDKController.Instance.OpenID) + "User.data";
+
+    /// None before the first load.
+    public UserInfo? GetUserInfo() => _UserInfo;
+
+    UserInfo info => _UserInfo ?? throw new InvalidOperationException("No save is loaded.");
+
+    protected override void Wake()
+    {
+        base.Wake();
+        LoadSetting();
+        RegisterEvents();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _EventHelper?.removeAllListener();
+        base.OnDestroyed();
+    }
+
+    /// Again after every change of scene, since the event bus is a new one then.
+    public void RegisterEvents()
+    {
+        _EventHelper?.removeAllListener();
+        _EventHelper = new EventHelper();
+        _EventHelper.addListener(ID.OnGetSwordSoul, OnGetSwordSoul);
+        _EventHelper.addListener(ID.OnGetFragmentStory, OnGetFragmentStory);
+        _EventHelper.addListener(ID.OnGetChapterStory, OnGetChapterStory);
+        _EventHelper.addListener(ID.OnGetEnemyData, OnGetEnemyData);
+        _EventHelper.addListener(ID.onLevelStart, OnLevelStart);
+        _EventHelper.addListener(ID.OnUnlockSwordSoul, OnUnlockSwordSoul);
+        _EventHelper.addListener(ID.OnUnlockSoulDisk, OnUnlockSoulDisk);
+        _EventHelper.addListener(ID.OnRestEvent, OnRestEvent);
+    }
+
+    // ---- settings
+
+    void LoadSetting()
+    {
+        SettingConfig = readFile<SettingConfig>(SettingName) ?? SettingConfig;
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
+    }
+
+    public void SaveSetting() => FileHelper.WritePersistent(SettingName, SaveJson.Write(SettingConfig));
+    public void ResetSetting() => SettingConfig.Reset();
+
+    /// A file that nobody can read is named, put aside and counts as missing.
+    static T? readFile<T>(string name) where T : class
+    {
+        string text = FileHelper.ReadPersistent(name);
+        if (text.Length == 0) return null;
+        try
+        {
+            return SaveJson.Read<T>(text);
+        }
+        catch (InvalidDataException fault)
+        {
+            App.Current.Journal.Error($"{name} cannot be read and was put aside: {fault.Message}");
+            FileHelper.PutAside(name);
+            return null;
+        }
+    }
+
+    // ---- loading
+
+    /// After the sign-in to the game service: the copy there replaces the local save only when it is newer.
+    public IEnumerator<Wait> CoLoad()
+    {
+        IsLoadComplete = false;
+        yield return StartRoutine(KorraController.Instance.MultiLoadRemoteData(false));
+        var state = KorraController.Instance.PLoadRemoteDataState;
+        App.Current.Journal.Info("UserDataManager CoLoad : " + state);
+        if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
+        yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null); // a new save is made from them
+
+        var local = readFile<UserInfo>(DataName) ?? new UserInfo();
+        var remote = readRemote(KorraController.Instance.RemoteData);
+        take(remote?.Version > local.Version ? remote : local);
+        if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
+        IsEvilSoulDiskEnd = info.IsSeverEvilSoulDiskEnd;
+        IsEvilSoulDiskEndPassGame = info.IsServerEvilSoulDiskEndPassGame;
+        IsLoadComplete = true;
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
+    }
+
+    /// For a scene that is opened directly, without hub and sign-in.
+    public void LoadLocalOnly()
+    {
+        if (_UserInfo is null) take(readFile<UserInfo>(DataName) ?? new UserInfo());
+    }
+
+    static UserInfo? readRemote(string text)
+    {
+        if (text.Length == 0)
+        {
+            App.Current.Journal.Info("None data load from server!");
+            return null;
+        }
+        try
+        {
+            return SaveJson.Read<UserInfo>(text);
+        }
+        catch (InvalidDataException fault)
+        {
+            App.Current.Journal.Error("Read remote data error! remote result:" + text);
+            App.Current.Journal.Fault(fault);
+            return null;
+        }
+    }
+
+    void take(UserInfo loaded)
+    {
+        _UserInfo = loaded;
+        HeroSkillDataDic = [];
+        foreach (var data in loaded.HeroSkillDatas) HeroSkillDataDic[data.SkillType] = data;
+    }
+
+    // ---- saving
+
+    /// With a new version after progress. The local file first, then the copy at the game service.
+    public void Save(bool needAddVersion)
+    {
+        if (_UserInfo is null) return;
+        if (needAddVersion) _UserInfo.Version++;
+        try
+        {
+            string text = SaveJson.Write(_UserInfo);
+            FileHelper.WritePersistent(DataName, text);
+            KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Journal.Error("Save data error! UserInfo:" + DataName);
+            App.Current.Journal.Fault(fault);
+            return;
+        }
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName: {DataName} Version:{_UserInfo.Version}");
+    }
+
+    public void SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Encoding.UTF8.GetBytes(SaveJson.Write(info)));
+
+    /// A new save in place of this one, but only when the game service has taken it.
+    public void ResetUserData(Action<bool>? callback)
+    {
+        App.Current.Journal.Info("重置存档！");
+        var fresh = new UserInfo { Version = info.Version + 1 };
+        string text = SaveJson.Write(fresh);
+        KorraController.Instance.FlushRemoteDataReset(Encoding.UTF8.GetBytes(text), success =>
+        {
+            if (success)
+            {
+                take(fresh);
+                FileHelper.WritePersistent(DataName, text);
+                NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
+            }
+            callback?.Invoke(success);
+        });
+    }
+
+    // ---- marks that are known before a save is loaded
+
+    static bool flag(string key) => App.Current.Preferences.GetInt(key) == 1;
+    static void setFlag(string key, bool value) => App.Current.Preferences.Set(key, value ? 1 : 0);
+
+    public bool IsPassGameLocal { get => flag("IsPassGame"); set => setFlag("IsPassGame", value); }
+
+    public bool IsEvilSoulDiskEnd
+    {
+        get => flag("EvilSoulDisk");
+        set { setFlag("EvilSoulDisk", value); info.IsSeverEvilSoulDiskEnd = value; }
+    }
+
+    public bool IsEvilSoulDiskEndPassGame
+    {
+        get => flag("EvilSoulDiskEndPassGame");
+        set { setFlag("EvilSoulDiskEndPassGame", value); info.IsServerEvilSoulDiskEndPassGame = value; }
+    }
+}

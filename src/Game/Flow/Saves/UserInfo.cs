@@ -1,0 +1,83 @@
+namespace Vorlane;
+
+/// The records that the save consists of. Names and order of the members are the format of the file.
+public sealed partial class UserDataManager
+{
+    public enum DiffLevel { easy, normal, hard, superHard }
+
+    /// What a gain brought: nothing new, something new, or all there is to know.
+    public enum GainType { none, gain, gainSenior }
+
+    public sealed class UserInfo
+    {
+        public uint Version;
+        public int SwordSoul, TotalSoul;
+        public bool IsUnlockSwordSoul, IsUnlockSoulDisk, IsSoulDiskActive;
+        public List<string> UnLockedChapterStoryIDs = [], UnLockedFragmentStoryIDs = [];
+        public Dictionary<string, int> KillEnemyNumDic = [];
+        public Dictionary<string, bool> ChapterStates = new() { [nameof(ChapterType.Chapter01)] = true };
+        public List<HeroSkillManager.HeroSkillData> HeroSkillDatas = makeHeroSkillDatas();
+        public List<SceneLevelData> SceneLevelDatas = [new(ChapterType.Chapter01, 0, new LevelNodeData(0, false))];
+        public int TalismanSlotNum = 1;
+        public List<TalismanData> TalismanDatas = [];
+        public List<int> HaveBeenRunLevelTasks = [], CacheTriggerGearIDs = [];
+        public List<string> StoryMarks = [];
+        public DiffLevel gameDiffLevel = DiffLevel.hard;
+        public float gamePlayTime;
+        public GameManager.JumpLevel LatestRestLevel;
+
+        /// One for each time the game was begun; the last is the current one.
+        public List<bool> IsGameFinishs = [false];
+        public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
+    }
+
+    /// An open scene and its open levels, in the order in which they opened.
+    public sealed class SceneLevelData
+    {
+        public ChapterType ChapterType;
+        public int SceneIndex;
+        public List<LevelNodeData> LevelNodeDatas = [];
+
+        public SceneLevelData() { }
+
+        public SceneLevelData(ChapterType chapter, int sceneIndex, params IEnumerable<LevelNodeData> levels) =>
+            (ChapterType, SceneIndex, LevelNodeDatas) = (chapter, sceneIndex, [.. levels]);
+
+        public LevelNodeData? GetLevelNodeData(int levelIndex) => LevelNodeDatas.Find(node => node.LevelIndex == levelIndex);
+    }
+
+    public sealed class LevelNodeData
+    {
+        public int LevelIndex;
+        public bool IsFinish;
+
+        /// Levels of the same scene that this one led to by a jump.
+        public List<int>? ConnectLevelIndexs;
+
+        public LevelNodeData() { }
+        public LevelNodeData(int levelIndex, bool isFinish) => (LevelIndex, IsFinish) = (levelIndex, isFinish);
+    }
+
+    public sealed class TalismanData
+    {
+        public TalismanType TalismanType;
+        public int Level;
+        public int EquipIndex = -1;
+    }
+
+    /// Every skill with an empty slot for each of its levels; the first one of all is open.
+    static List<HeroSkillManager.HeroSkillData> makeHeroSkillDatas()
+    {
+        List<HeroSkillManager.HeroSkillData> datas = [];
+        foreach (var config in ConfigManager.Instance.SkillConfigs ?? [])
+        {
+            if (config.SkillLevelConfigs.Length == 0)
+                App.Current.Journal.Error(StringHelper.Format("{0}技能没有添加技能等级配置信息，请在技能配置的SkillLevelConfigs数组中添加配置", config.SkillType));
+            var slots = new HeroSkillManager.SkillItemInfo[config.SkillLevelConfigs.Length];
+            for (int i = 0; i < slots.Length; i++)
+                slots[i] = new() { IsUnlock = i == 0 && config.SkillType == HeroSkillType.lightSwordStream };
+            datas.Add(new() { SkillType = config.SkillType, SkillItemInfos = slots });
+        }
+        return datas;
+    }
+}

@@ -1,0 +1,107 @@
+using static Vorlane.UserDataManager;
+
+namespace Vorlane.Tests;
+
+public sealed class SaveTests : IDisposable
+{
+    static string Scene(string name, string chapter, int levels, int rest) => $$"""
+        { "LevelSceneConfig": { "ChapterType": "{{chapter}}", "LevelSceneName": "{{name}}", "LevelConfigs": [
+          {{string.Join(",", Enumerable.Range(0, levels).Select(i => $"{{ \"Name\": \"{i}\", \"IsRestLevel\": {(i == rest ? "true" : "false")} }}"))}} ] } }
+        """;
+
+    readonly TestGame game = new(
+        ("tables/SkillConfig/light", """{ "SkillConfig": { "SkillType": "lightSwordStream", "SkillLevelConfigs": [{}, {}] } }"""),
+        ("tables/LevelSceneConfig/1_Guide", Scene("1_Guide", "Chapter01", 5, 1)),
+        ("tables/LevelSceneConfig/2_Hill", Scene("2_Hill", "Chapter01", 2, 0)),
+        ("tables/LevelSceneConfig/3_Town", Scene("3_Town", "Chapter02", 1, -1)),
+        ("tables/LevelSceneConfig/4_End", Scene("4_End", "Chapter04", 1, -1)));
+
+    UserDataManager Data => UserDataManager.Instance;
+    Storage Files => game.App.Platform.Storage;
+
+    public SaveTests() => Load();
+
+    void Load()
+    {
+        ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInHall());
+        Data.StartRoutine(Data.CoLoad());
+        game.Frames(10);
+        Assert.True(Data.IsLoadComplete);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ANewSaveHasJustThisText()
+    {
+        Data.Save(false);
+        Assert.Equal("""
+            {"Version":0,"SwordSoul":0,"TotalSoul":0,"IsUnlockSwordSoul":false,"IsUnlockSoulDisk":false,"IsSoulDiskActive":false,
+            "UnLockedChapterStoryIDs":[],"UnLockedFragmentStoryIDs":[],"KillEnemyNumDic":{},"ChapterStates":{"Chapter01":true},
+            "HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":0,"IsUnlock":true},{"SwordSoulNum":0,"IsUnlock":false}],"IsGuideComplete":false}],
+            "SceneLevelDatas":[{"ChapterType":0,"SceneIndex":0,"LevelNodeDatas":[{"LevelIndex":0,"IsFinish":false,"ConnectLevelIndexs":null}]}],
+            "TalismanSlotNum":1,"TalismanDatas":[],"HaveBeenRunLevelTasks":[],"CacheTriggerGearIDs":[],"StoryMarks":[],"gameDiffLevel":2,"gamePlayTime":0,
+            "LatestRestLevel":{"LevelKey":"_0","ChapterType":0,"SceneName":null,"LevelIndex":0},"IsGameFinishs":[false],
+            "IsSeverEvilSoulDiskEnd":false,"IsServerEvilSoulDiskEndPassGame":false}
+            """.ReplaceLineEndings(""), Files.Read("ClientServer/User.data"));
+    }
+
+    [Fact]
+    public void TextsAreEscapedAndReadBack()
+    {
+        string text = SaveJson.Write(new List<string> { "a\"\\\n", "é墨" });
+        Assert.Equal("""["a\"\\\n","\u00E9\u58A8"]""", text);
+        Assert.Equal(["a\"\\\n", "é墨"], SaveJson.Read<List<string>>(text));
+        var settings = SaveJson.Read<SettingConfig>("""{ "MusicVolume": 3, "Unknown": [1], "TouchScaleFactor": 1.5 }""");
+        Assert.Equal((3f, 1.5f, 8f, true), (settings.MusicVolume, settings.TouchScaleFactor, settings.SFXVolume, settings.IsShowPower));
+    }
+
+    [Fact]
+    public void ADamagedSaveIsPutAsideAndNeverOverwritten()
+    {
+        Files.Write("ClientServer/User.data", """{"Version":7,"SwordSou""");
+        Load();
+        Assert.Equal(0u, Data.GetUserInfo()!.Version);
+        Assert.Null(Files.Read("ClientServer/User.data"));
+        Assert.Equal(1, game.TakeFaults());
+    }
+
+    [Theory]
+    [InlineData("player-7", "player-7User.data")]
+    [InlineData("../../x", "..%2F..%2FxUser.data")]
+    public void TheAccountNamesTheFileButCannotLeaveTheFolder(string account, string name)
+    {
+        game.App.Preferences.Set("OpenID", account);
+        Assert.Equal(name, DataName);
+    }
+
+    /// scene:level of each finish, what is open afterwards, and how often the version rose.
+    [Theory]
+    [InlineData("1_Guide:0", "0/0:0+ 1+", 1)]
+    [InlineData("1_Guide:0 1_Guide:0", "0/0:0+ 1+", 1)]
+    [InlineData("1_Guide:0 1_Guide:1 1_Guide:2", "0/0:0+ 1+ 2+ 3", 3)]
+    [InlineData("1_Guide:4", "0/0:0 4+ 0/1:0+", 1)]
+    [InlineData("2_Hill:1", "0/0:0 0/1:1+ 1/0:0", 1)]
+    [InlineData("4_End:0 4_End:0", "0/0:0 3/0:0+", 1)]
+    public void FinishingALevelOpensWhatFollows(string finished, string open, int version)
+    {
+        foreach (string level in finished.Split(' '))
+        {
+            string[] parts = level.Split(':');
+            GameManager.Instance.SetCurJumpLevel(new(ConfigManager.Instance.GetChapterType(parts[0]), parts[0], int.Parse(parts[1])));
+            Data.OnLevelFinish(false);
+        }
+        var scenes = Data.GetUserInfo()!.SceneLevelDatas.Select(scene => $"{(int)scene.ChapterType}/{scene.SceneIndex}:"
+            + string.Join(' ', scene.LevelNodeDatas.Select(node => node.LevelIndex + (node.IsFinish ? "+" : ""))));
+        Assert.Equal((open, (uint)version), (string.Join(' ', scenes), Data.GetUserInfo()!.Version));
+    }
+
+    [Fact]
+    public void SoulsStopAtTheirLimit()
+    {
+        Data.TotalSoul = 29;
+        var helper = new EventHelper();
+        foreach (int gain in (int[])[3, 1, 1, 1]) helper.fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, gain);
+        Assert.Equal((31, 2, true), (Data.TotalSoul, Data.SwordSoul, Data.SwordSoulIsMax()));
+    }
+}
