@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Vorlane.Tests;
 
 /// A game without a window, on this thread, over content written by the test. A fault that nobody asked for fails the test.
@@ -7,7 +5,6 @@ public sealed class TestGame : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
 
-    public readonly Problems Problems = new();
     public readonly List<Entry> Messages = [];
     public readonly App App;
 
@@ -20,8 +17,7 @@ public sealed class TestGame : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        var classes = new Classes(typeof(TestGame).Assembly, Assembly.Load("Vorlane.Game"));
-        App = new App(new Library(new ContentFolder(folder, Problems), classes, Problems));
+        App = new App(new Library(folder, typeof(TestGame).Assembly, typeof(Run).Assembly));
         App.Journal.Written += Messages.Add;
     }
 

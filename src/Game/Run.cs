@@ -11,8 +11,7 @@ public sealed class Run : IDisposable
     public Run(Launch launch, Platform platform)
     {
         this.launch = launch;
-        Problems = new Problems();
-        App = new App(new Library(new ContentFolder(ContentFolder.Locate(), Problems), new Classes(typeof(Run).Assembly), Problems), platform, launch.Seed);
+        App = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
         if (launch.Input is not null) played = Recording.Read(launch.Input);
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
@@ -20,7 +19,6 @@ public sealed class Run : IDisposable
     }
 
     public App App { get; }
-    public Problems Problems { get; }
     public bool IsOver => App.Clock.Frame >= launch.Frames;
 
     public void Frame()

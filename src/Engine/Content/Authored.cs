@@ -15,14 +15,25 @@ public abstract class Asset(string key)
 {
     public string Key { get; } = key;
 
+    /// The folder below content/ in which the key is looked for.
+    public abstract string Folder { get; }
+
     /// What is wrong with the key, for the checker; null when all is well.
-    public abstract string? FaultIn(Library library);
+    public virtual string? FaultIn(Library library)
+    {
+        if (library.Has($"{Folder}/{Key}")) return null;
+        var known = library.Folder.Keys.Where(key => key.StartsWith(Folder + "/", StringComparison.Ordinal)).Select(key => key[(Folder.Length + 1)..]);
+        return $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.Hint(Key, known);
+    }
 }
 
 /// A template to make copies of.
 public class Template(string key) : Asset(key)
 {
-    public override string? FaultIn(Library library) => library.Has(Key) ? null : $"there is no template '{Key}'";
+    public override string Folder => "templates";
+
+    /// Panels and parts of scenes will do as well.
+    public override string? FaultIn(Library library) => library.Has(Key) ? null : base.FaultIn(library);
 
     /// A copy, awake once this returns. The place counts from the parent; without one it stands in the active scene.
     public SceneObject Spawn(SceneObject? parent = null, Vector3 at = default) =>
@@ -51,6 +62,6 @@ public sealed class Template<T>(string key) : Template(key) where T : Component
 /// Something to stand on: lets content place things "on the ground at x".
 public interface IGround
 {
-    Vector2 Start { get; }
+    Vector2 LeftEnd { get; }
     float? HeightAt(float x);
 }

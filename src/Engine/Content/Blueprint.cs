@@ -24,7 +24,7 @@ public sealed class Blueprint
         var copy = new Copies(objects.Length, componentCount);
         for (int i = 0; i < objects.Length; i++) copy.Objects[i] = MakeObject(objects[i], copy);
         foreach (var part in objects) SetLinks(part, copy);
-        if (hasOpenPlaces) new Placing(copy, [.. objects.Select(part => part.Place)], problems).SettleAll();
+        if (hasOpenPlaces) new Placing(copy, objects, problems).SettleAll();
         return copy.Objects[0];
     }
 

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Vorlane.Engine;
 
 /// Turns the plan of an object into its blueprint. An unfinished one, only there to be based on, may lack values.
-public sealed class BlueprintMaker(Binder binder, Problems problems, bool mayBeUnfinished = false)
+public sealed class BlueprintMaker(Binder binder, Problems problems)
 {
     readonly Dictionary<ComponentPlan, List<(FieldInfo Field, Recipe Value)>> values = [];
     readonly List<ObjectPart> parts = [];
@@ -20,6 +20,9 @@ public sealed class BlueprintMaker(Binder binder, Problems problems, bool mayBeU
     void Bind(Plan plan)
     {
         foreach (var component in plan.Components) values[component] = ValuesOf(component, plan);
+        foreach (var preset in plan.Presets)
+            if (!binder.MayBeUnfinished && !plan.Components.Exists(c => c.Class.Type.IsSubclassOf(preset.Class.Type)))
+                problems.Add(preset.Where, $"'{plan.Name}' has no {preset.Class.Type.Name} that this could set");
         for (int i = 0; i < plan.Children.Count; i++) Bind(plan.Children[i]); // binding may add small objects as places
     }
 
@@ -29,10 +32,11 @@ public sealed class BlueprintMaker(Binder binder, Problems problems, bool mayBeU
         foreach (var field in component.Class.Fields.Values)
         {
             var value = component.Fields.TryGetValue(field.Key, out var written)
-                ? binder.Read(written, field.Info.FieldType, plan)
+                ? binder.ReadField(written, field, plan)
                 : OwnPart(field, component, plan);
+            if (value == Binder.Unreadable) continue;
             if (value is not null) bound.Add((field.Info, value));
-            else if (field.Required && !mayBeUnfinished) problems.Add(component.Where, $"{component.Class.Type.Name} needs '{field.Key}'");
+            else if (field.Required && !binder.MayBeUnfinished) problems.Add(component.Where, $"{component.Class.Type.Name} needs '{field.Key}'");
         }
         return bound;
     }

@@ -18,7 +18,8 @@ public sealed class ClassInfo
         object? sample = type.IsAbstract ? null : Activator.CreateInstance(type, true);
         foreach (var info in AuthoredFields(type))
         {
-            var field = new AuthoredField(info, MustBeSet(info, sample));
+            bool mayBeNull = MayBeNull(info);
+            var field = new AuthoredField(info, mayBeNull, required: !mayBeNull && sample is not null && info.GetValue(sample) is null);
             if (!Fields.TryAdd(field.Key, field))
                 throw new InvalidOperationException($"{type.Name} has two authored fields called '{field.Key}'.");
             if (info.GetCustomAttribute<AuthoredAttribute>() is { Main: true }) Main = field;
@@ -39,16 +40,15 @@ public sealed class ClassInfo
             if (field.IsDefined(typeof(AuthoredAttribute)) || (record && field.IsPublic)) yield return field;
     }
 
-    /// A field that may not be null, and is null in a new object, has to come from content.
-    static bool MustBeSet(FieldInfo field, object? sample) =>
-        !field.FieldType.IsValueType && sample is not null && field.GetValue(sample) is null
-        && new NullabilityInfoContext().Create(field).WriteState == NullabilityState.NotNull;
+    static bool MayBeNull(FieldInfo field) => new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
 }
 
-public sealed class AuthoredField(FieldInfo info, bool required)
+/// Required: it may not be null, and is null in a new object, so it has to come from content.
+public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
 {
     public readonly FieldInfo Info = info;
     public readonly string Key = info.Name.TrimStart('_');
+    public readonly bool MayBeNull = mayBeNull;
     public readonly bool Required = required;
 }
 
@@ -62,9 +62,11 @@ public sealed class Classes
     public Classes(params IEnumerable<Assembly> assemblies)
     {
         all = [.. assemblies.Prepend(typeof(Classes).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())
-            .Where(type => type is { IsClass: true, IsGenericType: false })];
+            .Where(type => type is { IsClass: true, IsGenericType: false } && (type.IsAbstract || HasPlainConstructor(type)))];
         byName = all.ToLookup(type => type.Name);
     }
+
+    static bool HasPlainConstructor(Type type) => type.GetConstructor(Type.EmptyTypes) is not null;
 
     /// With the abstract ones, which templates use to preset what their families share.
     public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
@@ -81,5 +83,8 @@ public sealed class Classes
         return null;
     }
 
-    public IEnumerable<Type> Concrete(Type root) => all.Where(type => type.IsSubclassOf(root) && !type.IsAbstract);
+    public IEnumerable<Type> Concrete(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
+
+    /// A new object of every class that is a T.
+    public IEnumerable<T> MakeAll<T>() => Concrete(typeof(T)).Select(type => (T)Activator.CreateInstance(type)!);
 }

@@ -66,7 +66,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
     {
         if (key is "is" or "copies" or "name") return; // read where the object is made
         if (key.StartsWith('/')) ApplyChild(plan, key[1..], value, frame);
-        else if (char.IsUpper(key[0])) ApplyComponent(plan, key, value, frame);
+        else if (key.Length > 0 && char.IsUpper(key[0])) ApplyComponent(plan, key, value, frame);
         else if (Settings.Contains(key)) plan.Settings[key] = new(value, frame);
         else problems.Add(value, $"an object has no '{key}'", key, [.. Settings, "is", "name", "copies", .. classes.ComponentNames]);
     }

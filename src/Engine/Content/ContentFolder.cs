@@ -1,33 +1,55 @@
 namespace Vorlane.Engine;
 
-/// Finds content by its key: the path below the folder, without ".json"; "templates/" may be left out.
-public sealed class ContentFolder(string folder, Problems problems)
+/// A file below content/. Its key is its path without the ending.
+public readonly record struct ContentFile(string Key, string Ending)
 {
-    readonly Dictionary<string, Json?> files = [];
+    public string Name => Key + Ending;
+
+    /// The kind of content: the folder that it lies in, directly or further down.
+    public string Kind => Key[..Math.Max(Key.IndexOf('/'), 0)];
+}
+
+/// Finds content by its key; "templates/" may be left out. What it has read it keeps: to see changes, make a new one.
+public sealed class ContentFolder
+{
+    readonly string folder;
+    readonly Problems problems;
+    readonly HashSet<ContentFile> files;
+    readonly Dictionary<string, Json?> read = [];
+
+    public ContentFolder(string folder, Problems problems)
+    {
+        (this.folder, this.problems) = (folder, problems);
+        files = [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(FileAt)];
+        Files = [.. files.OrderBy(file => file.Name, StringComparer.Ordinal)];
+    }
+
+    ContentFile FileAt(string path)
+    {
+        string name = System.IO.Path.GetRelativePath(folder, path).Replace('\\', '/');
+        string ending = System.IO.Path.GetExtension(name);
+        return new(name[..^ending.Length], ending);
+    }
 
     public string Path => folder;
+    public IReadOnlyList<ContentFile> Files { get; }
 
-    public IEnumerable<string> Keys => Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories)
-        .Select(path => System.IO.Path.GetRelativePath(folder, path).Replace('\\', '/')[..^".json".Length])
-        .Where(key => key != "schema").Order(StringComparer.Ordinal);
+    /// Of all that is written as text.
+    public IEnumerable<string> Keys => Files.Where(file => file.Ending == ".json" && file.Kind != "").Select(file => file.Key);
 
-    public bool Has(string key) => PathOf(key) is not null;
+    public bool Has(string key) => files.Contains(new("templates/" + key, ".json")) || files.Contains(new(key, ".json"));
+    public bool Has(ContentFile file) => files.Contains(file);
 
+    /// Null for a file that is missing or cannot be read; the latter is reported.
     public Json? Find(string key)
     {
-        if (files.TryGetValue(key, out var known)) return known;
-        return files[key] = PathOf(key) is { } path
-            ? JsonFile.Read(System.IO.Path.GetRelativePath(folder, path), File.ReadAllBytes(path), problems)
-            : null;
+        if (read.TryGetValue(key, out var known)) return known;
+        var file = new ContentFile("templates/" + key, ".json");
+        if (!files.Contains(file)) file = new(key, ".json");
+        return read[key] = files.Contains(file) ? JsonFile.Read(file.Name, Bytes(file), problems) : null;
     }
 
-    string? PathOf(string key)
-    {
-        string template = System.IO.Path.Combine(folder, "templates", key + ".json");
-        if (File.Exists(template)) return template;
-        string other = System.IO.Path.Combine(folder, key + ".json");
-        return File.Exists(other) ? other : null;
-    }
+    public byte[] Bytes(ContentFile file) => File.ReadAllBytes(System.IO.Path.Combine(folder, file.Name));
 
     /// The folder "content" beside the program, or in a folder above it while it is being worked on.
     public static string Locate()

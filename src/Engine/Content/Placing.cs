@@ -25,38 +25,48 @@ sealed record PlacePart(Vector3 Fixed, Plan? From, bool OnGround, Json? Where)
 }
 
 /// Settles the places of a scene that depend on others or on the ground.
-sealed class Placing(Copies copy, PlacePart[] places, Problems problems)
+sealed class Placing(Copies copy, ObjectPart[] parts, Problems problems)
 {
-    readonly IGround[] grounds = [.. copy.Components.OfType<IGround>()];
-    readonly bool[] started = new bool[places.Length];
-    readonly Dictionary<SceneObject, int> numbers = copy.Objects.Select((made, i) => (made, i)).ToDictionary();
+    enum State : byte { Open, Settling, Settled }
 
+    readonly IGround[] grounds = [.. copy.Components.OfType<IGround>()];
+    readonly State[] states = new State[parts.Length];
+
+    /// Ground first: others may stand on it.
     public void SettleAll()
     {
-        for (int i = 0; i < places.Length; i++) Settle(i);
+        for (int i = 0; i < parts.Length; i++)
+            if (copy.Objects[i].Get<IGround>() is not null) Settle(i, parts[i].Place.Where);
+        for (int i = 0; i < parts.Length; i++) Settle(i, parts[i].Place.Where);
     }
 
-    void Settle(int index)
+    void Settle(int index, Json? asking)
     {
-        var place = places[index];
-        if (started[index] || !place.IsOpen) return;
-        started[index] = true;
-        var made = copy.Objects[index];
-        for (var above = made.Parent; above is not null; above = above.Parent) Settle(numbers[above]);
-        if (place.From is not null) Settle(place.From.Index);
+        var (place, parent) = (parts[index].Place, parts[index].Parent);
+        if (states[index] == State.Settling) problems.Add((place.Where ?? asking)!, $"the place of '{parts[index].Name}' counts from itself");
+        if (states[index] != State.Open) return;
+        states[index] = State.Settling;
+        if (parent >= 0) Settle(parent, asking);
+        if (place.From is not null) Settle(place.From.Index, place.Where);
+        if (place.IsOpen) Put(copy.Objects[index], place);
+        states[index] = State.Settled;
+    }
 
-        var origin = made.Parent?.Position ?? Vector3.Zero;
+    /// Numbers are counted as the parent is turned and scaled; only its origin moves to the named object.
+    void Put(SceneObject made, PlacePart place)
+    {
         var from = place.From is null ? null : copy.Objects[place.From.Index];
         var ground = from?.Get<IGround>();
-        var start = ground is not null ? new Vector3(ground.Start, 0) : from?.Position ?? origin;
-        var position = start + place.Fixed;
-        if (place.OnGround) position.Y = HeightAt(position.X, ground, place.Where!);
-        made.LocalPosition = position - origin;
+        if (from is null) made.LocalPosition = default;
+        else made.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);
+        made.LocalPosition += place.Fixed;
+        if (place.OnGround) made.Place = new(made.Place.X, HeightAt(made.Place.X, ground, place.Where!));
     }
 
-    /// On the named ground, or else on the highest one there.
+    /// On the named ground, or else on the highest one there. Where there is no ground at all, as in many templates, it is 0.
     float HeightAt(float x, IGround? ground, Json where)
     {
+        if (ground is null && grounds.Length == 0) return 0;
         float? height = ground is not null ? ground.HeightAt(x) : grounds.Max(g => g.HeightAt(x));
         if (height is null) problems.Add(where, $"there is no ground at x {x:0.##}");
         return height ?? 0;

@@ -3,9 +3,15 @@ namespace Vorlane.Engine;
 /// Everything found wrong in content, in the form that editors and build logs understand.
 public sealed class Problems
 {
-    readonly List<string> lines = [];
+    readonly SortedSet<(string File, int Line, string Message)> found = [];
 
-    public IReadOnlyList<string> Lines => lines;
+    /// Raised for each new one, with its line of text.
+    public event Action<string>? Found;
+
+    public int Count => found.Count;
+
+    /// In the order of the files.
+    public IEnumerable<string> Lines => found.Select(TextOf);
 
     public void Add(Json where, string message) => Add(where.File, where.Line, message);
 
@@ -15,8 +21,16 @@ public sealed class Problems
     /// A fault in a template shows up wherever the template is used: it is told once.
     public void Add(string file, int line, string message)
     {
-        string text = $"{file}({line}): {message}";
-        if (!lines.Contains(text)) lines.Add(text);
+        if (found.Add((file, line, message))) Found?.Invoke(TextOf((file, line, message)));
+    }
+
+    static string TextOf((string File, int Line, string Message) problem) => $"{problem.File}({problem.Line}): {problem.Message}";
+
+    /// For kinds of content that are not read into classes: names the members that nobody knows.
+    public void CheckMembers(Json json, string what, params string[] known)
+    {
+        foreach (var (key, value) in json.Members)
+            if (!known.Contains(key)) Add(value, $"{what} has no '{key}'", key, known);
     }
 
     /// " (did you mean 'x'?)" when one of the known words is close to the unknown one.

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 
 namespace Vorlane.Engine;
@@ -36,7 +37,14 @@ sealed class MethodLink(ComponentPlan target, MethodInfo method, Type type) : Re
     public override object Make(Copies copy) => method.CreateDelegate(type, copy.Components[target.Index]);
 }
 
-sealed class ArrayOf(Type element, Recipe[] items) : Recipe
+/// Made of other values.
+abstract class Compound(IEnumerable<Recipe> parts) : Recipe
+{
+    /// Without a link in it, all copies share one.
+    public Recipe Simplified => parts.All(part => part is Shared) ? new Shared(Make(null!)) : this;
+}
+
+sealed class ArrayOf(Type element, Recipe[] items) : Compound(items)
 {
     public override object Make(Copies copy)
     {
@@ -46,12 +54,22 @@ sealed class ArrayOf(Type element, Recipe[] items) : Recipe
     }
 }
 
-sealed class RecordOf(Type type, List<(FieldInfo Field, Recipe Value)> fields) : Recipe
+sealed class TableOf(Type type, List<(object Key, Recipe Value)> entries) : Compound(entries.Select(entry => entry.Value))
+{
+    public override object Make(Copies copy)
+    {
+        var table = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var (key, value) in entries) table[key] = value.Make(copy);
+        return table;
+    }
+}
+
+sealed class RecordOf(Type type, List<(FieldInfo Info, Recipe Value)> fields) : Compound(fields.Select(entry => entry.Value))
 {
     public override object Make(Copies copy)
     {
         object record = Activator.CreateInstance(type)!;
-        foreach (var (field, value) in fields) field.SetValue(record, value.Make(copy));
+        foreach (var (info, value) in fields) info.SetValue(record, value.Make(copy));
         return record;
     }
 }

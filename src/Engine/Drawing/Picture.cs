@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// A painted picture: pictures/KEY.json says how large it is, pictures/KEY.png holds what was painted.
 public sealed class Picture(string key) : Asset(key)
 {
-    public override string? FaultIn(Library library) => library.Has("pictures/" + Key) ? null : $"there is no picture '{Key}'";
+    public override string Folder => "pictures";
 }
 
 /// A picture on its page, ready to be drawn. Size and foot (the point it stands on, from its lower left corner) are in world units.

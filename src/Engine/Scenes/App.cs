@@ -15,6 +15,7 @@ public sealed partial class App : IDisposable
         current = this;
         Platform = platform ?? new Platform();
         Content = content;
+        Content.Problems.Found += Journal.Error;
         Preferences = new Preferences(Platform.Storage, Journal);
         Dice = new Dice(seed);
         LooksDice = new Dice(seed + 1);

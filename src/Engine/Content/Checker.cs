@@ -1,0 +1,59 @@
+namespace Vorlane.Engine;
+
+/// Knows one kind of content. The checker finds every class that implements this: a new kind is entered nowhere.
+public interface IContentReader
+{
+    /// kind: the name of a folder below content/.
+    bool Reads(string kind);
+
+    /// Reads the file as the game would and reports its faults.
+    void Check(ContentFile file, Library library);
+}
+
+/// Reads all content, so that faults show before anybody plays.
+public static class Checker
+{
+    public static void CheckAll(Library library)
+    {
+        IContentReader[] readers = [.. library.Classes.MakeAll<IContentReader>()];
+        foreach (var file in library.Folder.Files)
+            if (Array.Find(readers, reader => reader.Reads(file.Kind)) is { } reader) Check(reader, file, library);
+    }
+
+    /// What a reader cannot cope with is a fault like any other: the rest is still read.
+    static void Check(IContentReader reader, ContentFile file, Library library)
+    {
+        try
+        {
+            reader.Check(file, library);
+        }
+        catch (Exception fault)
+        {
+            library.Problems.Add(file.Name, 1, $"{fault.GetType().Name}: {fault.Message}");
+        }
+    }
+}
+
+/// Whatever is made of objects.
+sealed class ObjectReader : IContentReader
+{
+    public bool Reads(string kind) => kind is "scenes" or "templates" or "panels";
+
+    /// Parts of a scene lie in a folder of its name and are read with it.
+    public void Check(ContentFile file, Library library)
+    {
+        bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
+        if (!isPart && file.Ending == ".json") library.Template(file.Key)?.Copy();
+    }
+}
+
+/// Files of one data asset each.
+sealed class TableReader : IContentReader
+{
+    public bool Reads(string kind) => kind == "tables";
+
+    public void Check(ContentFile file, Library library)
+    {
+        if (file.Ending == ".json" && !Library.IsOnlyBase(file.Key)) library.Table(file.Key);
+    }
+}

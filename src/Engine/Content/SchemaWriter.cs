@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Vorlane.Engine;
+
+/// Writes the schema that lets an editor complete and underline content files. It is made from the classes, never by hand.
+public sealed class SchemaWriter
+{
+    static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, NewLine = "\n" };
+
+    readonly Library library;
+    readonly JsonObject definitions = [];
+
+    SchemaWriter(Library library) => this.library = library;
+
+    /// Writes content/schema.json if something in it has changed.
+    public static void Update(Library library)
+    {
+        string path = Path.Combine(library.Folder.Path, "schema.json");
+        string text = new SchemaWriter(library).Schema().ToJsonString(Layout) + "\n";
+        if (!File.Exists(path) || File.ReadAllText(path) != text) File.WriteAllText(path, text);
+    }
+
+    JsonObject Schema()
+    {
+        definitions["object"] = ObjectSchema();
+        definitions["child"] = AnyOf(Reference("object"), ListOf(Reference("child")), Reference("template"), Kind("null"));
+        definitions["template"] = Words([.. Keys("templates"), .. Keys("panels", "panels/"), .. Keys("scenes", "scenes/"), .. library.Classes.ComponentNames]);
+        definitions["file"] = Words(Keys("tables", "tables/"));
+        definitions["table"] = TableSchema();
+        return new JsonObject
+        {
+            ["$schema"] = "http://json-schema.org/draft-07/schema#",
+            ["allowComments"] = true, ["allowTrailingCommas"] = true, // some editors understand these
+            ["anyOf"] = new JsonArray(Reference("object"), Reference("table")),
+            ["definitions"] = definitions,
+        };
+    }
+
+    IEnumerable<string> Keys(string kind, string before = "") =>
+        library.Folder.Keys.Where(key => key.StartsWith(kind + "/", StringComparison.Ordinal)).Select(key => before + key[(kind.Length + 1)..]);
+
+    JsonObject ObjectSchema()
+    {
+        var properties = new JsonObject
+        {
+            ["is"] = Reference("template"), ["name"] = Kind("string"), ["copies"] = Kind("array"), ["at"] = Kind("number", "array", "string"),
+            ["turn"] = Kind("number"), ["scale"] = ListOf(Kind("number")), ["size"] = ListOf(Kind("number")), ["anchor"] = Kind("string"),
+            ["layer"] = Kind("string"), ["tag"] = Kind("string"), ["off"] = Kind("boolean"),
+        };
+        foreach (var type in library.Classes.Components) properties[type.Name] = Fields(type);
+        var labelled = new JsonObject { ["^/"] = Reference("child"), ["^[A-Z]\\w* "] = new JsonObject() };
+        return new JsonObject { ["type"] = "object", ["properties"] = properties, ["patternProperties"] = labelled, ["additionalProperties"] = false };
+    }
+
+    /// A file under tables/ holds one data asset.
+    JsonObject TableSchema()
+    {
+        var properties = new JsonObject { ["is"] = Reference("file") };
+        foreach (var type in library.Classes.Concrete(typeof(DataAsset))) properties[type.Name] = Fields(type);
+        return new JsonObject { ["type"] = "object", ["properties"] = properties, ["additionalProperties"] = false };
+    }
+
+    /// Each class is described once. One that contains itself finds the beginning of its description.
+    JsonObject Fields(Type type)
+    {
+        string name = type.FullName!;
+        if (!definitions.ContainsKey(name))
+        {
+            definitions[name] = new JsonObject();
+            definitions[name] = type.IsAbstract && !type.IsAssignableTo(typeof(Component)) ? OneOf(type) : FieldsOf(type);
+        }
+        return Reference(name);
+    }
+
+    JsonObject FieldsOf(Type type)
+    {
+        var info = ClassInfo.Of(type);
+        var properties = new JsonObject();
+        foreach (var field in info.Fields.Values)
+            properties[field.Key] = field.MayBeNull ? AnyOf(ValueOf(field.Info.FieldType), Kind("null")) : ValueOf(field.Info.FieldType);
+        var fields = new JsonObject { ["type"] = new JsonArray("object", "null"), ["properties"] = properties, ["additionalProperties"] = false };
+        return info.Main is null ? fields : AnyOf(fields, ValueOf(info.Main.Info.FieldType));
+    }
+
+    /// Where several classes fit, the class is the key around the record.
+    JsonObject OneOf(Type type)
+    {
+        var properties = new JsonObject();
+        foreach (var subclass in library.Classes.Concrete(type)) properties[subclass.Name] = Fields(subclass);
+        return new JsonObject { ["type"] = "object", ["properties"] = properties, ["additionalProperties"] = false, ["maxProperties"] = 1 };
+    }
+
+    JsonObject ValueOf(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type.IsEnum) return Words(Enum.GetNames(type));
+        if (type == typeof(bool)) return Kind("boolean");
+        if (type == typeof(float) || type == typeof(double)) return Kind("number");
+        if (type.IsPrimitive) return Kind("integer");
+        if (type == typeof(SceneObject)) return Kind("string", "number", "array");
+        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector2[]) || type == typeof(Curve)) return ListOf(Kind("number"));
+        if (type.IsArray) return ListOf(ValueOf(type.GetElementType()!));
+        if (type.IsAssignableTo(typeof(IDictionary))) return TableOf(type.GetGenericArguments()[1]);
+        if (type.IsAssignableTo(typeof(Asset))) return AssetKeys(type);
+        if (type.IsAssignableTo(typeof(DataAsset))) return AnyOf(Fields(type), Reference("file"));
+        return IsText(type) ? Kind("string") : Fields(type);
+    }
+
+    static bool IsText(Type type) =>
+        type == typeof(string) || type == typeof(Color) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Delegate));
+
+    JsonObject AssetKeys(Type type)
+    {
+        if (type.IsAssignableTo(typeof(Template))) return Reference("template");
+        string folder = ((Asset)Activator.CreateInstance(type, "")!).Folder;
+        definitions[folder] ??= Words(Keys(folder));
+        return Reference(folder);
+    }
+
+    static JsonObject ListOf(JsonObject items) => new() { ["type"] = "array", ["items"] = items };
+    JsonObject TableOf(Type value) => new() { ["type"] = "object", ["additionalProperties"] = ValueOf(value) };
+    static JsonObject Words(IEnumerable<string> words) => new() { ["enum"] = new JsonArray([.. words.Select(word => (JsonNode)word)]) };
+    static JsonObject Kind(params string[] kinds) => new() { ["type"] = new JsonArray([.. kinds.Select(kind => (JsonNode)kind)]) };
+    static JsonObject Reference(string name) => new() { ["$ref"] = "#/definitions/" + name };
+    static JsonObject AnyOf(params JsonNode[] choices) => new() { ["anyOf"] = new JsonArray(choices) };
+}

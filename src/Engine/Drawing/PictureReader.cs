@@ -1,0 +1,47 @@
+using System.Buffers.Binary;
+
+namespace Vorlane.Engine;
+
+/// Checks pictures: KEY.json and KEY.png belong together.
+sealed class PictureReader : IContentReader
+{
+    public bool Reads(string kind) => kind == "pictures";
+
+    public void Check(ContentFile file, Library library)
+    {
+        if (file.Ending == ".json") CheckText(file, library);
+        else if (file.Ending == ".png") CheckPixels(file, library);
+    }
+
+    static void CheckText(ContentFile file, Library library)
+    {
+        var pixels = file with { Ending = ".png" };
+        if (!library.Folder.Has(pixels)) library.Problems.Add(file.Name, 1, $"{pixels.Name} is missing");
+        if (library.Folder.Find(file.Key) is not { } json) return;
+        library.Problems.CheckMembers(json, "a picture", "size", "foot");
+        foreach (string pair in (string[])["size", "foot"])
+            if (json.Get(pair) is not { Items: [{ Kind: JsonKind.Number }, { Kind: JsonKind.Number }] })
+                library.Problems.Add(json.Get(pair) ?? json, $"a picture needs its {pair}: [x, y]");
+    }
+
+    static void CheckPixels(ContentFile file, Library library)
+    {
+        if (!library.Folder.Has(file.Key)) library.Problems.Add(file.Name, 1, $"{file.Key}.json is missing");
+        if (!IsWhole(library.Folder.Bytes(file))) library.Problems.Add(file.Name, 1, "the picture is damaged");
+    }
+
+    /// Follows the file's parts to the last one. Unpacking the pixels would take a hundred times as long.
+    static bool IsWhole(ReadOnlySpan<byte> file)
+    {
+        ReadOnlySpan<byte> start = [137, 80, 78, 71, 13, 10, 26, 10];
+        if (!file.StartsWith(start)) return false;
+        for (file = file[start.Length..]; file.Length >= 12;)
+        {
+            uint length = BinaryPrimitives.ReadUInt32BigEndian(file);
+            if (length > file.Length - 12) return false;
+            if (file[4..8].SequenceEqual("IEND"u8)) return true;
+            file = file[(int)(length + 12)..];
+        }
+        return false;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Vorlane;
+
+/// Reads all content, names every fault in it and keeps the schema for editors up to date.
+public static class ContentCheck
+{
+    /// The program's exit code: 0 for sound content.
+    public static int Run(string folder, TextWriter output)
+    {
+        var library = new Library(folder, typeof(ContentCheck).Assembly);
+        using var app = new App(library);
+        Checker.CheckAll(library);
+        SchemaWriter.Update(library);
+        foreach (string line in library.Problems.Lines) output.WriteLine($"{Path.GetRelativePath(".", folder)}/{line}");
+        output.WriteLine(library.Problems.Count == 0 ? "All content is sound." : $"{library.Problems.Count} faults.");
+        return library.Problems.Count == 0 ? 0 : 1;
+    }
+}
