@@ -47,7 +47,10 @@ public sealed class ClassInfo
 public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
 {
     public readonly FieldInfo Info = info;
-    public readonly string Key = info.Name.TrimStart('_');
+
+    /// Of a property that writes [field: Authored], its own name: the compiler calls the field "<Name>k__BackingField".
+    public readonly string Key = info.Name.StartsWith('<') ? info.Name[1..info.Name.IndexOf('>')] : info.Name.TrimStart('_');
+
     public readonly bool MayBeNull = mayBeNull;
     public readonly bool Required = required;
 }
