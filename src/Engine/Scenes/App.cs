@@ -22,6 +22,8 @@ public sealed partial class App : IDisposable
         Scenes = new Scenes(this);
         Routines = new Routines(this);
         Phases = new Phases(this);
+        Layers = new Layers(content.Tables<LayerTable>().FirstOrDefault());
+        Physics = new PhysicsWorld(this);
         Stage = new Stage(this);
     }
 
@@ -37,7 +39,8 @@ public sealed partial class App : IDisposable
     public Arrivals Arrivals { get; } = new();
     public Scenes Scenes { get; }
     public Routines Routines { get; }
-    public Layers Layers { get; } = new();
+    public Layers Layers { get; }
+    public PhysicsWorld Physics { get; }
     public Stage Stage { get; }
 
     /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
@@ -85,6 +88,7 @@ public sealed partial class App : IDisposable
         {
             Clock.BeginStep();
             Phases.Run(Phase.Step);
+            Physics.Step();
             Routines.Resume(Moment.Step);
             Clock.EndStep();
         }

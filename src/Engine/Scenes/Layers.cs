@@ -1,9 +1,30 @@
 namespace Vorlane.Engine;
 
-/// Up to 32 named layers, numbered as they are first named.
+/// Which layers there are, and whose colliders meet: a single record, the file tables/LayerTable.json.
+public sealed class LayerTable : DataAsset
+{
+    /// Each layer with those it meets. It is enough that one side names the other.
+    public Dictionary<string, string[]> Meets = [];
+}
+
+/// Up to 32 named layers. One that the table does not know gets its number when it is first named, and meets all.
 public sealed class Layers
 {
+    const int Most = 32;
+
     readonly List<string> names = ["Default"];
+    readonly uint[] meets = new uint[Most];
+
+    internal Layers(LayerTable? table)
+    {
+        Array.Fill(meets, uint.MaxValue);
+        if (table is null) return;
+        foreach (string name in table.Meets.Keys) Of(name);
+        uint known = (uint)((1L << names.Count) - 1);
+        for (int i = 0; i < names.Count; i++) meets[i] &= ~known;
+        foreach (var (name, others) in table.Meets)
+            foreach (string other in others) Meet(Of(name), Of(other));
+    }
 
     public IReadOnlyList<string> Names => names;
 
@@ -11,7 +32,7 @@ public sealed class Layers
     {
         int index = names.IndexOf(name);
         if (index >= 0) return index;
-        if (names.Count == 32) throw new InvalidOperationException($"Layer '{name}' is one too many: there are 32.");
+        if (names.Count == Most) throw new InvalidOperationException($"Layer '{name}' is one too many: there are {Most}.");
         names.Add(name);
         return names.Count - 1;
     }
@@ -21,5 +42,14 @@ public sealed class Layers
         uint mask = 0;
         foreach (string name in layers) mask |= 1u << Of(name);
         return mask;
+    }
+
+    /// The mask of the layers whose colliders those of this one meet.
+    public uint MetBy(int layer) => meets[layer];
+
+    void Meet(int a, int b)
+    {
+        meets[a] |= 1u << b;
+        meets[b] |= 1u << a;
     }
 }

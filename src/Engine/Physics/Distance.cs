@@ -1,0 +1,75 @@
+namespace Vorlane.Engine;
+
+/// Distance of two convex shapes, by the method of Gilbert, Johnson and Keerthi.
+static class Distance
+{
+    const int MostRounds = 20;
+
+    public static bool Overlap(in Convex a, in Convex b, float margin = 0) =>
+        BetweenCores(a, b, out _, out _) <= a.Radius + b.Radius + margin;
+
+    /// Distance without the rounding; 0 where the unrounded shapes overlap.
+    public static float BetweenCores(in Convex a, in Convex b, out Vector2 onA, out Vector2 onB)
+    {
+        var simplex = new Simplex(new(a.Corners[0], b.Corners[0]));
+        for (int round = 0; round < MostRounds; round++)
+        {
+            var nearest = simplex.Nearest;
+            if (simplex.HoldsOrigin || nearest.LengthSquared() < 1e-12f) break;
+            var next = new Vertex(a.Corners[a.Farthest(-nearest)], b.Corners[b.Farthest(nearest)]);
+            bool isNoNearer = Vector2.Dot(nearest, nearest - next.Point) <= 1e-6f * nearest.LengthSquared();
+            if (isNoNearer) break;
+            simplex.Add(next);
+        }
+        simplex.PointsOnShapes(out onA, out onB);
+        return simplex.HoldsOrigin ? 0 : simplex.Nearest.Length();
+    }
+
+    /// A corner of the difference shape "a minus b", which holds the origin when a and b overlap.
+    readonly struct Vertex(Vector2 onA, Vector2 onB)
+    {
+        public readonly Vector2 OnA = onA, OnB = onB, Point = onA - onB;
+    }
+
+    /// A point or a side of the difference shape: the part found nearest to the origin so far.
+    struct Simplex(Vertex start)
+    {
+        Vertex from = start, to = start;
+        float share;
+
+        public bool HoldsOrigin { get; private set; }
+        public Vector2 Nearest { get; private set; } = start.Point;
+
+        public readonly void PointsOnShapes(out Vector2 onA, out Vector2 onB)
+        {
+            onA = Vector2.Lerp(from.OnA, to.OnA, share);
+            onB = Vector2.Lerp(from.OnB, to.OnB, share);
+        }
+
+        /// Of the triangle with a new corner, keeps the side that is nearest to the origin.
+        public void Add(in Vertex corner)
+        {
+            HoldsOrigin = TriangleHoldsOrigin(from.Point, to.Point, corner.Point);
+            Vertex start = from, end = to;
+            float best = float.MaxValue;
+            KeepIfNearer(start, corner, ref best);
+            KeepIfNearer(end, corner, ref best);
+        }
+
+        void KeepIfNearer(in Vertex a, in Vertex b, ref float best)
+        {
+            var side = b.Point - a.Point;
+            float length = side.LengthSquared();
+            float at = length == 0 ? 0 : Math.Clamp(-Vector2.Dot(a.Point, side) / length, 0, 1);
+            var nearest = a.Point + side * at;
+            float distance = nearest.LengthSquared();
+            if (distance < best) (best, from, to, share, Nearest) = (distance, a, b, at, nearest);
+        }
+
+        static bool TriangleHoldsOrigin(Vector2 a, Vector2 b, Vector2 c)
+        {
+            float ab = Vector2.Cross(a, b), bc = Vector2.Cross(b, c), ca = Vector2.Cross(c, a);
+            return (ab > 0 && bc > 0 && ca > 0) || (ab < 0 && bc < 0 && ca < 0);
+        }
+    }
+}

@@ -1,0 +1,105 @@
+namespace Vorlane.Engine;
+
+/// The form of a collider, on its object and in the world, as one or more convex pieces.
+public sealed class Outline
+{
+    enum Kind { Circle, Capsule, Corners }
+
+    Kind kind = Kind.Circle;
+    Vector2 offset, capsuleSize;
+    float localRadius, worldRadius;
+    Vector2[] localCorners = new Vector2[1], worldCorners = new Vector2[1];
+    int cornerCount = 1, cornersPerPiece = 1, stepPerPiece = 1;
+
+    internal int PieceCount { get; private set; } = 1;
+
+    public void SetCircle(Vector2 center, float radius)
+    {
+        (kind, offset, localRadius) = (Kind.Circle, center, radius);
+        Resize(corners: 1, pieces: 1, perPiece: 1, step: 1);
+    }
+
+    public void SetCapsule(Vector2 center, Vector2 size)
+    {
+        (kind, offset, capsuleSize) = (Kind.Capsule, center, size);
+        Resize(corners: 2, pieces: 1, perPiece: 2, step: 2);
+    }
+
+    public void SetBox(Vector2 center, Vector2 size)
+    {
+        var half = size / 2;
+        SetPolygon(center, [-half, new(half.X, -half.Y), half, new(-half.X, half.Y)]);
+    }
+
+    public void SetEdge(Vector2 offset, ReadOnlySpan<Vector2> points)
+    {
+        // Neighbouring pieces share a corner.
+        Resize(corners: points.Length, pieces: Math.Max(points.Length - 1, 0), perPiece: 2, step: 1);
+        SetCorners(offset, points);
+    }
+
+    public void SetPolygon(Vector2 offset, ReadOnlySpan<Vector2> points)
+    {
+        if (Triangulation.IsConvex(points))
+            Resize(corners: points.Length, pieces: points.Length > 0 ? 1 : 0, perPiece: points.Length, step: points.Length);
+        else
+        {
+            points = Triangulation.Split(points);
+            Resize(corners: points.Length, pieces: points.Length / 3, perPiece: 3, step: 3);
+        }
+        SetCorners(offset, points);
+    }
+
+    internal Convex WorldPiece(int index) => new(worldCorners.AsSpan(index * stepPerPiece, cornersPerPiece), worldRadius);
+
+    /// Moves the form to its place in the world and returns its bounds.
+    internal Area Place(in Matrix3x2 world)
+    {
+        float scaleX = new Vector2(world.M11, world.M12).Length();
+        float scaleY = new Vector2(world.M21, world.M22).Length();
+        switch (kind)
+        {
+            case Kind.Circle:
+                worldCorners[0] = Vector2.Transform(offset, world);
+                worldRadius = localRadius * Math.Max(scaleX, scaleY);
+                break;
+            case Kind.Capsule:
+                PlaceCapsule(world, scaleX, scaleY);
+                break;
+            default:
+                PlaceCorners(world);
+                break;
+        }
+        return new Convex(worldCorners.AsSpan(0, cornerCount), worldRadius).Bounds;
+    }
+
+    void PlaceCapsule(in Matrix3x2 world, float scaleX, float scaleY)
+    {
+        worldRadius = capsuleSize.X * scaleX / 2;
+        float reach = Math.Max(0, capsuleSize.Y * scaleY / 2 - worldRadius);
+        var center = Vector2.Transform(offset, world);
+        var up = new Vector2(world.M21, world.M22) / Math.Max(scaleY, 1e-6f);
+        worldCorners[0] = center - up * reach;
+        worldCorners[1] = center + up * reach;
+    }
+
+    void PlaceCorners(in Matrix3x2 world)
+    {
+        worldRadius = 0;
+        for (int i = 0; i < cornerCount; i++) worldCorners[i] = Vector2.Transform(localCorners[i], world);
+    }
+
+    void SetCorners(Vector2 offset, ReadOnlySpan<Vector2> points)
+    {
+        kind = Kind.Corners;
+        for (int i = 0; i < points.Length; i++) localCorners[i] = points[i] + offset;
+    }
+
+    void Resize(int corners, int pieces, int perPiece, int step)
+    {
+        (cornerCount, PieceCount, cornersPerPiece, stepPerPiece) = (corners, pieces, perPiece, step);
+        if (localCorners.Length >= corners) return;
+        localCorners = new Vector2[corners];
+        worldCorners = new Vector2[corners];
+    }
+}

@@ -1,0 +1,83 @@
+namespace Vorlane.Engine;
+
+readonly record struct ColliderPair(Collider A, Collider B);
+
+/// Keeps the active colliders sorted from left to right, so that only neighbours are compared.
+/// The order hardly changes from step to step, which makes an insertion sort the quickest.
+sealed class PairFinder(Layers layers)
+{
+    record struct Entry(Area Bounds, Collider Collider);
+
+    Entry[] entries = new Entry[64];
+
+    public int Count { get; private set; }
+    public Collider this[int index] => entries[index].Collider;
+
+    public void Add(Collider collider)
+    {
+        if (collider.IsListed) return;
+        if (Count == entries.Length) Array.Resize(ref entries, Count * 2);
+        entries[Count++] = new Entry(default, collider);
+        collider.IsListed = true;
+    }
+
+    /// All pairs whose bounds meet during the coming time, or now if that is 0.
+    public void Find(List<ColliderPair> pairs, float seconds)
+    {
+        DropSwitchedOff();
+        RefreshBounds(seconds);
+        Sort();
+        pairs.Clear();
+        for (int i = 0; i < Count; i++)
+        {
+            ref var left = ref entries[i];
+            float end = left.Bounds.X + left.Bounds.Width;
+            uint meets = layers.MetBy(left.Collider.Object.Layer);
+            for (int j = i + 1; j < Count && entries[j].Bounds.X <= end; j++)
+            {
+                ref var right = ref entries[j];
+                if (left.Bounds.Overlaps(right.Bounds) && (meets >> right.Collider.Object.Layer & 1) != 0)
+                    pairs.Add(new(left.Collider, right.Collider));
+            }
+        }
+    }
+
+    void DropSwitchedOff()
+    {
+        int kept = 0;
+        for (int i = 0; i < Count; i++)
+        {
+            var collider = entries[i].Collider;
+            collider.IsListed = collider.IsOn;
+            if (collider.IsListed) entries[kept++] = entries[i];
+        }
+        Array.Clear(entries, kept, Count - kept);
+        Count = kept;
+    }
+
+    void RefreshBounds(float seconds)
+    {
+        for (int i = 0; i < Count; i++)
+        {
+            var collider = entries[i].Collider;
+            var bounds = collider.Bounds;
+            if (seconds > 0 && collider.Body is { } body)
+            {
+                var way = body.Velocity * seconds;
+                bounds = Area.Between(Vector2.Min(bounds.Low, bounds.Low + way), Vector2.Max(bounds.High, bounds.High + way));
+            }
+            entries[i].Bounds = bounds.Grow(PhysicsWorld.TouchMargin);
+        }
+    }
+
+    void Sort()
+    {
+        for (int i = 1; i < Count; i++)
+        {
+            var moving = entries[i];
+            int place = i;
+            for (; place > 0 && entries[place - 1].Bounds.X > moving.Bounds.X; place--) entries[place] = entries[place - 1];
+            entries[place] = moving;
+        }
+    }
+}

@@ -1,0 +1,108 @@
+namespace Vorlane.Engine;
+
+/// Questions about the colliders as they are at this moment. Answers go into a buffer of the caller; the result is their number.
+public sealed partial class PhysicsWorld
+{
+    /// The nearest collider on the way. One around the origin counts, at distance 0.
+    public RayHit? RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter) =>
+        LineCast(origin, origin + RayCaster.Unit(direction) * length, filter);
+
+    public int RayCast(Vector2 origin, Vector2 direction, float length, ColliderFilter filter, Span<RayHit> hits) =>
+        LineCast(origin, origin + RayCaster.Unit(direction) * length, filter, hits);
+
+    public RayHit? LineCast(Vector2 from, Vector2 to, ColliderFilter filter)
+    {
+        Span<RayHit> nearest = [default];
+        return LineCast(from, to, filter, nearest) > 0 ? nearest[0] : null;
+    }
+
+    /// The nearest hits, as many as the buffer holds, one for each collider, nearest first.
+    public int LineCast(Vector2 from, Vector2 to, ColliderFilter filter, Span<RayHit> hits)
+    {
+        var reach = Area.Between(from, to).Grow(TouchMargin);
+        int found = 0;
+        for (int i = 0; i < Colliders.Count; i++)
+        {
+            var collider = Colliders[i];
+            if (filter.Admits(collider) && collider.Bounds.Overlaps(reach) && RayCaster.Hit(collider, from, to - from, out var hit))
+                found = Insert(hits, found, hit);
+        }
+        return found;
+    }
+
+    /// Everything that overlaps a collider where it is now; it may itself be off. Its own object doesn't count.
+    public int Overlap(Collider probe, ColliderFilter filter, Span<Collider> results)
+    {
+        int found = 0;
+        filter = filter with { Except = filter.Except ?? probe.Object };
+        for (int i = 0; i < probe.PieceCount; i++) found = Overlap(probe.Piece(i), filter, results, found);
+        return found;
+    }
+
+    public int OverlapPoint(Vector2 point, ColliderFilter filter, Span<Collider> results) => OverlapCircle(point, 0, filter, results);
+
+    public int OverlapCircle(Vector2 center, float radius, ColliderFilter filter, Span<Collider> results) =>
+        Overlap(new Convex([center], radius), filter, results, 0);
+
+    public int OverlapBox(Area box, ColliderFilter filter, Span<Collider> results) =>
+        Overlap(new Convex([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], 0), filter, results, 0);
+
+    int Overlap(in Convex shape, ColliderFilter filter, Span<Collider> results, int found)
+    {
+        var bounds = shape.Bounds;
+        for (int i = 0; i < Colliders.Count && found < results.Length; i++)
+        {
+            var collider = Colliders[i];
+            if (filter.Admits(collider) && collider.Bounds.Overlaps(bounds) && !results[..found].Contains(collider) && Touches(collider, shape))
+                results[found++] = collider;
+        }
+        return found;
+    }
+
+    static bool Touches(Collider collider, in Convex shape)
+    {
+        for (int i = 0; i < collider.PieceCount; i++)
+            if (Distance.Overlap(collider.Piece(i), shape)) return true;
+        return false;
+    }
+
+    /// Keeps the buffer sorted; what does not fit falls off its far end.
+    static int Insert(Span<RayHit> hits, int found, in RayHit hit)
+    {
+        int place = found;
+        while (place > 0 && hits[place - 1].Distance > hit.Distance) place--;
+        if (place == hits.Length) return found;
+        int kept = Math.Min(found, hits.Length - 1);
+        hits[place..kept].CopyTo(hits[(place + 1)..]);
+        hits[place] = hit;
+        return kept + 1;
+    }
+
+    /// The borders of all active colliders as lines, to be seen while looking for a fault.
+    public void Trace(Action<Collider, Vector2, Vector2> line)
+    {
+        for (int i = 0; i < Colliders.Count; i++)
+            for (int piece = 0; piece < Colliders[i].PieceCount; piece++) Trace(Colliders[i], Colliders[i].Piece(piece), line);
+    }
+
+    /// Round ends turn into short sides.
+    static void Trace(Collider collider, in Convex piece, Action<Collider, Vector2, Vector2> line)
+    {
+        int steps = piece.Radius > 0 ? 24 : piece.Corners.Length;
+        var last = BorderPoint(piece, steps - 1, steps);
+        for (int i = 0; i < steps; i++)
+        {
+            var next = BorderPoint(piece, i, steps);
+            line(collider, last, next);
+            last = next;
+        }
+    }
+
+    static Vector2 BorderPoint(in Convex piece, int step, int steps)
+    {
+        if (piece.Radius == 0) return piece.Corners[step];
+        var (sin, cos) = MathF.SinCos(step * 2 * MathF.PI / steps);
+        var direction = new Vector2(cos, sin);
+        return piece.Corners[piece.Farthest(direction)] + direction * piece.Radius;
+    }
+}

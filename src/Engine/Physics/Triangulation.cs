@@ -1,0 +1,61 @@
+namespace Vorlane.Engine;
+
+/// Cuts outlines with bays into triangles, by clipping ears.
+static class Triangulation
+{
+    public static bool IsConvex(ReadOnlySpan<Vector2> points)
+    {
+        bool left = false, right = false;
+        for (int i = 0; i < points.Length; i++)
+        {
+            float turn = Turn(points[i], points[(i + 1) % points.Length], points[(i + 2) % points.Length]);
+            left |= turn > 0;
+            right |= turn < 0;
+        }
+        return !(left && right);
+    }
+
+    /// The corners of the triangles, three by three.
+    public static Vector2[] Split(ReadOnlySpan<Vector2> points)
+    {
+        List<Vector2> rest = [.. points], triangles = [];
+        if (Area(rest) < 0) rest.Reverse();
+        while (rest.Count >= 3)
+        {
+            int ear = FindEar(rest);
+            triangles.AddRange([At(rest, ear - 1), rest[ear], At(rest, ear + 1)]);
+            rest.RemoveAt(ear);
+        }
+        return [.. triangles];
+    }
+
+    static int FindEar(List<Vector2> points)
+    {
+        for (int i = 0; i < points.Count; i++)
+            if (IsEar(points, i)) return i;
+        return 0; // only where the outline crosses itself
+    }
+
+    static bool IsEar(List<Vector2> points, int tip)
+    {
+        Vector2 a = At(points, tip - 1), b = points[tip], c = At(points, tip + 1);
+        if (Turn(a, b, c) <= 0) return false;
+        foreach (var p in points)
+        {
+            bool isCorner = p == a || p == b || p == c;
+            if (!isCorner && Turn(a, b, p) >= 0 && Turn(b, c, p) >= 0 && Turn(c, a, p) >= 0) return false;
+        }
+        return true;
+    }
+
+    static float Area(List<Vector2> points)
+    {
+        float doubled = 0;
+        for (int i = 0; i < points.Count; i++) doubled += Vector2.Cross(points[i], At(points, i + 1));
+        return doubled / 2;
+    }
+
+    static Vector2 At(List<Vector2> points, int index) => points[(index + points.Count) % points.Count];
+
+    static float Turn(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);
+}
