@@ -32,4 +32,39 @@ public sealed class TemplateTests
         var made = scene.FirstBelow(made => made.Name == name)!;
         Assert.Equal((x, y), (MathF.Round(made.Place.X, 3), MathF.Round(made.Place.Y, 3)));
     }
+
+    [Fact]
+    public void CopiesPointToTheirOwnPartsAndBeginAnew()
+    {
+        using var game = new TestGame(("templates/gate", """
+            {
+              "Gate": { "lamp": "Lamp", "exit": "Lamp", "Stops": [ { "place": "Lamp", "wait": 2 }, { "place": [3, 0] } ] },
+              "/Lamp": { "Lamp": 2 },
+              "/Bell": { "Bell": ["Lamp.Ring"] }
+            }
+            """));
+        var first = game.App.Content.Spawn("gate")!;
+        var outside = game.Make(new Lamp());
+        var gate = first.Get<Gate>()!;
+        gate.Width = 7;
+        gate._exit = outside;
+        first.Child("Bell")!.Get<Bell>()!.Steps[0](null!);
+        first.Child("Place")!.Destroy();
+
+        Check(game.App.Content.Spawn("gate")!, width: 3, exit: null, children: 3);
+        var copy = first.Copy();
+        Assert.False(copy.Get<Gate>()!.IsRunning);
+        game.App.Scenes.Active.Add(copy);
+        Check(copy, width: 7, exit: outside, children: 2);
+
+        static void Check(SceneObject made, int width, SceneObject? exit, int children)
+        {
+            var (gate, lamp) = (made.Get<Gate>()!, made.Child("Lamp")!);
+            Assert.Equal((width, exit ?? lamp, lamp.Get<Lamp>()), (gate.Width, gate._exit, gate._lamp));
+            Assert.Equal((lamp, 2), (gate.Stops[0].place, gate.Stops[0].wait));
+            Assert.Equal(children, made.Children.Count);
+            made.Child("Bell")!.Get<Bell>()!.Steps[0](null!);
+            Assert.Equal((1, 2), (gate._lamp.Rings, gate._lamp.Light));
+        }
+    }
 }

@@ -24,7 +24,9 @@ sealed class Lamp : Component
     [Authored(Main = true)] public float Light = 1;
     [Authored] public Color Glow = Color.White;
 
-    public void Ring(Bell bell) { }
+    public int Rings { get; private set; }
+
+    public void Ring(Bell bell) => Rings++;
 }
 
 sealed class Gate : Component
@@ -32,6 +34,14 @@ sealed class Gate : Component
     [Authored] public Lamp _lamp = null!;
     [Authored] public SceneObject? _exit;
     [Authored] public int Width = 3;
+    [Authored] public Stop[] Stops = [];
+}
+
+/// A record that points to an object.
+sealed class Stop
+{
+    public SceneObject place = null!;
+    public float wait = 1;
 }
 
 sealed class Bell : Component

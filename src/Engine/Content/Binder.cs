@@ -41,7 +41,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
 
     // ---- links to other objects
 
-    static bool IsLink(Type type) =>
+    internal static bool IsLink(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Delegate));
 
     Recipe LinkFromNowhere(Json json)

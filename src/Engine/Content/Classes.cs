@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 
@@ -31,7 +32,7 @@ public sealed class ClassInfo
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// Of a component the marked fields, of a plain record all public ones. Base classes come first.
-    static IEnumerable<FieldInfo> AuthoredFields(Type type)
+    internal static IEnumerable<FieldInfo> AuthoredFields(Type type)
     {
         if (type.BaseType is { } parent && parent != typeof(object))
             foreach (var field in AuthoredFields(parent)) yield return field;
@@ -53,6 +54,18 @@ public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
 
     public readonly bool MayBeNull = mayBeNull;
     public readonly bool Required = required;
+
+    /// Its value may point to objects, so that each copy needs one of its own.
+    public readonly bool HoldsLinks = MayLink(info.FieldType, []);
+
+    static bool MayLink(Type type, HashSet<Type> seen)
+    {
+        if (type.IsArray) return MayLink(type.GetElementType()!, seen);
+        if (type.IsAssignableTo(typeof(IDictionary))) return MayLink(type.GetGenericArguments()[1], seen);
+        if (Binder.IsLink(type)) return true;
+        bool isRecord = type.IsClass && type != typeof(string) && !type.IsAssignableTo(typeof(Asset)) && !type.IsAssignableTo(typeof(DataAsset));
+        return isRecord && seen.Add(type) && (type.IsAbstract || ClassInfo.AuthoredFields(type).Any(field => MayLink(field.FieldType, seen)));
+    }
 }
 
 /// Classes by the names that content uses.

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public abstract class Component
 {
     bool enabled = true, awake, on;
-    internal readonly bool[] ListedIn = new bool[4];
+    internal PhaseMarks ListedIn;
     internal int RoutineCount;
 
     public SceneObject Object { get; internal set; } = null!;

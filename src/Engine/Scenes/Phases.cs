@@ -1,7 +1,16 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorlane.Engine;
 
 /// The parts of a frame in which components are called, in this order.
 public enum Phase { Step, Update, Animate, Late }
+
+/// Yes or no for each phase.
+[InlineArray(4)]
+struct PhaseMarks
+{
+    bool first;
+}
 
 /// Moves a class to the front (below 0) or the back of a phase. Everything else comes in order of creation.
 [AttributeUsage(AttributeTargets.Class)]

@@ -100,6 +100,9 @@ public sealed partial class SceneObject
         return false;
     }
 
+    /// A copy with all below it, not yet awake: authored fields as they are now, all else fresh.
+    public SceneObject Copy() => Copier.Copy(this);
+
     // ---- the end
 
     /// Takes effect at the end of the frame, but every reference reads as "none" from now on: see Exists().
