@@ -10,6 +10,13 @@ public sealed class AuthoredAttribute : Attribute
 /// A record of settings that may have a file of its own under tables/. All who use it share it: nobody writes to it in play.
 public abstract class DataAsset;
 
+/// A type that content writes in a way of its own, such as a curve as [0, 1, 0.4].
+public interface INotation
+{
+    /// Null for what cannot be read, once that has been reported.
+    static abstract object? Read(Json json, Problems problems);
+}
+
 /// Something that content refers to by its key.
 public abstract class Asset(string key)
 {

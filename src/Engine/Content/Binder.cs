@@ -30,7 +30,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         if (type.IsAssignableTo(typeof(Component))) return ComponentOf(written, type, owner!);
         if (type.IsAssignableTo(typeof(Delegate))) return MethodOf(written, type, owner!);
         if (type == typeof(Vector2[])) return Value(plain.Points(json));
-        if (type == typeof(Curve)) return CurveOf(written);
+        if (type.IsAssignableTo(typeof(INotation))) return Value(Notation(json, type));
         if (type.IsArray) return ArrayOfItems(written, type.GetElementType()!, owner);
         if (type.IsAssignableTo(typeof(IDictionary))) return TableOfItems(written, type, owner);
         if (type.IsAssignableTo(typeof(Asset))) return Value(AssetOf(json, type));
@@ -110,9 +110,6 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         return new ArrayOf(element, items).Simplified;
     }
 
-    Recipe CurveOf(Written written) =>
-        Read(written, typeof(float[]), null) is Shared { Value: float[] values } ? new Shared(new Curve(values)) : Unreadable;
-
     Recipe TableOfItems(Written written, Type type, Plan? owner)
     {
         if (!plain.Expect(written.Value, JsonKind.Object, "a table { … }")) return Unreadable;
@@ -158,17 +155,20 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         var fields = new List<(FieldInfo, Recipe)>();
         foreach (var (key, value) in written.Value.Members)
         {
-            if (!info.Fields.TryGetValue(key, out var field)) problems.Add(value, $"{info.Type.Name} has no '{key}'", key, info.Fields.Keys);
+            if (info.Find(key) is not { } field) problems.Add(value, $"{info.Type.Name} has no '{key}'", key, info.Fields.Keys);
             else if (ReadField(written with { Value = value }, field, owner) is var read && read != Unreadable) fields.Add((field.Info, read));
         }
         foreach (var field in info.Fields.Values)
-            if (field.Required && !mayBeUnfinished && written.Value.Get(field.Key) is null) problems.Add(written.Value, $"{info.Type.Name} needs '{field.Key}'");
+            if (field.Required && !mayBeUnfinished && !Array.Exists(written.Value.Members, member => info.Find(member.Key) == field)) problems.Add(written.Value, $"{info.Type.Name} needs '{field.Key}'");
         return fields;
     }
 
     /// Where several classes fit, the class is the only key: { "Action_Move": { … } }.
     Type? Subclass(Json json, Type type) =>
         json.Members.Length == 1 ? library.Classes.Find(json.Members[0].Key, type) : null;
+
+    object? Notation(Json json, Type type) =>
+        type.GetMethod(nameof(INotation.Read), [typeof(Json), typeof(Problems)])!.Invoke(null, [json, problems]);
 
     object? AssetOf(Json json, Type type)
     {

@@ -12,6 +12,7 @@ public sealed class ClassInfo
     public readonly Type Type;
     public readonly Dictionary<string, AuthoredField> Fields = [];
     public readonly AuthoredField? Main;
+    readonly Dictionary<string, AuthoredField> anyCase = new(StringComparer.OrdinalIgnoreCase);
 
     ClassInfo(Type type)
     {
@@ -23,9 +24,13 @@ public sealed class ClassInfo
             var field = new AuthoredField(info, mayBeNull, required: !mayBeNull && sample is not null && info.GetValue(sample) is null);
             if (!Fields.TryAdd(field.Key, field))
                 throw new InvalidOperationException($"{type.Name} has two authored fields called '{field.Key}'.");
+            anyCase.TryAdd(field.Key, field);
             if (info.GetCustomAttribute<AuthoredAttribute>() is { Main: true }) Main = field;
         }
     }
+
+    /// Nobody has to remember which names begin with a capital.
+    public AuthoredField? Find(string key) => Fields.GetValueOrDefault(key) ?? anyCase.GetValueOrDefault(key);
 
     public static ClassInfo Of(Type type) => known.GetOrAdd(type, static t => new ClassInfo(t));
 
@@ -49,14 +54,20 @@ public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
 {
     public readonly FieldInfo Info = info;
 
-    /// Of a property that writes [field: Authored], its own name: the compiler calls the field "<Name>k__BackingField".
-    public readonly string Key = info.Name.StartsWith('<') ? info.Name[1..info.Name.IndexOf('>')] : info.Name.TrimStart('_');
-
+    public readonly string Key = KeyOf(info);
     public readonly bool MayBeNull = mayBeNull;
     public readonly bool Required = required;
 
     /// Its value may point to objects, so that each copy needs one of its own.
     public readonly bool HoldsLinks = MayLink(info.FieldType, []);
+
+    /// The engine's names begin small, like everything in content; the game's are written as they are spelled.
+    /// Of a property that says [field: Authored] the compiler calls the field "<Name>k__BackingField".
+    static string KeyOf(FieldInfo info)
+    {
+        string name = info.Name.StartsWith('<') ? info.Name[1..info.Name.IndexOf('>')] : info.Name.TrimStart('_');
+        return info.DeclaringType!.Assembly == typeof(AuthoredField).Assembly ? char.ToLowerInvariant(name[0]) + name[1..] : name;
+    }
 
     static bool MayLink(Type type, HashSet<Type> seen)
     {

@@ -155,8 +155,8 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         }
         foreach (var (key, written) in value.Members)
         {
-            if (info.Fields.TryGetValue(key, out var field))
-                component.Fields[key] = new(Over(component.Fields.GetValueOrDefault(key).Value, written, field), frame);
+            if (info.Find(key) is { } field)
+                component.Fields[field.Key] = new(Over(component.Fields.GetValueOrDefault(field.Key).Value, written, field), frame);
             else problems.Add(written, $"{info.Type.Name} has no '{key}'", key, info.Fields.Keys);
         }
     }

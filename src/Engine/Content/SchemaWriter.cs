@@ -100,7 +100,8 @@ public sealed class SchemaWriter
         if (type == typeof(float) || type == typeof(double)) return Kind("number");
         if (type.IsPrimitive) return Kind("integer");
         if (type == typeof(SceneObject)) return Kind("string", "number", "array");
-        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector2[]) || type == typeof(Curve)) return ListOf(Kind("number"));
+        if (type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector2[])) return ListOf(Kind("number"));
+        if (type.IsAssignableTo(typeof(INotation))) return [];
         if (type.IsArray) return ListOf(ValueOf(type.GetElementType()!));
         if (type.IsAssignableTo(typeof(IDictionary))) return TableOf(type.GetGenericArguments()[1]);
         if (type.IsAssignableTo(typeof(Asset))) return AssetKeys(type);

@@ -1,8 +1,16 @@
 namespace Vorlane.Engine;
 
 /// A value over time from 0 to 1, written as its values at even steps: [0, 1, 0.4].
-public sealed class Curve(float[] values)
+public sealed class Curve(float[] values) : INotation
 {
+    public static object? Read(Json json, Problems problems)
+    {
+        if (json.Kind == JsonKind.List && Array.TrueForAll(json.Items, item => item.Kind == JsonKind.Number))
+            return new Curve([.. json.Items.Select(item => (float)item.Number)]);
+        problems.Add(json, "a curve is a list of values: [0, 1, 0.4]");
+        return null;
+    }
+
     /// One that nobody authored answers 0.
     public float At(float time)
     {
