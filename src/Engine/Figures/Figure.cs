@@ -39,8 +39,9 @@ public sealed partial class Figure : Drawable
         alphas = new float[rig.Parts.Count];
         Array.Fill(alphas, 1);
         if (App.Current.Platform.Renderer is not NullRenderer) soft = new SoftParts(rig);
-        if (Motion.Length > 0) Play(Motion);
         isStale = true;
+        if (Motion.Length > 0) Play(Motion);
+        PlayTracks(0); // in pose from the first moment on
     }
 
     protected override void Animate()

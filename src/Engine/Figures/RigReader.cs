@@ -4,7 +4,8 @@ namespace Vorlane.Engine;
 /// Figures are written looking right: x forward, y up, 0 on the ground.
 public sealed class RigReader
 {
-    const string Brushes = "figures/brushes";
+    /// Beside the figures lie the brushes that all of them use.
+    public const string Brushes = "figures/brushes";
 
     readonly ContentFolder folder;
     readonly Problems problems;
@@ -172,5 +173,16 @@ public sealed class RigReader
         };
         rig.Edges.Add(new SoftEdge(edge.Get("on") is { } on ? Anchor(on) : default, hang, edge.Number("side"), when));
         if (edge.Json.Get("cloth") is null && edge.Json.Get("ribbon") is null) edge.End();
+    }
+}
+
+/// Lets the checker read all figures.
+sealed class FigureChecker : IContentReader
+{
+    public bool Reads(string kind) => kind == "figures";
+
+    public void Check(ContentFile file, Library library)
+    {
+        if (file.Key != RigReader.Brushes) RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems);
     }
 }
