@@ -33,7 +33,7 @@ sealed class Sheet
         Png.Write(path + ".png", pixels, Width, height);
         File.WriteAllText(path + ".json", $$"""
             {
-              "pixels": [{{Width}}, {{height}}],
+              "size": [{{Width}}, {{height}}], "foot": [0, 0], // in pixels
               "parts": { // x, y, width, height in pixels; left, bottom, right, top in the figure's units
             {{list}}  }
             }

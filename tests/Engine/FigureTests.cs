@@ -27,7 +27,7 @@ public sealed class FigureTests
         var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker));
         var figure = new Figure { File = new("walker"), Motion = motion };
         game.Make(figure);
-        Assert.Empty(game.Problems.Lines);
+        Assert.Empty(game.App.Content.Problems.Lines);
         return (game, figure);
     }
 
@@ -102,21 +102,25 @@ public sealed class FigureTests
     [Fact]
     public void FaultsAreNamedWithTheirPlace()
     {
-        using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker), ("figures/broken", """
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/broken", """
             {
-              "is": "walker",
+              "joints": { "hips": [0, 100], "nearFoot": ["hip", 0, 0] },
               "parts": { "leg": { "stroke": "rope" }, "hat": { "paint": [], "on": "head" } },
               "poses": { "stand": { "nearFot": 3 } },
               "clips": { "idle": { "keys": [[0, "sit"]] } }
             }
             """));
         Checker.CheckAll(game.App.Content);
+        game.TakeFaults();
         Assert.Equal(
         [
+            "figures/broken.json(1): 'hat' has not been painted yet: run the painter",
+            "figures/broken.json(1): 'rope' has not been painted yet: run the painter",
+            "figures/broken.json(2): 'nearFoot' hangs on no joint that is written above it",
             "figures/broken.json(3): there is no brush 'rope' (did you mean 'robe'?)",
             "figures/broken.json(3): there is no joint 'head'",
             "figures/broken.json(4): there is no joint 'nearFot' (did you mean 'nearFoot'?)",
             "figures/broken.json(5): there is no pose 'sit'",
-        ], game.Problems.Lines.Select(line => line.Replace('\\', '/')));
+        ], game.App.Content.Problems.Lines);
     }
 }

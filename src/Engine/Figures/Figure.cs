@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// A file of content/figures/.
 public sealed class FigureFile(string key) : Asset(key)
 {
-    public override string? FaultIn(Library library) => library.Has("figures/" + Key) ? null : $"there is no figure '{Key}'";
+    public override string Folder => "figures";
 }
 
 /// A figure made of joints, brush strokes and soft parts. An animator on the same object moves it, or the tracks that it has itself, or both.

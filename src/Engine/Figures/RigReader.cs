@@ -120,7 +120,7 @@ public sealed class RigReader
         else if (part.Get("paint") is { } strokes)
         {
             _ = part.Get("size"); // for the painter
-            string sheet = strokes.File[..^".json".Length].Replace('\\', '/'); // painted for the file that brought the strokes
+            string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
             rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, name), part.Get("on") is { } on ? Joint(on) : 0));
         }
         else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
@@ -183,6 +183,9 @@ sealed class FigureChecker : IContentReader
 
     public void Check(ContentFile file, Library library)
     {
-        if (file.Key != RigReader.Brushes) RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems);
+        if (file.Key == RigReader.Brushes || RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems) is not { } rig) return;
+        foreach (var part in rig.Parts)
+            if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Picture) is null)
+                library.Problems.Add(file.Name, 1, $"'{part.Head.Picture}' has not been painted yet: run the painter");
     }
 }

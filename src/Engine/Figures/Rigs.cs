@@ -49,12 +49,11 @@ public sealed record SheetPicture(Region Region, Vector2 Low, Vector2 High)
         var content = App.Current.Content;
         if (content.Folder.Find("pictures/" + key) is not { } json) return found;
         var sheet = new Fields(json, "a sheet", content.Problems);
-        if (json.Get("pixels") is not { } pixels || sheet.Numbers(pixels) is not [var width, var height]) return found;
-        var page = App.Current.Stage.Pictures[key].Region;
+        var (page, size, _) = App.Current.Stage.Pictures[key];
         foreach (var (name, part) in sheet.Members("parts"))
         {
             if (sheet.Numbers(part) is not [var x, var y, var w, var h, var left, var bottom, var right, var top]) continue;
-            var (start, end) = (page.At(x / width, y / height), page.At((x + w) / width, (y + h) / height));
+            var (start, end) = (page.At(x / size.X, y / size.Y), page.At((x + w) / size.X, (y + h) / size.Y));
             found[name] = new(new(start.X, start.Y, end.X, end.Y, page.Page), new(left, bottom), new(right, top));
         }
         return found;
