@@ -105,7 +105,7 @@ public sealed class SchemaWriter
         if (type.IsArray) return ListOf(ValueOf(type.GetElementType()!));
         if (type.IsAssignableTo(typeof(IDictionary))) return TableOf(type.GetGenericArguments()[1]);
         if (type.IsAssignableTo(typeof(Asset))) return AssetKeys(type);
-        if (type.IsAssignableTo(typeof(DataAsset))) return AnyOf(Fields(type), Reference("file"));
+        if (type.IsAssignableTo(typeof(DataAsset))) return AnyOf(Fields(type), Words(Keys("tables/" + type.Name)), Reference("file"));
         return IsText(type) ? Kind("string") : Fields(type);
     }
 
