@@ -5,6 +5,7 @@ using Vorlane.Painter;
 var studios = new Dictionary<string, Action<Pages>>
 {
     ["figures"] = FigurePictures.Paint,
+    ["props"] = PropPictures.Paint,
 };
 var pages = new Pages(ContentFolder.Locate());
 foreach (var (name, paint) in studios)
