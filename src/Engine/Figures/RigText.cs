@@ -13,20 +13,6 @@ public static class RigText
         var below = open.Contains(parent.Text) ? null : Compose(parent.Text, folder, problems, open);
         if (below is null) problems.Add(parent, $"there is no figure '{parent.Text}' to be based on");
         var rest = new Json(own.File, own.Line, JsonKind.Object) { Members = [.. own.Members.Where(member => member.Key != "is")] };
-        return below is null ? rest : Over(below, rest);
-    }
-
-    static Json Over(Json older, Json newer)
-    {
-        if (older.Kind != JsonKind.Object || newer.Kind != JsonKind.Object) return newer;
-        var members = older.Members.ToList();
-        foreach (var (name, value) in newer.Members)
-        {
-            int index = members.FindIndex(member => member.Key == name);
-            if (value.Kind == JsonKind.Null) members.RemoveAll(member => member.Key == name);
-            else if (index < 0) members.Add(new(name, value));
-            else members[index] = new(name, Over(members[index].Value, value));
-        }
-        return new Json(newer.File, newer.Line, JsonKind.Object) { Members = [.. members] };
+        return below is null ? rest : Json.Over(below, rest);
     }
 }
