@@ -115,9 +115,9 @@ public sealed class SchemaWriter
     JsonObject AssetKeys(Type type)
     {
         if (type.IsAssignableTo(typeof(Template))) return Reference("template");
-        string folder = ((Asset)Activator.CreateInstance(type, "")!).Folder;
-        definitions[folder] ??= Words(Keys(folder));
-        return Reference(folder);
+        var asset = (Asset)Activator.CreateInstance(type, "")!;
+        definitions[asset.Folder] ??= Words(asset.Keys(library));
+        return Reference(asset.Folder);
     }
 
     static JsonObject ListOf(JsonObject items) => new() { ["type"] = "array", ["items"] = items };
