@@ -9,7 +9,9 @@ public sealed class TestGame : IDisposable
     public readonly App App;
 
     /// files: pairs of a content key and its text.
-    public TestGame(params ReadOnlySpan<(string Key, string Text)> files)
+    public TestGame(params ReadOnlySpan<(string Key, string Text)> files) : this(new Platform(), files) { }
+
+    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files)
     {
         foreach (var (key, text) in files)
         {
@@ -17,7 +19,7 @@ public sealed class TestGame : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        App = new App(new Library(folder, typeof(TestGame).Assembly, typeof(Run).Assembly));
+        App = new App(new Library(folder, typeof(TestGame).Assembly, typeof(Run).Assembly), platform);
         App.Journal.Written += Messages.Add;
     }
 
