@@ -85,4 +85,31 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         Same(new(0, 1, 0), At(pixels, 4, 4));
         Same(new(0, 1, 0), At(pixels, 11, 5));
     });
+
+    [Fact]
+    public void OwnValuesCoverTheMaterialsAndTheseTheCommonOnes() => WithRenderer((renderer, batch) =>
+    {
+        Values common = renderer.Common, shared = new(), own = new();
+        common.Set("_TintColor", new Color(1, 0, 0));
+        shared.Set("_TintColor", new Color(0, 1, 0));
+        own.Set("_TintColor", new Color(0, 0, 1));
+        batch.Begin(null, whole, new Color(0, 0, 0));
+        Fill(0, new(null, "effects", Shared: shared, Own: own));
+        Fill(4, new(null, "effects", Shared: shared, Own: new()));
+        Fill(8, new(null, "effects"));
+        common.Clear();
+        Fill(12, new(null, "effects", Own: new()));
+        uint[] pixels = renderer.Read();
+        Same(new(0, 0, 1), At(pixels, 2, 4));
+        Same(new(0, 1, 0), At(pixels, 6, 4));
+        Same(new(1, 0, 0), At(pixels, 10, 4));
+        Same(new(1, 1, 1), At(pixels, 14, 4));
+
+        void Fill(float x, Look look)
+        {
+            batch.Use(look);
+            batch.Quad(Region.Whole, new Area(x, 0, 4, 9));
+            batch.Flush();
+        }
+    });
 }

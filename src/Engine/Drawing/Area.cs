@@ -3,6 +3,9 @@ namespace Vorlane.Engine;
 /// An upright rectangle, from its lower left corner.
 public readonly record struct Area(float X, float Y, float Width, float Height)
 {
+    public static readonly Area Everywhere = new(float.MinValue / 2, float.MinValue / 2, float.MaxValue, float.MaxValue);
+
+    public Vector2 Size => new(Width, Height);
     public Vector2 Low => new(X, Y);
     public Vector2 High => new(X + Width, Y + Height);
     public Vector2 Middle => new(X + Width / 2, Y + Height / 2);
@@ -15,6 +18,15 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     }
 
     public static Area Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+
+    /// What holds a rectangle of a frame's own space, however that is turned. By single numbers: many ask for it each frame.
+    public static Area Around(in Matrix3x2 frame, Vector2 low, Vector2 size)
+    {
+        float alongX = frame.M11 * size.X, alongY = frame.M12 * size.X, upX = frame.M21 * size.Y, upY = frame.M22 * size.Y;
+        float width = MathF.Abs(alongX) + MathF.Abs(upX), height = MathF.Abs(alongY) + MathF.Abs(upY);
+        float x = frame.M31 + low.X * frame.M11 + low.Y * frame.M21, y = frame.M32 + low.X * frame.M12 + low.Y * frame.M22;
+        return new(x + (alongX + upX - width) / 2, y + (alongY + upY - height) / 2, width, height);
+    }
 
     public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
 

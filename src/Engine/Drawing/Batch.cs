@@ -24,17 +24,20 @@ public sealed class Batch(IRenderer renderer)
     uint fill;
     Texture? target;
     Area view;
+    Matrix3x2 projection;
+    bool inDepth;
 
     public IRenderer Renderer => renderer;
-
-    /// What is seen, in world units.
-    public Area View => view;
     public Color Tint { set => tint = value.Premultiplied(); }
     public Color Fill { set => fill = value.Bytes(); }
     public int Page { get; set; }
 
     /// Moves what lies off the plane of play to where a camera in perspective sees it.
-    public Matrix3x2 Projection { get; set; } = Matrix3x2.Identity;
+    public Matrix3x2 Projection
+    {
+        get => inDepth ? projection : Matrix3x2.Identity;
+        set => (projection, inDepth) = (value, !value.IsIdentity);
+    }
 
     /// All that follows is painted into the target, or for null on the screen.
     public void Begin(Texture? target, Area view, Color? clear = null)
@@ -64,11 +67,11 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// Back to plain white ink on the plane of play.
-    public void Reset() => (tint, fill, Page, Projection) = (Vector4.One, 0, 0, Matrix3x2.Identity);
+    public void Reset() => (tint, fill, Page, inDepth) = (Vector4.One, 0, 0, false);
 
     public void Use(in Look next)
     {
-        if (next == look) return;
+        if (next.IsLike(look)) return;
         Flush();
         look = next;
     }
@@ -85,17 +88,36 @@ public sealed class Batch(IRenderer renderer)
         vertices[count++] = d;
     }
 
-    /// A picture in the rectangle from low to high of the frame's own space.
+    /// A picture in the rectangle from low to high of the frame's own space. By single numbers: it draws every sprite.
     public void Quad(in Region picture, in Matrix3x2 frame, Vector2 low, Vector2 high)
     {
-        Page = picture.Page;
-        Quad(new(Vector2.Transform(low, frame), picture.At(0, 1)),
-            new(Vector2.Transform(new(high.X, low.Y), frame), picture.At(1, 1)),
-            new(Vector2.Transform(high, frame), picture.At(1, 0)),
-            new(Vector2.Transform(new(low.X, high.Y), frame), picture.At(0, 0)));
+        var world = inDepth ? frame * projection : frame;
+        if (count == vertices.Length) Flush();
+        float leftX = world.M31 + low.X * world.M11, leftY = world.M32 + low.X * world.M12;
+        float rightX = world.M31 + high.X * world.M11, rightY = world.M32 + high.X * world.M12;
+        float lowX = low.Y * world.M21, lowY = low.Y * world.M22, highX = high.Y * world.M21, highY = high.Y * world.M22;
+        var quad = vertices.AsSpan(count, 4);
+        Write(ref quad[0], leftX + lowX, leftY + lowY, picture.Left, picture.Bottom, picture.Page);
+        Write(ref quad[1], rightX + lowX, rightY + lowY, picture.Right, picture.Bottom, picture.Page);
+        Write(ref quad[2], rightX + highX, rightY + highY, picture.Right, picture.Top, picture.Page);
+        Write(ref quad[3], leftX + highX, leftY + highY, picture.Left, picture.Top, picture.Page);
+        count += 4;
     }
 
-    Vertex At(Corner corner) => new(Vector2.Transform(corner.Place, Projection), corner.Uv, tint, Page, fill);
+    void Write(ref Vertex vertex, float x, float y, float u, float v, float page)
+    {
+        vertex.Place = new(x, y);
+        vertex.Uv = new(u, v);
+        vertex.Tint = tint;
+        vertex.Page = page;
+        vertex.Fill = fill;
+    }
+
+    Vertex At(Corner corner) => At(corner.Place, corner.Uv, tint);
+
+    /// A corner with a tint of its own, for Quad.
+    public Vertex At(Vector2 place, Vector2 uv, Vector4 tint) =>
+        new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint, Page, fill);
 
     /// A picture or part of a texture, spread over an area.
     public void Quad(in Region picture, in Area area) => Quad(picture, Matrix3x2.Identity, area.Low, area.High);

@@ -1,23 +1,109 @@
 namespace Vorlane.Engine;
 
-/// Sees a part of the world and paints it on the screen.
+/// Sees a part of the world and paints it on the screen. With a field of view it sees in perspective: what lies deeper is smaller
+/// and passes by more slowly.
 public sealed class Camera : Component
 {
-    /// Half the height of what it sees, in world units.
-    [Authored(Main = true)] public float Size = 16;
-    [Authored] public int Order;
-    [Authored] public Color? Background;
-    public uint Mask = uint.MaxValue;
+    const float Nearest = .01f;
 
+    /// Half the height of what it sees, in world units, when it has no perspective.
+    [Authored(Main = true)] public float Size = 16;
+
+    /// In degrees, from the lower to the upper border. It stands before the plane of play then, at a depth below 0.
+    [Authored] public float FieldOfView;
+
+    /// Higher ones paint over lower ones.
+    [Authored] public int Order;
+
+    /// Without one it paints over what is there.
+    [Authored] public Color? Background;
+
+    /// The layers it sees; all of them if none is named.
+    [Authored] public string[] Sees = [];
+    [Authored] public string[] Overlooks = [];
+
+    /// So many pixels high is the picture it makes before it comes on the screen; 0: as high as that. Switched off, it still shows
+    /// the last one.
+    [Authored] public int Lines;
+
+    public uint Mask { get; set; } = uint.MaxValue;
+
+    /// What it has painted, if it has lines.
+    public Texture? Picture { get; private set; }
+
+    static IRenderer Renderer => App.Current.Platform.Renderer;
+    static Vector2 Pixels => new(Renderer.Width, Renderer.Height);
+
+    /// What it sees on the plane of play.
     public Area View
     {
         get
         {
-            var renderer = App.Current.Platform.Renderer;
-            return Area.Around(Object.Place, new Vector2(renderer.Width / (float)renderer.Height, 1) * Size * 2);
+            float half = FieldOfView > 0 ? PlaneDistance * MathF.Tan(FieldOfView * MathF.PI / 360) : Size;
+            return Area.Around(Object.Place, new Vector2(Pixels.X / Pixels.Y, 1) * half * 2);
         }
     }
 
-    protected override void OnEnabled() => App.Current.Stage.Cameras.Add(this);
-    protected override void OnDisabled() => App.Current.Stage.Cameras.Remove(this);
+    float PlaneDistance => Math.Max(-Object.Depth, Nearest);
+
+    /// How large things at this depth look, compared to the plane of play; 0 behind the camera.
+    public float ScaleAt(float depth)
+    {
+        if (FieldOfView <= 0) return 1;
+        float distance = depth - Object.Depth;
+        return distance < Nearest ? 0 : PlaneDistance / distance;
+    }
+
+    /// What it sees at this depth.
+    public Area ViewAt(float depth)
+    {
+        var view = View;
+        return Area.Around(view.Middle, view.Size / Math.Max(ScaleAt(depth), float.Epsilon));
+    }
+
+    /// Places in the picture go from (0, 0), its lower left corner, to (1, 1): as fingers are reported.
+    public Vector2 ViewportToWorld(Vector2 place, float depth = 0)
+    {
+        var view = ViewAt(depth);
+        return view.Low + place * view.Size;
+    }
+
+    public Vector2 WorldToViewport(Vector3 place)
+    {
+        var view = ViewAt(place.Z);
+        return (new Vector2(place.X, place.Y) - view.Low) / view.Size;
+    }
+
+    /// The same in pixels.
+    public Vector2 ScreenToWorld(Vector2 pixel, float depth = 0) => ViewportToWorld(pixel / Pixels, depth);
+    public Vector2 WorldToScreen(Vector3 place) => WorldToViewport(place) * Pixels;
+
+    protected override void Wake()
+    {
+        var layers = App.Current.Layers;
+        if (Sees.Length > 0) Mask = layers.Mask(Sees);
+        Mask &= ~layers.Mask(Overlooks);
+        App.Current.Stage.Cameras.Add(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.Current.Stage.Cameras.Remove(this);
+        ReleasePicture();
+    }
+
+    void ReleasePicture()
+    {
+        if (Picture is not null) Renderer.Release(Picture);
+        Picture = null;
+    }
+
+    /// The picture to paint into, of the size it should have now; null for the screen.
+    internal Texture? PreparePicture()
+    {
+        int height = Math.Min(Lines, Renderer.Height), width = Renderer.Width * height / Renderer.Height;
+        if (Picture is { } old && (old.Width, old.Height) != (width, height)) ReleasePicture();
+        if (Picture is null && height > 0) Picture = Renderer.CreateTarget(width, height);
+        return Picture;
+    }
 }

@@ -6,7 +6,13 @@ namespace Vorlane.Engine;
 /// Tint is multiplied by its opacity and may be brighter than white; shaders that paint scenery get any four numbers there.
 /// Fill covers the picture's own colour as far as its alpha says: a flash when something is hit.
 [StructLayout(LayoutKind.Sequential)]
-public record struct Vertex(Vector2 Place, Vector2 Uv, Vector4 Tint, float Page = 0, uint Fill = 0);
+public struct Vertex(Vector2 place, Vector2 uv, Vector4 tint, float page = 0, uint fill = 0)
+{
+    public Vector2 Place = place, Uv = uv;
+    public Vector4 Tint = tint;
+    public float Page = page;
+    public uint Fill = fill;
+}
 
 /// Pages of pixels of one size. A target can also be painted into.
 public sealed class Texture(int width, int height, int pages, bool isTarget)
@@ -35,7 +41,13 @@ public enum Blend { Over, Add, Multiply }
 /// How quads are drawn: a shader of content/shaders/, its texture and values. What stands in own covers what stands in shared.
 /// Nothing is drawn outside the clip, which is in the units of the view.
 public readonly record struct Look(
-    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, Values? Shared = null, Values? Own = null, Area? Clip = null);
+    Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over, Values? Shared = null, Values? Own = null, Area? Clip = null)
+{
+    /// Asked for every sprite, so the likely differences come first.
+    public bool IsLike(in Look other) =>
+        ReferenceEquals(Own, other.Own) && ReferenceEquals(Texture, other.Texture) && ReferenceEquals(Shared, other.Shared)
+        && Blend == other.Blend && Shader == other.Shader && Clip == other.Clip;
+}
 
 /// All that the game asks of a graphics library.
 public interface IRenderer : IDisposable
@@ -69,7 +81,7 @@ public interface IRenderer : IDisposable
 }
 
 /// Draws nothing: for play without a picture.
-public sealed class NullRenderer(int width = 1280, int height = 720) : IRenderer
+public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
     public int Width => width;
     public int Height => height;
@@ -81,7 +93,7 @@ public sealed class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public void Grow(Texture texture, int pages) => texture.Pages = pages;
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
     public void PaintInto(Texture? target, Area view, Color? clear) { }
-    public void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
+    public virtual void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];
-    public void Dispose() { }
+    public void Dispose() => GC.SuppressFinalize(this);
 }

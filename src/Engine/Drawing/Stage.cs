@@ -3,38 +3,77 @@ namespace Vorlane.Engine;
 /// Everything that can be seen, and the cameras that see it.
 public sealed class Stage(App app)
 {
+    /// From the back to the front.
     static readonly string[] sortingLayers = ["BG", "Default", "Game", "PreBG", "UI"];
 
-    internal readonly List<Camera> Cameras = [];
-    internal readonly List<Drawable> Drawables = [];
+    readonly DrawingOrder order = new();
+
+    internal List<Camera> Cameras { get; } = [];
 
     public Pictures Pictures { get; } = new(app);
     public Batch Batch { get; } = new(app.Platform.Renderer);
 
+    /// What every shader can read, unless a material or a drawable has a value of that name.
+    public Values Values => app.Platform.Renderer.Common;
+
+    internal void Add(Drawable drawable) => order.Add(drawable);
+
+    internal uint RankOf(string layer)
+    {
+        int rank = Array.IndexOf(sortingLayers, layer);
+        if (rank < 0) app.Journal.Error($"There is no sorting layer '{layer}', only {string.Join(", ", sortingLayers)}.");
+        return (uint)Math.Max(rank, 0);
+    }
+
     public void Draw()
     {
-        Drawables.Sort(static (a, b) => Compare(a, b));
-        Cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-        foreach (var camera in Cameras) Draw(camera);
+        order.Settle();
+        Cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
+        foreach (var camera in Cameras)
+        {
+            if (!camera.Object.ActiveInHierarchy) continue;
+            if (camera.IsRunning) Paint(camera);
+            if (camera.Picture is { } picture) Show(picture);
+        }
         Batch.Flush();
     }
 
-    void Draw(Camera camera)
+    void Paint(Camera camera)
     {
-        Batch.Begin(null, camera.View, camera.Background);
-        foreach (var drawable in Drawables)
+        var picture = camera.PreparePicture();
+        var view = camera.View;
+        Batch.Begin(picture, view, camera.Background ?? (picture is null ? null : Color.Clear));
+        foreach (ref readonly var entry in order.Entries)
         {
-            if ((camera.Mask >> drawable.Object.Layer & 1) == 0) continue;
+            if ((camera.Mask >> entry.Layer & 1) == 0) continue;
             Batch.Reset();
-            drawable.Draw(Batch);
+            if (camera.FieldOfView > 0 ? SeesInDepth(camera, view, entry) : view.Overlaps(entry.Bounds)) Draw(entry.Drawable);
         }
     }
 
-    static int Compare(Drawable a, Drawable b)
+    bool SeesInDepth(Camera camera, in Area view, in DrawingOrder.Entry entry)
     {
-        int order = Array.IndexOf(sortingLayers, a.SortingLayer).CompareTo(Array.IndexOf(sortingLayers, b.SortingLayer));
-        if (order == 0) order = a.Order.CompareTo(b.Order);
-        if (order == 0) order = b.Object.Depth.CompareTo(a.Object.Depth);
-        return order != 0 ? order : a.Serial.CompareTo(b.Serial);
+        float scale = camera.ScaleAt(entry.Depth);
+        Batch.Projection = Matrix3x2.CreateScale(scale, view.Middle);
+        return scale > 0 && Area.Around(view.Middle, view.Size / scale).Overlaps(entry.Bounds);
+    }
+
+    void Draw(Drawable drawable)
+    {
+        try
+        {
+            drawable.Draw(Batch);
+        }
+        catch (Exception fault)
+        {
+            app.Journal.Fault(fault);
+        }
+    }
+
+    void Show(Texture picture)
+    {
+        Batch.Begin(null, new(0, 0, 1, 1));
+        Batch.Use(new(picture));
+        Batch.Quad(Region.Whole, new Area(0, 0, 1, 1));
     }
 }

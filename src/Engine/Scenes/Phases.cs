@@ -17,7 +17,6 @@ struct PhaseMarks
 public sealed class FrameOrderAttribute : Attribute
 {
     public int Update { get; init; }
-    public int Animate { get; init; }
     public int Late { get; init; }
 }
 

@@ -10,6 +10,7 @@ public sealed partial class SceneObject
     Vector2 localScale = Vector2.One;
     Matrix3x2 world = Matrix3x2.Identity;
     bool worldIsStale;
+    float depth;
     int placeVersion;
 
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; PlaceChanged(); } }
@@ -43,7 +44,14 @@ public sealed partial class SceneObject
         set => LocalScale = Parent is null ? value : value / Parent.Scale;
     }
 
-    public float Depth => (Parent?.Depth ?? 0) + localPosition.Z;
+    public float Depth
+    {
+        get
+        {
+            if (worldIsStale) RefreshWorld();
+            return depth;
+        }
+    }
 
     /// The direction of its x axis, not mirrored by its scale. Setting it turns the object.
     public Vector2 Right
@@ -85,6 +93,7 @@ public sealed partial class SceneObject
             * Matrix3x2.CreateRotation(localRotation * Degree)
             * Matrix3x2.CreateTranslation(localPosition.X, localPosition.Y);
         world = Parent is null ? local : local * Parent.World;
+        depth = localPosition.Z + (Parent?.depth ?? 0);
         worldIsStale = false;
         placeVersion++;
     }

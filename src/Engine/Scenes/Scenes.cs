@@ -61,6 +61,7 @@ public sealed class Scenes
         UnloadAll();
         loaded.Clear();
         found.Clear();
+        app.Stage.Pictures.SceneLeft();
     });
 
     public Loading LoadOnTop(string name) => Begin(name, null);

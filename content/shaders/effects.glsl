@@ -1,0 +1,46 @@
+// Pictures, figures and letters that flash, fade, dissolve, change their colour or are seen only through a mask.
+// Play knows these values by several names: each of them works.
+uniform float _FillPhase, _FlickParam;                                                  // flash, from 0 to 1
+uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;             // opacity
+uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;                   // gone, from 0 to 1
+uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
+uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
+uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
+uniform sampler2DArray _DissolveSrc;                                                    // the pattern in which it goes, or else blots
+uniform vec4 _DissolveSrc_ST = vec4(1, 1, 0, 0);                                        // how often, and moved how far
+uniform vec3 maskAlong, maskAcross;                                                     // from the world to the mask's picture
+uniform vec4 maskRegion;
+uniform float maskPage;
+
+vec4 multiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
+
+// The higher, the longer it stays.
+float pattern() {
+    vec2 pixel = uv * vec2(textureSize(picture, 0).xy);
+    if (textureSize(_DissolveSrc, 0).x == 1) return 0.85 * cloud(pixel * 0.022) + 0.15 * noise(pixel * 0.12);
+    return texture(_DissolveSrc, vec3(pixel / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw, 0)).r;
+}
+
+// Ink that goes is wet at its border.
+vec4 dissolved(vec4 c) {
+    float gone = max(max(_Dissolve, _Melt), max(max(_MeltPower, _MeltParamAll), _Clocking));
+    float left = pattern() - gone * 1.2 + 0.1;
+    float wet = 1.0 - smoothstep(0.04, 0.16, left);
+    return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.1, left) : c;
+}
+
+float masked() {
+    vec2 at = vec2(dot(maskAlong, vec3(place, 1)), dot(maskAcross, vec3(place, 1)));
+    bool inside = clamp(at, 0.0, 1.0) == at;
+    float ink = texture(picture, vec3(mix(maskRegion.xy, maskRegion.zw, at), maskPage)).a;
+    return maskRegion == vec4(0) ? 1.0 : inside ? ink : 0.0;
+}
+
+void main() {
+    vec4 found = texture(picture, vec3(uv + _Offset / vec2(textureSize(picture, 0).xy), page));
+    found = dissolved(found) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
+    found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
+    found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
+    found.rgb = mix(found.rgb, _FillColor.rgb * found.a, max(_FillPhase, _FlickParam));
+    colour = found * tint * (_Alpha * _Alpha2 * _Fade * _ScreenAlpha * masked());
+}

@@ -1,0 +1,85 @@
+namespace Vorlane.Engine;
+
+/// All drawables, from the one at the very back to the one in front. From frame to frame few of them change their place:
+/// these are taken out, sorted and put back where they belong now.
+sealed class DrawingOrder
+{
+    /// What cameras ask of a drawable lies here side by side: most of them need not be touched.
+    public struct Entry : IComparable<Entry>
+    {
+        public ulong Key;
+        public Drawable Drawable;
+        public Area Bounds;
+        public int Layer;
+        public float Depth;
+
+        public readonly int CompareTo(Entry other) => Key != other.Key ? Key.CompareTo(other.Key) : Drawable.Serial.CompareTo(other.Drawable.Serial);
+    }
+
+    readonly List<Drawable> newcomers = [];
+    readonly List<Entry> moved = [];
+    Entry[] entries = new Entry[256];
+    int count;
+
+    public ReadOnlySpan<Entry> Entries => entries.AsSpan(0, count);
+
+    public void Add(Drawable drawable)
+    {
+        if (drawable.IsListed) return;
+        drawable.IsListed = true;
+        newcomers.Add(drawable);
+    }
+
+    public void Settle()
+    {
+        TakeOut();
+        foreach (var drawable in newcomers)
+        {
+            var entry = new Entry { Drawable = drawable };
+            if (Refresh(ref entry)) moved.Add(entry);
+            else drawable.IsListed = false;
+        }
+        newcomers.Clear();
+        if (moved.Count == 0) return;
+        moved.Sort();
+        PutBack();
+        moved.Clear();
+    }
+
+    /// False when it is not there any more.
+    static bool Refresh(ref Entry entry)
+    {
+        var drawable = entry.Drawable;
+        if (!drawable.IsRunning) return false;
+        entry.Depth = drawable.Object.Depth;
+        entry.Layer = drawable.Object.Layer;
+        entry.Bounds = drawable.Bounds;
+        entry.Key = drawable.SortingKey(entry.Depth);
+        return true;
+    }
+
+    void TakeOut()
+    {
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            ref var entry = ref entries[i];
+            ulong key = entry.Key;
+            if (!Refresh(ref entry)) entry.Drawable.IsListed = false;
+            else if (entry.Key != key) moved.Add(entry);
+            else if (kept++ < i) entries[kept - 1] = entry;
+        }
+        entries.AsSpan(kept, count - kept).Clear();
+        count = kept;
+    }
+
+    /// From the front backwards, so that nothing has to be copied twice.
+    void PutBack()
+    {
+        int from = count - 1, to = count + moved.Count - 1;
+        if (to >= entries.Length) Array.Resize(ref entries, Math.Max(to + 1, entries.Length * 2));
+        count += moved.Count;
+        for (int next = moved.Count - 1; next >= 0; to--)
+            entries[to] = from >= 0 && entries[from].CompareTo(moved[next]) > 0 ? entries[from--] : moved[next--];
+    }
+}

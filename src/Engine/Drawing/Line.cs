@@ -1,0 +1,76 @@
+namespace Vorlane.Engine;
+
+/// A stroke through some points.
+public sealed class Line : Drawable
+{
+    [Authored(Main = true)] Vector2[] Points = [];
+    [Authored] public bool Loops;
+    [Authored] public float Width = .2f;
+
+    /// How much of the width it has from its start to its end; without one it is even.
+    [Authored] public Curve? Shape;
+
+    /// Lies along the line, its left end at the start. Without one it is plain.
+    [Authored] public Picture? Strip;
+
+    /// The length after which the strip begins anew; 0: it is stretched over the whole line.
+    [Authored] public float Every;
+
+    /// The points are places in the world, and don't move with the object.
+    [Authored] public bool InWorld;
+
+    readonly Ribbon ribbon = new();
+    readonly List<Vector2> points = [];
+
+    public int Count => points.Count;
+
+    public float Length
+    {
+        get
+        {
+            float length = 0;
+            for (int i = 1; i < points.Count; i++) length += Vector2.Distance(points[i - 1], points[i]);
+            return length;
+        }
+    }
+
+    public Vector2 this[int index] { get => points[index]; set => points[index] = value; }
+
+    public void SetPoints(params ReadOnlySpan<Vector2> places)
+    {
+        points.Clear();
+        points.AddRange(places);
+    }
+
+    protected override void Wake()
+    {
+        if (points.Count == 0) SetPoints(Points);
+    }
+
+    public override Area Bounds
+    {
+        get
+        {
+            if (points.Count == 0) return default;
+            Vector2 low = PlaceOf(0), high = low;
+            for (int i = 1; i < points.Count; i++) (low, high) = (Vector2.Min(low, PlaceOf(i)), Vector2.Max(high, PlaceOf(i)));
+            return Area.Between(low, high).Grow(Width);
+        }
+    }
+
+    Vector2 PlaceOf(int index) => InWorld ? points[index] : Object.ToWorld(points[index]);
+
+    public override void Draw(Batch batch)
+    {
+        ribbon.Clear();
+        var tint = Tint.Premultiplied();
+        for (int i = 0; i < points.Count; i++)
+        {
+            float width = Shape?.At(i / Math.Max(points.Count - 1f, 1)) ?? 1;
+            ribbon.Add(new(PlaceOf(i), width * Width / 2, tint));
+        }
+        var pictures = App.Current.Stage.Pictures;
+        batch.Use(LookOf(pictures.Texture));
+        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Plain, Loops, Every);
+    }
+}

@@ -1,0 +1,112 @@
+namespace Vorlane.Engine;
+
+/// Reads pictures when they are first drawn and packs them onto the pages of one texture.
+public sealed class Pictures
+{
+    readonly App app;
+    readonly Dictionary<string, Painted> known = [];
+    readonly Dictionary<string, Texture> alone = [];
+    readonly List<Page> pages = [];
+
+    internal Pictures(App app)
+    {
+        this.app = app;
+        Texture = Renderer.CreateTexture(Page.Size, Page.Size);
+        Plain = Inside(Add([.. Enumerable.Repeat(uint.MaxValue, 64)], 8, 8));
+    }
+
+    IRenderer Renderer => app.Platform.Renderer;
+
+    public Texture Texture { get; }
+
+    /// White, for what has a colour but no picture.
+    public Region Plain { get; }
+
+    /// Counts the scenes that were left.
+    internal int SceneNumber { get; private set; }
+
+    public Painted this[Picture picture] => picture.Painted;
+
+    public Painted this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
+
+    Painted Describe(string key)
+    {
+        var info = app.Content.Folder.Find("pictures/" + key);
+        return new(this, key, Pair(info?.Get("size")) ?? Vector2.One, Pair(info?.Get("foot")) ?? new(.5f));
+    }
+
+    static Vector2? Pair(Json? json) => json?.Items is [var a, var b] ? new((float)a.Number, (float)b.Number) : null;
+
+    /// Something painted in play. Files are better: their room is given to others once nobody draws them.
+    public Region Add(ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        var (page, region) = Place(pixels, width, height);
+        page.IsKept = true;
+        return region;
+    }
+
+    /// A picture on a texture of its own, where it goes on beyond its borders: a pattern for shaders.
+    public Texture Alone(Picture picture)
+    {
+        if (alone.TryGetValue(picture.Key, out var texture)) return texture;
+        var (pixels, width, height) = Read(picture.Key);
+        texture = alone[picture.Key] = Renderer.CreateTexture(width, height, 1, TextureUse.Repeating);
+        Renderer.Upload(texture, 0, 0, 0, width, height, pixels);
+        return texture;
+    }
+
+    /// Away from its border, which is drawn softly.
+    static Region Inside(Region block)
+    {
+        Vector2 low = block.At(.4f, .4f), high = block.At(.6f, .6f);
+        return block with { Left = low.X, Top = low.Y, Right = high.X, Bottom = high.Y };
+    }
+
+    internal void SceneLeft() => SceneNumber++;
+
+    internal (Page Page, Region Region) Fetch(Painted painted)
+    {
+        var (pixels, width, height) = Read(painted.Key);
+        var place = Place(pixels, width, height);
+        place.Page.Pictures.Add(painted);
+        return place;
+    }
+
+    /// A picture that is missing or damaged is named once and drawn as nothing.
+    (uint[] Pixels, int Width, int Height) Read(string key)
+    {
+        try
+        {
+            var picture = Png.Read(Path.Combine(app.Content.Folder.Path, "pictures", key + ".png"));
+            if (Math.Max(picture.Width, picture.Height) <= Page.LargestPicture) return picture;
+            app.Journal.Error($"Picture '{key}' is larger than {Page.LargestPicture} pixels.");
+        }
+        catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
+        {
+            app.Journal.Error($"Picture '{key}' cannot be read: {fault.Message}");
+        }
+        return ([0], 1, 1);
+    }
+
+    (Page Page, Region Region) Place(ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        foreach (var page in pages)
+            if (page.Add(Renderer, Texture, pixels, width, height) is { } region) return (page, region);
+        var free = FreePage();
+        return (free, free.Add(Renderer, Texture, pixels, width, height)!.Value);
+    }
+
+    /// One from which nothing was drawn in this scene or the one before, or else a new one.
+    Page FreePage()
+    {
+        if (pages.Find(page => !page.IsKept && page.LastScene < SceneNumber - 1) is { } left)
+        {
+            left.Clear();
+            return left;
+        }
+        if (pages.Count == Texture.Pages) Renderer.Grow(Texture, pages.Count * 2);
+        var added = new Page(pages.Count);
+        pages.Add(added);
+        return added;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Vorlane.Engine;
+
+/// A point of a ribbon's middle line.
+public readonly record struct RibbonPoint(Vector2 Place, float HalfWidth, Vector4 Tint);
+
+/// Lays a painted strip along a line of points, bent at each of them without a gap.
+public sealed class Ribbon
+{
+    /// A sharper corner is cut off.
+    const float LongestMitre = 2;
+
+    readonly List<RibbonPoint> points = [];
+    readonly List<Vector2> sides = []; // from the middle to the left border, at each point
+
+    public void Clear() => points.Clear();
+
+    /// A point on the one before it would have no direction.
+    public void Add(RibbonPoint point)
+    {
+        if (points.Count == 0 || Vector2.DistanceSquared(points[^1].Place, point.Place) > 1e-8f) points.Add(point);
+    }
+
+    public float Length
+    {
+        get
+        {
+            float length = 0;
+            for (int i = 1; i < points.Count; i++) length += Vector2.Distance(points[i - 1].Place, points[i].Place);
+            return length;
+        }
+    }
+
+    /// Once over its whole length, or again each time the given length has passed. The strip's left end lies at the start.
+    public void Draw(Batch batch, in Region strip, bool loops = false, float every = 0)
+    {
+        if (loops && points.Count > 2) Add(points[0]);
+        if (points.Count < 2) return;
+        FindSides(loops);
+        batch.Page = strip.Page;
+        float scale = 1 / (every > 0 ? every : Length), along = 0;
+        for (int i = 1; i < points.Count; i++)
+        {
+            float end = along + Vector2.Distance(points[i - 1].Place, points[i].Place) * scale;
+            DrawPiece(batch, strip, i, along, every > 0 ? end : Math.Min(end, 1));
+            along = end;
+        }
+    }
+
+    /// From point to point, in as many quads as the strip begins anew.
+    void DrawPiece(Batch batch, in Region strip, int to, float start, float end)
+    {
+        float from = start;
+        while (from < end)
+        {
+            float turn = MathF.Floor(from + 1e-4f), until = Math.Min(end, turn + 1);
+            var (a, d) = Across(batch, strip, to, (from - start) / (end - start), from - turn);
+            var (b, c) = Across(batch, strip, to, (until - start) / (end - start), until - turn);
+            batch.Quad(a, b, c, d);
+            from = until;
+        }
+    }
+
+    /// The right and the left border, part of the way to a point.
+    (Vertex Right, Vertex Left) Across(Batch batch, in Region strip, int to, float part, float along)
+    {
+        RibbonPoint before = points[to - 1], after = points[to];
+        var middle = Vector2.Lerp(before.Place, after.Place, part);
+        var side = Vector2.Lerp(sides[to - 1], sides[to], part);
+        var tint = Vector4.Lerp(before.Tint, after.Tint, part);
+        return (batch.At(middle - side, strip.At(along, 1), tint), batch.At(middle + side, strip.At(along, 0), tint));
+    }
+
+    void FindSides(bool loops)
+    {
+        sides.Clear();
+        int last = points.Count - 1;
+        for (int i = 0; i <= last; i++)
+        {
+            var before = i > 0 ? Normal(i - 1) : loops ? Normal(last - 1) : Normal(0);
+            var after = i < last ? Normal(i) : loops ? Normal(0) : Normal(last - 1);
+            var middle = before + after;
+            float mitre = Math.Min(2 / Math.Max(middle.LengthSquared(), 1e-4f), LongestMitre / Math.Max(middle.Length(), 1e-2f));
+            sides.Add(middle * mitre * points[i].HalfWidth);
+        }
+    }
+
+    /// Square to the piece that begins at this point, to its left.
+    Vector2 Normal(int from)
+    {
+        var along = Vector2.Normalize(points[from + 1].Place - points[from].Place);
+        return new(-along.Y, along.X);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Vorlane.Engine;
+
+/// The trace that a moving thing leaves, as a stroke that fades away.
+public sealed class Trail : Drawable
+{
+    /// So long, in seconds, every point of it is seen.
+    [Authored(Main = true)] public float Time = .3f;
+    [Authored] public float Width = .5f;
+
+    /// How much of the width it has from the moving thing to its end; without one it gets thinner all the way.
+    [Authored] public Curve? Shape;
+
+    /// Painted from left to right, its left end at the moving thing.
+    [Authored] public Picture? Strip;
+
+    /// Points lie this far apart at least.
+    [Authored] public float Step = .15f;
+
+    readonly Ribbon ribbon = new();
+    readonly List<(Vector2 Place, double Time)> points = []; // the oldest first
+    bool isLeft;
+
+    /// While false it only fades.
+    public bool Follows { get; set; } = true;
+
+    public bool IsEmpty => points.Count == 0;
+
+    /// For a thing that jumps to another place.
+    public void Clear() => points.Clear();
+
+    /// Stays in the world without the thing that drew it, fades and is gone.
+    public void LeaveBehind()
+    {
+        (isLeft, Follows) = (true, false);
+        Object.SetParent(null);
+    }
+
+    protected override void OnDisabled() => Clear();
+
+    protected override void LateUpdate()
+    {
+        double now = App.Current.Clock.Now;
+        int old = 0;
+        while (old < points.Count && now - points[old].Time > Time) old++;
+        points.RemoveRange(0, old);
+        if (Follows && (points.Count == 0 || Vector2.Distance(points[^1].Place, Object.Place) >= Step)) points.Add((Object.Place, now));
+        if (isLeft && points.Count == 0) Object.Destroy();
+    }
+
+    public override Area Bounds
+    {
+        get
+        {
+            Vector2 low = Object.Place, high = low;
+            foreach (var (place, _) in points) (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+            return Area.Between(low, high).Grow(Width);
+        }
+    }
+
+    public override void Draw(Batch batch)
+    {
+        ribbon.Clear();
+        double now = App.Current.Clock.Now;
+        if (Follows) Add(Object.Place, 0);
+        for (int i = points.Count - 1; i >= 0; i--) Add(points[i].Place, (float)(now - points[i].Time) / Time);
+        var pictures = App.Current.Stage.Pictures;
+        batch.Use(LookOf(pictures.Texture));
+        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Plain);
+    }
+
+    void Add(Vector2 place, float age)
+    {
+        float width = Shape?.At(age) ?? 1 - age;
+        ribbon.Add(new(place, width * Width / 2, Tint.WithAlpha(Tint.A * (1 - age)).Premultiplied()));
+    }
+}

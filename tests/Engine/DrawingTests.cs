@@ -1,0 +1,143 @@
+namespace Vorlane.Tests;
+
+public sealed class DrawingTests
+{
+    const string Square = """{ "size": [2, 2], "foot": [1, 1] }""";
+
+    /// Its red tells sprites apart in what was drawn.
+    static Sprite Add(TestGame game, float red, float x = 0, float depth = 0)
+    {
+        var sprite = new Sprite { Picture = new("square"), Tint = new(red, 0, 0) };
+        game.Make(sprite).Position = new(x, 0, depth);
+        return sprite;
+    }
+
+    static TestGame WithPicture()
+    {
+        var game = new TestGame(("pictures/square", Square));
+        Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "square.png"), new uint[16], 4, 4);
+        return game;
+    }
+
+    static float[] Draw(TestGame game)
+    {
+        game.Drawn.Corners.Clear();
+        game.App.Stage.Draw();
+        return [.. game.Drawn.Reds];
+    }
+
+    [Fact]
+    public void LayersThenOrdersThenNearnessCoverWhateverChangesBetweenFrames()
+    {
+        using var game = WithPicture();
+        game.Make(new Camera());
+        string[] layers = ["BG", "Default", "Game", "PreBG", "UI"];
+        var dice = new Random(7);
+        var sprites = new List<Sprite>();
+        for (int frame = 0; frame < 30; frame++)
+        {
+            for (int i = 0; i < 20; i++) sprites.Add(Add(game, sprites.Count));
+            for (int i = 0; i < 15; i++)
+            {
+                var sprite = sprites[dice.Next(sprites.Count)];
+                sprite.Enabled = dice.Next(4) > 0;
+                sprite.SortingLayer = layers[dice.Next(5)];
+                sprite.Order = dice.Next(-2, 3);
+                sprite.Object.Position = new(0, 0, dice.Next(-3, 4) * .5f);
+            }
+            var expected = sprites.Where(sprite => sprite.Enabled).OrderBy(sprite => Array.IndexOf(layers, sprite.SortingLayer))
+                .ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth).Select(sprite => sprite.Tint.R);
+            Assert.Equal(expected, Draw(game));
+        }
+    }
+
+    [Fact]
+    public void OnlyWhatACameraSeesIsDrawn()
+    {
+        using var game = WithPicture();
+        var camera = new Camera { Size = 9 }; // sees 32 by 18 units on the plane of play
+        game.Make(camera).Position = new(0, 0, -10);
+        Add(game, 1, x: 16.9f);
+        Add(game, 2, x: 17.1f);
+        Add(game, 3, x: 30, depth: 10).Object.Scale = new(-1, 1);
+        var hidden = Add(game, 4);
+        hidden.Object.Layer = 5;
+        camera.Mask = ~(1u << 5);
+        Assert.Equal([1], Draw(game));
+
+        camera.FieldOfView = 2 * MathF.Atan(.9f) * 180 / MathF.PI; // the same view, but in perspective: at twice the distance twice as wide
+        Assert.Equal([3, 1], Draw(game));
+        Assert.Equal([14.5f, 15.5f], game.Drawn.Corners.Take(4).Select(corner => MathF.Round(corner.Place.X, 3)).Distinct().Order());
+
+        camera.Enabled = false;
+        Assert.Empty(Draw(game));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 35)]
+    [InlineData(70, 0)]
+    [InlineData(70, 35)]
+    public void PlacesOnTheScreenAndInTheWorldAreTheSamePlaces(float fieldOfView, float depth)
+    {
+        using var game = new TestGame();
+        var camera = new Camera { FieldOfView = fieldOfView, Size = 12 };
+        game.Make(camera).Position = new(30, -4, -20);
+        var pixel = new Vector2(1200, 225); // three quarters to the right, one up
+        var world = camera.ScreenToWorld(pixel, depth);
+        Assert.Equal(world, camera.ViewportToWorld(new(.75f, .25f), depth));
+        Assert.True(Vector2.Distance(pixel, camera.WorldToScreen(new(world, depth))) < .01f);
+        float half = fieldOfView == 0 ? 12 : (20 + depth) * MathF.Tan(35 * MathF.PI / 180);
+        Assert.Equal(-4 - half / 2, world.Y, .001f);
+        Assert.Equal(30 + half / 2 * 16 / 9, world.X, .001f);
+    }
+
+    [Fact]
+    public void DamagedPicturesAreNamedOnceAndTheGameGoesOn()
+    {
+        using var game = WithPicture();
+        string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
+        byte[] whole = File.ReadAllBytes(Path.Combine(folder, "square.png"));
+        game.Make(new Camera());
+        var dice = new Random(3);
+        for (int i = 0; i < 60; i++)
+        {
+            byte[] broken = [.. i < whole.Length ? whole[..i] : whole];
+            if (i % 2 == 1) broken[dice.Next(broken.Length)] ^= (byte)dice.Next(1, 256);
+            File.WriteAllBytes(Path.Combine(folder, $"broken{i}.png"), broken);
+            game.Make(new Sprite { Picture = new($"broken{i}"), Size = Vector2.One });
+        }
+        game.Make(new Sprite { Picture = new("missing"), Size = Vector2.One });
+        Add(game, 1);
+        Assert.Contains(1, Draw(game));
+        Assert.All(game.Messages, message => Assert.StartsWith("Picture '", message.Text));
+        Assert.Single(game.Messages, message => message.Text.Contains("'missing'"));
+        int faults = game.TakeFaults();
+        Assert.True(faults > 30);
+        Draw(game);
+        Assert.Empty(game.Messages);
+    }
+
+    [Fact]
+    public void PagesOfScenesLeftBehindAreGivenToOthers()
+    {
+        using var game = new TestGame(("scenes/Next", "{}"));
+        var pictures = game.App.Stage.Pictures;
+        string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
+        Directory.CreateDirectory(folder);
+        Region first = default;
+        for (int scene = 0; scene < 12; scene++)
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                Png.Write(Path.Combine(folder, $"{scene}-{i}.png"), new uint[1500 * 1500], 1500, 1500); // one fills a page
+                var region = pictures[$"{scene}-{i}"].Region;
+                if (scene + i == 0) first = region;
+            }
+            game.App.Scenes.Load("Next");
+            game.Frames(3);
+        }
+        Assert.Equal(8, pictures.Texture.Pages); // two scenes' pictures, and a first page that also holds what stays
+        Assert.Equal(first with { Page = 0 }, pictures["0-0"].Region with { Page = 0 });
+    }
+}
