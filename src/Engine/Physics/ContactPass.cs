@@ -33,7 +33,7 @@ sealed class ContactPass(PairFinder finder, Journal journal)
 
     void FindTouching()
     {
-        finder.Find(candidates, seconds: 0);
+        finder.FindMeeting(candidates);
         touching.Clear();
         foreach (var (a, b) in candidates)
         {

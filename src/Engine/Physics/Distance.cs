@@ -5,20 +5,26 @@ static class Distance
 {
     const int MostRounds = 20;
 
-    public static bool Overlap(in Convex a, in Convex b, float margin = 0) =>
-        BetweenCores(a, b, out _, out _) <= a.Radius + b.Radius + margin;
+    public static bool Overlap(in Convex a, in Convex b, float margin = 0)
+    {
+        float reach = a.Radius + b.Radius + margin;
+        return BetweenCores(a, b, out _, out _, reach, reach) <= reach;
+    }
 
     /// Distance without the rounding; 0 where the unrounded shapes overlap.
-    public static float BetweenCores(in Convex a, in Convex b, out Vector2 onA, out Vector2 onB)
+    /// Who asks for less is answered sooner: only between near and far the distance is exact.
+    public static float BetweenCores(
+        in Convex a, in Convex b, out Vector2 onA, out Vector2 onB, float near = 1e-6f, float far = float.MaxValue)
     {
         var simplex = new Simplex(new(a.Corners[0], b.Corners[0]));
         for (int round = 0; round < MostRounds; round++)
         {
             var nearest = simplex.Nearest;
-            if (simplex.HoldsOrigin || nearest.LengthSquared() < 1e-12f) break;
+            if (simplex.HoldsOrigin || nearest.LengthSquared() <= near * near) break;
             var next = new Vertex(a.Corners[a.Farthest(-nearest)], b.Corners[b.Farthest(nearest)]);
-            bool isNoNearer = Vector2.Dot(nearest, nearest - next.Point) <= 1e-6f * nearest.LengthSquared();
-            if (isNoNearer) break;
+            // No corner lies nearer than this one along the way.
+            float length = nearest.Length(), least = Vector2.Dot(nearest, next.Point) / length;
+            if (least > far || length - least <= 1e-6f * length) break;
             simplex.Add(next);
         }
         simplex.PointsOnShapes(out onA, out onB);

@@ -17,7 +17,7 @@ struct Manifold
     {
         var manifold = new Manifold();
         float radii = a.Radius + b.Radius;
-        float distance = Distance.BetweenCores(a, b, out var onA, out var onB);
+        float distance = Distance.BetweenCores(a, b, out var onA, out var onB, far: radii + margin);
         if (distance > radii + margin) return manifold;
         bool apart = distance > 1e-4f;
         manifold.Normal = apart ? (onB - onA) / distance : ShortestWayOut(a, b);

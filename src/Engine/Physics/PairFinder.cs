@@ -21,23 +21,41 @@ sealed class PairFinder(Layers layers)
         collider.IsListed = true;
     }
 
-    /// All pairs whose bounds meet during the coming time, or now if that is 0.
-    public void Find(List<ColliderPair> pairs, float seconds)
+    /// All pairs whose bounds meet now.
+    public void FindMeeting(List<ColliderPair> pairs)
+    {
+        Refresh(seconds: 0);
+        Find(pairs, solidOnly: false);
+    }
+
+    /// The solid pairs that may push each other during the coming time.
+    public void FindPushing(List<ColliderPair> pairs, float seconds)
+    {
+        Refresh(seconds);
+        Find(pairs, solidOnly: true);
+    }
+
+    void Refresh(float seconds)
     {
         DropSwitchedOff();
         RefreshBounds(seconds);
         Sort();
+    }
+
+    void Find(List<ColliderPair> pairs, bool solidOnly)
+    {
         pairs.Clear();
         for (int i = 0; i < Count; i++)
         {
             ref var left = ref entries[i];
+            if (solidOnly && left.Collider.IsTrigger) continue;
             float end = left.Bounds.X + left.Bounds.Width;
             uint meets = layers.MetBy(left.Collider.Object.Layer);
             for (int j = i + 1; j < Count && entries[j].Bounds.X <= end; j++)
             {
                 ref var right = ref entries[j];
-                if (left.Bounds.Overlaps(right.Bounds) && (meets >> right.Collider.Object.Layer & 1) != 0)
-                    pairs.Add(new(left.Collider, right.Collider));
+                if (!left.Bounds.Overlaps(right.Bounds) || (solidOnly && right.Collider.IsTrigger)) continue;
+                if ((meets >> right.Collider.Object.Layer & 1) != 0) pairs.Add(new(left.Collider, right.Collider));
             }
         }
     }

@@ -32,13 +32,13 @@ sealed class Solver(PhysicsWorld world)
     /// Pairs that may push each other during this step, the moving one second.
     void FindSolidPairs(float seconds)
     {
-        world.Colliders.Find(pairs, seconds);
+        world.Colliders.FindPushing(pairs, seconds);
         int kept = 0;
         for (int i = 0; i < pairs.Count; i++)
         {
             var (a, b) = pairs[i];
             bool aMoves = a.Body is { Moves: true }, bMoves = b.Body is { Moves: true };
-            if (a.IsTrigger || b.IsTrigger || !(aMoves || bMoves) || ContactPass.BelongTogether(a, b)) continue;
+            if (!(aMoves || bMoves) || ContactPass.BelongTogether(a, b)) continue;
             pairs[kept++] = bMoves ? new(a, b) : new(b, a);
         }
         pairs.RemoveRange(kept, pairs.Count - kept);

@@ -22,7 +22,7 @@ public sealed partial class App : IDisposable
         Scenes = new Scenes(this);
         Routines = new Routines(this);
         Phases = new Phases(this);
-        Layers = new Layers(content.Tables<LayerTable>().FirstOrDefault());
+        Layers = new Layers(content.Table("tables/LayerTable") as LayerTable);
         Physics = new PhysicsWorld(this);
         Stage = new Stage(this);
     }
