@@ -98,6 +98,22 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
+    public void WhatWasMissingIsFoundAsSoonAsItComes()
+    {
+        using var game = new TestGame();
+        Assert.Null(game.App.Find<Witness>());
+        var first = new Witness([]);
+        var made = game.Make(first);
+        Assert.Equal(first, game.App.Find<Witness>());
+        made.Active = false;
+        Assert.Null(game.App.Find<Witness>());
+        made.Active = true;
+        Assert.Equal(first, game.App.Find<Witness>());
+        made.Destroy();
+        Assert.Null(game.App.Find<Witness>());
+    }
+
+    [Fact]
     public void AMirroredParentMirrorsPlacesAndTurns()
     {
         using var game = new TestGame();

@@ -14,7 +14,7 @@ public sealed class Input
     public void Add(InputEvent done) => arriving.Add(done);
 
     /// Of this frame.
-    public IReadOnlyList<InputEvent> Events => frame;
+    public Items<InputEvent> Events => new(frame);
 
     public bool WentDown(string key)
     {

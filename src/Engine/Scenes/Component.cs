@@ -62,6 +62,7 @@ public abstract class Component
     internal void Refresh()
     {
         if (IsDestroyed) return;
+        App.Current.Scenes.NoteChange();
         if (Object.ActiveInHierarchy && !awake)
         {
             awake = true;

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
@@ -81,10 +82,18 @@ sealed class Phases(App app)
             else list[i].ListedIn[phase] = false;
         }
         list.RemoveRange(kept, list.Count - kept);
-        if (arrivals[phase].Count == 0) return;
-        list.AddRange(arrivals[phase]);
+        Merge(list, arrivals[phase], orders[phase]);
         arrivals[phase].Clear();
-        list.Sort(orders[phase]);
+    }
+
+    /// Both are in order afterwards. Few come at a time, so the long list is not sorted anew.
+    static void Merge(List<Component> list, List<Component> coming, Comparison<Component> order)
+    {
+        coming.Sort(order);
+        int old = list.Count - 1, next = coming.Count - 1;
+        CollectionsMarshal.SetCount(list, list.Count + coming.Count);
+        for (int place = list.Count - 1; next >= 0; place--)
+            list[place] = old >= 0 && order(list[old], coming[next]) > 0 ? list[old--] : coming[next--];
     }
 
     static Comparison<Component> Compare(Phase phase) => (a, b) =>

@@ -22,8 +22,8 @@ public sealed partial class SceneObject
 
     public int Id { get; }
     public SceneObject? Parent { get; private set; }
-    public IReadOnlyList<SceneObject> Children => children;
-    public IReadOnlyList<Component> Components => components;
+    public Items<SceneObject> Children => new(children);
+    public Items<Component> Components => new(components);
     public bool IsDestroyed { get; private set; }
 
     /// The scene of a root; children have their root's.

@@ -6,7 +6,7 @@ public sealed class Scene(string name)
     internal readonly List<SceneObject> Objects = [];
 
     public string Name { get; } = name;
-    public IReadOnlyList<SceneObject> Roots => Objects;
+    public Items<SceneObject> Roots => new(Objects);
 
     public void Add(SceneObject root)
     {
@@ -20,6 +20,13 @@ public sealed class Scene(string name)
     {
         root.Scene = this;
         Objects.Add(root);
+    }
+
+    internal T? Find<T>() where T : class
+    {
+        foreach (var root in Objects)
+            if (root.GetBelow<T>() is { } match) return match;
+        return null;
     }
 
     internal void Clear()
@@ -39,8 +46,8 @@ public sealed class Scenes
     readonly Scene kept = new("Kept");
     readonly List<object> doomed = [];
     readonly Stack<List<Component>> spareLists = [];
-    readonly Dictionary<Type, Component> found = [];
-    int lastId;
+    readonly Dictionary<Type, (Component? Component, int AsOf)> found = [];
+    int lastId, changes;
 
     internal Scenes(App app)
     {
@@ -50,7 +57,7 @@ public sealed class Scenes
 
     /// New objects without a parent belong here.
     public Scene Active => loaded[0];
-    public IReadOnlyList<Scene> Loaded => loaded;
+    public Items<Scene> Loaded => new(loaded);
     public Scene Kept => kept;
 
     public bool Has(string name) => app.Content.Has("scenes/" + name);
@@ -98,17 +105,19 @@ public sealed class Scenes
     /// The object, which has no parent then, stays when scenes change.
     public void Keep(SceneObject made) => kept.Add(made);
 
+    /// The first active one. Both answers are remembered: that there is none, until a component comes or is switched on.
     public T? Find<T>() where T : class
     {
-        if (found.TryGetValue(typeof(T), out var known) && known.IsRunning) return known as T;
-        foreach (var scene in All)
-            foreach (var root in scene.Objects)
-                if (root.GetBelow<T>() is { } match)
-                {
-                    if (match is Component component) found[typeof(T)] = component;
-                    return match;
-                }
-        return null;
+        bool isKnown = found.TryGetValue(typeof(T), out var known) && (known.Component?.IsRunning ?? known.AsOf == changes);
+        if (!isKnown) found[typeof(T)] = known = (Search<T>() as Component, changes);
+        return known.Component as T;
+    }
+
+    T? Search<T>() where T : class
+    {
+        foreach (var scene in loaded)
+            if (scene.Find<T>() is { } match) return match;
+        return kept.Find<T>();
     }
 
     public void FindAll<T>(List<T> results) where T : class
@@ -138,6 +147,7 @@ public sealed class Scenes
     // ---- for objects and components
 
     internal int NextId() => ++lastId;
+    internal void NoteChange() => changes++;
     internal void Doom(object made) => doomed.Add(made);
 
     /// What is destroyed while others are being removed goes in the same frame.
