@@ -9,7 +9,7 @@ try
         Console.WriteLine(Launch.Usage);
         return 0;
     }
-    if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out);
+    if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out, typeof(GlRenderer).Assembly);
     return launch.Headless && launch.Shot is null ? PlayUnseen(launch) : PlayInWindow(launch);
 }
 catch (Exception fault) when (fault is FormatException or IOException or InvalidOperationException or UnauthorizedAccessException)

@@ -18,11 +18,12 @@ sealed class Programs(GL gl, string folder)
         }
     }
 
-    ShaderProgram Build(string name)
+    /// Throws an InvalidDataException with the compiler's messages. "common" builds what all of them begin with.
+    public ShaderProgram Build(string name)
     {
         uint built = gl.CreateProgram();
         Attach(built, ShaderType.VertexShader, Text("vertex"), "vertex");
-        Attach(built, ShaderType.FragmentShader, Text("common") + "\n#line 1\n" + Text(name), name);
+        Attach(built, ShaderType.FragmentShader, Text("common") + (name == "common" ? "void main() { }" : "\n#line 1\n" + Text(name)), name);
         gl.LinkProgram(built);
         if (gl.GetProgram(built, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException($"{name}.glsl: {gl.GetProgramInfoLog(built)}");
         return new ShaderProgram(gl, built);

@@ -1,7 +1,9 @@
 using System.Runtime.CompilerServices;
+using Vorlane.Desktop;
 
 namespace Vorlane.Tests;
 
+[Collection("Window")]
 public sealed class CheckTests
 {
     /// The files in Faulty/ say behind //! what is wrong with each line.
@@ -21,7 +23,7 @@ public sealed class CheckTests
     [Fact]
     public void TheGamesOwnContentIsSound()
     {
-        var library = new Library(ContentFolder.Locate(), typeof(Run).Assembly);
+        var library = new Library(ContentFolder.Locate(), typeof(Run).Assembly, typeof(GlRenderer).Assembly);
         using var app = new App(library);
         Checker.CheckAll(library);
         Assert.Empty(library.Problems.Lines);

@@ -3,6 +3,7 @@ using Vorlane.Desktop;
 namespace Vorlane.Tests;
 
 /// Draws with the real driver, out of sight. Only where a machine has none, these tests pass with a message.
+[Collection("Window")] // one at a time
 public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Width = 320, Height = 180;

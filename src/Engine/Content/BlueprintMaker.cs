@@ -91,8 +91,14 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
         plan.Settings.ContainsKey("anchor") || plan.Settings.ContainsKey("size") ? Setting(plan, "anchor", "center") : null;
 
     /// An object without a layer of its own is on that of its parent.
-    string LayerOf(Plan plan) =>
-        plan.Parent is null || plan.Settings.ContainsKey("layer") ? Setting(plan, "layer", "Default") : LayerOf(plan.Parent);
+    string LayerOf(Plan plan)
+    {
+        if (!plan.Settings.TryGetValue("layer", out var written)) return plan.Parent is null ? "Default" : LayerOf(plan.Parent);
+        string layer = Setting(plan, "layer", "Default");
+        var layers = App.Current.Layers;
+        if (!layers.IsPlanned(layer)) problems.Add(written.Value, $"there is no layer '{layer}'", layer, layers.Names);
+        return layer;
+    }
 
     T Setting<T>(Plan plan, string key, T otherwise)
     {

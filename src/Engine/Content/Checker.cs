@@ -18,6 +18,7 @@ public static class Checker
         IContentReader[] readers = [.. library.Classes.MakeAll<IContentReader>()];
         foreach (var file in library.Folder.Files)
             if (Array.Find(readers, reader => reader.Reads(file.Kind)) is { } reader) Check(reader, file, library);
+        foreach (var reader in readers) (reader as IDisposable)?.Dispose();
     }
 
     /// What a reader cannot cope with is a fault like any other: the rest is still read.

@@ -14,6 +14,7 @@ public sealed class Layers
 
     readonly List<string> names = ["Default"];
     readonly uint[] meets = new uint[Most];
+    readonly int planned = Most;
 
     internal Layers(LayerTable? table)
     {
@@ -24,9 +25,13 @@ public sealed class Layers
         for (int i = 0; i < names.Count; i++) meets[i] &= ~known;
         foreach (var (name, others) in table.Meets)
             foreach (string other in others) Meet(Of(name), Of(other));
+        planned = names.Count;
     }
 
     public IReadOnlyList<string> Names => names;
+
+    /// False for a layer that the table does not know: in content most likely a slip of the pen.
+    public bool IsPlanned(string name) => planned == Most || names.IndexOf(name, 0, planned) >= 0;
 
     public int Of(string name)
     {
