@@ -6,11 +6,12 @@ public sealed class TestGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
 
     public readonly List<Entry> Messages = [];
-    public readonly Sketchbook Drawn = new();
     public readonly App App;
 
     /// files: pairs of a content key and its text.
-    public TestGame(params ReadOnlySpan<(string Key, string Text)> files)
+    public TestGame(params ReadOnlySpan<(string Key, string Text)> files) : this(new Platform { Renderer = new Sketchbook() }, files) { }
+
+    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files)
     {
         foreach (var (key, text) in files)
         {
@@ -18,9 +19,12 @@ public sealed class TestGame : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        App = new App(new Library(folder, typeof(TestGame).Assembly, typeof(Run).Assembly), new Platform { Renderer = Drawn });
+        App = new App(new Library(folder, typeof(TestGame).Assembly, typeof(Run).Assembly), platform);
         App.Journal.Written += Messages.Add;
     }
+
+    /// All that was drawn so far.
+    public Sketchbook Drawn => (Sketchbook)App.Platform.Renderer;
 
     public void Frames(int count)
     {

@@ -61,7 +61,14 @@ public sealed unsafe class GlRenderer : IRenderer
     public Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture) =>
         textures.Create(width, height, pages, use);
 
-    public Texture CreateTarget(int width, int height) => textures.CreateTarget(width, height);
+    /// Painting goes on where it was.
+    public Texture CreateTarget(int width, int height)
+    {
+        var made = textures.CreateTarget(width, height);
+        textures.BindFrame(target);
+        return made;
+    }
+
     public void Release(Texture texture) => textures.Release(texture);
     public void Grow(Texture texture, int pages) => textures.Grow(texture, pages);
 

@@ -30,16 +30,17 @@ static int PlayInWindow(Launch launch)
 {
     using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
-    using var run = Begin(launch, renderer);
+    using var speakers = launch.Shot is null ? new SoundDevice() : null;
+    using var run = Begin(launch, renderer, speakers);
     if (launch.Shot is null) new GameLoop(window, renderer, run, restsUnwatched: !launch.IsUnattended).Run();
     else TakePicture(launch.Shot, window, renderer, run);
     return 0;
 }
 
-static Run Begin(Launch launch, IRenderer renderer)
+static Run Begin(Launch launch, IRenderer renderer, ISoundDevice? speakers = null)
 {
     string data = launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
-    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data) });
+    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), SoundDevice = speakers });
     run.App.Journal.Written += static entry =>
     {
         if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());

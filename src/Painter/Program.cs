@@ -4,6 +4,8 @@ using Vorlane.Painter;
 // dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios.
 var studios = new Dictionary<string, Action<Pages>>
 {
+    ["figures"] = FigurePictures.Paint,
+    ["props"] = PropPictures.Paint,
 };
 var pages = new Pages(ContentFolder.Locate());
 foreach (var (name, paint) in studios)

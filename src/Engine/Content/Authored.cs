@@ -25,13 +25,14 @@ public abstract class Asset(string key)
     /// The folder below content/ in which the key is looked for.
     public abstract string Folder { get; }
 
+    /// All that there are, for editors and hints.
+    public virtual IEnumerable<string> Keys(Library library) =>
+        library.Folder.Keys.Where(key => key.StartsWith(Folder + "/", StringComparison.Ordinal)).Select(key => key[(Folder.Length + 1)..]);
+
     /// What is wrong with the key, for the checker; null when all is well.
-    public virtual string? FaultIn(Library library)
-    {
-        if (library.Has($"{Folder}/{Key}")) return null;
-        var known = library.Folder.Keys.Where(key => key.StartsWith(Folder + "/", StringComparison.Ordinal)).Select(key => key[(Folder.Length + 1)..]);
-        return $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.Hint(Key, known);
-    }
+    public virtual string? FaultIn(Library library) => library.Has($"{Folder}/{Key}") ? null : Missing(library);
+
+    protected string Missing(Library library) => $"there is no {Folder.TrimEnd('s')} '{Key}'" + Problems.Hint(Key, Keys(library));
 }
 
 /// A template to make copies of.

@@ -129,8 +129,10 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     {
         var json = written.Value;
         if (json.Kind != JsonKind.Text || !type.IsAssignableTo(typeof(DataAsset))) return Record(written, type, owner);
-        if (!library.Has(json.Text)) problems.Add(json, $"there is no table '{json.Text}'", json.Text, library.Folder.Keys);
-        if (library.Table(json.Text) is not { } table) return Unreadable;
+        string kind = $"tables/{type.Name}/", key = library.Has(kind + json.Text) ? kind + json.Text : json.Text; // mostly the name alone is enough
+        if (!library.Has(key))
+            problems.Add(json, $"there is no table '{json.Text}'", json.Text, library.Folder.Keys.Select(known => known.StartsWith(kind, StringComparison.Ordinal) ? known[kind.Length..] : known));
+        if (library.Table(key) is not { } table) return Unreadable;
         if (type.IsInstanceOfType(table)) return new Shared(table);
         problems.Add(json, $"'{json.Text}' holds a {table.GetType().Name}, not a {type.Name}");
         return Unreadable;

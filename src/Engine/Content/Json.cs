@@ -36,6 +36,21 @@ public sealed class Json(string file, int line, JsonKind kind)
         }
         return new Json(newer.File, newer.Line, JsonKind.Object) { Members = [.. members] };
     }
+
+    /// The same all the way down to single values; null takes something away.
+    public static Json Over(Json older, Json newer)
+    {
+        if (older.Kind != JsonKind.Object || newer.Kind != JsonKind.Object) return newer;
+        var members = older.Members.ToList();
+        foreach (var (name, value) in newer.Members)
+        {
+            int index = members.FindIndex(member => member.Key == name);
+            if (value.Kind == JsonKind.Null) members.RemoveAll(member => member.Key == name);
+            else if (index < 0) members.Add(new(name, value));
+            else members[index] = new(name, Over(members[index].Value, value));
+        }
+        return new Json(newer.File, newer.Line, JsonKind.Object) { Members = [.. members] };
+    }
 }
 
 /// Reads a file into <see cref="Json"/>, with comments and trailing commas, and refuses a key written twice.

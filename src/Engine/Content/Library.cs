@@ -19,6 +19,7 @@ public sealed class Library
     public ContentFolder Folder { get; }
     public Classes Classes { get; }
     public Problems Problems { get; } = new();
+    internal SoundBook Sounds => field ??= new SoundBook(this);
 
     public bool Has(string key) => Folder.Has(key);
 

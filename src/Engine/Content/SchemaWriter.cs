@@ -105,7 +105,7 @@ public sealed class SchemaWriter
         if (type.IsArray) return ListOf(ValueOf(type.GetElementType()!));
         if (type.IsAssignableTo(typeof(IDictionary))) return TableOf(type.GetGenericArguments()[1]);
         if (type.IsAssignableTo(typeof(Asset))) return AssetKeys(type);
-        if (type.IsAssignableTo(typeof(DataAsset))) return AnyOf(Fields(type), Reference("file"));
+        if (type.IsAssignableTo(typeof(DataAsset))) return AnyOf(Fields(type), Words(Keys("tables/" + type.Name)), Reference("file"));
         return IsText(type) ? Kind("string") : Fields(type);
     }
 
@@ -115,9 +115,9 @@ public sealed class SchemaWriter
     JsonObject AssetKeys(Type type)
     {
         if (type.IsAssignableTo(typeof(Template))) return Reference("template");
-        string folder = ((Asset)Activator.CreateInstance(type, "")!).Folder;
-        definitions[folder] ??= Words(Keys(folder));
-        return Reference(folder);
+        var asset = (Asset)Activator.CreateInstance(type, "")!;
+        definitions[asset.Folder] ??= Words(asset.Keys(library));
+        return Reference(asset.Folder);
     }
 
     static JsonObject ListOf(JsonObject items) => new() { ["type"] = "array", ["items"] = items };

@@ -28,6 +28,9 @@ public sealed class Batch(IRenderer renderer)
     bool inDepth;
 
     public IRenderer Renderer => renderer;
+
+    /// What is seen, in world units.
+    public Area View => view;
     public Color Tint { set => tint = value.Premultiplied(); }
     public Color Fill { set => fill = value.Bytes(); }
     public int Page { get; set; }

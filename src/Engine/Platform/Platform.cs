@@ -5,4 +5,7 @@ public sealed class Platform
 {
     public IRenderer Renderer { get; init; } = new NullRenderer();
     public Storage Storage { get; init; } = new();
+
+    /// None: no sound is made at all.
+    public ISoundDevice? SoundDevice { get; init; }
 }

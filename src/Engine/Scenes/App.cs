@@ -25,6 +25,7 @@ public sealed partial class App : IDisposable
         Layers = new Layers(content.Table("tables/LayerTable") as LayerTable);
         Physics = new PhysicsWorld(this);
         Stage = new Stage(this);
+        Sound = new SoundStage(this);
     }
 
     public static App Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
@@ -42,6 +43,7 @@ public sealed partial class App : IDisposable
     public Layers Layers { get; }
     public PhysicsWorld Physics { get; }
     public Stage Stage { get; }
+    public SoundStage Sound { get; }
 
     /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
     public Dice Dice { get; }
@@ -78,6 +80,7 @@ public sealed partial class App : IDisposable
         Phases.Run(Phase.Late);
         Routines.Resume(Moment.EndOfFrame);
         Scenes.RemoveDestroyed();
+        Sound.Frame();
         Preferences.SaveChanges();
     }
 
@@ -97,6 +100,7 @@ public sealed partial class App : IDisposable
     public void Dispose()
     {
         Scenes.UnloadAll();
+        Sound.Dispose();
         current = before;
     }
 }

@@ -22,7 +22,13 @@ sealed class ComponentTraits
 
     public bool TakesPart(Phase phase) => takesPart[(int)phase];
 
-    public int Order(Phase phase) => phase switch { Phase.Update => order?.Update ?? 0, Phase.Late => order?.Late ?? 0, _ => 0 };
+    public int Order(Phase phase) => phase switch
+    {
+        Phase.Update => order?.Update ?? 0,
+        Phase.Animate => order?.Animate ?? 0,
+        Phase.Late => order?.Late ?? 0,
+        _ => 0,
+    };
 
     static bool Overrides(Type type, string name) =>
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);

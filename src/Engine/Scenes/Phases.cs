@@ -18,6 +18,7 @@ struct PhaseMarks
 public sealed class FrameOrderAttribute : Attribute
 {
     public int Update { get; init; }
+    public int Animate { get; init; }
     public int Late { get; init; }
 }
 

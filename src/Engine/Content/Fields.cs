@@ -1,0 +1,49 @@
+namespace Vorlane.Engine;
+
+/// Reads an object of a content file member by member. At the end it names the members that nobody asked for.
+public sealed class Fields(Json json, string what, Problems problems)
+{
+    readonly List<string> asked = [];
+
+    public Json Json => json;
+
+    public Json? Get(string key)
+    {
+        asked.Add(key);
+        return json.Get(key);
+    }
+
+    public float Number(string key, float otherwise = 0) => Get(key) is { } value ? Number(value) : otherwise;
+
+    public string Text(string key, string otherwise = "") => Get(key) is { } value ? Text(value) : otherwise;
+
+    public bool Flag(string key) => Get(key) is { IsTrue: true };
+
+    public Json[] Items(string key) => Get(key) is { } value ? Items(value) : [];
+
+    public KeyValuePair<string, Json>[] Members(string key) => Get(key) is { } value ? Members(value) : [];
+
+    public void End()
+    {
+        foreach (var (key, value) in json.Members)
+            if (!asked.Contains(key)) problems.Add(value, $"{what} has no '{key}'", key, asked);
+    }
+
+    // ---- single values, for what is written without names
+
+    public float Number(Json value) => Expect(value, JsonKind.Number, "a number") ? (float)value.Number : 0;
+
+    public string Text(Json value) => Expect(value, JsonKind.Text, "a name") ? value.Text : "";
+
+    public Json[] Items(Json value) => Expect(value, JsonKind.List, "a list [ … ]") ? value.Items : [];
+
+    public KeyValuePair<string, Json>[] Members(Json value) => Expect(value, JsonKind.Object, "{ … }") ? value.Members : [];
+
+    public float[] Numbers(Json value) => [.. Items(value).Select(Number)];
+
+    bool Expect(Json value, JsonKind kind, string expected)
+    {
+        if (value.Kind != kind) problems.Add(value, $"expected {expected}");
+        return value.Kind == kind;
+    }
+}

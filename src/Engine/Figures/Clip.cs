@@ -1,0 +1,84 @@
+namespace Vorlane.Engine;
+
+/// How a clip arrives at a key. Flow runs through the keys on a smooth curve; the others stop at each key.
+public enum Ease { Flow, Soft, Fast, Slow, Even, Hold }
+
+public readonly record struct Key(float Time, Pose Pose, Ease Ease);
+
+public readonly record struct ClipEvent(float Time, string Name);
+
+/// A movement of a figure: poses in time.
+public sealed class Clip(string name, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(name, joints)
+{
+    public readonly float Length = length;
+    public readonly bool Loops = loops;
+
+    public override Clip At(float x, float y) => this;
+
+    /// Tells of the events from one moment up to, but not including, the other one.
+    public void TellEvents(float from, float to, bool loops, Action<string> listener)
+    {
+        foreach (var happening in events)
+        {
+            float at = happening.Time;
+            if (loops && at < from) at += MathF.Ceiling((from - at) / Length) * Length;
+            for (; at < to; at += Length)
+            {
+                if (at >= from) listener(happening.Name);
+                if (!loops) break;
+            }
+        }
+    }
+
+    public override void Sample(float time, float x, float y, Pose result)
+    {
+        time = Loops ? time - MathF.Floor(time / Length) * Length : Math.Clamp(time, 0, Length);
+        int from = LastKeyBefore(time), to = Next(from);
+        float end = to > from ? keys[to].Time : Length;
+        float part = end > keys[from].Time ? (time - keys[from].Time) / (end - keys[from].Time) : 0;
+        result.CopyFrom(keys[from].Pose);
+        if (to != from && keys[to].Ease == Ease.Flow) Flow(result, Before(from), from, to, Next(to), part);
+        else result.Blend(keys[to].Pose, Eased(keys[to].Ease, part));
+    }
+
+    int LastKeyBefore(float time)
+    {
+        int index = 0;
+        while (index + 1 < keys.Length && keys[index + 1].Time <= time) index++;
+        return index;
+    }
+
+    int Next(int key) => key + 1 < keys.Length ? key + 1 : Loops ? 0 : key;
+
+    int Before(int key) => key > 0 ? key - 1 : Loops ? keys.Length - 1 : 0;
+
+    void Flow(Pose result, int before, int from, int to, int after, float part)
+    {
+        for (int i = 0; i < result.Joints.Length; i++)
+        {
+            ref var a = ref keys[before].Pose.Joints[i];
+            ref var b = ref keys[from].Pose.Joints[i];
+            ref var c = ref keys[to].Pose.Joints[i];
+            ref var d = ref keys[after].Pose.Joints[i];
+            // Turns are measured from key "from", so that passing half a circle does no harm.
+            float turnA = Angles.Shortest(b.Turn, a.Turn), turnC = Angles.Shortest(b.Turn, c.Turn);
+            float turnD = turnC + Angles.Shortest(c.Turn, d.Turn);
+            ref var joint = ref result.Joints[i];
+            joint.Turn = b.Turn + Spline.Mix(turnA, 0, turnC, turnD, part);
+            joint.Move.X = Spline.Mix(a.Move.X, b.Move.X, c.Move.X, d.Move.X, part);
+            joint.Move.Y = Spline.Mix(a.Move.Y, b.Move.Y, c.Move.Y, d.Move.Y, part);
+            joint.Stretch = Spline.Mix(a.Stretch, b.Stretch, c.Stretch, d.Stretch, part);
+        }
+        result.Ground = float.Lerp(keys[from].Pose.Ground, keys[to].Pose.Ground, part);
+        if (part > .5f) result.Shows = keys[to].Pose.Shows;
+    }
+
+    static float Eased(Ease ease, float t) => ease switch
+    {
+        Ease.Soft => t * t * (3 - 2 * t),
+        Ease.Fast => 1 - (1 - t) * (1 - t) * (1 - t), // shoots off, then settles: blows, leaps
+        Ease.Slow => t * t * t,                       // gathers way: winding up, falling
+        Ease.Hold => 0,
+        _ => t,
+    };
+}

@@ -1,0 +1,124 @@
+namespace Vorlane.Engine;
+
+/// A file of content/figures/.
+public sealed class FigureFile(string key) : Asset(key)
+{
+    public override string Folder => "figures";
+}
+
+/// A figure made of joints, brush strokes and soft parts. An animator on the same object moves it, or the tracks that it has itself, or both.
+[FrameOrder(Animate = 1)]
+public sealed partial class Figure : Drawable
+{
+    [Authored(Main = true)] public FigureFile File = null!;
+
+    /// What it plays until told otherwise.
+    [Authored] public string Motion = "";
+
+    /// Shows the parts that stand there "when" it has these looks.
+    [Authored] public string Look = "";
+
+    [Authored] public float Speed = 1;
+
+    Rig rig = null!;
+    Pose pose = null!;
+    Matrix3x2[] frames = [];
+    float[] alphas = [];
+    SoftParts? soft;
+    float owed;
+    bool isStale;
+
+    /// A flash when it is hit: covers the figure as far as its opacity says.
+    public Color Fill { get; set; } = Color.Clear;
+
+    protected override void Wake()
+    {
+        rig = App.Current.Shared<Rigs>().Find(File.Key) ?? new Rig(File.Key, new([], [], []));
+        int joints = rig.Skeleton.Count;
+        (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
+        alphas = new float[rig.Parts.Count];
+        Array.Fill(alphas, 1);
+        if (App.Current.Platform.Renderer is not NullRenderer) soft = new SoftParts(rig);
+        isStale = true;
+        if (Motion.Length > 0) Play(Motion);
+        PlayTracks(0); // in pose from the first moment on
+    }
+
+    protected override void Animate()
+    {
+        float seconds = Time.Delta * Speed;
+        PlayTracks(seconds);
+        isStale = true;
+        owed += seconds;
+        var all = App.Current.Shared<Rigs>();
+        if (soft is null || all.HalfRate && (Time.Frame + Serial) % 2 == 0) return;
+        Solve();
+        soft.Update(owed, pose, frames, ToWorld, all.Wind);
+        owed = 0;
+    }
+
+    /// Works out the joints, if somebody is to see them.
+    void Solve()
+    {
+        if (!isStale) return;
+        isStale = false;
+        SamplePose();
+        rig.Skeleton.Solve(pose, frames);
+    }
+
+    bool IsMirrored => rig.FacesLeft;
+
+    Matrix3x2 ToWorld => Matrix3x2.CreateScale(IsMirrored ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
+
+    // ---- parts and joints
+
+    /// 0 hides the part, 1 shows it again.
+    public void SetAlpha(string part, float alpha)
+    {
+        int index = rig.Parts.FindIndex(p => p.Head.Name == part);
+        if (index >= 0) alphas[index] = alpha;
+        else App.Current.Journal.Warn($"Figure '{rig.Key}' has no part '{part}'.");
+    }
+
+    /// -1 where there is no such joint.
+    public int Joint(string name) => rig.Skeleton.Find(name);
+
+    /// Where a joint is in the world, and how far it is turned there, in degrees.
+    public (Vector2 Place, float Turn) JointPlace(int joint)
+    {
+        Solve();
+        var frame = frames[joint] * ToWorld;
+        float turn = Angles.Of(frames[joint]) / Angles.Degree;
+        return (frame.Translation, Object.Rotation + (ToWorld.GetDeterminant() < 0 ? -turn : turn));
+    }
+
+    // ---- drawing
+
+    public override void Draw(Batch batch)
+    {
+        if (soft is null || rig.Parts.Count == 0) return;
+        var all = App.Current.Shared<Rigs>();
+        if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
+        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        if (all.Border.A > 0)
+        {
+            batch.Fill = all.Border.WithAlpha(1);
+            DrawParts(batch, Tint.WithAlpha(Tint.A * all.Border.A), grow: 5);
+        }
+        batch.Fill = Fill;
+        DrawParts(batch, Tint, grow: 0);
+    }
+
+    void DrawParts(Batch batch, Color tint, float grow)
+    {
+        ulong shown = pose.Shows | rig.BitOf(Look);
+        var drawer = new FigureDrawer(batch, ToWorld, frames, soft!.Chains, grow);
+        for (int i = 0; i < rig.Parts.Count; i++)
+        {
+            var part = rig.Parts[i];
+            if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
+            batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
+            drawer.Draw(part, pose);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+namespace Vorlane.Engine;
+
+/// Turns a posed figure into quads, part by part from back to front. grow widens everything by that much: for a border.
+readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains, float grow)
+{
+    const int ColumnsPerEdge = 3;
+
+    public void Draw(Part part, Pose pose)
+    {
+        var picture = part.Picture!;
+        batch.Page = picture.Region.Page;
+        switch (part)
+        {
+            case PaintedPart painted: DrawPainted(painted, pose.Joints[painted.Joint].Stretch); break;
+            case StrokePart stroke: DrawStroke(stroke); break;
+            case RibbonPart ribbon: DrawRibbon(ribbon); break;
+            case ClothPart cloth: DrawCloth(cloth); break;
+        }
+    }
+
+    void DrawPainted(PaintedPart part, float stretch)
+    {
+        var frame = Matrix3x2.CreateScale(Skeleton.Size(stretch)) * frames[part.Joint] * toWorld;
+        var edge = new Vector2(grow);
+        batch.Quad(part.Picture!.Region, frame, part.Picture.Low - edge, part.Picture.High + edge);
+    }
+
+    void DrawStroke(StrokePart part)
+    {
+        Span<Vector3> line = stackalloc Vector3[part.Points.Length];
+        for (int i = 0; i < line.Length; i++)
+        {
+            var point = part.Points[i];
+            line[i] = new Vector3(Vector2.Transform(point.Offset, frames[point.Joint]), point.Width);
+        }
+        DrawLine(line, part.Picture!.Region);
+    }
+
+    void DrawRibbon(RibbonPart part)
+    {
+        var points = chains[part.Chain].Points;
+        Span<Vector3> line = stackalloc Vector3[points.Length];
+        for (int i = 0; i < line.Length; i++) line[i] = new Vector3(points[i], WidthAt(part.Widths, i / (points.Length - 1f)));
+        DrawLine(line, part.Picture!.Region);
+    }
+
+    static float WidthAt(float[] widths, float part)
+    {
+        float place = part * (widths.Length - 1);
+        int index = Math.Min((int)place, widths.Length - 2);
+        return float.Lerp(widths[index], widths[index + 1], place - index);
+    }
+
+    /// A brush strip bent along a smooth line.
+    void DrawLine(ReadOnlySpan<Vector3> line, in Region picture)
+    {
+        int perPiece = Math.Max(3, 20 / line.Length); // a limb has few points and bends sharply
+        int steps = (line.Length - 1) * perPiece;
+        Corner left = default, right = default;
+        for (int i = 0; i <= steps; i++)
+        {
+            int piece = Math.Min(i / perPiece, line.Length - 2);
+            float part = i / (float)perPiece - piece;
+            var here = Spline.At(line, piece, part);
+            var ahead = part < .9f ? Spline.At(line, piece, part + .1f) - here : here - Spline.At(line, piece, part - .1f);
+            var aside = Vector2.Normalize(new Vector2(-ahead.Y, ahead.X) + new Vector2(1e-5f, 0)) * (Math.Max(here.Z, .1f) + grow);
+            var middle = new Vector2(here.X, here.Y);
+            float along = i / (float)steps;
+            var nextLeft = new Corner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));
+            var nextRight = new Corner(Vector2.Transform(middle - aside, toWorld), picture.At(along, 1));
+            if (i > 0) batch.Quad(left, nextLeft, nextRight, right);
+            (left, right) = (nextLeft, nextRight);
+        }
+    }
+
+    /// A net of quads between the hanging edges, rounded both along and across.
+    void DrawCloth(ClothPart part)
+    {
+        const int rows = SoftChain.Pieces * 2;
+        int columns = (part.ChainCount - 1) * ColumnsPerEdge;
+        Span<Vector3> across = stackalloc Vector3[part.ChainCount];
+        Span<Corner> above = stackalloc Corner[columns + 1];
+        for (int row = 0; row <= rows; row++)
+        {
+            for (int i = 0; i < across.Length; i++) across[i] = PointOn(chains[part.FirstChain + i].Points, row / 2f);
+            if (grow > 0) Widen(across);
+            Corner before = default;
+            for (int column = 0; column <= columns; column++)
+            {
+                int piece = Math.Min(column / ColumnsPerEdge, across.Length - 2);
+                var place = Spline.At(across, piece, column / (float)ColumnsPerEdge - piece);
+                var texture = part.Picture!.Region.At(row / (float)rows, column / (float)columns);
+                var corner = new Corner(Vector2.Transform(new Vector2(place.X, place.Y), toWorld), texture);
+                if (row > 0 && column > 0) batch.Quad(above[column - 1], above[column], corner, before);
+                if (column > 0) above[column - 1] = before;
+                before = corner;
+            }
+            above[columns] = before;
+        }
+    }
+
+    void Widen(Span<Vector3> across)
+    {
+        var aside = across[^1] - across[0];
+        if (aside.LengthSquared() < .01f) return;
+        aside = Vector3.Normalize(aside) * grow;
+        across[0] -= aside;
+        across[^1] += aside;
+    }
+
+    static Vector3 PointOn(Vector2[] points, float place)
+    {
+        int index = Math.Min((int)place, points.Length - 2);
+        return new Vector3(Vector2.Lerp(points[index], points[index + 1], place - index), 0);
+    }
+}

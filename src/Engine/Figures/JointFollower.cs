@@ -1,0 +1,24 @@
+namespace Vorlane.Engine;
+
+/// Keeps its object on a joint of the figure above it: a claw in a hand, a light on a head.
+[FrameOrder(Animate = 2)]
+public sealed class JointFollower : Component
+{
+    [Authored(Main = true)] public string Joint = "";
+
+    Figure? figure;
+    int joint = -1;
+
+    protected override void Wake()
+    {
+        figure = Object.GetAbove<Figure>();
+        joint = figure?.Joint(Joint) ?? -1;
+        if (joint < 0) App.Current.Journal.Error($"'{Object.Name}' finds no joint '{Joint}' above it.");
+    }
+
+    protected override void Animate()
+    {
+        if (joint < 0 || !figure.Exists()) return;
+        (Object.Place, Object.Rotation) = figure.JointPlace(joint);
+    }
+}

@@ -1,0 +1,187 @@
+namespace Vorlane.Engine;
+
+/// Turns the written poses, clips and mixes of a figure into joint turns.
+/// In a pose a number turns a joint (degrees from rest, counterclockwise), and a list puts a hand, a foot or the hips at a place
+/// of the picture: [x, y, angle]. The joints between are worked out here, once.
+sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file, Problems problems)
+{
+    readonly Skeleton skeleton = rig.Skeleton;
+    readonly Matrix3x2[] frames = new Matrix3x2[rig.Skeleton.Count];
+    readonly Dictionary<string, Json> poses = file.Members("poses").ToDictionary(pose => pose.Key, pose => pose.Value);
+    readonly Dictionary<(string, bool), Pose> solved = [];
+    float[] touched = []; // by the clip that is being read
+
+    public void Read()
+    {
+        foreach (string name in poses.Keys) SolveNamed(name, mirror: false);
+        foreach (var (name, clip) in file.Members("clips")) rig.Motions[name] = ReadClip(name, new Fields(clip, "a clip", problems));
+        foreach (var (name, mix) in file.Members("mixes")) ReadMix(name, mix);
+    }
+
+    // ---- clips and mixes
+
+    Clip ReadClip(string name, Fields clip)
+    {
+        touched = new float[skeleton.Count];
+        float length = Math.Max(clip.Number("time"), .001f);
+        var written = clip.Items("keys");
+        List<Key> keys = [.. written.Select(key => ReadKey(key, 0, mirror: false))];
+        if (clip.Flag("mirror")) // the second half of a step is the first with near and far exchanged
+            keys.AddRange(written.Select(key => ReadKey(key, length / 2, mirror: true)));
+        if (keys.Count == 0) keys.Add(new(0, new Pose(skeleton.Count), Ease.Flow));
+        var events = clip.Items("events").Select(e => e.Items is [var time, var what]
+            ? new ClipEvent(clip.Number(time), clip.Text(what)) : Fault<ClipEvent>(e, "an event is written [time, \"name\"]")).ToArray();
+        var motion = new Clip(name, [.. keys], length, clip.Flag("loop"), events, Array.TrueForAll(touched, t => t == 1) ? null : touched);
+        clip.End();
+        return motion;
+    }
+
+    /// [time, pose, ease]: the pose by name or written out.
+    Key ReadKey(Json key, float delay, bool mirror)
+    {
+        if (key.Items is not [var time, var pose, ..]) return Fault<Key>(key, "a key is written [time, \"pose\", \"ease\"]") with { Pose = new(skeleton.Count) };
+        var ease = Ease.Flow;
+        if (key.Items is [_, _, var written] && !Enum.TryParse(written.Text, ignoreCase: true, out ease))
+            problems.Add(written, $"there is no ease '{written.Text}'", written.Text, Enum.GetNames<Ease>().Select(n => n.ToLowerInvariant()));
+        return new Key(file.Number(time) + delay, SolveWritten(pose, mirror), ease);
+    }
+
+    T Fault<T>(Json where, string message) where T : struct
+    {
+        problems.Add(where, message);
+        return default;
+    }
+
+    void ReadMix(string name, Json mix)
+    {
+        var places = new List<float>();
+        var motions = new List<Motion>();
+        foreach (var step in file.Items(mix))
+        {
+            if (step.Items is not [var place, var motion]) problems.Add(step, "a step of a mix is written [number, \"clip\"]");
+            else if (!rig.Motions.TryGetValue(motion.Text, out var known))
+                problems.Add(motion, $"there is no clip '{motion.Text}'", motion.Text, rig.Motions.Keys);
+            else
+            {
+                places.Add(file.Number(place));
+                motions.Add(known);
+            }
+        }
+        if (motions.Count == 0) return;
+        if (rig.Motions.ContainsKey(name)) problems.Add(mix, $"a clip is called '{name}' as well");
+        rig.Motions[name] = new Mix(name, [.. places], [.. motions], skeleton.Count);
+    }
+
+    // ---- poses
+
+    Pose SolveWritten(Json written, bool mirror)
+    {
+        Touch(written, mirror);
+        return written.Kind == JsonKind.Text ? SolveNamed(Known(written), mirror) : Solve(written, mirror);
+    }
+
+    Pose SolveNamed(string name, bool mirror)
+    {
+        if (solved.TryGetValue((name, mirror), out var known)) return known;
+        return solved[(name, mirror)] = poses.TryGetValue(name, out var written) ? Solve(written, mirror) : new Pose(skeleton.Count);
+    }
+
+    string Known(Json name)
+    {
+        if (!poses.ContainsKey(name.Text)) problems.Add(name, $"there is no pose '{name.Text}'", name.Text, poses.Keys);
+        return name.Text;
+    }
+
+    /// Numbers first, since they carry hands and feet along; then these, from the trunk outwards.
+    Pose Solve(Json written, bool mirror)
+    {
+        var pose = new Pose(skeleton.Count);
+        var entries = Entries(written);
+        foreach (var (name, value) in entries)
+            if (value.Kind == JsonKind.Number) SetNumber(pose, Side(name, mirror), value);
+        if (entries.TryGetValue("show", out var shown))
+            foreach (var name in file.Items(shown)) pose.Shows |= Bit(name);
+        var places = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show").Select(e => (Joint: Joint(Side(e.Key, mirror), e.Value), e.Value));
+        foreach (var (joint, value) in places.OrderBy(place => place.Joint))
+            if (joint >= 0) SetPlace(pose, joint, file.Numbers(value), entries, mirror);
+        return pose;
+    }
+
+    Dictionary<string, Json> Entries(Json written)
+    {
+        var entries = new Dictionary<string, Json>();
+        Collect(written, entries, 0);
+        return entries;
+    }
+
+    /// "like" takes over another pose; what is written here wins.
+    void Collect(Json written, Dictionary<string, Json> entries, int depth)
+    {
+        if (depth > 20) problems.Add(written, "a pose that is like itself");
+        else if (written.Get("like") is { } other && poses.TryGetValue(Known(other), out var below)) Collect(below, entries, depth + 1);
+        foreach (var (name, value) in file.Members(written))
+            if (name != "like") entries[name] = value;
+    }
+
+    static string Side(string name, bool mirror)
+    {
+        if (!mirror) return name;
+        if (name.StartsWith("near")) return "far" + name[4..];
+        return name.StartsWith("far") ? "near" + name[3..] : name;
+    }
+
+    ulong Bit(Json shown)
+    {
+        ulong bit = rig.BitOf(shown.Text);
+        if (bit == 0) problems.Add(shown, $"no part is seen when '{shown.Text}'", shown.Text, rig.Shows);
+        return bit;
+    }
+
+    int Joint(string name, Json where)
+    {
+        int joint = skeleton.Find(name);
+        if (joint < 0) problems.Add(where, $"there is no joint '{name}'", name, skeleton.Names);
+        return joint;
+    }
+
+    void SetNumber(Pose pose, string name, Json value)
+    {
+        float number = (float)value.Number;
+        if (name == "ground") pose.Ground = number;
+        else if (name.EndsWith(".bend")) return; // read with the hand or foot
+        else if (name.EndsWith(".stretch"))
+        {
+            if (Joint(name[..^".stretch".Length], value) is >= 0 and var stretched) pose.Joints[stretched].Stretch = number;
+        }
+        else if (Joint(name, value) is >= 0 and var joint) pose.Joints[joint].Turn = number * Angles.Degree;
+    }
+
+    void SetPlace(Pose pose, int joint, float[] place, Dictionary<string, Json> entries, bool mirror)
+    {
+        float angle = place.Length > 2 ? place[2] * Angles.Degree : 0;
+        string name = skeleton.Names[joint];
+        var to = place.Length > 1 ? new Vector2(place[0], place[1]) : default;
+        if (limbs.TryGetValue(name, out float bend) && skeleton.Parents[joint] is >= 0 and var middle && skeleton.Parents[middle] >= 0)
+        {
+            if (entries.TryGetValue(Side(name, mirror) + ".bend", out var other)) bend = (float)other.Number;
+            skeleton.Reach(pose, frames, joint, to, bend);
+            // A foot stands flat unless told otherwise; a hand goes on in the direction of the arm.
+            pose.Joints[joint].Turn = name.EndsWith("Foot") ? angle - Angles.Of(frames[middle]) : angle;
+            return;
+        }
+        // Other joints are moved from their rest place.
+        pose.Joints[joint].Move = to - (skeleton.Parents[joint] < 0 ? skeleton.Rest[joint] : default);
+        if (place.Length > 2) pose.Joints[joint].Turn = angle;
+    }
+
+    /// Notes which joints a clip speaks of.
+    void Touch(Json written, bool mirror)
+    {
+        if (written.Kind == JsonKind.Text && !poses.TryGetValue(written.Text, out written!)) return;
+        foreach (string name in Entries(written).Keys)
+        {
+            int joint = skeleton.Find(Side(name.Split('.')[0], mirror));
+            for (int i = limbs.ContainsKey(name) ? 3 : 1; i > 0 && joint >= 0; i--, joint = skeleton.Parents[joint]) touched[joint] = 1;
+        }
+    }
+}

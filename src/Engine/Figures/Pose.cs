@@ -1,0 +1,46 @@
+namespace Vorlane.Engine;
+
+/// What a pose does to one joint, measured from the rest picture. Turn is in radians, counterclockwise.
+public struct JointPose
+{
+    public float Turn;
+    public Vector2 Move;
+    public float Stretch; // 0: as painted, .2: a fifth longer and as much thinner
+}
+
+/// One value per joint, and which of the parts that are not always there (flute, closed eyes) are seen.
+public sealed class Pose(int jointCount)
+{
+    public readonly JointPose[] Joints = new JointPose[jointCount];
+    public ulong Shows;
+    public float Ground; // height of the floor on which robe and hair come to lie; far below in a leap
+
+    public void Clear()
+    {
+        Array.Clear(Joints);
+        (Shows, Ground) = (0, 0);
+    }
+
+    public void CopyFrom(Pose other)
+    {
+        other.Joints.CopyTo(Joints, 0);
+        (Shows, Ground) = (other.Shows, other.Ground);
+    }
+
+    /// Moves this pose towards another one. A mask holds how much of it each joint takes.
+    public void Blend(Pose other, float amount, float[]? mask = null)
+    {
+        for (int i = 0; i < Joints.Length; i++)
+        {
+            float part = mask is null ? amount : amount * mask[i];
+            if (part == 0) continue;
+            ref var mine = ref Joints[i];
+            ref var theirs = ref other.Joints[i];
+            mine.Turn += Angles.Shortest(mine.Turn, theirs.Turn) * part;
+            mine.Move = Vector2.Lerp(mine.Move, theirs.Move, part);
+            mine.Stretch = float.Lerp(mine.Stretch, theirs.Stretch, part);
+        }
+        if (mask is null) Ground = float.Lerp(Ground, other.Ground, amount);
+        if (amount > .5f) Shows = mask is null ? other.Shows : Shows | other.Shows;
+    }
+}

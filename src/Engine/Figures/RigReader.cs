@@ -1,0 +1,191 @@
+namespace Vorlane.Engine;
+
+/// Reads a file of figures/. Every fault is named with its place; what can be read is read.
+/// Figures are written looking right: x forward, y up, 0 on the ground.
+public sealed class RigReader
+{
+    /// Beside the figures lie the brushes that all of them use.
+    public const string Brushes = "figures/brushes";
+
+    readonly ContentFolder folder;
+    readonly Problems problems;
+    readonly Fields file;
+    readonly Rig rig;
+
+    RigReader(string key, Json json, ContentFolder folder, Problems problems)
+    {
+        (this.folder, this.problems) = (folder, problems);
+        file = new Fields(json, "a figure", problems);
+        rig = new Rig(key, ReadSkeleton());
+    }
+
+    /// Null where there is no such file, or where it cannot be read at all.
+    public static Rig? Read(string key, ContentFolder folder, Problems problems)
+    {
+        if (RigText.Compose(key, folder, problems) is not { } json) return null;
+        var reader = new RigReader(key, json, folder, problems);
+        reader.ReadAll();
+        return reader.rig;
+    }
+
+    void ReadAll()
+    {
+        rig.Unit = file.Number("unit", rig.Unit);
+        rig.FacesLeft = file.Text("faces", "right") == "left";
+        var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
+        foreach (string foot in limbs.Keys.Where(name => name.EndsWith("Foot"))) AddLeg(foot);
+        foreach (var (name, part) in InOrder(file.Members("parts"))) ReadPart(name, new Fields(part, $"part '{name}'", problems));
+        foreach (var (name, joints) in file.Members("layers")) rig.Layers[name] = ReadLayer(joints);
+        new MotionReader(rig, limbs, file, problems).Read();
+        file.End();
+    }
+
+    /// "elbow": ["shoulder", x, y]; the first joint has no parent: "hips": [x, y].
+    Skeleton ReadSkeleton()
+    {
+        var names = new List<string>();
+        var parents = new List<int>();
+        var rest = new List<Vector2>();
+        foreach (var (name, value) in file.Members("joints"))
+        {
+            bool isRoot = value.Items is [{ Kind: JsonKind.Number }, ..];
+            int parent = isRoot || value.Items.Length == 0 ? -1 : names.IndexOf(value.Items[0].Text);
+            if (!isRoot && parent < 0) problems.Add(value, $"'{name}' hangs on no joint that is written above it");
+            var place = value.Items.Skip(isRoot ? 0 : 1).Select(file.Number).Concat([0, 0]).ToArray();
+            names.Add(name);
+            parents.Add(parent);
+            rest.Add(new(place[0], place[1]));
+        }
+        return new Skeleton([.. names], [.. parents], [.. rest]);
+    }
+
+    void AddLeg(string foot)
+    {
+        int end = rig.Skeleton.Find(foot), knee = end < 0 ? -1 : rig.Skeleton.Parents[end];
+        if (knee >= 0) rig.Legs.Add(new(rig.Skeleton.Parents[knee], knee, end));
+    }
+
+    int Joint(Json name)
+    {
+        int joint = rig.Skeleton.Find(file.Text(name));
+        if (joint < 0) problems.Add(name, $"there is no joint '{name.Text}'", name.Text, rig.Skeleton.Names);
+        return Math.Max(0, joint);
+    }
+
+    /// A layer names joints; everything that hangs on them belongs to it too.
+    float[] ReadLayer(Json joints)
+    {
+        var mask = new float[rig.Skeleton.Count];
+        foreach (var joint in file.Items(joints)) mask[Joint(joint)] = 1;
+        for (int i = 0; i < mask.Length; i++)
+            if (rig.Skeleton.Parents[i] >= 0 && mask[rig.Skeleton.Parents[i]] == 1) mask[i] = 1;
+        return mask;
+    }
+
+    // ---- parts
+
+    /// From back to front, as written; one that says "behind" stands right behind that part.
+    List<KeyValuePair<string, Json>> InOrder(KeyValuePair<string, Json>[] written)
+    {
+        var parts = written.ToList();
+        foreach (var part in written)
+        {
+            if (part.Value.Get("behind") is not { } other) continue;
+            parts.Remove(part);
+            int index = parts.FindIndex(p => p.Key == other.Text);
+            if (index < 0) problems.Add(other, $"there is no part '{other.Text}'", other.Text, parts.Select(p => p.Key));
+            parts.Insert(Math.Max(0, index), part);
+        }
+        return parts;
+    }
+
+    void ReadPart(string name, Fields part)
+    {
+        _ = part.Get("behind");
+        ulong when = Shown(part, "when"), unless = Shown(part, "unless");
+        PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush));
+        if (part.Get("stroke") is not null)
+            rig.Parts.Add(new StrokePart(Head("stroke"), [.. part.Items("through").Select(Anchor)]));
+        else if (part.Get("ribbon") is not null)
+        {
+            rig.Parts.Add(new RibbonPart(Head("ribbon"), rig.Edges.Count, [.. part.Items("width").Select(w => part.Number(w) / 2)]));
+            ReadEdge(part, when);
+        }
+        else if (part.Get("cloth") is not null)
+        {
+            var edges = part.Items("edges");
+            rig.Parts.Add(new ClothPart(Head("cloth"), rig.Edges.Count, edges.Length));
+            foreach (var edge in edges) ReadEdge(new Fields(edge, "an edge", problems), when);
+        }
+        else if (part.Get("paint") is { } strokes)
+        {
+            _ = part.Get("size"); // for the painter
+            string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
+            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, name), part.Get("on") is { } on ? Joint(on) : 0));
+        }
+        else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
+        part.End();
+    }
+
+    string Brush(Fields part, string kind)
+    {
+        var name = part.Get(kind)!;
+        var brushes = folder.Find(Brushes)?.Members ?? [];
+        if (!Array.Exists(brushes, brush => brush.Key == name.Text))
+            problems.Add(name, $"there is no brush '{name.Text}'", name.Text, brushes.Select(brush => brush.Key));
+        return name.Text;
+    }
+
+    ulong Shown(Fields part, string key)
+    {
+        string name = part.Text(key);
+        if (name.Length == 0) return 0;
+        if (!rig.Shows.Contains(name)) rig.Shows.Add(name);
+        return rig.BitOf(name);
+    }
+
+    /// ["head", x, y, width], relative to the joint; the width may be left out.
+    Anchor Anchor(Json point)
+    {
+        if (point.Items is not [var joint, var x, var y, ..])
+        {
+            problems.Add(point, "a point is written [\"joint\", x, y, width]");
+            return default;
+        }
+        float width = point.Items is [_, _, _, var written] ? file.Number(written) / 2 : 0;
+        return new Anchor(Joint(joint), new(file.Number(x), file.Number(y)), width);
+    }
+
+    void ReadEdge(Fields edge, ulong when)
+    {
+        var usual = new Hang();
+        var hang = new Hang
+        {
+            Length = edge.Number("length", usual.Length),
+            Weight = edge.Number("weight", usual.Weight),
+            Air = edge.Number("air", usual.Air),
+            Wave = edge.Number("wave", usual.Wave),
+            Stiff = edge.Number("stiff", usual.Stiff),
+            Bend = edge.Number("bend", usual.Bend),
+            Lean = edge.Number("lean", usual.Lean),
+            Curl = edge.Number("curl", usual.Curl),
+            Push = edge.Number("push", usual.Push),
+        };
+        rig.Edges.Add(new SoftEdge(edge.Get("on") is { } on ? Anchor(on) : default, hang, edge.Number("side"), when));
+        if (edge.Json.Get("cloth") is null && edge.Json.Get("ribbon") is null) edge.End();
+    }
+}
+
+/// Lets the checker read all figures.
+sealed class FigureChecker : IContentReader
+{
+    public bool Reads(string kind) => kind == "figures";
+
+    public void Check(ContentFile file, Library library)
+    {
+        if (file.Key == RigReader.Brushes || RigReader.Read(file.Key["figures/".Length..], library.Folder, library.Problems) is not { } rig) return;
+        foreach (var part in rig.Parts)
+            if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Picture) is null)
+                library.Problems.Add(file.Name, 1, $"'{part.Head.Picture}' has not been painted yet: run the painter");
+    }
+}

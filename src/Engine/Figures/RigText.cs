@@ -1,0 +1,18 @@
+namespace Vorlane.Engine;
+
+/// A figure's file laid over the one it is based on: what both have is merged down to single values, null takes something away.
+public static class RigText
+{
+    public static Json? Compose(string key, ContentFolder folder, Problems problems) => Compose(key, folder, problems, []);
+
+    static Json? Compose(string key, ContentFolder folder, Problems problems, List<string> open)
+    {
+        if (folder.Find("figures/" + key) is not { Kind: JsonKind.Object } own) return null;
+        if (own.Get("is") is not { } parent) return own;
+        open.Add(key);
+        var below = open.Contains(parent.Text) ? null : Compose(parent.Text, folder, problems, open);
+        if (below is null) problems.Add(parent, $"there is no figure '{parent.Text}' to be based on");
+        var rest = new Json(own.File, own.Line, JsonKind.Object) { Members = [.. own.Members.Where(member => member.Key != "is")] };
+        return below is null ? rest : Json.Over(below, rest);
+    }
+}

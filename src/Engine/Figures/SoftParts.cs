@@ -1,0 +1,55 @@
+namespace Vorlane.Engine;
+
+/// Hair, robe and sash of one figure on the screen. They are only looks: nothing in play depends on them.
+sealed class SoftParts
+{
+    const float Step = Clock.FrameLength;
+    const float FastestAir = 40; // world units a second: whoever is faster was put somewhere else
+
+    readonly Rig rig;
+    readonly float seed = App.Current.LooksDice.Range(0f, 50f);
+    Vector2? lastPlace;
+    float time, owed;
+
+    public readonly SoftChain[] Chains;
+
+    public SoftParts(Rig rig)
+    {
+        this.rig = rig;
+        Chains = new SoftChain[rig.Edges.Count];
+        for (int i = 0; i < Chains.Length; i++) Chains[i] = new SoftChain(rig.Edges[i].Hang, i * 2.3f + seed);
+    }
+
+    /// wind in world units a second; toWorld takes the figure's own units to the world.
+    public void Update(float seconds, Pose pose, Matrix3x2[] frames, in Matrix3x2 toWorld, Vector2 wind)
+    {
+        var place = toWorld.Translation;
+        var speed = lastPlace is { } last && seconds > 0 ? (place - last) / seconds : default;
+        lastPlace = place;
+        if (speed.LengthSquared() > FastestAir * FastestAir) speed = default;
+        if (!Matrix3x2.Invert(toWorld, out var toFigure)) return;
+        var air = Vector2.TransformNormal(wind - speed, toFigure);
+        var down = Vector2.Normalize(Vector2.TransformNormal(new(0, -1), toFigure));
+        if (time == 0) owed = Step;
+        for (owed += seconds; owed > Step * .99f; owed -= Step) StepAll(pose, frames, air, down);
+    }
+
+    void StepAll(Pose pose, Matrix3x2[] frames, Vector2 air, Vector2 down)
+    {
+        time += Step;
+        for (int i = 0; i < Chains.Length; i++)
+        {
+            var (chain, edge) = (Chains[i], rig.Edges[i]);
+            if (edge.When != 0 && (pose.Shows & edge.When) == 0) chain.Restart();
+            chain.Step(frames[edge.Root.Joint], edge.Root.Offset, air, down, time, Step);
+            if (edge.Side != 0) KeepOffLegs(chain, edge, frames);
+            chain.LieOn(pose.Ground + 2);
+        }
+    }
+
+    void KeepOffLegs(SoftChain chain, SoftEdge edge, Matrix3x2[] frames)
+    {
+        foreach (var leg in rig.Legs)
+            chain.StayBeside(frames[leg.Hip].Translation, frames[leg.Knee].Translation, frames[leg.Foot].Translation, edge.Side, edge.Root.Width);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Vorlane.Engine;
+
+/// A value that may move while a sound lasts; <see cref="At"/> takes the part of its length that has passed.
+readonly struct Glide
+{
+    readonly float constant;
+    readonly (float Time, float Value)[]? points;
+
+    Glide(float value) => constant = value;
+    public Glide(params (float Time, float Value)[] points) => this.points = points;
+
+    public static implicit operator Glide(float value) => new(value);
+
+    public bool Moves => points is { Length: > 1 };
+    public float Start => points is null ? constant : points[0].Value;
+
+    public float At(float part)
+    {
+        if (points is null) return constant;
+        if (part <= points[0].Time) return points[0].Value;
+        for (int i = 1; i < points.Length; i++)
+            if (part < points[i].Time) return Between(points[i - 1], points[i], part);
+        return points[^1].Value;
+    }
+
+    /// The ear hears ratios, so between two positive values the path runs like an exponential.
+    static float Between((float Time, float Value) a, (float Time, float Value) b, float part)
+    {
+        float way = (part - a.Time) / (b.Time - a.Time);
+        return a.Value > 0 && b.Value > 0 ? a.Value * MathF.Pow(b.Value / a.Value, way) : float.Lerp(a.Value, b.Value, way);
+    }
+}

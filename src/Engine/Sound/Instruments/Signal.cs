@@ -1,0 +1,43 @@
+namespace Vorlane.Engine;
+
+/// What all sound has in common: its rate, its levels, its ends.
+static class Signal
+{
+    public const int Rate = 48000;
+
+    public static int Samples(float seconds) => (int)(seconds * Rate);
+    public static float FromDecibels(float decibels) => MathF.Pow(10, decibels / 20);
+
+    public static float Peak(ReadOnlySpan<float> sound)
+    {
+        float peak = 0;
+        foreach (float sample in sound) peak = MathF.Max(peak, MathF.Abs(sample));
+        return peak;
+    }
+
+    public static void Amplify(Span<float> sound, float factor)
+    {
+        foreach (ref float sample in sound) sample *= factor;
+    }
+
+    public static void Add(ReadOnlySpan<float> sound, Span<float> mix, float level)
+    {
+        int count = Math.Min(sound.Length, mix.Length);
+        for (int i = 0; i < count; i++) mix[i] += sound[i] * level;
+    }
+
+    /// Half a millisecond at the start and ten at the end: too short to hear, long enough not to click.
+    public static void SoftenEnds(Span<float> sound)
+    {
+        int start = Math.Min(Rate / 2000, sound.Length), end = Math.Min(Rate / 100, sound.Length);
+        for (int i = 0; i < start; i++) sound[i] *= i / (float)start;
+        for (int i = 0; i < end; i++) sound[^(i + 1)] *= i / (float)end;
+    }
+
+    /// Straight up to 0.7, then ever flatter: never above 0.95.
+    public static float Limit(float sample)
+    {
+        float size = MathF.Abs(sample);
+        return size < .7f ? sample : MathF.Sign(sample) * (.7f + .25f * MathF.Tanh((size - .7f) / .25f));
+    }
+}

@@ -1,0 +1,135 @@
+namespace Vorlane.Engine;
+
+/// Anything with a steady tone: flute, bowed string, throat. Harmonics shaped by resonances, and breath.
+sealed class Sung : Instrument
+{
+    public float Tilt = -6;            // decibels by which each octave of harmonics is softer
+    public float Even = 1;             // level of the even harmonics
+    public float[][] Resonances = [];  // Hz, width in Hz, decibels
+    public float[][] To = [];          // where they move while the tone lasts: a mouth that opens or closes
+    public float Breath = .05f;
+    public float Chiff = 1;            // extra breath at the start
+    public float Rise = .06f;          // seconds
+    public float Fall = .12f;
+    public float Vibrato = 20;         // cents
+    public float VibratoRate = 5.4f;
+    public float Growl;                // roughness: every second swing weaker, pitch unsteady
+
+    /// One throat has one tone at a time, so a tone that leads into another ends at once.
+    public float Falling(in Note note) => note.Leads ? MathF.Min(Fall, .05f) : Fall;
+
+    public override int Duration(in Note note) => Signal.Samples(note.Length + Falling(note));
+
+    protected override void Sound(in Note note, Dice dice, Span<float> sound) => new SungTone(this, note).Sound(dice, sound);
+}
+
+/// One tone while it is being made.
+sealed class SungTone(Sung voice, Note note)
+{
+    const int Most = 56, Stride = 64; // harmonics; samples between two looks at the shape
+
+    readonly float[] aim = new float[Most], level = new float[Most], change = new float[Most];
+    readonly float rise = note.Tied ? MathF.Min(voice.Rise, .04f) : voice.Rise;
+    readonly float fall = voice.Falling(note);
+    int count;
+
+    public void Sound(Dice dice, Span<float> sound)
+    {
+        var breath = new Breath(voice.Resonances, note.Size, dice);
+        float phase = 0, unsteady = 0, turn = 0, rough = 1, growl = 1;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float time = i / (float)Signal.Rate;
+            if (i % Stride == 0)
+            {
+                unsteady += (dice.Range(-1f, 1f) - unsteady) * (.03f + voice.Growl * .2f);
+                float pitch = note.PitchAt(time) * Vibrato(time) * (1 + unsteady * (.004f + voice.Growl * .25f));
+                turn = pitch / Signal.Rate;
+                Shape(pitch, time);
+                breath.Tune(pitch);
+            }
+            phase = (phase + turn) % 2;
+            if (phase < turn) rough = 1 - voice.Growl * dice.Unit; // no two swings of a rough throat are alike
+            growl += (rough * (1 - voice.Growl * .3f * (1 + MathF.Sin(phase * MathF.PI))) - growl) * .02f;
+            float air = breath.Next() * voice.Breath * (1 + voice.Chiff * (note.Tied ? 1 : 5) * MathF.Exp(-time * 30));
+            sound[i] = (Harmonics(phase) * growl + air) * Swell(time);
+        }
+    }
+
+    float Vibrato(float time)
+    {
+        float depth = voice.Vibrato * note.Vibrato * Math.Clamp((time - .15f) * 3, 0, 1);
+        return MathF.Pow(2, depth / 1200 * MathF.Sin(time * voice.VibratoRate * MathF.Tau));
+    }
+
+    float Swell(float time)
+    {
+        float up = MathF.Min(1, time / rise), down = Math.Clamp((note.Length + fall - time) / fall, 0, 1);
+        float vibrato = 1 + .08f * MathF.Min(1, note.Vibrato) * MathF.Sin(time * voice.VibratoRate * MathF.Tau + 1);
+        return up * up * (3 - 2 * up) * down * down * vibrato * (.3f + note.Strength);
+    }
+
+    /// Levels move in straight lines from one look to the next, so that no steps are heard.
+    void Shape(float pitch, float time)
+    {
+        count = Math.Min(Most, (int)(15000 / pitch));
+        for (int n = 0; n < count; n++)
+        {
+            float late = MathF.Min(1, (time + .004f) / (rise * (.3f + n * .12f))); // the higher, the later
+            float decibels = voice.Tilt * (1.5f - .6f * note.Strength) * MathF.Log2(n + 1) + Resonance(pitch * (n + 1), time / note.Length);
+            float top = n / (float)count, wanted = Signal.FromDecibels(decibels) * late * (1 - top * top * top) * (n % 2 == 1 ? voice.Even : 1);
+            change[n] = (wanted - aim[n]) / Stride;
+            level[n] = aim[n];
+            aim[n] = wanted;
+        }
+    }
+
+    float Resonance(float frequency, float part)
+    {
+        float sum = 0;
+        for (int k = 0; k < voice.Resonances.Length; k++)
+        {
+            float[] from = voice.Resonances[k], to = voice.To.Length > 0 ? voice.To[k] : from;
+            float middle = float.Lerp(from[0], to[0], MathF.Min(1, part)) / note.Size, away = (frequency - middle) / from[1];
+            sum += from[2] / (1 + away * away);
+        }
+        return sum;
+    }
+
+    /// sin(nx) from the two before it: one sine for any number of harmonics.
+    float Harmonics(float phase)
+    {
+        (float sine, float cosine) = MathF.SinCos(phase * MathF.Tau);
+        float before = 0, now = sine, sum = 0;
+        for (int n = 0; n < count; n++)
+        {
+            level[n] += change[n];
+            sum += now * level[n];
+            (before, now) = (now, 2 * cosine * now - before);
+        }
+        return sum;
+    }
+}
+
+/// Air: noise coloured by the resonances, or by the tone itself where there are none.
+sealed class Breath(float[][] resonances, float size, Dice dice)
+{
+    readonly ToneFilter[] filters = new ToneFilter[Math.Max(1, resonances.Length)];
+
+    public void Tune(float pitch)
+    {
+        if (resonances.Length == 0) filters[0].Tune(pitch * 2, 1.5f);
+        for (int k = 0; k < resonances.Length; k++) filters[k].Tune(resonances[k][0] / size, resonances[k][0] / resonances[k][1]);
+    }
+
+    public float Next()
+    {
+        float noise = dice.Range(-1f, 1f), sum = noise * .1f;
+        for (int k = 0; k < filters.Length; k++)
+        {
+            filters[k].Step(noise);
+            sum += filters[k].Band;
+        }
+        return sum;
+    }
+}

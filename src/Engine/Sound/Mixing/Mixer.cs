@@ -1,0 +1,88 @@
+namespace Vorlane.Engine;
+
+/// Adds up all that sounds. The sound device calls <see cref="Render"/> on its own thread, or a test does; nothing here waits or makes garbage.
+public sealed class Mixer
+{
+    public const int Rate = Signal.Rate;
+
+    internal const int Block = 512;
+    const int MostVoices = 96;
+    const float Ducked = .6f;
+
+    readonly float[] answered = new float[Block];
+    readonly Reverb valley = new(1.4f);
+    float duck = 1, awake = 1;
+
+    internal Mixer(MusicStream music) => (Stream, Effects, Interface, Music) = (music, new Bus(Master), new Bus(Master), new Bus(Master));
+
+    internal Bus Master { get; } = new();
+    internal Bus Music { get; }
+    internal Bus Effects { get; }
+    internal Bus Interface { get; }
+    internal MusicStream Stream { get; }
+    internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
+
+    /// Everything falls silent and stays where it is.
+    internal bool Rests { get; set; }
+
+    /// Fills the stretch with left and right in turns, 48,000 of each a second.
+    public void Render(Span<float> stereo)
+    {
+        for (int start = 0; start < stereo.Length; start += Block * 2)
+            RenderBlock(stereo[start..Math.Min(start + Block * 2, stereo.Length)]);
+    }
+
+    void RenderBlock(Span<float> stereo)
+    {
+        stereo.Clear();
+        if (Rests && awake == 0) return;
+        int count = stereo.Length / 2;
+        var echo = answered.AsSpan(0, count);
+        echo.Clear();
+        Effects.Sound.AsSpan().Clear();
+        Interface.Sound.AsSpan().Clear();
+        Stream.Read(Music.Sound.AsSpan(0, stereo.Length));
+        bool important = false;
+        foreach (var voice in Voices)
+        {
+            if (!voice.IsPlaying) continue;
+            important |= voice.Ducks;
+            voice.Play(count, echo);
+        }
+        Answer(echo);
+        // The music steps back at once and returns slowly.
+        duck += ((important ? Ducked : 1) - duck) * (important ? .2f : .015f);
+        Music.Pour(stereo, duck);
+        Effects.Pour(stereo);
+        Interface.Pour(stereo);
+        Finish(stereo);
+    }
+
+    void Answer(Span<float> echo)
+    {
+        for (int i = 0; i < echo.Length; i++)
+        {
+            var (left, right) = valley.Step(echo[i]);
+            Effects.Sound[2 * i] += left;
+            Effects.Sound[2 * i + 1] += right;
+        }
+    }
+
+    void Finish(Span<float> stereo)
+    {
+        float wanted = Rests ? 0 : 1, step = (wanted - awake) * 2 / stereo.Length;
+        for (int i = 0; i < stereo.Length; i++)
+        {
+            if (i % 2 == 0) awake += step;
+            stereo[i] = Signal.Limit(stereo[i] * awake);
+        }
+        awake = wanted;
+    }
+
+    /// Equally loud wherever it is.
+    internal static (float Left, float Right) Sides(float level, float side)
+    {
+        var (sine, cosine) = MathF.SinCos((side + 1) * MathF.PI / 4);
+        return (level * cosine, level * sine);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Vorlane.Engine;
+
+/// One sound that plays. A free voice belongs to the game, which fills it in and starts it; from then on the mixer owns it
+/// until it has ended, and the game only turns its knobs.
+sealed class Voice
+{
+    enum State { Free, Waiting, Playing }
+
+    volatile State state;
+
+    // ---- the game's
+
+    internal SoundTakes? Sound;
+    internal SceneObject? Source;
+    internal int Since;             // the frame it was asked for
+
+    public float Level { get; set; }
+    public float Side { get; set; }      // -1 left, 1 right
+    public float Muffled { get; set; }   // 0 clear, 1 as through a thick wall
+    public bool IsMute { get; set; }
+
+    public bool IsFree => state == State.Free;
+    public bool IsWaiting => state == State.Waiting;
+    public bool IsPlaying => state == State.Playing;
+
+    /// Taken, but still without samples.
+    public void Take(SoundTakes sound, SceneObject? source, int frame)
+    {
+        (Sound, Source, Since, IsMute, fadeAway) = (sound, source, frame, false, 0);
+        state = State.Waiting;
+    }
+
+    public void Start(short[] recorded, Bus on, float at)
+    {
+        (samples, bus, speed) = (recorded, on, at);
+        (loops, echo, Ducks) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Of.Important);
+        (position, passed, fade, left) = (0, 0, 1, float.NaN);
+        state = State.Playing;
+    }
+
+    /// Fades out: a sound cut off at once would click.
+    public void Stop(float seconds)
+    {
+        if (state == State.Waiting) state = State.Free;
+        else Volatile.Write(ref fadeAway, seconds);
+    }
+
+    // ---- the mixer's
+
+    short[] samples = [];
+    Bus bus = null!;
+    bool loops;
+    float speed, echo, fade, fadeAway, passed;
+    double position;
+    float left, right;              // what the last block ended with
+
+    internal bool Ducks { get; private set; }
+
+    /// Adds the next stretch to its bus, and to what the valley answers.
+    internal void Play(int count, Span<float> answered)
+    {
+        float level = IsMute ? 0 : Level, passes = 1 - Muffled * .95f, away = Volatile.Read(ref fadeAway);
+        float fadeStep = away > 0 ? 1 / (away * Signal.Rate) : 0;
+        var (toLeft, toRight) = Mixer.Sides(level, Side);
+        if (float.IsNaN(left)) (left, right) = (toLeft, toRight);
+        float leftStep = (toLeft - left) / count, rightStep = (toRight - right) / count;
+        var mix = bus.Sound;
+        for (int i = 0; i < count; i++)
+        {
+            int at = (int)position, next = at + 1 < samples.Length ? at + 1 : loops ? 0 : at;
+            float sample = (samples[at] + (samples[next] - samples[at]) * (float)(position - at)) / short.MaxValue;
+            passed += (sample - passed) * passes;
+            sample = passed * fade;
+            mix[2 * i] += sample * (left += leftStep);
+            mix[2 * i + 1] += sample * (right += rightStep);
+            answered[i] += sample * level * echo;
+            position += speed;
+            fade -= fadeStep;
+            if (loops && position >= samples.Length) position -= samples.Length;
+            if (position < samples.Length && fade > 0) continue;
+            state = State.Free;
+            return;
+        }
+        (left, right) = (toLeft, toRight);
+    }
+}

@@ -1,0 +1,126 @@
+namespace Vorlane.Engine;
+
+/// What is to be heard from the next beat on. Without a piece the music fades away.
+sealed record MusicWish(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
+
+/// Endless music, made beat by beat a little ahead of what is heard. One thread makes it, one reads it; anybody may wish.
+sealed class MusicStream(uint seed)
+{
+    const int Ring = 1 << 19, Mask = Ring - 1; // 11 seconds: longer than any tone rings on
+    const float FadeAway = 1.2f;
+
+    readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
+    readonly Reverb room = new(2.6f);
+    readonly List<Cue> cues = [];
+    readonly Dice dice = new(seed);
+    readonly Musicians musicians = new(new Dice(seed + 1));
+    volatile MusicWish wish = new(null);
+    MusicWish obeyed = new(null);
+    MusicPiece? piece;
+    Arranger? arranger;
+    long read, written;        // in samples
+    float beat, arranged;      // in beats of this piece
+    float closed;              // the beat at which its closing phrases end; 0 while it goes on
+
+    /// What was played and when, for whoever wants to look at it.
+    public event Action<Cue, float>? Played;
+
+    public void Wish(MusicWish next) => wish = next;
+
+    /// Makes the music of the next moments.
+    public void Prepare(float seconds)
+    {
+        while (written - Volatile.Read(ref read) < Signal.Samples(seconds)) PlayBeat();
+    }
+
+    /// What is not made yet is silence, and comes later.
+    public void Read(Span<float> stereo)
+    {
+        int ready = (int)Math.Min(Volatile.Read(ref written) - read, stereo.Length / 2);
+        stereo[(ready * 2)..].Clear();
+        for (int i = 0; i < ready; i++)
+        {
+            int at = (int)((read + i) & Mask);
+            var (echoLeft, echoRight) = room.Step(echo[at]);
+            stereo[2 * i] = Signal.Limit(left[at] + echoLeft);
+            stereo[2 * i + 1] = Signal.Limit(right[at] + echoRight);
+            left[at] = right[at] = echo[at] = 0;
+        }
+        Volatile.Write(ref read, read + ready);
+    }
+
+    void PlayBeat()
+    {
+        Obey(wish);
+        float seconds = piece is null ? .1f : 60 / piece.Tempo * (1 + piece.Free * dice.Range(-1f, 1f));
+        if (piece is not null) PlayCues(piece, seconds);
+        Volatile.Write(ref written, written + Signal.Samples(seconds)); // what lies before this is finished
+        beat++;
+    }
+
+    void Obey(MusicWish now)
+    {
+        if (closed > 0 && beat >= closed) Begin(now.Piece);
+        if (now == obeyed) return;
+        obeyed = now;
+        if (now.ClosesFirst && piece is not null) Close();
+        else if (now.Piece is null) FadeRest();
+        else if (now.Piece != piece || closed > 0) Begin(now.Piece);
+    }
+
+    /// What still rings of the old piece rings out.
+    void Begin(MusicPiece? next)
+    {
+        (piece, beat, arranged, closed) = (next, 0, 0, 0);
+        arranger = next is null ? null : new Arranger(next, dice);
+        cues.Clear();
+    }
+
+    void Close()
+    {
+        cues.Clear();
+        closed = beat + Math.Max(1, arranger!.WriteClose(beat, cues));
+        arranged = float.MaxValue;
+    }
+
+    void FadeRest()
+    {
+        Begin(null);
+        int length = Signal.Samples(FadeAway), ahead = (int)(written - Volatile.Read(ref read));
+        for (int i = 0; i < Ring - ahead; i++)
+        {
+            int at = (int)((written + i) & Mask);
+            float level = i < length ? 1 - i / (float)length : 0;
+            (left[at], right[at], echo[at]) = (left[at] * level, right[at] * level, echo[at] * level);
+        }
+    }
+
+    void PlayCues(MusicPiece playing, float seconds)
+    {
+        while (arranged <= beat) arranged += arranger!.WriteLine(arranged, cues);
+        int later = 0;
+        for (int i = 0; i < cues.Count; i++)
+        {
+            if (cues[i].Beat >= beat + 1) cues[later++] = cues[i];
+            else if (cues[i].Part.Tension <= obeyed.Tension || closed > 0) Play(playing, cues[i], seconds);
+        }
+        cues.RemoveRange(later, cues.Count - later);
+    }
+
+    void Play(MusicPiece playing, in Cue cue, float seconds)
+    {
+        float late = (cue.Beat - beat) * seconds + dice.Range(0, .012f); // people are not clocks
+        Played?.Invoke(cue, written / (float)Signal.Rate + late);
+        var sound = musicians.Play(playing, cue, seconds);
+        float level = Signal.FromDecibels(cue.Part.Gain + playing.Gain);
+        var (toLeft, toRight) = Mixer.Sides(level, cue.Part.Side);
+        long start = written + Signal.Samples(late);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            int at = (int)((start + i) & Mask);
+            left[at] += sound[i] * toLeft;
+            right[at] += sound[i] * toRight;
+            echo[at] += sound[i] * level * playing.Room;
+        }
+    }
+}

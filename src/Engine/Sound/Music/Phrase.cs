@@ -1,0 +1,97 @@
+namespace Vorlane.Engine;
+
+/// One tone of a phrase. Steps count the five tones of the mode: 0 is gong (1), 5 is gong an octave higher.
+readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f)
+{
+    public float End => Start + Length;
+}
+
+/// A phrase in numbered notation. Blanks part the beats; signs written together share one beat.
+///   1 2 3 5 6 tones    ' octave up   , octave down    - hold   0 rest    x X soft and strong blow    | bar, for the eye
+///   marks before a tone:  ~ wide vibrato   / slide up into it   \ slide down into it   ^ grace from above   * roll
+sealed class Phrase(List<Tone> tones, float length) : INotation
+{
+    const string Signs = "12356-0xX", Marks = "~/\\^*";
+
+    public List<Tone> Tones => tones;
+    public float Length => length; // in beats
+
+    public static object? Read(Json json, Problems problems)
+    {
+        if (json.Kind != JsonKind.Text) problems.Add(json, "expected a phrase such as \"1 23 5 - | ~6, - - 0\"");
+        else if (FaultIn(json.Text) is { } fault) problems.Add(json, fault);
+        else return Read(json.Text);
+        return null;
+    }
+
+    static string? FaultIn(string text)
+    {
+        bool hasTone = false;
+        foreach (char sign in text)
+        {
+            if (!(Signs + Marks + "',| ").Contains(sign)) return $"'{sign}' is no sign of the notation";
+            if (sign is '-' or '\'' or ',' && !hasTone) return $"there is no tone before '{sign}'";
+            hasTone |= "12356xX".Contains(sign);
+        }
+        return hasTone || text.Contains('0') ? null : "the phrase is empty";
+    }
+
+    static Phrase Read(string text)
+    {
+        var tones = new List<Tone>();
+        float beat = 0;
+        foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (word == "|") continue;
+            ReadBeat(word, beat, tones);
+            beat++;
+        }
+        return new Phrase(tones, beat);
+    }
+
+    static void ReadBeat(string word, float beat, List<Tone> tones)
+    {
+        float part = 1f / Math.Max(1, word.Count(Signs.Contains)), start = beat;
+        char mark = ' ';
+        foreach (char sign in word)
+        {
+            if (sign == '\'') tones[^1] = tones[^1] with { Step = tones[^1].Step + 5 };
+            else if (sign == ',') tones[^1] = tones[^1] with { Step = tones[^1].Step - 5 };
+            else if (Marks.Contains(sign)) mark = sign;
+            else
+            {
+                AddSign(sign, mark, start, part, tones);
+                start += part;
+                mark = ' ';
+            }
+        }
+    }
+
+    static void AddSign(char sign, char mark, float start, float part, List<Tone> tones)
+    {
+        if (sign == '-') tones[^1] = tones[^1] with { Length = tones[^1].Length + part };
+        else if (sign is 'x' or 'X') tones.Add(new Tone(start, part, 0, mark, sign == 'X' ? 1 : .45f));
+        else if (sign != '0') tones.Add(new Tone(start, part, FiveTones.Digits.IndexOf(sign), mark));
+    }
+}
+
+/// The five tones, tuned in pure fifths as the old zithers are.
+static class FiveTones
+{
+    public const string Digits = "12356";
+
+    static readonly float[] ratios = [1, 9 / 8f, 81 / 64f, 3 / 2f, 27 / 16f];
+
+    public static float Pitch(float gong, int step)
+    {
+        int octave = (int)MathF.Floor(step / 5f);
+        return gong * MathF.Pow(2, octave) * ratios[step - octave * 5];
+    }
+
+    /// The step that sounds the wanted digit and lies nearest to the given one.
+    public static int Nearest(int step, int digit)
+    {
+        int wanted = Digits.IndexOf((char)('0' + digit)), away = ((wanted - step) % 5 + 5) % 5;
+        return away <= 2 ? step + away : step + away - 5;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Vorlane.Engine;
+
+/// How a player changes a phrase that has been heard before, and how others go along with it.
+static class Variation
+{
+    /// The same thought said anew: moved along the mode, some tones left out, others decorated, and home at the end.
+    public static Phrase Vary(Phrase phrase, int home, Dice dice)
+    {
+        int move = dice.Range(-2, 3);
+        var tones = new List<Tone>();
+        foreach (var tone in phrase.Tones)
+        {
+            bool weak = tone.Start % 1 != 0;
+            if (weak && tones.Count > 0 && dice.Chance(.2f)) tones[^1] = tones[^1] with { Length = tone.End - tones[^1].Start };
+            else if (tone.Length >= 1 && tone.Mark == ' ' && dice.Chance(.25f)) Divide(tone with { Step = tone.Step + move }, tones, dice);
+            else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, dice) : tone.Mark });
+        }
+        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, home) };
+        Shape(tones, phrase.Length);
+        return new Phrase(tones, phrase.Length);
+    }
+
+    /// A long tone becomes two, by way of a neighbour.
+    static void Divide(in Tone tone, List<Tone> tones, Dice dice)
+    {
+        float first = tone.Length * (dice.Chance(.5f) ? .5f : .75f);
+        tones.Add(tone with { Length = first });
+        tones.Add(tone with { Start = tone.Start + first, Length = tone.Length - first, Step = tone.Step + (dice.Chance(.6f) ? 1 : -1) });
+    }
+
+    static char Decorate(in Tone tone, Dice dice) => tone.Length < 1 || !dice.Chance(.4f) ? ' ' : "~~/^\\"[dice.Range(0, 5)];
+
+    /// A phrase is one breath: it grows towards its middle and sinks at the end.
+    static void Shape(List<Tone> tones, float length)
+    {
+        for (int i = 0; i < tones.Count; i++)
+        {
+            float arch = MathF.Sin(MathF.PI * (.15f + .8f * tones[i].Start / length));
+            tones[i] = tones[i] with { Strength = tones[i].Strength * (.65f + .45f * arch) };
+        }
+    }
+
+    /// The bones of a tune: only what falls on every second beat, each tone left to ring; on a zither now and then broken into a chord.
+    public static Phrase Bones(Phrase phrase, bool chords, Dice dice)
+    {
+        var tones = new List<Tone>();
+        foreach (var tone in phrase.Tones)
+        {
+            if (tone.Start % 2 != 0 || dice.Chance(.15f)) continue;
+            var bone = tone with { Length = 2, Mark = ' ', Strength = tone.Strength * .8f };
+            tones.Add(bone);
+            if (!chords || !dice.Chance(.45f)) continue;
+            tones.Add(bone with { Start = tone.Start + .5f, Step = tone.Step + 2, Strength = bone.Strength * .7f });
+            tones.Add(bone with { Start = tone.Start + 1, Step = tone.Step + 5, Strength = bone.Strength * .6f });
+        }
+        return new Phrase(tones, phrase.Length);
+    }
+}

@@ -1,0 +1,195 @@
+namespace Vorlane.Engine;
+
+/// Reads content/sounds/: instruments, what events are made of, the events of each bank, music. Each thing is read when first asked for.
+sealed class SoundBook
+{
+    const string Banks = "sounds/banks/";
+
+    readonly Problems problems;
+    readonly Binder binder;
+    readonly SoundEntries instruments, sounds, pieces, music;
+    readonly Dictionary<string, List<string>> banks = [];
+    readonly Dictionary<string, string> bankOf = [];
+    readonly Dictionary<string, Instrument?> madeInstruments = [];
+    readonly Dictionary<string, SoundEvent?> events = [];
+    readonly Dictionary<string, MusicPiece?> madePieces = [];
+    readonly Dictionary<string, MusicState?> states = [];
+
+    public SoundBook(Library library)
+    {
+        problems = library.Problems;
+        binder = new Binder(library, problems);
+        var folder = library.Folder;
+        instruments = new("instrument", problems);
+        sounds = new("sound", problems);
+        pieces = new("piece", problems);
+        music = new("music", problems);
+        instruments.Add(Table("instruments"));
+        sounds.Add(Table("parts"));
+        pieces.Add(Table("pieces"));
+        music.Add(Table("music"));
+        Mix = Table("mix") is { } mix ? Bind<SoundMix>(mix) ?? new() : new();
+        foreach (string key in folder.Keys)
+        {
+            if (!key.StartsWith(Banks, StringComparison.Ordinal) || folder.Find(key) is not { } bank) continue;
+            string name = key[Banks.Length..];
+            sounds.Add(bank);
+            banks[name] = [.. bank.Members.Select(member => member.Key)];
+            foreach (string sound in banks[name]) bankOf[sound] = name;
+        }
+
+        Json? Table(string name) => folder.Has("sounds/" + name) ? folder.Find("sounds/" + name) : null;
+    }
+
+    public SoundMix Mix { get; }
+
+    public IEnumerable<string> EventNames => bankOf.Keys;
+    public IEnumerable<string> MusicNames => music.Names;
+    public IEnumerable<string> PieceNames => pieces.Names;
+    public bool IsEvent(string name) => bankOf.ContainsKey(name);
+    public bool IsMusic(string name) => music.Has(name);
+    public bool IsPart(string name) => sounds.Has(name);
+
+    /// The events of a bank, the most needed first; null where there is no such bank.
+    public IReadOnlyList<string>? Bank(string name) => banks.GetValueOrDefault(name);
+
+    T? Bind<T>(Json json) where T : class => (binder.Record(new(json, null), typeof(T), null) as Shared)?.Value as T;
+
+    // ---- instruments
+
+    public Instrument? Instrument(Json name) => instruments.Find(name) is null ? null : Instrument(name.Text);
+
+    public Instrument? Instrument(string name)
+    {
+        if (madeInstruments.TryGetValue(name, out var known)) return known;
+        return madeInstruments[name] = instruments.Find(name) is { } json ? Make(name, json) : null;
+    }
+
+    Instrument? Make(string name, Json json)
+    {
+        var settings = new Json(json.File, json.Line, JsonKind.Object) { Members = [.. json.Members.Where(member => member.Key != "kind")] };
+        foreach (string key in new[] { "body", "resonances", "to" })
+            foreach (var item in json.Get(key)?.Items ?? [])
+                if (item.Items.Length != 3)
+                {
+                    problems.Add(item, "a resonance has three numbers");
+                    return null;
+                }
+        switch (json.Get("kind")?.Text)
+        {
+            case "plucked": return Bind<Plucked>(settings);
+            case "struck": return Bind<Struck>(settings);
+            case "sung": return Bind<Sung>(settings);
+            case "rushing": return Bind<Rushing>(settings);
+        }
+        problems.Add(json, $"'{name}' needs a kind: plucked, struck, sung or rushing");
+        return null;
+    }
+
+    // ---- events
+
+    public SoundEvent? Event(string name)
+    {
+        if (events.TryGetValue(name, out var known)) return known;
+        return events[name] = IsEvent(name) && sounds.Find(name) is { } json ? Event(name, json) : null;
+    }
+
+    SoundEvent? Event(string name, Json json)
+    {
+        var settings = new Json(json.File, json.Line, JsonKind.Object) { Members = [.. json.Members.Where(member => member.Value.Kind != JsonKind.Object)] };
+        if (Bind<SoundEvent>(settings) is not { } sound) return null;
+        (sound.Name, sound.Bank) = (name, bankOf[name]);
+        var own = Layers(json);
+        if (own.Length == 0) return sound;
+        if (Mix.Groups.TryGetValue(sound.Group, out var group)) sound.Of = group;
+        else problems.Add(json, $"'{name}' has no group '{sound.Group}'", sound.Group, Mix.Groups.Keys);
+        sound.Variants = sound.By.Length == 0 ? [new SoundTakes(sound, "", own)] : Variants(json, sound, own);
+        return sound;
+    }
+
+    SoundTakes[] Variants(Json json, SoundEvent sound, SoundLayer[] own)
+    {
+        string start = sound.By + " ";
+        var parts = sounds.Names.Where(name => name.StartsWith(start, StringComparison.Ordinal)).ToArray();
+        if (parts.Length == 0) problems.Add(json, $"there are no parts '{start}…' for the switch '{sound.By}'");
+        return [.. parts.Select(part => new SoundTakes(sound, part[start.Length..], [.. own, .. Layers(sounds.Find(part)!)]))];
+    }
+
+    SoundLayer[] Layers(Json json)
+    {
+        var layers = new List<SoundLayer>();
+        foreach (var (_, value) in json.Members)
+        {
+            if (value.Kind != JsonKind.Object || Bind<SoundLayer>(value) is not { } layer) continue;
+            if (value.Get("play") is not { } play) problems.Add(value, "a layer needs an instrument to play");
+            else if (Instrument(play) is { } instrument)
+            {
+                layer.Instrument = instrument;
+                layers.Add(layer);
+            }
+        }
+        return [.. layers];
+    }
+
+    // ---- music
+
+    public MusicState? Music(string name)
+    {
+        if (states.TryGetValue(name, out var known)) return known;
+        var state = music.Find(name) is { } json ? Bind<MusicState>(json) : null;
+        if (state is { Piece.Length: > 0 }) state.Wanted = Piece(music.Find(name)!.Get("piece")!);
+        return states[name] = state;
+    }
+
+    MusicPiece? Piece(Json name) => pieces.Find(name) is null ? null : Piece(name.Text);
+
+    public MusicPiece? Piece(string name)
+    {
+        if (madePieces.TryGetValue(name, out var known)) return known;
+        if (pieces.Find(name) is not { } json || Bind<MusicPiece>(json) is not { } piece) return madePieces[name] = null;
+        piece.Name = name;
+        piece.Settle(json, this, problems);
+        return madePieces[name] = piece;
+    }
+
+    public void CheckAll()
+    {
+        foreach (string name in instruments.Names) Instrument(name);
+        foreach (string name in EventNames) Event(name);
+        foreach (string name in pieces.Names) Piece(name);
+        foreach (string name in music.Names) Music(name);
+    }
+}
+
+/// Sounds depend on each other across their files, so the first file brings all of them.
+sealed class SoundReader : IContentReader
+{
+    public bool Reads(string kind) => kind == "sounds";
+    public void Check(ContentFile file, Library library) => library.Sounds.CheckAll();
+}
+
+/// content/sounds/mix.json: what belongs to no single sound.
+sealed class SoundMix
+{
+    public Dictionary<string, SoundGroup> Groups = [];
+    public Dictionary<string, SoundParameter> Parameters = [];
+}
+
+enum Volume { Master, Music, Effects }
+
+/// A number from outside that moves a volume.
+sealed class SoundParameter
+{
+    public Volume? Moves;
+    public float Most = 1;
+}
+
+/// What a state of the music means.
+sealed class MusicState
+{
+    public string Piece = "";   // none: silence
+    public int Tension;         // adds players
+    public bool Closes;         // the piece before it comes to its end first
+
+    internal MusicPiece? Wanted;
+}

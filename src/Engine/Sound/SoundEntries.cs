@@ -1,0 +1,45 @@
+namespace Vorlane.Engine;
+
+/// Entries of content files by their names. Each takes over what the one has that it "is": objects are changed in place,
+/// everything else is replaced, null takes out.
+sealed class SoundEntries(string what, Problems problems)
+{
+    const int Deepest = 20;
+
+    readonly Dictionary<string, Json> written = [];
+
+    public IEnumerable<string> Names => written.Keys;
+    public bool Has(string name) => written.ContainsKey(name);
+
+    public void Add(Json? table)
+    {
+        if (table is null) return;
+        foreach (var (name, value) in table.Members)
+        {
+            if (value.Kind != JsonKind.Object) problems.Add(value, $"'{name}' should be {{ … }}");
+            else if (!written.TryAdd(name, value)) problems.Add(value, $"there is another '{name}' in {written[name].File}");
+        }
+    }
+
+    public Json? Find(string name) => written.TryGetValue(name, out var own) ? Complete(own, 0) : null;
+
+    public Json? Find(Json name)
+    {
+        if (Find(name.Text) is { } found) return found;
+        problems.Add(name, $"there is no {what} '{name.Text}'", name.Text, Names);
+        return null;
+    }
+
+    Json Complete(Json own, int depth)
+    {
+        if (own.Get("is") is not { } parent) return own;
+        var rest = new Json(own.File, own.Line, JsonKind.Object) { Members = [.. own.Members.Where(member => member.Key != "is")] };
+        if (written.TryGetValue(parent.Text, out var below))
+        {
+            if (depth < Deepest) return Json.Over(Complete(below, depth + 1), rest);
+            problems.Add(parent, $"'{parent.Text}' is based on itself");
+        }
+        else problems.Add(parent, $"there is no {what} '{parent.Text}'", parent.Text, Names);
+        return rest;
+    }
+}

@@ -1,0 +1,143 @@
+namespace Vorlane.Engine;
+
+/// A stretch of sound to work on, used again and again: large arrays are dear.
+sealed class Tape
+{
+    float[] samples = new float[Signal.Rate * 4];
+
+    public int Length { get; private set; }
+    public Span<float> Sound => samples.AsSpan(0, Length);
+
+    public Span<float> Clear(int length)
+    {
+        Length = 0;
+        Lengthen(length);
+        return Sound;
+    }
+
+    public void Lengthen(int length)
+    {
+        if (length <= Length) return;
+        if (length > samples.Length) Array.Resize(ref samples, length * 3 / 2);
+        samples.AsSpan(Length, length - Length).Clear();
+        Length = length;
+    }
+}
+
+/// Makes the takes of sound events. The same event, switch and take always give the same sound.
+sealed class SoundMaker
+{
+    readonly Tape mix = new(), layer = new(), note = new();
+
+    public short[] Make(SoundTakes wanted, int take)
+    {
+        var sound = wanted.Sound;
+        var dice = new Dice(Seed(sound.Name, wanted.State, take));
+        mix.Clear(sound.Loop > 0 ? Signal.Samples(sound.Loop) + Seam : 1);
+        foreach (var part in wanted.Layers) Add(part, sound, dice);
+        var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
+        Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.Of(made)));
+        var samples = new short[made.Length];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(made[i]) * short.MaxValue);
+        return samples;
+    }
+
+    static uint Seed(string name, string state, int take)
+    {
+        uint hash = 2166136261;
+        foreach (char letter in name) hash = (hash ^ letter) * 16777619;
+        foreach (char letter in state) hash = (hash ^ letter) * 16777619;
+        return hash + (uint)take * 7919;
+    }
+
+    // ---- layers
+
+    void Add(SoundLayer part, SoundEvent whole, Dice dice)
+    {
+        if (part.Many == 1) PlayOnce(part, whole, dice, layer);
+        else Scatter(part, whole, dice);
+        float loudness = Loudness.Of(layer.Sound);
+        if (loudness < -90) return;
+        float level = Signal.FromDecibels(-20 - loudness + part.Gain.Draw(dice));
+        int start = Signal.Samples(part.At.Draw(dice));
+        mix.Lengthen(start + layer.Length);
+        Signal.Add(layer.Sound, mix.Sound[start..], level);
+    }
+
+    static void PlayOnce(SoundLayer part, SoundEvent whole, Dice dice, Tape tape)
+    {
+        var asked = new Note(part.Pitch.DrawGlide(dice, 1 / whole.Size))
+        {
+            Length = part.Length.Draw(dice) * MathF.Sqrt(whole.Size),
+            Strength = part.Strength.Draw(dice) * whole.Strength,
+            Vibrato = part.Vibrato,
+            Size = whole.Size,
+        };
+        var sound = tape.Clear(part.Instrument.Duration(asked));
+        part.Instrument.Play(asked, dice, sound);
+        if (part.Drive > 0) Overload(sound, part.Drive);
+        if (part.Below is not null) Cut(sound, part.Below.DrawGlide(dice), asked.Length, low: true);
+        if (part.Above is not null) Cut(sound, part.Above.DrawGlide(dice), asked.Length, low: false);
+        if (part.Loud is not null) Follow(sound, part.Loud.DrawGlide(dice), asked.Length);
+    }
+
+    void Scatter(SoundLayer part, SoundEvent whole, Dice dice)
+    {
+        layer.Clear(Signal.Samples(part.Over + 1));
+        for (int i = 0; i < part.Many; i++)
+        {
+            float when = MathF.Pow(dice.Unit, 1 + part.Thin * 2) * part.Over;
+            PlayOnce(part, whole, dice, note);
+            Signal.Add(note.Sound, layer.Sound[Signal.Samples(when)..], dice.Range(.2f, 1f));
+        }
+    }
+
+    static void Overload(Span<float> sound, float drive)
+    {
+        float push = (1 + drive * 12) / MathF.Max(Signal.Peak(sound), 1e-6f);
+        foreach (ref float sample in sound) sample = MathF.Tanh(sample * push);
+    }
+
+    static void Cut(Span<float> sound, Glide frequency, float length, bool low)
+    {
+        var filter = new ToneFilter();
+        for (int i = 0; i < sound.Length; i++)
+        {
+            if (i % 32 == 0) filter.Tune(frequency.At(i / (length * Signal.Rate)));
+            filter.Step(sound[i]);
+            sound[i] = low ? filter.Low : filter.High;
+        }
+    }
+
+    static void Follow(Span<float> sound, Glide level, float length)
+    {
+        for (int i = 0; i < sound.Length; i++) sound[i] *= level.At(i / (length * Signal.Rate));
+    }
+
+    // ---- ends
+
+    const int Seam = Signal.Rate;
+
+    Span<float> CutSilence()
+    {
+        float audible = Signal.Peak(mix.Sound) * .001f;
+        int end = mix.Length;
+        while (end > 1 && MathF.Abs(mix.Sound[end - 1]) < audible) end--;
+        var sound = mix.Sound[..end];
+        Signal.SoftenEnds(sound);
+        return sound;
+    }
+
+    /// What follows the loop's end is faded into its start, so that the seam is not heard.
+    Span<float> CloseLoop(int length)
+    {
+        var sound = mix.Sound[..length];
+        var after = mix.Sound[length..];
+        for (int i = 0; i < Seam && i < length; i++)
+        {
+            float part = i / (float)Seam;
+            sound[i] = sound[i] * MathF.Sqrt(part) + after[i] * MathF.Sqrt(1 - part);
+        }
+        return sound;
+    }
+}

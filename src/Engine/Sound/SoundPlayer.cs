@@ -1,0 +1,228 @@
+namespace Vorlane.Engine;
+
+/// Lets events be heard: finds them a voice, follows their objects, and has ready what will be needed.
+sealed class SoundPlayer : IDisposable
+{
+    const int MostLate = 15;        // frames after which a sound is no longer worth starting
+    const int Together = 3;         // a volley of thirty swords sounds like three
+    const float MusicAhead = .3f;
+
+    readonly App app;
+    readonly ISoundDevice device;
+    readonly SoundWorkshop workshop;
+    readonly ManualResetEventSlim ended = new();
+    readonly Thread musicians;
+    readonly Dice dice = new(1);    // its own, so that sound never changes play
+
+    public SoundPlayer(App app, ISoundDevice device)
+    {
+        (this.app, this.device) = (app, device);
+        workshop = new SoundWorkshop(app.Journal, hands: Environment.ProcessorCount > 4 ? 2 : 1);
+        Mixer = new Mixer(Music);
+        musicians = new Thread(MakeMusic) { Name = "Music", IsBackground = true };
+        musicians.Start();
+        app.Arrivals.After(1, () => device.Play(Mixer, app.Journal)); // by then somebody reads the journal
+    }
+
+    public MusicStream Music { get; } = new(1);
+    public Mixer Mixer { get; }
+    public SoundSettings Settings { get; } = new();
+
+    // ---- events
+
+    public void Play(SoundEvent sound, SceneObject? source)
+    {
+        if (sound.Muffles is { } wall) Mixer.Effects.Muffled = wall;
+        if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
+        if (!device.IsOpen && sound.Loop == 0) return;
+        if (FreeVoice(sound) is not { } voice) return;
+        voice.Take(variant, source, app.Clock.Frame);
+        if (!Start(voice)) Ask(variant, 0);
+    }
+
+    Voice? FreeVoice(SoundEvent sound)
+    {
+        Voice? free = null;
+        int together = 0;
+        foreach (var voice in Mixer.Voices)
+        {
+            if (voice.IsFree) free ??= voice;
+            else if (voice.Sound!.Sound == sound && app.Clock.Frame - voice.Since < 3) together++;
+        }
+        return together < Together ? free : null;
+    }
+
+    bool Start(Voice voice)
+    {
+        var sound = voice.Sound!.Sound;
+        if (voice.Sound.Next(dice) is not { } samples) return false;
+        Place(voice);
+        voice.Start(samples, sound.Of.Interface ? Mixer.Interface : Mixer.Effects, dice.Range(1 - sound.Vary, 1 + sound.Vary));
+        return true;
+    }
+
+    public void Stop(string subject, SceneObject? source)
+    {
+        foreach (var voice in Mixer.Voices)
+            if (Belongs(voice, subject, source)) voice.Stop(voice.Sound!.Sound.Loop > 0 ? .8f : .15f);
+    }
+
+    public void Mute(string subject, SceneObject? source, bool mute)
+    {
+        foreach (var voice in Mixer.Voices)
+            if (Belongs(voice, subject, source)) voice.IsMute = mute;
+    }
+
+    static bool Belongs(Voice voice, string subject, SceneObject? source) =>
+        !voice.IsFree && voice.Source == source && voice.Sound!.Sound.Name.StartsWith(subject, StringComparison.Ordinal);
+
+    public void StopAll()
+    {
+        foreach (var voice in Mixer.Voices)
+            if (!voice.IsFree) voice.Stop(.15f);
+    }
+
+    // ---- while they sound
+
+    public void Frame()
+    {
+        Settings.ForgetDestroyed();
+        foreach (var voice in Mixer.Voices)
+        {
+            if (voice.IsFree) voice.Source = null;
+            else if (voice.IsPlaying) Follow(voice);
+            else if (!Start(voice) && voice.Sound!.Sound.Loop == 0 && app.Clock.Frame - voice.Since > MostLate) voice.Stop(0);
+        }
+    }
+
+    /// What an object that has left play had to say rings out where it was; what would never end fades.
+    void Follow(Voice voice)
+    {
+        if (voice.Source is null or { IsDestroyed: false, ActiveInHierarchy: true }) Place(voice);
+        else
+        {
+            if (voice.Sound!.Sound.Loop > 0) voice.Stop(.4f);
+            voice.Source = null;
+        }
+    }
+
+    /// Loudest in the middle of the picture, from its own side, and duller the farther outside it is.
+    void Place(Voice voice)
+    {
+        var sound = voice.Sound!.Sound;
+        float level = sound.With.Length == 0 ? 1 : Math.Clamp(Settings.Value(voice.Source, sound.With), 0, 1);
+        if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera)
+        {
+            voice.Level = level;
+            return;
+        }
+        var view = camera.View;
+        var away = (voice.Source.Place - view.Middle) / new Vector2(view.Width, view.Height) * 2;
+        float outside = MathF.Max(0, MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) - 1);
+        voice.Side = Math.Clamp(away.X, -1, 1) * .7f;
+        voice.Level = level / (1 + outside * outside * 8);
+        voice.Muffled = MathF.Min(outside * .7f, .8f);
+    }
+
+    Camera? CameraOf(SceneObject source)
+    {
+        foreach (var camera in app.Stage.Cameras)
+            if ((camera.Mask >> source.Layer & 1) != 0) return camera;
+        return null;
+    }
+
+    // ---- volumes
+
+    public void SetVolume(Volume which, float value)
+    {
+        var bus = which switch { Volume.Music => Mixer.Music, Volume.Effects => Mixer.Effects, _ => Mixer.Master };
+        bus.Volume = Math.Clamp(value, 0, 1) * Math.Clamp(value, 0, 1); // even steps to the ear
+    }
+
+    public void Rest(bool rests) => Mixer.Rests = rests;
+
+    // ---- having things ready
+
+    /// First one take of everything, then the others.
+    public void Prepare(IReadOnlyList<string> events)
+    {
+        foreach (string name in events)
+            if (app.Sound.Book.Event(name) is { } sound)
+                foreach (var variant in sound.Variants) Ask(variant, 1);
+    }
+
+    void Ask(SoundTakes variant, int need)
+    {
+        for (int take = 0; take < variant.Count; take++)
+            if (variant.Made(take) is null) workshop.Ask(variant, take, take == 0 ? need : 1 + take);
+    }
+
+    public void Forget(string bank)
+    {
+        foreach (var voice in Mixer.Voices)
+            if (!voice.IsFree && voice.Sound!.Sound.Bank == bank) voice.Stop(.8f);
+        foreach (string name in app.Sound.Book.Bank(bank)!)
+            if (app.Sound.Book.Event(name) is { } sound)
+                foreach (var variant in sound.Variants) variant.Drop();
+    }
+
+    public void WaitUntilMade() => workshop.WaitUntilDone();
+
+    void MakeMusic()
+    {
+        try
+        {
+            do Music.Prepare(MusicAhead);
+            while (!ended.Wait(20));
+        }
+        catch (Exception fault)
+        {
+            app.Journal.Fault(fault); // the game goes on without music
+        }
+    }
+
+    public void Dispose()
+    {
+        Mixer.Rests = true;
+        ended.Set();
+        musicians.Join();
+        workshop.Dispose();
+        ended.Dispose();
+    }
+}
+
+/// Switches and numbers of single objects, and those that count for all. There are few at a time, so a list is searched.
+sealed class SoundSettings
+{
+    readonly List<(SceneObject? Source, string Name, string State, float Value)> all = [];
+
+    public void Set(SceneObject? source, string name, string state, float value)
+    {
+        int index = Find(source, name);
+        if (index < 0) all.Add((source, name, state, value));
+        else all[index] = (source, name, state, value);
+    }
+
+    public string State(SceneObject? source, string name) => Find(source, name) is >= 0 and var index ? all[index].State : "";
+
+    /// The object's own, or the one that counts for all.
+    public float Value(SceneObject? source, string name)
+    {
+        int index = Find(source, name);
+        if (index < 0) index = Find(null, name);
+        return index < 0 ? 0 : all[index].Value;
+    }
+
+    int Find(SceneObject? source, string name)
+    {
+        for (int i = 0; i < all.Count; i++)
+            if (all[i].Source == source && all[i].Name == name) return i;
+        return -1;
+    }
+
+    public void ForgetDestroyed()
+    {
+        for (int i = all.Count - 1; i >= 0; i--)
+            if (all[i].Source is { IsDestroyed: true }) all.RemoveAt(i);
+    }
+}

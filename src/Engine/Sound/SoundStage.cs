@@ -1,0 +1,137 @@
+namespace Vorlane.Engine;
+
+/// Everything that can be heard. Play names events and states; content/sounds/ says what they sound like. Without a device
+/// nothing is made, but names are still looked up, and an unknown one is told once.
+public sealed class SoundStage : IDisposable
+{
+    /// Banks are there in a later frame, always the same one.
+    const int FramesToLoad = 2;
+
+    enum Act { None, Play, Stop, Mute, Unmute, Reset, PlayMusic, StopMusic }
+
+    readonly record struct Order(Act Act, string Subject);
+
+    readonly App app;
+    readonly SoundPlayer? player;
+    readonly Dictionary<string, Order> orders = [];
+    readonly HashSet<(string, string)> known = [];
+    readonly HashSet<string> loaded = [];
+    MusicState music = new();
+    bool playsMusic;
+
+    internal SoundStage(App app)
+    {
+        this.app = app;
+        if (app.Platform.SoundDevice is not { } device) return;
+        player = new SoundPlayer(app, device);
+        app.Paused += player.Rest;
+    }
+
+    internal SoundBook Book => app.Content.Sounds;
+    internal SoundPlayer? Player => player;
+
+    // ---- events
+
+    /// Play_X starts a sound, on an object or alone; Stop_X, Mute_X, UnMute_X and Reset_X see to what Play_X and Play_X_… started there.
+    public void Post(string name, SceneObject? source = null)
+    {
+        if (!orders.TryGetValue(name, out var order)) orders[name] = order = Understand(name);
+        if (order.Act is Act.PlayMusic or Act.StopMusic)
+        {
+            playsMusic = order.Act == Act.PlayMusic;
+            TellMusicians();
+        }
+        if (player is null) return;
+        switch (order.Act)
+        {
+            case Act.Play when Book.Event(name) is { } sound: player.Play(sound, source); break;
+            case Act.Stop: player.Stop(order.Subject, source); break;
+            case Act.Mute: player.Mute(order.Subject, source, true); break;
+            case Act.Unmute: player.Mute(order.Subject, source, false); break;
+            case Act.Reset:
+                player.Mute(order.Subject, source, false);
+                player.Stop(order.Subject + "_", source);
+                break;
+        }
+    }
+
+    Order Understand(string name)
+    {
+        if (name == "Play_Music") return new(Act.PlayMusic, name);
+        if (name == "Stop_Music") return new(Act.StopMusic, name);
+        if (Book.IsEvent(name)) return new(Act.Play, name);
+        int line = name.IndexOf('_');
+        string subject = "Play" + name[Math.Max(line, 0)..];
+        var act = name[..Math.Max(line, 0)] switch { "Stop" => Act.Stop, "Mute" => Act.Mute, "UnMute" => Act.Unmute, "Reset" => Act.Reset, _ => Act.None };
+        if (act != Act.None && Book.EventNames.Any(known => known.StartsWith(subject, StringComparison.Ordinal))) return new(act, subject);
+        app.Journal.Warn($"There is no sound event '{name}'.");
+        return default;
+    }
+
+    public void StopAll() => player?.StopAll();
+
+    // ---- switches, states, parameters
+
+    /// What the object's next sounds depend on, such as the material that was hit.
+    public void Switch(string group, string state, SceneObject source)
+    {
+        if (known.Add((group, state)) && !Book.IsPart($"{group} {state}")) app.Journal.Warn($"No sound depends on '{group}' being '{state}'.");
+        player?.Settings.Set(source, group, state, 0);
+    }
+
+    /// The group "Musics" chooses the music.
+    public void SetState(string group, string state)
+    {
+        if (group == "Musics" && Book.Music(state) is { } wanted) music = wanted;
+        else
+        {
+            if (known.Add((group, state))) app.Journal.Warn($"'{group}' has no state '{state}'.");
+            return;
+        }
+        TellMusicians();
+    }
+
+    void TellMusicians() => player?.Music.Wish(playsMusic ? new(music.Wanted, music.Tension, music.Closes) : new(null));
+
+    /// For everything, or for the sounds of one object.
+    public void SetParameter(string name, float value, SceneObject? source = null)
+    {
+        if (known.Add((name, "")) && !Book.Mix.Parameters.ContainsKey(name)) app.Journal.Warn($"There is no sound parameter '{name}'.");
+        if (player is null) return;
+        player.Settings.Set(source, name, "", value);
+        if (source is null && Book.Mix.Parameters.GetValueOrDefault(name) is { Moves: { } volume } parameter) player.SetVolume(volume, value / parameter.Most);
+    }
+
+    // ---- banks
+
+    public int BanksPending { get; private set; }
+    public bool IsLoaded(string bank) => loaded.Contains(bank);
+
+    /// Sounds are made in the background, the most needed first; what is asked for before its turn comes at once.
+    public Loading LoadBank(string name)
+    {
+        var loading = new Loading();
+        BanksPending++;
+        app.Arrivals.After(FramesToLoad, () =>
+        {
+            BanksPending--;
+            if (Book.Bank(name) is not { } events) app.Journal.Warn($"There is no sound bank '{name}'.");
+            else
+            {
+                loaded.Add(name);
+                player?.Prepare(events);
+            }
+            loading.End();
+        });
+        return loading;
+    }
+
+    public void UnloadBank(string name)
+    {
+        if (loaded.Remove(name)) player?.Forget(name);
+    }
+
+    internal void Frame() => player?.Frame();
+
+    public void Dispose() => player?.Dispose();
+}

@@ -1,0 +1,80 @@
+namespace Vorlane.Engine;
+
+/// Makes sounds in the background, the most needed first.
+sealed class SoundWorkshop : IDisposable
+{
+    readonly PriorityQueue<(SoundTakes Sound, int Take), (int Need, int Order)> waiting = new();
+    readonly Journal journal;
+    readonly Thread[] workers;
+    bool closed;
+    int asked, busy;
+
+    public SoundWorkshop(Journal journal, int hands)
+    {
+        this.journal = journal;
+        workers = new Thread[hands];
+        for (int i = 0; i < hands; i++)
+        {
+            workers[i] = new Thread(Work) { Name = "Sounds", IsBackground = true, Priority = ThreadPriority.BelowNormal };
+            workers[i].Start();
+        }
+    }
+
+    /// need 0 is for what should be heard already.
+    public void Ask(SoundTakes sound, int take, int need)
+    {
+        sound.Want();
+        lock (waiting)
+        {
+            waiting.Enqueue((sound, take), (need, asked++));
+            Monitor.Pulse(waiting);
+        }
+    }
+
+    public void WaitUntilDone()
+    {
+        lock (waiting)
+            while (waiting.Count + busy > 0) Monitor.Wait(waiting, 10);
+    }
+
+    void Work()
+    {
+        var maker = new SoundMaker();
+        while (Next(out var job))
+        {
+            try
+            {
+                if (job.Sound.IsWanted && job.Sound.Made(job.Take) is null) job.Sound.Keep(job.Take, maker.Make(job.Sound, job.Take));
+            }
+            catch (Exception fault)
+            {
+                journal.Fault(fault);
+                job.Sound.Keep(job.Take, []); // not tried again
+            }
+            lock (waiting) busy--;
+        }
+    }
+
+    bool Next(out (SoundTakes Sound, int Take) job)
+    {
+        lock (waiting)
+        {
+            while (!closed && waiting.Count == 0) Monitor.Wait(waiting);
+            job = default;
+            if (closed) return false;
+            busy++;
+            job = waiting.Dequeue();
+            return true;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (waiting)
+        {
+            closed = true;
+            Monitor.PulseAll(waiting);
+        }
+        foreach (var worker in workers) worker.Join();
+    }
+}

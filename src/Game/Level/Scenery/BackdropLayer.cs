@@ -1,0 +1,119 @@
+namespace Vorlane;
+
+/// One plane of the distance, or of the foreground. Heights count from the usual height of the ground.
+public abstract class BackdropLayer
+{
+    public float depth = .2f;                       // 0 far away, 1 where the figures are, above 1 nearer than they
+    public float ink = .4f;
+    public float pale;                              // 0..1: how much air lies before it
+    public float shade;                             // 0: air in the light tone of the paper, 1: in the tone above
+    public float every = 10;                        // units from one to the next
+    public float clump = .5f;                       // 0: even, 1: crowds and wide gaps
+    public Vector2 height = new(10, 20);            // the smallest and the largest
+    public Vector2 foot = new(-6, -6);
+    public float veil;                              // banks of mist before this plane
+    public Vector2 veilAt = new(-4, 8);
+
+    /// How far one of them reaches to either side at most.
+    public abstract float Reach { get; }
+
+    /// The lowest and the highest place with something on it.
+    public virtual Vector2 Rows => new(foot.X - 1, foot.Y + height.Y + 1);
+
+    /// Paints all that lies in the area. The row holds what stands there, the tall ones first.
+    internal virtual void Paint(Easel easel, List<Placed> row, in Area area)
+    {
+        foreach (var one in row) Paint(easel, one);
+    }
+
+    internal abstract void Paint(Easel easel, in Placed one);
+
+    /// The tone into which the plane fades.
+    public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
+}
+
+/// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest.
+readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed);
+
+/// Mountains; hanging down they are the roof of a cave.
+public sealed class Peaks : BackdropLayer
+{
+    public Vector2 width = new(3, 6);               // from the middle to the side
+    public float mist = .5f;                        // how far up the foot is hidden
+    public float sharp;                             // 0: worn round, 1: teeth
+    public bool hangs;                              // the foot is above
+    public Picture[] trees = [];                    // on some summits
+
+    public override float Reach => SideOf(width.Y);
+    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 30) : base.Rows + new Vector2(0, trees.Length > 0 ? 3 : 0);
+
+    static float SideOf(float width) => width * 2.4f + 1;
+
+    internal override void Paint(Easel easel, in Placed one)
+    {
+        float side = float.Lerp(width.X, width.Y, (one.Rank + one.Seed % 1) / 2);
+        if (trees.Length > 0) PaintTree(easel, one, side);
+        easel.Take("peak", ("mist", mist), ("roof", hangs ? 1 : 0), ("sharp", sharp));
+        easel.Fill(new(one.X, one.Foot), SideOf(side), hangs ? -one.Height : one.Height, new(side, one.Height, one.Seed, ink));
+    }
+
+    void PaintTree(Easel easel, in Placed one, float side)
+    {
+        if (one.Seed * 7 % 1 < .45f) return;
+        float part = one.Seed * 13 % 1, size = float.Lerp(.14f, .3f, part) * side / 5;
+        var tree = trees[(int)(part * trees.Length)];
+        easel.Stand(tree, new(one.X, one.Foot + one.Height * .985f), size, mirrored: part < .5f, strength: Math.Min(1, ink * 1.3f));
+    }
+}
+
+/// Columns, and trunks of trees.
+public sealed class Columns : BackdropLayer
+{
+    public Vector2 width = new(.5f, 1);
+    public float mist = .35f;
+    public float wild;                              // 0: turned by a carpenter, 1: grown
+
+    public override float Reach => width.Y * 2.4f + 1;
+
+    internal override void Paint(Easel easel, in Placed one)
+    {
+        float side = float.Lerp(width.X, width.Y, one.Rank);
+        easel.Take("beam", ("mist", mist), ("wild", wild));
+        easel.Fill(new(one.X, one.Foot), Reach, one.Height, new(side, one.Height, one.Seed, ink));
+    }
+}
+
+/// A beam from one end of the world to the other.
+public sealed class Beam : BackdropLayer
+{
+    public float width = 1;
+
+    public override float Reach => 0;
+    public override Vector2 Rows => new(foot.X - width - 1, foot.X + width + 1);
+
+    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    {
+        easel.Take("beam", ("lies", 1));
+        float side = width + 1;
+        easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X, -side), new(area.High.X, side), new(width, 100, 7, ink));
+    }
+
+    internal override void Paint(Easel easel, in Placed one) { }
+}
+
+/// Painted things: houses, towers, swords as tall as hills.
+public sealed class Shapes : BackdropLayer
+{
+    public Picture[] pictures = [];
+    public float lean;                              // degrees to either side
+    public bool hangs;                              // upside down, from the upper border of the view
+
+    public override float Reach => height.Y;
+
+    internal override void Paint(Easel easel, in Placed one)
+    {
+        var picture = pictures[(int)(one.Seed * 7 % 1 * pictures.Length)];
+        float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
+        easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, one.Seed * 17 % 1 < .5f);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Vorlane;
+
+/// Paints what stands still, in the colours of a place.
+sealed class Easel
+{
+    readonly Values colours = new(), settings = new();
+    readonly Color thingTint, air;
+    readonly float pale;
+
+    /// air: the tone that lies before everything painted here, as far as pale says.
+    public Easel(Mood mood, int seed, Color air, float pale)
+    {
+        (thingTint, this.air, this.pale) = (mood.ThingTint, air, pale);
+        colours.Set("paper", air);
+        colours.Set("ink", Color.Lerp(mood.ink, air, pale));
+        colours.Set("accent", mood.accent);
+        colours.Set("above", mood.paperAbove);
+        colours.Set("below", mood.below);
+        colours.Set("seed", seed % 100 * .37f);
+    }
+
+    public Easel(Mood mood, int seed) : this(mood, seed, mood.paper, 0) { }
+
+    public Values Colours => colours;
+    static Batch Batch => App.Current.Stage.Batch;
+    static Pictures Pictures => App.Current.Stage.Pictures;
+
+    /// Chooses the shader for what follows. Settings that are not named keep what the shader's text says.
+    public void Take(string shader, params ReadOnlySpan<(string Name, float Value)> chosen)
+    {
+        Batch.Flush();
+        settings.Clear();
+        foreach (var (name, value) in chosen) settings.Set(name, value);
+        Batch.Reset();
+        Batch.Use(new Look(null, shader, Shared: colours, Own: settings));
+    }
+
+    /// Paper for a shape that stands on its foot, or hangs from it when its height is negative.
+    /// The shader gets places counted from the middle of the foot, in units, and four numbers about the shape.
+    public void Fill(Vector2 foot, float side, float height, Vector4 numbers) =>
+        Fill(new Area(foot.X - side, Math.Min(foot.Y, foot.Y + height), side * 2, Math.Abs(height)),
+            new(-side, height < 0 ? -height : 0), new(side, height < 0 ? 0 : height), numbers);
+
+    /// uv runs from low to high, from the lower left corner to the upper right one.
+    public void Fill(in Area area, Vector2 low, Vector2 high, Vector4 numbers = default) => Batch.Quad(
+        new Vertex(area.Low, low, numbers), new Vertex(new(area.High.X, area.Y), new(high.X, low.Y), numbers),
+        new Vertex(area.High, high, numbers), new Vertex(new(area.X, area.High.Y), new(low.X, high.Y), numbers));
+
+    /// The size at which a picture rises so high above its foot.
+    public static float SizeFor(Picture picture, float height)
+    {
+        var painted = Pictures[picture];
+        return height / (painted.Size.Y - painted.Foot.Y);
+    }
+
+    /// A painted thing on its foot. turn: degrees, counter-clockwise.
+    public void Stand(Picture picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false, float strength = 1)
+    {
+        Batch.Use(new Look(Pictures.Texture));
+        Batch.Tint = thingTint.WithAlpha(strength);
+        Batch.Fill = air.WithAlpha(pale);
+        var painted = Pictures[picture];
+        var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
+        Batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Vorlane;
+
+/// A line to stand on, from left to right.
+public sealed class GroundLine(Vector2[] points)
+{
+    public IReadOnlyList<Vector2> Points => points;
+    public Vector2 LeftEnd => points[0];
+    public Vector2 RightEnd => points[^1];
+    public float Left => points[0].X;
+    public float Right => points[^1].X;
+
+    /// Beyond its ends it goes on level.
+    public float HeightAt(float x)
+    {
+        int i = 1;
+        while (i < points.Length - 1 && points[i].X < x) i++;
+        Vector2 from = points[i - 1], to = points[i];
+        float part = to.X > from.X ? (x - from.X) / (to.X - from.X) : 1;
+        return float.Lerp(from.Y, to.Y, Math.Clamp(part, 0, 1));
+    }
+
+    /// The same with its corners worn round.
+    public float SmoothHeightAt(float x)
+    {
+        float sum = 0;
+        for (int i = -3; i <= 3; i++) sum += HeightAt(x + i * 1.5f);
+        return sum / 7;
+    }
+
+    /// The cosine of the slope: how much of a depth straight down is a depth below the line.
+    public float SteepnessAt(float x)
+    {
+        float left = Math.Max(x - .5f, Left), right = Math.Min(x + .5f, Right);
+        return right > left ? (right - left) / Vector2.Distance(new(left, HeightAt(left)), new(right, HeightAt(right))) : 1;
+    }
+
+    public GroundLine Moved(Vector2 by) => new([.. points.Select(point => point + by)]);
+
+    /// Goes on level beyond its ends, as far as is said for each.
+    public GroundLine Extended(float left, float right)
+    {
+        List<Vector2> longer = [.. points];
+        if (left > 0) longer.Insert(0, LeftEnd - new Vector2(left, 0));
+        if (right > 0) longer.Add(RightEnd + new Vector2(right, 0));
+        return new([.. longer]);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Vorlane;
+
+public enum GroundFace { rock, earth, planks, loose }
+
+/// How a kind of ground is painted, and what lies and grows on it.
+public sealed class GroundLook : DataAsset
+{
+    public GroundFace face;
+    public float sink = 1;              // how deep it fades, relative to the mood
+    public float posts;                 // units from one of the posts that carry it to the next; 0: none
+    public float rocks;                 // units from one rock to the next; 0: none
+    public bool trim;                   // an inlay of jade: it moves or can be called
+    public Scatter[] scatter = [];
+}
+
+/// Small things strewn along the ground. Chance picks one of the pictures each time.
+public sealed class Scatter
+{
+    public Picture[] pictures = [];
+    public float every = 5;             // units from one to the next
+    public Vector2 size = new(.7f, 1.2f);
+    public float lean = 4;              // degrees to either side
+    public bool bends;                  // in the wind
+}

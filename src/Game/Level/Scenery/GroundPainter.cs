@@ -1,0 +1,89 @@
+namespace Vorlane;
+
+/// Ground as it is painted: its line in the units of the painting.
+sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
+{
+    public bool Floats => Depth < Ground.Endless;
+    public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
+}
+
+/// Paints pieces of ground: the shaders do the brushwork, this only lays out their paper along the line.
+sealed class GroundPainter(Easel easel, Mood mood, int seed)
+{
+    const float Column = .6f;
+
+    /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
+    public void Breathe(GroundPiece piece, in Area area)
+    {
+        const float beyond = 6;
+        float height = piece.Floats ? 5.5f : 7, below = Math.Min(height, piece.Depth);
+        var line = piece.Line;
+        easel.Take("breath", ("strength", mood.breath * (piece.Floats ? .75f : 1)), ("left", line.Left - beyond), ("right", line.Right + beyond));
+        float end = Math.Min(line.Right + beyond, area.High.X + 1);
+        for (float x = line.Left - beyond + MathF.Max(0, MathF.Floor(area.X - line.Left + beyond)); x < end; x++)
+        {
+            Vector2 left = new(x, line.HeightAt(x)), right = new(x + 1, line.HeightAt(x + 1));
+            AddMist(left, right, -below, 0, below);
+            AddMist(left, right, 0, height, height);
+        }
+    }
+
+    static void AddMist(Vector2 left, Vector2 right, float low, float high, float whole)
+    {
+        Vertex Corner(Vector2 side, float up) => new(side + new Vector2(0, up), new(side.X, up / whole), default);
+        App.Current.Stage.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
+    }
+
+    /// joinsLeft, joinsRight: no cliff there, since the next piece goes on.
+    public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
+    {
+        easel.Take("ground", ("face", (int)piece.Look.face), ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
+            ("thickness", piece.Depth), ("trim", piece.Look.trim ? 1 : 0));
+        const float further = 4; // runs on a little below the higher piece
+        LayColumns(piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0), piece.Depth, joinsLeft, joinsRight, area);
+    }
+
+    static void LayColumns(GroundLine line, float depth, bool joinsLeft, bool joinsRight, in Area area)
+    {
+        const float above = .12f;
+        float reach = Math.Min(depth * 1.5f + 1, 40), along = line.Left;
+        Vertex top = default, foot = default;
+        for (float x = line.Left; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
+        {
+            float y = line.HeightAt(x), steepness = line.SteepnessAt(x);
+            var numbers = new Vector4(joinsLeft ? 99 : x - line.Left, joinsRight ? 99 : line.Right - x, steepness, line.SmoothHeightAt(x) - y);
+            var nextTop = new Vertex(new(x, y + above), new(along, -above), numbers);
+            var nextFoot = new Vertex(new(x, y - reach), new(along, reach), numbers);
+            if (x > line.Left && x >= area.X) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
+            (top, foot) = (nextTop, nextFoot);
+            along += Column / steepness;
+            if (x >= line.Right) break;
+        }
+    }
+
+    /// What carries a floor of boards: posts down to the water or out of sight.
+    public void RaisePosts(GroundPiece piece, in Area area)
+    {
+        const float length = 16, half = .42f;
+        easel.Take("beam", ("mist", .35f));
+        for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts)
+        {
+            if (x < area.X - 2 || x > area.High.X + 2) continue;
+            float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f;
+            easel.Fill(new(x, top - length), 2, length, new(half, length, x, 1.1f));
+        }
+    }
+
+    /// Rocks that stand out of the ground are small mountains: no two alike.
+    public void RaiseRocks(GroundPiece piece, in Area area)
+    {
+        var dice = new Dice((uint)(seed * 71 + (int)piece.Line.Left));
+        easel.Take("peak", ("mist", .01f), ("sharp", .3f));
+        float every = piece.Look.rocks;
+        for (float x = piece.Line.Left + dice.Range(2f, every); x < piece.Line.Right - 2; x += every * dice.Range(.1f, 1.9f))
+        {
+            float width = dice.Range(.5f, 1.7f), height = width * dice.Range(.6f, 1.3f), own = dice.Range(1f, 90);
+            if (x > area.X - 4 && x < area.High.X + 4) easel.Fill(new(x, piece.Line.HeightAt(x) - .3f), width * 2, height, new(width, height, own, .8f));
+        }
+    }
+}

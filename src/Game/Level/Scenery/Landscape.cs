@@ -1,0 +1,105 @@
+namespace Vorlane;
+
+/// Pieces of ground that keep their places among each other, painted together with all that lies on them.
+sealed class Landscape
+{
+    /// Far enough below the line for everything to have faded.
+    const float DeepBelow = 14, HighAbove = 9;
+
+    readonly List<GroundPiece> pieces;
+    readonly List<GroundPiece> painted = [];
+    readonly GroundPainter painter;
+    readonly Easel easel;
+    readonly Sheets sheets;
+    readonly List<Thing> things = [];
+
+    /// Grass, a stone, an old sword.
+    readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
+
+    public Landscape(List<GroundPiece> pieces, Mood mood, int seed)
+    {
+        this.pieces = pieces;
+        easel = new Easel(mood, seed);
+        painter = new GroundPainter(easel, mood, seed);
+        sheets = new Sheets(16, Paint);
+        foreach (var piece in pieces)
+            for (int i = 0; i < piece.Look.scatter.Length; i++) Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
+    }
+
+    public void Draw(Batch batch, in Area view, float pixelsPerUnit) => sheets.Draw(batch, view, pixelsPerUnit);
+
+    public void Clear() => sheets.Clear();
+
+    bool Paint(Area area)
+    {
+        bool filled = false;
+        foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);
+        if (!filled) return false;
+        foreach (var piece in pieces)
+            if (piece.Reaches(area, 6)) painter.Breathe(piece, area);
+        foreach (var piece in pieces)
+        {
+            if (piece.Look.posts > 0) painter.RaisePosts(piece, area);
+            if (piece.Look.rocks > 0) painter.RaiseRocks(piece, area);
+        }
+        painted.Clear();
+        foreach (var piece in pieces) PaintInOrder(piece, area);
+        foreach (var thing in things)
+            if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5) easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
+        return true;
+    }
+
+    static bool IsNear(GroundPiece piece, in Area area)
+    {
+        foreach (var point in piece.Line.Points)
+            if (point.Y - DeepBelow < area.High.Y && point.Y + HighAbove > area.Y) return true;
+        float y = piece.Line.HeightAt(area.Middle.X);
+        return y - DeepBelow < area.High.Y && y + HighAbove > area.Y;
+    }
+
+    /// At a step the lower piece comes first, so that the higher one shows its face.
+    void PaintInOrder(GroundPiece piece, in Area area)
+    {
+        if (painted.Contains(piece)) return;
+        painted.Add(piece);
+        foreach (var other in pieces)
+            if (RunsUnder(other, other.Line.LeftEnd, piece) || RunsUnder(other, other.Line.RightEnd, piece)) PaintInOrder(other, area);
+        if (piece.Reaches(area, 4)) painter.PaintFace(piece, IsJoined(piece, piece.Line.LeftEnd), IsJoined(piece, piece.Line.RightEnd), area);
+    }
+
+    bool IsJoined(GroundPiece piece, Vector2 end)
+    {
+        foreach (var next in pieces)
+            if (RunsUnder(piece, end, next)) return true;
+        return false;
+    }
+
+    /// The next piece goes on from here, at the same height or with a step up.
+    static bool RunsUnder(GroundPiece piece, Vector2 end, GroundPiece next)
+    {
+        const float near = .3f;
+        if (piece == next || piece.Floats || next.Floats) return false;
+        return next.Line.Left <= end.X + near && next.Line.Right >= end.X - near && next.Line.HeightAt(end.X) > end.Y - near;
+    }
+
+    void Strew(GroundPiece piece, Scatter scatter, Dice dice)
+    {
+        var line = piece.Line;
+        for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f;)
+        {
+            var place = new Vector2(x, line.HeightAt(x) - .05f);
+            var thing = new Thing(dice.Pick(scatter.pictures), place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean), dice.Chance(.5f));
+            if (!IsCovered(place)) things.Add(thing);
+            // Mostly close together, now and then a gap.
+            x += scatter.every * (dice.Chance(.65f) ? dice.Range(.15f, .6f) : dice.Range(1.2f, 2.6f));
+        }
+    }
+
+    /// Nothing grows inside the next step of the ground.
+    bool IsCovered(Vector2 place)
+    {
+        foreach (var piece in pieces)
+            if (place.X >= piece.Line.Left && place.X <= piece.Line.Right && piece.Line.HeightAt(place.X) - place.Y is > .2f and < 4) return true;
+        return false;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
+public sealed class Mood : DataAsset
+{
+    public Color paper = new(.95f, .92f, .85f);         // around the figures: always the lightest tone
+    public Color paperAbove = new(.88f, .84f, .75f);
+    public Color below = new(.93f, .90f, .83f);         // what the ground sinks into
+    public Color ink = new(.10f, .10f, .12f);
+    public Color accent = new(.72f, .12f, .08f);
+    public Color light = new(1, .62f, .30f);            // of lanterns and fires
+    public float lightStrength = .35f;
+    public Disc disc = new();
+    public float storm;
+    public float moonlight;                             // a pale edge below the line of the ground
+    public float breath = .5f;                          // pale mist above the ground, behind the figures
+    public float sink = 7;                              // the ground fades at this depth
+    public float corners = .25f;                        // how dark the corners of the picture are
+
+    /// From far to near. A depth above 1 stands before the figures.
+    public BackdropLayer[] layers = [];
+
+    /// Things are painted on neutral paper; this brings them into the light of the place.
+    public Color ThingTint => new(Math.Min(1, paper.R / .95f), Math.Min(1, paper.G / .92f), Math.Min(1, paper.B / .85f));
+}
+
+/// Sun or moon. It stands still in the view, counted from the middle and from the usual height of the ground.
+public sealed class Disc
+{
+    public Vector2 at = new(12, 18);
+    public float radius = 2.5f;
+    public float strength;
+    public Color tone = new(.80f, .16f, .10f);
+}

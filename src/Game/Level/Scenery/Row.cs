@@ -1,0 +1,38 @@
+namespace Vorlane;
+
+/// What stands on one plane of the distance. It has no end: each stretch is thrown by dice of its own, so it always comes out the same.
+sealed class Row(BackdropLayer layer, int seed)
+{
+    readonly List<Placed> found = [];
+    int first = 1, last;
+
+    float Stretch => layer.every * 8;
+
+    /// All that reaches into the part from left to right, the tall ones first, since they stand behind.
+    public List<Placed> Between(float left, float right)
+    {
+        int from = (int)MathF.Floor((left - layer.Reach) / Stretch), to = (int)MathF.Floor((right + layer.Reach) / Stretch);
+        if ((from, to) == (first, last)) return found;
+        (first, last) = (from, to);
+        found.Clear();
+        for (int stretch = from; stretch <= to; stretch++) Compose(stretch);
+        found.Sort(static (a, b) => a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.X.CompareTo(b.X));
+        return found;
+    }
+
+    /// Groups of a tall host and its smaller guests, then room to breathe.
+    void Compose(int stretch)
+    {
+        var dice = new Dice((uint)(seed * 7919 + stretch));
+        float clump = layer.clump, end = (stretch + 1) * Stretch;
+        bool host = true;
+        for (float x = stretch * Stretch + layer.every * dice.Unit; x < end;)
+        {
+            float rank = host ? dice.Range(.65f, 1) : dice.Range(0, 1 - .5f * clump);
+            float height = float.Lerp(layer.height.X, layer.height.Y, rank);
+            found.Add(new(x, dice.Range(layer.foot.X, layer.foot.Y), height, rank, dice.Range(1f, 90)));
+            host = dice.Chance(.4f);
+            x += layer.every * (host ? 1 + 1.2f * clump * dice.Unit : 1 - .7f * clump * dice.Unit);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Vorlane;
+
+/// One plane of the distance on its sheets. It follows the camera as far as its depth demands, up and down too,
+/// and shrinks less than what is near when the camera steps back.
+sealed class Vista
+{
+    readonly BackdropLayer layer;
+    readonly Easel easel;
+    readonly Row row;
+    readonly Sheets sheets;
+    readonly int seed;
+
+    public Vista(BackdropLayer layer, Mood mood, int seed)
+    {
+        (this.layer, this.seed) = (layer, seed);
+        easel = new Easel(mood, seed, layer.Air(mood), layer.pale);
+        row = new Row(layer, seed);
+        sheets = new Sheets(16, Paint);
+    }
+
+    public void Clear() => sheets.Clear();
+
+    public void Draw(Batch batch, in Area view, Vector2 home)
+    {
+        float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
+        var usual = new Vector2(0, Backdrop.EyeHeight);
+        var seen = Area.Around(usual + (view.Middle - home - usual) * layer.depth, new(height * view.Width / view.Height, height));
+        float enlarged = view.Height / height;
+        batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
+        float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
+        sheets.Draw(batch, seen, App.Current.Platform.Renderer.Height / height * quality);
+        batch.Projection = Matrix3x2.Identity;
+    }
+
+    bool Paint(Area area)
+    {
+        var rows = layer.Rows;
+        bool hasVeil = layer.veil > 0 && layer.veilAt.X < area.High.Y && layer.veilAt.Y > area.Y;
+        bool hasShapes = rows.X < area.High.Y && rows.Y > area.Y;
+        if (hasShapes) layer.Paint(easel, row.Between(area.X, area.High.X), area);
+        if (hasVeil) PaintVeil(area);
+        return hasShapes || hasVeil;
+    }
+
+    /// Banks of mist that lie before this plane.
+    void PaintVeil(in Area area)
+    {
+        easel.Take("veil", ("strength", layer.veil));
+        easel.Fill(new(area.X, layer.veilAt.X, area.Width, layer.veilAt.Y - layer.veilAt.X), default, Vector2.One);
+    }
+}

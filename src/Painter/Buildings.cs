@@ -1,0 +1,102 @@
+namespace Vorlane.Painter;
+
+/// Houses and towers with swung roofs, seen from afar.
+static class Buildings
+{
+    static readonly Brush Wall = new() { Ink = .45f, Cover = 1, Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
+    static readonly Brush Tiles = new() { Ink = 1.25f, Cover = 1, Rim = .7f, Soft = .25f, Dry = .1f, Bristle = 3, Wobble = .3f };
+    static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
+
+    public static IEnumerable<Painting> All
+    {
+        get
+        {
+            for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"house-{i}", () => House(seed)); }
+            yield return new("pagoda-1", () => Pagoda(7, 1));
+            yield return new("pagoda-2", () => Pagoda(5, 2));
+        }
+    }
+
+    static PropCanvas House(int seed)
+    {
+        var dice = new Dice((uint)seed * 57);
+        var canvas = new PropCanvas(1500, 950, 30, 36);
+        float half = dice.Range(300f, 430), wall = dice.Range(190f, 260);
+        PaintWall(canvas, dice, half, 0, wall);
+        if (seed % 2 == 0)
+        {
+            PaintRoof(canvas, half + 130, half * .75f, wall - 10, 90, seed);
+            PaintWall(canvas, dice, half * .6f, wall + 75, 150);
+            PaintRoof(canvas, half * .6f + 110, half * .4f, wall + 215, 150, seed + 5);
+        }
+        else PaintRoof(canvas, half + 150, half * .7f, wall - 10, 210, seed);
+        return canvas;
+    }
+
+    static PropCanvas Pagoda(int storeys, int seed)
+    {
+        var dice = new Dice((uint)seed * 91);
+        var canvas = new PropCanvas(1100, storeys * 175 + 260, 30, 36);
+        float half = 260, foot = 0;
+        for (int i = 0; i < storeys; i++)
+        {
+            PaintWall(canvas, dice, half, foot, 110);
+            PaintRoof(canvas, half + 120, half * .8f, foot + 100, 66, seed + i);
+            foot += 165;
+            half *= .88f;
+        }
+        canvas.Stroke([0, foot - 20, 16, 0, foot + 60, 10, 0, foot + 190, 2], Line with { Ink = 1.8f });
+        return canvas;
+    }
+
+    static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height)
+    {
+        canvas.Stroke([-half, foot + height / 2, height / 2, 0, foot + height / 2, height / 2, half, foot + height / 2, height / 2], Wall with { Seed = half });
+        int posts = 5;
+        for (int i = 0; i < posts; i++)
+        {
+            float x = half * (i * 2f / (posts - 1) - 1) * .97f;
+            canvas.Stroke([x, foot - 10, 7, x, foot + height, 7], Line with { Seed = i });
+            if (i < posts - 1) PaintOpening(canvas, dice, x + half / (posts - 1), foot, half / (posts - 1) * .6f, height);
+        }
+        canvas.Stroke([-half, foot + height * .72f, 4, half, foot + height * .72f, 4], Line);
+    }
+
+    /// A lattice window, a door left open, or nothing.
+    static void PaintOpening(PropCanvas canvas, Dice dice, float x, float foot, float half, float height)
+    {
+        float kind = dice.Unit, middle = foot + height * .42f;
+        if (kind < .3f) return;
+        if (kind < .5f)
+        {
+            canvas.Stroke([x, foot, half * .8f, x, foot + height * .6f, half * .8f], Line with { Ink = 2.2f, FlatStart = true, FlatEnd = true, Wobble = .05f });
+            return;
+        }
+        for (int i = -2; i <= 2; i++)
+        {
+            canvas.Stroke([x + i * half * .45f, middle - 38, 2, x + i * half * .45f, middle + 38, 2], Line with { Ink = .9f });
+            canvas.Stroke([x - half, middle + i * 17, 2, x + half, middle + i * 17, 2], Line with { Ink = .9f });
+        }
+    }
+
+    /// Rows of tiles from the eaves to the ridge; the corners swing up.
+    static void PaintRoof(PropCanvas canvas, float eaves, float ridge, float foot, float height, int seed)
+    {
+        const int rows = 7;
+        for (int i = 0; i <= rows; i++)
+        {
+            float part = i / (float)rows, half = float.Lerp(eaves, ridge, MathF.Pow(part, .6f));
+            float y = foot + height * part, swing = 55 * (1 - part) * (1 - part), thick = height / rows * .8f + 3;
+            float[] row = [-half, y + swing, 3, -half * .8f, y + swing * .3f, thick, 0, y, thick, half * .8f, y + swing * .3f, thick, half, y + swing, 3];
+            canvas.Stroke(row, Tiles with { Seed = seed + i });
+        }
+        float top = foot + height;
+        for (float x = -.9f; x <= .91f; x += .12f)
+        {
+            float middle = x * float.Lerp(eaves, ridge, .8f);
+            canvas.Stroke([x * eaves, foot + 10 + 20 * x * x, 2.2f, middle, foot + height * .5f, 2, x * ridge, top, 1.5f], Line with { Ink = .8f, Seed = x });
+        }
+        float[] beam = [-ridge - 16, top + 26, 5, -ridge * .8f, top + 6, 11, ridge * .8f, top + 6, 11, ridge + 16, top + 26, 5];
+        canvas.Stroke(beam, Line with { Ink = 2 });
+    }
+}

@@ -1,0 +1,118 @@
+namespace Vorlane.Painter;
+
+/// Paints what the files of content/figures/ describe: the rigid parts of each figure, and the brushes that all of them share.
+sealed class FigurePictures
+{
+    const float PixelsPerUnit = 3;
+
+    readonly Problems problems = new();
+
+    public static void Paint(Pages pages)
+    {
+        var painter = new FigurePictures();
+        var folder = new ContentFolder(pages.Content, painter.problems);
+        foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/")))
+        {
+            if (folder.Find(key) is not { } file) continue;
+            var sheet = new Sheet();
+            if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
+            else painter.PaintParts(file, sheet);
+            if (!sheet.IsEmpty) sheet.Save(Path.Combine(pages.Content, "pictures", key));
+        }
+        foreach (string line in painter.problems.Lines) Console.Error.WriteLine(line);
+    }
+
+    void PaintParts(Json figure, Sheet sheet)
+    {
+        var parts = new Fields(figure, "a figure", problems).Members("parts");
+        foreach (var (name, part) in parts)
+            if (part.Get("paint") is not null) PaintPart(name, new Fields(part, "a part", problems), sheet);
+    }
+
+    void PaintPart(string name, Fields part, Sheet sheet)
+    {
+        float size = part.Number("size", 1);
+        var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size))).ToArray();
+        var all = strokes.SelectMany(s => s.Line).ToArray();
+        var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2);
+        var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2);
+        var extent = (high - low) * PixelsPerUnit;
+        var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1);
+        foreach (var (data, line) in strokes)
+        {
+            Vector3[] pixels = [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * PixelsPerUnit)];
+            if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
+            else canvas.Stroke(pixels, ReadBrush(data));
+            data.End();
+        }
+        sheet.Add(name, canvas, low, high);
+    }
+
+    /// "line" or "lift": x, y, width for each point, relative to the joint.
+    static Vector3[] ReadLine(Fields stroke, float size)
+    {
+        var written = stroke.Get("lift") ?? stroke.Get("line");
+        var numbers = written is null ? [] : stroke.Numbers(written);
+        var line = new Vector3[numbers.Length / 3];
+        for (int i = 0; i < line.Length; i++) line[i] = new Vector3(numbers[i * 3], numbers[i * 3 + 1], numbers[i * 3 + 2] / 2) * size;
+        return line;
+    }
+
+    static Brush ReadBrush(Fields data)
+    {
+        var usual = new Brush();
+        return new Brush
+        {
+            Ink = data.Number("ink", usual.Ink),
+            Dry = data.Number("dry", usual.Dry),
+            DryStart = data.Number("dryStart", usual.DryStart),
+            Tail = data.Number("tail", usual.Tail),
+            Soft = data.Number("soft", usual.Soft),
+            Rim = data.Number("rim", usual.Rim),
+            FlatStart = data.Flag("flatStart"),
+            FlatEnd = data.Flag("flatEnd"),
+            Cover = data.Number("cover", usual.Cover),
+            Bristle = data.Number("bristle", usual.Bristle),
+            Wobble = data.Number("wobble", usual.Wobble),
+            Seed = data.Number("seed", usual.Seed),
+            Pigment = data.Text("pigment", usual.Pigment),
+        };
+    }
+
+    // ---- brushes: one straight stroke each, that is later bent along arms, hair and hems
+
+    void PaintBrushes(Json file, Sheet sheet)
+    {
+        foreach (var (name, json) in file.Members)
+        {
+            var data = new Fields(json, $"brush '{name}'", problems);
+            sheet.Add(name, PaintStrip(data), default, default);
+            data.End();
+        }
+    }
+
+    static InkCanvas PaintStrip(Fields data)
+    {
+        var brush = ReadBrush(data);
+        int length = 256, across = (int)data.Number("across", 64);
+        float half = across / 2f, inner = half - 4;
+        bool round = data.Flag("round");
+        float start = round ? inner + 2 : -inner, end = round ? length - inner - 2 : length - 4;
+        var canvas = new InkCanvas(length, across);
+        canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
+        PaintFolds(canvas, (int)data.Number("folds"), brush);
+        return canvas;
+    }
+
+    static void PaintFolds(InkCanvas canvas, int count, Brush brush)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float y = canvas.Height * (i + .7f) / (count + .4f), width = canvas.Height * .012f + 1;
+            float reach = canvas.Width * (.55f + .4f * Noise.At(i * 3.7f, brush.Seed));
+            Vector3[] line = [new(0, y, width * .5f), new(reach * .5f, y + width * 3, width * 1.6f), new(reach, y - width, .4f)];
+            if (i % 2 == 0) canvas.Stroke(line, new Brush { Ink = brush.Ink * 1.3f, Dry = .4f, Rim = 0, Soft = .5f, Pigment = brush.Pigment });
+            else canvas.Lift(line, .45f, .6f);
+        }
+    }
+}

@@ -1,0 +1,140 @@
+namespace Vorlane.Painter;
+
+/// Grass, trees and stones: each number makes another one.
+static class Nature
+{
+    public static IEnumerable<Painting> All
+    {
+        get
+        {
+            for (int i = 1; i <= 5; i++) { int seed = i; yield return new($"grass-{i}", () => Grass(seed)); }
+            for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"reed-{i}", () => Reed(seed)); }
+            for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"pebble-{i}", () => Pebbles(seed)); }
+            for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"pine-{i}", () => Pine(seed)); }
+            for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"bough-{i}", () => Bough(seed)); }
+            for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"bare-{i}", () => Bare(seed)); }
+        }
+    }
+
+    static PropCanvas Grass(int seed)
+    {
+        var dice = new Dice((uint)seed * 31);
+        var canvas = new PropCanvas(150, 100);
+        int blades = 6 + (int)dice.Range(0f, 7);
+        for (int i = 0; i < blades; i++)
+        {
+            float x = dice.Range(-28f, 28), height = dice.Range(25f, 85), bend = x * .8f + dice.Range(-26f, 26);
+            canvas.Stroke([x, -8, 2.6f, x + bend * .25f, height * .55f, 2.4f, x + bend, height, .4f],
+                new Brush { Ink = dice.Range(.8f, 1.9f), Dry = .3f, Seed = i });
+        }
+        return canvas;
+    }
+
+    static PropCanvas Reed(int seed)
+    {
+        var dice = new Dice((uint)seed * 77);
+        var canvas = new PropCanvas(260, 260);
+        for (int i = 0; i < 9; i++)
+        {
+            float x = dice.Range(-40f, 40), height = dice.Range(110f, 235), bend = dice.Range(10f, 70);
+            canvas.Stroke([x, -8, 2.4f, x + bend * .2f, height * .6f, 2, x + bend, height, .8f], new Brush { Ink = 1.4f, Seed = i });
+            if (i % 2 == 1) continue;
+            float[] ear = [x + bend * .8f, height * .93f, 2, x + bend * 1.1f, height, 6, x + bend * 1.5f, height * .97f, 1];
+            canvas.Stroke(ear, new Brush { Ink = .8f, Dry = .6f, Seed = i });
+        }
+        return canvas;
+    }
+
+    static PropCanvas Pebbles(int seed)
+    {
+        var dice = new Dice((uint)seed * 13);
+        var canvas = new PropCanvas(220, 80);
+        for (int i = 0; i < 1 + seed % 3; i++) Stone(canvas, dice, dice.Range(-60f, 60), dice.Range(8f, 30));
+        return canvas;
+    }
+
+    /// Pale above, dark at its foot, with a few cuts of the brush.
+    static void Stone(PropCanvas canvas, Dice dice, float x, float size)
+    {
+        float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.4f, .4f);
+        var body = new Brush { Ink = .5f, Cover = 1, Rim = 1.3f, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x };
+        canvas.Stroke([x - size * .9f, height * .12f, height * .22f, peak, height * .42f, height * .52f, x + size * .9f, height * .1f, height * .2f], body);
+        for (int i = 0; i < 3 + size / 14; i++)
+        {
+            float left = x + dice.Range(-.8f, .7f) * size, top = height * dice.Range(.1f, .7f) * (1 - Math.Abs(left - x) / size);
+            canvas.Stroke([left, top, size * .03f + 1, left + size * .12f, top - height * .28f, .6f], new Brush { Ink = 1.2f, Dry = .5f, Seed = i });
+        }
+        float[] shadow = [x - size * .9f, height * .1f, 2, x, height * .12f, height * .16f, x + size, height * .05f, 2];
+        canvas.Stroke(shadow, new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
+    }
+
+    /// A leaning trunk and flat clouds of needles.
+    static PropCanvas Pine(int seed)
+    {
+        var dice = new Dice((uint)seed * 101);
+        var canvas = new PropCanvas(900, 800, 40, 40);
+        float lean = dice.Range(60f, 170) * (seed % 2 == 0 ? -1 : 1);
+        float[] trunk = [0, -30, 30, lean * .1f, 130, 20, lean * .9f, 330, 15, lean * .6f, 520, 10, lean * 1.2f, 680, 4];
+        canvas.Stroke(trunk, new Brush { Ink = 1.3f, Rim = .8f, Dry = .3f, Bristle = 5, Wobble = .4f, Cover = 1, Seed = seed });
+        for (int i = 0; i < 8; i++)
+        {
+            float part = .36f + i * .09f, height = part * 680, side = i % 2 == 0 ? 1 : -1;
+            float rootX = lean * (part < .5f ? .8f : .9f), reach = side * dice.Range(120f, 300) * (1.25f - part);
+            canvas.Stroke([rootX, height - 20, 7, rootX + reach * .5f, height + 18, 4.5f, rootX + reach, height + 8, 2], new Brush { Ink = 1.5f, Seed = i });
+            NeedleCloud(canvas, dice, rootX + reach * .75f, height + 22, dice.Range(70f, 130) * (1.3f - part * .5f));
+        }
+        NeedleCloud(canvas, dice, lean * 1.2f, 695, 80);
+        return canvas;
+    }
+
+    /// A pine branch that reaches into the picture from above.
+    static PropCanvas Bough(int seed)
+    {
+        var dice = new Dice((uint)seed * 307);
+        var canvas = new PropCanvas(1300, 900, 40, 40);
+        Vector3[] branch = [new(-560, 860, 24), new(-380, 560, 19), new(-120, 400, 13), new(160, 330, 9), new(430, 210, 3)];
+        for (int i = 0; i < 9; i++)
+        {
+            var root = Spline.At(branch, 1 + i / 3, i % 3 / 3f);
+            float tipX = root.X + dice.Range(30f, 110), tipY = root.Y + dice.Range(25f, 110) * (i % 2 == 0 ? 1 : -1);
+            canvas.Stroke([root.X, root.Y, 6, (root.X + tipX) / 2, root.Y, 4, tipX, tipY, 2], new Brush { Ink = 1.5f, Seed = i });
+            NeedleCloud(canvas, dice, tipX, tipY, dice.Range(70f, 140));
+        }
+        canvas.Stroke([.. branch.SelectMany(point => (float[])[point.X, point.Y, point.Z])],
+            new Brush { Ink = 1.5f, Rim = .6f, Dry = .3f, Bristle = 5, Wobble = .25f, Cover = 1, Seed = seed });
+        return canvas;
+    }
+
+    static void NeedleCloud(PropCanvas canvas, Dice dice, float x, float y, float reach)
+    {
+        canvas.Stroke([x - reach, y, 5, x, y + 14, 20, x + reach, y, 5], new Brush { Ink = .55f, Soft = .7f, Wobble = .5f, Seed = x });
+        for (int i = 0; i < reach * .55f; i++)
+        {
+            float root = dice.Range(-1f, 1), height = (1 - root * root) * 26;
+            float left = x + root * reach, up = y + dice.Range(-6f, height);
+            canvas.Stroke([left, up, 1.6f, left + dice.Range(-16f, 16), up + dice.Range(10f, 24), .5f], new Brush { Ink = dice.Range(.7f, 1.8f), Seed = i });
+        }
+    }
+
+    /// A dead tree: every branch ends in two thinner ones.
+    static PropCanvas Bare(int seed)
+    {
+        var dice = new Dice((uint)seed * 211);
+        var canvas = new PropCanvas(1000, 950, 40, 40);
+        Branch(canvas, dice, 0, -30, 1.5f + dice.Range(-.15f, .15f), 300, 34, 6);
+        return canvas;
+    }
+
+    static void Branch(PropCanvas canvas, Dice dice, float x, float y, float angle, float length, float width, int generations)
+    {
+        float bend = dice.Range(-.5f, .5f), tip = angle + bend;
+        float midX = x + MathF.Cos(angle) * length * .5f, midY = y + MathF.Sin(angle) * length * .5f;
+        float endX = midX + MathF.Cos(tip) * length * .5f, endY = midY + MathF.Sin(tip) * length * .5f;
+        canvas.Stroke([x, y, width, midX, midY, width * .72f, endX, endY, width * .6f],
+            new Brush { Ink = 1.5f, Rim = .5f, Dry = .25f, Bristle = 5, Wobble = .35f, Cover = .6f, Seed = x + y });
+        if (generations == 0) return;
+        float spread = dice.Range(.35f, .75f);
+        Branch(canvas, dice, endX, endY, tip + spread, length * dice.Range(.6f, .8f), width * .58f, generations - 1);
+        Branch(canvas, dice, endX, endY, tip - dice.Range(.3f, .9f), length * dice.Range(.55f, .8f), width * .52f, generations - 1);
+    }
+}

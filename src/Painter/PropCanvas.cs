@@ -1,0 +1,29 @@
+namespace Vorlane.Painter;
+
+/// A sheet of paper for one thing. Points are in hundredths of a world unit, x from the middle, y up from the foot.
+/// root: how much room there is below the foot.
+sealed class PropCanvas(float width, float height, float root = 20, float pixelsPerUnit = 56)
+{
+    readonly float scale = pixelsPerUnit / 100;
+
+    public InkCanvas Canvas { get; } = new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100));
+    public Vector2 Size { get; } = new(width / 100, (height + root) / 100);
+    public Vector2 Foot { get; } = new(width / 200, root / 100);
+
+    /// x, y, half width; x, y, half width; …
+    public void Stroke(ReadOnlySpan<float> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
+
+    /// Back to bare paper.
+    public void Lift(ReadOnlySpan<float> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
+
+    Vector3[] ToPixels(ReadOnlySpan<float> line)
+    {
+        var points = new Vector3[line.Length / 3];
+        for (int i = 0; i < points.Length; i++)
+        {
+            float x = line[i * 3] + Foot.X * 100, y = line[i * 3 + 1] + Foot.Y * 100;
+            points[i] = new(x * scale, Canvas.Height - y * scale, line[i * 3 + 2] * scale);
+        }
+        return points;
+    }
+}

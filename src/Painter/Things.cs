@@ -1,0 +1,197 @@
+namespace Vorlane.Painter;
+
+/// Things that people made, each written down stroke by stroke.
+static class Things
+{
+    public static readonly Painting[] All =
+    [
+        new("drop", Drop),
+        new("petal", Petal),
+        new("ember", Ember),
+        new("old-sword-1", OldSword1),
+        new("old-sword-2", OldSword2),
+        new("old-sword-3", OldSword3),
+        new("lantern", Lantern),
+        new("campfire", Campfire),
+        new("switch", Switch),
+        new("slate", Slate),
+        new("lattice", Lattice),
+        new("banner", Banner),
+        new("barrier", Barrier),
+        new("chain", Chain),
+        new("column", Column),
+    ];
+
+    static PropCanvas Drop()
+    {
+        var paper = new PropCanvas(8, 90, 4);
+        paper.Stroke([0, 0, 1.8f, 0, 40, 1.8f, 0, 84, .6f], new() { Ink = 1.6f, Soft = .6f });
+        return paper;
+    }
+
+    static PropCanvas Petal()
+    {
+        var paper = new PropCanvas(40, 30);
+        paper.Stroke([-12, 0, 1, -2, 3, 6, 11, 0, 1.5f], new() { Ink = .8f, Pigment = "red", Dry = .3f });
+        return paper;
+    }
+
+    static PropCanvas Ember()
+    {
+        var paper = new PropCanvas(50, 40, 24);
+        paper.Stroke([-9, 0, 3, 7, 2, 5.5f], new() { Ink = 2, Pigment = "red", Soft = .5f });
+        paper.Lift([-1, 0, 1.6f, 5, 1, 2], 1);
+        return paper;
+    }
+
+    static PropCanvas OldSword1()
+    {
+        var paper = new PropCanvas(110, 260);
+        paper.Stroke([0, -10, 6, 0, 80, 6.5f, 0, 165, 7], new() { Ink = .5f, Rim = 1.4f, Cover = 1, Dry = .2f, Seed = 1 });
+        paper.Stroke([0, 10, .8f, 0, 150, 1], new() { Ink = 1.2f, Dry = .4f });
+        paper.Stroke([-24, 166, 3, 0, 170, 5.5f, 24, 165, 3], new() { Ink = 1.9f });
+        paper.Stroke([0, 172, 4, 0, 212, 4.5f], new() { Ink = 1.6f, Dry = .4f });
+        paper.Stroke([-4, 218, 5.5f, 4, 218, 5.5f], new() { Ink = 1.8f });
+        return paper;
+    }
+
+    static PropCanvas OldSword2()
+    {
+        var paper = new PropCanvas(110, 240);
+        paper.Stroke([0, -10, 8, 0, 60, 9, 0, 130, 8], new() { Ink = .7f, Rim = 1.3f, Cover = 1, Dry = .3f, Seed = 5 });
+        paper.Stroke([-18, 132, 4, 18, 134, 4], new() { Ink = 2 });
+        paper.Stroke([0, 136, 4, 1, 186, 4], new() { Ink = 1.7f, Dry = .5f });
+        paper.Stroke([0, 188, 7, 1, 191, 7], new() { Ink = 1.3f, Rim = 1 });
+        return paper;
+    }
+
+    static PropCanvas OldSword3()
+    {
+        var paper = new PropCanvas(110, 180);
+        paper.Stroke([0, -10, 6, 0, 50, 6, 1, 98, 6], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
+        paper.Stroke([-22, 102, 2, 0, 98, 5, 22, 104, 2], new() { Ink = 1.9f });
+        paper.Stroke([0, 102, 3.6f, 2, 140, 4], new() { Ink = 1.6f });
+        return paper;
+    }
+
+    static PropCanvas Lantern()
+    {
+        var paper = new PropCanvas(260, 520);
+        paper.Stroke([0, -14, 9, 2, 200, 7, 0, 420, 6], new() { Ink = 1.7f, Dry = .2f, Cover = 1 });
+        paper.Stroke([-6, 412, 5, 40, 428, 5, 84, 412, 3], new() { Ink = 1.8f });
+        paper.Stroke([74, 410, 1.6f, 74, 385, 1.6f], new() { Ink = 1.5f });
+        paper.Stroke([74, 372, 22, 74, 340, 30, 74, 308, 22], new() { Ink = 1.15f, Pigment = "red", Cover = 1, Rim = .9f, Bristle = 4, FlatStart = true, FlatEnd = true });
+        paper.Stroke([54, 374, 3.5f, 94, 374, 3.5f], new() { Ink = 2 });
+        paper.Stroke([56, 306, 3.5f, 92, 306, 3.5f], new() { Ink = 2 });
+        paper.Stroke([74, 302, 2, 72, 268, 3, 74, 248, 1], new() { Ink = 1.5f, Pigment = "red", Dry = .5f });
+        return paper;
+    }
+
+    static PropCanvas Campfire()
+    {
+        var paper = new PropCanvas(240, 200);
+        paper.Stroke([-4, 10, 26, -14, 60, 24, 6, 110, 10, -4, 165, 1], new() { Ink = 1.5f, Pigment = "red", Cover = .7f, Dry = .3f, Soft = .4f });
+        paper.Stroke([24, 10, 14, 30, 50, 12, 22, 95, 1], new() { Ink = 1.3f, Pigment = "red", Dry = .3f });
+        paper.Stroke([-30, 10, 12, -38, 40, 10, -30, 80, 1], new() { Ink = 1.2f, Pigment = "red", Dry = .3f });
+        paper.Lift([0, 20, 10, -2, 55, 7, 2, 80, 1], .8f);
+        paper.Stroke([-70, -4, 9, 0, 14, 9, 66, 26, 7], new() { Ink = 1.9f, Cover = 1 });
+        paper.Stroke([70, -4, 9, 0, 12, 9, -62, 28, 7], new() { Ink = 1.9f, Cover = 1 });
+        return paper;
+    }
+
+    static PropCanvas Switch()
+    {
+        var paper = new PropCanvas(200, 320);
+        paper.Stroke([-58, -10, 12, -52, 120, 11, -34, 230, 11, 0, 262, 12, 34, 230, 11, 52, 120, 11, 58, -10, 12], new() { Ink = 1.7f, Cover = 1, Rim = .8f });
+        paper.Stroke([0, 250, 3, 0, 190, 3], new() { Ink = 1.6f });
+        paper.Stroke([0, 168, 30, 0, 128, 36], new() { Ink = 1.5f, Pigment = "jade", Cover = 1, Rim = 1.2f });
+        paper.Lift([-10, 158, 5, -16, 132, 4], .6f);
+        return paper;
+    }
+
+    static PropCanvas Slate()
+    {
+        var paper = new PropCanvas(240, 420);
+        paper.Stroke([0, -10, 74, 0, 160, 72, 4, 330, 66], new() { Ink = .7f, Cover = 1, Rim = 1.2f, Soft = .03f, Wobble = .015f, Bristle = 5, FlatStart = true });
+        paper.Stroke([-40, 300, 3, 38, 306, 3], new() { Ink = 1 });
+        paper.Stroke([-44, 60, 3, 40, 54, 3], new() { Ink = 1 });
+        paper.Stroke([-30, 120, 2, 2, 170, 3, -14, 210, 3, 26, 270, 2], new() { Ink = 1.7f });
+        paper.Stroke([0, 232, 26, 0, 196, 26], new() { Ink = 1.6f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .2f });
+        paper.Lift([-12, 226, 2.5f, -12, 202, 2.5f], .3f);
+        paper.Lift([0, 228, 2.5f, 0, 200, 2.5f], .3f);
+        paper.Lift([12, 226, 2.5f, 12, 202, 2.5f], .3f);
+        paper.Lift([-14, 214, 2, 14, 214, 2], .3f);
+        return paper;
+    }
+
+    static PropCanvas Lattice()
+    {
+        var paper = new PropCanvas(900, 1000, 20, 36);
+        paper.Stroke([0, 50, 330, 0, 925, 330], new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
+        paper.Stroke([-330, 40, 14, -330, 930, 14], new() { Ink = 1.3f });
+        paper.Stroke([330, 40, 14, 330, 930, 14], new() { Ink = 1.3f });
+        paper.Stroke([-340, 930, 14, 340, 930, 14], new() { Ink = 1.3f });
+        paper.Stroke([-340, 50, 14, 340, 50, 14], new() { Ink = 1.3f });
+        paper.Stroke([0, 50, 10, 0, 930, 10], new() { Ink = 1.2f });
+        paper.Stroke([-330, 300, 8, 330, 300, 8], new() { Ink = 1.2f });
+        paper.Stroke([-245, 310, 4, -245, 920, 4], new() { Ink = 1 });
+        paper.Stroke([-165, 310, 4, -165, 920, 4], new() { Ink = 1 });
+        paper.Stroke([-85, 310, 4, -85, 920, 4], new() { Ink = 1 });
+        paper.Stroke([245, 310, 4, 245, 920, 4], new() { Ink = 1 });
+        paper.Stroke([165, 310, 4, 165, 920, 4], new() { Ink = 1 });
+        paper.Stroke([85, 310, 4, 85, 920, 4], new() { Ink = 1 });
+        paper.Stroke([-320, 420, 4, 320, 420, 4], new() { Ink = 1 });
+        paper.Stroke([-320, 540, 4, 320, 540, 4], new() { Ink = 1 });
+        paper.Stroke([-320, 660, 4, 320, 660, 4], new() { Ink = 1 });
+        paper.Stroke([-320, 780, 4, 320, 780, 4], new() { Ink = 1 });
+        return paper;
+    }
+
+    static PropCanvas Banner()
+    {
+        var paper = new PropCanvas(300, 1000, 20, 40);
+        paper.Stroke([0, 960, 62, 4, 600, 60, -6, 260, 62, 4, 60, 58], new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
+        paper.Stroke([-78, 966, 8, 78, 966, 8], new() { Ink = 2 });
+        paper.Stroke([-26, 820, 5, 24, 826, 7], new() { Ink = 1.8f });
+        paper.Stroke([2, 850, 6, -2, 700, 5], new() { Ink = 1.8f });
+        paper.Stroke([-30, 740, 5, 0, 770, 6, 32, 720, 4], new() { Ink = 1.8f });
+        paper.Stroke([-26, 600, 6, 26, 606, 6], new() { Ink = 1.8f });
+        paper.Stroke([-18, 560, 5, -20, 480, 4], new() { Ink = 1.8f });
+        paper.Stroke([20, 570, 5, 18, 470, 6], new() { Ink = 1.8f });
+        paper.Stroke([-30, 470, 5, 30, 474, 5], new() { Ink = 1.8f });
+        return paper;
+    }
+
+    static PropCanvas Barrier()
+    {
+        var paper = new PropCanvas(260, 1100, 20, 44);
+        paper.Stroke([0, -10, 3, 0, 1050, 3], new() { Ink = 1.4f, Pigment = "red" });
+        paper.Stroke([-4, 930, 34, 4, 800, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([4, 700, 34, -4, 570, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([-3, 470, 34, 4, 340, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([4, 240, 34, -2, 110, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([0, 915, 6, 12, 880, 5, -12, 850, 6, 2, 815, 4], new() { Ink = 1.8f, Pigment = "red" });
+        paper.Stroke([0, 685, 6, -12, 650, 5, 12, 620, 6, 0, 585, 4], new() { Ink = 1.8f, Pigment = "red" });
+        paper.Stroke([0, 455, 6, 12, 420, 5, -12, 390, 6, 2, 355, 4], new() { Ink = 1.8f, Pigment = "red" });
+        paper.Stroke([0, 225, 6, -12, 190, 5, 12, 160, 6, 0, 125, 4], new() { Ink = 1.8f, Pigment = "red" });
+        return paper;
+    }
+
+    static PropCanvas Chain()
+    {
+        var paper = new PropCanvas(60, 1400, 20, 36);
+        paper.Stroke([0, 0, 5, 3, 700, 5, 0, 1380, 5], new() { Ink = 1.8f, Dry = .6f, DryStart = .6f, Bristle = 2 });
+        return paper;
+    }
+
+    static PropCanvas Column()
+    {
+        var paper = new PropCanvas(360, 900, 20, 44);
+        paper.Stroke([0, -10, 60, 0, 300, 56, -4, 640, 56], new() { Ink = .6f, Cover = 1, Rim = 1.2f, Bristle = 8, Soft = .04f, Wobble = .02f, Tail = .6f, FlatStart = true });
+        paper.Stroke([-86, 6, 18, 86, 6, 18], new() { Ink = 1.3f, Cover = 1 });
+        paper.Stroke([-40, 80, 4, -36, 560, 3], new() { Ink = 1, Dry = .5f });
+        paper.Stroke([14, 60, 4, 18, 400, 3], new() { Ink = .8f, Dry = .6f });
+        paper.Stroke([-60, 320, 3, -10, 350, 4, 12, 420, 2], new() { Ink = 1.8f });
+        return paper;
+    }
+}

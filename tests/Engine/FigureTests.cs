@@ -1,0 +1,126 @@
+namespace Vorlane.Tests;
+
+public sealed class FigureTests
+{
+    const string Brushes = """{ "robe": {}, "hair": {} }""";
+
+    const string Walker = """
+        {
+          "unit": 1,
+          "joints": { "hips": [0, 100], "leg": ["hips", 0, 100], "knee": ["leg", 0, 50], "nearFoot": ["knee", 0, 0] },
+          "limbs": { "nearFoot": 1 },
+          "parts": { "leg": { "stroke": "robe", "through": [["leg", 0, 0, 5], ["knee", 0, 0, 5]] } },
+          "poses": {
+            "stand": { "nearFoot": [10, 5] },
+            "kick": { "like": "stand", "nearFoot": [70, 40, 0] }
+          },
+          "clips": {
+            "idle": { "time": 1, "loop": true, "keys": [[0, "stand"]] },
+            "kick": { "time": 0.5, "keys": [[0, "stand"], [0.25, "kick", "fast"], [0.5, "stand"]], "events": [[0.25, "hit"]] },
+            "turn": { "time": 1, "loop": true, "keys": [[0, { "hips": 90 }]], "events": [[0, "left"], [0.5, "right"]] }
+          }
+        }
+        """;
+
+    static (TestGame Game, Figure Figure) Play(string motion = "idle")
+    {
+        var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker));
+        var figure = new Figure { File = new("walker"), Motion = motion };
+        game.Make(figure);
+        Assert.Empty(game.App.Content.Problems.Lines);
+        return (game, figure);
+    }
+
+    [Fact]
+    public void AFootStandsWhereThePosePutsIt()
+    {
+        var (game, figure) = Play();
+        using (game)
+        {
+            var (place, turn) = figure.JointPlace(figure.Joint("nearFoot"));
+            Assert.Equal(10, place.X, .01f);
+            Assert.Equal(5, place.Y, .01f);
+            Assert.Equal(0, turn, .01f);
+        }
+    }
+
+    [Fact]
+    public void AClipBrokenOffPassesSmoothlyIntoTheNextOne()
+    {
+        var (game, figure) = Play();
+        using (game)
+        {
+            int foot = figure.Joint("nearFoot");
+            var before = figure.JointPlace(foot).Place;
+            float largest = 0;
+            for (int frame = 0; frame < 120; frame++)
+            {
+                if (frame % 7 == 3) figure.Play(frame % 2 == 0 ? "turn" : "kick");
+                game.Frames(1);
+                var place = figure.JointPlace(foot).Place;
+                largest = Math.Max(largest, Vector2.Distance(before, place));
+                before = place;
+            }
+            Assert.InRange(largest, 5, 40); // the foot lies 100 from the hips, and the poses a quarter turn apart
+        }
+    }
+
+    [Fact]
+    public void EventsComeOnceInEachRound()
+    {
+        var (game, figure) = Play();
+        using (game)
+        {
+            List<string> told = [];
+            figure.Happened += told.Add;
+            figure.Play("turn");
+            game.Frames(149);
+            Assert.Equal(["left", "right", "left", "right", "left"], told);
+        }
+    }
+
+    [Fact]
+    public void OnlyWhatReallyEndsIsComplete()
+    {
+        var (game, figure) = Play();
+        using (game)
+        {
+            List<string> complete = [];
+            figure.Play("kick").Completed += () => complete.Add("replaced");
+            game.Frames(20);
+            figure.Play("kick").Completed += () => complete.Add("played");
+            figure.Queue("idle").Completed += () => complete.Add("loop");
+            game.Frames(29);
+            Assert.Empty(complete);
+            Assert.Equal("kick", figure.Playing()!.Clip);
+            game.Frames(90);
+            Assert.Equal(["played"], complete);
+            Assert.Equal("idle", figure.Playing()!.Clip);
+        }
+    }
+
+    [Fact]
+    public void FaultsAreNamedWithTheirPlace()
+    {
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/broken", """
+            {
+              "joints": { "hips": [0, 100], "nearFoot": ["hip", 0, 0] },
+              "parts": { "leg": { "stroke": "rope" }, "hat": { "paint": [], "on": "head" } },
+              "poses": { "stand": { "nearFot": 3 } },
+              "clips": { "idle": { "keys": [[0, "sit"]] } }
+            }
+            """));
+        Checker.CheckAll(game.App.Content);
+        game.TakeFaults();
+        Assert.Equal(
+        [
+            "figures/broken.json(1): 'hat' has not been painted yet: run the painter",
+            "figures/broken.json(1): 'rope' has not been painted yet: run the painter",
+            "figures/broken.json(2): 'nearFoot' hangs on no joint that is written above it",
+            "figures/broken.json(3): there is no brush 'rope' (did you mean 'robe'?)",
+            "figures/broken.json(3): there is no joint 'head'",
+            "figures/broken.json(4): there is no joint 'nearFot' (did you mean 'nearFoot'?)",
+            "figures/broken.json(5): there is no pose 'sit'",
+        ], game.App.Content.Problems.Lines);
+    }
+}

@@ -1,0 +1,194 @@
+namespace Vorlane.Tests;
+
+/// What is heard of a game: its sound is mixed into memory, no device is needed.
+public sealed class SoundTests : IDisposable
+{
+    static readonly (string, string)[] content =
+    [
+        ("sounds/instruments", """
+            { "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0, "rise": 0.01, "fall": 0.05 } }
+            """),
+        ("sounds/mix", """
+            { "groups": { "play": { "loud": -20, "echo": 0 }, "ui": { "loud": -20, "echo": 0, "interface": true } },
+              "parameters": { "Loud": { "moves": "Effects", "most": 10 }, "Tunes": { "moves": "Music" }, "Near": {} } }
+            """),
+        ("sounds/parts", """
+            { "Hit Wood": { "tone": { "play": "pipe", "pitch": 400 } }, "Hit Stone": { "tone": { "play": "pipe", "pitch": 1600 } } }
+            """),
+        ("sounds/banks/Play", """
+            { "Play_Hit": { "group": "play", "by": "Hit", "vary": 0, "low": { "play": "pipe", "pitch": 200, "gain": -20 } },
+              "Play_Hum": { "group": "play", "loop": 2, "vary": 0, "tone": { "play": "pipe", "pitch": 400, "length": 4 } },
+              "Play_Far": { "is": "Play_Hum", "with": "Near" },
+              "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
+              "Start_Wall": { "muffles": 1 }, "End_Wall": { "muffles": 0 } }
+            """),
+        ("sounds/pieces", """
+            { "calm": { "gong": 400, "tempo": 120, "room": 0, "form": ["pipe"],
+                "parts": { "pipe": { "play": "pipe", "phrases": ["1 1 1 1"], "close": "1 - 0 0" } } } }
+            """),
+        ("sounds/music", """{ "Calm": { "piece": "calm" }, "End": { "closes": true } }"""),
+    ];
+
+    sealed class Ear : ISoundDevice
+    {
+        public bool IsOpen => true;
+        public Mixer Mixer = null!;
+        public void Play(Mixer mixer, Journal journal) => Mixer = mixer;
+    }
+
+    readonly Ear ear = new();
+    readonly TestGame game;
+
+    public SoundTests()
+    {
+        game = new(new Platform { SoundDevice = ear }, content);
+        game.App.Sound.LoadBank("Play");
+        game.Frames(3);
+        game.App.Sound.Player!.WaitUntilMade();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    SoundStage Sound => game.App.Sound;
+
+    /// Left and right in turns.
+    float[] Hear(float seconds)
+    {
+        var heard = new float[(int)(seconds * 60) * 1600];
+        for (int start = 0; start < heard.Length; start += 1600)
+        {
+            game.Frames(1);
+            ear.Mixer.Render(heard.AsSpan(start, 1600));
+        }
+        return heard;
+    }
+
+    /// How strong one pitch is.
+    static float Strength(ReadOnlySpan<float> stereo, float pitch)
+    {
+        var sum = System.Numerics.Complex.Zero;
+        for (int i = 0; i < stereo.Length; i += 2)
+            sum += (stereo[i] + stereo[i + 1]) * System.Numerics.Complex.FromPolarCoordinates(1, -Math.Tau * pitch * i / 2 / Mixer.Rate);
+        return (float)sum.Magnitude / stereo.Length;
+    }
+
+    static float Loudest(ReadOnlySpan<float> sound) => Signal.Peak(sound);
+
+    [Fact]
+    public void TheSwitchOfTheObjectDecidesWhatIsHeard()
+    {
+        SceneObject stone = game.Make(), wood = game.Make();
+        Sound.Switch("Hit", "Stone", stone);
+        Sound.Switch("Hit", "Wood", wood);
+        Sound.Post("Play_Hit", stone);
+        var first = Hear(.5f);
+        Sound.Post("Play_Hit", wood);
+        var second = Hear(.5f);
+        Assert.True(Strength(first, 1600) > 20 * Strength(first, 400));
+        Assert.True(Strength(second, 400) > 20 * Strength(second, 1600));
+    }
+
+    [Fact]
+    public void StopFadesWhatWasStartedOnThatObjectWithoutAClick()
+    {
+        SceneObject one = game.Make(), other = game.Make();
+        Sound.Post("Play_Hum", one);
+        Hear(.3f);
+        Sound.Post("Stop_Hum", other);
+        Assert.True(Loudest(Hear(1.5f).AsSpan(^9600..)) > .05f);
+        Sound.Post("Stop_Hum", one);
+        var end = Hear(1.5f);
+        Assert.Equal(0, Loudest(end.AsSpan(^9600..)));
+        Assert.True(LargestStep(end) < .02f);
+    }
+
+    [Fact]
+    public void ADestroyedObjectsLoopEndsAndItsSingleSoundsRingOut()
+    {
+        SceneObject hums = game.Make(), rings = game.Make();
+        Sound.Post("Play_Hum", hums);
+        Sound.Post("Play_Bell", rings);
+        Hear(.1f);
+        hums.Destroy();
+        rings.Destroy();
+        Hear(.5f);
+        var later = Hear(.2f);
+        Assert.True(Strength(later, 1600) > .01f);
+        Assert.True(Strength(later, 400) < .001f);
+    }
+
+    /// Of a pure tone; a cut-off or a jump in volume is a much larger one.
+    static float LargestStep(float[] stereo)
+    {
+        float largest = 0;
+        for (int i = 4; i < stereo.Length; i++) largest = MathF.Max(largest, MathF.Abs(stereo[i] - 2 * stereo[i - 2] + stereo[i - 4]));
+        return largest;
+    }
+
+    [Fact]
+    public void VolumesReachTheirOwnFamilyOnly()
+    {
+        Sound.SetState("Musics", "Calm");
+        Sound.Post("Play_Music");
+        Sound.Post("Play_Hum");
+        Sound.SetParameter("Loud", 0);
+        Thread.Sleep(100); // the musicians play on a thread of their own
+        Hear(.5f);
+        Assert.True(Loudest(Hear(.5f)) > .01f);
+        Sound.SetParameter("Tunes", 0);
+        Hear(.1f);
+        Assert.Equal(0, Loudest(Hear(.5f)));
+        Sound.SetParameter("Loud", 10);
+        Hear(.1f);
+        Assert.True(Loudest(Hear(.5f)) > .05f);
+    }
+
+    [Fact]
+    public void PostingAndMixingMakeNoGarbage()
+    {
+        var source = game.Make();
+        var heard = new float[1600];
+        void Frame()
+        {
+            Sound.Switch("Hit", "Wood", source);
+            Sound.Post("Play_Hit", source);
+            Sound.SetParameter("Near", .5f, source);
+            Sound.Frame();
+            ear.Mixer.Render(heard);
+        }
+        for (int i = 0; i < 100; i++) Frame();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void WithoutADeviceNothingIsMadeButUnknownNamesAreToldOnce()
+    {
+        using var silent = new TestGame(content);
+        var sound = silent.App.Sound;
+        for (int i = 0; i < 3; i++)
+        {
+            sound.Post("Play_Hit");
+            sound.Post("Stop_Hum");
+            sound.Post("Play_Hot");
+            sound.Post("Stop_Hot");
+            sound.Switch("Hit", "Glass", silent.Make());
+            sound.SetState("Musics", "Wild");
+            sound.SetParameter("Loudness", 1);
+        }
+        Assert.Null(sound.Player);
+        Assert.Equal(["Play_Hot", "Stop_Hot", "Glass", "Wild", "Loudness"], silent.Messages.Select(message => message.Text.Split('\'')).Select(words => words[^2]));
+    }
+
+    [Fact]
+    public void BanksArriveInALaterFrame()
+    {
+        var loading = Sound.LoadBank("Play");
+        bool ended = false;
+        loading.Ended += () => ended = true;
+        Assert.Equal((1, false), (Sound.BanksPending, ended));
+        game.Frames(2);
+        Assert.Equal((0, true, true), (Sound.BanksPending, ended, Sound.IsLoaded("Play")));
+    }
+}
