@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
 /// How a clip arrives at a key. Flow runs through the keys on a smooth curve; the others stop at each key.
-public enum Ease { Flow, Soft, Fast, Slow, Even, Hold }
+public enum KeyEase { Flow, Soft, Fast, Slow, Even, Hold }
 
-public readonly record struct Key(float Time, Pose Pose, Ease Ease);
+public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 
 public readonly record struct ClipEvent(float Time, string Name);
 
@@ -37,7 +37,7 @@ public sealed class Clip(string name, Key[] keys, float length, bool loops, Clip
         float end = to > from ? keys[to].Time : Length;
         float part = end > keys[from].Time ? (time - keys[from].Time) / (end - keys[from].Time) : 0;
         result.CopyFrom(keys[from].Pose);
-        if (to != from && keys[to].Ease == Ease.Flow) Flow(result, Before(from), from, to, Next(to), part);
+        if (to != from && keys[to].Ease == KeyEase.Flow) Flow(result, Before(from), from, to, Next(to), part);
         else result.Blend(keys[to].Pose, Eased(keys[to].Ease, part));
     }
 
@@ -73,12 +73,12 @@ public sealed class Clip(string name, Key[] keys, float length, bool loops, Clip
         if (part > .5f) result.Shows = keys[to].Pose.Shows;
     }
 
-    static float Eased(Ease ease, float t) => ease switch
+    static float Eased(KeyEase ease, float t) => ease switch
     {
-        Ease.Soft => t * t * (3 - 2 * t),
-        Ease.Fast => 1 - (1 - t) * (1 - t) * (1 - t), // shoots off, then settles: blows, leaps
-        Ease.Slow => t * t * t,                       // gathers way: winding up, falling
-        Ease.Hold => 0,
+        KeyEase.Soft => t * t * (3 - 2 * t),
+        KeyEase.Fast => 1 - (1 - t) * (1 - t) * (1 - t), // shoots off, then settles: blows, leaps
+        KeyEase.Slow => t * t * t,                       // gathers way: winding up, falling
+        KeyEase.Hold => 0,
         _ => t,
     };
 }

@@ -28,7 +28,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         List<Key> keys = [.. written.Select(key => ReadKey(key, 0, mirror: false))];
         if (clip.Flag("mirror")) // the second half of a step is the first with near and far exchanged
             keys.AddRange(written.Select(key => ReadKey(key, length / 2, mirror: true)));
-        if (keys.Count == 0) keys.Add(new(0, new Pose(skeleton.Count), Ease.Flow));
+        if (keys.Count == 0) keys.Add(new(0, new Pose(skeleton.Count), KeyEase.Flow));
         var events = clip.Items("events").Select(e => e.Items is [var time, var what]
             ? new ClipEvent(clip.Number(time), clip.Text(what)) : Fault<ClipEvent>(e, "an event is written [time, \"name\"]")).ToArray();
         var motion = new Clip(name, [.. keys], length, clip.Flag("loop"), events, Array.TrueForAll(touched, t => t == 1) ? null : touched);
@@ -40,9 +40,9 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     Key ReadKey(Json key, float delay, bool mirror)
     {
         if (key.Items is not [var time, var pose, ..]) return Fault<Key>(key, "a key is written [time, \"pose\", \"ease\"]") with { Pose = new(skeleton.Count) };
-        var ease = Ease.Flow;
+        var ease = KeyEase.Flow;
         if (key.Items is [_, _, var written] && !Enum.TryParse(written.Text, ignoreCase: true, out ease))
-            problems.Add(written, $"there is no ease '{written.Text}'", written.Text, Enum.GetNames<Ease>().Select(n => n.ToLowerInvariant()));
+            problems.Add(written, $"there is no ease '{written.Text}'", written.Text, Enum.GetNames<KeyEase>().Select(n => n.ToLowerInvariant()));
         return new Key(file.Number(time) + delay, SolveWritten(pose, mirror), ease);
     }
 
