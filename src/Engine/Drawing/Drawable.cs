@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Anything that cameras see. What has the higher sorting layer, then the higher order, then the smaller depth covers the rest.
-public abstract class Drawable : Component
+public abstract class Drawable : Component, IFading
 {
     [Authored] public string SortingLayer = "Game";
     [Authored] public int Order;
@@ -17,6 +17,8 @@ public abstract class Drawable : Component
     Values?[] ownOfSlots = [];
     string rankedLayer = "";
     uint rank;
+
+    public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
 
     /// Where it can be seen: outside of it no camera asks for it.
     public virtual Area Bounds => Area.Everywhere;

@@ -21,6 +21,7 @@ public sealed partial class App : IDisposable
         LooksDice = new Dice(seed + 1);
         Scenes = new Scenes(this);
         Routines = new Routines(this);
+        Tweens = new Tweens(this);
         Phases = new Phases(this);
         Layers = new Layers(content.Table("tables/LayerTable") as LayerTable);
         Physics = new PhysicsWorld(this);
@@ -40,6 +41,7 @@ public sealed partial class App : IDisposable
     public Arrivals Arrivals { get; } = new();
     public Scenes Scenes { get; }
     public Routines Routines { get; }
+    public Tweens Tweens { get; }
     public Layers Layers { get; }
     public PhysicsWorld Physics { get; }
     public Stage Stage { get; }
@@ -76,6 +78,7 @@ public sealed partial class App : IDisposable
         RunSteps();
         Phases.Run(Phase.Update);
         Routines.Resume(Moment.Frame);
+        Tweens.Advance(inStep: false);
         Phases.Run(Phase.Animate);
         Phases.Run(Phase.Late);
         Routines.Resume(Moment.EndOfFrame);
@@ -91,6 +94,7 @@ public sealed partial class App : IDisposable
         {
             Clock.BeginStep();
             Phases.Run(Phase.Step);
+            Tweens.Advance(inStep: true);
             Physics.Step();
             Routines.Resume(Moment.Step);
             Clock.EndStep();

@@ -1,22 +1,68 @@
 namespace Vorlane.Engine;
 
-/// A value over time from 0 to 1, written as its values at even steps: [0, 1, 0.4].
-public sealed class Curve(float[] values) : INotation
+public readonly record struct CurveKey(float Time, float Value);
+
+/// A value over time, drawn smoothly through its keys without ever swinging past them. In content [0, 1, 0.4] are values at
+/// even steps from 0 to 1, and [[0, 0], [0.2, 1], [1, 0.4]] are keys with their times.
+public sealed class Curve(params CurveKey[] keys) : INotation
 {
+    public Curve(float[] values) : this(EvenSteps(values)) { }
+
     public static object? Read(Json json, Problems problems)
     {
-        if (json.Kind == JsonKind.List && Array.TrueForAll(json.Items, item => item.Kind == JsonKind.Number))
-            return new Curve([.. json.Items.Select(item => (float)item.Number)]);
-        problems.Add(json, "a curve is a list of values: [0, 1, 0.4]");
+        if (IsNumbers(json)) return new Curve([.. json.Items.Select(item => (float)item.Number)]);
+        if (json.Kind == JsonKind.List && Array.TrueForAll(json.Items, key => IsNumbers(key) && key.Items.Length == 2))
+        {
+            CurveKey[] keys = [.. json.Items.Select(key => new CurveKey((float)key.Items[0].Number, (float)key.Items[1].Number))];
+            if (keys.SequenceEqual(keys.OrderBy(key => key.Time))) return new Curve(keys);
+        }
+        problems.Add(json, "a curve is a list of values, [0, 1, 0.4], or of times and values, [[0, 0], [0.2, 1]], in their order");
         return null;
     }
 
-    /// One that nobody authored answers 0.
+    static bool IsNumbers(Json json) => json.Kind == JsonKind.List && Array.TrueForAll(json.Items, item => item.Kind == JsonKind.Number);
+
+    public ReadOnlySpan<CurveKey> Keys => keys;
+
+    /// Before the first key and after the last one the curve is level. One that nobody authored answers 0.
     public float At(float time)
     {
-        if (values.Length < 2) return values.Length == 0 ? 0 : values[0];
-        float place = Math.Clamp(time, 0, 1) * (values.Length - 1);
-        int left = Math.Min((int)place, values.Length - 2);
-        return float.Lerp(values[left], values[left + 1], place - left);
+        if (keys.Length == 0) return 0;
+        int right = 0;
+        while (right < keys.Length && keys[right].Time <= time) right++;
+        if (right == 0) return keys[0].Value;
+        if (right == keys.Length) return keys[^1].Value;
+        var (from, to) = (keys[right - 1], keys[right]);
+        float width = to.Time - from.Time;
+        return Hermite(from.Value, to.Value, SlopeAt(right - 1) * width, SlopeAt(right) * width, (time - from.Time) / width);
     }
+
+    /// Only for a curve of one's own: those from content are shared. The keys have to stay in the order of their times.
+    public void Move(int index, CurveKey key) => keys[index] = key;
+
+    public Curve Copy() => new([.. keys]);
+
+    /// Level at peaks and valleys, elsewhere the harmonic mean of both sides: that is what keeps the curve between its keys.
+    float SlopeAt(int index)
+    {
+        if (index == 0) return Slope(0);
+        if (index == keys.Length - 1) return Slope(index - 1);
+        float before = Slope(index - 1), after = Slope(index);
+        return before * after <= 0 ? 0 : 2 * before * after / (before + after);
+    }
+
+    float Slope(int index)
+    {
+        float width = keys[index + 1].Time - keys[index].Time;
+        return width <= 0 ? 0 : (keys[index + 1].Value - keys[index].Value) / width;
+    }
+
+    static float Hermite(float from, float to, float slopeFrom, float slopeTo, float t)
+    {
+        float t2 = t * t, t3 = t2 * t;
+        return from * (2 * t3 - 3 * t2 + 1) + to * (3 * t2 - 2 * t3) + slopeFrom * (t3 - 2 * t2 + t) + slopeTo * (t3 - t2);
+    }
+
+    static CurveKey[] EvenSteps(float[] values) =>
+        [.. values.Select((value, i) => new CurveKey(values.Length > 1 ? i / (values.Length - 1f) : 0, value))];
 }

@@ -1,0 +1,42 @@
+namespace Vorlane.Engine;
+
+/// Along a smooth curve from the present place through all points, at an even pace but for its ease.
+sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float speed) : Tween(made, seconds, speed)
+{
+    readonly SceneObject made = made;
+    const int SegmentsInSection = 10;
+
+    readonly Vector2[] places = new Vector2[points.Length * SegmentsInSection + 1];
+    readonly float[] lengths = new float[points.Length * SegmentsInSection + 1]; // from the start to each place
+
+    protected override float Distance => lengths[^1];
+
+    protected override void Begin()
+    {
+        Vector3[] corners = [new(made.Place, 0), .. points.Select(point => new Vector3(point, 0))];
+        for (int i = 0; i < places.Length; i++)
+        {
+            int section = Math.Min(i / SegmentsInSection, points.Length - 1);
+            var place = Spline.At(corners, section, i / (float)SegmentsInSection - section);
+            places[i] = new(place.X, place.Y);
+            if (i > 0) lengths[i] = lengths[i - 1] + Vector2.Distance(places[i - 1], places[i]);
+        }
+    }
+
+    protected override void Swap()
+    {
+        float whole = Distance;
+        Array.Reverse(places);
+        Array.Reverse(lengths);
+        for (int i = 0; i < lengths.Length; i++) lengths[i] = whole - lengths[i];
+    }
+
+    protected override void Show(float part)
+    {
+        float way = Eased(part) * Distance;
+        int next = 1;
+        while (next < places.Length - 1 && lengths[next] < way) next++;
+        float length = lengths[next] - lengths[next - 1];
+        made.Place = Vector2.Lerp(places[next - 1], places[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
+    }
+}

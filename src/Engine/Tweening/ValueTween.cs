@@ -1,0 +1,31 @@
+namespace Vorlane.Engine;
+
+/// How a value of up to four numbers is read from a thing and written to it.
+sealed record TweenValue(Func<object, Vector4> Read, Action<object, Vector4> Write, bool IsAngle = false);
+
+/// From the present value to another one.
+sealed class ValueTween(object target, TweenValue value, Vector4 end, float seconds, float speed = 0, bool isOffset = false)
+    : Tween(target, seconds, speed)
+{
+    Vector4 start;
+
+    protected override float Distance => Vector4.Distance(start, end);
+
+    protected override void Begin()
+    {
+        start = value.Read(Target!);
+        if (isOffset) end += start;
+        else if (value.IsAngle) end.X = start.X + MathF.IEEERemainder(end.X - start.X, 360); // the short way round
+    }
+
+    protected override void Swap() => (start, end) = (end, start);
+
+    protected override void Show(float part) => value.Write(Target!, Vector4.Lerp(start, end, Eased(part)));
+}
+
+/// Hands each value between two numbers to an action.
+sealed class NumberTween(object? target, float start, float end, float seconds, Action<float> set) : Tween(target, seconds)
+{
+    protected override void Begin() { }
+    protected override void Show(float part) => set(float.Lerp(start, end, Eased(part)));
+}

@@ -1,0 +1,203 @@
+namespace Vorlane.Tests;
+
+public sealed class TweenTests
+{
+    sealed class Owner : Component;
+
+    [Fact]
+    public void NoneIsCompleteInsideItsStart()
+    {
+        using var game = new TestGame();
+        var made = game.Make();
+        int steps = 0;
+        Walk();
+        Assert.Equal((0, 0), (steps, made.Place.X));
+        game.Frames(3);
+        Assert.Equal((3, 3), (steps, made.Place.X));
+
+        void Walk() => made.MoveTo(new Vector2(steps + 1, 0), seconds: 0).OnComplete(() =>
+        {
+            steps++;
+            Walk();
+        });
+    }
+
+    public static TheoryData<string, int> Lengths => new()
+    {
+        { "seconds", 60 }, { "speed", 120 }, { "path", 60 }, { "delay", 90 }, { "rounds", 180 }, { "sequence", 90 }, { "step", 61 },
+    };
+
+    [Theory, MemberData(nameof(Lengths))]
+    public void TheyEndInTheRightFrame(string kind, int frames)
+    {
+        using var game = new TestGame();
+        var made = game.Make();
+        int end = 0;
+        var to = new Vector2(20, 0);
+        var tween = kind switch
+        {
+            "speed" => made.MoveTo(to, speed: 10),
+            "path" => made.MoveAlong([new(10, 0), to], speed: 20),
+            "delay" => made.MoveTo(to, 1).Delay(.5f),
+            "rounds" => made.MoveTo(to, 1).Loop(3),
+            "sequence" => game.App.Tweens.Sequence().Append(made.MoveTo(to, 1)).Interval(.5f),
+            "step" => made.MoveTo(to, 1).InPhysicsStep(),
+            _ => made.MoveTo(to, 1),
+        };
+        int start = game.App.Clock.Frame;
+        tween.OnComplete(() => end = game.App.Clock.Frame);
+        game.Frames(200);
+        Assert.InRange(end - start, frames - 1, frames);
+        Assert.Equal(20, made.Place.X, 4);
+        Assert.Equal(0, game.App.Tweens.Count);
+    }
+
+    [Fact]
+    public void AKilledOneStaysSilentAndReleasesWhoWaitsForIt()
+    {
+        using var game = new TestGame();
+        var owner = new Owner();
+        var made = game.Make(owner);
+        bool completed = false, released = false;
+        var tween = made.MoveTo(new Vector2(10, 0), 1).Ease(Ease.Linear).OnComplete(() => completed = true);
+        owner.StartRoutine(Waiting());
+        game.Frames(30);
+        Assert.False(released);
+        game.App.Tweens.Kill(made);
+        game.Frames(60);
+        Assert.Equal((false, true), (completed, released));
+        Assert.Equal(5, made.Place.X, 1);
+
+        IEnumerator<Wait> Waiting()
+        {
+            yield return tween;
+            released = true;
+        }
+    }
+
+    [Fact]
+    public void ItEndsSilentlyWithItsTarget()
+    {
+        using var game = new TestGame();
+        var made = game.Make();
+        made.MoveTo(new Vector2(10, 0), .2f).OnComplete(() => Assert.Fail("completed"));
+        game.App.Tweens.Sequence(made).Interval(.2f).Call(() => Assert.Fail("went on"));
+        game.Frames(2);
+        made.Destroy();
+        game.Frames(30);
+        Assert.Equal(0, game.App.Tweens.Count);
+    }
+
+    [Fact]
+    public void AKeptOneComesBackToItsExactStart()
+    {
+        using var game = new TestGame();
+        var sprite = new Sprite { Tint = Color.White.WithAlpha(.7f) };
+        game.Make(sprite);
+        List<float> told = [];
+        var fade = sprite.FadeTo(.3f, .5f).Keep().OnRewind(() => told.Add(sprite.Alpha)).OnComplete(() => told.Add(sprite.Alpha));
+        fade.Pause();
+        game.Frames(10);
+        Assert.Equal(.7f, sprite.Alpha);
+        fade.PlayForward();
+        game.Frames(40);
+        fade.PlayBackward();
+        game.Frames(13);
+        Assert.InRange(sprite.Alpha, .31f, .69f);
+        game.Frames(30);
+        Assert.Equal([.3f, .7f], told);
+        fade.PlayForward();
+        game.Frames(10);
+        fade.Rewind();
+        Assert.Equal([.3f, .7f, .7f], told);
+        game.Frames(10);
+        Assert.Equal(.7f, sprite.Alpha);
+        fade.Restart();
+        game.Frames(31);
+        Assert.Equal(.3f, sprite.Alpha);
+    }
+
+    [Theory]
+    [InlineData(false, "a0 b1 c1 a0 b1 c1 ")]
+    [InlineData(true, "a0 b1 c1 ")]
+    public void ASequencePlaysItsPartsInOrderInEveryRound(bool backAndForth, string expected)
+    {
+        using var game = new TestGame();
+        var made = game.Make();
+        string told = "";
+        game.App.Tweens.Sequence()
+            .Call(() => told += $"a{made.Place.X:0} ")
+            .Append(made.MoveTo(new Vector2(1, 0), .2f))
+            .Join(made.TurnTo(350, .1f))
+            .Call(() => told += $"b{made.Place.X:0} ")
+            .Interval(.1f)
+            .Call(() => told += $"c{made.Place.X:0} ")
+            .Loop(2, backAndForth);
+        game.Frames(60);
+        Assert.Equal(expected, told);
+        Assert.Equal(backAndForth ? (0, 0) : (1, -10), (made.Place.X, made.Rotation));
+    }
+
+    [Fact]
+    public void AStoppedClockStopsAllButTheUnscaled()
+    {
+        using var game = new TestGame();
+        var (a, b, c) = (game.Make(), game.Make(), game.Make());
+        a.MoveTo(Vector2.One, 0);
+        b.MoveTo(Vector2.One, 0).Unscaled();
+        c.MoveTo(Vector2.One, 0).InPhysicsStep();
+        game.App.Clock.Scale = 0;
+        game.Frames(5);
+        Assert.Equal((0, 1, 0), (a.Place.X, b.Place.X, c.Place.X));
+    }
+
+    [Fact]
+    public void AFaultInOneLeavesTheOthersAlone()
+    {
+        using var game = new TestGame();
+        var made = game.Make();
+        game.App.Tweens.Number(null, 0, 1, 1, _ => throw new InvalidOperationException());
+        made.MoveTo(Vector2.One, .1f);
+        game.Frames(10);
+        Assert.Equal(1, made.Place.X);
+        Assert.Equal(1, game.TakeFaults());
+    }
+
+    [Fact]
+    public void RunningOnesMakeNoGarbage()
+    {
+        using var game = new TestGame();
+        var sprite = new Sprite();
+        var made = game.Make(sprite);
+        made.MoveTo(new Vector2(10, 0), 5).InPhysicsStep();
+        made.MoveAlong([new(1, 1), new(2, 0)], 1).Loop();
+        made.Shake(Vector2.One, 5);
+        sprite.FadeTo(0, .1f).Loop(backAndForth: true);
+        game.App.Tweens.Sequence().Append(made.ScaleTo(2, .05f)).Loop();
+        game.Frames(20);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void ContentLaysThemOut()
+    {
+        using var game = new TestGame(("templates/lamp", """
+            {
+              "/Light": { "TweenAnimation": { "from": true, "move": [0, 4], "duration": 0.5, "auto": true, "onComplete": "Light.Rewind" }, "at": [0, 1] },
+              "/Flame": { "TweenAnimation": { "scale": [2, 2], "duration": 0.5, "curve": [[0, 0], [0.5, 1], [1, 0]] } }
+            }
+            """));
+        var lamp = game.App.Content.Spawn("lamp")!;
+        var (light, flame) = (lamp.Child("Light")!, lamp.Child("Flame")!);
+        Assert.Empty(game.App.Content.Problems.Lines);
+        Assert.Equal(5, light.Place.Y);
+        flame.Get<TweenAnimation>()!.PlayForward();
+        game.Frames(15);
+        Assert.InRange(light.Place.Y, 1.1f, 4);
+        Assert.Equal(2, flame.LocalScale.X, 3);
+        game.Frames(20);
+        Assert.Equal((5, 1), (light.Place.Y, flame.LocalScale.X));
+    }
+}
