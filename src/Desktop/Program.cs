@@ -10,6 +10,7 @@ try
         return 0;
     }
     if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out, typeof(GlRenderer).Assembly);
+    if (launch.Command == "sheet") return ContactSheet.Draw(launch);
     return launch.Headless && launch.Shot is null ? PlayUnseen(launch) : PlayInWindow(launch);
 }
 catch (Exception fault) when (fault is FormatException or IOException or InvalidOperationException or UnauthorizedAccessException)

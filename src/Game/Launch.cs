@@ -19,6 +19,7 @@ public sealed record Launch
           --size WIDTHxHEIGHT      of the window or picture
         Vorlane check              reads all content and names every fault
         Vorlane view KEY           shows one template, panel, figure or level
+        Vorlane sheet FIGURE       with --shot: all motions of a figure in one picture; FIGURE:run,jump for some
         """;
 
     /// "check", "view" or "--help"; nothing to play.
@@ -56,11 +57,11 @@ public sealed record Launch
         return launch;
     }
 
-    static bool Known(string name) => name == "view" || Usage.Contains($"  {name} ", StringComparison.Ordinal);
+    static bool Known(string name) => name is "view" or "sheet" || Usage.Contains($"  {name} ", StringComparison.Ordinal);
 
     Launch With(string name, string value) => name switch
     {
-        "view" => this with { Command = name, Key = value },
+        "view" or "sheet" => this with { Command = name, Key = value },
         "--level" => WithLevel(value),
         "--data" => this with { Data = value },
         "--seed" => this with { Seed = (uint)Number(name, value) },

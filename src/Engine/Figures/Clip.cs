@@ -13,6 +13,9 @@ public sealed class Clip(string name, Key[] keys, float length, bool loops, Clip
     public readonly float Length = length;
     public readonly bool Loops = loops;
 
+    /// World units a second over the ground, so that feet don't slide.
+    public float Speed { get; init; }
+
     public override Clip At(float x, float y) => this;
 
     /// Tells of the events from one moment up to, but not including, the other one.

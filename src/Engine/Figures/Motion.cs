@@ -19,6 +19,9 @@ public sealed class Mix(string name, float[] places, Motion[] motions, int joint
 {
     readonly Pose other = new(jointCount);
 
+    public float First => places[0];
+    public float Last => places[^1];
+
     public override Clip At(float x, float y)
     {
         var (lower, part) = Find(x);

@@ -1,0 +1,73 @@
+namespace Vorlane.Desktop;
+
+/// Draws all motions of a figure, each as a row of moments. By this picture figures are judged.
+sealed class ContactSheet(App app, Rig rig)
+{
+    const int Columns = 10;
+    const float CellWidth = 4.4f, CellHeight = 3.9f;
+    const float Settling = 2.5f; // seconds until hair and robe hang as they will
+
+    public static int Draw(Launch launch)
+    {
+        using var window = new Window(launch.Width, launch.Height, outOfSight: true);
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        using var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = renderer });
+        Draw(app, launch.Key, launch.Shot ?? "sheet.png", launch.Width);
+        return 0;
+    }
+
+    /// "hero", or "hero:run,jump" for some of her motions.
+    static void Draw(App app, string key, string path, int width)
+    {
+        var parts = key.Split(':');
+        var rig = app.Shared<Rigs>().Find(parts[0]) ?? throw new InvalidOperationException($"There is no figure '{parts[0]}'.");
+        string[] names = parts.Length > 1 ? parts[1].Split(',') : [.. rig.Motions.Keys];
+        new ContactSheet(app, rig).Draw(names, path, width);
+    }
+
+    void Draw(string[] names, string path, int width)
+    {
+        var area = new Area(0, 0, Columns * CellWidth, names.Length * CellHeight);
+        var renderer = app.Platform.Renderer;
+        var target = renderer.CreateTarget(width, (int)(width * area.Height / area.Width));
+        app.Stage.Batch.Begin(target, area, Color.Parse("#f4eedb"));
+        for (int row = 0; row < names.Length; row++)
+        {
+            Console.WriteLine($"{row + 1}. {names[row]}");
+            DrawRow(names[row], (names.Length - 1 - row) * CellHeight + .4f);
+        }
+        app.Stage.Batch.Flush();
+        Png.Write(path, renderer.Read(target), target.Width, target.Height);
+    }
+
+    void DrawRow(string name, float ground)
+    {
+        var motion = rig.Motions[name];
+        var clip = motion.At(0, 0);
+        app.Shared<Rigs>().Wind = new(-Math.Max(1.2f, clip.Speed), 0);
+        var figure = new Figure { File = new(rig.Key) };
+        var made = new SceneObject(name);
+        made.Add(figure);
+        app.Scenes.Active.Add(made);
+
+        var entry = figure.Play(clip.Loops ? name : rig.Motions.Keys.First());
+        Run(Settling);
+        if (!clip.Loops) entry = figure.Play(name);
+        for (int column = 0; column < Columns; column++)
+        {
+            float part = column / (Columns - 1f);
+            made.Place = new((column + .5f) * CellWidth, ground);
+            if (motion is Mix mix) (entry.Choice, _) = (new(float.Lerp(mix.First, mix.Last, part), part), Run(.3f));
+            figure.Draw(app.Stage.Batch);
+            made.Place = default;
+            Run(clip.Length / (clip.Loops ? Columns : Columns - 1));
+        }
+        made.Destroy();
+    }
+
+    float Run(float seconds)
+    {
+        for (float t = 0; t < seconds - Time.StepLength / 2; t += Time.StepLength) app.Frame();
+        return seconds;
+    }
+}
