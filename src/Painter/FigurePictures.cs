@@ -64,6 +64,8 @@ sealed class FigurePictures
         return new Brush
         {
             Ink = data.Number("ink", usual.Ink),
+            InkEnd = data.Get("inkEnd") is { } end ? data.Number(end) : null,
+            Contour = data.Number("contour", usual.Contour),
             Dry = data.Number("dry", usual.Dry),
             DryStart = data.Number("dryStart", usual.DryStart),
             Tail = data.Number("tail", usual.Tail),

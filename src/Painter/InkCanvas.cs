@@ -4,6 +4,8 @@ namespace Vorlane.Painter;
 public sealed record Brush
 {
     public float Ink { get; init; } = 1;        // density: .3 pale wash, 1 dark robe, 2 black hair
+    public float? InkEnd { get; init; }         // density at the end of the stroke, if it changes on the way
+    public float Contour { get; init; }           // density of a drawn contour
     public float Dry { get; init; } = .05f;     // how dry the brush is at the end of the stroke
     public float DryStart { get; init; }        // ... and at its beginning
     public float Tail { get; init; }            // torn end: how dry its last tenth gets
@@ -42,7 +44,9 @@ public sealed class InkCanvas(int width, int height)
             float shape = Shape(place, brush, x, y);
             if (shape <= 0) return;
             float bristles = Bristles(place, brush, length, x, y);
-            float density = brush.Ink * shape * bristles;
+            float part = Math.Clamp(place.Along / length, 0, 1);
+            float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
+            if (brush.Contour > 0) density += brush.Contour * shape * Outline(place, brush.Seed);
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             paper[pixel] = Math.Max(paper[pixel], cover);
             if (cover > 0) HideBelow(pixel, cover);
@@ -76,6 +80,13 @@ public sealed class InkCanvas(int width, int height)
         wobble += (Noise.At(x * .35f, y * .35f) - .5f) * brush.Wobble;
         float soft = Math.Max(brush.Soft, 1.3f / place.HalfWidth);
         return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, place.Distance + wobble);
+    }
+
+    /// A line just inside the border, pressed harder here and there.
+    static float Outline(Place place, float seed)
+    {
+        float width = 2.4f / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .02f + seed, place.Across > 0 ? 1 : 5));
+        return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, place.Distance);
     }
 
     static float Bristles(Place place, Brush brush, float length, int x, int y)
