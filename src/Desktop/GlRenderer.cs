@@ -8,11 +8,14 @@ public sealed unsafe class GlRenderer : IRenderer
 {
     const int MostQuads = 16384;
 
+    static readonly Color paper = new(.965f, .94f, .87f);
+
     readonly GL gl;
     readonly GlTextures textures;
     readonly Programs programs;
+    Area picture = new(0, 0, 1280, 720); // in pixels of the window
+    Area surface, view;                  // painted into now: its pixels, and what they show
     Texture? target;
-    Area view;
 
     public GlRenderer(GL gl, string shaderFolder)
     {
@@ -25,13 +28,24 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, QuadIndices(), BufferUsageARB.StaticDraw);
         DescribeVertices();
         gl.Enable(EnableCap.Blend);
+        gl.Enable(EnableCap.ScissorTest);
+        _ = programs["sprite"]; // without this one nothing can be shown
     }
 
-    public int Width { get; private set; } = 1280;
-    public int Height { get; private set; } = 720;
+    public int Width => (int)picture.Width;
+    public int Height => (int)picture.Height;
     public Values Common { get; } = new();
 
-    public void Resize(int width, int height) => (Width, Height) = (width, height);
+    /// Before each picture: the window as it is now. What the picture leaves free of it is bare paper.
+    public void Resize(int width, int height)
+    {
+        picture = Format.Within(width, height);
+        var window = new Area(0, 0, width, height);
+        if (picture == window) return;
+        textures.BindFrame(null);
+        Clip(window);
+        Clear(paper);
+    }
 
     static uint[] QuadIndices()
     {
@@ -78,12 +92,20 @@ public sealed unsafe class GlRenderer : IRenderer
     public void PaintInto(Texture? target, Area view, Color? clear = null)
     {
         (this.target, this.view) = (target, view);
+        surface = target is null ? picture : new Area(0, 0, target.Width, target.Height);
         textures.BindFrame(target);
-        gl.Viewport(0, 0, (uint)(target?.Width ?? Width), (uint)(target?.Height ?? Height));
-        if (clear is not { } color) return;
+        gl.Viewport((int)surface.X, (int)surface.Y, (uint)surface.Width, (uint)surface.Height);
+        Clip(surface);
+        if (clear is { } color) Clear(color);
+    }
+
+    void Clear(Color color)
+    {
         gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
+
+    void Clip(Area pixels) => gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
 
     public void Draw(ReadOnlySpan<Vertex> quads, in Look look)
     {
@@ -95,11 +117,11 @@ public sealed unsafe class GlRenderer : IRenderer
             textures.Bind(unit, name == "picture" ? look.Texture : ShaderProgram.Find(name, look, Common)?.Texture);
         }
         SetBlend(look.Blend);
-        if (look.Clip is { } clip) ClipTo(clip);
+        if (look.Clip is { } clip) Clip(PixelsOf(clip));
         fixed (Vertex* data = quads)
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Length * sizeof(Vertex)), data, BufferUsageARB.StreamDraw);
         gl.DrawElements(PrimitiveType.Triangles, (uint)quads.Length / 4 * 6, DrawElementsType.UnsignedInt, null);
-        if (look.Clip is not null) gl.Disable(EnableCap.ScissorTest);
+        if (look.Clip is not null) Clip(surface);
     }
 
     /// Textures have their top row first, the screen its lowest: what is painted into a target is turned over.
@@ -107,31 +129,30 @@ public sealed unsafe class GlRenderer : IRenderer
         ? new(view.X, view.Y, view.Width, view.Height)
         : new(view.X, view.Y + view.Height, view.Width, -view.Height);
 
-    void ClipTo(Area clip)
+    /// Of a part of the view: whole ones, and none outside the surface.
+    Area PixelsOf(Area part)
     {
-        var size = new Vector2(target?.Width ?? Width, target?.Height ?? Height);
-        var scale = size / new Vector2(view.Width, view.Height);
-        var low = Vector2.Clamp((clip.Low - view.Low) * scale, default, size);
-        var high = Vector2.Clamp((clip.High - view.Low) * scale, default, size);
-        if (target is not null) (low.Y, high.Y) = (size.Y - high.Y, size.Y - low.Y);
-        int left = (int)MathF.Round(low.X), bottom = (int)MathF.Round(low.Y);
-        gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(left, bottom, (uint)((int)MathF.Round(high.X) - left), (uint)((int)MathF.Round(high.Y) - bottom));
+        var scale = surface.Size / view.Size;
+        var low = Vector2.Round(Vector2.Clamp((part.Low - view.Low) * scale, default, surface.Size));
+        var high = Vector2.Round(Vector2.Clamp((part.High - view.Low) * scale, default, surface.Size));
+        if (target is not null) (low.Y, high.Y) = (surface.Height - high.Y, surface.Height - low.Y);
+        return Area.Between(surface.Low + low, surface.Low + high);
     }
 
     void SetBlend(Blend blend)
     {
         if (blend == Blend.Over) gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         else if (blend == Blend.Add) gl.BlendFunc(BlendingFactor.One, BlendingFactor.One);
-        else gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.Zero);
+        else gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.OneMinusSrcAlpha);
     }
 
     public uint[] Read(Texture? target = null)
     {
         int width = target?.Width ?? Width, height = target?.Height ?? Height;
+        int left = target is null ? (int)picture.X : 0, bottom = target is null ? (int)picture.Y : 0;
         textures.BindFrame(target);
         var pixels = new uint[width * height];
-        fixed (uint* data = pixels) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        fixed (uint* data = pixels) gl.ReadPixels(left, bottom, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         if (target is null) TurnOver(pixels, width);
         textures.BindFrame(this.target);
         return pixels;

@@ -5,26 +5,40 @@ using static SDL.SDL3;
 
 namespace Vorlane.Desktop;
 
-/// A native window with a drawing surface. Without any display it draws out of sight.
+/// A native window with a drawing surface. Out of sight it draws the same, on a machine without any screen.
 public sealed unsafe class Window : IDisposable
 {
+    const string Needed = "On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw.";
+
     readonly SDL_Window* window;
+    readonly Fingers fingers = new();
 
     public Window(int width, int height, bool outOfSight)
     {
         if (outOfSight) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException(SDL_GetError());
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger counts once
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw Fault("There is no screen to open a window on. --shot and --headless work without one.");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow("Vorlane"u8, width, height, flags);
-        if (window == null || SDL_GL_CreateContext(window) == null) throw new InvalidOperationException(SDL_GetError());
+        window = SDL_CreateWindow("Vorlane 墨刃"u8, width, height, flags);
+        if (window == null || SDL_GL_CreateContext(window) == null) throw Fault("This machine does not offer OpenGL 3.3. " + Needed);
+        if (!outOfSight) SDL_SetWindowMinimumSize(window, 480, 270);
         SDL_GL_SetSwapInterval(1);
         Gl = GL.GetApi(name =>
         {
             fixed (byte* text = Encoding.UTF8.GetBytes(name + "\0")) return SDL_GL_GetProcAddress(text);
         });
+    }
+
+    static InvalidOperationException Fault(string message)
+    {
+        string reason = SDL_GetError() ?? "";
+        SDL_Quit();
+        return new($"{message} ({reason})");
     }
 
     public GL Gl { get; }
@@ -33,6 +47,14 @@ public sealed unsafe class Window : IDisposable
     /// False while another window has the focus that this one had.
     public bool IsWatched { get; private set; } = true;
 
+    /// Without a border, over the whole screen. F11 switches it.
+    public bool IsFullScreen
+    {
+        get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    /// Of the drawing surface: on dense displays there are more of them than the window's size says.
     public (int Width, int Height) Pixels
     {
         get
@@ -43,14 +65,30 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    /// What the mouse reports its places in.
+    Vector2 Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            return new(width, height);
+        }
+    }
+
     public void TakeEvents(Input input)
     {
         SDL_Event next;
         while (SDL_PollEvent(&next))
         {
-            if (next.Type == SDL_EventType.SDL_EVENT_QUIT) IsClosed = true;
-            else if (next.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST) IsWatched = false;
-            else if (next.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED) IsWatched = true;
+            switch (next.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT: IsClosed = true; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: IsWatched = false; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsWatched = true; break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat: IsFullScreen = !IsFullScreen; break;
+                default: fingers.Take(next, Size, Pixels, input); break;
+            }
         }
     }
 

@@ -3,7 +3,7 @@ using Vorlane.Desktop;
 
 namespace Vorlane.Tests;
 
-[Collection("Window")]
+[Collection(RealWindow.Name)]
 public sealed class CheckTests
 {
     /// The files in Faulty/ say behind //! what is wrong with each line.

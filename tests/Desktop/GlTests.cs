@@ -2,32 +2,19 @@ using Vorlane.Desktop;
 
 namespace Vorlane.Tests;
 
-/// Draws with the real driver, out of sight. Only where a machine has none, these tests pass with a message.
-[Collection("Window")] // one at a time
+/// Draws with the real driver.
+[Collection(RealWindow.Name)]
 public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Width = 320, Height = 180;
     static readonly Area whole = new(0, 0, 16, 9);
 
-    void WithRenderer(Action<IRenderer, Batch> test)
+    void WithRenderer(Action<IRenderer, Batch> test) => RealWindow.Use(output, Width, Height, window =>
     {
-        Window window;
-        try
-        {
-            window = new Window(Width, Height, outOfSight: true);
-        }
-        catch (InvalidOperationException fault)
-        {
-            output.WriteLine($"Not tested, this machine has no OpenGL: {fault.Message}");
-            return;
-        }
-        using (window)
-        using (var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders")))
-        {
-            renderer.Resize(Width, Height);
-            test(renderer, new Batch(renderer));
-        }
-    }
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        test(renderer, new Batch(renderer));
+    });
 
     /// The mean colour of a small square around a place of the picture, in world units.
     static Vector3 At(uint[] pixels, float x, float y, int width = Width)

@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 public enum InputKind { Press, Move, Release, KeyDown, KeyUp }
 
-/// What a person did. Places are parts of the window, from its lower left corner. The mouse is finger 0, its second button finger 1.
+/// What a person did. Places are parts of the picture, from its lower left corner. The mouse is finger 0, its second button finger 1.
 public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "");
 
 /// Everything done since the last frame, in order: no quick click is lost.

@@ -1,0 +1,73 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Vorlane.Desktop;
+
+/// Turns what mouse, touch screen and keyboard report into the game's input.
+sealed class Fingers
+{
+    /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next.
+    readonly List<SDL_FingerID?> touching = [];
+    bool secondButton;
+
+    /// Of the window: its size as the mouse counts it, and in pixels.
+    public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
+    {
+        switch (next.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                var place = InPicture(new Vector2(next.motion.x, next.motion.y) / size, pixels);
+                input.Add(new(InputKind.Move, place));
+                if (secondButton) input.Add(new(InputKind.Move, place, 1));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                TakeButton(next.button, InPicture(new Vector2(next.button.x, next.button.y) / size, pixels), input);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeTouch(next.tfinger, InPicture(new(next.tfinger.x, next.tfinger.y), pixels), input);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !next.key.repeat:
+                string name = (SDL_GetKeyName(next.key.key) ?? "").Replace(" ", ""); // "F11", "A", "LeftShift"
+                input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: name));
+                break;
+        }
+    }
+
+    /// From parts of the window, counted from above, to parts of the picture in it.
+    static Vector2 InPicture(Vector2 part, (int Width, int Height) pixels)
+    {
+        var picture = Format.Within(pixels.Width, pixels.Height);
+        var pixel = new Vector2(part.X, 1 - part.Y) * new Vector2(pixels.Width, pixels.Height);
+        return (pixel - picture.Low) / picture.Size;
+    }
+
+    /// The second button is a second finger.
+    void TakeButton(SDL_MouseButtonEvent button, Vector2 place, Input input)
+    {
+        if (button.Button is not (SDLButton.SDL_BUTTON_LEFT or SDLButton.SDL_BUTTON_RIGHT)) return;
+        bool second = button.Button == SDLButton.SDL_BUTTON_RIGHT;
+        if (second) secondButton = button.down;
+        input.Add(new(button.down ? InputKind.Press : InputKind.Release, place, second ? 1 : 0));
+    }
+
+    void TakeTouch(SDL_TouchFingerEvent touch, Vector2 place, Input input)
+    {
+        int finger = touching.IndexOf(touch.fingerID);
+        if (touch.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
+        {
+            finger = touching.IndexOf(null);
+            if (finger < 0) touching.Add(touch.fingerID);
+            else touching[finger] = touch.fingerID;
+            if (finger < 0) finger = touching.Count - 1;
+            input.Add(new(InputKind.Press, place, finger));
+        }
+        else if (finger < 0) return;
+        else if (touch.type == SDL_EventType.SDL_EVENT_FINGER_MOTION) input.Add(new(InputKind.Move, place, finger));
+        else
+        {
+            touching[finger] = null;
+            input.Add(new(InputKind.Release, place, finger));
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using SDL;
+using Vorlane.Desktop;
+using static SDL.SDL3;
+
+namespace Vorlane.Tests;
+
+[Collection(RealWindow.Name)]
+public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    [Fact]
+    public void MouseFingersAndKeysArriveAsInputOfThePicture() => RealWindow.Use(output, 300, 100, window => // the picture is 240 wide: 2.4 to 1
+    {
+        var input = new Input();
+        window.TakeEvents(input); // what the window itself had to say
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, (ref SDL_Event e) => (e.button.button, e.button.down, e.button.x, e.button.y) = (3, true, 30, 100));
+        Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, (ref SDL_Event e) => (e.motion.x, e.motion.y) = (150, 25));
+        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
+        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)72);
+        Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
+        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)73);
+        Push(SDL_EventType.SDL_EVENT_KEY_DOWN, (ref SDL_Event e) => (e.key.key, e.key.down) = (SDL_Keycode.SDLK_ESCAPE, true));
+        window.TakeEvents(input);
+        input.BeginFrame();
+        var corner = new Vector2(-.125f, 1);
+        Assert.Equal([
+            new(InputKind.Press, new(0, 0), 1), new(InputKind.Move, new(.5f, .75f)), new(InputKind.Move, new(.5f, .75f), 1),
+            new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 1), new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
+            new(InputKind.KeyDown, Key: "Escape")], input.Events);
+    });
+
+    delegate void Filler(ref SDL_Event filled);
+
+    static void Push(SDL_EventType type, Filler fill)
+    {
+        SDL_Event made = default;
+        made.type = (uint)type;
+        fill(ref made);
+        SDL_PushEvent(&made);
+    }
+}
