@@ -73,6 +73,7 @@ public sealed class Clip(string name, Key[] keys, float length, bool loops, Clip
             joint.Stretch = Spline.Mix(a.Stretch, b.Stretch, c.Stretch, d.Stretch, part);
         }
         result.Ground = float.Lerp(keys[from].Pose.Ground, keys[to].Pose.Ground, part);
+        result.Down += Angles.Shortest(result.Down, keys[to].Pose.Down) * part;
         if (part > .5f) result.Shows = keys[to].Pose.Shows;
     }
 

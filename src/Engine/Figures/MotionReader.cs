@@ -151,6 +151,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     {
         float number = (float)value.Number;
         if (name == "ground") pose.Ground = number;
+        else if (name == "down") pose.Down = number * Angles.Degree;
         else if (name.EndsWith(".bend")) return; // read with the hand or foot
         else if (name.EndsWith(".stretch"))
         {

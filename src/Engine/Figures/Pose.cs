@@ -14,17 +14,18 @@ public sealed class Pose(int jointCount)
     public readonly JointPose[] Joints = new JointPose[jointCount];
     public ulong Shows;
     public float Ground; // height of the floor on which robe and hair come to lie; far below in a leap
+    public float Down;   // turns the way in which weight pulls them, in radians: somersaults, falls
 
     public void Clear()
     {
         Array.Clear(Joints);
-        (Shows, Ground) = (0, 0);
+        (Shows, Ground, Down) = (0, 0, 0);
     }
 
     public void CopyFrom(Pose other)
     {
         other.Joints.CopyTo(Joints, 0);
-        (Shows, Ground) = (other.Shows, other.Ground);
+        (Shows, Ground, Down) = (other.Shows, other.Ground, other.Down);
     }
 
     /// Moves this pose towards another one. A mask holds how much of it each joint takes.
@@ -40,7 +41,7 @@ public sealed class Pose(int jointCount)
             mine.Move = Vector2.Lerp(mine.Move, theirs.Move, part);
             mine.Stretch = float.Lerp(mine.Stretch, theirs.Stretch, part);
         }
-        if (mask is null) Ground = float.Lerp(Ground, other.Ground, amount);
+        if (mask is null) (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);
         if (amount > .5f) Shows = mask is null ? other.Shows : Shows | other.Shows;
     }
 }

@@ -55,6 +55,11 @@ public sealed class SoftChain(Hang hang, float seed)
     /// Forgets its movement; the next step starts from rest.
     public void Restart() => started = false;
 
+    public void TurnBy(float angle)
+    {
+        for (int i = 0; i < Pieces; i++) angles[i] += angle;
+    }
+
     void Turn(int piece, float target, float seconds)
     {
         float spring = 260 - 20 * piece, damping = 22; // the tip follows later than the root
@@ -80,20 +85,19 @@ public sealed class SoftChain(Hang hang, float seed)
         }
     }
 
-    /// What reaches the ground lies down on it instead of sinking in.
+    /// What reaches the ground lies down on it instead of sinking in: backwards, unless it clearly came down ahead.
     public void LieOn(float ground)
     {
-        bool touches = false;
+        float side = 0;
         for (int i = 1; i <= Pieces; i++)
         {
-            if (Points[i].Y >= ground) continue;
-            touches = true;
+            if (Points[i].Y >= ground && side == 0) continue;
+            if (side == 0) side = Points[i].X > Points[i - 1].X + PieceLength * .6f ? 1 : -1;
             float drop = Math.Clamp(Points[i - 1].Y - ground, 0, PieceLength);
             float aside = MathF.Sqrt(PieceLength * PieceLength - drop * drop);
-            float side = Points[i].X < Points[i - 1].X ? -1 : 1;
-            Points[i] = new Vector2(Points[i - 1].X + side * aside, ground);
+            Points[i] = new Vector2(Points[i - 1].X + side * aside, Points[i - 1].Y - drop);
         }
-        if (touches) SoftenCorners();
+        if (side != 0) SoftenCorners();
     }
 
     void SoftenCorners()

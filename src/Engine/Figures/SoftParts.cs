@@ -9,7 +9,7 @@ sealed class SoftParts
     readonly Rig rig;
     readonly float seed = App.Current.LooksDice.Range(0f, 50f);
     Vector2? lastPlace;
-    float time, owed;
+    float time, owed, lastDown;
 
     public readonly SoftChain[] Chains;
 
@@ -37,10 +37,14 @@ sealed class SoftParts
     void StepAll(Pose pose, Matrix3x2[] frames, Vector2 air, Vector2 down)
     {
         time += Step;
+        down = Vector2.Transform(down, Matrix3x2.CreateRotation(pose.Down));
+        float turned = Angles.Shortest(lastDown, pose.Down); // in a somersault all of it goes along
+        lastDown = pose.Down;
         for (int i = 0; i < Chains.Length; i++)
         {
             var (chain, edge) = (Chains[i], rig.Edges[i]);
             if (edge.When != 0 && (pose.Shows & edge.When) == 0) chain.Restart();
+            if (turned != 0) chain.TurnBy(turned);
             chain.Step(frames[edge.Root.Joint], edge.Root.Offset, air, down, time, Step);
             if (edge.Side != 0) KeepOffLegs(chain, edge, frames);
             chain.LieOn(pose.Ground + 2);
