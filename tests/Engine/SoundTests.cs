@@ -132,9 +132,7 @@ public sealed class SoundTests : IDisposable
         Sound.Post("Play_Music");
         Sound.Post("Play_Hum");
         Sound.SetParameter("Loud", 0);
-        Thread.Sleep(100); // the musicians play on a thread of their own
-        Hear(.5f);
-        Assert.True(Loudest(Hear(.5f)) > .01f);
+        Assert.True(SpinWait.SpinUntil(() => Loudest(Hear(.5f)) > .01f, 10_000)); // the musicians play on a thread of their own
         Sound.SetParameter("Tunes", 0);
         Hear(.1f);
         Assert.Equal(0, Loudest(Hear(.5f)));
