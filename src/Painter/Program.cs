@@ -6,6 +6,7 @@ var studios = new Dictionary<string, Action<Pages>>
 {
     ["figures"] = FigurePictures.Paint,
     ["props"] = PropPictures.Paint,
+    ["swords"] = SwordPictures.Paint,
 };
 var pages = new Pages(ContentFolder.Locate());
 foreach (var (name, paint) in studios)

@@ -1,0 +1,92 @@
+namespace Vorlane.Painter;
+
+/// The flying swords. They lie with the point to the right, and turn about their middle.
+static class SwordPictures
+{
+    const float PixelsPerUnit = 150;
+
+    static readonly Brush steel = new() { Ink = .1f, Cover = 1, Contour = 2.2f, Rim = .4f, Soft = .12f, Wobble = .03f };
+    static readonly Brush iron = new() { Ink = 1.1f, Cover = 1, Contour = 1.2f, Rim = .5f, Soft = .06f, Wobble = .04f, Bristle = 14 };
+    static readonly Brush line = new() { Ink = 1.6f, Dry = .3f, Soft = .4f };
+    static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
+    static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .5f, Wobble = .04f };
+    static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
+
+    public static void Paint(Pages pages)
+    {
+        Save("light-1", Light(1));
+        Save("light-2", Light(2));
+        Save("light-3", Light(3));
+        Save("light-dark", Held(Light(1), width: 7));
+        Save("heavy", Heavy(cracked: false));
+        Save("heavy-cracked", Heavy(cracked: true));
+        Save("virtual", Virtual(100, 7));
+        Save("virtual-heavy", Virtual(150, 17));
+
+        void Save(string name, PropCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
+    }
+
+    static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
+
+    /// Slender, and with each level more jade and a prouder guard.
+    static PropCanvas Light(int level)
+    {
+        var paper = Paper(200, 56);
+        paper.Stroke([-54, 0, 7, 30, 0, 6.6f, 70, 0, 5.4f, 99, 0, .6f], steel);
+        paper.Stroke([-52, 0, 1.6f, 20, 0, 2.4f, 84, 0, .6f], jade with { Ink = level == 1 ? 1 : 2 });
+        if (level > 1) paper.Stroke([-50, 0, 5, -10, 0, 4.6f, 30, 0, 2], jade with { Ink = .5f * level, Dry = .5f });
+        if (level > 2)
+            for (int i = 0; i < 4; i++) paper.Stroke([-42 + i * 16, -3, .7f, -36 + i * 16, 3, 1, -32 + i * 16, -2, .7f], line);
+        paper.Stroke([-64, 0, 3.4f, -90, 0, 3.2f], dark);
+        for (int i = 0; i < 4; i++) paper.Lift([-69 - i * 6, -3, .5f, -67 - i * 6, 3, .5f]);
+        float wing = 9 + level * 2.5f;
+        paper.Stroke([-52 + level * 2, wing, 1.6f, -59, wing * .5f, 3.4f, -60, 0, 4.4f, -59, -wing * .5f, 3.4f, -52 + level * 2, -wing, 1.6f], dark);
+        paper.Stroke([-60, 0, 2.4f, -59.5f, 0, 2.4f], level == 1 ? red : jade with { Cover = 1 });
+        paper.Stroke([-93, 0, 4.2f, -95, 0, 4.2f], level == 3 ? red : dark);
+        return paper;
+    }
+
+    /// In the hand of an enemy the blade has run black.
+    static PropCanvas Held(PropCanvas paper, float width)
+    {
+        paper.Stroke([-54, 0, width, 30, 0, width * .9f, 70, 0, width * .75f, 99, 0, .6f], iron with { Ink = 2.2f, Dry = .25f });
+        paper.Stroke([-50, 1, .6f, 20, 1.5f, 1.4f, 86, 0, .4f], red with { Cover = 0 });
+        return paper;
+    }
+
+    /// A slab of iron with a ground edge.
+    static PropCanvas Heavy(bool cracked)
+    {
+        var paper = Paper(300, 96);
+        paper.Stroke([-76, 0, 15, 0, 0, 17, 96, 0, 18.5f, 128, -2, 13, 149, -8, 1], iron);
+        paper.Stroke([-72, -12, 3, 0, -13.5f, 4, 96, -14.5f, 4.2f, 128, -11, 3, 148, -8, .6f], steel with { Contour = .8f });
+        paper.Stroke([-68, 3, 1.4f, 30, 4, 2.2f, 110, 4, .8f], jade with { Ink = 2.4f });
+        paper.Lift([-62, 8, .8f, 30, 9, 1.6f, 104, 9, .6f], .6f);
+        paper.Stroke([-86, 0, 5, -138, 0, 4.6f], dark);
+        for (int i = 0; i < 6; i++) paper.Stroke([-94 - i * 8, -5, 1.2f, -90 - i * 8, 5, 1.2f], red with { Cover = 0 });
+        paper.Stroke([-70, 25, 3, -80, 14, 6.5f, -81, 0, 7.5f, -80, -14, 6.5f, -70, -25, 3], dark);
+        paper.Stroke([-81, 0, 4, -80, 0, 4], red);
+        paper.Stroke([-142, 0, 6.5f, -144, 0, 6.5f], dark);
+        if (cracked) Crack(paper);
+        return paper;
+    }
+
+    static void Crack(PropCanvas paper)
+    {
+        paper.Lift([-20, 18, 2, -8, 8, 1.4f, -14, -2, 1.6f, 2, -10, 1.2f, -2, -18, 2], .4f);
+        paper.Lift([64, 19, 2, 58, 9, 1.2f, 70, 2, 1.6f, 62, -8, 1, 74, -19, 1.8f], .4f);
+        paper.Lift([-12, 0, 1, -30, -6, .6f], .4f);
+        paper.Lift([66, 0, 1, 88, 5, .5f], .4f);
+    }
+
+    /// Only a stroke of jade in the air, with the bristles still to be seen.
+    static PropCanvas Virtual(float half, float width)
+    {
+        var paper = Paper(half * 2, width * 7);
+        paper.Stroke([-half * .55f, 0, width, half * .4f, 0, width * .9f, half * .99f, 0, .5f], jade with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
+        paper.Stroke([-half * .5f, 0, width * .3f, half * .8f, 0, .4f], jade with { Ink = 1.6f });
+        paper.Stroke([-half * .6f, width * 1.9f, 1, -half * .62f, 0, width * .5f, -half * .6f, -width * 1.9f, 1], jade);
+        paper.Stroke([-half * .64f, 0, width * .45f, -half * .97f, 0, width * .3f], jade with { Dry = .7f });
+        return paper;
+    }
+}
