@@ -1,10 +1,7 @@
 namespace Vorlane.Engine;
 
-/// How a value of up to four numbers is read from a thing and written to it.
-sealed record TweenValue(Func<object, Vector4> Read, Action<object, Vector4> Write, bool IsAngle = false);
-
 /// From the present value to another one.
-sealed class ValueTween(object target, TweenValue value, Vector4 end, float seconds, float speed = 0, bool isOffset = false)
+sealed class ValueTween(object target, Property property, Vector4 end, float seconds, float speed = 0, bool isOffset = false)
     : Tween(target, seconds, speed)
 {
     Vector4 start;
@@ -13,14 +10,14 @@ sealed class ValueTween(object target, TweenValue value, Vector4 end, float seco
 
     protected override void Begin()
     {
-        start = value.Read(Target!);
+        start = property.Read(Target!);
         if (isOffset) end += start;
-        else if (value.IsAngle) end.X = start.X + MathF.IEEERemainder(end.X - start.X, 360); // the short way round
+        else if (property.IsAngle) end.X = start.X + MathF.IEEERemainder(end.X - start.X, 360); // the short way round
     }
 
     protected override void Swap() => (start, end) = (end, start);
 
-    protected override void Show(float part) => value.Write(Target!, Vector4.Lerp(start, end, Eased(part)));
+    protected override void Show(float part) => property.Write(Target!, Vector4.Lerp(start, end, Eased(part)));
 }
 
 /// Hands each value between two numbers to an action.

@@ -1,0 +1,58 @@
+namespace Vorlane.Engine;
+
+/// Reads the files of content/animators/:
+/// { "anywhere": { "hurt": "hit" }, "states": { "idle": { "motion": "stand", "to": { "run": "speed > 0.1" } }, "run": …, "hurt": … } }
+/// A way is written as the state it leads to and what must hold for it: "armed, end", or a list of such texts of which one must.
+sealed class AnimatorReader : IContentReader
+{
+    const float UsualFade = .12f;
+
+    public bool Reads(string kind) => kind == "animators";
+
+    public void Check(ContentFile file, Library library) => Read(file.Key["animators/".Length..], library);
+
+    public static LayerPlan[] Read(string key, Library content)
+    {
+        if (content.Folder.Find("animators/" + key) is not { } json) return [];
+        var file = new Fields(json, "an animator", content.Problems);
+        var upper = file.Items("layers").Select(layer => new Fields(layer, "a layer", content.Problems)).ToArray();
+        return [ReadLayer(file, content.Problems), .. upper.Select(layer => ReadLayer(layer, content.Problems))];
+    }
+
+    static LayerPlan ReadLayer(Fields layer, Problems problems)
+    {
+        var written = layer.Members("states").Select(state => (Name: state.Key, Fields: new Fields(state.Value, "a state", problems))).ToArray();
+        StatePlan[] states = [.. written.Select(state => ReadState(state.Name, state.Fields))];
+        if (states.Length == 0) problems.Add(layer.Json, "an animator needs states");
+        for (int i = 0; i < states.Length; i++)
+        {
+            states[i].Ways = [.. ReadWays(written[i].Fields, "to", states, problems)];
+            written[i].Fields.End();
+        }
+        var plan = new LayerPlan(layer.Get("part")?.Text, layer.Number("weight", 1), states, [.. ReadWays(layer, "anywhere", states, problems)]);
+        layer.End();
+        return plan;
+    }
+
+    static StatePlan ReadState(string name, Fields state) =>
+        new(name, state.Text("motion", name), state.Text("x"), state.Text("y"), state.Number("speed", 1), state.Number("fade", UsualFade));
+
+    static IEnumerable<Way> ReadWays(Fields from, string key, StatePlan[] states, Problems problems)
+    {
+        foreach (var (name, written) in from.Members(key))
+        {
+            var to = Array.Find(states, state => state.Name == name);
+            if (to is null) problems.Add(written, $"there is no state '{name}'", name, states.Select(state => state.Name));
+            else
+                foreach (var choice in written.Kind == JsonKind.List ? written.Items : [written])
+                    yield return new(to, [.. ReadConditions(from.Text(choice), choice, problems)]);
+        }
+    }
+
+    static IEnumerable<Condition> ReadConditions(string text, Json where, Problems problems)
+    {
+        foreach (string part in text.Split(',', StringSplitOptions.TrimEntries))
+            if (Condition.Parse(part) is { } condition) yield return condition;
+            else problems.Add(where, $"'{part}' is no condition: write \"jump\", \"!armed\", \"speed > 0.5\" or \"end\"");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vorlane.Engine;
+
+/// One value that a clip changes, and how it was laid out.
+sealed class KeyChannel(object target, Property property, KeyedValue value, KeyChannel.Way way)
+{
+    public enum Way { Added, Factor, Plain }
+
+    readonly Vector4 laidOut = property.Read(target);
+
+    public static IEnumerable<KeyChannel> Of(KeyTrack track, SceneObject made)
+    {
+        if (track.Place is { } place) yield return new(made, Property.LocalPlace, place, Way.Added);
+        if (track.Turn is { } turn) yield return new(made, Property.LocalRotation, turn, Way.Added);
+        if (track.Scale is { } scale) yield return new(made, Property.LocalScale, scale, Way.Factor);
+        if (track.Active is { } active) yield return new(made, Property.Active, active, Way.Plain);
+        if (track.Alpha is { } alpha && made.Get<IFading>() is { } shown) yield return new(shown, Property.Alpha, alpha, Way.Factor);
+        if (track.Color is { } color && made.Get<Drawable>() is { } drawn) yield return new(drawn, Property.Color, color, Way.Factor);
+        if (track.Set is { } set && track.Value is { } number) yield return new(set, Property.Call, number, Way.Plain);
+    }
+
+    public void Reset() => property.Write(target, laidOut);
+
+    /// A weight below 1 leaves a part of what is there.
+    public void Show(float time, float weight)
+    {
+        var shown = value.At(time);
+        if (way == Way.Added) shown += laidOut;
+        else if (way == Way.Factor) shown *= laidOut;
+        property.Write(target, weight < 1 ? Vector4.Lerp(property.Read(target), shown, weight) : shown);
+    }
+}

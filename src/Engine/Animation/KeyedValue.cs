@@ -1,0 +1,38 @@
+namespace Vorlane.Engine;
+
+/// A value of up to four numbers that changes with time: [[0, 1, 1], [0.4, 1.2, 0.9]] are times in seconds, each with its numbers.
+/// It sets off and comes to rest gently; one that ends as it began flows on into its next round.
+public sealed class KeyedValue : INotation
+{
+    readonly Curve[] parts;
+
+    KeyedValue(float[][] keys)
+    {
+        Length = keys[^1][0];
+        bool isClosed = keys.Length > 2 && keys[0].AsSpan(1).SequenceEqual(keys[^1].AsSpan(1));
+        float[] before = [isClosed ? keys[^2][0] - Length : keys[0][0] - 1, .. isClosed ? keys[^2][1..] : keys[0][1..]];
+        float[] after = [isClosed ? keys[1][0] + Length : Length + 1, .. isClosed ? keys[1][1..] : keys[^1][1..]];
+        float[][] all = [before, .. keys, after];
+        parts = [.. Enumerable.Range(1, keys[0].Length - 1).Select(part => new Curve([.. all.Select(key => new CurveKey(key[0], key[part]))]))];
+    }
+
+    /// The time of the last key.
+    public float Length { get; }
+
+    /// Numbers that are not written are like the last one that is.
+    public Vector4 At(float time)
+    {
+        var value = Vector4.Zero;
+        for (int i = 0; i < 4; i++) value[i] = i < parts.Length ? parts[i].At(time) : value[i - 1];
+        return value;
+    }
+
+    public static object? Read(Json json, Problems problems)
+    {
+        float[][] keys = [.. json.Items.Select(key => key.Items.Select(item => (float)item.Number).ToArray())];
+        if (keys.Length > 0 && keys[0].Length is > 1 and < 6 && Array.TrueForAll(keys, key => key.Length == keys[0].Length)
+            && keys.SequenceEqual(keys.OrderBy(key => key[0]))) return new KeyedValue(keys);
+        problems.Add(json, "write times, each with its numbers, in their order: [[0, 1, 1], [0.4, 1.2, 0.9]]");
+        return null;
+    }
+}

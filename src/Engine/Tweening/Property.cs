@@ -1,0 +1,58 @@
+namespace Vorlane.Engine;
+
+/// Can be made transparent as a whole.
+public interface IFading
+{
+    float Alpha { get; set; }
+}
+
+/// A value of up to four numbers that tweens and clips read from a thing and write to it.
+sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write, bool IsAngle = false)
+{
+    /// In the plane of play; the depth stays.
+    public static readonly Property Place = Of(
+        static (SceneObject made) => new(made.Place, 0, 0), static (made, value) => made.Place = new(value.X, value.Y));
+
+    public static readonly Property Position = Of(
+        static (SceneObject made) => new(made.Position, 0), static (made, value) => made.Position = value.AsVector3());
+
+    public static readonly Property LocalPlace = Of(
+        static (SceneObject made) => new(made.LocalPosition, 0),
+        static (made, value) => made.LocalPosition = new(value.X, value.Y, made.LocalPosition.Z));
+
+    public static readonly Property LocalPosition = Of(
+        static (SceneObject made) => new(made.LocalPosition, 0), static (made, value) => made.LocalPosition = value.AsVector3());
+
+    public static readonly Property Rotation = Of(
+        static (SceneObject made) => new(made.Rotation, 0, 0, 0), static (made, value) => made.Rotation = value.X) with { IsAngle = true };
+
+    public static readonly Property LocalRotation = Of(
+        static (SceneObject made) => new(made.LocalRotation, 0, 0, 0), static (made, value) => made.LocalRotation = value.X) with { IsAngle = true };
+
+    public static readonly Property LocalScale = Of(
+        static (SceneObject made) => new(made.LocalScale, 0, 0), static (made, value) => made.LocalScale = new(value.X, value.Y));
+
+    public static readonly Property Active = Of(
+        static (SceneObject made) => new(made.Active ? 1 : 0), static (made, value) => made.Active = value.X >= .5f);
+
+    public static readonly Property Tint = Of(
+        static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, drawn.Tint.A),
+        static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, value.W));
+
+    /// Without the opacity.
+    public static readonly Property Color = Of(
+        static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, 0),
+        static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, drawn.Tint.A));
+
+    public static readonly Property Alpha = Of(
+        static (IFading shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
+
+    public static readonly Property Size = Of(
+        static (Box box) => new(box.Size, 0, 0), static (box, value) => box.Size = new(value.X, value.Y));
+
+    /// Whatever the action does with the number.
+    public static readonly Property Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
+
+    static Property Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) =>
+        new(thing => read((T)thing), (thing, value) => write((T)thing, value));
+}

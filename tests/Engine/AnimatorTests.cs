@@ -1,0 +1,149 @@
+namespace Vorlane.Tests;
+
+public sealed class AnimatorTests
+{
+    /// Writes down what it is told to show. Every motion takes a second; "stand" and "run" are loops.
+    sealed class Puppet : Component, IMotions, IStateListener
+    {
+        public readonly List<string> Told = [];
+        public string Shown = "";
+
+        public float LengthOf(string motion, float x, float y) => motion == "" ? 0 : 1;
+        public bool Loops(string motion) => motion is "stand" or "run";
+        public void BeginPose() => Shown = "";
+        public void Lay(string motion, float time, float weight, string? layer, float x, float y) =>
+            Shown += FormattableString.Invariant($"{layer}{motion} {weight:0.0}{(x != 0 ? $" x{x:0.#}" : "")}, ");
+
+        public void TellEvents(string motion, float from, float to, Action<string> listener, float x, float y)
+        {
+            if (from <= .5f && to > .5f) listener(motion);
+        }
+
+        public void OnStateEntered(Animator animator, int layer, string state) => Told.Add($"+{state}");
+        public void OnStateLeft(Animator animator, int layer, string state) => Told.Add($"-{state}");
+    }
+
+    const string Plan = """
+        {
+          "anywhere": { "hurt": "BeHit" },
+          "states": {
+            "stand": { "to": { "run": "go, !tired", "jump": "jump" } },
+            "run": { "x": "speed", "to": { "stand": ["speed < 0.1", "stop"], "jump": "jump" } },
+            "jump": { "fade": 0.5, "to": { "stand": "end" } },
+            "hurt": { "fade": 0, "to": { "stand": "time > 2" } }
+          },
+          "layers": [ { "part": "arm ", "weight": 0.5, "states": { "rest": { "motion": "" }, "point": { "fade": 0 } }, "anywhere": { "point": "point" } } ]
+        }
+        """;
+
+    static (TestGame, Animator, Puppet) Begin()
+    {
+        var game = new TestGame(("animators/hero", Plan));
+        var (animator, puppet) = (new Animator { Plan = new("hero") }, new Puppet());
+        game.Make(puppet, animator);
+        game.Frames(1);
+        Assert.Empty(game.App.Content.Problems.Lines);
+        return (game, animator, puppet);
+    }
+
+    [Fact]
+    public void ATriggerStaysSetUntilAWayUsesItUpOrItIsReset()
+    {
+        var (game, animator, _) = Begin();
+        using var running = game;
+        animator.SetTrigger("stop"); // asked for only while running
+        animator.SetSwitch("tired", true);
+        animator.SetNumber("speed", 1);
+        animator.SetTrigger("go");
+        game.Frames(60);
+        Assert.Equal("stand", animator.State());
+        animator.SetSwitch("tired", false);
+        game.Frames(1);
+        Assert.Equal("run", animator.State());
+        game.Frames(1);
+        Assert.Equal("stand", animator.State());
+        game.Frames(60);
+        Assert.Equal("stand", animator.State()); // both are used up
+
+        animator.SetTrigger("jump");
+        animator.ResetTrigger("jump");
+        game.Frames(5);
+        Assert.Equal("stand", animator.State());
+    }
+
+    [Fact]
+    public void StatesCountTheirTimeBeyondTheEndAndTellWhenTheyChange()
+    {
+        var (game, animator, puppet) = Begin();
+        using var running = game;
+        animator.Happened += puppet.Told.Add;
+        animator.SetTrigger("jump");
+        game.Frames(15);
+        Assert.True(animator.IsInState("jump") && animator.IsChangingTo("jump"));
+        Assert.Equal(.25f, animator.StateTime(), 2);
+        game.Frames(30);
+        Assert.False(animator.IsChangingTo("jump"));
+        animator.SetTrigger("BeHit");
+        game.Frames(90);
+        Assert.Equal(1.5f, animator.StateTime(), 2);
+        animator.SetTrigger("BeHit"); // what is no loop starts anew
+        game.Frames(30);
+        Assert.Equal(.5f, animator.StateTime(), 2);
+        game.Frames(92);
+        Assert.Equal("stand", animator.State());
+        Assert.Equal(["+stand", "+rest", "-stand", "+jump", "jump", "-jump", "+hurt", "hurt", "-hurt", "+hurt", "hurt", "-hurt", "+stand"], puppet.Told);
+    }
+
+    [Fact]
+    public void StatesFadeOverEachOtherAndLayersLieOnTop()
+    {
+        var (game, animator, puppet) = Begin();
+        using var running = game;
+        Assert.Equal("stand 1.0, ", puppet.Shown);
+        animator.SetNumber("speed", 3);
+        animator.Play("run");
+        animator.SetTrigger("jump");
+        game.Frames(15);
+        Assert.Equal("run 1.0 x3, jump 0.5, ", puppet.Shown);
+        animator.SetTrigger("point");
+        game.Frames(16);
+        Assert.Equal("jump 1.0, arm point 0.5, ", puppet.Shown);
+        animator.Play("rest", fade: 0.4f, layer: 1);
+        game.Frames(12);
+        Assert.Equal("jump 1.0, arm point 0.3, ", puppet.Shown);
+    }
+
+    [Fact]
+    public void SwitchedOnAgainItBeginsAnew()
+    {
+        var (game, animator, _) = Begin();
+        using var running = game;
+        animator.Play("hurt");
+        animator.SetTrigger("go");
+        animator.Object.Active = false;
+        animator.Object.Active = true;
+        game.Frames(3);
+        Assert.Equal("stand", animator.State());
+    }
+
+    [Fact]
+    public void FaultsInAPlanAreNamedWithTheirPlace()
+    {
+        using var game = new TestGame(("animators/bad", """
+            {
+              "states": {
+                "stand": { "to": { "jmup": "jump" }, "sped": 1 },
+                "jump": { "to": { "stand": "height >" } }
+              }
+            }
+            """));
+        Checker.CheckAll(game.App.Content);
+        game.TakeFaults();
+        Assert.Equal(
+            [
+                "animators/bad.json(3): a state has no 'sped' (did you mean 'speed'?)",
+                "animators/bad.json(3): there is no state 'jmup' (did you mean 'jump'?)",
+                "animators/bad.json(4): 'height >' is no condition: write \"jump\", \"!armed\", \"speed > 0.5\" or \"end\"",
+            ], game.App.Content.Problems.Lines);
+    }
+}

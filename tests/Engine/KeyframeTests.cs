@@ -1,0 +1,101 @@
+namespace Vorlane.Tests;
+
+public sealed class KeyframeTests
+{
+    sealed class Glow : Drawable
+    {
+        public override void Draw(Batch batch) { }
+    }
+
+    const string Lamp = """
+        {
+          "/Flame": { "at": [1, 2], "scale": [2, 2], "Glow": { "tint": "#ffffff80" }, "off": true },
+          "KeyframePlayer": { "clips": {
+            "open": {
+              "tracks": [
+                { "of": "Flame", "place": [[0, 0, 0], [1, 0, 3]], "scale": [[0, 1], [1, 0.5]], "alpha": [[0, 0], [1, 1]], "active": [[0, 0], [0.5, 1]] },
+                { "turn": [[0, 0], [1, 90]] }
+              ],
+              "events": { "lit": [0.5] }
+            },
+            "sway": { "loops": true, "tracks": [ { "turn": [[0, 0], [0.5, 10], [1, 0]] } ], "events": { "creak": [0, 0.5] } }
+          } }
+        }
+        """;
+
+    static (TestGame, KeyframePlayer, SceneObject) Begin()
+    {
+        var game = new TestGame(("templates/lamp", Lamp));
+        var lamp = game.App.Content.Spawn("lamp")!;
+        Assert.Empty(game.App.Content.Problems.Lines);
+        return (game, lamp.Get<KeyframePlayer>()!, lamp.Child("Flame")!);
+    }
+
+    [Fact]
+    public void AClipCountsFromHowThingsWereLaidOutAndRunsBothWays()
+    {
+        var (game, player, flame) = Begin();
+        using var running = game;
+        List<string> told = [];
+        player.Happened += told.Add;
+        player.Ended += told.Add;
+        player.Play("open");
+        Assert.Equal((0, false), (flame.Get<Glow>()!.Alpha, flame.Active));
+        game.Frames(61);
+        Assert.Equal((new Vector2(1, 5), new Vector2(1, 1), 90), ((Vector2)new(flame.LocalPosition.X, flame.LocalPosition.Y), flame.LocalScale, player.Object.Rotation));
+        Assert.True(flame.Active);
+        Assert.Equal(128 / 255f, flame.Get<Glow>()!.Alpha, 3);
+        player.Play("open", speed: -2);
+        game.Frames(15);
+        Assert.Equal(45, player.Object.Rotation, 0);
+        game.Frames(16);
+        Assert.Equal((new Vector3(1, 2, 0), 0, false), (flame.LocalPosition, player.Object.Rotation, player.IsPlaying));
+        Assert.Equal(["lit", "open", "open"], told);
+    }
+
+    [Fact]
+    public void WhatIsQueuedFollowsTheRoundOfALoop()
+    {
+        var (game, player, _) = Begin();
+        using var running = game;
+        List<string> told = [];
+        player.Happened += told.Add;
+        player.Play("sway");
+        game.Frames(90);
+        Assert.Equal(["creak", "creak", "creak"], told);
+        player.Queue("open");
+        game.Frames(20);
+        Assert.Equal("sway", player.Playing);
+        game.Frames(15);
+        Assert.Equal("open", player.Playing);
+    }
+
+    [Fact]
+    public void AMomentCanBeShownWhilePlayStandsStill()
+    {
+        var (game, player, flame) = Begin();
+        using var running = game;
+        game.App.Clock.Scale = 0;
+        player.Pose("open", .5f);
+        Assert.Equal(45, player.Object.Rotation, 3);
+        Assert.True(flame.Active);
+        game.Frames(10);
+        Assert.Equal(45, player.Object.Rotation, 3);
+    }
+
+    [Fact]
+    public void AnAnimatorMixesThem()
+    {
+        using var game = new TestGame(("templates/lamp", Lamp), ("animators/lamp", """
+            { "states": { "sway": { "to": { "open": "open" } }, "open": { "fade": 0.5 } } }
+            """));
+        var lamp = game.App.Content.Spawn("lamp")!;
+        var animator = lamp.Add(new Animator { Plan = new("lamp") });
+        game.Frames(30);
+        Assert.Equal(10, lamp.Rotation, 1);
+        animator.SetTrigger("open");
+        game.Frames(90);
+        Assert.Equal(90, lamp.Rotation, 1);
+        Assert.Equal(5, lamp.Child("Flame")!.LocalPosition.Y, 1);
+    }
+}
