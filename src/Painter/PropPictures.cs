@@ -11,20 +11,33 @@ static class PropPictures
         foreach (var (name, paper) in all.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
             pages.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
         PaintGlow(pages);
+        PaintBeam(pages);
     }
 
     /// Light around a flame, to be added to what is behind it.
-    static void PaintGlow(Pages pages)
+    static void PaintGlow(Pages pages) => PaintLight(pages, "glow", 256, 256, Vector2.One, new(.5f), static place =>
     {
-        const int size = 256;
-        var pixels = new uint[size * size];
+        float part = Math.Max(0, 1 - (place * 2 - Vector2.One).Length());
+        return part * part * (.35f + .65f * part);
+    });
+
+    /// Light that falls through a hole far above and widens.
+    static void PaintBeam(Pages pages) => PaintLight(pages, "beam", 192, 384, new(15, 30), new(5, 0), static place =>
+    {
+        float up = 1 - place.Y, middle = .33f + .42f * up, half = .25f - .1f * up;
+        float across = Math.Abs(place.X - middle) / half;
+        float threads = .75f + .5f * Noise.At((place.X - middle) / half * 4, up * .6f);
+        return threads * Noise.SmoothStep(1, .1f, across) * Noise.SmoothStep(0, .25f, up) * .8f;
+    });
+
+    static void PaintLight(Pages pages, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)
+    {
+        var pixels = new uint[width * height];
         for (int i = 0; i < pixels.Length; i++)
         {
-            var away = new Vector2(i % size + .5f, i / size + .5f) / (size / 2) - Vector2.One;
-            float part = Math.Max(0, 1 - away.Length());
-            float light = part * part * (.35f + .65f * part);
+            float light = lightAt(new((i % width + .5f) / width, (i / width + .5f) / height));
             pixels[i] = new Color(light, light, light, light).Bytes();
         }
-        pages.Save("props/glow", pixels, size, size, Vector2.One, new(.5f));
+        pages.Save("props/" + name, pixels, width, height, size, foot);
     }
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Everything behind the figures that stands still: sky, distance and ground. It is painted once, in parts as they come into view.
-/// Its object's place is the usual height of the ground.
+/// Everything that stands still: sky, distance and ground behind the figures, boughs and the grain of the paper before them.
+/// It is painted once, in parts as they come into view. Its object's place is the usual height of the ground.
 public sealed class Backdrop : Drawable
 {
     /// Moods are written for a view of this height, whose middle is so far above the ground.
@@ -10,56 +10,46 @@ public sealed class Backdrop : Drawable
     [Authored(Main = true)] readonly Mood mood = new();
     [Authored] readonly int seed;
 
-    readonly List<Ground> grounds = [];
-    Vista[] vistas = [];
-    Landscape? landscape;
-    Sky? sky;
+    Sky sky = null!;
+    Vista[] behind = [], before = [];
+    Terrain? terrain;
+    Paper paper = null!;
 
     public Mood Mood => mood;
-    public int Seed => seed;
+
+    /// Ground may wake first.
+    internal Terrain Terrain => terrain ??= new(mood, seed);
 
     public Backdrop() => SortingLayer = "BG";
 
-    internal void Add(Ground ground)
+    protected override void Wake()
     {
-        grounds.Add(ground);
-        ForgetLandscape();
-    }
-
-    internal void Remove(Ground ground)
-    {
-        grounds.Remove(ground);
-        ForgetLandscape();
-    }
-
-    void ForgetLandscape()
-    {
-        landscape?.Clear();
-        landscape = null;
+        (sky, paper) = (new(mood, seed), new(mood, seed));
+        var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
+        behind = Array.FindAll(vistas, vista => !vista.IsForeground);
+        before = Array.FindAll(vistas, vista => vista.IsForeground);
+        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = "PreBG" });
+        Object.Add(new SecondCoat(paper.Draw) { SortingLayer = "PreBG", Order = 100 });
     }
 
     public override void Draw(Batch batch)
     {
-        var view = batch.View;
-        if (sky is null) Prepare();
-        sky!.Draw(batch, view);
-        foreach (var vista in vistas) vista.Draw(batch, view, Object.Place);
-        landscape ??= new Landscape([.. grounds.Select(ground => new GroundPiece(ground.Line.Moved(ground.Object.Place), ground.Look, ground.Depth))], mood, seed);
-        landscape.Draw(batch, view, App.Current.Platform.Renderer.Height / view.Height);
+        sky.Draw(batch);
+        foreach (var vista in behind) vista.Draw(batch, Object.Place);
+        Terrain.Draw(batch, batch.View, App.Current.Find<Weather>()?.Wind ?? new(-1, (float)Time.RealNow));
     }
 
-    void Prepare()
+    void DrawBefore(Batch batch)
     {
-        sky = new Sky(mood, seed);
-        vistas = [.. mood.layers.Where(layer => layer.depth < 1).Select((layer, i) => new Vista(layer, mood, seed * 17 + i))];
+        foreach (var vista in before) vista.Draw(batch, Object.Place);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        ForgetLandscape();
-        foreach (var vista in vistas) vista.Clear();
-        sky?.Clear();
-        (vistas, sky) = ([], null);
+        sky.Clear();
+        paper.Clear();
+        Terrain.Clear();
+        foreach (var vista in behind) vista.Clear();
     }
 }

@@ -95,7 +95,8 @@ public sealed class Beam : BackdropLayer
     {
         easel.Take("beam", ("lies", 1));
         float side = width + 1;
-        easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X, -side), new(area.High.X, side), new(width, 100, 7, ink));
+        const float further = 5000; // its end is never seen
+        easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.High.X + further, side), new(width, 100, 7, ink));
     }
 
     internal override void Paint(Easel easel, in Placed one) { }

@@ -30,8 +30,8 @@ public sealed class Ground : Component, IGround
     protected override void OnEnabled()
     {
         backdrop = Object.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>();
-        backdrop?.Add(this);
+        backdrop?.Terrain.Add(this);
     }
 
-    protected override void OnDisabled() => backdrop?.Remove(this);
+    protected override void OnDisabled() => backdrop?.Terrain.Remove(this);
 }

@@ -10,15 +10,16 @@ sealed class Landscape
     readonly List<GroundPiece> painted = [];
     readonly GroundPainter painter;
     readonly Easel easel;
+    readonly Mood mood;
     readonly Sheets sheets;
-    readonly List<Thing> things = [];
+    readonly List<Thing> things = [], grass = [];
 
-    /// Grass, a stone, an old sword.
+    /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed)
     {
-        this.pieces = pieces;
+        (this.pieces, this.mood) = (pieces, mood);
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood, seed);
         sheets = new Sheets(16, Paint);
@@ -26,7 +27,29 @@ sealed class Landscape
             for (int i = 0; i < piece.Look.scatter.Length; i++) Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
     }
 
-    public void Draw(Batch batch, in Area view, float pixelsPerUnit) => sheets.Draw(batch, view, pixelsPerUnit);
+    /// wind: how far the tips of grass one unit high are blown aside, in units.
+    public void Draw(Batch batch, in Area view, Wind wind)
+    {
+        sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / batch.View.Height);
+        DrawGrass(batch, view, wind);
+    }
+
+    /// Grass bends: the same pictures as ever, pushed aside at the top.
+    void DrawGrass(Batch batch, in Area view, Wind wind)
+    {
+        var pictures = App.Current.Stage.Pictures;
+        batch.Use(new Look(pictures.Texture));
+        batch.Tint = mood.ThingTint;
+        foreach (var tuft in grass)
+        {
+            if (tuft.Place.X < view.X - 2 || tuft.Place.X > view.High.X + 2) continue;
+            var painted = pictures[tuft.Picture];
+            float aside = wind.At(tuft.Place.X) * .3f, size = tuft.Size;
+            var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, aside * size, size, tuft.Place.X, tuft.Place.Y);
+            batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+        }
+        batch.Tint = Color.White;
+    }
 
     public void Clear() => sheets.Clear();
 
@@ -89,7 +112,7 @@ sealed class Landscape
         {
             var place = new Vector2(x, line.HeightAt(x) - .05f);
             var thing = new Thing(dice.Pick(scatter.pictures), place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean), dice.Chance(.5f));
-            if (!IsCovered(place)) things.Add(thing);
+            if (!IsCovered(place)) (scatter.bends ? grass : things).Add(thing);
             // Mostly close together, now and then a gap.
             x += scatter.every * (dice.Chance(.65f) ? dice.Range(.15f, .6f) : dice.Range(1.2f, 2.6f));
         }

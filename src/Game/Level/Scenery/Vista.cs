@@ -13,22 +13,28 @@ sealed class Vista
     public Vista(BackdropLayer layer, Mood mood, int seed)
     {
         (this.layer, this.seed) = (layer, seed);
-        easel = new Easel(mood, seed, layer.Air(mood), layer.pale);
+        easel = IsForeground ? new(mood, seed, mood.ink, 1 - layer.ink) : new(mood, seed, layer.Air(mood), layer.pale);
         row = new Row(layer, seed);
         sheets = new Sheets(16, Paint);
     }
 
     public void Clear() => sheets.Clear();
 
-    public void Draw(Batch batch, in Area view, Vector2 home)
+    /// Nearer than the figures. It stays at the upper border, where it hides nobody.
+    public bool IsForeground => layer.depth > 1;
+
+    public void Draw(Batch batch, Vector2 home)
     {
+        var view = batch.View;
         float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
         var usual = new Vector2(0, Backdrop.EyeHeight);
         var seen = Area.Around(usual + (view.Middle - home - usual) * layer.depth, new(height * view.Width / view.Height, height));
+        if (IsForeground) seen = seen with { Y = usual.Y - height / 2 };
         float enlarged = view.Height / height;
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
         float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
-        sheets.Draw(batch, seen, App.Current.Platform.Renderer.Height / height * quality);
+        if (IsForeground) layer.Paint(easel, row.Between(seen.X, seen.High.X), seen);
+        else sheets.Draw(batch, seen, App.Current.Platform.Renderer.Height / height * quality);
         batch.Projection = Matrix3x2.Identity;
     }
 

@@ -1,0 +1,33 @@
+namespace Vorlane;
+
+/// Light that falls on what is behind it. Flames flicker, each by itself.
+public sealed class Glow : Drawable
+{
+    [Authored] readonly Vector2 at;                      // counted from its object
+    [Authored(Main = true)] readonly Vector2 size = new(12, 12);
+    [Authored] readonly float turn;
+    [Authored] readonly float strength = 1;
+    [Authored] readonly float flicker = .08f;
+    [Authored] readonly Color? tone;                     // or else that of the mood
+    [Authored] readonly Picture picture = new("props/glow");
+
+    Mood mood = null!;
+
+    public Glow() => (SortingLayer, Order) = ("BG", 20);
+
+    protected override void Start() => mood = App.Current.Find<Backdrop>()?.Mood ?? new();
+
+    public override void Draw(Batch batch)
+    {
+        var pictures = App.Current.Stage.Pictures;
+        var painted = pictures[picture];
+        float time = (float)(Time.RealNow % 10000), own = Object.Place.X;
+        float now = strength * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
+        const float cover = .35f; // most of it is added to what lies behind
+        var light = tone ?? mood.light;
+        var frame = Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
+        batch.Use(new Look(pictures.Texture));
+        batch.Tint = new(light.R / cover, light.G / cover, light.B / cover, cover * now);
+        batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vorlane;
+
+/// A painted thing on its object's place, in the light of the place around it.
+public sealed class Prop : Drawable
+{
+    [Authored(Main = true)] readonly Picture picture = null!;
+
+    Backdrop? backdrop;
+
+    public Prop() => SortingLayer = "Default";
+
+    protected override void Start() => backdrop = App.Current.Find<Backdrop>();
+
+    public override void Draw(Batch batch)
+    {
+        var pictures = App.Current.Stage.Pictures;
+        var painted = pictures[picture];
+        batch.Use(new Look(pictures.Texture));
+        batch.Tint = backdrop is null ? Tint : Tint * backdrop.Mood.ThingTint;
+        batch.Quad(painted.Region, Object.World, -painted.Foot, painted.Size - painted.Foot);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Vorlane;
+
+/// All ground of a place. What keeps still is painted as one picture; a piece that was moved gets a picture of its own, which moves with it.
+sealed class Terrain(Mood mood, int seed)
+{
+    sealed class Piece(Ground ground)
+    {
+        public readonly Ground Ground = ground;
+        public int PaintedAt;
+        public bool Moves;
+        public Landscape? Own;
+
+        public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.Look, Ground.Depth);
+    }
+
+    readonly List<Piece> pieces = [];
+    Landscape? still;
+
+    public void Add(Ground ground)
+    {
+        pieces.Add(new(ground));
+        ForgetStill();
+    }
+
+    public void Remove(Ground ground)
+    {
+        int index = pieces.FindIndex(piece => piece.Ground == ground);
+        if (index < 0) return;
+        pieces[index].Own?.Clear();
+        pieces.RemoveAt(index);
+        ForgetStill();
+    }
+
+    void ForgetStill()
+    {
+        still?.Clear();
+        still = null;
+    }
+
+    public void Clear()
+    {
+        ForgetStill();
+        foreach (var piece in pieces)
+        {
+            piece.Own?.Clear();
+            piece.Own = null;
+        }
+    }
+
+    public void Draw(Batch batch, in Area view, Wind wind)
+    {
+        FindMoved();
+        still ??= PaintStill();
+        still.Draw(batch, view, wind);
+        foreach (var piece in pieces)
+            if (piece.Moves) DrawMoving(batch, piece, view, wind);
+    }
+
+    void FindMoved()
+    {
+        if (still is null) return;
+        foreach (var piece in pieces)
+        {
+            if (piece.Moves || piece.Ground.Object.PlaceVersion == piece.PaintedAt) continue;
+            piece.Moves = true;
+            ForgetStill();
+        }
+    }
+
+    Landscape PaintStill()
+    {
+        var shapes = new List<GroundPiece>();
+        foreach (var piece in pieces)
+        {
+            if (piece.Moves) continue;
+            piece.PaintedAt = piece.Ground.Object.PlaceVersion;
+            shapes.Add(piece.Shape(piece.Ground.Object.Place));
+        }
+        return new(shapes, mood, seed);
+    }
+
+    void DrawMoving(Batch batch, Piece piece, in Area view, Wind wind)
+    {
+        var world = piece.Ground.Object.World;
+        if (!Matrix3x2.Invert(world, out var toPiece)) return;
+        piece.Own ??= new([piece.Shape(default)], mood, seed);
+        batch.Projection = world;
+        piece.Own.Draw(batch, view.Under(toPiece), wind);
+        batch.Projection = Matrix3x2.Identity;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Vorlane;
+
+/// Rain, fog, embers and petals, each from 0 to 1, and the wind that carries them. Nothing of it is remembered:
+/// where a drop is follows from its number and the time.
+public sealed class Weather : Drawable
+{
+    /// What falls comes round again in a box larger than any view.
+    const float BoxWidth = 96, BoxHeight = 40;
+    const int MostDrops = 900, MostEmbers = 290, MostPetals = 200;
+
+    [Authored] readonly float fog, rain, embers, petals;
+    [Authored] readonly float wind = -1; // below 0 to the left
+
+    static readonly Picture drop = new("props/drop"), petal = new("props/petal"), ember = new("props/ember");
+
+    readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
+    Mist? mist;
+
+    public Weather() => (SortingLayer, Order) = ("BG", 10);
+
+    public Wind Wind => new(wind, (float)(Time.RealNow % 10000));
+
+    protected override void Wake()
+    {
+        var dice = new Dice(13);
+        for (int i = 0; i < places.Length; i++) places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
+        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = "PreBG", Order = 10 });
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        mist?.Clear();
+        mist = null;
+    }
+
+    /// Behind the figures.
+    public override void Draw(Batch batch)
+    {
+        App.Current.Shared<Rigs>().Wind = new(Wind.At(batch.View.Middle.X) * 1.4f, 0);
+        if (fog <= 0) return;
+        mist ??= new(Mood);
+        mist.Draw(batch, height: 9, bottom: 5, Wind.Time * wind * .5f, nearness: .3f, fog * .9f);
+    }
+
+    /// Before them only low, so that it never hides them.
+    void DrawBefore(Batch batch)
+    {
+        if (fog > 0) mist?.Draw(batch, height: 7, bottom: -3.5f, Wind.Time * wind * 1.3f, nearness: 1.25f, fog * .8f);
+        DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, Mood.ink.WithAlpha(.55f));
+        DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, Color.White);
+        DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, new(1.6f, 1.5f, 1));
+    }
+
+    Mood Mood => App.Current.Find<Backdrop>()?.Mood ?? new();
+
+    /// sway: what falls slowly swings and tumbles.
+    void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, Color tint)
+    {
+        if (count == 0) return;
+        var pictures = App.Current.Stage.Pictures;
+        var painted = pictures[picture];
+        batch.Use(new Look(pictures.Texture));
+        var view = batch.View;
+        float time = Wind.Time, straight = MathF.Atan2(speed.X, -speed.Y);
+        for (int i = 0; i < count; i++)
+        {
+            var (x, y, near, phase) = (places[i].X, places[i].Y, places[i].Z, places[i].W);
+            x += speed.X * near * time + sway * MathF.Sin(time * near + phase) - view.X * near;
+            y += speed.Y * near * time - view.Y * near;
+            var place = view.Low + new Vector2(Wrap(x, BoxWidth), Wrap(y, BoxHeight)) - new Vector2(2);
+            if (!view.Grow(2).Contains(place)) continue;
+            float turn = sway == 0 ? straight : MathF.Sin(time * 1.3f * near + phase) * 1.4f + phase;
+            batch.Tint = sway == 0 ? tint.WithAlpha(tint.A * near * .8f) : tint;
+            batch.Quad(painted.Region, Matrix3x2.CreateScale(near) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place),
+                -painted.Foot, painted.Size - painted.Foot);
+        }
+    }
+
+    static float Wrap(float value, float size) => value - MathF.Floor(value / size) * size;
+}
+
+/// A strip of drifting fog, painted once.
+sealed class Mist(Mood mood)
+{
+    const float Length = 90;
+
+    readonly Color tone = mood.paper;
+    readonly Easel easel = new(mood, 5);
+    Texture? sheet;
+
+    /// bottom counts from the lower border of the view. nearness: how fast it passes when the camera moves.
+    public void Draw(Batch batch, float height, float bottom, float drift, float nearness, float strength)
+    {
+        if (sheet is null) Paint(batch);
+        batch.Use(new Look(sheet));
+        batch.Tint = tone.WithAlpha(strength);
+        var view = batch.View;
+        float start = drift - view.X * nearness;
+        for (float x = start - MathF.Floor(start / Length) * Length - Length; x < view.Width; x += Length)
+            if (x + Length > 0) batch.Quad(Region.Whole, new Area(view.X + x, view.Y + bottom, Length, height));
+    }
+
+    void Paint(Batch batch)
+    {
+        sheet = batch.Renderer.CreateTarget(1024, 160);
+        using (batch.Aside(sheet, new(0, 0, 1, 1), Color.Clear))
+        {
+            easel.Take("fog");
+            easel.Fill(new Area(0, 0, 1, 1), default, Vector2.One);
+        }
+    }
+
+    public void Clear()
+    {
+        if (sheet is not null) App.Current.Platform.Renderer.Release(sheet);
+        sheet = null;
+    }
+}
