@@ -33,13 +33,5 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     public bool Overlaps(in Area other) =>
         X <= other.X + other.Width && other.X <= X + Width && Y <= other.Y + other.Height && other.Y <= Y + Height;
 
-    /// The upright rectangle around it once it is moved, turned or scaled.
-    public Area Under(in Matrix3x2 change)
-    {
-        Vector2 a = Vector2.Transform(Low, change), b = Vector2.Transform(High, change);
-        Vector2 c = Vector2.Transform(new(X, High.Y), change), d = Vector2.Transform(new(High.X, Y), change);
-        return Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-    }
-
     public Area Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 }

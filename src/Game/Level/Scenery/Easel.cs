@@ -23,7 +23,6 @@ sealed class Easel
 
     public Values Colours => colours;
     static Batch Batch => App.Current.Stage.Batch;
-    static Pictures Pictures => App.Current.Stage.Pictures;
 
     /// Chooses the shader for what follows. Settings that are not named keep what the shader's text says.
     public void Take(string shader, params ReadOnlySpan<(string Name, float Value)> chosen)
@@ -49,17 +48,17 @@ sealed class Easel
     /// The size at which a picture rises so high above its foot.
     public static float SizeFor(Picture picture, float height)
     {
-        var painted = Pictures[picture];
+        var painted = picture.Painted;
         return height / (painted.Size.Y - painted.Foot.Y);
     }
 
     /// A painted thing on its foot. turn: degrees, counter-clockwise.
     public void Stand(Picture picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false, float strength = 1)
     {
-        Batch.Use(new Look(Pictures.Texture));
+        var painted = picture.Painted;
+        Batch.Use(new Look(painted.Texture));
         Batch.Tint = thingTint.WithAlpha(strength);
         Batch.Fill = air.WithAlpha(pale);
-        var painted = Pictures[picture];
         var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
         Batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
     }

@@ -17,17 +17,19 @@ public sealed class Glow : Drawable
 
     protected override void Start() => mood = App.Current.Find<Backdrop>()?.Mood ?? new();
 
+    Matrix3x2 Frame => Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
+
+    public override Area Bounds => Area.Around(Frame, -picture.Painted.Foot, picture.Painted.Size);
+
     public override void Draw(Batch batch)
     {
-        var pictures = App.Current.Stage.Pictures;
-        var painted = pictures[picture];
+        var painted = picture.Painted;
         float time = (float)(Time.RealNow % 10000), own = Object.Place.X;
         float now = strength * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
         const float cover = .35f; // most of it is added to what lies behind
         var light = tone ?? mood.light;
-        var frame = Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
-        batch.Use(new Look(pictures.Texture));
+        batch.Use(LookOf(painted.Texture));
         batch.Tint = new(light.R / cover, light.G / cover, light.B / cover, cover * now);
-        batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+        batch.Quad(painted.Region, Frame, -painted.Foot, painted.Size - painted.Foot);
     }
 }

@@ -37,13 +37,12 @@ sealed class Landscape
     /// Grass bends: the same pictures as ever, pushed aside at the top.
     void DrawGrass(Batch batch, in Area view, Wind wind)
     {
-        var pictures = App.Current.Stage.Pictures;
-        batch.Use(new Look(pictures.Texture));
+        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
         batch.Tint = mood.ThingTint;
         foreach (var tuft in grass)
         {
             if (tuft.Place.X < view.X - 2 || tuft.Place.X > view.High.X + 2) continue;
-            var painted = pictures[tuft.Picture];
+            var painted = tuft.Picture.Painted;
             float aside = wind.At(tuft.Place.X) * .3f, size = tuft.Size;
             var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, aside * size, size, tuft.Place.X, tuft.Place.Y);
             batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);

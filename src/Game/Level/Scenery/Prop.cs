@@ -11,11 +11,12 @@ public sealed class Prop : Drawable
 
     protected override void Start() => backdrop = App.Current.Find<Backdrop>();
 
+    public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot, picture.Painted.Size);
+
     public override void Draw(Batch batch)
     {
-        var pictures = App.Current.Stage.Pictures;
-        var painted = pictures[picture];
-        batch.Use(new Look(pictures.Texture));
+        var painted = picture.Painted;
+        batch.Use(LookOf(painted.Texture));
         batch.Tint = backdrop is null ? Tint : Tint * backdrop.Mood.ThingTint;
         batch.Quad(painted.Region, Object.World, -painted.Foot, painted.Size - painted.Foot);
     }

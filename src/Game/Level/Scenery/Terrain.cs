@@ -85,7 +85,7 @@ sealed class Terrain(Mood mood, int seed)
         if (!Matrix3x2.Invert(world, out var toPiece)) return;
         piece.Own ??= new([piece.Shape(default)], mood, seed);
         batch.Projection = world;
-        piece.Own.Draw(batch, view.Under(toPiece), wind);
+        piece.Own.Draw(batch, Area.Around(toPiece, view.Low, view.Size), wind);
         batch.Projection = Matrix3x2.Identity;
     }
 }

@@ -11,7 +11,7 @@ public sealed class Weather : Drawable
     [Authored] readonly float fog, rain, embers, petals;
     [Authored] readonly float wind = -1; // below 0 to the left
 
-    static readonly Picture drop = new("props/drop"), petal = new("props/petal"), ember = new("props/ember");
+    readonly Picture drop = new("props/drop"), petal = new("props/petal"), ember = new("props/ember");
 
     readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
     Mist? mist;
@@ -58,9 +58,8 @@ public sealed class Weather : Drawable
     void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, Color tint)
     {
         if (count == 0) return;
-        var pictures = App.Current.Stage.Pictures;
-        var painted = pictures[picture];
-        batch.Use(new Look(pictures.Texture));
+        var painted = picture.Painted;
+        batch.Use(new Look(painted.Texture));
         var view = batch.View;
         float time = Wind.Time, straight = MathF.Atan2(speed.X, -speed.Y);
         for (int i = 0; i < count; i++)
