@@ -93,7 +93,7 @@ sealed class FigurePictures
         }
     }
 
-    static InkCanvas PaintStrip(Fields data)
+    InkCanvas PaintStrip(Fields data)
     {
         var brush = ReadBrush(data);
         int length = 256, across = (int)data.Number("across", 64);
@@ -103,6 +103,11 @@ sealed class FigurePictures
         var canvas = new InkCanvas(length, across);
         canvas.Stroke([new(start, half, inner), new((start + end) / 2, half, inner), new(end, half, inner)], brush);
         PaintFolds(canvas, (int)data.Number("folds"), brush);
+        foreach (var mark in data.Items("marks")) // in pixels of the strip
+        {
+            var stroke = new Fields(mark, "a mark", problems);
+            canvas.Stroke(ReadLine(stroke, 1), ReadBrush(stroke));
+        }
         return canvas;
     }
 

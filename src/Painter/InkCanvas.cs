@@ -46,7 +46,7 @@ public sealed class InkCanvas(int width, int height)
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
             float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
-            if (brush.Contour > 0) density += brush.Contour * shape * Outline(place, brush.Seed);
+            if (brush.Contour != 0) density = Math.Max(0, density + brush.Contour * shape * Outline(place, brush.Seed));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             paper[pixel] = Math.Max(paper[pixel], cover);
             if (cover > 0) HideBelow(pixel, cover);

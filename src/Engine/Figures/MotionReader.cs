@@ -107,6 +107,8 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         var places = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show").Select(e => (Joint: Joint(Side(e.Key, mirror), e.Value), e.Value));
         foreach (var (joint, value) in places.OrderBy(place => place.Joint))
             if (joint >= 0) SetPlace(pose, joint, file.Numbers(value), entries, mirror);
+        foreach (var (name, value) in entries)
+            if (name.EndsWith(".aim")) Aim(pose, Joint(Side(name[..^".aim".Length], mirror), value), file.Number(value));
         return pose;
     }
 
@@ -152,7 +154,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         float number = (float)value.Number;
         if (name == "ground") pose.Ground = number;
         else if (name == "down") pose.Down = number * Angles.Degree;
-        else if (name.EndsWith(".bend")) return; // read with the hand or foot
+        else if (name.EndsWith(".bend") || name.EndsWith(".aim")) return; // come with the places
         else if (name.EndsWith(".stretch"))
         {
             if (Joint(name[..^".stretch".Length], value) is >= 0 and var stretched) pose.Joints[stretched].Stretch = number;
@@ -176,6 +178,15 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         // Other joints are moved from their rest place.
         pose.Joints[joint].Move = to - (skeleton.Parents[joint] < 0 ? skeleton.Rest[joint] : default);
         if (place.Length > 2) pose.Joints[joint].Turn = angle;
+    }
+
+    /// Turns a joint as it shall be seen, whatever the joints above it do: a spear in a hand.
+    void Aim(Pose pose, int joint, float degrees)
+    {
+        if (joint < 0) return;
+        skeleton.Solve(pose, frames);
+        float above = skeleton.Parents[joint] is >= 0 and var parent ? Angles.Of(frames[parent]) : 0;
+        pose.Joints[joint].Turn = degrees * Angles.Degree - above;
     }
 
     /// Notes which joints a clip speaks of.
