@@ -11,6 +11,7 @@ public sealed class Stage(App app)
     internal List<Camera> Cameras { get; } = [];
 
     public Pictures Pictures { get; } = new(app);
+    public Faces Faces { get; } = new(app);
     public Batch Batch { get; } = new(app.Platform.Renderer);
 
     /// What every shader can read, unless a material or a drawable has a value of that name.

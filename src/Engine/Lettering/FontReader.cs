@@ -1,0 +1,30 @@
+using System.Text;
+
+namespace Vorlane.Engine;
+
+/// Checks fonts, and that the complete one has each character of every text in content.
+sealed class FontReader : IContentReader
+{
+    readonly HashSet<Rune> known = [];
+
+    public bool Reads(string kind) => kind == "fonts";
+
+    public void Check(ContentFile file, Library library)
+    {
+        if (file.Ending != ".ttf") return;
+        if (!Faces.IsWhole(library.Folder.Bytes(file))) library.Problems.Add(file.Name, 1, "the font is damaged");
+        else if (file == Faces.FileOf(Faces.Complete))
+            foreach (string key in library.Folder.Keys)
+                if (library.Folder.Find(key) is { } json) CheckTexts(json, library.Problems);
+    }
+
+    void CheckTexts(Json json, Problems problems)
+    {
+        foreach (var (_, value) in json.Members) CheckTexts(value, problems);
+        foreach (var item in json.Items) CheckTexts(item, problems);
+        foreach (var character in json.Text.EnumerateRunes())
+            if (!Rune.IsControl(character) && !known.Contains(character) && !Knows(character)) problems.Add(json, $"no font has the character '{character}'");
+    }
+
+    bool Knows(Rune character) => App.Current.Stage.Faces.Running.Has(character) && known.Add(character);
+}
