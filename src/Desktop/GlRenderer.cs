@@ -8,8 +8,6 @@ public sealed unsafe class GlRenderer : IRenderer
 {
     const int MostQuads = 16384;
 
-    static readonly Color paper = new(.965f, .94f, .87f);
-
     readonly GL gl;
     readonly GlTextures textures;
     readonly Programs programs;
@@ -44,7 +42,7 @@ public sealed unsafe class GlRenderer : IRenderer
         if (picture == window) return;
         textures.BindFrame(null);
         Clip(window);
-        Clear(paper);
+        Clear(Color.Paper);
     }
 
     static uint[] QuadIndices()

@@ -100,4 +100,48 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
             batch.Flush();
         }
     });
+
+    /// A white square in the middle of a dark room, its right border at x 9.
+    [Fact]
+    public void EachPartOfPostProcessingDoesItsWorkAndCanBeSwitchedOff() => WithRenderer((renderer, batch) =>
+    {
+        using var game = new TestGame(new Platform { Renderer = renderer });
+        var effects = new PostProcessing { Bloom = false, Vignette = false, BloomFrom = .8f, VignetteStrength = 1, VignetteColor = new(1, 0, 0) };
+        game.Make(new Camera { Size = 4.5f, Background = new(.3f, .3f, .3f) }, effects).Place = new(8, 4.5f);
+        var square = new Mesh();
+        foreach (var (x, y) in ((float, float)[])[(-1, -1), (1, -1), (1, 1), (-1, 1)]) square.Quads.Add(new(new(x, y), default, Vector4.One));
+        game.Make(square).Place = new(8, 4.5f);
+
+        float plain = Shown(9.2f, 4.5f).X;
+        Assert.Equal(.3f, plain, .02f);
+        Changes(() => effects.Bloom ^= true, 9.2f, 4.5f, (with, without) => with.X > without.X + .03f);
+        Changes(() => effects.Vignette ^= true, .3f, .3f, (with, without) => with.X > without.X + .3f && with.Y < without.Y - .1f);
+        Changes(() => effects.Exposure = 1 - effects.Exposure, 2, 4.5f, (with, without) => with.X > without.X + .1f);
+        effects.LensStrength = .5f;
+        Changes(() => effects.LensDistortion ^= true, 9.2f, 4.5f, (with, without) => with.X > without.X + .5f);
+
+        effects.MotionBlur = true;
+        Shown(8, 4.5f);
+        square.Enabled = false;
+        game.Frames(1);
+        Assert.InRange(Shown(8, 4.5f).X, .4f, .8f);
+        game.Frames(20);
+        Assert.Equal(.3f, Shown(8, 4.5f).X, .02f);
+
+        Vector3 Shown(float x, float y)
+        {
+            game.App.Stage.Draw();
+            return At(renderer.Read(), x, y);
+        }
+
+        void Changes(Action turn, float x, float y, Func<Vector3, Vector3, bool> asExpected)
+        {
+            var without = Shown(x, y);
+            turn();
+            var with = Shown(x, y);
+            Assert.True(asExpected(with, without), $"with {with}, without {without}");
+            turn();
+            Same(without, Shown(x, y));
+        }
+    });
 }

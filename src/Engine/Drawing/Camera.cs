@@ -29,7 +29,9 @@ public sealed class Camera : Component
     public uint Mask { get; set; } = uint.MaxValue;
 
     /// What it has painted, if it has lines.
-    public Texture? Picture { get; private set; }
+    public Texture? Picture => canvas.Texture;
+
+    readonly Canvas canvas = new();
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
     static Vector2 Pixels => new(Renderer.Width, Renderer.Height);
@@ -89,21 +91,15 @@ public sealed class Camera : Component
     protected override void OnDestroyed()
     {
         App.Current.Stage.Cameras.Remove(this);
-        ReleasePicture();
-    }
-
-    void ReleasePicture()
-    {
-        if (Picture is not null) Renderer.Release(Picture);
-        Picture = null;
+        canvas.Release();
     }
 
     /// The picture to paint into, of the size it should have now; null for the screen.
     internal Texture? PreparePicture()
     {
-        int height = Math.Min(Lines, Renderer.Height), width = Renderer.Width * height / Renderer.Height;
-        if (Picture is { } old && (old.Width, old.Height) != (width, height)) ReleasePicture();
-        if (Picture is null && height > 0) Picture = Renderer.CreateTarget(width, height);
+        int height = Math.Min(Lines, Renderer.Height);
+        if (height > 0) canvas.Prepare(Renderer.Width * height / Renderer.Height, height);
+        else canvas.Release();
         return Picture;
     }
 }

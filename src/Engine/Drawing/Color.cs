@@ -8,6 +8,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
+    /// Where nothing is painted.
+    public static readonly Color Paper = new(.965f, .94f, .87f);
+
     /// "#rrggbb" or "#rrggbbaa".
     public static Color? Parse(string text)
     {

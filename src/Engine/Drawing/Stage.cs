@@ -7,6 +7,7 @@ public sealed class Stage(App app)
     static readonly string[] sortingLayers = ["BG", "Default", "Game", "PreBG", "UI"];
 
     readonly DrawingOrder order = new();
+    Texture? canvas; // null for the screen
 
     internal List<Camera> Cameras { get; } = [];
 
@@ -26,24 +27,39 @@ public sealed class Stage(App app)
         return (uint)Math.Max(rank, 0);
     }
 
+    internal PostProcessing? PostProcessing { get; set; }
+    internal Paper? Paper { get; set; }
+
     public void Draw()
     {
         order.Settle();
         Cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
+        var effects = PostProcessing;
+        canvas = effects?.Prepare(Batch.Renderer);
+        Batch.Begin(canvas, default, Color.Paper);
         foreach (var camera in Cameras)
         {
             if (!camera.Object.ActiveInHierarchy) continue;
+            if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);
             if (camera.IsRunning) Paint(camera);
             if (camera.Picture is { } picture) Show(picture);
         }
+        if (canvas is not null) Develop(effects!);
+        Paper?.Draw(Batch);
         Batch.Flush();
+    }
+
+    void Develop(PostProcessing effects)
+    {
+        effects.Develop(Batch);
+        canvas = null;
     }
 
     void Paint(Camera camera)
     {
         var picture = camera.PreparePicture();
         var view = camera.View;
-        Batch.Begin(picture, view, camera.Background ?? (picture is null ? null : Color.Clear));
+        Batch.Begin(picture ?? canvas, view, camera.Background ?? (picture is null ? null : Color.Clear));
         foreach (ref readonly var entry in order.Entries)
         {
             if ((camera.Mask >> entry.Layer & 1) == 0) continue;
@@ -73,7 +89,7 @@ public sealed class Stage(App app)
 
     void Show(Texture picture)
     {
-        Batch.Begin(null, new(0, 0, 1, 1));
+        Batch.Begin(canvas, new(0, 0, 1, 1));
         Batch.Use(new(picture));
         Batch.Quad(Region.Whole, new Area(0, 0, 1, 1));
     }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Everything that stands still: sky, distance and ground behind the figures, boughs and the grain of the paper before them.
+/// Everything that stands still: sky, distance and ground behind the figures, boughs before them, and the paper.
 /// It is painted once, in parts as they come into view. Its object's place is the usual height of the ground.
 public sealed class Backdrop : Drawable
 {
@@ -13,7 +13,6 @@ public sealed class Backdrop : Drawable
     Sky sky = null!;
     Vista[] behind = [], before = [];
     Terrain? terrain;
-    Paper paper = null!;
 
     public Mood Mood => mood;
 
@@ -24,12 +23,12 @@ public sealed class Backdrop : Drawable
 
     protected override void Wake()
     {
-        (sky, paper) = (new(mood, seed), new(mood, seed));
+        sky = new(mood, seed);
         var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
         Object.Add(new SecondCoat(DrawBefore) { SortingLayer = "PreBG" });
-        Object.Add(new SecondCoat(paper.Draw) { SortingLayer = "PreBG", Order = 100 });
+        Object.Add(new Paper { Corners = mood.corners });
     }
 
     public override void Draw(Batch batch)
@@ -48,7 +47,6 @@ public sealed class Backdrop : Drawable
     {
         base.OnDisabled();
         sky.Clear();
-        paper.Clear();
         Terrain.Clear();
         foreach (var vista in behind) vista.Clear();
     }

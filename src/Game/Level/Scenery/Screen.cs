@@ -8,7 +8,7 @@ abstract class Screen(Mood mood, int seed)
 
     protected abstract void Paint(in Area area);
 
-    protected void Draw(Batch batch, Blend blend)
+    public void Draw(Batch batch)
     {
         var (width, height) = (batch.Renderer.Width, batch.Renderer.Height);
         if (sheet is null || sheet.Width != width || sheet.Height != height)
@@ -18,7 +18,7 @@ abstract class Screen(Mood mood, int seed)
             var area = Area.Around(new(0, Backdrop.EyeHeight), new Vector2(width / (float)height, 1) * Backdrop.ViewHeight);
             using (batch.Aside(sheet, area, Color.Clear)) Paint(area);
         }
-        batch.Use(new Look(sheet, Blend: blend));
+        batch.Use(new Look(sheet));
         batch.Quad(Region.Whole, batch.View);
     }
 
@@ -39,25 +39,9 @@ sealed class Sky : Screen
         easel.Colours.Set("storm", mood.storm);
     }
 
-    public void Draw(Batch batch) => Draw(batch, Blend.Over);
-
     protected override void Paint(in Area area)
     {
         easel.Take("sky");
-        easel.Fill(area, default, Vector2.One);
-    }
-}
-
-/// Fibres of the paper and darker corners, laid over everything.
-sealed class Paper(Mood mood, int seed) : Screen(mood, seed)
-{
-    readonly float corners = mood.corners;
-
-    public void Draw(Batch batch) => Draw(batch, Blend.Multiply);
-
-    protected override void Paint(in Area area)
-    {
-        easel.Take("grain", ("corners", corners));
         easel.Fill(area, default, Vector2.One);
     }
 }

@@ -1,0 +1,22 @@
+// The last step from the painted world to the screen.
+uniform sampler2DArray light;
+uniform float bloom, exposure = 1.0, contrast = 1.0, saturation = 1.0, lens;
+uniform vec4 tone = vec4(1), vignette;
+
+// Its corners stay where they are, so nothing outside the picture is needed.
+vec2 throughLens(vec2 p) {
+    vec2 away = p - 0.5;
+    return 0.5 + away * (1.0 + lens * dot(away, away) * 2.0) / (1.0 + lens);
+}
+
+void main() {
+    vec2 p = throughLens(uv);
+    vec3 c = texture(picture, vec3(p, 0)).rgb;
+    c += texture(light, vec3(p, 0)).rgb * bloom * (1.0 - c);
+    c = 1.0 - pow(max(1.0 - c, 0.0), vec3(exposure));
+    c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, saturation) * tone.rgb;
+    c = (c - 0.5) * contrast + 0.5;
+    vec2 away = (uv - 0.5) * vec2(1.7, 1.5);
+    c = mix(c, vignette.rgb, vignette.a * smoothstep(0.45, 1.2, length(away)));
+    colour = vec4(c, 1);
+}

@@ -1,0 +1,102 @@
+namespace Vorlane.Engine;
+
+/// What is done to the finished picture of the world before the interface comes on top: light that spreads, a lens, traces of
+/// motion, grading, dark corners. Each part has its switch.
+public sealed class PostProcessing : Component
+{
+    const int BloomShrinks = 4;
+
+    /// Works on what the cameras below this order have painted.
+    [Authored] public int Order = 10;
+
+    /// Light brighter than this, from 0 to 1, spreads over what is around it.
+    [Authored] public bool Bloom = true;
+    [Authored] public float BloomIntensity = .6f;
+    [Authored] public float BloomFrom = .97f;
+
+    /// Exposure doubles the light with each whole number.
+    [Authored] public float Exposure;
+    [Authored] public float Contrast = 1;
+    [Authored] public float Saturation = 1;
+    [Authored] public Color Tone = Color.White;
+
+    /// Above 0 the picture bulges towards the eye, below 0 it recedes.
+    [Authored] public bool LensDistortion;
+    [Authored] public float LensStrength = .1f;
+
+    /// How much of the picture stays for the next frame.
+    [Authored] public bool MotionBlur;
+    [Authored] public float MotionBlurAmount = .35f;
+
+    [Authored] public bool Vignette = true;
+    [Authored] public float VignetteStrength = .1f;
+    [Authored] public Color VignetteColor = new(.08f, .07f, .09f);
+
+    readonly Canvas scene = new(), trace = new(), light = new(), blurred = new();
+    readonly Values values = new();
+    int tracedFrame;
+
+    protected override void OnEnabled() => App.Current.Stage.PostProcessing = this;
+
+    protected override void OnDisabled()
+    {
+        if (App.Current.Stage.PostProcessing == this) App.Current.Stage.PostProcessing = null;
+        foreach (var canvas in (ReadOnlySpan<Canvas>)[scene, trace, light, blurred]) canvas.Release();
+    }
+
+    /// The texture that the world is painted into.
+    internal Texture Prepare(IRenderer renderer)
+    {
+        scene.Prepare(renderer.Width, renderer.Height);
+        return scene.Texture!;
+    }
+
+    /// From that texture to the screen.
+    internal void Develop(Batch batch)
+    {
+        var picture = MotionBlur ? AddToTrace(batch, scene.Texture!) : scene.Texture!;
+        if (Bloom) SpreadLight(batch, picture);
+        values.Set("light", light.Texture ?? picture);
+        values.Set("bloom", Bloom ? BloomIntensity : 0);
+        values.Set("exposure", MathF.Pow(2, Exposure));
+        values.Set("contrast", Contrast);
+        values.Set("saturation", Saturation);
+        values.Set("tone", Tone);
+        values.Set("lens", LensDistortion ? LensStrength : 0);
+        values.Set("vignette", VignetteColor.WithAlpha(Vignette ? VignetteStrength : 0));
+        Pass(batch, null, picture, "develop");
+    }
+
+    /// Counted in frames of play, so that it looks the same on every display.
+    Texture AddToTrace(Batch batch, Texture picture)
+    {
+        int passed = App.Current.Clock.Frame - tracedFrame;
+        tracedFrame = App.Current.Clock.Frame;
+        bool isNew = trace.Prepare(picture.Width, picture.Height) || passed > 10;
+        Pass(batch, trace.Texture, picture, "sprite", isNew ? 1 : 1 - MathF.Pow(MotionBlurAmount, passed));
+        return trace.Texture!;
+    }
+
+    void SpreadLight(Batch batch, Texture picture)
+    {
+        int width = picture.Width / BloomShrinks, height = picture.Height / BloomShrinks;
+        light.Prepare(width, height);
+        blurred.Prepare(width, height);
+        values.Set("from", BloomFrom);
+        Pass(batch, light.Texture, picture, "bright");
+        values.Set("reach", new Vector4(1f / width, 0, 0, 0));
+        Pass(batch, blurred.Texture, light.Texture!, "blur");
+        values.Set("reach", new Vector4(0, 1f / height, 0, 0));
+        Pass(batch, light.Texture, blurred.Texture!, "blur");
+    }
+
+    void Pass(Batch batch, Texture? target, Texture picture, string shader, float strength = 1)
+    {
+        var whole = new Area(0, 0, 1, 1);
+        batch.Begin(target, whole);
+        batch.Use(new Look(picture, shader, Own: values));
+        batch.Tint = Color.White.WithAlpha(strength);
+        batch.Quad(Region.Whole, whole);
+        batch.Flush(); // the values change for the next one
+    }
+}
