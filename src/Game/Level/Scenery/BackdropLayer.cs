@@ -42,28 +42,38 @@ public sealed class Peaks : BackdropLayer
     public float mist = .5f;                        // how far up the foot is hidden
     public float sharp;                             // 0: worn round, 1: teeth
     public bool hangs;                              // the foot is above
-    public Picture[] trees = [];                    // on some summits
+    public int parts = 7;                           // pillars of rock that make up one mountain
+    public float trees;                             // so tall are the pines on its tops
 
     public override float Reach => SideOf(width.Y);
-    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 30) : base.Rows + new Vector2(0, trees.Length > 0 ? 3 : 0);
+    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 30) : base.Rows + new Vector2(0, trees);
 
     static float SideOf(float width) => width * 2.4f + 1;
 
     internal override void Paint(Easel easel, in Placed one)
     {
         float side = float.Lerp(width.X, width.Y, (one.Rank + one.Seed % 1) / 2);
-        if (trees.Length > 0) PaintTree(easel, one, side);
-        easel.Take("peak", ("mist", mist), ("roof", hangs ? 1 : 0), ("sharp", sharp));
-        easel.Fill(new(one.X, one.Foot), SideOf(side), hangs ? -one.Height : one.Height, new(side, one.Height, one.Seed, ink));
+        easel.Take("peak", ("mist", mist), ("roof", hangs ? 1 : 0), ("sharp", sharp), ("parts", parts), ("trees", trees));
+        float height = one.Height + trees;
+        easel.Fill(new(one.X, one.Foot), SideOf(side), hangs ? -height : height, new(side, one.Height, one.Seed, ink));
+    }
+}
+
+/// Chains of hills from one end of the world to the other.
+public sealed class Ridges : BackdropLayer
+{
+    public int rows = 2;
+    public float fade = 7;                          // so far below its crest a chain is gone
+
+    public override float Reach => 0;
+
+    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    {
+        easel.Take("ridge", ("rows", rows), ("fade", fade));
+        easel.Fill(area, area.Low, area.High, new(foot.X, height.Y, every, ink));
     }
 
-    void PaintTree(Easel easel, in Placed one, float side)
-    {
-        if (one.Seed * 7 % 1 < .45f) return;
-        float part = one.Seed * 13 % 1, size = float.Lerp(.14f, .3f, part) * side / 5;
-        var tree = trees[(int)(part * trees.Length)];
-        easel.Stand(tree, new(one.X, one.Foot + one.Height * .985f), size, mirrored: part < .5f, strength: Math.Min(1, ink * 1.3f));
-    }
+    internal override void Paint(Easel easel, in Placed one) { }
 }
 
 /// Columns, and trunks of trees.
