@@ -60,26 +60,43 @@ sealed class DrawingOrder
 
     void TakeOut()
     {
-        int kept = 0;
+        int kept = 0, start = 0; // of the stretch that stays together
         for (int i = 0; i < count; i++)
         {
             ref var entry = ref entries[i];
             ulong key = entry.Key;
-            if (!Refresh(ref entry)) entry.Drawable.IsListed = false;
-            else if (entry.Key != key) moved.Add(entry);
-            else if (kept++ < i) entries[kept - 1] = entry;
+            bool isThere = Refresh(ref entry);
+            if (isThere && entry.Key == key) continue;
+            if (isThere) moved.Add(entry);
+            else entry.Drawable.IsListed = false;
+            kept = Shift(start, i, kept);
+            start = i + 1;
         }
+        kept = Shift(start, count, kept);
         entries.AsSpan(kept, count - kept).Clear();
         count = kept;
+    }
+
+    /// Returns where the stretch ends now.
+    int Shift(int start, int end, int to)
+    {
+        if (start != to) Array.Copy(entries, start, entries, to, end - start);
+        return to + end - start;
     }
 
     /// From the front backwards, so that nothing has to be copied twice.
     void PutBack()
     {
-        int from = count - 1, to = count + moved.Count - 1;
-        if (to >= entries.Length) Array.Resize(ref entries, Math.Max(to + 1, entries.Length * 2));
+        int end = count;
         count += moved.Count;
-        for (int next = moved.Count - 1; next >= 0; to--)
-            entries[to] = from >= 0 && entries[from].CompareTo(moved[next]) > 0 ? entries[from--] : moved[next--];
+        if (count > entries.Length) Array.Resize(ref entries, count * 2);
+        for (int next = moved.Count - 1; next >= 0; next--)
+        {
+            int start = end;
+            while (start > 0 && entries[start - 1].CompareTo(moved[next]) > 0) start--;
+            Shift(start, end, start + next + 1);
+            entries[start + next] = moved[next];
+            end = start;
+        }
     }
 }

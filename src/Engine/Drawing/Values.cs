@@ -38,8 +38,12 @@ public sealed class Values
 
     void Put(string name, Value value)
     {
-        int index = entries.FindIndex(entry => entry.Name == name);
-        if (index < 0) entries.Add((name, value));
-        else entries[index] = (name, value);
+        for (int i = 0; i < entries.Count; i++)
+        {
+            if (entries[i].Name != name) continue;
+            entries[i] = (name, value);
+            return;
+        }
+        entries.Add((name, value));
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class Figure : Drawable
         if (soft is null || rig.Parts.Count == 0) return;
         var all = App.Current.Shared<Rigs>();
         if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
-        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
         if (all.Border.A > 0)
         {
             batch.Fill = all.Border.WithAlpha(1);
