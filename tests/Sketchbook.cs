@@ -5,6 +5,8 @@ public sealed class Sketchbook() : NullRenderer(1600, 900)
 {
     public readonly List<Vertex> Corners = [];
 
+    public override bool IsBlind => false;
+
     /// Of each quad, in the order of drawing.
     public IEnumerable<float> Reds => Corners.Where((_, i) => i % 4 == 0).Select(corner => corner.Tint.X);
 

@@ -100,6 +100,32 @@ public sealed class FigureTests
     }
 
     [Fact]
+    public void FortyFiguresMakeNoGarbage()
+    {
+        var sketchbook = new Sketchbook();
+        using var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = sketchbook });
+        for (int i = 0; i < 40; i++)
+        {
+            var made = new SceneObject("Figure") { Place = new(i, 0) };
+            made.Add(new Figure { File = new(i % 2 == 0 ? "hero" : "warrior"), Motion = i % 2 == 0 ? "run" : "walk" });
+            app.Scenes.Active.Add(made);
+        }
+        app.Scenes.Active.Roots[0].Add(new Camera { Size = 30 });
+        var garbage = new long[60];
+        for (int i = -60; i < garbage.Length; i++)
+        {
+            sketchbook.Corners.Clear();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            app.Frame();
+            app.Stage.Draw();
+            if (i >= 0) garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.InRange(sketchbook.Corners.Count, 40 * 200 * 4, 40 * 2000 * 4); // they are seen
+        Array.Sort(garbage);
+        Assert.Equal(0, garbage[garbage.Length / 2]);
+    }
+
+    [Fact]
     public void FaultsAreNamedWithTheirPlace()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/broken", """

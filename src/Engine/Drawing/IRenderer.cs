@@ -56,6 +56,9 @@ public interface IRenderer : IDisposable
     int Width { get; }
     int Height { get; }
 
+    /// Nobody will ever see anything: what is only there for the looks need not move.
+    bool IsBlind => false;
+
     /// What every shader can read, unless a look has a value of that name.
     Values Common { get; }
 
@@ -85,6 +88,7 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
     public int Width => width;
     public int Height => height;
+    public virtual bool IsBlind => true;
     public Values Common { get; } = new();
 
     public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages, false);

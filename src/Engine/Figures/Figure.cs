@@ -38,7 +38,7 @@ public sealed partial class Figure : Drawable
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = new float[rig.Parts.Count];
         Array.Fill(alphas, 1);
-        if (App.Current.Platform.Renderer is not NullRenderer) soft = new SoftParts(rig);
+        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig);
         isStale = true;
         if (Motion.Length > 0) Play(Motion);
         PlayTracks(0); // in pose from the first moment on
@@ -66,9 +66,7 @@ public sealed partial class Figure : Drawable
         rig.Skeleton.Solve(pose, frames);
     }
 
-    bool IsMirrored => rig.FacesLeft;
-
-    Matrix3x2 ToWorld => Matrix3x2.CreateScale(IsMirrored ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
+    Matrix3x2 ToWorld => Matrix3x2.CreateScale(rig.FacesLeft ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
 
     // ---- parts and joints
 
@@ -93,6 +91,8 @@ public sealed partial class Figure : Drawable
     }
 
     // ---- drawing
+
+    public override Area Bounds => Area.Around(Object.World, new(-rig.Reach * rig.Unit), new(2 * rig.Reach * rig.Unit));
 
     public override void Draw(Batch batch)
     {

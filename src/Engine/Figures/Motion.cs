@@ -28,15 +28,19 @@ public sealed class Mix(string name, float[] places, Motion[] motions, int joint
         return motions[part < .5f ? lower : lower + 1].At(y, 0);
     }
 
+    /// The clips run in step: each is read at the same part of its length.
     public override void Sample(float time, float x, float y, Pose result)
     {
         var (lower, part) = Find(x);
-        if (part < 1) motions[lower].Sample(time, y, 0, result);
-        else motions[lower + 1].Sample(time, y, 0, result);
+        float phase = time / At(x, y).Length;
+        Sample(part < 1 ? lower : lower + 1, phase, y, result);
         if (part is 0 or 1) return;
-        motions[lower + 1].Sample(time, y, 0, other);
+        Sample(lower + 1, phase, y, other);
         result.Blend(other, part);
     }
+
+    void Sample(int index, float phase, float y, Pose result) =>
+        motions[index].Sample(phase * motions[index].At(y, 0).Length, y, 0, result);
 
     (int Lower, float Part) Find(float x)
     {

@@ -12,6 +12,10 @@ public sealed class Rig(string key, Skeleton skeleton)
     /// Files are written looking right, x forward. Where this is set, the figure looks left as long as its object is not mirrored.
     public bool FacesLeft;
 
+    /// How far from its place any part of it may come, in whatever pose.
+    public float Reach => field > 0 ? field
+        : field = 80 + Skeleton.Rest.Select(joint => joint.Length()).DefaultIfEmpty().Max() + Edges.Select(edge => edge.Hang.Length).DefaultIfEmpty().Max();
+
     /// From back to front.
     public readonly List<Part> Parts = [];
     public readonly List<SoftEdge> Edges = [];
