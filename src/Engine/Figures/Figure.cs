@@ -103,7 +103,7 @@ public sealed partial class Figure : Drawable
         if (all.Border.A > 0)
         {
             batch.Fill = all.Border.WithAlpha(1);
-            DrawParts(batch, Tint.WithAlpha(Tint.A * all.Border.A), grow: 5);
+            DrawParts(batch, Tint.WithAlpha(Tint.A * all.Border.A), grow: 3);
         }
         batch.Fill = Fill;
         DrawParts(batch, Tint, grow: 0);

@@ -63,7 +63,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
             float part = i / (float)perPiece - piece;
             var here = Spline.At(line, piece, part);
             var ahead = part < .9f ? Spline.At(line, piece, part + .1f) - here : here - Spline.At(line, piece, part - .1f);
-            var aside = Vector2.Normalize(new Vector2(-ahead.Y, ahead.X) + new Vector2(1e-5f, 0)) * (Math.Max(here.Z, .1f) + grow);
+            var aside = Vector2.Normalize(new Vector2(-ahead.Y, ahead.X) + new Vector2(1e-5f, 0)) * (Math.Max(here.Z, .1f) + grow * Math.Min(1, here.Z / 4));
             var middle = new Vector2(here.X, here.Y);
             float along = i / (float)steps;
             var nextLeft = new Corner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));
