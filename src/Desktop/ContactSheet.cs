@@ -44,7 +44,7 @@ sealed class ContactSheet(App app, Rig rig)
     {
         var motion = rig.Motions[name];
         var clip = motion.At(0, 0);
-        app.Shared<Rigs>().Wind = new(-Math.Max(1.2f, clip.Speed), 0);
+        app.Shared<Rigs>().Wind = new(Math.Max(1.2f, clip.Speed) * (rig.FacesLeft ? 1 : -1), 0);
         var figure = new Figure { File = new(rig.Key) };
         var made = new SceneObject(name);
         made.Add(figure);

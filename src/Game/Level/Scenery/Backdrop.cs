@@ -31,6 +31,12 @@ public sealed class Backdrop : Drawable
         Object.Add(new Paper { Corners = mood.corners });
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        App.Current.Shared<Rigs>().Border = mood.paper.WithAlpha(mood.outline);
+    }
+
     public override void Draw(Batch batch)
     {
         sky.Draw(batch);

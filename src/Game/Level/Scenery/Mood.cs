@@ -15,6 +15,7 @@ public sealed class Mood : DataAsset
     public float moonlight;                             // a pale edge below the line of the ground
     public float breath = .5f;                          // pale mist above the ground, behind the figures
     public float sink = 7;                              // the ground fades at this depth
+    public float outline = .35f;                        // how much bare paper shows round the figures
     public float corners = .25f;                        // how dark the corners of the picture are
 
     /// From far to near. A depth above 1 stands before the figures.
