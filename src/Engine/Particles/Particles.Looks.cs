@@ -1,0 +1,163 @@
+namespace Vorlane.Engine;
+
+/// How the particles move and look.
+public sealed partial class Particles
+{
+    /// Each has one of these.
+    [Authored(Main = true)] public Picture[] Pictures = [];
+
+    /// Only this one of the pictures, counted from 0; -1: any.
+    [Authored] public int Choice = -1;
+
+    /// Seconds.
+    [Authored] public Between Life = new(1);
+
+    [Authored] public Birthplace From;
+    [Authored] public float Reach = 1;
+
+    /// The direction in which they set off, in degrees, and by how much it may differ to either side.
+    [Authored] public float Angle;
+    [Authored] public float Spread = 180;
+    [Authored] public Between Speed = new(0);
+
+    /// Downwards; below 0 they rise.
+    [Authored] public float Gravity;
+
+    /// The part of its speed that a particle would lose in a second.
+    [Authored] public float Drag;
+
+    /// How far it drifts from side to side, and how often a second.
+    [Authored] public float Sway;
+    [Authored] public float SwayPace = .5f;
+
+    /// The width of the picture in world units, and its course over the life.
+    [Authored] public Between Size = new(1);
+    [Authored] public Curve? Growth;
+
+    /// Opacity over the life, as a part of the tint's.
+    [Authored] public Curve? Fade;
+
+    /// Passed through in a life, as factors of the tint.
+    [Authored] public Color[] Colors = [];
+
+    /// Degrees at the start, and degrees a second.
+    [Authored] public Between Turn = new(0);
+    [Authored] public Between Spin = new(0);
+
+    /// Tumbles about its long axis so many times a second, as petals and scraps of paper do.
+    [Authored] public Between Tumble = new(0);
+
+    /// Drawn out along its motion by so many units for each unit of speed, like the stroke of a brush. The picture's right end leads.
+    [Authored] public float Stretch;
+
+    /// They move with the object, instead of staying in the world where they were born.
+    [Authored] public bool Attached;
+
+    /// What a particle's chances decide. Each has a number of its own.
+    enum Ask : uint { Life, Angle, Speed, Along, Out, Size, Turn, Spin, Picture, Sway, Tumble }
+
+    public override Area Bounds
+    {
+        get
+        {
+            if (living.Count == 0) return Area.Around(Object.Place, Vector2.Zero);
+            Vector2 low = Object.Place, high = low;
+            for (int i = 0; i < living.Count && !Attached; i++)
+            {
+                var place = living[i].Frame.Translation;
+                (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+            }
+            float life = Life.High, way = Reach + Math.Abs(Speed.High) * life + Size.High * 2 + Sway;
+            return Area.Between(low, high).Grow(way * Vector2.Abs(Object.Scale).Length() + Math.Abs(Gravity) * life * life / 2);
+        }
+    }
+
+    public override void Draw(Batch batch)
+    {
+        if (living.Count == 0) return;
+        var pictures = App.Current.Stage.Pictures;
+        Span<(Region Region, float Height)> shapes = stackalloc (Region, float)[Math.Max(1, Pictures.Length)];
+        shapes[0] = (pictures.Plain, 1);
+        for (int i = 0; i < Pictures.Length; i++) shapes[i] = (Pictures[i].Painted.Region, Pictures[i].Painted.Size.Y / Pictures[i].Painted.Size.X);
+        batch.Use(LookOf(pictures.Texture));
+        var world = Object.World;
+        for (int i = 0; i < living.Count; i++)
+        {
+            ref readonly var particle = ref living[i];
+            float age = (float)time - particle.Born, part = age / Chosen(particle, Ask.Life, Life);
+            if (part >= 1) continue;
+            int choice = Choice >= 0 ? Choice % shapes.Length : (int)(particle.Chance((uint)Ask.Picture) * .9999f * shapes.Length);
+            Draw(batch, particle, Attached ? world : particle.Frame, age, part, shapes[choice]);
+        }
+    }
+
+    static float Chosen(in Particle particle, Ask ask, Between range) =>
+        range.Low == range.High ? range.Low : range.At(particle.Chance((uint)ask));
+
+    void Draw(Batch batch, in Particle particle, in Matrix3x2 frame, float age, float part, (Region Region, float Height) shape)
+    {
+        var (place, velocity) = Motion(particle, frame, age);
+        float scale = MathF.Sqrt(MathF.Abs(frame.GetDeterminant()));
+        float width = Chosen(particle, Ask.Size, Size) * scale * (Growth?.At(part) ?? 1) / 2, height = width * shape.Height;
+        Vector2 along;
+        if (Stretch > 0 && velocity.LengthSquared() > 1e-6f)
+        {
+            float speed = velocity.Length();
+            along = velocity / speed;
+            width += speed * Stretch / 2;
+        }
+        else
+        {
+            var (sin, cos) = MathF.SinCos((Chosen(particle, Ask.Turn, Turn) + Chosen(particle, Ask.Spin, Spin) * age) * Degree);
+            along = Vector2.Normalize(Vector2.TransformNormal(new(cos, sin), frame));
+        }
+        if (Tumble.High > 0) height *= MathF.Cos((Chosen(particle, Ask.Tumble, Tumble) * age + particle.Chance((uint)Ask.Sway)) * MathF.Tau);
+        var across = new Vector2(-along.Y, along.X) * height;
+        batch.Tint = ColorAt(part);
+        batch.Quad(shape.Region, new(along.X * width, along.Y * width, across.X, across.Y, place.X, place.Y), -Vector2.One, Vector2.One);
+    }
+
+    const float Degree = MathF.PI / 180;
+
+    Color ColorAt(float part)
+    {
+        var color = Tint;
+        if (Colors.Length > 0)
+        {
+            float at = part * (Colors.Length - 1);
+            color *= Color.Lerp(Colors[(int)at], Colors[Math.Min((int)at + 1, Colors.Length - 1)], at - (int)at);
+        }
+        return Fade is null ? color : color.WithAlpha(color.A * Fade.At(part));
+    }
+
+    /// Where it has come to, from its birth on: drag and gravity have an exact answer for every age.
+    (Vector2 Place, Vector2 Velocity) Motion(in Particle particle, in Matrix3x2 frame, float age)
+    {
+        var (start, direction) = Birth(particle);
+        var velocity = Vector2.TransformNormal(direction * Chosen(particle, Ask.Speed, Speed), frame);
+        var fall = new Vector2(0, -Gravity);
+        float slowed = Drag > 0 ? MathF.Exp(-Drag * age) : 1, way = Drag > 0 ? (1 - slowed) / Drag : age;
+        var place = Vector2.Transform(start, frame) + velocity * way + fall * (Drag > 0 ? (age - way) / Drag : age * age / 2);
+        if (Sway > 0)
+        {
+            float phase = particle.Chance((uint)Ask.Sway);
+            place.X += Sway * (MathF.Sin((age * SwayPace + phase) * MathF.Tau) - MathF.Sin(phase * MathF.Tau));
+        }
+        return (place, velocity * slowed + fall * way);
+    }
+
+    (Vector2 Start, Vector2 Direction) Birth(in Particle particle)
+    {
+        float angle = Angle + Spread * (2 * particle.Chance((uint)Ask.Angle) - 1);
+        if (From == Birthplace.Line) return (new(Reach * (particle.Chance((uint)Ask.Along) - .5f), 0), Direction(angle));
+        if (From == Birthplace.Point) return (Vector2.Zero, Direction(angle));
+        float distance = From == Birthplace.Ring ? 1 : MathF.Sqrt(particle.Chance((uint)Ask.Out));
+        return (Direction(angle) * distance * Reach, Direction(angle));
+    }
+
+    static Vector2 Direction(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * Degree);
+        return new(cos, sin);
+    }
+}
