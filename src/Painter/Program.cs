@@ -4,6 +4,7 @@ using Vorlane.Painter;
 // dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios.
 var studios = new Dictionary<string, Action<Pages>>
 {
+    ["effects"] = EffectPictures.Paint,
     ["figures"] = FigurePictures.Paint,
     ["props"] = PropPictures.Paint,
     ["swords"] = SwordPictures.Paint,

@@ -37,7 +37,7 @@ public sealed partial class Particles : Drawable
     [Authored] public bool Unscaled;
 
     readonly ParticleQueue living = new();
-    double time = -1, stopped = double.PositiveInfinity; // since the start; -1: not yet begun
+    double time = -1, lastTime, stopped = double.PositiveInfinity; // since the start; -1: not yet begun
     Vector2 lastPlace;
     uint seed;
 
@@ -143,12 +143,17 @@ public sealed partial class Particles : Drawable
 
     void Advance(double seconds)
     {
-        double before = time;
+        double before = lastTime = time;
         time += seconds;
         if (!App.Current.Platform.Renderer.IsBlind)
         {
             living.RemoveBornBefore((float)time - Life.High);
-            GiveBirth(Math.Max(before, time - Life.High), time);
+            for (double from = Math.Max(before, time - Life.High); from < time;)
+            {
+                double until = Math.Min(time, (Math.Floor(from * Clock.FramesPerSecond + .01) + 1) / Clock.FramesPerSecond);
+                GiveBirth(from, until);
+                from = until;
+            }
         }
         double lastBirth = Math.Min(stopped, Loops ? double.PositiveInfinity : Delay + LastBirth);
         if (time >= lastBirth + Life.High && !IsPaused) End();
@@ -156,30 +161,30 @@ public sealed partial class Particles : Drawable
 
     // ---- births
 
-    /// All whose time lies after the first moment, up to the second one. Each has its fixed time, whatever the frames do.
+    /// All whose time lies after the first moment, up to the second one. Each has its fixed time, whatever the frames do;
+    /// a jump goes through the same frames, so that they also lie over each other in the same order.
     void GiveBirth(double after, double until)
     {
         double end = Math.Min(stopped, Loops ? double.PositiveInfinity : Delay + Duration);
         if (Rate > 0)
             for (long i = Math.Max(0, (long)Math.Floor((after - Delay) * Rate) + 1); Delay + i / (double)Rate is var born && born <= until && born < end; i++)
-                Add(born, after, until, (uint)i);
+                Add(born, (uint)i);
         for (int i = 0; i < Bursts.Length; i++)
         {
             double first = Delay + Bursts[i].X;
             for (long round = Math.Max(0, (long)Math.Floor((after - first) / Duration) + 1); first + round * Duration is var born && born <= until && born <= end; round++)
             {
-                for (uint k = 0; k < Bursts[i].Y; k++) Add(born, after, until, Particle.Mix((uint)(round * 31 + i + 1)) + k);
+                for (uint k = 0; k < Bursts[i].Y; k++) Add(born, Particle.Mix((uint)(round * 31 + i + 1)) + k);
                 if (!Loops) break;
             }
         }
     }
 
     /// On the way from the last place to the present one, so that something fast leaves no heaps.
-    void Add(double born, double after, double until, uint number)
+    void Add(double born, uint number)
     {
         var frame = Object.World;
-        float part = until > after ? (float)((until - born) / (until - after)) : 0;
-        frame.Translation = Vector2.Lerp(frame.Translation, lastPlace, part);
+        frame.Translation = Vector2.Lerp(frame.Translation, lastPlace, (float)((time - born) / (time - lastTime)));
         living.Add(new((float)born, Particle.Mix(seed + number), frame));
     }
 }

@@ -1,0 +1,191 @@
+namespace Vorlane.Painter;
+
+/// What effects are made of: drops, splashes, breath of mist, petals, sparks. Every one lies about its own middle.
+static class EffectPictures
+{
+    static IEnumerable<Painting> All
+    {
+        get
+        {
+            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"splash-{seed}", () => Splash(seed));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"mist-{seed}", () => Mist(seed));
+            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"puff-{seed}", () => Puff(seed));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"petal-{seed}", () => Petal(seed));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"shard-{seed}", () => Shard(seed));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"ring-{seed}", () => Ring(seed));
+            yield return new("glint", Glint);
+            yield return new("spark", Spark);
+            yield return new("cut", Cut);
+        }
+    }
+
+    public static void Paint(Pages pages)
+    {
+        foreach (var (name, paper) in All.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
+            pages.Save("effects/" + name, paper.Canvas, paper.Size, paper.Foot);
+    }
+
+    /// Width and height in hundredths of a unit, as far as it reaches from the middle.
+    static PropCanvas Paper(float width, float height, float pixelsPerUnit = 72) => new(width * 2, height, height, pixelsPerUnit);
+
+    static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
+
+    /// Ink that has hit paper: a lumpy body, threads flung out of it that end in drops, and what fell farther away.
+    static PropCanvas Splash(int seed)
+    {
+        var dice = new Dice((uint)seed * 517);
+        var paper = Paper(100, 100);
+        float lean = dice.Range(0f, MathF.Tau); // most of it flies to one side
+        for (int i = 0; i < 7; i++) Blot(paper, Around(lean + dice.Range(-2.4f, 2.4f), dice.Range(6f, 17)), dice.Range(8f, 17), i);
+        for (int i = 0; i < 9; i++)
+        {
+            float angle = lean + dice.Range(-1.1f, 1.1f) * (i % 3 + 1), length = dice.Range(34f, 78) * (i % 3 == 0 ? 1 : .7f);
+            var (x, y) = Around(angle, length);
+            var (bentX, bentY) = Around(angle + dice.Range(-.12f, .12f), length * .6f);
+            float[] thread = [x * .2f, y * .2f, 9, bentX * .75f, bentY * .75f, 2.6f, bentX, bentY, 1, x, y, 1.4f];
+            paper.Stroke(thread, new Brush { Ink = 1.8f, Rim = .4f, Wobble = .3f, Seed = i });
+            Blot(paper, (x, y), dice.Range(1.8f, 5), i + 20);
+        }
+        for (int i = 0; i < 12; i++) Blot(paper, Around(lean + dice.Range(-3f, 3), dice.Range(34f, 92)), dice.Range(.8f, 2.6f), i + 40);
+        return paper;
+    }
+
+    static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
+        paper.Stroke([at.X - size * .2f, at.Y, size * .9f, at.X + size * .2f, at.Y, size], new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
+
+    /// Flies to the right, its tail behind it.
+    static PropCanvas Drop(int seed)
+    {
+        var dice = new Dice((uint)seed * 91);
+        var paper = Paper(50, 14, 96);
+        float bend = dice.Range(-3f, 3);
+        paper.Stroke([-46, bend, .5f, -12, bend * .4f, 2 + seed * .6f, 22, 0, 6 + seed, 34, 0, 5 + seed], new Brush { Ink = 1.8f, Rim = .6f, Wobble = .18f, Seed = seed });
+        return paper;
+    }
+
+    /// A short stroke of a nearly dry brush.
+    static PropCanvas Dash(int seed)
+    {
+        var dice = new Dice((uint)seed * 173);
+        var paper = Paper(100, 16, 72);
+        float bend = dice.Range(-4f, 4);
+        paper.Stroke([96, 0, 2, 60, bend, 9, 0, bend, 8, -96, 0, 3],
+            new Brush { Ink = 1.6f, Dry = .95f, DryStart = .12f, Tail = .3f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = seed * 3 });
+        return paper;
+    }
+
+    /// Pale washes over each other, without any border.
+    static PropCanvas Mist(int seed)
+    {
+        var dice = new Dice((uint)seed * 733);
+        var paper = Paper(170, 90);
+        for (int i = 0; i < 14; i++)
+        {
+            float x = dice.Range(-80f, 80), y = dice.Range(-30f, 30) * (1 - Math.Abs(x) / 110), reach = dice.Range(14f, 40);
+            paper.Stroke([x - reach, y - 4, 16, x, y, dice.Range(22f, 42), x + reach, y + 5, 12],
+                new Brush { Ink = .1f, Rim = 0, Soft = 1, Wobble = .08f, Bristle = 1, Seed = seed * 10 + i });
+        }
+        return paper;
+    }
+
+    /// Dust that billows: pale rounds that hide each other, each with its border rolled in by the brush.
+    static PropCanvas Puff(int seed)
+    {
+        var dice = new Dice((uint)seed * 947);
+        var paper = Paper(100, 90);
+        float turn = dice.Range(0f, MathF.Tau);
+        for (int i = 0; i < 5; i++)
+        {
+            float angle = turn + i * 2.4f + dice.Range(-.4f, .4f), reach = i == 4 ? 42 : dice.Range(14f, 32);
+            var (x, y) = Around(angle, i == 4 ? 6 : 58 - reach * .7f);
+            paper.Stroke([x - 3, y, reach, x + 3, y, reach], new Brush { Ink = .3f, Cover = .75f, Rim = 0, Soft = .7f, Wobble = .08f, Bristle = 1, Seed = seed * 9 + i });
+            Curl(paper, x, y, reach * .84f, angle - 1.5f, seed * 5 + i);
+        }
+        return paper;
+    }
+
+    /// Half round the outside, then in and around once more.
+    static void Curl(PropCanvas paper, float x, float y, float reach, float from, int seed)
+    {
+        var line = new List<float>();
+        for (int i = 0; i <= 16; i++)
+        {
+            float part = i / 16f, inward = Noise.SmoothStep(.35f, 1, part);
+            var (alongX, alongY) = Around(from + part * 6.4f, reach * (1 - inward * .8f));
+            line.AddRange([x + alongX, y + alongY, .4f + 2.6f * MathF.Pow(MathF.Sin(MathF.Sqrt(part) * MathF.PI), 2)]);
+        }
+        paper.Stroke([.. line], new Brush { Ink = .75f, Dry = .8f, DryStart = .4f, Bristle = 3, Soft = .5f, Wobble = .2f, Seed = seed });
+    }
+
+    /// Red at its root, nearly white at the border, notched at its tip like a plum's.
+    static PropCanvas Petal(int seed)
+    {
+        var paper = Paper(34, 24, 110);
+        float curl = (seed - 2) * 4;
+        paper.Stroke([-26, curl * .3f, 2, -8, 0, 13, 10, curl * .4f, 16, 20, curl, 10],
+            new Brush { Ink = .5f, InkEnd = .16f, Pigment = "red", Cover = 1, Contour = .5f, Soft = .1f, Wobble = .16f, Bristle = 3, Seed = seed });
+        paper.Lift([30, curl, 4, 20, curl * .8f, 1], .2f);
+        foreach (int side in new[] { -1, 0, 1 })
+            paper.Stroke([-22, 0, .9f, -4, side * 4, .8f, 10 - Math.Abs(side) * 3, side * 8 + curl * .3f, .4f], new Brush { Ink = .7f, Pigment = "red", Dry = .4f, Seed = side });
+        return paper;
+    }
+
+    /// A splinter of stone: cut off at both ends, one face in the light.
+    static PropCanvas Shard(int seed)
+    {
+        var dice = new Dice((uint)seed * 389);
+        var paper = Paper(34, 28, 96);
+        float slant = dice.Range(-9f, 9), wide = dice.Range(11f, 16), narrow = dice.Range(3f, 7);
+        var stone = new Brush { Ink = 1.4f, Cover = 1, Rim = .5f, Soft = .04f, Wobble = .14f, Bristle = 3, FlatStart = true, FlatEnd = true, Seed = seed };
+        paper.Stroke([-22, slant, narrow, -4, 0, wide, 20, -slant * .6f, wide * .6f], stone);
+        paper.Stroke([-16, slant + narrow * .3f, narrow * .4f, -2, wide * .45f, wide * .4f, 17, wide * .25f - slant * .6f, wide * .2f], stone with { Ink = .35f });
+        return paper;
+    }
+
+    /// One turn of the brush: wet where it sets down, dry where it leaves.
+    static PropCanvas Ring(int seed)
+    {
+        var paper = Paper(108, 108);
+        var line = new List<float>();
+        for (int i = 0; i <= 24; i++)
+        {
+            float part = i / 24f;
+            var (x, y) = Around(seed * 2.2f + part * MathF.Tau * .97f, 92 + MathF.Sin(part * 9 + seed) * 3);
+            line.AddRange([x, y, (seed == 1 ? 8 : 4) * (1.1f - part * .7f)]);
+        }
+        paper.Stroke([.. line], new Brush { Ink = 1.5f, Dry = .85f, DryStart = .05f, Bristle = 3, Wobble = .25f, Seed = seed * 5 });
+        return paper;
+    }
+
+    /// Light on a blade: four thin strokes of jade with bare paper in their middle.
+    static PropCanvas Glint()
+    {
+        var paper = Paper(100, 100, 64);
+        foreach (var (x, y, width) in new[] { (94f, 0f, 6f), (0f, 94f, 6f), (30f, 30f, 4f), (30f, -30f, 4f) })
+            paper.Stroke([-x, -y, .4f, 0, 0, width, x, y, .4f], new Brush { Ink = 1.1f, Pigment = "jade", Soft = .5f, Wobble = .05f });
+        paper.Stroke([-2, 0, 13, 2, 0, 13], new Brush { Ink = .6f, Pigment = "jade", Soft = 1, Wobble = 0 });
+        foreach (var (x, y) in new[] { (60f, 0f), (0f, 60f) }) paper.Lift([-x, -y, .2f, 0, 0, 3.4f, x, y, .2f], .5f);
+        paper.Lift([-1, 0, 7, 1, 0, 7], .8f);
+        return paper;
+    }
+
+    /// Thin and bright, leading to the right.
+    static PropCanvas Spark()
+    {
+        var paper = Paper(50, 8, 96);
+        paper.Stroke([-46, 0, .4f, 10, 0, 2.6f, 40, 0, 3.4f], new Brush { Ink = 1.3f, Pigment = "jade", Soft = .4f, Wobble = .08f });
+        paper.Lift([-6, 0, .3f, 22, 0, 1.4f, 38, 0, 1.6f], .4f);
+        return paper;
+    }
+
+    /// The trace of a blow, thickest in its middle.
+    static PropCanvas Cut()
+    {
+        var paper = Paper(150, 40);
+        paper.Stroke([-146, -26, .6f, -70, 8, 7, 10, 16, 13, 90, 4, 7, 146, -24, .6f],
+            new Brush { Ink = 1.7f, Dry = .75f, DryStart = .5f, Bristle = 3, Wobble = .25f, Seed = 4 });
+        return paper;
+    }
+}

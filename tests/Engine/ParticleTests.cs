@@ -1,0 +1,126 @@
+namespace Vorlane.Tests;
+
+public sealed class ParticleTests
+{
+    static Particles Fountain() => new()
+    {
+        Rate = 40, Bursts = [new(.2f, 10)], Duration = .5f, Life = new(.3f, .6f), Speed = new(2, 9), Drag = 2, Gravity = 10,
+        Sway = .3f, Turn = new(0, 360), Spin = new(-90, 90), Size = new(.5f, 1), Growth = new([1, 2]), Fade = new([1, 0]),
+    };
+
+    static Vector2[] Picture(TestGame game)
+    {
+        game.Drawn.Corners.Clear();
+        game.App.Stage.Draw();
+        return [.. game.Drawn.Corners.Select(corner => corner.Place)];
+    }
+
+    static TestGame WithCamera()
+    {
+        var game = new TestGame();
+        game.Make(new Camera());
+        return game;
+    }
+
+    [Fact]
+    public void NothingPlaysByItselfAndAllEndsInTime()
+    {
+        using var game = WithCamera();
+        var (root, below) = (Fountain(), new Particles { Bursts = [new(0, 3)], Life = new(.25f), Delay = 1 });
+        var made = game.Make(root);
+        new SceneObject("Below", made).Add(below);
+        game.Frames(10);
+        Assert.False(root.IsPlaying);
+        Assert.Equal(1.25f, root.Length, 3);
+
+        root.Play();
+        game.Frames(30);
+        Assert.InRange(root.Count, 15, 30);
+        Assert.Equal((true, true, 0), (root.IsPlaying, below.IsPlaying, below.Count));
+        game.Frames(38);
+        Assert.Equal((true, false, 3), (below.IsPlaying, root.IsPlaying && root.Count == 0, below.Count));
+        game.Frames(9);
+        Assert.Equal((false, false, 0), (root.IsPlaying, below.IsPlaying, root.Count + below.Count));
+    }
+
+    [Fact]
+    public void AMomentLooksTheSameHoweverItWasReached()
+    {
+        using var game = WithCamera();
+        var fountain = Fountain();
+        game.Make(fountain);
+        fountain.Play();
+        game.Frames(24);
+        fountain.Pause();
+        var played = Picture(game);
+        Assert.NotEmpty(played);
+        fountain.Show(.1f);
+        Assert.NotEqual(played.Length, Picture(game).Length);
+        fountain.Show(.4f);
+        game.Frames(5);
+        Assert.All(Picture(game).Zip(played), pair => Assert.Equal(0, Vector2.Distance(pair.First, pair.Second), 3));
+    }
+
+    [Fact]
+    public void AfterStopTheLivingStayForTheirTimeButNotAfterClear()
+    {
+        using var game = WithCamera();
+        var fountain = Fountain();
+        fountain.Loops = true;
+        game.Make(fountain);
+        fountain.Play();
+        game.Frames(300);
+        int count = fountain.Count;
+        fountain.Stop();
+        game.Frames(2);
+        Assert.InRange(fountain.Count, 5, count);
+        game.Frames(40);
+        Assert.False(fountain.IsPlaying);
+        fountain.Play();
+        game.Frames(10);
+        fountain.StopAndClear();
+        Assert.Empty(Picture(game));
+    }
+
+    [Fact]
+    public void WithoutAScreenOnlyTheClockRuns()
+    {
+        using var game = new TestGame(new Platform());
+        var fountain = Fountain();
+        game.Make(fountain);
+        fountain.Play();
+        game.Frames(30);
+        Assert.Equal((true, 0), (fountain.IsPlaying, fountain.Count));
+        game.Frames(40);
+        Assert.False(fountain.IsPlaying);
+    }
+
+    [Fact]
+    public void WhatMovesFastLeavesThemOnItsWay()
+    {
+        using var game = WithCamera();
+        var tail = new Particles { Rate = 600, Life = new(1), Size = new(.01f), Loops = true, Spread = 0 };
+        var made = game.Make(tail);
+        tail.Play();
+        game.Frames(1);
+        made.Place = new(10, 0);
+        game.Frames(1);
+        float[] places = [.. Picture(game).Chunk(4).Select(quad => quad[0].X).Where(x => x > .1f).Order()];
+        Assert.InRange(places.Length, 9, 11);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, .9f, 1.1f));
+    }
+
+    [Fact]
+    public void ManyMakeNoGarbage()
+    {
+        using var game = WithCamera();
+        var many = new Particles { Rate = 2000, Life = new(1), Speed = new(1, 5), Drag = 1, Loops = true };
+        game.Make(many);
+        many.Play();
+        game.Frames(70);
+        Assert.InRange(many.Count, 1990, 2010);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Frames(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
