@@ -11,6 +11,7 @@ static class Things
         new("old-sword-1", OldSword1),
         new("old-sword-2", OldSword2),
         new("old-sword-3", OldSword3),
+        new("mound", Mound),
         new("lantern", Lantern),
         new("campfire", Campfire),
         new("switch", Switch),
@@ -71,6 +72,17 @@ static class Things
         paper.Stroke([0, -10, 6, 0, 50, 6, 1, 98, 6], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
         paper.Stroke([-22, 102, 2, 0, 98, 5, 22, 104, 2], new() { Ink = 1.9f });
         paper.Stroke([0, 102, 3.6f, 2, 140, 4], new() { Ink = 1.6f });
+        return paper;
+    }
+
+    /// Earth that a blade has thrown up.
+    static PropCanvas Mound()
+    {
+        var paper = new PropCanvas(130, 60, 30);
+        paper.Stroke([-52, -6, 2, -20, 4, 7, 4, 11, 10, 26, 3, 7, 54, -7, 2], new() { Ink = 1.9f, Cover = 1, Dry = .3f, Wobble = .5f, Soft = .15f, Seed = 3 });
+        paper.Stroke([-16, 12, 2.5f, -30, 30, 1], new() { Ink = 1.6f, Dry = .6f });
+        paper.Stroke([14, 14, 2.5f, 30, 38, 1], new() { Ink = 1.6f, Dry = .6f });
+        paper.Stroke([24, 6, 2, 48, 18, 1], new() { Ink = 1.5f, Dry = .6f });
         return paper;
     }
 

@@ -26,6 +26,9 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// Once, when it has been played to its end. Never for a loop, nor for what was replaced before.
     public event Action? Completed;
 
+    /// World units a second over the ground, so that feet don't slide.
+    public float GroundSpeed => (motion?.At(Choice.X, Choice.Y).Speed ?? 0) * Speed;
+
     internal bool IsComplete { get; set; }
 
     internal void TellEvents(float from, float to, Action<string> listener) =>

@@ -11,19 +11,16 @@ public sealed class Backdrop : Drawable
     [Authored] readonly int seed;
 
     Sky sky = null!;
+    Terrain terrain = null!;
     Vista[] behind = [], before = [];
-    Terrain? terrain;
 
     public Mood Mood => mood;
-
-    /// Ground may wake first.
-    internal Terrain Terrain => terrain ??= new(mood, seed);
 
     public Backdrop() => SortingLayer = "BG";
 
     protected override void Wake()
     {
-        sky = new(mood, seed);
+        (sky, terrain) = (new(mood, seed), new(mood, seed));
         var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
@@ -41,7 +38,7 @@ public sealed class Backdrop : Drawable
     {
         sky.Draw(batch);
         foreach (var vista in behind) vista.Draw(batch, Object.Place);
-        Terrain.Draw(batch, batch.View, App.Current.Find<Weather>()?.Wind ?? new(-1, (float)Time.RealNow));
+        terrain.Draw(batch, batch.View, App.Current.Find<Weather>()?.Wind ?? new(-1, (float)Time.RealNow));
     }
 
     void DrawBefore(Batch batch)
@@ -53,7 +50,7 @@ public sealed class Backdrop : Drawable
     {
         base.OnDisabled();
         sky.Clear();
-        Terrain.Clear();
+        terrain.Clear();
         foreach (var vista in behind) vista.Clear();
     }
 }

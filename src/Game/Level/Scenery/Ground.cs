@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A piece of ground: a line to stand on, and how it looks.
+/// A piece of ground: a line to stand on, and how it looks. The backdrop paints it.
 public sealed class Ground : Component, IGround
 {
     /// The depth of ground that goes down and out of sight. What has less floats.
@@ -11,7 +11,6 @@ public sealed class Ground : Component, IGround
     [Authored] readonly float depth = Endless;
 
     GroundLine? known;
-    Backdrop? backdrop;
 
     /// Counted from its object.
     public GroundLine Line => known ??= new(line);
@@ -27,11 +26,38 @@ public sealed class Ground : Component, IGround
         return x >= Line.Left && x <= Line.Right ? Line.HeightAt(x) + place.Y : null;
     }
 
-    protected override void OnEnabled()
+    /// Of all ground that is there now.
+    public static float? HighestAt(float x)
     {
-        backdrop = Object.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>();
-        backdrop?.Terrain.Add(this);
+        float? highest = null;
+        foreach (var ground in App.Current.Shared<Grounds>().All)
+            if (ground.HeightAt(x) is { } height && !(height <= highest)) highest = height;
+        return highest;
     }
 
-    protected override void OnDisabled() => backdrop?.Terrain.Remove(this);
+    protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
+    protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);
+}
+
+/// The ground that is there now.
+sealed class Grounds
+{
+    readonly List<Ground> all = [];
+
+    public IReadOnlyList<Ground> All => all;
+
+    /// Changes whenever a piece comes or goes.
+    public int Version { get; private set; }
+
+    public void Add(Ground ground)
+    {
+        all.Add(ground);
+        Version++;
+    }
+
+    public void Remove(Ground ground)
+    {
+        all.Remove(ground);
+        Version++;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// All ground of a place. What keeps still is painted as one picture; a piece that was moved gets a picture of its own, which moves with it.
+/// All ground as it is seen. What keeps still is painted as one picture; a piece that was moved gets a picture of its own, which moves with it.
 sealed class Terrain(Mood mood, int seed)
 {
     sealed class Piece(Ground ground)
@@ -13,22 +13,33 @@ sealed class Terrain(Mood mood, int seed)
         public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.Look, Ground.Depth);
     }
 
+    readonly Grounds grounds = App.Current.Shared<Grounds>();
     readonly List<Piece> pieces = [];
     Landscape? still;
+    int version = -1;
 
-    public void Add(Ground ground)
+    public void Draw(Batch batch, in Area view, Wind wind)
     {
-        pieces.Add(new(ground));
-        ForgetStill();
+        if (version != grounds.Version) Renew();
+        if (still is not null) FindMoved();
+        still ??= PaintStill();
+        still.Draw(batch, view, wind);
+        foreach (var piece in pieces)
+            if (piece.Moves) DrawMoving(batch, piece, view, wind);
     }
 
-    public void Remove(Ground ground)
+    void Renew()
     {
-        int index = pieces.FindIndex(piece => piece.Ground == ground);
-        if (index < 0) return;
-        pieces[index].Own?.Clear();
-        pieces.RemoveAt(index);
+        Clear();
+        pieces.Clear();
+        foreach (var ground in grounds.All) pieces.Add(new(ground));
+        version = grounds.Version;
+    }
+
+    public void Clear()
+    {
         ForgetStill();
+        foreach (var piece in pieces) piece.Own?.Clear();
     }
 
     void ForgetStill()
@@ -37,28 +48,8 @@ sealed class Terrain(Mood mood, int seed)
         still = null;
     }
 
-    public void Clear()
-    {
-        ForgetStill();
-        foreach (var piece in pieces)
-        {
-            piece.Own?.Clear();
-            piece.Own = null;
-        }
-    }
-
-    public void Draw(Batch batch, in Area view, Wind wind)
-    {
-        FindMoved();
-        still ??= PaintStill();
-        still.Draw(batch, view, wind);
-        foreach (var piece in pieces)
-            if (piece.Moves) DrawMoving(batch, piece, view, wind);
-    }
-
     void FindMoved()
     {
-        if (still is null) return;
         foreach (var piece in pieces)
         {
             if (piece.Moves || piece.Ground.Object.PlaceVersion == piece.PaintedAt) continue;

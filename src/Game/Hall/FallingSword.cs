@@ -1,0 +1,51 @@
+namespace Vorlane;
+
+/// A sword that falls from the sky, sticks in the ground for a while and fades.
+public sealed class FallingSword : Component
+{
+    const float TipAhead = 1.02f, Sunk = .34f;
+
+    [Authored] readonly Body body = null!;
+    [Authored] readonly Sprite blade = null!;
+    [Authored] readonly Figure tassel = null!;
+    [Authored] readonly Trail trail = null!;
+    [Authored] readonly SceneObject mound = null!;
+    [Authored] readonly float stays = 40;
+
+    float stuckAt = -1, turn;
+
+    public bool IsStuck => stuckAt >= 0;
+
+    protected override void PhysicsStep()
+    {
+        if (IsStuck) return;
+        Object.Right = body.Velocity;
+        var tip = Object.ToWorld(new(TipAhead, 0));
+        if (Ground.HighestAt(tip.X) is { } height && tip.Y < height - Sunk) Stick(new(tip.X, height));
+    }
+
+    void Stick(Vector2 place)
+    {
+        stuckAt = (float)Time.SinceSceneLoaded;
+        turn = Object.Rotation;
+        body.Enabled = false;
+        trail.Follows = false;
+        mound.Active = true;
+        mound.Place = place;
+        mound.Rotation = 0;
+        App.Current.Sound.Post("Play_Sword_Luodi", Object);
+        App.Current.Find<Wanderer>()?.Notice(place.X);
+    }
+
+    /// It quivers first, and is gone like smoke at the end.
+    protected override void Update()
+    {
+        if (!IsStuck) return;
+        float since = (float)Time.SinceSceneLoaded - stuckAt;
+        Object.Rotation = turn + 5 * MathF.Exp(-since * 4) * MathF.Sin(since * 50);
+        float left = Math.Clamp((stays - since) / 3, 0, 1);
+        blade.Tint = Color.White.WithAlpha(left);
+        tassel.Tint = blade.Tint;
+        if (left == 0) Object.Destroy();
+    }
+}

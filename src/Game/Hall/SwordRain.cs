@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// Lets swords fall into the view, now one, now a few.
+public sealed class SwordRain : Component
+{
+    [Authored] readonly Template<FallingSword>[] swords = [];
+    [Authored] readonly Vector2 pause = new(3, 14); // seconds from one shower to the next
+    [Authored] readonly Camera over = null!;
+
+    protected override void Start() => StartRoutine(Fall());
+
+    IEnumerator<Wait> Fall()
+    {
+        var dice = App.Current.Dice;
+        while (true)
+        {
+            for (int count = dice.Chance(.25f) ? dice.Range(2, 5) : 1; count > 0; count--)
+            {
+                Drop(dice);
+                yield return Wait.Seconds(dice.Range(.12f, .5f));
+            }
+            yield return Wait.Seconds(dice.Range(pause.X, pause.Y));
+        }
+    }
+
+    void Drop(Dice dice)
+    {
+        var view = over.View;
+        float slant = dice.Range(-.28f, .28f);
+        var place = new Vector2(dice.Range(view.X, view.High.X) - slant * view.Height, view.High.Y + 3);
+        var sword = dice.Pick(swords).Spawn(at: new(place, 0));
+        sword.Get<Body>()!.Velocity = new Vector2(slant, -1) * 26;
+    }
+}

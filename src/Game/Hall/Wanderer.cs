@@ -1,0 +1,109 @@
+namespace Vorlane;
+
+/// Lets the swordswoman live where she has no task: she stands, looks about, walks or runs a stretch, minds the swords that fall near her,
+/// and now and then sits down with her flute.
+public sealed class Wanderer : Component
+{
+    /// Closer ones make her take her stand.
+    const float Near = 9;
+
+    [Authored(Main = true)] readonly Vector2 range = new(-20, 20); // she stays between these places
+
+    Figure figure = null!;
+    float speed, wish;
+    float? alarm;
+
+    static Dice Dice => App.Current.Dice;
+    float Place => Object.Place.X;
+    bool FacesLeft => Object.LocalScale.X < 0;
+
+    protected override void Start()
+    {
+        figure = Get<Figure>()!;
+        figure.Happened += step => App.Current.Sound.Post("Play_Steps", Object);
+        StartRoutine(Live());
+    }
+
+    /// A sword has come down there.
+    public void Notice(float x)
+    {
+        if (Math.Abs(x - Place) < Near) alarm = x;
+    }
+
+    IEnumerator<Wait> Live()
+    {
+        yield return Wait.Seconds(1.5f);
+        for (int hours = 1; ; hours++)
+        {
+            float far = Dice.Range(range.X, range.Y), way = far - Place;
+            if (Math.Abs(way) > 3) yield return StartRoutine(Go(far, Math.Abs(way) > 9 ? "run" : "walk"));
+            for (int looks = Dice.Range(1, 4); looks > 0; looks--) yield return StartRoutine(Look(Dice.Range(2.5f, 7)));
+            if (hours % 5 == 0) yield return StartRoutine(PlayTheFlute());
+        }
+    }
+
+    IEnumerator<Wait> Go(float x, string gait)
+    {
+        yield return StartRoutine(TurnTo(x));
+        var entry = figure.Play(gait);
+        entry.MixTime = .25f;
+        wish = entry.GroundSpeed * (FacesLeft ? -1 : 1);
+        while ((x - Place) * wish > Math.Abs(wish) * .1f) yield return Wait.Frame;
+        wish = 0;
+        figure.Play("stand").MixTime = .35f;
+    }
+
+    IEnumerator<Wait> Look(float seconds)
+    {
+        for (float waited = 0; waited < seconds; waited += Time.Delta)
+        {
+            if (alarm is { } x)
+            {
+                alarm = null;
+                yield return StartRoutine(TakeStand(x));
+            }
+            yield return Wait.Frame;
+        }
+        if (Dice.Chance(.6f)) yield return StartRoutine(TurnTo(Place + (FacesLeft ? 1 : -1)));
+    }
+
+    IEnumerator<Wait> TakeStand(float x)
+    {
+        yield return StartRoutine(TurnTo(x));
+        figure.Play("toFight");
+        figure.Queue("fight");
+        yield return Wait.Seconds(Dice.Range(2f, 4));
+        figure.Play("fromFight");
+        figure.Queue("stand");
+        yield return Wait.Seconds(.8f);
+    }
+
+    IEnumerator<Wait> PlayTheFlute()
+    {
+        figure.Play("sitDown");
+        figure.Queue("flute");
+        yield return Wait.Seconds(Dice.Range(14f, 24));
+        figure.Play("rise");
+        figure.Queue("stand");
+        yield return Wait.Seconds(1.5f);
+    }
+
+    /// Her back is seen for a moment: there she is mirrored.
+    IEnumerator<Wait> TurnTo(float x)
+    {
+        if (x < Place == FacesLeft) yield break;
+        figure.Play("turn");
+        figure.Queue("stand");
+        yield return Wait.Seconds(.25f);
+        Object.LocalScale *= new Vector2(-1, 1);
+        yield return Wait.Seconds(.25f);
+    }
+
+    protected override void Update()
+    {
+        speed += Math.Clamp(wish - speed, -30 * Time.Delta, 30 * Time.Delta);
+        if (speed == 0) return;
+        float x = Place + speed * Time.Delta;
+        Object.Place = new(x, Ground.HighestAt(x) ?? Object.Place.Y);
+    }
+}
