@@ -1,0 +1,40 @@
+namespace Vorlane.Tests;
+
+public sealed class HeroMotionTests
+{
+    /// What the game pulls one after the other, and what she is then seen doing a second later.
+    [Theory]
+    [InlineData("run", "move")]
+    [InlineData("run walk_idle", "idle")]
+    [InlineData("jump reJump", "leap")]
+    [InlineData("control", "control")]
+    [InlineData("control cancelControl", "idle")]
+    [InlineData("control idle", "idle")]
+    [InlineData("hear yes", "hear")]
+    [InlineData("hear getOb", "getOb")]
+    [InlineData("hear getOb getObBack idle", "idle")]
+    [InlineData("rest", "rest")]
+    [InlineData("rapidRest restShow", "flute")]
+    [InlineData("rapidRest restShow rest idle", "idle")]
+    [InlineData("run die", "die")]
+    [InlineData("die idle turn", "idle")]
+    public void HerTriggersLeadToMotionsThatSheHas(string triggers, string state)
+    {
+        using var app = new App(new Library(ContentFolder.Locate()));
+        var (figure, animator) = (new Figure { File = new("hero") }, new Animator { Plan = new("hero") });
+        var hero = new SceneObject("Hero");
+        hero.Add(figure);
+        hero.Add(animator);
+        app.Scenes.Active.Add(hero);
+        foreach (string trigger in triggers.Split(' '))
+        {
+            animator.SetTrigger(trigger);
+            for (int i = 0; i < 60; i++)
+            {
+                app.Frame();
+                Assert.True(figure.LengthOf(animator.State()!) > 0, animator.State());
+            }
+        }
+        Assert.Equal(state, animator.State());
+    }
+}
