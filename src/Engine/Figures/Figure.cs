@@ -99,14 +99,31 @@ public sealed partial class Figure : Drawable
         if (soft is null || rig.Parts.Count == 0) return;
         var all = App.Current.Shared<Rigs>();
         if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
-        batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
-        if (all.Border.A > 0)
+        var look = LookOf(App.Current.Stage.Pictures.Texture);
+        if (Tint.A == 1 && look.IsLike(new Look(look.Texture))) DrawWhole(batch, Tint, all.Border);
+        else DrawAsOnePicture(batch, all);
+    }
+
+    /// Painted aside first: else a fading figure would show her legs through the robe.
+    void DrawAsOnePicture(Batch batch, Rigs all)
+    {
+        var area = new FigureDrawer(batch, ToWorld, frames, soft!.Chains, 0).AreaOf(rig);
+        using (batch.Aside(all.Canvas, area, Color.Clear)) DrawWhole(batch, Color.White, all.Border);
+        batch.Use(LookOf(all.Canvas));
+        (batch.Tint, batch.Fill) = (Tint, Color.Clear);
+        batch.Quad(Region.Whole, area);
+    }
+
+    void DrawWhole(Batch batch, Color tint, Color border)
+    {
+        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        if (border.A > 0)
         {
-            batch.Fill = all.Border.WithAlpha(1);
-            DrawParts(batch, Tint.WithAlpha(Tint.A * all.Border.A), grow: 3);
+            batch.Fill = border.WithAlpha(1);
+            DrawParts(batch, tint.WithAlpha(border.A), grow: 3);
         }
         batch.Fill = Fill;
-        DrawParts(batch, Tint, grow: 0);
+        DrawParts(batch, tint, grow: 0);
     }
 
     void DrawParts(Batch batch, Color tint, float grow)

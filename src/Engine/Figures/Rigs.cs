@@ -15,6 +15,9 @@ public sealed class Rigs
     /// A thin border of bare paper round every figure, for dark places; its opacity says how much of it.
     public Color Border { get; set; } = Color.Clear;
 
+    /// For painting one figure aside.
+    internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(640, 640);
+
     /// Null where the file is missing or unreadable.
     public Rig? Find(string key)
     {
