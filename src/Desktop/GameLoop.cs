@@ -20,7 +20,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, Run run, bool restsUnw
             owed = window.IsWatched || !restsUnwatched ? Math.Min(owed + passed, MostFramesAtOnce) : 0;
             for (; owed >= 1 && !run.IsOver; owed--) run.Frame();
             renderer.Resize(window.Pixels.Width, window.Pixels.Height);
-            run.App.Stage.Draw();
+            run.Draw();
             window.Show();
         }
     }

@@ -54,6 +54,6 @@ static void TakePicture(string path, Window window, GlRenderer renderer, Run run
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);
     while (!run.IsOver) run.Frame();
-    run.App.Stage.Draw();
+    run.Draw();
     Png.Write(path, renderer.Read(), renderer.Width, renderer.Height);
 }

@@ -7,11 +7,14 @@ public sealed class Run : IDisposable
     readonly Recording? played;
     readonly StreamWriter? recorded;
     readonly Trace? trace;
+    readonly FrameMeter meter = new();
+    readonly Overlay overlay;
 
     public Run(Launch launch, Platform platform)
     {
         this.launch = launch;
         App = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
+        overlay = new Overlay(App, meter);
         if (launch.Input is not null) played = Recording.Read(launch.Input);
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
@@ -25,10 +28,21 @@ public sealed class Run : IDisposable
     {
         int frame = App.Clock.Frame + 1;
         played?.Play(frame, App.Input);
+        meter.Begin();
         App.Frame();
+        meter.EndLogic();
+        overlay.TakeKeys();
         if (recorded is not null)
             foreach (var done in App.Input.Events) Recording.Write(recorded, frame, done);
         trace?.Frame();
+    }
+
+    public void Draw()
+    {
+        meter.Begin();
+        App.Stage.Draw();
+        meter.EndDrawing();
+        overlay.Draw();
     }
 
     public void Dispose()

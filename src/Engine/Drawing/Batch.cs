@@ -29,6 +29,13 @@ public sealed class Batch(IRenderer renderer)
 
     public IRenderer Renderer => renderer;
 
+    /// Since the picture was begun.
+    public int Calls { get; private set; }
+    public int QuadsDrawn { get; private set; }
+
+    internal void BeginPicture() => (Calls, QuadsDrawn) = (0, 0);
+
+
     /// What is seen, in world units.
     public Area View => view;
     public Color Tint { set => tint = value.Premultiplied(); }
@@ -130,6 +137,9 @@ public sealed class Batch(IRenderer renderer)
     {
         int ready = count;
         count = 0; // a fault while drawing must not leave them for the next one
-        if (ready > 0) renderer.Draw(vertices.AsSpan(0, ready), look);
+        if (ready == 0) return;
+        Calls++;
+        QuadsDrawn += ready / 4;
+        renderer.Draw(vertices.AsSpan(0, ready), look);
     }
 }

@@ -85,12 +85,12 @@ public sealed class Camera : Component
         var layers = App.Current.Layers;
         if (Sees.Length > 0) Mask = layers.Mask(Sees);
         Mask &= ~layers.Mask(Overlooks);
-        App.Current.Stage.Cameras.Add(this);
+        App.Current.Stage.Add(this);
     }
 
     protected override void OnDestroyed()
     {
-        App.Current.Stage.Cameras.Remove(this);
+        App.Current.Stage.Remove(this);
         canvas.Release();
     }
 

@@ -7,9 +7,11 @@ public sealed class Stage(App app)
     static readonly string[] sortingLayers = ["BG", "Default", "Game", "PreBG", "UI"];
 
     readonly DrawingOrder order = new();
+    readonly List<Camera> cameras = [];
     Texture? canvas; // null for the screen
 
-    internal List<Camera> Cameras { get; } = [];
+    /// The first one paints first.
+    public Items<Camera> Cameras => new(cameras);
 
     public Pictures Pictures { get; } = new(app);
     public Faces Faces { get; } = new(app);
@@ -19,6 +21,8 @@ public sealed class Stage(App app)
     public Values Values => app.Platform.Renderer.Common;
 
     internal void Add(Drawable drawable) => order.Add(drawable);
+    internal void Add(Camera camera) => cameras.Add(camera);
+    internal void Remove(Camera camera) => cameras.Remove(camera);
 
     internal uint RankOf(string layer)
     {
@@ -32,12 +36,13 @@ public sealed class Stage(App app)
 
     public void Draw()
     {
+        Batch.BeginPicture();
         order.Settle();
-        Cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
+        cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
         var effects = PostProcessing;
         canvas = effects?.Prepare(Batch.Renderer);
         Batch.Begin(canvas, default, Color.Paper);
-        foreach (var camera in Cameras)
+        foreach (var camera in cameras)
         {
             if (!camera.Object.ActiveInHierarchy) continue;
             if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);

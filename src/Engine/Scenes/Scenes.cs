@@ -140,9 +140,24 @@ public sealed class Scenes
 
     IEnumerable<Scene> All => loaded.Append(kept);
 
-    public int CountObjects() => All.Sum(scene => scene.Objects.Sum(CountBelow));
+    /// All there are, inactive ones too.
+    public (int Objects, int Components) Count()
+    {
+        int objects = 0, components = 0;
+        foreach (var scene in loaded) Count(new(scene.Objects), ref objects, ref components);
+        Count(new(kept.Objects), ref objects, ref components);
+        return (objects, components);
+    }
 
-    static int CountBelow(SceneObject made) => 1 + made.Children.Sum(CountBelow);
+    static void Count(Items<SceneObject> among, ref int objects, ref int components)
+    {
+        foreach (var made in among)
+        {
+            objects++;
+            components += made.Components.Count;
+            Count(made.Children, ref objects, ref components);
+        }
+    }
 
     // ---- for objects and components
 

@@ -1,0 +1,68 @@
+namespace Vorlane.Engine;
+
+/// Thin lines and washes in plain colours, straight into the batch: for grids, graphs and outlines. The width is in units of the view.
+public readonly struct Pen(Batch batch, float width)
+{
+    const int CircleSteps = 24;
+
+    static Pictures Pictures => App.Current.Stage.Pictures;
+
+    public void Line(Vector2 from, Vector2 to, Color colour)
+    {
+        if (from == to) return;
+        var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * width / 2;
+        Quad(from + aside, to + aside, to - aside, from - aside, colour, colour);
+    }
+
+    /// Around the corners of a convex shape that is rounded by the radius: one is a circle, two are a capsule.
+    public void Outline(ReadOnlySpan<Vector2> corners, float radius, Color colour)
+    {
+        if (radius == 0)
+            for (int i = 0; i < corners.Length; i++) Line(corners[i], corners[(i + 1) % corners.Length], colour);
+        else
+            for (int i = 0; i < CircleSteps; i++) Line(Farthest(corners, radius, i), Farthest(corners, radius, i + 1), colour);
+    }
+
+    static Vector2 Farthest(ReadOnlySpan<Vector2> corners, float radius, int step)
+    {
+        var (sin, cos) = MathF.SinCos(step * MathF.Tau / CircleSteps);
+        var (direction, best) = (new Vector2(cos, sin), corners[0]);
+        foreach (var corner in corners)
+            if (Vector2.Dot(corner - best, direction) > 0) best = corner;
+        return best + direction * radius;
+    }
+
+    /// Even within the area, and fading like mist until it is gone at so far from it.
+    public void Wash(Area area, float soft, Color colour)
+    {
+        const int rings = 8;
+        Vector2 left = area.Low, right = area.High;
+        Quad(left, new(right.X, left.Y), right, new(left.X, right.Y), colour, colour);
+        for (int ring = 0; ring < rings; ring++)
+        {
+            float inner = ring / (float)rings, outer = (ring + 1f) / rings;
+            var (inside, outside) = (Faded(colour, inner), Faded(colour, outer));
+            for (int i = 0; i < CircleSteps; i++)
+                Quad(Beside(area, i, inner * soft), Beside(area, i + 1, inner * soft), Beside(area, i + 1, outer * soft), Beside(area, i, outer * soft), inside, outside);
+        }
+    }
+
+    static Color Faded(Color colour, float part) => colour.WithAlpha(colour.A * (1 - part * part * (3 - 2 * part)));
+
+    /// A point so far from the area, on the way round it.
+    static Vector2 Beside(Area area, int step, float distance)
+    {
+        var (sin, cos) = MathF.SinCos((step + .5f) * MathF.Tau / CircleSteps);
+        return new Vector2(cos > 0 ? area.High.X : area.X, sin > 0 ? area.High.Y : area.Y) + new Vector2(cos, sin) * distance;
+    }
+
+    /// The first two corners have one colour, the others the second.
+    void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color first, Color second)
+    {
+        batch.Use(new Look(Pictures.Texture));
+        batch.Page = Pictures.Plain.Page;
+        var dot = Pictures.Plain.At(.5f, .5f);
+        Vector4 tint = first.Premultiplied(), other = second.Premultiplied();
+        batch.Quad(batch.At(a, dot, tint), batch.At(b, dot, tint), batch.At(c, dot, other), batch.At(d, dot, other));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Vorlane.Engine;
+
+/// Draws the outlines of all colliders that are on, for whoever wants to see why something touches or doesn't.
+public static class ColliderSketch
+{
+    static readonly Color solid = new(.74f, .1f, .07f), trigger = new(.1f, .47f, .42f);
+
+    /// Seen as the camera sees the plane of play; a line is so wide in pixels.
+    public static void Draw(App app, Camera camera, float pixels)
+    {
+        var (batch, view) = (app.Stage.Batch, camera.View);
+        batch.Begin(null, view);
+        var pen = new Pen(batch, pixels * view.Height / app.Platform.Renderer.Height);
+        for (int i = 0; i < app.Physics.Colliders.Count; i++)
+        {
+            var collider = app.Physics.Colliders[i];
+            if (collider.IsOn && view.Overlaps(collider.Bounds)) Draw(pen, collider);
+        }
+        batch.Flush();
+    }
+
+    static void Draw(Pen pen, Collider collider)
+    {
+        for (int i = 0; i < collider.PieceCount; i++)
+        {
+            var piece = collider.Piece(i);
+            pen.Outline(piece.Corners, piece.Radius, collider.IsTrigger ? trigger : solid);
+        }
+    }
+}

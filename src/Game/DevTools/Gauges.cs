@@ -1,0 +1,41 @@
+namespace Vorlane;
+
+/// A line of the developers' overlay. Every class that implements this is shown, so a part of the game brings its own.
+public interface IGauge
+{
+    string Name { get; }
+
+    /// text.TryWrite($"…", out length) makes no garbage. False leaves the line out.
+    bool Write(App app, Span<char> text, out int length);
+}
+
+sealed class ObjectGauge : IGauge
+{
+    public string Name => "objects";
+
+    public bool Write(App app, Span<char> text, out int length)
+    {
+        var (objects, components) = app.Scenes.Count();
+        return text.TryWrite($"{objects} with {components} components", out length);
+    }
+}
+
+sealed class ColliderGauge : IGauge
+{
+    public string Name => "colliders";
+    public bool Write(App app, Span<char> text, out int length) =>
+        text.TryWrite($"{app.Physics.ColliderCount}, {app.Physics.ContactCount} contacts", out length);
+}
+
+sealed class RoutineGauge : IGauge
+{
+    public string Name => "routines";
+    public bool Write(App app, Span<char> text, out int length) => text.TryWrite($"{app.Routines.Count}, {app.Tweens.Count} tweens", out length);
+}
+
+sealed class DrawingGauge : IGauge
+{
+    public string Name => "drawn";
+    public bool Write(App app, Span<char> text, out int length) =>
+        text.TryWrite($"{app.Stage.Batch.QuadsDrawn} quads in {app.Stage.Batch.Calls} calls", out length);
+}

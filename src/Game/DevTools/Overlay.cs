@@ -1,0 +1,138 @@
+namespace Vorlane;
+
+/// Shows developers what the frame does. F3 brings it up, pressed again it adds the outlines of colliders, then it goes.
+/// It only looks on: nothing of it is in the scenes, and play stays the same.
+public sealed class Overlay(App app, FrameMeter meter)
+{
+    enum View { Nothing, Numbers, Outlines }
+
+    const int FramesBetweenNumbers = 20; // faster ones cannot be read
+    const float Goal = 1000f / Clock.FramesPerSecond;
+
+    static readonly Color ink = new(.1f, .1f, .12f), grey = new(.45f, .43f, .4f), cinnabar = new(.74f, .1f, .07f), paper = new(.965f, .94f, .87f, .86f);
+
+    Row[] rows = [];
+    View view;
+    int lastRefresh;
+
+    /// A gauge with what it said last.
+    sealed class Row(IGauge gauge)
+    {
+        readonly char[] text = new char[96];
+        int length;
+
+        public string Name => gauge.Name;
+        public ReadOnlySpan<char> Text => text.AsSpan(0, length);
+
+        public void Refresh(App app) => length = gauge.Write(app, text, out int written) ? written : 0;
+    }
+
+    public void TakeKeys()
+    {
+        if (app.Input.WentDown("F3")) Turn();
+    }
+
+    public void Turn()
+    {
+        view = view == View.Outlines ? View.Nothing : view + 1;
+        if (rows.Length == 0) rows = [.. Gauges().Select(gauge => new Row(gauge))];
+    }
+
+    IEnumerable<IGauge> Gauges() =>
+    [
+        new CostGauge("logic", meter, static frame => frame.Logic),
+        new CostGauge("drawing", meter, static frame => frame.Drawing),
+        new GarbageGauge(meter),
+        .. app.Content.Classes.MakeAll<IGauge>().OrderBy(gauge => gauge.Name, StringComparer.Ordinal),
+    ];
+
+    /// Over the finished picture.
+    public void Draw()
+    {
+        if (view == View.Nothing) return;
+        if (view == View.Outlines && MainCamera is { } camera) ColliderSketch.Draw(app, camera, pixels: 1.5f);
+        if (app.Clock.Frame - lastRefresh >= FramesBetweenNumbers || lastRefresh == 0) Refresh();
+        DrawSheet();
+    }
+
+    Camera? MainCamera
+    {
+        get
+        {
+            foreach (var camera in app.Stage.Cameras)
+                if (camera.IsRunning && camera.FieldOfView == 0) return camera;
+            return null;
+        }
+    }
+
+    void Refresh()
+    {
+        lastRefresh = app.Clock.Frame;
+        foreach (var row in rows) row.Refresh(app);
+    }
+
+    /// In pixels, so that letters are sharp.
+    void DrawSheet()
+    {
+        var (batch, renderer) = (app.Stage.Batch, app.Platform.Renderer);
+        batch.Begin(null, new Area(0, 0, renderer.Width, renderer.Height));
+        int size = Math.Max(13, renderer.Height / 46), line = size * 3 / 2;
+        var sheet = new Area(size * 2, renderer.Height - size * 2 - line * (rows.Length + 4), size * 21, line * (rows.Length + 4));
+        new Pen(batch, 1).Wash(sheet, size * 3, paper);
+        for (int i = 0; i < rows.Length; i++)
+        {
+            var place = sheet.Low + new Vector2(0, line * (rows.Length - 1 - i));
+            Write(rows[i].Name, place, size, grey);
+            Write(rows[i].Text, place + new Vector2(size * 6, 0), size, ink);
+        }
+        DrawGraph(new Area(sheet.X, sheet.Y + line * (rows.Length + .5f), sheet.Width - size * 5, line * 3), size);
+        batch.Flush();
+    }
+
+    void Write(ReadOnlySpan<char> text, Vector2 place, int size, Color colour)
+    {
+        app.Stage.Batch.Tint = colour;
+        app.Stage.Faces.Running.Draw(app.Stage.Batch, text, place, size);
+    }
+
+    /// A stroke for each frame, the latest to the right: logic in ink, drawing above it in grey, both red when they took too long.
+    /// The upper line is the slowest frame's power of two, or the time that a frame has.
+    void DrawGraph(Area area, int size)
+    {
+        float slowest = 0;
+        for (int ago = 0; ago < FrameMeter.Length; ago++) slowest = Math.Max(slowest, meter[ago].Logic + meter[ago].Drawing);
+        float top = Math.Min(MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(slowest, .25f)))), Goal);
+        float step = area.Width / FrameMeter.Length;
+        var (pen, border) = (new Pen(app.Stage.Batch, step), new Pen(app.Stage.Batch, 1));
+        for (int ago = 0; ago < FrameMeter.Length; ago++)
+        {
+            var (logic, drawing, _) = meter[ago];
+            bool isLate = logic + drawing > Goal;
+            var foot = new Vector2(area.High.X - (ago + .5f) * step, area.Y);
+            var middle = foot + new Vector2(0, Math.Min(logic / top, 1) * area.Height);
+            pen.Line(foot, middle, isLate ? cinnabar : ink);
+            pen.Line(middle, foot + new Vector2(0, Math.Min((logic + drawing) / top, 1) * area.Height), (isLate ? cinnabar : grey).WithAlpha(.5f));
+        }
+        border.Line(area.Low, area.Low + new Vector2(area.Width, 0), ink);
+        border.Line(area.High - new Vector2(area.Width, 0), area.High, grey.WithAlpha(.4f));
+        Span<char> label = stackalloc char[16];
+        label.TryWrite($"{top:0.##} ms", out int length);
+        Write(label[..length], area.High + new Vector2(size / 2, -size / 3), size, grey);
+    }
+
+    sealed class CostGauge(string name, FrameMeter meter, Func<FrameCost, float> value) : IGauge
+    {
+        public string Name => name;
+
+        public bool Write(App app, Span<char> text, out int length) =>
+            text.TryWrite($"{meter.Percentile(50, value):0.00} ms, 99 % under {meter.Percentile(99, value):0.00}", out length);
+    }
+
+    sealed class GarbageGauge(FrameMeter meter) : IGauge
+    {
+        public string Name => "garbage";
+
+        public bool Write(App app, Span<char> text, out int length) => text.TryWrite(
+            $"{meter.Percentile(50, static frame => frame.Garbage):0} bytes a frame, {GC.CollectionCount(0)} collections", out length);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vorlane.Tests;
+
+public sealed class OverlayTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void LookingOnChangesNothing() => Assert.Equal(Play("unseen", draws: false), Play("seen", draws: true));
+
+    string Play(string name, bool draws)
+    {
+        string trace = Path.Combine(folder, name);
+        using (var run = Begin("--frames", "200", "--trace", trace))
+            while (!run.IsOver)
+            {
+                run.Frame();
+                if (draws) run.Draw();
+            }
+        return File.ReadAllText(trace);
+    }
+
+    Run Begin(params string[] arguments)
+    {
+        string input = Path.Combine(folder, "input");
+        File.WriteAllText(input, "10 key F3\n11 key F3\n");
+        return new Run(Launch.Parse([.. arguments, "--input", input]), new Platform());
+    }
+
+    /// Only once the code has been compiled for good, and each digit painted.
+    [Fact]
+    public void ShownItLeavesNoGarbage()
+    {
+        using var run = Begin();
+        int cleanFrames = 0;
+        for (int i = 0; i < 100_000 && cleanFrames < 60; i++)
+        {
+            run.Frame();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            run.Draw();
+            cleanFrames = GC.GetAllocatedBytesForCurrentThread() == before ? cleanFrames + 1 : 0;
+        }
+        Assert.Equal(60, cleanFrames);
+    }
+}
