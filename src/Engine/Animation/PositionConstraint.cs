@@ -1,0 +1,21 @@
+namespace Vorlane.Engine;
+
+/// Keeps its object where another one is, without being its child. Switched off, it lets go.
+[FrameOrder(Late = 100)]
+public sealed class PositionConstraint : Component
+{
+    [Authored(Main = true)] public SceneObject? Source;
+
+    /// From the source to this object.
+    [Authored] public Vector2 Offset;
+
+    /// Turns with the source too, as a child would.
+    [Authored] public bool Turns;
+
+    protected override void LateUpdate()
+    {
+        if (!Source.Exists()) return;
+        Object.Place = Turns ? Source.ToWorld(Offset) : Source.Place + Offset;
+        if (Turns) Object.Rotation = Source.Rotation;
+    }
+}

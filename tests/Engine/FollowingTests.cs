@@ -1,0 +1,93 @@
+namespace Vorlane.Tests;
+
+public sealed class FollowingTests
+{
+    /// A camera that sees 32 units by 18.
+    static (TestGame, VirtualCamera, SceneObject) Begin()
+    {
+        var game = new TestGame();
+        var target = game.Make();
+        var camera = new Camera();
+        game.Make(camera);
+        var follower = new VirtualCamera { Camera = camera, Target = target, Size = 9, Damping = Vector2.Zero };
+        camera.Object.SetParent(game.Make(follower));
+        return (game, follower, target);
+    }
+
+    [Fact]
+    public void WithoutDampingTheTargetIsOnItsPointWithinTheFrame()
+    {
+        var (game, camera, target) = Begin();
+        using var running = game;
+        camera.ScreenPoint = new(.25f, .5f);
+        target.Place = new(100, 50);
+        game.Frames(1);
+        Assert.Equal(new Vector2(.25f, .5f), camera.Camera.WorldToViewport(target.Position));
+    }
+
+    [Fact]
+    public void TheDeadZoneLetsItMoveAndTheSoftZoneHoldsIt()
+    {
+        var (game, camera, target) = Begin();
+        using var running = game;
+        camera.DeadZone = new(.25f, 0); // 4 units to each side
+        camera.SoftZone = new(.5f, 1);  // 8
+        camera.Damping = Vector2.One;
+        target.Place = new(3.9f, 0);
+        game.Frames(10);
+        Assert.Equal(0, camera.Object.Place.X);
+        target.Place = new(30, 0);
+        game.Frames(1);
+        Assert.Equal(22, camera.Object.Place.X, 3);
+        game.Frames(60);
+        Assert.Equal(26, camera.Object.Place.X, 1);
+    }
+
+    [Fact]
+    public void AShakeLeavesNothingBehindAndAZoomFollowsItsCurve()
+    {
+        var (game, camera, _) = Begin();
+        using var running = game;
+        camera.Target = null;
+        camera.ShakeAmplitude = 1;
+        camera.ZoomTo(7, 1).Ease(new Curve([0, 1, 1]));
+        game.Frames(30);
+        Assert.InRange(camera.Object.Place.Length(), .01f, 1.5f);
+        Assert.Equal(7, camera.Camera.Size, 3);
+        camera.ShakeAmplitude = 0;
+        game.Frames(2);
+        Assert.Equal(0, camera.Object.Place.Length(), 4);
+    }
+
+    [Fact]
+    public void AConstraintHoldsUntilItIsSwitchedOff()
+    {
+        using var game = new TestGame();
+        var hand = game.Make();
+        var constraint = new PositionConstraint { Source = hand, Offset = new(2, 0), Turns = true };
+        var held = game.Make(constraint);
+        (hand.Place, hand.Rotation) = (new(5, 5), 90);
+        game.Frames(1);
+        Assert.Equal(0, Vector2.Distance(new(5, 7), held.Place), 3);
+        Assert.Equal(90, held.Rotation, 3);
+        constraint.Enabled = false;
+        hand.Place = Vector2.Zero;
+        game.Frames(2);
+        Assert.Equal(0, Vector2.Distance(new(5, 7), held.Place), 3);
+    }
+
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(1 / 10f)]
+    public void SmoothingArrivesWithoutSwingingPast(float delta)
+    {
+        Vector3 at = Vector3.Zero, velocity = Vector3.Zero, to = new(10, 0, 0);
+        for (float time = 0; time < 2; time += delta)
+        {
+            var next = Smoothing.Approach(at, to, ref velocity, .5f, delta);
+            Assert.InRange(next.X, at.X, 10);
+            at = next;
+        }
+        Assert.Equal(10, at.X, 1);
+    }
+}
