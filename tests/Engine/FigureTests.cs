@@ -9,7 +9,8 @@ public sealed class FigureTests
           "unit": 1,
           "joints": { "hips": [0, 100], "leg": ["hips", 0, 100], "knee": ["leg", 0, 50], "nearFoot": ["knee", 0, 0] },
           "limbs": { "nearFoot": 1 },
-          "parts": { "leg": { "stroke": "robe", "through": [["leg", 0, 0, 5], ["knee", 0, 0, 5]] } },
+          "parts": { "leg": { "stroke": "robe", "through": [["leg", 0, 0, 5], ["knee", 0, 0, 5]] },
+            "boot": { "stroke": "robe", "through": [["leg", 0, 0, 5], ["knee", 0, 0, 5]], "when": "boots" } },
           "poses": {
             "stand": { "nearFoot": [10, 5] },
             "kick": { "like": "stand", "nearFoot": [70, 40, 0] }
@@ -45,6 +46,47 @@ public sealed class FigureTests
     }
 
     [Fact]
+    public void WhatFollowsAJointIsMirroredWithTheFigure()
+    {
+        var (game, figure) = Play("turn"); // a quarter turn to the left
+        using (game)
+        {
+            var claw = new SceneObject("Claw", figure.Object);
+            claw.Add(new JointFollower { Joint = "nearFoot" });
+            game.Frames(1);
+            Assert.Equal(new Vector2(100, 100), Vector2.Round(claw.Place));
+            Assert.Equal(90, claw.Rotation, 1);
+
+            figure.Object.LocalScale = new(-1, 1);
+            game.Frames(1);
+            Assert.Equal(new Vector2(-100, 100), Vector2.Round(claw.Place));
+            Assert.Equal(-90, claw.Rotation, 1);
+        }
+    }
+
+    [Fact]
+    public void PartsAreSeenWithTheirLookAndUntilTheyAreHidden()
+    {
+        var (game, figure) = Play();
+        using (game)
+        {
+            game.Make(new Camera { Size = 300 });
+            int Seen()
+            {
+                game.Drawn.Corners.Clear();
+                game.App.Stage.Draw();
+                return game.Drawn.Corners.Count;
+            }
+            int naked = Seen();
+            figure.Look = "boots";
+            Assert.Equal(2 * naked, Seen());
+            figure.SetAlpha("leg", 0);
+            Assert.Equal(naked, Seen());
+            game.TakeFaults(); // nobody has painted this one
+        }
+    }
+
+    [Fact]
     public void AClipBrokenOffPassesSmoothlyIntoTheNextOne()
     {
         var (game, figure) = Play();
@@ -65,12 +107,15 @@ public sealed class FigureTests
         }
     }
 
-    [Fact]
-    public void EventsComeOnceInEachRound()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EventsComeOnceInEachRound(bool halfRate)
     {
         var (game, figure) = Play();
         using (game)
         {
+            game.App.Shared<Rigs>().HalfRate = halfRate;
             List<string> told = [];
             figure.Happened += told.Add;
             figure.Play("turn");
