@@ -31,6 +31,8 @@ public sealed class Animator : Component
         motions = Object.GetBelow<IMotions>(withInactive: true);
         if (motions is null) App.Current.Journal.Error($"{Object} has an animator, but nothing for it to move.");
         else layers = [.. Plan.Layers.Where(plan => plan.States.Length > 0).Select(plan => new AnimatorLayer(plan, values, motions))];
+        foreach (string motion in Plan.Motions)
+            if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
     }
 
     /// Whenever it is switched on, it begins anew in its first states.

@@ -28,7 +28,7 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
     /// The way out of the present state that is open now, if there is one. It uses up its triggers.
     public Way? TakeWay()
     {
-        var way = FirstOpen(plan.FromAnywhere) ?? FirstOpen(State!.Ways);
+        var way = FirstOpen(State!.Ways) ?? FirstOpen(plan.FromAnywhere);
         if (way is null) return null;
         values.UseUp(way);
         return way.To == State && motions.Loops(way.To.Motion) ? null : way; // a loop that plays already just goes on

@@ -8,6 +8,9 @@ public sealed class AnimatorPlan(string key) : Asset(key)
     /// From the lowest to the highest.
     internal LayerPlan[] Layers => field ??= AnimatorReader.Read(Key, App.Current.Content);
 
+    internal IEnumerable<string> Motions =>
+        Layers.SelectMany(layer => layer.States).Select(state => state.Motion).Where(motion => motion.Length > 0);
+
     internal bool Uses(string value) => Array.Exists(Layers, layer => Array.Exists(layer.FromAnywhere, way => way.Uses(value))
         || Array.Exists(layer.States, state => state.X == value || state.Y == value || Array.Exists(state.Ways, way => way.Uses(value))));
 }
