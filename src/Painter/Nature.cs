@@ -10,7 +10,6 @@ static class Nature
             for (int i = 1; i <= 5; i++) { int seed = i; yield return new($"grass-{i}", () => Grass(seed)); }
             for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"reed-{i}", () => Reed(seed)); }
             for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"pebble-{i}", () => Pebbles(seed)); }
-            for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"pine-{i}", () => Pine(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"bough-{i}", () => Bough(seed)); }
             for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"bare-{i}", () => Bare(seed)); }
         }
@@ -68,25 +67,6 @@ static class Nature
         canvas.Stroke(shadow, new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
     }
 
-    /// A leaning trunk and flat clouds of needles.
-    static PropCanvas Pine(int seed)
-    {
-        var dice = new Dice((uint)seed * 101);
-        var canvas = new PropCanvas(900, 800, 40, 40);
-        float lean = dice.Range(60f, 170) * (seed % 2 == 0 ? -1 : 1);
-        float[] trunk = [0, -30, 30, lean * .1f, 130, 20, lean * .9f, 330, 15, lean * .6f, 520, 10, lean * 1.2f, 680, 4];
-        canvas.Stroke(trunk, new Brush { Ink = 1.3f, Rim = .8f, Dry = .3f, Bristle = 5, Wobble = .4f, Cover = 1, Seed = seed });
-        for (int i = 0; i < 8; i++)
-        {
-            float part = .36f + i * .09f, height = part * 680, side = i % 2 == 0 ? 1 : -1;
-            float rootX = lean * (part < .5f ? .8f : .9f), reach = side * dice.Range(120f, 300) * (1.25f - part);
-            canvas.Stroke([rootX, height - 20, 7, rootX + reach * .5f, height + 18, 4.5f, rootX + reach, height + 8, 2], new Brush { Ink = 1.5f, Seed = i });
-            NeedleCloud(canvas, dice, rootX + reach * .75f, height + 22, dice.Range(70f, 130) * (1.3f - part * .5f));
-        }
-        NeedleCloud(canvas, dice, lean * 1.2f, 695, 80);
-        return canvas;
-    }
-
     /// A pine branch that reaches into the picture from above.
     static PropCanvas Bough(int seed)
     {
@@ -96,24 +76,13 @@ static class Nature
         for (int i = 0; i < 9; i++)
         {
             var root = Spline.At(branch, 1 + i / 3, i % 3 / 3f);
-            float tipX = root.X + dice.Range(30f, 110), tipY = root.Y + dice.Range(25f, 110) * (i % 2 == 0 ? 1 : -1);
+            float tipX = root.X + dice.Range(30f, 120), tipY = root.Y + dice.Range(20f, 70) * (i % 2 == 0 ? 1 : -1);
             canvas.Stroke([root.X, root.Y, 6, (root.X + tipX) / 2, root.Y, 4, tipX, tipY, 2], new Brush { Ink = 1.5f, Seed = i });
-            NeedleCloud(canvas, dice, tipX, tipY, dice.Range(70f, 140));
+            Pines.Cloud(canvas, dice, tipX, tipY - 4, dice.Range(100f, 170));
         }
         canvas.Stroke([.. branch.SelectMany(point => (float[])[point.X, point.Y, point.Z])],
             new Brush { Ink = 1.5f, Rim = .6f, Dry = .3f, Bristle = 5, Wobble = .25f, Cover = 1, Seed = seed });
         return canvas;
-    }
-
-    static void NeedleCloud(PropCanvas canvas, Dice dice, float x, float y, float reach)
-    {
-        canvas.Stroke([x - reach, y, 5, x, y + 14, 20, x + reach, y, 5], new Brush { Ink = .55f, Soft = .7f, Wobble = .5f, Seed = x });
-        for (int i = 0; i < reach * .55f; i++)
-        {
-            float root = dice.Range(-1f, 1), height = (1 - root * root) * 26;
-            float left = x + root * reach, up = y + dice.Range(-6f, height);
-            canvas.Stroke([left, up, 1.6f, left + dice.Range(-16f, 16), up + dice.Range(10f, 24), .5f], new Brush { Ink = dice.Range(.7f, 1.8f), Seed = i });
-        }
     }
 
     /// A dead tree: every branch ends in two thinner ones.

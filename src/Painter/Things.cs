@@ -78,11 +78,12 @@ static class Things
     /// Earth that a blade has thrown up.
     static PropCanvas Mound()
     {
-        var paper = new PropCanvas(130, 60, 30);
-        paper.Stroke([-52, -6, 2, -20, 4, 7, 4, 11, 10, 26, 3, 7, 54, -7, 2], new() { Ink = 1.9f, Cover = 1, Dry = .3f, Wobble = .5f, Soft = .15f, Seed = 3 });
-        paper.Stroke([-16, 12, 2.5f, -30, 30, 1], new() { Ink = 1.6f, Dry = .6f });
-        paper.Stroke([14, 14, 2.5f, 30, 38, 1], new() { Ink = 1.6f, Dry = .6f });
-        paper.Stroke([24, 6, 2, 48, 18, 1], new() { Ink = 1.5f, Dry = .6f });
+        var paper = new PropCanvas(140, 50, 80);
+        paper.Stroke([-40, -2, 2, -14, 3, 6, 8, 6, 8, 26, 1, 5, 46, -4, 2], new() { Ink = 2, Cover = 1, Dry = .3f, Wobble = .5f, Soft = .15f, Seed = 3 });
+        paper.Stroke([2, 2, 13, 0, -18, 9, 4, -44, 3, 1, -66, 1], new() { Ink = 2, Cover = 1, Wobble = .4f, Soft = .1f, Seed = 6 });
+        paper.Stroke([-6, -10, 4, -22, -30, 1], new() { Ink = 1.9f });
+        paper.Stroke([-14, 8, 2.5f, -26, 26, 1], new() { Ink = 1.6f, Dry = .6f });
+        paper.Stroke([16, 8, 2.5f, 34, 30, 1], new() { Ink = 1.6f, Dry = .6f });
         return paper;
     }
 
