@@ -27,6 +27,9 @@ sealed class Fingers
                 or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 TakeTouch(next.tfinger, InPicture(new(next.tfinger.x, next.tfinger.y), pixels), input);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when next.wheel.y != 0:
+                input.Add(new(InputKind.KeyDown, Key: next.wheel.y > 0 ? "WheelUp" : "WheelDown"));
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !next.key.repeat:
                 string name = (SDL_GetKeyName(next.key.key) ?? "").Replace(" ", ""); // "F11", "A", "LeftShift"
                 input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: name));

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Vorlane.Desktop;
 
 /// Runs sixty logic frames a second, whatever the display does, and draws as often as it shows a picture.
-sealed class GameLoop(Window window, GlRenderer renderer, Run run, bool restsUnwatched)
+sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool restsUnwatched)
 {
     /// After a hitch so many frames are made up for; then time is dropped.
     const int MostFramesAtOnce = 5;
@@ -12,15 +12,15 @@ sealed class GameLoop(Window window, GlRenderer renderer, Run run, bool restsUnw
     {
         var watch = Stopwatch.StartNew();
         double owed = 0;
-        while (!window.IsClosed && !run.IsOver)
+        while (!window.IsClosed && !show.IsOver)
         {
-            window.TakeEvents(run.App.Input);
+            window.TakeEvents(show.Input);
             double passed = watch.Elapsed.TotalSeconds * Clock.FramesPerSecond;
             watch.Restart();
             owed = window.IsWatched || !restsUnwatched ? Math.Min(owed + passed, MostFramesAtOnce) : 0;
-            for (; owed >= 1 && !run.IsOver; owed--) run.Frame();
+            for (; owed >= 1 && !show.IsOver; owed--) show.Frame();
             renderer.Resize(window.Pixels.Width, window.Pixels.Height);
-            run.Draw();
+            show.Draw();
             window.Show();
         }
     }

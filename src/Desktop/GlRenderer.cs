@@ -82,6 +82,13 @@ public sealed unsafe class GlRenderer : IRenderer
     }
 
     public void Release(Texture texture) => textures.Release(texture);
+
+    public void Reset()
+    {
+        textures.ReleaseAll();
+        Common.Clear();
+        programs.Reread();
+    }
     public void Grow(Texture texture, int pages) => textures.Grow(texture, pages);
 
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>

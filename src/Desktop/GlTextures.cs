@@ -75,10 +75,16 @@ sealed unsafe class GlTextures
 
     public void BindFrame(Texture? target) => gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : frames[target]);
 
+    public void ReleaseAll()
+    {
+        foreach (var texture in uses.Keys.ToArray())
+            if (texture != blank) Release(texture);
+    }
+
     public void Release(Texture texture)
     {
+        if (!uses.Remove(texture)) return;
         gl.DeleteTexture((uint)texture.Id);
-        uses.Remove(texture);
         if (frames.Remove(texture, out uint frame)) gl.DeleteFramebuffer(frame);
     }
 

@@ -11,7 +11,7 @@ try
     }
     if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out, typeof(GlRenderer).Assembly);
     if (launch.Command == "sheet") return ContactSheet.Draw(launch);
-    return launch.Headless && launch.Shot is null ? PlayUnseen(launch) : PlayInWindow(launch);
+    return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }
 catch (Exception fault) when (fault is FormatException or IOException or InvalidOperationException or UnauthorizedAccessException)
 {
@@ -32,9 +32,9 @@ static int PlayInWindow(Launch launch)
     using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
-    using var run = Begin(launch, renderer, speakers);
-    if (launch.Shot is null) new GameLoop(window, renderer, run, restsUnwatched: !launch.IsUnattended).Run();
-    else TakePicture(launch.Shot, window, renderer, run);
+    using IShow show = launch.Command == "view" ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate()) : Begin(launch, renderer, speakers);
+    if (launch.Shot is null) new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended).Run();
+    else TakePicture(launch.Shot, window, renderer, show);
     return 0;
 }
 
@@ -50,10 +50,10 @@ static Run Begin(Launch launch, IRenderer renderer, ISoundDevice? speakers = nul
 }
 
 /// Only the last frame is drawn.
-static void TakePicture(string path, Window window, GlRenderer renderer, Run run)
+static void TakePicture(string path, Window window, GlRenderer renderer, IShow show)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);
-    while (!run.IsOver) run.Frame();
-    run.Draw();
+    while (!show.IsOver) show.Frame();
+    show.Draw();
     Png.Write(path, renderer.Read(), renderer.Width, renderer.Height);
 }

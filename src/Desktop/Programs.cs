@@ -18,6 +18,17 @@ sealed class Programs(GL gl, string folder)
         }
     }
 
+    /// The plain one stays as it was if it has become faulty: something must be able to say so.
+    public void Reread()
+    {
+        var plain = this["sprite"];
+        foreach (var program in programs.Values.Distinct())
+            if (program != plain) program.Delete();
+        programs.Clear();
+        programs["sprite"] = plain;
+        programs["sprite"] = Build("sprite");
+    }
+
     /// Throws an InvalidDataException with the compiler's messages. "common" builds what all of them begin with.
     public ShaderProgram Build(string name)
     {

@@ -72,4 +72,6 @@ sealed unsafe class ShaderProgram
             case UniformType.FloatVec4: gl.Uniform4(place, value); break;
         }
     }
+
+    public void Delete() => gl.DeleteProgram(id);
 }

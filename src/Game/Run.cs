@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// One run of the game, with or without a window: feeds it recorded input, writes down what happens, and ends when it was told to.
-public sealed class Run : IDisposable
+public sealed class Run : IShow
 {
     readonly Launch launch;
     readonly Recording? played;
@@ -22,6 +22,7 @@ public sealed class Run : IDisposable
     }
 
     public App App { get; }
+    public Input Input => App.Input;
     public bool IsOver => App.Clock.Frame >= launch.Frames;
 
     public void Frame()

@@ -67,6 +67,9 @@ public interface IRenderer : IDisposable
     Texture CreateTarget(int width, int height);
     void Release(Texture texture);
 
+    /// Forgets all textures and reads the shaders anew: what comes next finds it as at the start.
+    void Reset();
+
     /// More pages; what is on the others stays.
     void Grow(Texture texture, int pages);
 
@@ -94,6 +97,7 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages, false);
     public Texture CreateTarget(int width, int height) => new(width, height, 1, true);
     public void Release(Texture texture) { }
+    public void Reset() => Common.Clear();
     public void Grow(Texture texture, int pages) => texture.Pages = pages;
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
     public void PaintInto(Texture? target, Area view, Color? clear) { }

@@ -1,0 +1,100 @@
+namespace Vorlane;
+
+/// Lays a grid with coordinates, names and notes over what a camera sees. Numbers for content files can be read off it.
+public readonly struct Ruler
+{
+    const int MostNotes = 12;
+
+    static readonly Color ink = new(.1f, .1f, .12f), grey = new(.36f, .34f, .32f), cinnabar = new(.74f, .1f, .07f);
+
+    readonly Stage stage;
+    readonly Batch batch;
+    readonly Area view;
+    readonly Vector2 screen;
+    readonly int size; // of letters, in pixels
+
+    public Ruler(App app, Camera camera)
+    {
+        (stage, batch, view) = (app.Stage, app.Stage.Batch, camera.View);
+        screen = new(app.Platform.Renderer.Width, app.Platform.Renderer.Height);
+        size = Math.Max(13, (int)screen.Y / 48);
+        batch.Begin(null, new Area(0, 0, screen.X, screen.Y));
+    }
+
+    Vector2 ToScreen(Vector2 place) => (place - view.Low) / view.Size * screen;
+
+    /// Numbered lines stand at least so far apart that their numbers have room.
+    public void DrawGrid()
+    {
+        float unit = screen.Y / view.Height, step = 1;
+        foreach (float factor in (ReadOnlySpan<float>)[.1f, .2f, .5f, 1, 2, 5, 10, 20, 50, 100, 200, 500])
+            if ((step = factor) * unit > size * 4) break;
+        var pen = new Pen(batch, 1);
+        for (int i = (int)MathF.Ceiling(view.X / step); i * step < view.High.X; i++)
+        {
+            float x = MathF.Round(ToScreen(new(i * step, 0)).X);
+            pen.Line(new(x, 0), new(x, screen.Y), i == 0 ? cinnabar.WithAlpha(.5f) : grey.WithAlpha(i % 5 == 0 ? .3f : .14f));
+            Write($"{i * step:0.##}", new(x + 4, size / 2), grey);
+        }
+        for (int i = (int)MathF.Ceiling(view.Y / step); i * step < view.High.Y; i++)
+        {
+            float y = MathF.Round(ToScreen(new(0, i * step)).Y);
+            pen.Line(new(0, y), new(screen.X, y), i == 0 ? cinnabar.WithAlpha(.5f) : grey.WithAlpha(i % 5 == 0 ? .3f : .14f));
+            if (y > size * 2 && y < screen.Y - size * 2) Write($"{i * step:0.##}", new(size / 2, y + 3), grey);
+        }
+    }
+
+    /// A cross at each object below this one, and its name where there is room for it.
+    public void DrawNames(SceneObject top)
+    {
+        var taken = new List<Area>();
+        foreach (var child in top.Children) DrawName(child, taken);
+    }
+
+    void DrawName(SceneObject made, List<Area> taken)
+    {
+        var (place, pen) = (ToScreen(made.Place), new Pen(batch, 1));
+        float arm = size / 3f;
+        pen.Line(place - new Vector2(arm, 0), place + new Vector2(arm, 0), cinnabar);
+        pen.Line(place - new Vector2(0, arm), place + new Vector2(0, arm), cinnabar);
+        var name = new Area(place.X + arm, place.Y + arm, WidthOf(made.Name), size);
+        if (!taken.Exists(other => other.Overlaps(name)))
+        {
+            taken.Add(name);
+            Write(made.Name, name.Low, made.ActiveInHierarchy ? ink : grey);
+        }
+        foreach (var child in made.Children) DrawName(child, taken);
+    }
+
+    /// What is shown and what is wrong with it above, the place of the pointer and the keys below.
+    public void DrawNotes(string title, IReadOnlyList<string> faults, Vector2 pointer)
+    {
+        float line = size * 1.5f, top = screen.Y - line * 1.5f;
+        Note(title, new(size * 4, top), ink);
+        for (int i = 0; i < Math.Min(faults.Count, MostNotes); i++) Note(faults[i], new(size * 4, top - (i + 1) * line), cinnabar);
+        string where = $"[{pointer.X:0.##}, {pointer.Y:0.##}]";
+        Note(where, new(screen.X - size * 2 - WidthOf(where), top), ink);
+        Note(Viewer.Help, new(size * 4, line * 1.5f), grey);
+        batch.Flush();
+    }
+
+    float WidthOf(string text) => stage.Faces.Running.Measure(text, size);
+
+    /// On a strip of mist.
+    void Note(string text, Vector2 place, Color colour)
+    {
+        new Pen(batch, 1).Wash(new Area(place.X, place.Y, WidthOf(text), size * .7f), size, Color.Paper.WithAlpha(.8f));
+        Write(text, place, colour);
+    }
+
+    /// With a rim of bare paper, to be read on any ground.
+    void Write(string text, Vector2 place, Color colour)
+    {
+        var face = stage.Faces.Running;
+        place = new(MathF.Round(place.X), MathF.Round(place.Y));
+        batch.Tint = Color.Paper.WithAlpha(.8f);
+        foreach (var side in (ReadOnlySpan<Vector2>)[new(-1, 0), new(1, 0), new(0, -1), new(0, 1)]) face.Draw(batch, text, place + side, size);
+        batch.Tint = colour;
+        face.Draw(batch, text, place, size);
+    }
+}

@@ -1,0 +1,207 @@
+namespace Vorlane;
+
+/// Shows one piece of content on a grid, with names and coordinates, and reads everything anew when a file has changed.
+/// What is broken is written over the picture, and the rest is shown.
+public sealed class Viewer : IShow
+{
+    public const string Help = "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid";
+
+    const int FramesBetweenLooks = 30;
+    const float Speed = .9f;              // in views a second
+    const float ZoomStep = 1.25f;
+
+    static readonly string[] kinds = ["templates", "figures", "scenes", "panels", "pictures"];
+
+    readonly Launch launch;
+    readonly Platform platform;
+    readonly string folder;
+    readonly List<string> messages = [];
+    readonly HashSet<string> held = [];
+    App app = null!;
+    Camera camera = null!;
+    SceneObject? shown;
+    string key;
+    DateTime lastChange;
+    int motion;
+    bool hasGrid = true, isDragging;
+    Vector2 pointer = new(.5f);
+
+    public Viewer(Launch launch, Platform platform, string folder)
+    {
+        (this.launch, this.platform, this.folder) = (launch, platform, folder);
+        key = KeyOf(launch.Key);
+        Begin();
+    }
+
+    /// What was found wrong since the content was last read.
+    public IReadOnlyList<string> Messages => messages;
+
+    public Input Input => app.Input;
+    public bool IsOver => app.Clock.Frame >= launch.Frames;
+
+    /// The end of a key is enough: the first that fits is meant.
+    string KeyOf(string name)
+    {
+        var keys = new ContentFolder(folder, new Problems()).Keys.Where(key => kinds.Contains(key.Split('/')[0])).OrderBy(key => Array.IndexOf(kinds, key.Split('/')[0]));
+        return keys.FirstOrDefault(key => key == name || key.EndsWith("/" + name, StringComparison.Ordinal))
+            ?? throw new InvalidOperationException($"There is no '{name}' to view" + Problems.Hint(name, keys.Select(key => key[(key.LastIndexOf('/') + 1)..])));
+    }
+
+    // ---- what is shown
+
+    void Read()
+    {
+        app?.Dispose();
+        messages.Clear();
+        lastChange = LastChange();
+        ResetRenderer();
+        app = new App(new Library(folder, typeof(Viewer).Assembly), platform);
+        app.Journal.Written += entry =>
+        {
+            if (entry.Severity > Severity.Info && !messages.Contains(entry.Text)) messages.Add(entry.Text);
+        };
+    }
+
+    void ResetRenderer()
+    {
+        try
+        {
+            platform.Renderer.Reset();
+        }
+        catch (InvalidDataException fault)
+        {
+            messages.Add(fault.Message);
+        }
+    }
+
+    DateTime LastChange() => new DirectoryInfo(folder).EnumerateFileSystemInfos("*", SearchOption.AllDirectories).Max(file => file.LastWriteTimeUtc);
+
+    void Show()
+    {
+        shown = Make();
+        var cameras = app.Stage.Cameras;
+        camera = cameras.FirstOrDefault(camera => camera.IsRunning && camera.FieldOfView == 0) ?? AddCamera();
+    }
+
+    SceneObject? Make()
+    {
+        int slash = key.IndexOf('/');
+        string kind = key[..slash], name = key[(slash + 1)..];
+        return kind switch
+        {
+            "figures" => With(new Figure { File = new(name), Motion = MotionOf(name) }),
+            "pictures" => With(new Sprite { Picture = new(name) }),
+            _ => app.Content.Spawn(key),
+        };
+    }
+
+    SceneObject With(Component component)
+    {
+        var made = new SceneObject(key);
+        made.Add(component);
+        app.Scenes.Active.Add(made);
+        return made;
+    }
+
+    string MotionOf(string figure)
+    {
+        var names = app.Shared<Rigs>().Find(figure)?.Motions.Keys.ToArray() ?? [];
+        return names.Length == 0 ? "" : names[motion % names.Length];
+    }
+
+    /// What brings no camera of its own is seen whole, on bare paper.
+    Camera AddCamera()
+    {
+        Vector2 low = new(-1), high = new(1);
+        foreach (var drawable in shown?.GetAllBelow<Drawable>() ?? [])
+            if (drawable.Bounds is { Width: < 1000 } bounds) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
+        low.Y = Math.Max(low.Y, -high.Y / 4); // little ever lies below the ground
+        var made = new Camera { Background = Color.Paper, Size = Math.Max(high.Y - low.Y, (high.X - low.X) * .6f) * .6f };
+        var place = new SceneObject("Camera") { Place = (low + high) / 2 };
+        place.Add(made);
+        app.Scenes.Active.Add(place);
+        return made;
+    }
+
+    // ---- what keys and mouse do
+
+    public void Frame()
+    {
+        if (app.Clock.Frame % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
+        app.Frame();
+        foreach (var done in app.Input.Events) Take(done);
+        Move();
+    }
+
+    /// The view stays where it was.
+    void Reread()
+    {
+        var (place, size) = (camera.Object.Place, camera.Size);
+        Read();
+        Show();
+        (camera.Object.Place, camera.Size) = (place, size);
+    }
+
+    void Take(InputEvent done)
+    {
+        switch (done.Kind)
+        {
+            case InputKind.Press: isDragging = true; break;
+            case InputKind.Release: isDragging = false; break;
+            case InputKind.Move when isDragging: camera.Object.Place -= (done.Place - pointer) * camera.View.Size; break;
+            case InputKind.KeyDown: Press(done.Key); break;
+            case InputKind.KeyUp: held.Remove(done.Key); break;
+        }
+        if (done.Kind < InputKind.KeyDown) pointer = done.Place;
+    }
+
+    void Press(string name)
+    {
+        held.Add(name);
+        switch (name)
+        {
+            case "+" or "=" or "Keypad+" or "WheelUp": camera.Size /= ZoomStep; break;
+            case "-" or "Keypad-" or "WheelDown": camera.Size *= ZoomStep; break;
+            case "PageDown": Turn(1); break;
+            case "PageUp": Turn(-1); break;
+            case "Space": motion++; Begin(); break;
+            case "G": hasGrid = !hasGrid; break;
+        }
+    }
+
+    /// To another piece of the same kind.
+    void Turn(int by)
+    {
+        string kind = key[..(key.IndexOf('/') + 1)];
+        var keys = app.Content.Folder.Keys.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !Library.IsOnlyBase(other)).ToList();
+        key = keys[(keys.IndexOf(key) + by + keys.Count) % keys.Count];
+        motion = 0;
+        Begin();
+    }
+
+    void Begin()
+    {
+        Read();
+        Show();
+    }
+
+    void Move()
+    {
+        float way = Speed / Clock.FramesPerSecond * camera.View.Height;
+        if (held.Contains("Left")) camera.Object.Place -= new Vector2(way, 0);
+        if (held.Contains("Right")) camera.Object.Place += new Vector2(way, 0);
+        if (held.Contains("Down")) camera.Object.Place -= new Vector2(0, way);
+        if (held.Contains("Up")) camera.Object.Place += new Vector2(0, way);
+    }
+
+    public void Draw()
+    {
+        app.Stage.Draw();
+        var ruler = new Ruler(app, camera);
+        if (hasGrid) ruler.DrawGrid();
+        if (hasGrid && shown is not null) ruler.DrawNames(shown);
+        ruler.DrawNotes(shown?.Get<Figure>() is { Motion: { Length: > 0 } motion } ? $"{key}  {motion}" : key, messages, camera.ViewportToWorld(pointer));
+    }
+
+    public void Dispose() => app.Dispose();
+}

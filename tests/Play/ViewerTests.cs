@@ -1,0 +1,48 @@
+namespace Vorlane.Tests;
+
+public sealed class ViewerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    void Write(string text)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "templates"));
+        File.WriteAllText(Path.Combine(folder, "templates", "gate.json"), text);
+    }
+
+    static void Run(Viewer viewer, int frames)
+    {
+        for (int i = 0; i < frames; i++) viewer.Frame();
+        viewer.Draw();
+    }
+
+    [Fact]
+    public void AFileIsReadAgainWhenItChangesAndItsFaultsAreShown()
+    {
+        Write("""{ "/Lamp": { "at": [1, 2] } }""");
+        using var viewer = new Viewer(Launch.Parse("view", "gate"), new Platform(), folder);
+        Run(viewer, 40);
+        Assert.NotNull(App.Current.Scenes.FindByName("Lamp"));
+        var before = viewer.Messages.ToArray(); // that there is no font here
+
+        Write("""{ "/Bell": { "Spriet": "x" }, """);
+        Run(viewer, 40);
+        Assert.Contains(viewer.Messages, message => message.StartsWith("templates/gate.json(1): ", StringComparison.Ordinal));
+
+        Write("""{ "/Bell": {} }""");
+        Run(viewer, 40);
+        Assert.Equal(before, viewer.Messages);
+        Assert.NotNull(App.Current.Scenes.FindByName("Bell"));
+        Assert.Null(App.Current.Scenes.FindByName("Lamp"));
+    }
+
+    [Fact]
+    public void AWrongKeyIsAnsweredWithTheOneThatWasMeant()
+    {
+        Write("{}");
+        var fault = Assert.Throws<InvalidOperationException>(() => new Viewer(Launch.Parse("view", "gaet"), new Platform(), folder));
+        Assert.Equal("There is no 'gaet' to view (did you mean 'gate'?)", fault.Message);
+    }
+}
