@@ -80,10 +80,11 @@ public sealed class TweenTests
     {
         using var game = new TestGame();
         var made = game.Make();
-        made.MoveTo(new Vector2(10, 0), .2f).OnComplete(() => Assert.Fail("completed"));
+        var move = made.MoveTo(new Vector2(10, 0), .2f).OnComplete(() => Assert.Fail("completed"));
         game.App.Tweens.Sequence(made).Interval(.2f).Call(() => Assert.Fail("went on"));
         game.Frames(2);
         made.Destroy();
+        Assert.False(move.IsPending);
         game.Frames(30);
         Assert.Equal(0, game.App.Tweens.Count);
     }
@@ -157,10 +158,10 @@ public sealed class TweenTests
         using var game = new TestGame();
         var made = game.Make();
         game.App.Tweens.Number(null, 0, 1, 1, _ => throw new InvalidOperationException());
-        made.MoveTo(Vector2.One, .1f);
+        game.App.Tweens.Sequence().Call(() => throw new InvalidOperationException()).Append(made.MoveTo(Vector2.One, .1f));
         game.Frames(10);
         Assert.Equal(1, made.Place.X);
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(2, game.TakeFaults());
     }
 
     [Fact]

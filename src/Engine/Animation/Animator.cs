@@ -16,21 +16,20 @@ public sealed class Animator : Component
     /// Goes on while play stands still.
     [Authored] public bool Unscaled;
 
-    AnimatorValues values = null!;
     IMotions? motions;
     AnimatorLayer[] layers = [];
 
     /// A named moment of the present state's motion has come.
     public event Action<string>? Happened;
 
+    AnimatorValues Values => field ??= new(Plan);
     Action<string> Happens => field ??= name => Happened?.Invoke(name);
 
     protected override void Wake()
     {
-        values = new(Plan);
         motions = Object.GetBelow<IMotions>(withInactive: true);
         if (motions is null) App.Current.Journal.Error($"{Object} has an animator, but nothing for it to move.");
-        else layers = [.. Plan.Layers.Where(plan => plan.States.Length > 0).Select(plan => new AnimatorLayer(plan, values, motions))];
+        else layers = [.. Plan.Layers.Where(plan => plan.States.Length > 0).Select(plan => new AnimatorLayer(plan, Values, motions))];
         foreach (string motion in Plan.Motions)
             if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}' for its animator.");
     }
@@ -38,7 +37,7 @@ public sealed class Animator : Component
     /// Whenever it is switched on, it begins anew in its first states.
     protected override void OnEnabled()
     {
-        values.ResetTriggers();
+        Values.ResetTriggers();
         for (int i = 0; i < layers.Length; i++) Enter(i, layers[i].First, fade: 0);
     }
 
@@ -58,13 +57,13 @@ public sealed class Animator : Component
     // ---- values
 
     /// Stays set until a way uses it up or it is reset.
-    public void SetTrigger(string name) => values.Pull(name);
-    public void ResetTrigger(string name) => values[name] = 0;
+    public void SetTrigger(string name) => Values.Pull(name);
+    public void ResetTrigger(string name) => Values[name] = 0;
 
-    public float GetNumber(string name) => values[name];
-    public void SetNumber(string name, float value) => values[name] = value;
-    public bool GetSwitch(string name) => values[name] != 0;
-    public void SetSwitch(string name, bool on) => values[name] = on ? 1 : 0;
+    public float GetNumber(string name) => Values[name];
+    public void SetNumber(string name, float value) => Values[name] = value;
+    public bool GetSwitch(string name) => Values[name] != 0;
+    public void SetSwitch(string name, bool on) => Values[name] = on ? 1 : 0;
 
     // ---- states
 

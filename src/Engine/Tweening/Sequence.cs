@@ -65,7 +65,20 @@ public sealed class Sequence : Tween
         {
             var entry = entries[i];
             entry.Part?.Seek(now - entry.At);
-            if (entry.At > before) entry.Call?.Invoke();
+            if (entry.At > before && entry.Call is { } call) Guarded(call);
+        }
+    }
+
+    /// A fault in one of them does not cost the others.
+    static void Guarded(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception fault)
+        {
+            App.Current.Journal.Fault(fault);
         }
     }
 

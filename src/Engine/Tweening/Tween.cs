@@ -23,7 +23,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     public bool IsRunning => state == State.Running;
 
     /// Until it is complete, rewound or killed. A paused one still is.
-    public bool IsPending => state is State.Running or State.Paused;
+    public bool IsPending => (state is State.Running or State.Paused) && !TargetIsGone;
 
     /// Of one round, without the delay. With a speed it is known once the tween has begun.
     public float Seconds => Math.Max(Shortest, speed > 0 ? Distance / speed : SecondsOfContent);
@@ -147,21 +147,18 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         if (IsOver) return;
         bool moved = time > 0;
         Put(atEnd: false);
-        state = State.Paused;
+        state = State.AtRest;
         if (moved) rewound?.Invoke();
     }
 
     /// To the end at once. One without an end just stops.
     public void Complete()
     {
-        if (IsOver) return;
         if (rounds == 0) Kill();
-        else
-        {
-            BeginOnce();
-            (state, backward) = (State.Running, false);
-            Seek(TotalSeconds);
-        }
+        if (IsOver) return;
+        BeginOnce();
+        PlayForward();
+        if (IsRunning) Seek(TotalSeconds);
     }
 
     /// Ends it where it is, without a word.

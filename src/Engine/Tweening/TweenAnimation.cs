@@ -52,6 +52,11 @@ public sealed class TweenAnimation : Component
         if (Auto) Restart();
     }
 
+    protected override void OnDisabled()
+    {
+        if (Auto) Pause();
+    }
+
     Tween Make()
     {
         var all = App.Current.Tweens.Sequence(this);

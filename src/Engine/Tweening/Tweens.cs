@@ -42,7 +42,7 @@ public sealed class Tweens
         all.RemoveAll(static tween => tween.IsOver || tween.IsInSequence);
     }
 
-    /// One whose step fails is over; the others go on.
+    /// One that fails on its way is over; the others go on.
     void Advance(Tween tween, float delta)
     {
         try
@@ -52,7 +52,7 @@ public sealed class Tweens
         catch (Exception fault)
         {
             app.Journal.Fault(fault);
-            tween.Kill();
+            if (tween.IsRunning) tween.Kill();
         }
     }
 }
