@@ -41,7 +41,7 @@ public abstract class Drawable : Component, IFading
     {
         if (Mask.Exists()) Mask.WriteMask(Values);
         var values = slot < ownOfSlots.Length && ownOfSlots[slot] is { } special ? special : own;
-        if (Materials.Length == 0) return new(texture, values is null ? "sprite" : "effects", Own: values);
+        if (Materials.Length == 0) return values is null or { IsEmpty: true } ? new(texture) : new(texture, "effects", Own: values);
         var material = Materials[Math.Min(slot, Materials.Length - 1)];
         return new(texture, material.Shader, material.Blend, material.Values, values);
     }

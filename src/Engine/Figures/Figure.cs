@@ -108,10 +108,14 @@ public sealed partial class Figure : Drawable
     void DrawAsOnePicture(Batch batch, Rigs all)
     {
         var area = new FigureDrawer(batch, ToWorld, frames, soft!.Chains, 0).AreaOf(rig);
-        using (batch.Aside(all.Canvas, area, Color.Clear)) DrawWhole(batch, Color.White, all.Border);
-        batch.Use(LookOf(all.Canvas));
+        var canvas = all.Canvas;
+        // No finer than the screen shows it, so that it takes up only a corner of the canvas.
+        float pixelsPerUnit = Math.Min(canvas.Width / Math.Max(area.Width, area.Height), 1.2f * batch.Renderer.Width / batch.View.Width);
+        var view = new Area(area.X, area.Y, canvas.Width / pixelsPerUnit, canvas.Height / pixelsPerUnit);
+        using (batch.Aside(canvas, view, Color.Clear)) DrawWhole(batch, Color.White, all.Border);
+        batch.Use(LookOf(canvas));
         (batch.Tint, batch.Fill) = (Tint, Color.Clear);
-        batch.Quad(Region.Whole, area);
+        batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
     void DrawWhole(Batch batch, Color tint, Color border)

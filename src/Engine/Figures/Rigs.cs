@@ -16,7 +16,7 @@ public sealed class Rigs
     public Color Border { get; set; } = Color.Clear;
 
     /// For painting one figure aside.
-    internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(640, 640);
+    internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(512, 512);
 
     /// Null where the file is missing or unreadable.
     public Rig? Find(string key)
