@@ -2,58 +2,69 @@ using System.Diagnostics;
 
 namespace Vorlane.Bench;
 
-/// The busiest fight there will ever be, without a window: how fast, how even, how clean.
+/// The busiest fight there will ever be: 300 colliders, 60 swords of two joined bodies each, 40 figures. Without a window it shows
+/// how fast the rules run, with its picture (as far as the graphics card) how much a player's machine has to do.
 static class Fight
 {
     const int WarmUp = 600, Frames = 3600, Rounds = 3;
 
     public static IEnumerable<Finding> Measure()
     {
-        var times = new double[Frames];
+        var unseen = Play(new NullRenderer());
+        yield return new("fight: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
+        yield return new("fight: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)", unseen.Slow <= 3 * unseen.Median);
+        var drawn = Play(new Unpainted());
+        foreach (var (course, name) in new[] { (unseen, "fight"), (drawn, "fight, drawn") })
+        {
+            yield return new($"{name}: garbage in the median frame", "0 bytes", $"{course.Garbage} bytes", course.Garbage == 0);
+            yield return new($"{name}: collections in a minute", "none", $"{course.Collections}", course.Collections == 0);
+            yield return new($"{name}: slowest frame", "16.7 ms", $"{course.Slowest:0.00} ms", course.Slowest <= 16.7);
+        }
+    }
+
+    sealed record Course(double Speed, double Median, double Slow, double Slowest, long Garbage, int Collections);
+
+    /// Every round plays the same frames, and each frame counts with its best time: what was slower then was the machine.
+    static Course Play(IRenderer renderer)
+    {
+        double[] times = [.. Enumerable.Repeat(double.MaxValue, Frames)];
         var garbage = new long[Frames];
-        Array.Fill(times, double.MaxValue);
         int collections = 0;
         for (int round = 0; round < Rounds; round++)
         {
-            using var app = Begin();
-            for (int i = 0; i < WarmUp; i++) app.Frame();
+            using var app = Begin(renderer);
+            for (int i = 0; i < WarmUp; i++) Frame(app);
             int before = GC.CollectionCount(0);
             for (int i = 0; i < Frames; i++)
             {
                 long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-                app.Frame();
-                // Every round plays the same frames: what one of them did slower was the machine.
+                Frame(app);
                 times[i] = Math.Min(times[i], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
                 garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytes;
             }
             collections = GC.CollectionCount(0) - before;
         }
+        double speed = Frames * 1000.0 / Clock.FramesPerSecond / times.Sum();
         Array.Sort(times);
         Array.Sort(garbage);
-        double median = times[Frames / 2], slow = times[Frames * 99 / 100], slowest = times[^1];
-        double speed = Frames / 60.0 * 1000 / times.Sum();
-        yield return new("fight: speed without a window", "20 x real time", $"{speed:0} x", speed >= 20);
-        yield return new("fight: garbage in the median frame", "0 bytes", $"{garbage[Frames / 2]} bytes", garbage[Frames / 2] == 0);
-        yield return new("fight: collections in a minute", "none", $"{collections}", collections == 0);
-        yield return new("fight: 99th percentile of frames", "3 x median", $"{slow / median:0.0} x ({slow:0.00} ms)", slow <= 3 * median);
-        yield return new("fight: slowest frame", "16.7 ms", $"{slowest:0.00} ms", slowest <= 16.7);
+        return new(speed, times[Frames / 2], times[Frames * 99 / 100], times[^1], garbage[Frames / 2], collections);
     }
 
-    static App Begin()
+    static void Frame(App app)
     {
-        var app = new App(new Library(ContentFolder.Locate()));
+        app.Frame();
+        if (!app.Platform.Renderer.IsBlind) app.Stage.Draw();
+    }
+
+    static App Begin(IRenderer renderer)
+    {
+        var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = renderer });
+        app.Journal.Written += static entry => Console.Error.WriteLine(entry.Text);
+        Bench.Add("Camera", new(0, 8), new Camera());
         for (int i = 0; i < 40; i++) AddTerrain(i);
         for (int i = 0; i < 200; i++) AddActor(i);
         for (int i = 0; i < 60; i++) AddSword(i);
         return app;
-    }
-
-    static SceneObject Add(string name, Vector2 place, params ReadOnlySpan<Component> components)
-    {
-        var made = new SceneObject(name) { Place = place };
-        foreach (var component in components) made.Add(component);
-        App.Current.Scenes.Active.Add(made);
-        return made;
     }
 
     static void AddTerrain(int i)
@@ -61,7 +72,7 @@ static class Fight
         var edge = new EdgeCollider();
         edge.SetPoints(new(0, MathF.Sin(i)), new(1.5f, MathF.Sin(i + .5f)), new(3, MathF.Sin(i + 1)));
         Collider shape = i < 20 ? edge : new PolygonCollider { Points = [new(0, -4), new(3, -4), new(3, -2), new(1.5f, -2.5f), new(0, -2)] };
-        Add("Ground", new(i % 20 * 3 - 30, 0), shape, new Listener());
+        Bench.Add("Ground", new(i % 20 * 3 - 30, 0), shape, new Listener());
     }
 
     static void AddActor(int i)
@@ -73,8 +84,13 @@ static class Fight
             _ => new CapsuleCollider { Size = new(.8f, 2) },
         };
         shape.IsTrigger = true;
-        var actor = Add("Actor", default, shape, new Listener(), new Wanderer { Number = i });
-        if (i % 10 != 0) return;
+        var actor = Bench.Add("Actor", default, shape, new Listener(), new Wanderer { Number = i });
+        if (i % 5 == 0) actor.Add(new Figure { File = new("hero"), Motion = i % 2 == 0 ? "run" : "idle" });
+        if (i % 10 == 0) AddStrike(actor, i);
+    }
+
+    static void AddStrike(SceneObject actor, int i)
+    {
         var strike = new SceneObject("Strike", actor) { LocalPosition = new(1, 0, 0), Active = false };
         strike.Add(new CircleCollider { IsTrigger = true });
         strike.Add(new Listener());
@@ -84,7 +100,7 @@ static class Fight
 
     static void AddSword(int i)
     {
-        var sword = Add("Sword", new(i % 20 * 3 - 28, 5 + i / 20 * 3),
+        var sword = Bench.Add("Sword", new(i % 20 * 3 - 28, 5 + i / 20 * 3),
             new Body { Drag = 1, AngularDrag = 2 }, new CapsuleCollider { Size = new(.2f, 1.6f), IsTrigger = true }, new Listener());
         var head = new SceneObject("Head", sword) { LocalPosition = new(0, -.8f, 0) };
         head.Add(new Body { Drag = 1, AngularDrag = 2 });

@@ -1,9 +1,19 @@
 using Vorlane.Bench;
 
-// Times are ratios within this run, or far from their limits: machines differ, and others may be at work on this one.
-Finding[] findings = [.. Fight.Measure(), .. Sprites.Measure()];
-
-int width = findings.Max(finding => finding.Measure.Length);
-foreach (var (measure, goal, found, holds) in findings)
-    Console.WriteLine($"{measure.PadRight(width)}  {goal,-22}  {found,-28}  {(holds ? "holds" : "MISSED")}");
-return findings.All(finding => finding.Holds) ? 0 : 1;
+// Measures all, or those named. Times are ratios within this run, or far from their limits: machines differ, and others may be
+// at work on this one. The start comes first, while nothing is warm.
+(string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
+[
+    ("start", Start.Measure), ("fight", Fight.Measure), ("sprites", Sprites.Measure), ("entering", Entering.Measure),
+];
+bool allHold = true;
+foreach (var (name, measure) in yardsticks)
+{
+    if (args.Length > 0 && !args.Contains(name)) continue;
+    foreach (var (what, goal, found, holds) in measure())
+    {
+        Console.WriteLine($"{what,-46} {goal,-24} {found,-22} {(holds ? "holds" : "MISSED")}");
+        allHold &= holds;
+    }
+}
+return allHold ? 0 : 1;

@@ -2,44 +2,55 @@ using System.Diagnostics;
 
 namespace Vorlane.Bench;
 
-/// A picture full of sprites, up to the point where a graphics card would take over.
+/// A level full of sprites, of which the camera sees half, up to the point where a graphics card would take over.
 static class Sprites
 {
-    const int Count = 10000, Rounds = 400;
+    const int Count = 10000, Rounds = 1000, WarmUp = 400;
 
     public static IEnumerable<Finding> Measure()
     {
         using var app = new App(new Library(ContentFolder.Locate()));
-        var camera = new SceneObject("Camera");
-        camera.Add(new Camera());
-        app.Scenes.Active.Add(camera);
+        Bench.Add("Camera", default, new Camera());
         var sprites = Enumerable.Range(0, Count).Select(Add).ToArray();
         var vertices = new Vertex[Count * 4];
-        double bare = double.MaxValue, drawn = double.MaxValue;
-        long garbage = long.MaxValue;
+        List<double> drawn = [], bare = [];
+        long garbage = 0;
+        app.Stage.Draw();
+        var ordered = InOrder(sprites);
         for (int i = 0; i < Rounds; i++)
         {
-            for (int k = 0; k < 20; k++) sprites[(i * 20 + k) * 7 % Count].Order += 1 - k % 3; // some get before or behind others
+            Move(sprites, i);
             long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             app.Stage.Draw();
-            drawn = Math.Min(drawn, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            garbage = Math.Min(garbage, GC.GetAllocatedBytesForCurrentThread() - bytes);
-
-            var ordered = InOrder(sprites);
-            start = Stopwatch.GetTimestamp();
+            long middle = Stopwatch.GetTimestamp();
+            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
             WriteVertices(ordered, vertices);
-            bare = Math.Min(bare, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (i < WarmUp) continue;
+            bare.Add(Stopwatch.GetElapsedTime(middle).TotalMilliseconds);
+            drawn.Add(Stopwatch.GetElapsedTime(start, middle).TotalMilliseconds);
+            garbage += bytes;
         }
-        yield return new("10,000 sprites: order, cull and batch", "4 x a bare loop", $"{drawn / bare:0.0} x ({drawn:0.00} ms)", drawn <= 4 * bare);
+        double time = Bench.Median(drawn), ratio = time / Bench.Median(bare);
+        yield return new("10,000 sprites: order, cull and batch", "4 x a bare loop", $"{ratio:0.0} x ({time:0.00} ms)", ratio <= 4);
         yield return new("10,000 sprites: garbage", "0 bytes", $"{garbage} bytes", garbage == 0);
     }
 
     static Sprite Add(int i)
     {
-        var made = new SceneObject("Sprite") { LocalPosition = new(i * 7 % 50 - 25, i * 3 % 28 - 14, i % 5), LocalRotation = i };
-        var sprite = made.Add(new Sprite { Picture = new("props/pebble-1"), Order = i % 11, SortingLayer = i % 3 == 0 ? "BG" : "Game" });
-        App.Current.Scenes.Active.Add(made);
+        var sprite = new Sprite { Picture = new("props/pebble-1"), Order = i % 11, SortingLayer = i % 3 == 0 ? "BG" : "Game" };
+        var made = Bench.Add("Sprite", new(i * 7 % 100 - 50, i * 3 % 28 - 14), sprite);
+        (made.LocalPosition, made.LocalRotation) = (made.LocalPosition with { Z = i % 5 }, i);
         return sprite;
+    }
+
+    /// A tenth of them go on, and a tenth of these get before or behind others.
+    static void Move(Sprite[] sprites, int round)
+    {
+        for (int i = round % 10; i < Count; i += 10)
+        {
+            float deeper = i / 10 % 10 == 0 ? .01f : 0;
+            sprites[i].Object.LocalPosition += round / 10 % 2 == 0 ? new Vector3(.1f, .1f, deeper) : new(-.1f, -.1f, -deeper);
+        }
     }
 
     static Sprite[] InOrder(Sprite[] sprites) =>

@@ -37,6 +37,9 @@ public sealed class ContentFolder
     /// Of all that is written as text.
     public IEnumerable<string> Keys => Files.Where(file => file.Ending == ".json" && file.Kind != "").Select(file => file.Key);
 
+    /// All that has been asked for so far.
+    public IEnumerable<string> KeysRead => read.Keys;
+
     public bool Has(string key) => files.Contains(new("templates/" + key, ".json")) || files.Contains(new(key, ".json"));
     public bool Has(ContentFile file) => files.Contains(file);
 

@@ -92,8 +92,7 @@ sealed class DrawingOrder
         if (count > entries.Length) Array.Resize(ref entries, count * 2);
         for (int next = moved.Count - 1; next >= 0; next--)
         {
-            int start = end;
-            while (start > 0 && entries[start - 1].CompareTo(moved[next]) > 0) start--;
+            int start = ~entries.AsSpan(0, end).BinarySearch(moved[next]); // no two are equal
             Shift(start, end, start + next + 1);
             entries[start + next] = moved[next];
             end = start;

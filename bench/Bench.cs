@@ -1,0 +1,16 @@
+namespace Vorlane.Bench;
+
+/// What the yardsticks share.
+static class Bench
+{
+    public static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+
+    /// An active object in the scene, with these components.
+    public static SceneObject Add(string name, Vector2 place, params ReadOnlySpan<Component> components)
+    {
+        var made = new SceneObject(name) { Place = place };
+        foreach (var component in components) made.Add(component);
+        App.Current.Scenes.Active.Add(made);
+        return made;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace Vorlane.Bench;
+
+/// Entering a scene for the second time, without drawing, against reading and parsing its files: the slowest of all scenes.
+static class Entering
+{
+    const int Times = 20;
+
+    public static IEnumerable<Finding> Measure()
+    {
+        var scenes = new ContentFolder(ContentFolder.Locate(), new Problems()).Keys
+            .Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1 && !Library.IsOnlyBase(key));
+        var (name, ratio, time) = scenes.Select(key => Measure(key["scenes/".Length..])).MaxBy(scene => scene.Ratio);
+        yield return new("entering a scene again", "15 x reading its files", $"{ratio:0.0} x ({time:0.0} ms, {name})", ratio <= 15);
+    }
+
+    static (string Name, double Ratio, double Time) Measure(string scene)
+    {
+        using var run = new Run(new Launch { Scene = scene }, new Platform());
+        Enter(run.App, scene);
+        string[] files = [.. run.App.Content.Folder.KeysRead];
+        List<double> entering = [], reading = [];
+        for (int i = 0; i < Times; i++)
+        {
+            reading.Add(Read(files));
+            entering.Add(Enter(run.App, scene));
+        }
+        return (scene, Bench.Median(entering) / Bench.Median(reading), Bench.Median(entering));
+    }
+
+    /// With the first frame in it, in which all components start.
+    static double Enter(App app, string scene)
+    {
+        long start = Stopwatch.GetTimestamp();
+        var loading = app.Scenes.Load(scene);
+        while (loading.IsPending) app.Frame();
+        app.Frame();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static double Read(string[] keys)
+    {
+        var folder = new ContentFolder(ContentFolder.Locate(), new Problems());
+        long start = Stopwatch.GetTimestamp();
+        foreach (string key in keys) folder.Find(key);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,17 @@
+using System.Diagnostics;
+
+namespace Vorlane.Bench;
+
+/// From the start of the program to the first picture of the hall. Has to be measured first, before anything is warm.
+static class Start
+{
+    public static IEnumerable<Finding> Measure()
+    {
+        using var run = new Run(new Launch(), new Platform { Renderer = new Unpainted() });
+        while (run.App.Scenes.Active.Roots.Count == 0) run.Frame();
+        run.Frame();
+        run.App.Stage.Draw();
+        double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+        yield return new("start to the first picture of the hall", "2 s", $"{seconds:0.00} s", seconds <= 2);
+    }
+}
