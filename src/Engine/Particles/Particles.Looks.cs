@@ -67,8 +67,9 @@ public sealed partial class Particles
                 var place = living[i].Frame.Translation;
                 (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
             }
-            float life = Life.High, way = Reach + Math.Abs(Speed.High) * life + Size.High * 2 + Sway;
-            return Area.Between(low, high).Grow(way * Vector2.Abs(Object.Scale).Length() + Math.Abs(Gravity) * life * life / 2);
+            var (way, fall) = Course(Life.High);
+            float reach = (Reach + Math.Abs(Speed.High) * way + Size.High) * Vector2.Abs(Object.Scale).Length();
+            return Area.Between(low, high).Grow(reach + Math.Abs(Gravity) * fall + Sway * 2);
         }
     }
 
@@ -135,15 +136,23 @@ public sealed partial class Particles
     {
         var (start, direction) = Birth(particle);
         var velocity = Vector2.TransformNormal(direction * Chosen(particle, Ask.Speed, Speed), frame);
-        var fall = new Vector2(0, -Gravity);
-        float slowed = Drag > 0 ? MathF.Exp(-Drag * age) : 1, way = Drag > 0 ? (1 - slowed) / Drag : age;
-        var place = Vector2.Transform(start, frame) + velocity * way + fall * (Drag > 0 ? (age - way) / Drag : age * age / 2);
+        var pull = new Vector2(0, -Gravity);
+        var (way, fall) = Course(age);
+        var place = Vector2.Transform(start, frame) + velocity * way + pull * fall;
         if (Sway > 0)
         {
             float phase = particle.Chance((uint)Ask.Sway);
             place.X += Sway * (MathF.Sin((age * SwayPace + phase) * MathF.Tau) - MathF.Sin(phase * MathF.Tau));
         }
-        return (place, velocity * slowed + fall * way);
+        return (place, velocity * (1 - Drag * way) + pull * way);
+    }
+
+    /// How far a speed of 1 and a pull of 1 have carried a particle at that age.
+    (float Way, float Fall) Course(float age)
+    {
+        if (Drag <= 0) return (age, age * age / 2);
+        float way = (1 - MathF.Exp(-Drag * age)) / Drag;
+        return (way, (age - way) / Drag);
     }
 
     (Vector2 Start, Vector2 Direction) Birth(in Particle particle)

@@ -9,6 +9,7 @@ public sealed class Viewer : IShow
     const int FramesBetweenLooks = 30;
     const float Speed = .9f;              // in views a second
     const float ZoomStep = 1.25f;
+    const float EffectSize = 9;
 
     static readonly string[] kinds = ["templates", "figures", "scenes", "panels", "pictures"];
 
@@ -79,6 +80,7 @@ public sealed class Viewer : IShow
     void Show()
     {
         shown = Make();
+        PlayEffects();
         var cameras = app.Stage.Cameras;
         camera = cameras.FirstOrDefault(camera => camera.IsRunning && camera.FieldOfView == 0) ?? AddCamera();
     }
@@ -109,12 +111,23 @@ public sealed class Viewer : IShow
         return names.Length == 0 ? "" : names[motion % names.Length];
     }
 
+    /// Again and again.
+    void PlayEffects()
+    {
+        var effects = shown?.GetAllBelow<Particles>() ?? [];
+        if (effects.Exists(effect => effect.IsPlaying)) return;
+        foreach (var effect in effects) effect.Play();
+    }
+
     /// What brings no camera of its own is seen whole, on bare paper.
     Camera AddCamera()
     {
         Vector2 low = new(-1), high = new(1);
         foreach (var drawable in shown?.GetAllBelow<Drawable>() ?? [])
-            if (drawable.Bounds is { Width: < 1000 } bounds) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
+        {
+            var bounds = drawable is Particles ? Area.Around(drawable.Object.Place, new(EffectSize)) : drawable.Bounds; // theirs hold the farthest drop
+            if (bounds.Width < 1000) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
+        }
         low.Y = Math.Max(low.Y, -high.Y / 4); // little ever lies below the ground
         var made = new Camera { Background = Color.Paper, Size = Math.Max(high.Y - low.Y, (high.X - low.X) * .6f) * .6f };
         var place = new SceneObject("Camera") { Place = (low + high) / 2 };
@@ -129,6 +142,7 @@ public sealed class Viewer : IShow
     {
         if (app.Clock.Frame % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
         app.Frame();
+        PlayEffects();
         foreach (var done in app.Input.Events) Take(done);
         Move();
     }
