@@ -76,10 +76,26 @@ public sealed class ParticleTests
         Assert.InRange(fountain.Count, 5, count);
         game.Frames(40);
         Assert.False(fountain.IsPlaying);
+
         fountain.Play();
-        game.Frames(10);
+        game.Frames(30);
+        fountain.Stop();
+        count = fountain.Count;
+        fountain.Play();
+        Assert.True(fountain.Count >= count);
         fountain.StopAndClear();
         Assert.Empty(Picture(game));
+    }
+
+    [Fact]
+    public void OnlyLoopsBurstAgain()
+    {
+        using var game = WithCamera();
+        var (once, again) = (new Particles { Bursts = [new(0, 3)], Life = new(3) }, new Particles { Bursts = [new(0, 3)], Life = new(3), Loops = true });
+        game.Make(once, again);
+        once.Play();
+        game.Frames(90);
+        Assert.Equal((3, 6), (once.Count, again.Count));
     }
 
     [Fact]

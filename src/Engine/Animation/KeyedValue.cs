@@ -29,10 +29,12 @@ public sealed class KeyedValue : INotation
 
     public static object? Read(Json json, Problems problems)
     {
+        bool isTable = json.Items.Length > 0 && Array.TrueForAll(json.Items, key => IsKey(key) && key.Items.Length == json.Items[0].Items.Length);
         float[][] keys = [.. json.Items.Select(key => key.Items.Select(item => (float)item.Number).ToArray())];
-        if (keys.Length > 0 && keys[0].Length is > 1 and < 6 && Array.TrueForAll(keys, key => key.Length == keys[0].Length)
-            && keys.SequenceEqual(keys.OrderBy(key => key[0]))) return new KeyedValue(keys);
+        if (isTable && keys.SequenceEqual(keys.OrderBy(key => key[0]))) return new KeyedValue(keys);
         problems.Add(json, "write times, each with its numbers, in their order: [[0, 1, 1], [0.4, 1.2, 0.9]]");
         return null;
     }
+
+    static bool IsKey(Json key) => key.Items.Length is > 1 and < 6 && Array.TrueForAll(key.Items, item => item.Kind == JsonKind.Number);
 }

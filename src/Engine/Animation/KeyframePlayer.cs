@@ -92,7 +92,7 @@ public sealed class KeyframePlayer : Component, IMotions
         if (clip.Loops && waiting.Count == 0 && isOver && length > 0) Time -= MathF.Floor(Time / length) * length;
         else if (isOver) Time = Math.Clamp(Time, 0, length);
         Show(name, Time);
-        if (step > 0) clip.TellEvents(before, before + step, Happens);
+        if (step > 0) clip.TellEvents(before, isOver && !clip.Loops ? float.MaxValue : before + step, Happens);
         if (isOver && Playing == name && (!clip.Loops || waiting.Count > 0)) End(name);
     }
 

@@ -21,6 +21,16 @@ sealed class ParticleQueue
         while (Count > 0 && items[first].Born < time) (first, Count) = ((first + 1) % items.Length, Count - 1);
     }
 
+    /// For a clock that was set anew.
+    public void Shift(float time)
+    {
+        for (int i = 0; i < Count; i++)
+        {
+            ref var particle = ref items[(first + i) % items.Length];
+            particle = particle with { Born = particle.Born + time };
+        }
+    }
+
     public void Clear() => (first, Count) = (0, 0);
 
     void Grow()

@@ -52,10 +52,10 @@ public sealed partial class Particles : Drawable
 
     // ---- playing
 
-    /// Starts it, or goes on after a pause.
+    /// Starts it, or goes on after a pause. After a stop it begins anew beside those that still live.
     public void Play() => ForAll(Object, static one =>
     {
-        if (one.IsPlaying) one.IsPaused = false;
+        if (one.IsPlaying && double.IsInfinity(one.stopped)) one.IsPaused = false;
         else one.Begin();
     });
 
@@ -110,8 +110,8 @@ public sealed partial class Particles : Drawable
 
     void Begin()
     {
+        living.Shift(-(float)time);
         (time, stopped, IsPlaying, IsPaused) = (-1, double.PositiveInfinity, true, false);
-        living.Clear();
         lastPlace = Object.Place;
         seed = Particle.Mix((uint)Serial + seed);
         Advance(1 + Ahead);
@@ -174,8 +174,8 @@ public sealed partial class Particles : Drawable
             double first = Delay + Bursts[i].X;
             for (long round = Math.Max(0, (long)Math.Floor((after - first) / Duration) + 1); first + round * Duration is var born && born <= until && born <= end; round++)
             {
+                if (round > 0 && !Loops) break;
                 for (uint k = 0; k < Bursts[i].Y; k++) Add(born, Particle.Mix((uint)(round * 31 + i + 1)) + k);
-                if (!Loops) break;
             }
         }
     }
