@@ -171,6 +171,19 @@ public sealed class FigureTests
     }
 
     [Fact]
+    public void AFigureBasedOnAnotherOneChangesOnlyWhatItNames()
+    {
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker), ("figures/giant", """
+            { "is": "walker", "unit": 2, "parts": { "boot": null }, "poses": { "stand": { "nearFoot": [20, 5] } } }
+            """));
+        var rig = game.App.Shared<Rigs>().Find("giant")!;
+        Assert.Equal(["leg"], rig.Parts.Select(part => part.Head.Name));
+        var figure = new Figure { File = new("giant"), Motion = "kick" }; // a clip of the other file, in which she stands first
+        game.Make(figure);
+        Assert.Equal(new Vector2(40, 10), Vector2.Round(figure.JointPlace(figure.Joint("nearFoot")).Place));
+    }
+
+    [Fact]
     public void FaultsAreNamedWithTheirPlace()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/broken", """
