@@ -13,10 +13,10 @@ void main() {
     vec2 p = throughLens(uv);
     vec3 c = texture(picture, vec3(p, 0)).rgb;
     c += texture(light, vec3(p, 0)).rgb * bloom * (1.0 - c);
-    c = 1.0 - pow(max(1.0 - c, 0.0), vec3(exposure));
+    c = c * exposure / (1.0 + c * (exposure - 1.0)); // neither black nor white moves
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, saturation) * tone.rgb;
     c = (c - 0.5) * contrast + 0.5;
     vec2 away = (uv - 0.5) * vec2(1.7, 1.5);
-    c = mix(c, vignette.rgb, vignette.a * smoothstep(0.45, 1.2, length(away)));
+    c = mix(c, vignette.rgb, vignette.a * smoothstep(0.2, 1.44, dot(away, away)));
     colour = vec4(c, 1);
 }

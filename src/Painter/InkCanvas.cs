@@ -177,6 +177,14 @@ public sealed class InkCanvas(int width, int height)
         return picture;
     }
 
+    /// Plain white as dense as the ink is: for what gets its colour when it is drawn.
+    public uint[] Stencil()
+    {
+        var picture = Develop();
+        for (int i = 0; i < picture.Length; i++) picture[i] = (picture[i] >> 24) * 0x01010101;
+        return picture;
+    }
+
     static uint Pack(Vector3 colour, float alpha) =>
         Byte(colour.X) | Byte(colour.Y) << 8 | Byte(colour.Z) << 16 | Byte(alpha) << 24;
 

@@ -7,6 +7,7 @@ var studios = new Dictionary<string, Action<Pages>>
     ["effects"] = EffectPictures.Paint,
     ["figures"] = FigurePictures.Paint,
     ["props"] = PropPictures.Paint,
+    ["strokes"] = StrokePictures.Paint,
     ["swords"] = SwordPictures.Paint,
 };
 var pages = new Pages(ContentFolder.Locate());

@@ -7,6 +7,13 @@ public readonly record struct Region(float Left, float Top, float Right, float B
 
     /// along: 0 left to 1 right; across: 0 top to 1 bottom.
     public Vector2 At(float along, float across) => new(float.Lerp(Left, Right, along), float.Lerp(Top, Bottom, across));
+
+    /// A part of it, which is given as if this were the whole.
+    public Region Inside(in Region part)
+    {
+        Vector2 start = At(part.Left, part.Top), end = At(part.Right, part.Bottom);
+        return new(start.X, start.Y, end.X, end.Y, Page);
+    }
 }
 
 /// A corner in world units with its place in the texture.

@@ -10,8 +10,8 @@ public abstract class Drawable : Component, IFading
     /// One for each slot; what has more slots than materials uses the last one. Without any it is drawn plainly.
     [Authored] public Material[] Materials = [];
 
-    /// Only where this sprite has paint is it seen. Switched off itself, the sprite still serves.
-    [Authored] public Sprite? Mask;
+    /// Only where this object's sprite has paint is it seen. Switched off itself, the sprite still serves.
+    [Authored] public SceneObject? Mask;
 
     Values? own;
     Values?[] ownOfSlots = [];
@@ -39,9 +39,9 @@ public abstract class Drawable : Component, IFading
     /// The texture as material, mask and values will have it.
     protected Look LookOf(Texture? texture, int slot = 0)
     {
-        if (Mask.Exists()) Mask.WriteMask(Values);
+        if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
         var values = slot < ownOfSlots.Length && ownOfSlots[slot] is { } special ? special : own;
-        if (Materials.Length == 0) return values is null or { IsEmpty: true } ? new(texture) : new(texture, "effects", Own: values);
+        if (Materials.Length == 0) return values is null || values.ChangeNothing ? new(texture) : new(texture, "effects", Own: values);
         var material = Materials[Math.Min(slot, Materials.Length - 1)];
         return new(texture, material.Shader, material.Blend, material.Values, values);
     }

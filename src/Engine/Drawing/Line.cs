@@ -5,6 +5,9 @@ public sealed class Line : Drawable
 {
     [Authored(Main = true)] Vector2[] Points = [];
     [Authored] public bool Loops;
+
+    /// Bent like a stroke of the brush, without corners.
+    [Authored] public bool Smooth = true;
     [Authored] public float Width = .2f;
 
     /// How much of the width it has from its start to its end; without one it is even.
@@ -71,6 +74,6 @@ public sealed class Line : Drawable
         }
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
-        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Plain, Loops, Every);
+        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Stripe, Loops, Every, Smooth);
     }
 }

@@ -12,7 +12,9 @@ public sealed class Pictures
     {
         this.app = app;
         Texture = Renderer.CreateTexture(Page.Size, Page.Size);
-        Plain = Inside(Add([.. Enumerable.Repeat(uint.MaxValue, 64)], 8, 8));
+        var white = Add([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
+        Plain = white.Inside(new(.4f, .4f, .6f, .6f));
+        Stripe = white.Inside(new(.4f, -.04f, .6f, 1.04f));
     }
 
     IRenderer Renderer => app.Platform.Renderer;
@@ -21,6 +23,9 @@ public sealed class Pictures
 
     /// White, for what has a colour but no picture.
     public Region Plain { get; }
+
+    /// The same with a soft upper and lower border: for lines.
+    public Region Stripe { get; }
 
     /// Counts the scenes that were left.
     internal int SceneNumber { get; private set; }
@@ -53,13 +58,6 @@ public sealed class Pictures
         texture = alone[picture.Key] = Renderer.CreateTexture(width, height, 1, TextureUse.Repeating);
         Renderer.Upload(texture, 0, 0, 0, width, height, pixels);
         return texture;
-    }
-
-    /// Away from its border, which is drawn softly.
-    static Region Inside(Region block)
-    {
-        Vector2 low = block.At(.4f, .4f), high = block.At(.6f, .6f);
-        return block with { Left = low.X, Top = low.Y, Right = high.X, Bottom = high.Y };
     }
 
     internal void SceneLeft() => SceneNumber++;

@@ -9,7 +9,7 @@ public sealed class Ribbon
     /// A sharper corner is cut off.
     const float LongestMitre = 2;
 
-    readonly List<RibbonPoint> points = [];
+    readonly List<RibbonPoint> points = [], corners = [];
     readonly List<Vector2> sides = []; // from the middle to the left border, at each point
 
     public void Clear() => points.Clear();
@@ -31,19 +31,44 @@ public sealed class Ribbon
     }
 
     /// Once over its whole length, or again each time the given length has passed. The strip's left end lies at the start.
-    public void Draw(Batch batch, in Region strip, bool loops = false, float every = 0)
+    public void Draw(Batch batch, in Region strip, bool loops = false, float every = 0, bool smooth = true)
     {
         if (loops && points.Count > 2) Add(points[0]);
         if (points.Count < 2) return;
+        if (smooth && points.Count > 2) Bend(loops);
         FindSides(loops);
         batch.Page = strip.Page;
+        var piece = every > 0 ? strip.Inside(new(.005f, 0, .995f, 1)) : strip; // no seam where it begins anew
         float scale = 1 / (every > 0 ? every : Length), along = 0;
         for (int i = 1; i < points.Count; i++)
         {
             float end = along + Vector2.Distance(points[i - 1].Place, points[i].Place) * scale;
-            DrawPiece(batch, strip, i, along, every > 0 ? end : Math.Min(end, 1));
+            DrawPiece(batch, piece, i, along, every > 0 ? end : Math.Min(end, 1));
             along = end;
         }
+    }
+
+    /// More points, on a curve through those that there are.
+    void Bend(bool loops)
+    {
+        corners.Clear();
+        corners.AddRange(points);
+        points.Clear();
+        int last = corners.Count - 1;
+        for (int i = 0; i < last; i++)
+        {
+            RibbonPoint from = corners[i], to = corners[i + 1];
+            var before = corners[i > 0 ? i - 1 : loops ? last - 1 : 0].Place;
+            var after = corners[i + 1 < last ? i + 2 : loops ? 1 : last].Place;
+            int pieces = Math.Clamp((int)(Vector2.Distance(from.Place, to.Place) / Math.Max(from.HalfWidth, .1f)), 2, 10); // a thin line shows its corners
+            for (int k = 0; k < pieces; k++)
+            {
+                float part = k / (float)pieces;
+                var place = new Vector2(Spline.Mix(before.X, from.Place.X, to.Place.X, after.X, part), Spline.Mix(before.Y, from.Place.Y, to.Place.Y, after.Y, part));
+                Add(new(place, float.Lerp(from.HalfWidth, to.HalfWidth, part), Vector4.Lerp(from.Tint, to.Tint, part)));
+            }
+        }
+        Add(corners[last]);
     }
 
     /// From point to point, in as many quads as the strip begins anew.

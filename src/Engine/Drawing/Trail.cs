@@ -65,7 +65,7 @@ public sealed class Trail : Drawable
         for (int i = points.Count - 1; i >= 0; i--) Add(points[i].Place, (float)(now - points[i].Time) / Time);
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
-        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Plain);
+        ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Stripe);
     }
 
     void Add(Vector2 place, float age)

@@ -46,16 +46,7 @@ public sealed class Rigs
 public sealed record SheetPicture(Painted? Sheet, Region Part, Vector2 Low, Vector2 High)
 {
     /// Sheets may come to lie elsewhere.
-    public Region Region
-    {
-        get
-        {
-            if (Sheet is null) return default;
-            var page = Sheet.Region;
-            Vector2 start = page.At(Part.Left, Part.Top), end = page.At(Part.Right, Part.Bottom);
-            return new(start.X, start.Y, end.X, end.Y, page.Page);
-        }
-    }
+    public Region Region => Sheet?.Region.Inside(Part) ?? default;
 
     /// pictures/KEY.json lists what is painted on pictures/KEY.png: [x, y, width, height] in pixels, then the corners.
     internal static Dictionary<string, SheetPicture> ReadSheet(string key)

@@ -1,0 +1,24 @@
+namespace Vorlane.Painter;
+
+/// Strokes to be laid along lines and behind what flies. They are white: their colour is chosen when they are drawn.
+static class StrokePictures
+{
+    public static void Paint(Pages pages)
+    {
+        // Drawn with a full brush that runs dry and tears.
+        Save("trail", [6, 7, 60, 27, 200, 29, 420, 28, 640, 27], new Brush { Ink = 1.7f, DryStart = .05f, Dry = 1, Tail = .25f, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 });
+        // Goes on without end: it is cut off straight on both sides.
+        Save("line", [-20, 24, 320, 25, 660, 24], new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
+        // Pressed down and lifted off again.
+        Save("dash", [8, 4, 90, 21, 330, 27, 560, 17, 632, 1], new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
+
+        void Save(string name, float[] line, Brush brush)
+        {
+            var canvas = new InkCanvas(640, 64);
+            var points = new Vector3[line.Length / 2];
+            for (int i = 0; i < points.Length; i++) points[i] = new(line[i * 2], 32, line[i * 2 + 1]);
+            canvas.Stroke(points, brush);
+            pages.Save("strokes/" + name, canvas.Stencil(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
+        }
+    }
+}
