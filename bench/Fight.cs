@@ -64,6 +64,7 @@ static class Fight
         for (int i = 0; i < 40; i++) AddTerrain(i);
         for (int i = 0; i < 200; i++) AddActor(i);
         for (int i = 0; i < 60; i++) AddSword(i);
+        for (int i = 0; i < 20; i++) AddSplashes(i);
         return app;
     }
 
@@ -85,8 +86,24 @@ static class Fight
         };
         shape.IsTrigger = true;
         var actor = Bench.Add("Actor", default, shape, new Listener(), new Wanderer { Number = i });
-        if (i % 5 == 0) actor.Add(new Figure { File = new("hero"), Motion = i % 2 == 0 ? "run" : "idle" });
+        if (i % 5 == 0) AddFigure(actor, i);
         if (i % 10 == 0) AddStrike(actor, i);
+    }
+
+    static void AddFigure(SceneObject actor, int i)
+    {
+        actor.Add(new Figure { File = new("hero") });
+        var animator = actor.Add(new Animator { Plan = new("hero") });
+        if (i % 2 == 0) animator.SetTrigger("run");
+        actor.ScaleTo(.9f, 1).Loop(backAndForth: true);
+    }
+
+    /// A hundred drops a second, each of which lives for one.
+    static void AddSplashes(int i)
+    {
+        var drops = new Particles { Pictures = [new("effects/drop-1")], Rate = 100, Loops = true, Auto = true };
+        (drops.Speed, drops.Gravity, drops.Stretch) = (new(2, 12), 20, .02f);
+        Bench.Add("Splashes", new(i * 3 - 28, 8), drops);
     }
 
     static void AddStrike(SceneObject actor, int i)
