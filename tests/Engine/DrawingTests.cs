@@ -31,7 +31,6 @@ public sealed class DrawingTests
     {
         using var game = WithPicture();
         game.Make(new Camera());
-        string[] layers = ["BG", "Default", "Game", "PreBG", "UI"];
         var dice = new Random(7);
         var sprites = new List<Sprite>();
         for (int frame = 0; frame < 30; frame++)
@@ -41,11 +40,11 @@ public sealed class DrawingTests
             {
                 var sprite = sprites[dice.Next(sprites.Count)];
                 sprite.Enabled = dice.Next(4) > 0;
-                sprite.SortingLayer = layers[dice.Next(5)];
+                sprite.SortingLayer = (SortingLayer)dice.Next(5);
                 sprite.Order = dice.Next(-2, 3);
                 sprite.Object.Position = new(0, 0, dice.Next(-3, 4) * .5f);
             }
-            var expected = sprites.Where(sprite => sprite.Enabled).OrderBy(sprite => Array.IndexOf(layers, sprite.SortingLayer))
+            var expected = sprites.Where(sprite => sprite.Enabled).OrderBy(sprite => sprite.SortingLayer)
                 .ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth).Select(sprite => sprite.Tint.R);
             Assert.Equal(expected, Draw(game));
         }

@@ -1,9 +1,12 @@
 namespace Vorlane.Engine;
 
+/// From the back to the front.
+public enum SortingLayer { BG, Default, Game, PreBG, UI }
+
 /// Anything that cameras see. What has the higher sorting layer, then the higher order, then the smaller depth covers the rest.
 public abstract class Drawable : Component, IFading
 {
-    [Authored] public string SortingLayer = "Game";
+    [Authored] public SortingLayer SortingLayer = SortingLayer.Game;
     [Authored] public int Order;
     [Authored] public Color Tint = Color.White;
 
@@ -15,8 +18,6 @@ public abstract class Drawable : Component, IFading
 
     Values? own;
     Values?[] ownOfSlots = [];
-    string rankedLayer = "";
-    uint rank;
 
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
 
@@ -49,10 +50,9 @@ public abstract class Drawable : Component, IFading
     /// Grows with what covers more: layer, order, nearness.
     internal ulong SortingKey(float depth)
     {
-        if (!ReferenceEquals(rankedLayer, SortingLayer)) (rankedLayer, rank) = (SortingLayer, App.Current.Stage.RankOf(SortingLayer));
         int bits = BitConverter.SingleToInt32Bits(-depth);
         uint nearness = (uint)(bits ^ (bits >> 31 | int.MinValue)); // sorts like the number it stands for
-        return (ulong)rank << 56 | (ulong)(Order + (1 << 23) & 0xFFFFFF) << 32 | nearness;
+        return (ulong)SortingLayer << 56 | (ulong)(Order + (1 << 23) & 0xFFFFFF) << 32 | nearness;
     }
 
     internal bool IsListed { get; set; }

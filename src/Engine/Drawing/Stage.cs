@@ -3,9 +3,6 @@ namespace Vorlane.Engine;
 /// Everything that can be seen, and the cameras that see it.
 public sealed class Stage(App app)
 {
-    /// From the back to the front.
-    static readonly string[] sortingLayers = ["BG", "Default", "Game", "PreBG", "UI"];
-
     readonly DrawingOrder order = new();
     readonly List<Camera> cameras = [];
     Texture? canvas; // null for the screen
@@ -23,13 +20,6 @@ public sealed class Stage(App app)
     internal void Add(Drawable drawable) => order.Add(drawable);
     internal void Add(Camera camera) => cameras.Add(camera);
     internal void Remove(Camera camera) => cameras.Remove(camera);
-
-    internal uint RankOf(string layer)
-    {
-        int rank = Array.IndexOf(sortingLayers, layer);
-        if (rank < 0) app.Journal.Error($"There is no sorting layer '{layer}', only {string.Join(", ", sortingLayers)}.");
-        return (uint)Math.Max(rank, 0);
-    }
 
     internal PostProcessing? PostProcessing { get; set; }
     internal Paper? Paper { get; set; }

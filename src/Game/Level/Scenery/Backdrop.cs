@@ -16,7 +16,7 @@ public sealed class Backdrop : Drawable
 
     public Mood Mood => mood;
 
-    public Backdrop() => SortingLayer = "BG";
+    public Backdrop() => SortingLayer = SortingLayer.BG;
 
     protected override void Wake()
     {
@@ -24,7 +24,7 @@ public sealed class Backdrop : Drawable
         var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
-        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = "PreBG" });
+        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = SortingLayer.PreBG });
         Object.Add(new Paper { Corners = mood.corners });
     }
 

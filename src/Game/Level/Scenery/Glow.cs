@@ -13,7 +13,7 @@ public sealed class Glow : Drawable
 
     Mood mood = null!;
 
-    public Glow() => (SortingLayer, Order) = ("BG", 20);
+    public Glow() => (SortingLayer, Order) = (SortingLayer.BG, 20);
 
     protected override void Start() => mood = App.Current.Find<Backdrop>()?.Mood ?? new();
 

@@ -5,7 +5,7 @@ public sealed class Water : Drawable
 {
     Easel? easel;
 
-    public Water() => (SortingLayer, Order) = ("BG", 15);
+    public Water() => (SortingLayer, Order) = (SortingLayer.BG, 15);
 
     public override void Draw(Batch batch)
     {

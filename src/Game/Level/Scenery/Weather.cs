@@ -16,7 +16,7 @@ public sealed class Weather : Drawable
     readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
     Mist? mist;
 
-    public Weather() => (SortingLayer, Order) = ("BG", 10);
+    public Weather() => (SortingLayer, Order) = (SortingLayer.BG, 10);
 
     public Wind Wind => new(wind, (float)(Time.RealNow % 10000));
 
@@ -24,7 +24,7 @@ public sealed class Weather : Drawable
     {
         var dice = new Dice(13);
         for (int i = 0; i < places.Length; i++) places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
-        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = "PreBG", Order = 10 });
+        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = SortingLayer.PreBG, Order = 10 });
     }
 
     protected override void OnDisabled()
