@@ -29,5 +29,42 @@ public sealed class CheckTests
         Assert.Empty(library.Problems.Lines);
     }
 
+    /// Each lives for a second; then all that came with it has to be gone.
+    [Fact]
+    public void TemplatesRunAndLeaveNothingBehind()
+    {
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly));
+        var faults = new List<string>();
+        string key = "";
+        app.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{key}: {entry.Text}"); };
+        foreach (string each in app.Content.Folder.Keys.Where(each => each.Split('/')[0] is "templates" or "panels" && !Library.IsOnlyBase(each)))
+        {
+            key = each;
+            string before = Everything(app);
+            var made = app.Content.Spawn(key)!;
+            for (int i = 0; i < Clock.FramesPerSecond; i++) app.Frame();
+            made.Destroy();
+            app.Frame();
+            if (Everything(app) != before) faults.Add($"{key} left something behind: {before} became {Everything(app)}");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    static string Everything(App app) =>
+        $"{app.Scenes.Count()} {app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, {app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras";
+
+    [Fact]
+    public void ScenesRunWithoutFaults()
+    {
+        var faults = new List<string>();
+        foreach (string key in new ContentFolder(ContentFolder.Locate(), new Problems()).Keys.Where(key => key.StartsWith("scenes/") && key.Count(c => c == '/') == 1))
+        {
+            using var run = new Run(Launch.Parse("--level", key["scenes/".Length..], "--frames", "120"), new Platform());
+            run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{key}: {entry.Text}"); };
+            while (!run.IsOver) run.Frame();
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

@@ -8,10 +8,10 @@ public sealed class LetteringTests : IDisposable
     public LetteringTests()
     {
         Directory.CreateDirectory(Path.Combine(folder, "fonts"));
-        Directory.CreateDirectory(Path.Combine(folder, "texts"));
+        Directory.CreateDirectory(Path.Combine(folder, "templates"));
         font = Path.Combine(folder, "fonts", "kai.ttf");
         File.Copy(Path.Combine(ContentFolder.Locate(), "fonts", "kai.ttf"), font);
-        File.WriteAllText(Path.Combine(folder, "texts", "sample.json"), "{ \"title\": \"墨刃\",\n \"note\": \"Ring \u4DFF\" }");
+        File.WriteAllText(Path.Combine(folder, "templates", "sample.json"), "{ \"tag\": \"墨刃\",\n \"/Bell\": { \"tag\": \"Ring \u4DFF\" } }");
     }
 
     public void Dispose() => Directory.Delete(folder, true);
@@ -22,7 +22,7 @@ public sealed class LetteringTests : IDisposable
         var library = new Library(folder);
         using var app = new App(library);
         Checker.CheckAll(library);
-        Assert.Equal(["texts/sample.json(2): no font has the character '\u4DFF'"], library.Problems.Lines);
+        Assert.Equal(["templates/sample.json(2): no font has the character '\u4DFF'"], library.Problems.Lines);
     }
 
     [Fact]

@@ -16,8 +16,9 @@ public static class Checker
     public static void CheckAll(Library library)
     {
         IContentReader[] readers = [.. library.Classes.MakeAll<IContentReader>()];
-        foreach (var file in library.Folder.Files)
+        foreach (var file in library.Folder.Files.Where(file => file.Kind != ""))
             if (Array.Find(readers, reader => reader.Reads(file.Kind)) is { } reader) Check(reader, file, library);
+            else library.Problems.Add(file.Name, 1, $"nothing reads the folder '{file.Kind}'");
         foreach (var reader in readers) (reader as IDisposable)?.Dispose();
     }
 

@@ -6,6 +6,8 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
     /// What an object can be told besides its components and children.
     public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "layer", "tag", "off"];
 
+    static readonly char[] digits = [.. "0123456789"];
+
     readonly Stack<string> open = [];
 
     public Plan? Compose(string key)
@@ -53,6 +55,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
             open.Push(key);
             Apply(plan, json, OutlookOf(key, plan, frame));
             open.Pop();
+            plan.Inherited = plan.Children.Count;
         }
         else if (!folder.Has(key))
         {
@@ -78,12 +81,27 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
         string name = slash < 0 ? path : path[..slash];
         var child = plan.Children.Find(c => c.Name == name);
         bool isNew = slash < 0 && value.Kind != JsonKind.Null;
-        if (child is null && isNew) AddNew(plan, name, value, frame);
+        if (child is null && isNew)
+        {
+            WarnOfSlip(plan, name, value);
+            AddNew(plan, name, value, frame);
+        }
         else if (child is null) problems.Add(value, $"there is no child '{name}' to change", name, plan.Children.Select(c => c.Name));
         else if (slash >= 0) ApplyChild(child, path[(slash + 1)..], value, frame);
         else if (value.Kind == JsonKind.Null) plan.Children.Remove(child);
         else Apply(child, value, frame);
     }
+
+    /// A child that brings nothing of its own was most likely meant to change one that the template has.
+    void WarnOfSlip(Plan plan, string name, Json value)
+    {
+        bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
+        string hint = isBare ? Problems.Hint(name, plan.Children.Take(plan.Inherited).Select(c => c.Name).Where(known => !DifferInNumber(name, known))) : "";
+        if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
+    }
+
+    /// "Point 1" and "Point 2" are no slip.
+    static bool DifferInNumber(string a, string b) => a.TrimEnd(digits) == b.TrimEnd(digits);
 
     void AddUnnamed(Plan parent, Json json, Plan? frame)
     {

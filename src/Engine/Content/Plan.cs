@@ -14,6 +14,7 @@ public sealed class Plan(string name, Plan? parent, Plan? frame)
     public readonly Plan? Frame = frame;
 
     public int Index; // its place in the blueprint
+    public int Inherited; // so many of its children come from what it is based on
 
     public bool IsInside(Plan? ancestor)
     {
