@@ -37,6 +37,7 @@ public sealed unsafe class GlRenderer : IRenderer
     /// Before each picture: the window as it is now. What the picture leaves free of it is bare paper.
     public void Resize(int width, int height)
     {
+        if (width == 0 || height == 0) return; // put away in the list of programs
         picture = Format.Within(width, height);
         var window = new Area(0, 0, width, height);
         if (picture == window) return;

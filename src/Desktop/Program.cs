@@ -13,7 +13,7 @@ try
     if (launch.Command == "sheet") return ContactSheet.Draw(launch);
     return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }
-catch (Exception fault) when (fault is FormatException or IOException or InvalidOperationException or UnauthorizedAccessException)
+catch (Exception fault) when (fault is FormatException or IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(fault.Message);
     if (fault is FormatException) Console.Error.WriteLine(Launch.Usage);
@@ -33,9 +33,27 @@ static int PlayInWindow(Launch launch)
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
     using IShow show = launch.Command == "view" ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate()) : Begin(launch, renderer, speakers);
-    if (launch.Shot is null) new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended).Run();
-    else TakePicture(launch.Shot, window, renderer, show);
+    if (launch.Shot is not null) TakePicture(launch.Shot, window, renderer, show);
+    else
+    {
+        SetIcon(window);
+        new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended).Run();
+    }
     return 0;
+}
+
+/// Without it the system shows a picture of its own.
+static void SetIcon(Window window)
+{
+    try
+    {
+        var (pixels, width, height) = Png.Read(Path.Combine(ContentFolder.Locate(), "pictures", "icon.png"));
+        window.SetIcon(pixels, width, height);
+    }
+    catch (Exception fault) when (fault is IOException or InvalidOperationException)
+    {
+        Console.Error.WriteLine($"The window has no icon: {fault.Message}");
+    }
 }
 
 static Run Begin(Launch launch, IRenderer renderer, ISoundDevice? speakers = null)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using SDL;
 using Silk.NET.OpenGL;
@@ -10,8 +11,12 @@ public sealed unsafe class Window : IDisposable
 {
     const string Needed = "On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw.";
 
+    /// Without a display that makes it wait, no more pictures are shown than anybody can see; and few while nobody looks.
+    static readonly TimeSpan leastTime = TimeSpan.FromMilliseconds(4), unwatchedTime = TimeSpan.FromMilliseconds(50);
+
     readonly SDL_Window* window;
     readonly Fingers fingers = new();
+    long lastShown;
 
     public Window(int width, int height, bool outOfSight)
     {
@@ -92,7 +97,23 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    public void Show() => SDL_GL_SwapWindow(window);
+    public void Show()
+    {
+        SDL_GL_SwapWindow(window);
+        var rest = (IsWatched ? leastTime : unwatchedTime) - Stopwatch.GetElapsedTime(lastShown);
+        if (rest > TimeSpan.Zero) SDL_DelayPrecise((ulong)rest.TotalNanoseconds);
+        lastShown = Stopwatch.GetTimestamp();
+    }
+
+    public void SetIcon(uint[] pixels, int width, int height)
+    {
+        fixed (uint* data = pixels)
+        {
+            var icon = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)data, width * sizeof(uint));
+            SDL_SetWindowIcon(window, icon);
+            SDL_DestroySurface(icon);
+        }
+    }
 
     public void Dispose()
     {

@@ -6,6 +6,7 @@ var studios = new Dictionary<string, Action<Pages>>
 {
     ["effects"] = EffectPictures.Paint,
     ["figures"] = FigurePictures.Paint,
+    ["icon"] = IconPicture.Paint,
     ["props"] = PropPictures.Paint,
     ["strokes"] = StrokePictures.Paint,
     ["swords"] = SwordPictures.Paint,

@@ -139,4 +139,46 @@ public sealed class DrawingTests
         Assert.Equal(8, pictures.Texture.Pages); // two scenes' pictures, and a first page that also holds what stays
         Assert.Equal(first with { Page = 0 }, pictures["0-0"].Region with { Page = 0 });
     }
+
+    [Fact]
+    public void ACameraSwitchedOffShowsItsLastPicture()
+    {
+        using var game = WithPicture();
+        var camera = new Camera { Lines = 450 };
+        game.Make(camera);
+        var sprite = Add(game, .5f);
+        camera.Enabled = false;
+        Assert.Equal([.5f, 1], Draw(game)); // the picture that it owes, and its showing
+        Assert.Equal((800, 450), (camera.Picture!.Width, camera.Picture.Height));
+        sprite.Tint = Color.White;
+        Assert.Equal([1], Draw(game));
+        camera.Object.Active = false;
+        Assert.Empty(Draw(game));
+    }
+
+    [Fact]
+    public void ValuesCountForOneSlotOrForAllOthers()
+    {
+        using var game = new TestGame();
+        var slots = new Slots { Materials = [new() { Numbers = { ["_Alpha"] = .5f } }, new() { Shader = "other" }] };
+        game.Make(new Camera());
+        game.Make(slots);
+        var block = new Values();
+        block.Set("_FillPhase", 1);
+        slots.Values.Copy(block);
+        slots.ValuesOf(1).Set("_Melt", .3f);
+        block.Set("_FillPhase", .2f); // what was copied stays
+        Draw(game);
+        Assert.Equal(["effects", "other", "other"], slots.Looks.Select(look => look.Shader));
+        Assert.Equal([1, 0, 1], slots.Looks.Select(look => look.Own!.Get("_FillPhase")));
+        Assert.Equal([0, .3f, 0], slots.Looks.Select(look => look.Own!.Get("_Melt")));
+        Assert.Equal(.5f, slots.Looks[0].Shared!.Get("_Alpha"));
+    }
+
+    sealed class Slots : Drawable
+    {
+        public readonly List<Look> Looks = [];
+
+        public override void Draw(Batch batch) => Looks.AddRange([LookOf(null, 0), LookOf(null, 1), LookOf(null, 2)]);
+    }
 }

@@ -94,6 +94,9 @@ public sealed class Camera : Component
         canvas.Release();
     }
 
+    /// It has none yet, or not of this size: it makes one even if it is switched off.
+    internal bool OwesPicture => Lines > 0 && Picture?.Height != Math.Min(Lines, Renderer.Height);
+
     /// The picture to paint into, of the size it should have now; null for the screen.
     internal Texture? PreparePicture()
     {

@@ -36,7 +36,7 @@ public sealed class Stage(App app)
         {
             if (!camera.Object.ActiveInHierarchy) continue;
             if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);
-            if (camera.IsRunning) Paint(camera);
+            if (camera.IsRunning || camera.OwesPicture) Paint(camera);
             if (camera.Picture is { } picture) Show(picture);
         }
         if (canvas is not null) Develop(effects!);
