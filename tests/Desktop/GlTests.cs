@@ -37,13 +37,13 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         var target = renderer.CreateTarget(160, 90);
         batch.Begin(null, whole, new Color(0, 0, 1));
+        batch.Use(new Look(target));
         using (batch.Aside(target, whole, Color.Clear))
         {
             batch.Use(new Look(null, Clip: new Area(0, 4.5f, 8, 4.5f))); // the upper left quarter
             batch.Tint = new Color(1, 0, 0);
             batch.Quad(Region.Whole, whole);
         }
-        batch.Use(new Look(target));
         batch.Quad(Region.Whole, whole);
         batch.Flush();
 

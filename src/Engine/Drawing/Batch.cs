@@ -42,7 +42,6 @@ public sealed class Batch(IRenderer renderer)
 
     internal void BeginPicture() => (Calls, QuadsDrawn) = (0, 0);
 
-
     /// What is seen, in world units.
     public Area View => view;
     public Color Tint { set => tint = value.Premultiplied(); }
@@ -68,17 +67,19 @@ public sealed class Batch(IRenderer renderer)
     /// Paints something into a texture on the way: using (batch.Aside(texture, view, Color.Clear)) { … }
     public Detour Aside(Texture target, Area view, Color? clear = null)
     {
-        var detour = new Detour(this, this.target, this.view, tint, fill, Page, Projection);
+        var detour = new Detour(this, this.target, this.view, look, tint, fill, Page, Projection);
         Begin(target, view, clear);
         return detour;
     }
 
     /// Its end takes the batch back to where it was.
-    public readonly record struct Detour(Batch Batch, Texture? Target, Area View, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection) : IDisposable
+    public readonly record struct Detour(
+        Batch Batch, Texture? Target, Area View, Look Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection) : IDisposable
     {
         public void Dispose()
         {
             Batch.Begin(Target, View);
+            Batch.Use(Look);
             (Batch.tint, Batch.fill, Batch.Page, Batch.Projection) = (Tint, Fill, Page, Projection);
         }
     }

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// A stroke through some points.
 public sealed class Line : Drawable
 {
-    [Authored(Main = true)] Vector2[] Points = [];
+    [Authored(Main = true)] readonly Vector2[] points = [];
     [Authored] public bool Loops;
 
     /// Bent like a stroke of the brush, without corners.
@@ -23,53 +23,53 @@ public sealed class Line : Drawable
     [Authored] public bool InWorld;
 
     readonly Ribbon ribbon = new();
-    readonly List<Vector2> points = [];
+    readonly List<Vector2> places = [];
 
-    public int Count => points.Count;
+    public int Count => places.Count;
 
     public float Length
     {
         get
         {
             float length = 0;
-            for (int i = 1; i < points.Count; i++) length += Vector2.Distance(points[i - 1], points[i]);
+            for (int i = 1; i < places.Count; i++) length += Vector2.Distance(places[i - 1], places[i]);
             return length;
         }
     }
 
-    public Vector2 this[int index] { get => points[index]; set => points[index] = value; }
+    public Vector2 this[int index] { get => places[index]; set => places[index] = value; }
 
-    public void SetPoints(params ReadOnlySpan<Vector2> places)
+    public void SetPoints(params ReadOnlySpan<Vector2> line)
     {
-        points.Clear();
-        points.AddRange(places);
+        places.Clear();
+        places.AddRange(line);
     }
 
     protected override void Wake()
     {
-        if (points.Count == 0) SetPoints(Points);
+        if (places.Count == 0) SetPoints(points);
     }
 
     public override Area Bounds
     {
         get
         {
-            if (points.Count == 0) return default;
+            if (places.Count == 0) return default;
             Vector2 low = PlaceOf(0), high = low;
-            for (int i = 1; i < points.Count; i++) (low, high) = (Vector2.Min(low, PlaceOf(i)), Vector2.Max(high, PlaceOf(i)));
+            for (int i = 1; i < places.Count; i++) (low, high) = (Vector2.Min(low, PlaceOf(i)), Vector2.Max(high, PlaceOf(i)));
             return Area.Between(low, high).Grow(Width);
         }
     }
 
-    Vector2 PlaceOf(int index) => InWorld ? points[index] : Object.ToWorld(points[index]);
+    Vector2 PlaceOf(int index) => InWorld ? places[index] : Object.ToWorld(places[index]);
 
     public override void Draw(Batch batch)
     {
         ribbon.Clear();
         var tint = Tint.Premultiplied();
-        for (int i = 0; i < points.Count; i++)
+        for (int i = 0; i < places.Count; i++)
         {
-            float width = Shape?.At(i / Math.Max(points.Count - 1f, 1)) ?? 1;
+            float width = Shape?.At(i / Math.Max(places.Count - 1f, 1)) ?? 1;
             ribbon.Add(new(PlaceOf(i), width * Width / 2, tint));
         }
         var pictures = App.Current.Stage.Pictures;
