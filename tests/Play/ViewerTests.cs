@@ -45,4 +45,22 @@ public sealed class ViewerTests : IDisposable
         var fault = Assert.Throws<InvalidOperationException>(() => new Viewer(Launch.Parse("view", "gaet"), new Platform(), folder));
         Assert.Equal("There is no 'gaet' to view (did you mean 'gate'?)", fault.Message);
     }
+
+    [Fact]
+    public void KeysLeadToOtherPiecesAndMoveTheView()
+    {
+        Write("{}");
+        File.WriteAllText(Path.Combine(folder, "templates", "hut.json"), """{ "/Door": {} }""");
+        using var viewer = new Viewer(Launch.Parse("view", "gate"), new Platform(), folder);
+        viewer.Input.Add(new(InputKind.KeyDown, Key: "PageDown"));
+        Run(viewer, 1);
+        Assert.NotNull(App.Current.Scenes.FindByName("Door"));
+
+        var camera = App.Current.Stage.Cameras[0];
+        var (place, size) = (camera.Object.Place, camera.Size);
+        viewer.Input.Add(new(InputKind.KeyDown, Key: "Right"));
+        viewer.Input.Add(new(InputKind.KeyDown, Key: "+"));
+        Run(viewer, 10);
+        Assert.True(camera.Object.Place.X > place.X && camera.Size < size);
+    }
 }

@@ -29,6 +29,11 @@ public sealed class Scene(string name)
         return null;
     }
 
+    internal void FindAll<T>(List<T> results) where T : class
+    {
+        foreach (var root in Objects) root.GetAllBelow(results);
+    }
+
     internal void Clear()
     {
         while (Objects.Count > 0) Objects[^1].Remove();
@@ -122,8 +127,8 @@ public sealed class Scenes
 
     public void FindAll<T>(List<T> results) where T : class
     {
-        foreach (var scene in All)
-            foreach (var root in scene.Objects) root.GetAllBelow(results);
+        foreach (var scene in loaded) scene.FindAll(results);
+        kept.FindAll(results);
     }
 
     /// Inactive objects too.

@@ -39,3 +39,19 @@ sealed class DrawingGauge : IGauge
     public bool Write(App app, Span<char> text, out int length) =>
         text.TryWrite($"{app.Stage.Batch.QuadsDrawn} quads in {app.Stage.Batch.Calls} calls", out length);
 }
+
+sealed class ParticleGauge : IGauge
+{
+    readonly List<Particles> found = [];
+
+    public string Name => "particles";
+
+    public bool Write(App app, Span<char> text, out int length)
+    {
+        found.Clear();
+        app.Scenes.FindAll(found);
+        int count = 0;
+        foreach (var particles in found) count += particles.Count;
+        return text.TryWrite($"{count} of {found.Count} effects", out length);
+    }
+}

@@ -23,8 +23,9 @@ public sealed class Viewer : IShow
     SceneObject? shown;
     string key;
     DateTime lastChange;
-    int motion;
+    int motion, frames;
     bool hasGrid = true, isDragging;
+    bool isGuided = true; // until somebody moves the view
     Vector2 pointer = new(.5f);
 
     public Viewer(Launch launch, Platform platform, string folder)
@@ -38,7 +39,7 @@ public sealed class Viewer : IShow
     public IReadOnlyList<string> Messages => messages;
 
     public Input Input => app.Input;
-    public bool IsOver => app.Clock.Frame >= launch.Frames;
+    public bool IsOver => frames >= launch.Frames;
 
     /// The end of a key is enough: the first that fits is meant.
     string KeyOf(string name)
@@ -81,8 +82,8 @@ public sealed class Viewer : IShow
     {
         shown = Make();
         PlayEffects();
-        var cameras = app.Stage.Cameras;
-        camera = cameras.FirstOrDefault(camera => camera.IsRunning && camera.FieldOfView == 0) ?? AddCamera();
+        camera = app.Stage.Cameras.FirstOrDefault(camera => camera.IsRunning && camera.FieldOfView == 0) ?? AddCamera();
+        if (!isGuided) LetGo();
     }
 
     SceneObject? Make()
@@ -140,7 +141,8 @@ public sealed class Viewer : IShow
 
     public void Frame()
     {
-        if (app.Clock.Frame % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
+        if (frames % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
+        frames++;
         app.Frame();
         PlayEffects();
         foreach (var done in app.Input.Events) Take(done);
@@ -158,6 +160,7 @@ public sealed class Viewer : IShow
 
     void Take(InputEvent done)
     {
+        if (isGuided && done.Kind is (InputKind.Press or InputKind.KeyDown)) LetGo();
         switch (done.Kind)
         {
             case InputKind.Press: isDragging = true; break;
@@ -167,6 +170,13 @@ public sealed class Viewer : IShow
             case InputKind.KeyUp: held.Remove(done.Key); break;
         }
         if (done.Kind < InputKind.KeyDown) pointer = done.Place;
+    }
+
+    /// From now on the scene's own guide leaves the camera alone.
+    void LetGo()
+    {
+        isGuided = false;
+        foreach (var guide in shown?.GetAllBelow<VirtualCamera>() ?? []) guide.Enabled = false;
     }
 
     void Press(string name)
