@@ -77,32 +77,4 @@ public sealed partial class PhysicsWorld
         hits[place] = hit;
         return kept + 1;
     }
-
-    /// The borders of all active colliders as lines, to be seen while looking for a fault.
-    public void Trace(Action<Collider, Vector2, Vector2> line)
-    {
-        for (int i = 0; i < Colliders.Count; i++)
-            for (int piece = 0; piece < Colliders[i].PieceCount; piece++) Trace(Colliders[i], Colliders[i].Piece(piece), line);
-    }
-
-    /// Round ends turn into short sides.
-    static void Trace(Collider collider, in Convex piece, Action<Collider, Vector2, Vector2> line)
-    {
-        int steps = piece.Radius > 0 ? 24 : piece.Corners.Length;
-        var last = BorderPoint(piece, steps - 1, steps);
-        for (int i = 0; i < steps; i++)
-        {
-            var next = BorderPoint(piece, i, steps);
-            line(collider, last, next);
-            last = next;
-        }
-    }
-
-    static Vector2 BorderPoint(in Convex piece, int step, int steps)
-    {
-        if (piece.Radius == 0) return piece.Corners[step];
-        var (sin, cos) = MathF.SinCos(step * 2 * MathF.PI / steps);
-        var direction = new Vector2(cos, sin);
-        return piece.Corners[piece.Farthest(direction)] + direction * piece.Radius;
-    }
 }

@@ -26,16 +26,16 @@ public sealed class BoxCollider : Collider
 /// An open line of two or more points, without thickness.
 public sealed class EdgeCollider : Collider
 {
-    bool ownsPoints;
+    [Authored(Main = true)] Vector2[] points = [new(-.5f, 0), new(.5f, 0)]; // shared by all copies
+    Vector2[]? ownPoints;
 
-    [field: Authored(Main = true)] public Vector2[] Points { get; private set; } = [new(-.5f, 0), new(.5f, 0)];
+    public ReadOnlySpan<Vector2> Points => ownPoints ?? points;
 
     /// As many points as before make no garbage: the line may move every frame.
     public void SetPoints(params ReadOnlySpan<Vector2> line)
     {
-        if (!ownsPoints || line.Length != Points.Length) Points = new Vector2[line.Length];
-        ownsPoints = true;
-        line.CopyTo(Points);
+        if (ownPoints?.Length != line.Length) ownPoints = new Vector2[line.Length];
+        line.CopyTo(ownPoints);
         FormChanged();
     }
 
