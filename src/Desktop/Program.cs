@@ -10,6 +10,7 @@ try
         return 0;
     }
     if (launch.Command == "check") return ContentCheck.Run(ContentFolder.Locate(), Console.Out, typeof(GlRenderer).Assembly);
+    if (launch.Command == "hear") return new SoundStudy(new Library(ContentFolder.Locate()), "out").Run(launch.Key, Console.Out);
     if (launch.Command == "sheet") return ContactSheet.Draw(launch);
     return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }

@@ -20,9 +20,10 @@ public sealed record Launch
         Vorlane check              reads all content and names every fault
         Vorlane view KEY           shows one template, panel, figure or level
         Vorlane sheet FIGURE       with --shot: all motions of a figure in one picture; FIGURE:run,jump for some
+        Vorlane hear KEY           writes a sound, a piece of music or "all" to out/, to be heard and seen
         """;
 
-    /// "check", "view" or "--help"; nothing to play.
+    /// "check", "view", "sheet", "hear" or "--help"; nothing to play.
     public string Command { get; init; } = "";
     public string Key { get; init; } = "";
 
@@ -57,11 +58,11 @@ public sealed record Launch
         return launch;
     }
 
-    static bool Known(string name) => name is "view" or "sheet" || Usage.Contains($"  {name} ", StringComparison.Ordinal);
+    static bool Known(string name) => name is "view" or "sheet" or "hear" || Usage.Contains($"  {name} ", StringComparison.Ordinal);
 
     Launch With(string name, string value) => name switch
     {
-        "view" or "sheet" => this with { Command = name, Key = value },
+        "view" or "sheet" or "hear" => this with { Command = name, Key = value },
         "--level" => WithLevel(value),
         "--data" => this with { Data = value },
         "--seed" => this with { Seed = (uint)Number(name, value) },

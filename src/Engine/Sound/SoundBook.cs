@@ -100,7 +100,8 @@ sealed class SoundBook
         if (Bind<SoundEvent>(settings) is not { } sound) return null;
         (sound.Name, sound.Bank) = (name, bankOf[name]);
         var own = Layers(json);
-        if (own.Length == 0) return sound;
+        if (json.Get("solo") is { } solo) sound.Piece = Piece(solo);
+        if (own.Length == 0 && sound.Piece is null) return sound;
         if (Mix.Groups.TryGetValue(sound.Group, out var group)) sound.Of = group;
         else problems.Add(json, $"'{name}' has no group '{sound.Group}'", sound.Group, Mix.Groups.Keys);
         sound.Variants = sound.By.Length == 0 ? [new SoundTakes(sound, "", own)] : Variants(json, sound, own);

@@ -11,11 +11,13 @@ sealed class SoundEvent
     public float Loop;               // seconds; 0 plays once
     public float Vary = .03f;        // how much its speed differs from time to time; 0 for what has to be in tune with the music
     public string With = "";         // a parameter from 0 to 1 that makes it louder
+    public string Solo = "";         // a piece of music that is played, for as long as the loop
     public float? Muffles;           // from now on other sounds of play are heard as through so thick a wall, 0 to 1
 
     internal string Name = "";
     internal string Bank = "";
     internal SoundGroup Of = new();
+    internal MusicPiece? Piece;
     internal SoundTakes[] Variants = [];  // one, or one for each state of the switch
 
     internal SoundTakes? Variant(string state)
@@ -69,21 +71,21 @@ sealed class SoundTakes(SoundEvent sound, string state, SoundLayer[] layers)
     public SoundLayer[] Layers => layers;
     public int Count => made.Length;
 
-    /// Wanted: somebody may ask for it. What a dropped one still has in the making is thrown away.
-    public bool IsWanted { get; private set; }
+    /// How many takes somebody has asked for. What a dropped one still has in the making is thrown away.
+    public int Wanted { get; private set; }
 
     public short[]? Made(int take) => Volatile.Read(ref made[take]);
 
     public void Keep(int take, short[] samples)
     {
-        if (IsWanted) Volatile.Write(ref made[take], samples);
+        if (take < Wanted) Volatile.Write(ref made[take], samples);
     }
 
-    public void Want() => IsWanted = true;
+    public void Want(int takes) => Wanted = takes;
 
     public void Drop()
     {
-        IsWanted = false;
+        Wanted = 0;
         Array.Clear(made);
     }
 

@@ -34,6 +34,7 @@ sealed class SoundMaker
         var sound = wanted.Sound;
         var dice = new Dice(Seed(sound.Name, wanted.State, take));
         mix.Clear(sound.Loop > 0 ? Signal.Samples(sound.Loop) + Seam : 1);
+        if (sound.Piece is { } piece) Perform(piece, Seed(sound.Name, "", take));
         foreach (var part in wanted.Layers) Add(part, sound, dice);
         var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
         Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.Of(made)));
@@ -48,6 +49,20 @@ sealed class SoundMaker
         foreach (char letter in name) hash = (hash ^ letter) * 16777619;
         foreach (char letter in state) hash = (hash ^ letter) * 16777619;
         return hash + (uint)take * 7919;
+    }
+
+    void Perform(MusicPiece piece, uint seed)
+    {
+        var music = new MusicStream(seed);
+        music.Wish(new(piece));
+        var stereo = new float[Signal.Rate / 5];
+        for (int start = 0; start < mix.Length; start += stereo.Length / 2)
+        {
+            music.Prepare(.1f);
+            music.Read(stereo);
+            var sound = mix.Sound[start..];
+            for (int i = 0; i < Math.Min(sound.Length, stereo.Length / 2); i++) sound[i] = (stereo[2 * i] + stereo[2 * i + 1]) / 2;
+        }
     }
 
     // ---- layers
@@ -86,9 +101,10 @@ sealed class SoundMaker
         layer.Clear(Signal.Samples(part.Over + 1));
         for (int i = 0; i < part.Many; i++)
         {
-            float when = MathF.Pow(dice.Unit, 1 + part.Thin * 2) * part.Over;
+            float turn = i == 0 ? 0 : (i + dice.Range(-.4f, .4f)) / part.Many; // uneven, but at once and without gaps
+            float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
             PlayOnce(part, whole, dice, note);
-            Signal.Add(note.Sound, layer.Sound[Signal.Samples(when)..], dice.Range(.2f, 1f));
+            Signal.Add(note.Sound, layer.Sound[Signal.Samples(when)..], dice.Range(.35f, 1f));
         }
     }
 

@@ -37,7 +37,8 @@ sealed class SoundPlayer : IDisposable
         if (!device.IsOpen && sound.Loop == 0) return;
         if (FreeVoice(sound) is not { } voice) return;
         voice.Take(variant, source, app.Clock.Frame);
-        if (!Start(voice)) Ask(variant, 0);
+        Ask(variant, variant.Count);
+        if (!Start(voice)) workshop.Ask(variant, 0, need: 0);
     }
 
     Voice? FreeVoice(SoundEvent sound)
@@ -143,7 +144,7 @@ sealed class SoundPlayer : IDisposable
 
     // ---- having things ready
 
-    /// First one take of everything, then the others.
+    /// One take of everything; the others are made once it has been heard.
     public void Prepare(IReadOnlyList<string> events)
     {
         foreach (string name in events)
@@ -151,10 +152,12 @@ sealed class SoundPlayer : IDisposable
                 foreach (var variant in sound.Variants) Ask(variant, 1);
     }
 
-    void Ask(SoundTakes variant, int need)
+    void Ask(SoundTakes variant, int takes)
     {
-        for (int take = 0; take < variant.Count; take++)
-            if (variant.Made(take) is null) workshop.Ask(variant, take, take == 0 ? need : 1 + take);
+        int before = variant.Wanted;
+        if (before >= takes) return;
+        variant.Want(takes);
+        for (int take = before; take < takes; take++) workshop.Ask(variant, take, need: take == 0 ? 1 : 2);
     }
 
     public void Forget(string bank)

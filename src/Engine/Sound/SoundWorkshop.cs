@@ -23,7 +23,6 @@ sealed class SoundWorkshop : IDisposable
     /// need 0 is for what should be heard already.
     public void Ask(SoundTakes sound, int take, int need)
     {
-        sound.Want();
         lock (waiting)
         {
             waiting.Enqueue((sound, take), (need, asked++));
@@ -44,7 +43,7 @@ sealed class SoundWorkshop : IDisposable
         {
             try
             {
-                if (job.Sound.IsWanted && job.Sound.Made(job.Take) is null) job.Sound.Keep(job.Take, maker.Make(job.Sound, job.Take));
+                if (job.Take < job.Sound.Wanted && job.Sound.Made(job.Take) is null) job.Sound.Keep(job.Take, maker.Make(job.Sound, job.Take));
             }
             catch (Exception fault)
             {

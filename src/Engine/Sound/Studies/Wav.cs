@@ -1,0 +1,23 @@
+namespace Vorlane.Engine;
+
+/// Sound as a file that every player opens.
+static class Wav
+{
+    public static void Write(string path, ReadOnlySpan<float> sound, int channels)
+    {
+        using var file = new BinaryWriter(File.Create(path));
+        file.Write("RIFF"u8);
+        file.Write(36 + sound.Length * 2);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1); // whole numbers, not floats
+        file.Write((short)channels);
+        file.Write(Signal.Rate);
+        file.Write(Signal.Rate * channels * 2);
+        file.Write((short)(channels * 2));
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(sound.Length * 2);
+        foreach (float sample in sound) file.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
+    }
+}

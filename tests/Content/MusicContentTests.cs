@@ -1,0 +1,133 @@
+namespace Vorlane.Tests;
+
+/// Measures in place of ears: whether instruments are in tune and the pieces neither click, clip nor repeat themselves.
+[Trait("Speed", "Slow")]
+public sealed class MusicContentTests
+{
+    const int Length = 150;
+
+    static readonly Library content = new(ContentFolder.Locate());
+
+    public static TheoryData<string> Pieces => [.. content.Sounds.PieceNames];
+
+    [Fact]
+    public void InstrumentsAreInTune()
+    {
+        var faults = new List<string>();
+        foreach (string name in new[] { "zither", "silkZither", "lute", "flute", "longFlute", "fiddle", "horn", "bell", "bowl" })
+            foreach (float pitch in new[] { 98f, 147, 220, 330, 523, 784, 1175 })
+            {
+                var instrument = content.Sounds.Instrument(name)!;
+                var note = new Note(pitch) { Vibrato = 0 };
+                var sound = new float[instrument.Duration(note)];
+                instrument.Play(note, new Dice(4), sound);
+                float cents = 1200 * MathF.Log2(Tuning.PitchOf(sound, pitch) / pitch);
+                if (MathF.Abs(cents) > 8) faults.Add($"{name} is out of tune by {cents:f0} cents at {pitch} Hz");
+            }
+        Assert.Empty(faults);
+    }
+
+    [Theory]
+    [MemberData(nameof(Pieces))]
+    public void APieceNeitherClicksNorClipsNorRepeatsItself(string name)
+    {
+        var music = new MusicStream(5);
+        var played = new List<(Cue Cue, float Time)>();
+        music.Played += (cue, time) => played.Add((cue, time));
+        music.Wish(new(content.Sounds.Piece(name), Tension: 2));
+        var sound = SoundStudy.Play(music, Length);
+
+        Assert.InRange(Signal.Peak(sound), .1f, .95f);
+        float[] starts = [.. played.Select(tone => tone.Time).Order()];
+        Assert.Empty(Clicks(sound, starts).Take(3));
+        Assert.InRange(LongestRepeat(played), 0, 12);
+    }
+
+    /// A click is a sudden jump with quiet before and after, at a moment when no tone begins.
+    static IEnumerable<float> Clicks(float[] stereo, float[] starts)
+    {
+        const int Moment = 48, Around = 20; // 1 ms; a low string jumps at each of its swings, up to 20 ms apart
+        var jumps = new float[stereo.Length / 2 / Moment];
+        for (int i = 2; i < jumps.Length * Moment; i++)
+        {
+            float jump = MathF.Abs(stereo[2 * i] - 2 * stereo[2 * i - 2] + stereo[2 * i - 4]);
+            jumps[i / Moment] = MathF.Max(jumps[i / Moment], jump);
+        }
+        for (int k = Around; k + Around < jumps.Length; k++)
+        {
+            if (jumps[k] < .002f) continue;
+            float before = Signal.Peak(jumps.AsSpan(k - Around, Around - 1)), after = Signal.Peak(jumps.AsSpan(k + 2, Around - 2));
+            if (jumps[k] >= 4 * MathF.Max(before, after) && !Begins(starts, k * .001f)) yield return k * .001f;
+        }
+    }
+
+    static bool Begins(float[] starts, float time)
+    {
+        int next = Array.BinarySearch(starts, time);
+        if (next < 0) next = ~next;
+        return (next > 0 && time - starts[next - 1] < .01f) || (next < starts.Length && starts[next] - time < .003f);
+    }
+
+    /// Within two minutes, in tones. Only tunes count: a drum may well beat the same bar again.
+    static int LongestRepeat(List<(Cue Cue, float Time)> played)
+    {
+        int longest = 0;
+        foreach (var part in played.Where(tone => tone.Cue.Part.Phrases.Length > 0).GroupBy(tone => tone.Cue.Part))
+        {
+            var tones = part.OrderBy(tone => tone.Time).ToArray();
+            for (int i = 0; i < tones.Length; i++)
+                for (int k = i + 1; k < tones.Length && tones[k].Time - tones[i].Time < 120; k++)
+                {
+                    int same = 0;
+                    while (k + same < tones.Length && i + same < k && Same(tones[i + same].Cue.Tone, tones[k + same].Cue.Tone)) same++;
+                    longest = Math.Max(longest, same);
+                }
+        }
+        return longest;
+    }
+
+    static bool Same(Tone a, Tone b) => a.Step == b.Step && a.Length == b.Length;
+}
+
+static class Tuning
+{
+    /// The pitch near the wanted one at which the sound repeats itself best.
+    public static float PitchOf(float[] sound, float wanted)
+    {
+        sound = Lowest(sound, wanted);
+        float bestPeriod = 0, best = float.MinValue, period = Signal.Rate / wanted;
+        for (float tried = period * .97f; tried < period * 1.03f; tried += period * .0002f)
+        {
+            float likeness = Likeness(sound, tried * MathF.Max(1, MathF.Round(1000 / period)));
+            if (likeness > best) (best, bestPeriod) = (likeness, tried);
+        }
+        return Signal.Rate / bestPeriod;
+    }
+
+    /// Bells have overtones that repeat at other times than the tone itself.
+    static float[] Lowest(float[] sound, float pitch)
+    {
+        var filter = new ToneFilter();
+        filter.Tune(pitch, 6);
+        return Array.ConvertAll(sound, sample =>
+        {
+            filter.Step(sample);
+            return filter.Band;
+        });
+    }
+
+    /// Over several periods a small error adds up and is seen more clearly.
+    static float Likeness(float[] sound, float shift)
+    {
+        int start = Signal.Samples(.15f), length = Signal.Samples(.25f), whole = (int)shift;
+        float part = shift - whole, product = 0, own = 0, other = 0;
+        for (int i = start; i < start + length; i++)
+        {
+            float a = sound[i], b = float.Lerp(sound[i + whole], sound[i + whole + 1], part);
+            product += a * b;
+            own += a * a;
+            other += b * b;
+        }
+        return product / MathF.Sqrt(own * other + 1e-20f);
+    }
+}

@@ -1,0 +1,123 @@
+using Xunit.Abstractions;
+
+namespace Vorlane.Tests;
+
+/// Measures in place of ears: whether the sounds of the game are clean, can be told apart and heard over the music.
+[Trait("Speed", "Slow")]
+public sealed class SoundContentTests(ITestOutputHelper output)
+{
+    static readonly Library content = new(ContentFolder.Locate());
+
+    readonly record struct Heard(SoundTakes Sound, float[] First, Impression Impression, float OwnSpread)
+    {
+        public override string ToString() => $"{Sound.Sound.Name} {Sound.State}".Trim();
+        public string Group => Sound.Sound.Group;
+    }
+
+    /// All sounds; of those with a switch, all its states. Made once for all tests here.
+    static readonly Lazy<Heard[]> all = new(() =>
+    {
+        SoundTakes[] sounds = [.. content.Sounds.EventNames.SelectMany(name => content.Sounds.Event(name)!.Variants).Where(sound => sound.Sound.Piece is null)];
+        return [.. sounds.AsParallel().AsOrdered().Select(Listen)];
+    });
+
+    static Heard Listen(SoundTakes sound)
+    {
+        float[][] takes = [.. Enumerable.Range(0, Math.Min(3, sound.Count)).Select(take => Make(sound, take))];
+        Impression[] impressions = [.. takes.Select(take => new Impression(take))];
+        return new(sound, takes[0], impressions[0], impressions.Max(one => impressions.Max(one.Difference)));
+    }
+
+    static float[] Make(SoundTakes sound, int take) => Array.ConvertAll(new SoundMaker().Make(sound, take), sample => sample / (float)short.MaxValue);
+
+    void NoneOf(IEnumerable<string> faults) => Assert.Empty(faults.Order());
+
+    [Fact]
+    public void SoundsAreClean() => NoneOf(all.Value.SelectMany(FaultsOf));
+
+    static IEnumerable<string> FaultsOf(Heard heard)
+    {
+        var sound = heard.First;
+        bool loops = heard.Sound.Sound.Loop > 0;
+        if (Signal.Peak(sound) > .96f) yield return $"{heard} clips";
+        if (!loops && (MathF.Abs(sound[0]) > .001f || MathF.Abs(sound[^1]) > .001f)) yield return $"{heard} clicks at an end";
+        if (loops && Seam(sound) > 1) yield return $"{heard} clicks where it begins again";
+        if (MathF.Abs(Loudness.Of(sound) - heard.Sound.Sound.Of.Loud - heard.Sound.Sound.Gain) > 2.5f) yield return $"{heard} is crushed by the limiter";
+        if (heard.Group is "hit" or "step" or "beat" && heard.Impression.Attack > .05f) yield return $"{heard} comes late: {heard.Impression.Attack:f3} s";
+        if (heard.ToString().Contains("Notice") && heard.Impression.Attack < .3f) yield return $"{heard} gives no time to react";
+    }
+
+    /// The step from last to first sample beside the largest step found inside.
+    static float Seam(float[] sound)
+    {
+        float largest = 0;
+        for (int i = 1; i < sound.Length; i++) largest = MathF.Max(largest, MathF.Abs(sound[i] - sound[i - 1]));
+        return MathF.Abs(sound[0] - sound[^1]) / largest;
+    }
+
+    /// Two sounds can be told apart when they differ clearly more than two takes of one of them do. Two bosses never meet,
+    /// and nobody has to answer a door.
+    [Fact]
+    public void SoundsCanBeToldApart()
+    {
+        var pairs = new List<(float Ratio, string Names)>();
+        for (int i = 0; i < all.Value.Length; i++)
+            for (int k = i + 1; k < all.Value.Length; k++)
+            {
+                Heard one = all.Value[i], other = all.Value[k];
+                if (one.Group is "place" or "air" || other.Group is "place" or "air" || (one.Group == "boss" && other.Group == "boss")) continue;
+                if (one.Sound.Sound.Loop > 0 || other.Sound.Sound.Loop > 0) continue;
+                pairs.Add((one.Impression.Difference(other.Impression) / MathF.Max(3, MathF.Max(one.OwnSpread, other.OwnSpread)), $"{one} / {other}"));
+            }
+        foreach (var heard in all.Value.OrderByDescending(heard => heard.OwnSpread).Take(70)) output.WriteLine($"spread {heard.OwnSpread:f1} {heard}");
+        output.WriteLine($"{pairs.Count(pair => pair.Ratio < 1.5f)} of {pairs.Count}");
+        foreach (var (ratio, names) in pairs.OrderBy(pair => pair.Ratio).Take(60)) output.WriteLine($"{ratio:f2} {names}");
+        NoneOf(pairs.Where(pair => pair.Ratio < 1.5f).Select(pair => pair.Names));
+    }
+
+    /// What the player must react to is heard over the fullest fight music in some band.
+    [Theory]
+    [InlineData("fight")]
+    [InlineData("fight2")]
+    [InlineData("fight3")]
+    [InlineData("fight4")]
+    public void SoundsStandOutFromTheMusic(string piece)
+    {
+        float[] music = LoudestOf(SoundStudy.Mono(SoundStudy.Play(content.Sounds.Piece(piece)!, 60)), .9f);
+        var faults = new List<string>();
+        foreach (var heard in all.Value)
+        {
+            if (!heard.Sound.Sound.Of.Important && heard.Group != "sword") continue;
+            float[] sound = LoudestOf(heard.First, 1);
+            float above = Enumerable.Range(0, Impression.Bands).Max(band => sound[band] - music[band]);
+            if (above < 10) output.WriteLine($"{heard}: only {above:f0} dB above the music");
+            if (above < 5) faults.Add(heard.ToString());
+        }
+        NoneOf(faults);
+    }
+
+    /// What each band reaches in that part of all moments.
+    static float[] LoudestOf(float[] sound, float part)
+    {
+        float[][] moments = [.. sound.Chunk(Signal.Rate / 8).Select(LevelsOf)];
+        return [.. Enumerable.Range(0, Impression.Bands).Select(band => moments.Select(levels => levels[band]).Order().ElementAt((int)((moments.Length - 1) * part)))];
+    }
+
+    static float[] LevelsOf(float[] moment)
+    {
+        var levels = new float[Impression.Bands];
+        for (int band = 0; band < levels.Length; band++)
+        {
+            var filter = new ToneFilter();
+            filter.Tune(Impression.Frequency(band), 4);
+            float sum = 0;
+            foreach (float sample in moment)
+            {
+                filter.Step(sample);
+                sum += filter.Band * filter.Band;
+            }
+            levels[band] = 10 * MathF.Log10(sum / (Signal.Rate / 8) + 1e-12f);
+        }
+        return levels;
+    }
+}
