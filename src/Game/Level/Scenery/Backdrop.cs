@@ -7,14 +7,12 @@ public sealed class Backdrop : Drawable
     /// Moods are written for a view of this height, whose middle is so far above the ground.
     public const float ViewHeight = 32, EyeHeight = 10;
 
-    [Authored(Main = true)] readonly Mood mood = new();
-    [Authored] readonly int seed;
+    [field: Authored(Main = true)] public Mood mood { get; init; } = new();
+    [field: Authored] public int seed { get; init; }
 
     Sky sky = null!;
     Terrain terrain = null!;
     Vista[] behind = [], before = [];
-
-    public Mood Mood => mood;
 
     public Backdrop() => SortingLayer = SortingLayer.BG;
 

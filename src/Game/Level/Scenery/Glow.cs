@@ -15,7 +15,7 @@ public sealed class Glow : Drawable
 
     public Glow() => (SortingLayer, Order) = (SortingLayer.BG, 20);
 
-    protected override void Start() => mood = App.Current.Find<Backdrop>()?.Mood ?? new();
+    protected override void Start() => mood = App.Current.Find<Backdrop>()?.mood ?? new();
 
     Matrix3x2 Frame => Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
 

@@ -6,16 +6,14 @@ public sealed class Ground : Component, IGround
     /// The depth of ground that goes down and out of sight. What has less floats.
     public const float Endless = 60;
 
-    [Authored(Main = true)] readonly Vector2[] line = null!;
-    [Authored] readonly GroundLook look = new();
-    [Authored] readonly float depth = Endless;
+    [field: Authored(Main = true)] public Vector2[] line { get; init; } = null!;
+    [field: Authored] public GroundLook look { get; init; } = new();
+    [field: Authored] public float depth { get; init; } = Endless;
 
     GroundLine? known;
 
     /// Counted from its object.
     public GroundLine Line => known ??= new(line);
-    public GroundLook Look => look;
-    public float Depth => depth;
 
     public Vector2 LeftEnd => Object.Place + Line.LeftEnd;
 

@@ -17,7 +17,7 @@ public sealed class Prop : Drawable
     {
         var painted = picture.Painted;
         batch.Use(LookOf(painted.Texture));
-        batch.Tint = backdrop is null ? Tint : Tint * backdrop.Mood.ThingTint;
+        batch.Tint = backdrop is null ? Tint : Tint * backdrop.mood.ThingTint;
         batch.Quad(painted.Region, Object.World, -painted.Foot, painted.Size - painted.Foot);
     }
 }

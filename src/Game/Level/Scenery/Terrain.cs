@@ -10,7 +10,7 @@ sealed class Terrain(Mood mood, int seed)
         public bool Moves;
         public Landscape? Own;
 
-        public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.Look, Ground.Depth);
+        public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.look, Ground.depth);
     }
 
     readonly Grounds grounds = App.Current.Shared<Grounds>();

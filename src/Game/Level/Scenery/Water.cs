@@ -12,7 +12,7 @@ public sealed class Water : Drawable
         var view = batch.View;
         float surface = Object.Place.Y, depth = surface - view.Y;
         if (depth <= 0) return;
-        easel ??= new(App.Current.Find<Backdrop>()?.Mood ?? new(), 5);
+        easel ??= new(App.Current.Find<Backdrop>()?.mood ?? new(), 5);
         easel.Take("water", ("time", (float)(Time.Now % 10000)), ("depth", depth));
         easel.Fill(new Area(view.X, view.Y, view.Width, depth), new(view.X, depth), new(view.High.X, 0));
     }

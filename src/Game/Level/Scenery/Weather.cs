@@ -52,7 +52,7 @@ public sealed class Weather : Drawable
         DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, new(1.6f, 1.5f, 1));
     }
 
-    Mood Mood => App.Current.Find<Backdrop>()?.Mood ?? new();
+    Mood Mood => App.Current.Find<Backdrop>()?.mood ?? new();
 
     /// sway: what falls slowly swings and tumbles.
     void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, Color tint)

@@ -1,0 +1,109 @@
+using Vorlane.Desktop;
+
+namespace Vorlane.Tests;
+
+/// Places as they are painted, over the game's own content.
+[Collection(RealWindow.Name)]
+public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    const int Width = 320, Height = 180;
+
+    static App Start(IRenderer renderer) =>
+        new(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+
+    static SceneObject Make(params ReadOnlySpan<Component> components)
+    {
+        var made = new SceneObject("Made");
+        foreach (var component in components) made.Add(component);
+        App.Current.Scenes.Active.Add(made);
+        return made;
+    }
+
+    /// A place in a mood, its ground at height 0, seen from 10 above.
+    static SceneObject MakePlace(App app, string mood)
+    {
+        Make(new Camera()).Place = new(0, 10);
+        Make(new Backdrop { mood = (Vorlane.Mood)app.Content.Table(mood)!, seed = 4 });
+        return Make(new Ground { line = [new(-60, 0), new(60, 0)] });
+    }
+
+    /// Mean brightness of the rows between two heights of the world, 0 to 1.
+    static float Brightness(IRenderer renderer, float from, float to)
+    {
+        uint[] pixels = renderer.Read();
+        int RowOf(float height) => (int)((26 - height) / 32 * Height);
+        float sum = 0;
+        int first = RowOf(to) * Width, end = RowOf(from) * Width;
+        for (int i = first; i < end; i++) sum += (pixels[i] & 255) * .3f + (pixels[i] >> 8 & 255) * .59f + (pixels[i] >> 16 & 255) * .11f;
+        return sum / 255 / (end - first);
+    }
+
+    /// Figures are dark: whatever the hour, they stand before light mist, and the ground's line is plain to see.
+    [Fact]
+    public void FiguresStandBeforeLightPaperInEveryMood() => RealWindow.Use(output, Width, Height, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        string[] moods;
+        using (var app = Start(renderer)) moods = [.. app.Content.Folder.Keys.Where(key => key.StartsWith("tables/Mood/", StringComparison.Ordinal))];
+        Assert.NotEmpty(moods);
+        foreach (string mood in moods)
+        {
+            using var app = Start(renderer);
+            MakePlace(app, mood);
+            app.Frame();
+            app.Stage.Draw();
+            float behind = Brightness(renderer, .6f, 4), line = Brightness(renderer, -.12f, -.02f);
+            output.WriteLine($"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
+            Assert.True(behind > .5f && line < behind - .1f, $"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
+        }
+    });
+
+    [Fact]
+    public void GroundThatMovesTakesItsPictureAlong() => RealWindow.Use(output, Width, Height, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        using var app = Start(renderer);
+        var ground = MakePlace(app, "tables/Mood/road");
+        app.Frame();
+        app.Stage.Draw();
+        float before = Brightness(renderer, -.2f, 0);
+        ground.Place = new(0, 7);
+        app.Stage.Draw();
+        Assert.True(Brightness(renderer, -.2f, 0) > before + .1f);
+        Assert.Equal(before, Brightness(renderer, 6.8f, 7), .1f);
+    });
+
+    [Fact]
+    public void APreparedPlaceIsDrawnWithoutGarbage()
+    {
+        using var run = new Run(Launch.Parse("--seed", "3"), new Platform { Renderer = new Sketchbook() });
+        var sizes = new long[90];
+        for (int i = -60; i < sizes.Length; i++)
+        {
+            run.Frame();
+            ((Sketchbook)run.App.Platform.Renderer).Corners.Clear();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            run.App.Stage.Draw();
+            if (i >= 0) sizes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(sizes);
+        Assert.Equal(0, sizes[sizes.Length / 2]);
+    }
+
+    [Theory]
+    [InlineData(10, 1f)]
+    [InlineData(15, 2f)]       // half way up the slope
+    [InlineData(20, 3f)]
+    [InlineData(24, 12f)]      // the higher of two
+    [InlineData(29.9f, 3f)]
+    [InlineData(30.1f, null)]  // beyond the end
+    public void OneStandsOnTheHighestGround(float x, float? height)
+    {
+        using var game = new TestGame();
+        game.Make(new Ground { line = [new(0, 0), new(5, 0), new(15, 2), new(25, 2)] }).Place = new(5, 1);
+        game.Make(new Ground { line = [new(22, 12), new(26, 12)] });
+        Assert.Equal(height, Ground.HighestAt(x));
+    }
+}
