@@ -6,7 +6,6 @@ static class Things
     public static readonly Painting[] All =
     [
         new("drop", Drop),
-        new("petal", Petal),
         new("ember", Ember),
         new("old-sword-1", OldSword1),
         new("old-sword-2", OldSword2),
@@ -27,13 +26,6 @@ static class Things
     {
         var paper = new PropCanvas(8, 90, 4);
         paper.Stroke([0, 0, 1.8f, 0, 40, 1.8f, 0, 84, .6f], new() { Ink = 1.6f, Soft = .6f });
-        return paper;
-    }
-
-    static PropCanvas Petal()
-    {
-        var paper = new PropCanvas(40, 30);
-        paper.Stroke([-12, 0, 1, -2, 3, 6, 11, 0, 1.5f], new() { Ink = .8f, Pigment = "red", Dry = .3f });
         return paper;
     }
 

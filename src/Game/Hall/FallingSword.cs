@@ -9,7 +9,7 @@ public sealed class FallingSword : Component
     [Authored] readonly Sprite blade = null!;
     [Authored] readonly Figure tassel = null!;
     [Authored] readonly Trail trail = null!;
-    [Authored] readonly SceneObject mound = null!;
+    [Authored] readonly SceneObject mound = null!, dust = null!;
     [Authored] readonly float stays = 40;
 
     float stuckAt = -1, turn;
@@ -34,6 +34,8 @@ public sealed class FallingSword : Component
         mound.Active = true;
         mound.Place = place;
         mound.Rotation = 0;
+        (dust.Place, dust.Rotation) = (place, 0);
+        foreach (var puff in dust.GetAllBelow<Particles>()) puff.Play();
         App.Current.Sound.Post("Play_Sword_Luodi", Object);
         App.Current.Find<Wanderer>()?.Notice(place.X);
     }

@@ -35,7 +35,7 @@ public sealed class Wanderer : Component
         yield return Wait.Seconds(1.5f);
         for (int hours = 1; ; hours++)
         {
-            float far = Dice.Range(range.X, range.Y), way = far - Place;
+            float far = Math.Clamp(Place + Dice.Range(-34f, 34), range.X, range.Y), way = far - Place;
             if (Math.Abs(way) > 3) yield return StartRoutine(Go(far, Math.Abs(way) > 9 ? "run" : "walk"));
             for (int looks = Dice.Range(1, 4); looks > 0; looks--) yield return StartRoutine(Look(Dice.Range(2.5f, 7)));
             if (hours % 5 == 0) yield return StartRoutine(PlayTheFlute());

@@ -11,7 +11,7 @@ public sealed class Weather : Drawable
     [Authored] readonly float fog, rain, embers, petals;
     [Authored] readonly float wind = -1; // below 0 to the left
 
-    readonly Picture drop = new("props/drop"), petal = new("props/petal"), ember = new("props/ember");
+    readonly Picture drop = new("props/drop"), petal = new("effects/petal-2"), ember = new("props/ember");
 
     readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
     Mist? mist;
@@ -47,15 +47,15 @@ public sealed class Weather : Drawable
     void DrawBefore(Batch batch)
     {
         if (fog > 0) mist?.Draw(batch, height: 7, bottom: -3.5f, Wind.Time * wind * 1.3f, nearness: 1.25f, fog * .8f);
-        DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, Mood.ink.WithAlpha(.55f));
-        DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, Color.White);
-        DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, new(1.6f, 1.5f, 1));
+        DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, 1, Mood.ink.WithAlpha(.55f));
+        DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, .62f, Color.White);
+        DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(1.6f, 1.5f, 1));
     }
 
     Mood Mood => App.Current.Find<Backdrop>()?.mood ?? new();
 
     /// sway: what falls slowly swings and tumbles.
-    void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, Color tint)
+    void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, float size, Color tint)
     {
         if (count == 0) return;
         var painted = picture.Painted;
@@ -71,7 +71,8 @@ public sealed class Weather : Drawable
             if (!view.Grow(2).Contains(place)) continue;
             float turn = sway == 0 ? straight : MathF.Sin(time * 1.3f * near + phase) * 1.4f + phase;
             batch.Tint = sway == 0 ? tint.WithAlpha(tint.A * near * .8f) : tint;
-            batch.Quad(painted.Region, Matrix3x2.CreateScale(near) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place),
+            float tumble = sway == 0 ? 1 : .35f + .65f * MathF.Abs(MathF.Cos(time * 1.7f * near + phase * 3));
+            batch.Quad(painted.Region, Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place),
                 -painted.Foot, painted.Size - painted.Foot);
         }
     }
