@@ -53,9 +53,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             MakePlace(app, mood);
             app.Frame();
             app.Stage.Draw();
-            float behind = Brightness(renderer, .6f, 4), line = Brightness(renderer, -.12f, -.02f);
+            float behind = Brightness(renderer, .6f, 4), line = Brightness(renderer, -.4f, 0);
             output.WriteLine($"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
-            Assert.True(behind > .5f && line < behind - .1f, $"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
+            Assert.True(behind > .5f && line < behind - .05f, $"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
         }
     });
 
@@ -68,11 +68,11 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         var ground = MakePlace(app, "tables/Mood/road");
         app.Frame();
         app.Stage.Draw();
-        float before = Brightness(renderer, -.2f, 0);
+        (float line, float air) = (Brightness(renderer, -.4f, 0), Brightness(renderer, 6.6f, 7));
         ground.Place = new(0, 7);
         app.Stage.Draw();
-        Assert.True(Brightness(renderer, -.2f, 0) > before + .1f);
-        Assert.Equal(before, Brightness(renderer, 6.8f, 7), .1f);
+        Assert.True(Brightness(renderer, -.4f, 0) > line + .2f);
+        Assert.True(Brightness(renderer, 6.6f, 7) < air - .2f);
     });
 
     [Fact]

@@ -50,6 +50,16 @@ public sealed class Peaks : BackdropLayer
 
     static float SideOf(float width) => width * 2.4f + 1;
 
+    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    {
+        if (hangs)
+        {
+            easel.Take("ceiling", ("foot", foot.X - 1.5f));
+            easel.Fill(area, default, Vector2.One);
+        }
+        base.Paint(easel, row, area);
+    }
+
     internal override void Paint(Easel easel, in Placed one)
     {
         float side = float.Lerp(width.X, width.Y, (one.Rank + one.Seed % 1) / 2);
