@@ -9,9 +9,7 @@ static class Entering
 
     public static IEnumerable<Finding> Measure()
     {
-        var scenes = new ContentFolder(ContentFolder.Locate(), new Problems()).Keys
-            .Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1 && !Library.IsOnlyBase(key));
-        var (name, ratio, time) = scenes.Select(key => Measure(key["scenes/".Length..])).MaxBy(scene => scene.Ratio);
+        var (name, ratio, time) = QuietScenes.All.Select(Measure).MaxBy(scene => scene.Ratio);
         yield return new("entering a scene again", "15 x reading its files", $"{ratio:0.0} x ({time:0.0} ms, {name})", ratio <= 15);
     }
 

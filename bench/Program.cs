@@ -4,7 +4,8 @@ using Vorlane.Bench;
 // at work on this one. The start comes first, while nothing is warm.
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
-    ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("entering", Entering.Measure),
+    ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("scenes", QuietScenes.Measure),
+    ("entering", Entering.Measure),
 ];
 bool allHold = true;
 foreach (var (name, measure) in yardsticks)
@@ -12,7 +13,7 @@ foreach (var (name, measure) in yardsticks)
     if (args.Length > 0 && !args.Contains(name)) continue;
     foreach (var (what, goal, found, holds) in measure())
     {
-        Console.WriteLine($"{what,-46} {goal,-24} {found,-22} {(holds ? "holds" : "MISSED")}");
+        Console.WriteLine($"{what,-50} {goal,-24} {found,-22} {(holds ? "holds" : "MISSED")}");
         allHold &= holds;
     }
 }

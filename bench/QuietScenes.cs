@@ -1,0 +1,41 @@
+using System.Diagnostics;
+
+namespace Vorlane.Bench;
+
+/// Every scene of the game, left to itself: the slowest without a window, and the one that makes the most garbage with its picture.
+static class QuietScenes
+{
+    const int WarmUp = 600, Frames = 1200;
+
+    /// Parts of scenes and bases for them are no scenes.
+    public static IEnumerable<string> All => new ContentFolder(ContentFolder.Locate(), new Problems()).Keys
+        .Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1 && !Library.IsOnlyBase(key))
+        .Select(key => key["scenes/".Length..]);
+
+    public static IEnumerable<Finding> Measure()
+    {
+        var (slowest, time, _) = All.Select(scene => Play(scene, new NullRenderer())).MaxBy(course => course.Time);
+        double speed = 1000.0 / Clock.FramesPerSecond / time;
+        yield return new("quiet scenes: speed without a window", "50 x real time", $"{speed:0} x ({slowest})", speed >= 50);
+        var (dirtiest, _, garbage) = All.Select(scene => Play(scene, new Unpainted())).MaxBy(course => course.Garbage);
+        yield return new("quiet scenes, drawn: garbage in the median frame", "0 bytes", $"{garbage} bytes ({dirtiest})", garbage == 0);
+    }
+
+    /// The median frame's time and garbage.
+    static (string Scene, double Time, double Garbage) Play(string scene, IRenderer renderer)
+    {
+        using var run = new Run(new Launch { Scene = scene }, new Platform { Renderer = renderer });
+        List<double> times = [], garbage = [];
+        for (int i = 0; i < WarmUp + Frames; i++)
+        {
+            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            run.Frame();
+            if (!renderer.IsBlind) run.App.Stage.Draw();
+            long made = GC.GetAllocatedBytesForCurrentThread() - bytes;
+            if (i < WarmUp) continue;
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            garbage.Add(made);
+        }
+        return (scene, Bench.Median(times), Bench.Median(garbage));
+    }
+}
