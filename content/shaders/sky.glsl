@@ -17,6 +17,8 @@ void main() {
     float away = length(place - disc.xy) / disc.z + 0.05 * (cloud(place * 0.8) - 0.5);
     float inside = 1.0 - smoothstep(0.96, 1.0, away);
     float halo = 0.22 * exp(-max(away - 1.0, 0.0) * 2.8);
+    vec3 glow = mix(discTone, vec3(1.0, 0.93, 0.80), 0.75);
+    tone = mix(tone, glow, 0.5 * disc.w * exp(-away * 0.42));         // light in the mist, far around
     tone = mix(tone, discTone, disc.w * max(inside * (0.86 + 0.2 * cloud(place * 1.3)), halo));
     if (storm > 0.0) {
         float mass = swirl(place);

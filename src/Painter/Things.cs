@@ -10,6 +10,9 @@ static class Things
         new("old-sword-1", OldSword1),
         new("old-sword-2", OldSword2),
         new("old-sword-3", OldSword3),
+        new("bird-1", () => Bird(16)),
+        new("bird-2", () => Bird(2)),
+        new("bird-3", () => Bird(-13)),
         new("mound", Mound),
         new("lantern", Lantern),
         new("campfire", Campfire),
@@ -64,6 +67,16 @@ static class Things
         paper.Stroke([0, -10, 6, 0, 50, 6, 1, 98, 6], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
         paper.Stroke([-22, 102, 2, 0, 98, 5, 22, 104, 2], new() { Ink = 1.9f });
         paper.Stroke([0, 102, 3.6f, 2, 140, 4], new() { Ink = 1.6f });
+        return paper;
+    }
+
+    /// Seen from far away: two strokes. tips: how high the wings are.
+    static PropCanvas Bird(float tips)
+    {
+        var paper = new PropCanvas(110, 60, 30, 64);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            paper.Stroke([0, 0, 4.5f, side * 20, 3 + tips * .7f, 4, side * 46, tips, .8f], new() { Ink = 1.8f, Dry = .2f, Seed = side });
+        paper.Stroke([-9, -2, 2.5f, 3, 0, 4, 13, 1, 1], new() { Ink = 1.9f });
         return paper;
     }
 

@@ -5,6 +5,7 @@ public sealed class SwordRain : Component
 {
     [Authored] readonly Template<FallingSword>[] swords = [];
     [Authored] readonly Vector2 pause = new(3, 14); // seconds from one shower to the next
+    [Authored] readonly float[] first = [0];        // moments, in seconds, at which the first ones begin to fall
     [Authored] readonly Camera over = null!;
 
     protected override void Start() => StartRoutine(Fall());
@@ -12,14 +13,19 @@ public sealed class SwordRain : Component
     IEnumerator<Wait> Fall()
     {
         var dice = App.Current.Dice;
+        foreach (float moment in first)
+        {
+            yield return Wait.Seconds(moment - (float)Time.SinceSceneLoaded);
+            Drop(dice);
+        }
         while (true)
         {
+            yield return Wait.Seconds(dice.Range(pause.X, pause.Y));
             for (int count = dice.Chance(.25f) ? dice.Range(2, 5) : 1; count > 0; count--)
             {
                 Drop(dice);
                 yield return Wait.Seconds(dice.Range(.12f, .5f));
             }
-            yield return Wait.Seconds(dice.Range(pause.X, pause.Y));
         }
     }
 

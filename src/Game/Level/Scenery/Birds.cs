@@ -1,0 +1,44 @@
+namespace Vorlane;
+
+/// A few birds that cross the sky far away, then long none.
+public sealed class Birds : Drawable
+{
+    const float Beats = 1.9f; // of the wings, a second
+
+    [Authored(Main = true)] readonly int most = 9;
+    [Authored] readonly float every = 75;       // seconds from one flight to the next
+    [Authored] readonly float crosses = 46;     // ... and for one
+    [Authored] readonly Vector2 height = new(9, 17);
+
+    readonly Picture[] wings = [new("props/bird-1"), new("props/bird-2"), new("props/bird-3"), new("props/bird-2")];
+
+    public Birds() => (SortingLayer, Order) = (SortingLayer.BG, 2);
+
+    public override void Draw(Batch batch)
+    {
+        double time = Time.RealNow + every * .12;
+        int flight = (int)(time / every);
+        float part = (float)(time - flight * every) / crosses;
+        if (part > 1) return;
+
+        var view = batch.View;
+        float side = flight % 2 == 0 ? 1 : -1, scale = view.Height / Backdrop.ViewHeight;
+        float line = float.Lerp(height.X, height.Y, Noise.At(flight * 7.3f, 1)), span = view.Width / scale + 30;
+        var middle = view.Middle + new Vector2(side * (part - .5f) * span, line - Backdrop.EyeHeight) * scale;
+        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        batch.Tint = Tint;
+        int count = most - flight * 5 % (most / 2 + 1);
+        for (int i = 0; i < count; i++)
+        {
+            // A loose wedge, in which each keeps its place only roughly.
+            float row = (i + 1) / 2, drift = (float)time * .3f + i * 9;
+            var place = new Vector2(-side * row * 1.5f, (i % 2 == 0 ? 1 : -1) * row * .55f);
+            place += new Vector2(Noise.At(drift, i), Noise.At(drift, i + 40)) * 1.6f;
+            float beat = (float)(time % 1000) * Beats + i * .37f;
+            bool glides = Noise.At((float)time * .23f, i * 3.1f) > .62f;
+            var painted = wings[glides ? 1 : (int)(beat * wings.Length) % wings.Length].Painted;
+            var frame = Matrix3x2.CreateScale(new Vector2(side, 1) * scale * .62f) * Matrix3x2.CreateTranslation(middle + place * scale);
+            batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+        }
+    }
+}
