@@ -21,7 +21,7 @@ static class QuietScenes
         yield return new("quiet scenes, drawn: garbage in the median frame", "0 bytes", $"{garbage} bytes ({dirtiest})", garbage == 0);
     }
 
-    /// The median frame's time and garbage.
+    /// The average time of a frame, and the garbage of the median one.
     static (string Scene, double Time, double Garbage) Play(string scene, IRenderer renderer)
     {
         using var run = new Run(new Launch { Scene = scene }, new Platform { Renderer = renderer });
@@ -36,6 +36,6 @@ static class QuietScenes
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             garbage.Add(made);
         }
-        return (scene, Bench.Median(times), Bench.Median(garbage));
+        return (scene, times.Average(), Bench.Median(garbage));
     }
 }
