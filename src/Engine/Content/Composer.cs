@@ -69,7 +69,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
     {
         if (key is "is" or "copies" or "name") return; // read where the object is made
         if (key.StartsWith('/')) ApplyChild(plan, key[1..], value, frame);
-        else if (key.Length > 0 && char.IsUpper(key[0])) ApplyComponent(plan, key, value, frame);
+        else if (char.IsUpper(key.FirstOrDefault())) ApplyComponent(plan, key, value, frame);
         else if (Settings.Contains(key)) plan.Settings[key] = new(value, frame);
         else problems.Add(value, $"an object has no '{key}'", key, [.. Settings, "is", "name", "copies", .. classes.ComponentNames]);
     }
@@ -115,7 +115,7 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
     static string NameFor(Json json)
     {
         string text = json.Kind == JsonKind.Text ? json.Text
-            : json.Members.Select(m => m.Key).FirstOrDefault(key => char.IsUpper(key[0])) ?? json.Get("is")?.Text ?? "Place";
+            : json.Members.Select(m => m.Key).FirstOrDefault(key => char.IsUpper(key.FirstOrDefault())) ?? json.Get("is")?.Text ?? "Place";
         return text.Split('/')[^1];
     }
 

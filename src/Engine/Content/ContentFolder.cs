@@ -49,7 +49,20 @@ public sealed class ContentFolder
         if (read.TryGetValue(key, out var known)) return known;
         var file = new ContentFile("templates/" + key, ".json");
         if (!files.Contains(file)) file = new(key, ".json");
-        return read[key] = files.Contains(file) ? JsonFile.Read(file.Name, Bytes(file), problems) : null;
+        return read[key] = files.Contains(file) ? Read(file) : null;
+    }
+
+    Json? Read(ContentFile file)
+    {
+        try
+        {
+            return JsonFile.Read(file.Name, Bytes(file), problems);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            problems.Add(file.Name, 1, fault.Message);
+            return null;
+        }
     }
 
     public byte[] Bytes(ContentFile file) => File.ReadAllBytes(System.IO.Path.Combine(folder, file.Name));

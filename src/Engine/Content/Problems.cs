@@ -26,13 +26,6 @@ public sealed class Problems
 
     static string TextOf((string File, int Line, string Message) problem) => $"{problem.File}({problem.Line}): {problem.Message}";
 
-    /// For kinds of content that are not read into classes: names the members that nobody knows.
-    public void CheckMembers(Json json, string what, params string[] known)
-    {
-        foreach (var (key, value) in json.Members)
-            if (!known.Contains(key)) Add(value, $"{what} has no '{key}'", key, known);
-    }
-
     /// " (did you mean 'x'?)" when one of the known words is close to the unknown one.
     public static string Hint(string unknown, IEnumerable<string> known)
     {

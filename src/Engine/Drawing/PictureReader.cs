@@ -18,10 +18,12 @@ sealed class PictureReader : IContentReader
         var pixels = file with { Ending = ".png" };
         if (!library.Folder.Has(pixels)) library.Problems.Add(file.Name, 1, $"{pixels.Name} is missing");
         if (library.Folder.Find(file.Key) is not { } json) return;
-        library.Problems.CheckMembers(json, "a picture", "size", "foot", "parts");
+        var picture = new Fields(json, "a picture", library.Problems);
         foreach (string pair in (string[])["size", "foot"])
-            if (json.Get(pair) is not { Items: [{ Kind: JsonKind.Number }, { Kind: JsonKind.Number }] })
+            if (picture.Get(pair) is not { Items: [{ Kind: JsonKind.Number }, { Kind: JsonKind.Number }] })
                 library.Problems.Add(json.Get(pair) ?? json, $"a picture needs its {pair}: [x, y]");
+        picture.Get("parts"); // of a figure's sheet: read with the figure
+        picture.End();
     }
 
     static void CheckPixels(ContentFile file, Library library)

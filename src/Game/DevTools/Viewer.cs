@@ -160,23 +160,15 @@ public sealed class Viewer : IShow
 
     void Take(InputEvent done)
     {
-        if (isGuided && done.Kind is (InputKind.Press or InputKind.KeyDown)) LetGo();
         switch (done.Kind)
         {
             case InputKind.Press: isDragging = true; break;
             case InputKind.Release: isDragging = false; break;
-            case InputKind.Move when isDragging: camera.Object.Place -= (done.Place - pointer) * camera.View.Size; break;
+            case InputKind.Move when isDragging: MoveBy((pointer - done.Place) * camera.View.Size); break;
             case InputKind.KeyDown: Press(done.Key); break;
             case InputKind.KeyUp: held.Remove(done.Key); break;
         }
         if (done.Kind < InputKind.KeyDown) pointer = done.Place;
-    }
-
-    /// From now on the scene's own guide leaves the camera alone.
-    void LetGo()
-    {
-        isGuided = false;
-        foreach (var guide in shown?.GetAllBelow<VirtualCamera>() ?? []) guide.Enabled = false;
     }
 
     void Press(string name)
@@ -184,8 +176,8 @@ public sealed class Viewer : IShow
         held.Add(name);
         switch (name)
         {
-            case "+" or "=" or "Keypad+" or "WheelUp": camera.Size /= ZoomStep; break;
-            case "-" or "Keypad-" or "WheelDown": camera.Size *= ZoomStep; break;
+            case "+" or "=" or "Keypad+" or "WheelUp": Zoom(1 / ZoomStep); break;
+            case "-" or "Keypad-" or "WheelDown": Zoom(ZoomStep); break;
             case "PageDown": Turn(1); break;
             case "PageUp": Turn(-1); break;
             case "Space": motion++; Begin(); break;
@@ -199,7 +191,7 @@ public sealed class Viewer : IShow
         string kind = key[..(key.IndexOf('/') + 1)];
         var keys = app.Content.Folder.Keys.Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !Library.IsOnlyBase(other)).ToList();
         key = keys[(keys.IndexOf(key) + by + keys.Count) % keys.Count];
-        motion = 0;
+        (motion, isGuided) = (0, true);
         Begin();
     }
 
@@ -211,11 +203,29 @@ public sealed class Viewer : IShow
 
     void Move()
     {
-        float way = Speed / Clock.FramesPerSecond * camera.View.Height;
-        if (held.Contains("Left")) camera.Object.Place -= new Vector2(way, 0);
-        if (held.Contains("Right")) camera.Object.Place += new Vector2(way, 0);
-        if (held.Contains("Down")) camera.Object.Place -= new Vector2(0, way);
-        if (held.Contains("Up")) camera.Object.Place += new Vector2(0, way);
+        var way = new Vector2(Held("Right") - Held("Left"), Held("Up") - Held("Down"));
+        if (way != Vector2.Zero) MoveBy(way * Speed / Clock.FramesPerSecond * camera.View.Height);
+    }
+
+    int Held(string name) => held.Contains(name) ? 1 : 0;
+
+    void MoveBy(Vector2 way)
+    {
+        LetGo();
+        camera.Object.Place += way;
+    }
+
+    void Zoom(float by)
+    {
+        LetGo();
+        camera.Size *= by;
+    }
+
+    /// From now on the scene's own guide leaves the camera alone.
+    void LetGo()
+    {
+        isGuided = false;
+        foreach (var guide in shown?.GetAllBelow<VirtualCamera>() ?? []) guide.Enabled = false;
     }
 
     public void Draw()
