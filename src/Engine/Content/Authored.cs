@@ -60,8 +60,8 @@ public sealed class Template<T>(string key) : Template(key) where T : Component
     public override string? FaultIn(Library library)
     {
         if (base.FaultIn(library) is { } fault) return fault;
-        bool fits = library.Plan(Key)!.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T)));
-        return fits ? null : $"template '{Key}' has no {typeof(T).Name}";
+        if (library.Plan(Key) is not { } plan) return null; // unreadable, which is told of the file itself
+        return plan.Components.Exists(c => c.Class.Type.IsAssignableTo(typeof(T))) ? null : $"template '{Key}' has no {typeof(T).Name}";
     }
 
     public new T Spawn(SceneObject? parent = null, Vector3 at = default) => base.Spawn(parent, at).Get<T>()!;
