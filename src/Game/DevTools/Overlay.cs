@@ -95,7 +95,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         app.Stage.Faces.Running.Draw(app.Stage.Batch, text, place, size);
     }
 
-    /// A stroke for each frame, the latest to the right: logic in ink, drawing above it in grey, both red when they took too long.
+    /// A stroke for each frame, the latest to the right: logic in ink, drawing above it in grey, with a red tip if both took too long.
     /// The upper line is the slowest frame's power of two, or the time that a frame has.
     void DrawGraph(Area area, int size)
     {
@@ -107,11 +107,11 @@ public sealed class Overlay(App app, FrameMeter meter)
         for (int ago = 0; ago < FrameMeter.Length; ago++)
         {
             var (logic, drawing, _) = meter[ago];
-            bool isLate = logic + drawing > Goal;
-            var foot = new Vector2(area.High.X - (ago + .5f) * step, area.Y);
-            var middle = foot + new Vector2(0, Math.Min(logic / top, 1) * area.Height);
-            pen.Line(foot, middle, isLate ? cinnabar : ink);
-            pen.Line(middle, foot + new Vector2(0, Math.Min((logic + drawing) / top, 1) * area.Height), (isLate ? cinnabar : grey).WithAlpha(.5f));
+            Vector2 foot = new(area.High.X - (ago + .5f) * step, area.Y), up = new(0, area.Height);
+            Vector2 middle = foot + up * Math.Min(logic / top, 1), tip = foot + up * Math.Min((logic + drawing) / top, 1);
+            pen.Line(foot, middle, ink);
+            pen.Line(middle, tip, grey.WithAlpha(.4f));
+            if (logic + drawing > Goal) pen.Line(tip - up / 8, tip, cinnabar);
         }
         border.Line(area.Low, area.Low + new Vector2(area.Width, 0), ink);
         border.Line(area.High - new Vector2(area.Width, 0), area.High, grey.WithAlpha(.4f));
