@@ -55,6 +55,7 @@ public sealed class Wanderer : Component
 
     IEnumerator<Wait> Look(float seconds)
     {
+        alarm = null; // what fell while she ran does not startle her any more
         for (float waited = 0; waited < seconds; waited += Time.Delta)
         {
             if (alarm is { } x)

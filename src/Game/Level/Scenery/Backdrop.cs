@@ -13,6 +13,7 @@ public sealed class Backdrop : Drawable
     Sky sky = null!;
     Terrain terrain = null!;
     Vista[] behind = [], before = [];
+    Weather? weather;
 
     public Backdrop() => SortingLayer = SortingLayer.BG;
 
@@ -32,11 +33,13 @@ public sealed class Backdrop : Drawable
         App.Current.Shared<Rigs>().Border = mood.paper.WithAlpha(mood.outline);
     }
 
+    protected override void Start() => weather = App.Current.Find<Weather>();
+
     public override void Draw(Batch batch)
     {
         sky.Draw(batch);
         foreach (var vista in behind) vista.Draw(batch, Object.Place);
-        terrain.Draw(batch, batch.View, App.Current.Find<Weather>()?.Wind ?? new(-1, (float)Time.RealNow));
+        terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
     }
 
     void DrawBefore(Batch batch)

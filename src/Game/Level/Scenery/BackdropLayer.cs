@@ -15,18 +15,18 @@ public abstract class BackdropLayer
     public Vector2 veilAt = new(-4, 8);
 
     /// How far one of them reaches to either side at most.
-    public abstract float Reach { get; }
+    public virtual float Reach => 0;
 
     /// The lowest and the highest place with something on it.
     public virtual Vector2 Rows => new(foot.X - 1, foot.Y + height.Y + 1);
 
-    /// Paints all that lies in the area. The row holds what stands there, the tall ones first.
+    /// Paints all that lies in the area. The row holds what stands there, the tall ones first; what has no end does without.
     internal virtual void Paint(Easel easel, List<Placed> row, in Area area)
     {
         foreach (var one in row) Paint(easel, one);
     }
 
-    internal abstract void Paint(Easel easel, in Placed one);
+    internal virtual void Paint(Easel easel, in Placed one) { }
 
     /// The tone into which the plane fades.
     public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
@@ -75,15 +75,11 @@ public sealed class Ridges : BackdropLayer
     public int rows = 2;
     public float fade = 7;                          // so far below its crest a chain is gone
 
-    public override float Reach => 0;
-
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
         easel.Take("ridge", ("rows", rows), ("fade", fade));
         easel.Fill(area, area.Low, area.High, new(foot.X, height.Y, every, ink));
     }
-
-    internal override void Paint(Easel easel, in Placed one) { }
 }
 
 /// Columns, and trunks of trees.
@@ -108,7 +104,6 @@ public sealed class Beam : BackdropLayer
 {
     public float width = 1;
 
-    public override float Reach => 0;
     public override Vector2 Rows => new(foot.X - width - 1, foot.X + width + 1);
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
@@ -118,8 +113,6 @@ public sealed class Beam : BackdropLayer
         const float further = 5000; // its end is never seen
         easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.High.X + further, side), new(width, 100, 7, ink));
     }
-
-    internal override void Paint(Easel easel, in Placed one) { }
 }
 
 /// Painted things: houses, towers, swords as tall as hills.

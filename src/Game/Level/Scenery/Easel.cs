@@ -53,11 +53,11 @@ sealed class Easel
     }
 
     /// A painted thing on its foot. turn: degrees, counter-clockwise.
-    public void Stand(Picture picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false, float strength = 1)
+    public void Stand(Picture picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
     {
         var painted = picture.Painted;
         Batch.Use(new Look(painted.Texture));
-        Batch.Tint = thingTint.WithAlpha(strength);
+        Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
         var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
         Batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);

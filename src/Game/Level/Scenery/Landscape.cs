@@ -27,7 +27,6 @@ sealed class Landscape
             for (int i = 0; i < piece.Look.scatter.Length; i++) Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
     }
 
-    /// wind: how far the tips of grass one unit high are blown aside, in units.
     public void Draw(Batch batch, in Area view, Wind wind)
     {
         sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / batch.View.Height);

@@ -4,7 +4,7 @@ namespace Vorlane;
 sealed class Sky
 {
     readonly Easel easel;
-    Texture? sheet;
+    readonly Canvas canvas = new();
 
     public Sky(Mood mood, int seed)
     {
@@ -16,27 +16,21 @@ sealed class Sky
 
     public void Draw(Batch batch)
     {
-        var renderer = batch.Renderer;
-        if (sheet is null || (sheet.Width, sheet.Height) != (renderer.Width, renderer.Height)) Paint(batch, renderer.Width, renderer.Height);
-        batch.Use(new Look(sheet));
+        if (canvas.Prepare(batch.Renderer.Width, batch.Renderer.Height)) Paint(batch);
+        batch.Use(new Look(canvas.Texture));
         batch.Quad(Region.Whole, batch.View);
     }
 
-    void Paint(Batch batch, int width, int height)
+    void Paint(Batch batch)
     {
-        Clear();
-        sheet = batch.Renderer.CreateTarget(width, height);
-        var area = Area.Around(new(0, Backdrop.EyeHeight), new Vector2(width / (float)height, 1) * Backdrop.ViewHeight);
-        using (batch.Aside(sheet, area))
+        var size = new Vector2(batch.Renderer.Width / (float)batch.Renderer.Height, 1) * Backdrop.ViewHeight;
+        var area = Area.Around(new(0, Backdrop.EyeHeight), size);
+        using (batch.Aside(canvas.Texture!, area))
         {
             easel.Take("sky");
             easel.Fill(area, default, Vector2.One);
         }
     }
 
-    public void Clear()
-    {
-        if (sheet is not null) App.Current.Platform.Renderer.Release(sheet);
-        sheet = null;
-    }
+    public void Clear() => canvas.Release();
 }

@@ -8,11 +8,10 @@ sealed class Vista
     readonly Easel easel;
     readonly Row row;
     readonly Sheets sheets;
-    readonly int seed;
 
     public Vista(BackdropLayer layer, Mood mood, int seed)
     {
-        (this.layer, this.seed) = (layer, seed);
+        this.layer = layer;
         easel = IsForeground ? new(mood, seed, mood.ink, 1 - layer.ink) : new(mood, seed, layer.Air(mood), layer.pale);
         row = new Row(layer, seed);
         sheets = new Sheets(16, Paint);

@@ -14,6 +14,7 @@ public sealed class Weather : Drawable
     readonly Picture drop = new("props/drop"), petal = new("effects/petal-2"), ember = new("props/ember");
 
     readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
+    Mood mood = new();
     Mist? mist;
 
     public Weather() => (SortingLayer, Order) = (SortingLayer.BG, 10);
@@ -27,6 +28,8 @@ public sealed class Weather : Drawable
         Object.Add(new SecondCoat(DrawBefore) { SortingLayer = SortingLayer.PreBG, Order = 10 });
     }
 
+    protected override void Start() => mood = App.Current.Find<Backdrop>()?.mood ?? mood;
+
     protected override void OnDisabled()
     {
         base.OnDisabled();
@@ -39,7 +42,7 @@ public sealed class Weather : Drawable
     {
         App.Current.Shared<Rigs>().Wind = new(Wind.At(batch.View.Middle.X) * 1.4f, 0);
         if (fog <= 0) return;
-        mist ??= new(Mood);
+        mist ??= new(mood);
         mist.Draw(batch, height: 9, bottom: 5, Wind.Time * wind * .5f, nearness: .3f, fog * .9f);
     }
 
@@ -47,12 +50,10 @@ public sealed class Weather : Drawable
     void DrawBefore(Batch batch)
     {
         if (fog > 0) mist?.Draw(batch, height: 7, bottom: -3.5f, Wind.Time * wind * 1.3f, nearness: 1.25f, fog * .8f);
-        DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, 1, Mood.ink.WithAlpha(.55f));
+        DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, 1, mood.ink.WithAlpha(.55f));
         DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, .62f, Color.White);
         DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(1.6f, 1.5f, 1));
     }
-
-    Mood Mood => App.Current.Find<Backdrop>()?.mood ?? new();
 
     /// sway: what falls slowly swings and tumbles.
     void DrawFalling(Batch batch, Picture picture, int count, Vector2 speed, float sway, float size, Color tint)
@@ -87,13 +88,13 @@ sealed class Mist(Mood mood)
 
     readonly Color tone = mood.paper;
     readonly Easel easel = new(mood, 5);
-    Texture? sheet;
+    readonly Canvas canvas = new();
 
     /// bottom counts from the lower border of the view. nearness: how fast it passes when the camera moves.
     public void Draw(Batch batch, float height, float bottom, float drift, float nearness, float strength)
     {
-        if (sheet is null) Paint(batch);
-        batch.Use(new Look(sheet));
+        if (canvas.Prepare(1024, 160)) Paint(batch);
+        batch.Use(new Look(canvas.Texture));
         batch.Tint = tone.WithAlpha(strength);
         var view = batch.View;
         float start = drift - view.X * nearness;
@@ -103,17 +104,12 @@ sealed class Mist(Mood mood)
 
     void Paint(Batch batch)
     {
-        sheet = batch.Renderer.CreateTarget(1024, 160);
-        using (batch.Aside(sheet, new(0, 0, 1, 1), Color.Clear))
+        using (batch.Aside(canvas.Texture!, new(0, 0, 1, 1), Color.Clear))
         {
             easel.Take("fog");
             easel.Fill(new Area(0, 0, 1, 1), default, Vector2.One);
         }
     }
 
-    public void Clear()
-    {
-        if (sheet is not null) App.Current.Platform.Renderer.Release(sheet);
-        sheet = null;
-    }
+    public void Clear() => canvas.Release();
 }
