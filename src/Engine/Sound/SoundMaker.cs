@@ -101,7 +101,8 @@ sealed class SoundMaker
         layer.Clear(Signal.Samples(part.Over + 1));
         for (int i = 0; i < part.Many; i++)
         {
-            float turn = i == 0 ? 0 : (i + dice.Range(-.4f, .4f)) / part.Many; // uneven, but at once and without gaps
+            // A few come at once and without gaps, many as they like.
+            float turn = i == 0 ? 0 : Math.Clamp((i + dice.Range(-.4f, .4f) * (1 + part.Many * .05f)) / part.Many, 0, 1);
             float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
             PlayOnce(part, whole, dice, note);
             Signal.Add(note.Sound, layer.Sound[Signal.Samples(when)..], dice.Range(.35f, 1f));

@@ -5,6 +5,7 @@ sealed class SoundPlayer : IDisposable
 {
     const int MostLate = 15;        // frames after which a sound is no longer worth starting
     const int Together = 3;         // a volley of thirty swords sounds like three
+    const int ReadPerFrame = 6;     // of the events of a bank
     const float MusicAhead = .3f;
 
     readonly App app;
@@ -12,6 +13,7 @@ sealed class SoundPlayer : IDisposable
     readonly SoundWorkshop workshop;
     readonly ManualResetEventSlim ended = new();
     readonly Thread musicians;
+    readonly Queue<string> coming = new();
     readonly Dice dice = new(1);    // its own, so that sound never changes play
 
     public SoundPlayer(App app, ISoundDevice device)
@@ -87,6 +89,7 @@ sealed class SoundPlayer : IDisposable
 
     public void Frame()
     {
+        PrepareNext();
         Settings.ForgetDestroyed();
         foreach (var voice in Mixer.Voices)
         {
@@ -144,11 +147,16 @@ sealed class SoundPlayer : IDisposable
 
     // ---- having things ready
 
-    /// One take of everything; the others are made once it has been heard.
     public void Prepare(IReadOnlyList<string> events)
     {
-        foreach (string name in events)
-            if (app.Sound.Book.Event(name) is { } sound)
+        foreach (string name in events) coming.Enqueue(name);
+    }
+
+    /// One take of everything; the others are made once it has been heard. Music for a single player is long, and waits until somebody asks.
+    void PrepareNext()
+    {
+        for (int i = 0; i < ReadPerFrame && coming.TryDequeue(out string? name); i++)
+            if (app.Sound.Book.Event(name) is { Piece: null } sound)
                 foreach (var variant in sound.Variants) Ask(variant, 1);
     }
 
@@ -169,7 +177,11 @@ sealed class SoundPlayer : IDisposable
                 foreach (var variant in sound.Variants) variant.Drop();
     }
 
-    public void WaitUntilMade() => workshop.WaitUntilDone();
+    public void WaitUntilMade()
+    {
+        while (coming.Count > 0) PrepareNext();
+        workshop.WaitUntilDone();
+    }
 
     void MakeMusic()
     {

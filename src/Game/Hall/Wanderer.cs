@@ -13,6 +13,7 @@ public sealed class Wanderer : Component
     float speed, wish;
     float? alarm;
 
+    static readonly string[] solos = ["Play_DiziSolo_Music_01", "Play_DiziSolo_Music_02", "Play_DiziSolo_Music_03"];
     static Dice Dice => App.Current.Dice;
     float Place => Object.Place.X;
     bool FacesLeft => Object.LocalScale.X < 0;
@@ -20,6 +21,7 @@ public sealed class Wanderer : Component
     protected override void Start()
     {
         figure = Get<Figure>()!;
+        App.Current.Sound.Switch("Steps", "Soil", Object);
         figure.Happened += step => App.Current.Sound.Post("Play_Steps", Object);
         StartRoutine(Live());
     }
@@ -83,7 +85,11 @@ public sealed class Wanderer : Component
     {
         figure.Play("sitDown");
         figure.Queue("flute");
-        yield return Wait.Seconds(Dice.Range(14f, 24));
+        App.Current.Sound.Post("Play_SitDown", Object);
+        yield return Wait.Seconds(2);
+        App.Current.Sound.Post(Dice.Pick(solos), Object);
+        yield return Wait.Seconds(Dice.Range(12f, 22));
+        App.Current.Sound.Post("Stop_DiziSolo", Object);
         figure.Play("rise");
         figure.Queue("stand");
         yield return Wait.Seconds(1.5f);

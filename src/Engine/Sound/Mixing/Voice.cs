@@ -6,6 +6,8 @@ sealed class Voice
 {
     enum State { Free, Waiting, Playing }
 
+    const float LoopRise = .4f; // seconds until a loop is there: it begins in the middle of something
+
     volatile State state;
 
     // ---- the game's
@@ -34,7 +36,7 @@ sealed class Voice
     {
         (samples, bus, speed) = (recorded, on, at);
         (loops, echo, Ducks) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Of.Important);
-        (position, passed, fade, left) = (0, 0, 1, float.NaN);
+        (position, passed, fade, left) = (0, 0, loops ? 0 : 1, float.NaN);
         state = State.Playing;
     }
 
@@ -59,9 +61,9 @@ sealed class Voice
     /// Adds the next stretch to its bus, and to what the valley answers.
     internal void Play(int count, Span<float> answered)
     {
-        float level = IsMute ? 0 : Level, passes = 1 - Muffled * .95f, away = Volatile.Read(ref fadeAway);
-        float fadeStep = away > 0 ? 1 / (away * Signal.Rate) : 0;
-        var (toLeft, toRight) = Mixer.Sides(level, Side);
+        float passes = 1 - Muffled * .95f, away = Volatile.Read(ref fadeAway);
+        float change = 1 / (away > 0 ? -away * Signal.Rate : LoopRise * Signal.Rate);
+        var (toLeft, toRight) = Mixer.Sides(IsMute ? 0 : Level, Side);
         if (float.IsNaN(left)) (left, right) = (toLeft, toRight);
         float leftStep = (toLeft - left) / count, rightStep = (toRight - right) / count;
         var mix = bus.Sound;
@@ -73,9 +75,9 @@ sealed class Voice
             sample = passed * fade;
             mix[2 * i] += sample * (left += leftStep);
             mix[2 * i + 1] += sample * (right += rightStep);
-            answered[i] += sample * level * echo;
+            answered[i] += sample * (left + right) * echo;
             position += speed;
-            fade -= fadeStep;
+            fade = MathF.Min(1, fade + change);
             if (loops && position >= samples.Length) position -= samples.Length;
             if (position < samples.Length && fade > 0) continue;
             state = State.Free;
