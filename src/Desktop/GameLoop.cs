@@ -12,12 +12,15 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
     {
         var watch = Stopwatch.StartNew();
         double owed = 0;
+        bool rested = false;
         while (!window.IsClosed && !show.IsOver)
         {
             window.TakeEvents(show.Input);
             double passed = watch.Elapsed.TotalSeconds * Clock.FramesPerSecond;
             watch.Restart();
-            owed = window.IsWatched || !restsUnwatched ? Math.Min(owed + passed, MostFramesAtOnce) : 0;
+            bool rests = restsUnwatched && !window.IsWatched;
+            if (rests != rested) App.Current.Pause(rested = rests);
+            owed = rests ? 0 : Math.Min(owed + passed, MostFramesAtOnce);
             for (; owed >= 1 && !show.IsOver; owed--) show.Frame();
             renderer.Resize(window.Pixels.Width, window.Pixels.Height);
             show.Draw();

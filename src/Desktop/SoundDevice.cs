@@ -50,7 +50,9 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Feed(nint device, SDL_AudioStream* stream, int more, int total) => ((SoundDevice)GCHandle.FromIntPtr(device).Target!).Feed(stream, more);
+    static void Feed(nint device, SDL_AudioStream* stream, int more, int total) => Behind(device).Feed(stream, more);
+
+    static SoundDevice Behind(nint handle) => (SoundDevice)GCHandle.FromIntPtr(handle).Target!;
 
     /// Called by the system's sound thread.
     void Feed(SDL_AudioStream* to, int bytes)
@@ -83,7 +85,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint device, SDL_Event* happened)
     {
-        var speakers = (SoundDevice)GCHandle.FromIntPtr(device).Target!;
+        var speakers = Behind(device);
         if (happened->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && !speakers.IsOpen) speakers.Open();
         return true;
     }

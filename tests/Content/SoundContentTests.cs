@@ -17,8 +17,8 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     /// All sounds; of those with a switch, all its states. Made once for all tests here.
     static readonly Lazy<Heard[]> all = new(() =>
     {
-        SoundTakes[] sounds = [.. content.Sounds.EventNames.SelectMany(name => content.Sounds.Event(name)!.Variants).Where(sound => sound.Sound.Piece is null)];
-        return [.. sounds.AsParallel().AsOrdered().Select(Listen)];
+        var sounds = content.Sounds.EventNames.Select(name => content.Sounds.Event(name)!).Where(sound => sound.Piece is null).ToArray();
+        return [.. sounds.SelectMany(sound => sound.Variants).AsParallel().AsOrdered().Select(Listen)];
     });
 
     static Heard Listen(SoundTakes sound)
@@ -42,8 +42,9 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         if (Signal.Peak(sound) > .96f) yield return $"{heard} clips";
         if (!loops && (MathF.Abs(sound[0]) > .001f || MathF.Abs(sound[^1]) > .001f)) yield return $"{heard} clicks at an end";
         if (loops && Seam(sound) > 1) yield return $"{heard} clicks where it begins again";
-        if (MathF.Abs(Loudness.Of(sound) - heard.Sound.Sound.Of.Loud - heard.Sound.Sound.Gain) > 2.5f) yield return $"{heard} is crushed by the limiter";
-        if (heard.Group is "hit" or "step" or "beat" && heard.Impression.Attack > .05f) yield return $"{heard} comes late: {heard.Impression.Attack:f3} s";
+        float wanted = heard.Sound.Sound.Of.Loud + heard.Sound.Sound.Gain;
+        if (MathF.Abs(Loudness.Of(sound) - wanted) > 2.5f) yield return $"{heard} is crushed by the limiter";
+        if (heard.Group is "hit" or "step" or "beat" && heard.Impression.Attack > .05f) yield return $"{heard} comes late";
         if (heard.ToString().Contains("Notice") && heard.Impression.Attack < .3f) yield return $"{heard} gives no time to react";
     }
 
@@ -67,11 +68,10 @@ public sealed class SoundContentTests(ITestOutputHelper output)
                 Heard one = all.Value[i], other = all.Value[k];
                 if (one.Group is "place" or "air" || other.Group is "place" or "air" || (one.Group == "boss" && other.Group == "boss")) continue;
                 if (one.Sound.Sound.Loop > 0 || other.Sound.Sound.Loop > 0) continue;
-                pairs.Add((one.Impression.Difference(other.Impression) / MathF.Max(3, MathF.Max(one.OwnSpread, other.OwnSpread)), $"{one} / {other}"));
+                float spread = MathF.Max(3, MathF.Max(one.OwnSpread, other.OwnSpread));
+                pairs.Add((one.Impression.Difference(other.Impression) / spread, $"{one} / {other}"));
             }
-        foreach (var heard in all.Value.OrderByDescending(heard => heard.OwnSpread).Take(70)) output.WriteLine($"spread {heard.OwnSpread:f1} {heard}");
-        output.WriteLine($"{pairs.Count(pair => pair.Ratio < 1.5f)} of {pairs.Count}");
-        foreach (var (ratio, names) in pairs.OrderBy(pair => pair.Ratio).Take(60)) output.WriteLine($"{ratio:f2} {names}");
+        foreach (var (ratio, names) in pairs.OrderBy(pair => pair.Ratio).Take(30)) output.WriteLine($"{ratio:f2} {names}");
         NoneOf(pairs.Where(pair => pair.Ratio < 1.5f).Select(pair => pair.Names));
     }
 
@@ -100,7 +100,8 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     static float[] LoudestOf(float[] sound, float part)
     {
         float[][] moments = [.. sound.Chunk(Signal.Rate / 8).Select(LevelsOf)];
-        return [.. Enumerable.Range(0, Impression.Bands).Select(band => moments.Select(levels => levels[band]).Order().ElementAt((int)((moments.Length - 1) * part)))];
+        int place = (int)((moments.Length - 1) * part);
+        return [.. Enumerable.Range(0, Impression.Bands).Select(band => moments.Select(levels => levels[band]).Order().ElementAt(place))];
     }
 
     static float[] LevelsOf(float[] moment)

@@ -22,6 +22,7 @@ public sealed class SoundTests : IDisposable
               "Play_Bell": { "group": "ui", "vary": 0, "tone": { "play": "pipe", "pitch": 1600, "length": 1 } },
               "Start_Wall": { "muffles": 1 }, "End_Wall": { "muffles": 0 } }
             """),
+        ("sounds/banks/Late", """{ "Play_New": { "group": "play", "vary": 0, "tone": { "play": "pipe", "pitch": 800, "length": 1 } } }"""),
         ("sounds/pieces", """
             { "calm": { "gong": 400, "tempo": 120, "room": 0, "form": ["pipe"],
                 "parts": { "pipe": { "play": "pipe", "phrases": ["1 1 1 1"], "close": "1 - 0 0" } } } }
@@ -176,7 +177,71 @@ public sealed class SoundTests : IDisposable
             sound.SetParameter("Loudness", 1);
         }
         Assert.Null(sound.Player);
-        Assert.Equal(["Play_Hot", "Stop_Hot", "Glass", "Wild", "Loudness"], silent.Messages.Select(message => message.Text.Split('\'')).Select(words => words[^2]));
+        var named = silent.Messages.Select(message => message.Text.Split('\'')[^2]);
+        Assert.Equal(["Play_Hot", "Stop_Hot", "Glass", "Wild", "Loudness"], named);
+    }
+
+    [Fact]
+    public void WhatIsAskedForTooEarlyIsMadeAtOnceAndComesALittleLater()
+    {
+        Sound.Post("Play_New");
+        Assert.Equal(0, Loudest(Hear(1 / 60f)));
+        Sound.Player!.WaitUntilMade();
+        Assert.True(Strength(Hear(.3f), 800) > .01f);
+    }
+
+    [Fact]
+    public void AWallMufflesPlayButNotTheInterface()
+    {
+        Sound.Post("Start_Wall");
+        Hear(.1f);
+        Sound.Post("Play_New");
+        Sound.Post("Play_Bell");
+        Sound.Player!.WaitUntilMade();
+        var heard = Hear(.4f);
+        Assert.True(Strength(heard, 1600) > 3 * Strength(heard, 800));
+        Sound.Post("End_Wall");
+    }
+
+    [Fact]
+    public void ALoopThatIsThereIsNotStartedTwiceAndFollowsItsParameter()
+    {
+        for (int i = 0; i < 3; i++) Sound.Post("Play_Far");
+        Assert.Single(ear.Mixer.Voices, voice => !voice.IsFree);
+        Assert.Equal(0, Loudest(Hear(.6f)));
+        Sound.SetParameter("Near", 1);
+        Assert.True(Loudest(Hear(.3f)) > .05f);
+    }
+
+    [Fact]
+    public void PlaceInThePictureDecidesSideAndStrength()
+    {
+        game.Make(new Camera { Size = 10 });
+        SceneObject left = game.Make(), away = game.Make();
+        left.Place = new(-12, 0);
+        away.Place = new(60, 0);
+        Sound.Post("Play_Hum", left);
+        float[] near = Hear(1);
+        Sound.Post("Stop_Hum", left);
+        Hear(1);
+        Sound.Post("Play_Hum", away);
+        float[] far = Hear(1);
+        Assert.True(Loudest(SideOf(near, 0)) > 1.5f * Loudest(SideOf(near, 1)));
+        Assert.InRange(Loudest(far), .001f, Loudest(near) / 4);
+    }
+
+    static float[] SideOf(float[] stereo, int side) => [.. stereo.Where((_, i) => i % 2 == side)];
+
+    [Fact]
+    public void APausedGameIsSilentAndGoesOnWhereItWas()
+    {
+        Sound.Post("Play_Hum");
+        Hear(.6f);
+        game.App.Pause(true);
+        Hear(.1f);
+        Assert.Equal(0, Loudest(Hear(.2f)));
+        game.App.Pause(false);
+        Assert.True(Loudest(Hear(.2f)) > .05f);
     }
 
     [Fact]

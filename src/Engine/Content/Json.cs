@@ -24,6 +24,9 @@ public sealed class Json(string file, int line, JsonKind kind)
         return null;
     }
 
+    /// The same without some of its members.
+    public Json Where(Func<KeyValuePair<string, Json>, bool> kept) => new(File, Line, Kind) { Members = [.. Members.Where(kept)] };
+
     /// The members of both; where both have one, that of the second.
     public static Json Merge(Json older, Json newer)
     {

@@ -12,7 +12,7 @@ public static class RigText
         open.Add(key);
         var below = open.Contains(parent.Text) ? null : Compose(parent.Text, folder, problems, open);
         if (below is null) problems.Add(parent, $"there is no figure '{parent.Text}' to be based on");
-        var rest = new Json(own.File, own.Line, JsonKind.Object) { Members = [.. own.Members.Where(member => member.Key != "is")] };
+        var rest = own.Where(member => member.Key != "is");
         return below is null ? rest : Json.Over(below, rest);
     }
 }

@@ -67,7 +67,7 @@ sealed class SoundBook
 
     Instrument? Make(string name, Json json)
     {
-        var settings = new Json(json.File, json.Line, JsonKind.Object) { Members = [.. json.Members.Where(member => member.Key != "kind")] };
+        var settings = json.Where(member => member.Key != "kind");
         foreach (string key in new[] { "body", "resonances", "to" })
             foreach (var item in json.Get(key)?.Items ?? [])
                 if (item.Items.Length != 3)
@@ -96,8 +96,7 @@ sealed class SoundBook
 
     SoundEvent? Event(string name, Json json)
     {
-        var settings = new Json(json.File, json.Line, JsonKind.Object) { Members = [.. json.Members.Where(member => member.Value.Kind != JsonKind.Object)] };
-        if (Bind<SoundEvent>(settings) is not { } sound) return null;
+        if (Bind<SoundEvent>(json.Where(member => member.Value.Kind != JsonKind.Object)) is not { } sound) return null;
         (sound.Name, sound.Bank) = (name, bankOf[name]);
         var own = Layers(json);
         if (json.Get("solo") is { } solo) sound.Piece = Piece(solo);

@@ -33,7 +33,7 @@ sealed class SoundEntries(string what, Problems problems)
     Json Complete(Json own, int depth)
     {
         if (own.Get("is") is not { } parent) return own;
-        var rest = new Json(own.File, own.Line, JsonKind.Object) { Members = [.. own.Members.Where(member => member.Key != "is")] };
+        var rest = own.Where(member => member.Key != "is");
         if (written.TryGetValue(parent.Text, out var below))
         {
             if (depth < Deepest) return Json.Over(Complete(below, depth + 1), rest);

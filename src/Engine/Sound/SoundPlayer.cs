@@ -37,20 +37,23 @@ sealed class SoundPlayer : IDisposable
         if (sound.Muffles is { } wall) Mixer.Effects.Muffled = wall;
         if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
         if (!device.IsOpen && sound.Loop == 0) return;
-        if (FreeVoice(sound) is not { } voice) return;
+        if (FreeVoice(sound, source) is not { } voice) return;
         voice.Take(variant, source, app.Clock.Frame);
         Ask(variant, variant.Count);
         if (!Start(voice)) workshop.Ask(variant, 0, need: 0);
     }
 
-    Voice? FreeVoice(SoundEvent sound)
+    /// None for one sound too many, or for a loop that is there already.
+    Voice? FreeVoice(SoundEvent sound, SceneObject? source)
     {
         Voice? free = null;
         int together = 0;
         foreach (var voice in Mixer.Voices)
         {
             if (voice.IsFree) free ??= voice;
-            else if (voice.Sound!.Sound == sound && app.Clock.Frame - voice.Since < 3) together++;
+            if (voice.IsFree || voice.Sound!.Sound != sound) continue;
+            if (sound.Loop > 0 && voice.Source == source && !voice.IsFading) return null;
+            if (app.Clock.Frame - voice.Since < 3) together++;
         }
         return together < Together ? free : null;
     }
@@ -89,7 +92,7 @@ sealed class SoundPlayer : IDisposable
 
     public void Frame()
     {
-        PrepareNext();
+        if (device.IsOpen) PrepareNext();
         Settings.ForgetDestroyed();
         foreach (var voice in Mixer.Voices)
         {
@@ -103,11 +106,7 @@ sealed class SoundPlayer : IDisposable
     void Follow(Voice voice)
     {
         if (voice.Source is null or { IsDestroyed: false, ActiveInHierarchy: true }) Place(voice);
-        else
-        {
-            if (voice.Sound!.Sound.Loop > 0) voice.Stop(.4f);
-            voice.Source = null;
-        }
+        else if (voice.Sound!.Sound.Loop > 0) voice.Stop(.4f);
     }
 
     /// Loudest in the middle of the picture, from its own side, and duller the farther outside it is.
@@ -115,11 +114,8 @@ sealed class SoundPlayer : IDisposable
     {
         var sound = voice.Sound!.Sound;
         float level = sound.With.Length == 0 ? 1 : Math.Clamp(Settings.Value(voice.Source, sound.With), 0, 1);
-        if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera)
-        {
-            voice.Level = level;
-            return;
-        }
+        (voice.Level, voice.Side, voice.Muffled) = (level, 0, 0);
+        if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera) return;
         var view = camera.View;
         var away = (voice.Source.Place - view.Middle) / new Vector2(view.Width, view.Height) * 2;
         float outside = MathF.Max(0, MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) - 1);

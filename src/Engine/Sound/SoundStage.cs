@@ -60,9 +60,16 @@ public sealed class SoundStage : IDisposable
         if (name == "Play_Music") return new(Act.PlayMusic, name);
         if (name == "Stop_Music") return new(Act.StopMusic, name);
         if (Book.IsEvent(name)) return new(Act.Play, name);
-        int line = name.IndexOf('_');
-        string subject = "Play" + name[Math.Max(line, 0)..];
-        var act = name[..Math.Max(line, 0)] switch { "Stop" => Act.Stop, "Mute" => Act.Mute, "UnMute" => Act.Unmute, "Reset" => Act.Reset, _ => Act.None };
+        int verb = Math.Max(name.IndexOf('_'), 0);
+        string subject = "Play" + name[verb..];
+        var act = name[..verb] switch
+        {
+            "Stop" => Act.Stop,
+            "Mute" => Act.Mute,
+            "UnMute" => Act.Unmute,
+            "Reset" => Act.Reset,
+            _ => Act.None,
+        };
         if (act != Act.None && Book.EventNames.Any(known => known.StartsWith(subject, StringComparison.Ordinal))) return new(act, subject);
         app.Journal.Warn($"There is no sound event '{name}'.");
         return default;
@@ -96,10 +103,10 @@ public sealed class SoundStage : IDisposable
     /// For everything, or for the sounds of one object.
     public void SetParameter(string name, float value, SceneObject? source = null)
     {
-        if (known.Add((name, "")) && !Book.Mix.Parameters.ContainsKey(name)) app.Journal.Warn($"There is no sound parameter '{name}'.");
-        if (player is null) return;
-        player.Settings.Set(source, name, "", value);
-        if (source is null && Book.Mix.Parameters.GetValueOrDefault(name) is { Moves: { } volume } parameter) player.SetVolume(volume, value / parameter.Most);
+        var parameter = Book.Mix.Parameters.GetValueOrDefault(name);
+        if (parameter is null && known.Add((name, ""))) app.Journal.Warn($"There is no sound parameter '{name}'.");
+        player?.Settings.Set(source, name, "", value);
+        if (source is null && parameter?.Moves is { } volume) player?.SetVolume(volume, value / parameter.Most);
     }
 
     // ---- banks

@@ -21,7 +21,8 @@ sealed class Amount(params (float Time, float Low, float High)[] stops) : INotat
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Number) return (Amount)(float)json.Number;
-        if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high]) return new Amount((0, (float)low.Number, (float)high.Number));
+        if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high])
+            return new Amount((0, (float)low.Number, (float)high.Number));
         if (json.Kind == JsonKind.Text && Parse(json.Text) is { } way) return way;
         problems.Add(json, "expected a number, a range [low, high] or a way \"1 > 0.2 @0.1 > 0\"");
         return null;

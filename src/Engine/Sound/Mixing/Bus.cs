@@ -21,7 +21,7 @@ sealed class Bus(Bus? parent = null)
         {
             level += levelStep;
             muffled += muffledStep;
-            float passes = 1 - muffled * .97f;
+            float passes = Mixer.Passing(muffled);
             left += (Sound[i] - left) * passes;
             right += (Sound[i + 1] - right) * passes;
             output[i] += left * level;

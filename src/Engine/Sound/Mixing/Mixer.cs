@@ -79,6 +79,9 @@ public sealed class Mixer
         awake = wanted;
     }
 
+    /// How much of each step of a wave comes through a wall: all of it at 0, only what is very low at 1.
+    internal static float Passing(float muffled) => .02f + .98f * (1 - muffled) * (1 - muffled);
+
     /// Equally loud wherever it is.
     internal static (float Left, float Right) Sides(float level, float side)
     {

@@ -24,6 +24,7 @@ sealed class Voice
     public bool IsFree => state == State.Free;
     public bool IsWaiting => state == State.Waiting;
     public bool IsPlaying => state == State.Playing;
+    public bool IsFading => fadeAway > 0;
 
     /// Taken, but still without samples.
     public void Take(SoundTakes sound, SceneObject? source, int frame)
@@ -61,7 +62,7 @@ sealed class Voice
     /// Adds the next stretch to its bus, and to what the valley answers.
     internal void Play(int count, Span<float> answered)
     {
-        float passes = 1 - Muffled * .95f, away = Volatile.Read(ref fadeAway);
+        float passes = Mixer.Passing(Muffled), away = Volatile.Read(ref fadeAway);
         float change = 1 / (away > 0 ? -away * Signal.Rate : LoopRise * Signal.Rate);
         var (toLeft, toRight) = Mixer.Sides(IsMute ? 0 : Level, Side);
         if (float.IsNaN(left)) (left, right) = (toLeft, toRight);

@@ -16,7 +16,7 @@ public sealed class SoundStudy(Library library, string folder)
         if (key == "all") WriteAll(report);
         else if (book.Event(parts[0]) is { Variants.Length: > 0 } sound) Write(sound.Variant(parts[^1])!, report);
         else if (book.Piece(key) is { } piece) Write(piece, report);
-        else throw new InvalidOperationException($"There is no sound or piece '{key}'." + Problems.Hint(key, [.. book.EventNames, .. book.PieceNames]));
+        else throw new InvalidOperationException($"There is no '{key}'" + Problems.Hint(key, [.. book.EventNames, .. book.PieceNames]));
         return 0;
     }
 
