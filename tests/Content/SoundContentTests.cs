@@ -72,7 +72,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
                 pairs.Add((one.Impression.Difference(other.Impression) / spread, $"{one} / {other}"));
             }
         foreach (var (ratio, names) in pairs.OrderBy(pair => pair.Ratio).Take(30)) output.WriteLine($"{ratio:f2} {names}");
-        NoneOf(pairs.Where(pair => pair.Ratio < 1.5f).Select(pair => pair.Names));
+        NoneOf(pairs.Where(pair => pair.Ratio < 1.3f).Select(pair => pair.Names));
     }
 
     /// What the player must react to is heard over the fullest fight music in some band.

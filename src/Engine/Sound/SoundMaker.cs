@@ -102,7 +102,7 @@ sealed class SoundMaker
         for (int i = 0; i < part.Many; i++)
         {
             // A few come at once and without gaps, many as they like.
-            float turn = i == 0 ? 0 : Math.Clamp((i + dice.Range(-.4f, .4f) * (1 + part.Many * .05f)) / part.Many, 0, 1);
+            float turn = i == 0 ? 0 : Math.Clamp((i + dice.Range(-.4f, .4f) * (1 + part.Many * .02f)) / part.Many, 0, 1);
             float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
             PlayOnce(part, whole, dice, note);
             Signal.Add(note.Sound, layer.Sound[Signal.Samples(when)..], dice.Range(.35f, 1f));
