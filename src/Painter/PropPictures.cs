@@ -27,7 +27,7 @@ static class PropPictures
         float up = 1 - place.Y, middle = .33f + .42f * up, half = .25f - .1f * up;
         float across = Math.Abs(place.X - middle) / half;
         float threads = .75f + .5f * Noise.At((place.X - middle) / half * 4, up * .6f);
-        return threads * Noise.SmoothStep(1, .1f, across) * Noise.SmoothStep(0, .25f, up) * .8f;
+        return threads * Noise.SmoothStep(1, .1f, across) * Noise.SmoothStep(0, .25f, up) * Noise.SmoothStep(1, .7f, up) * .8f;
     });
 
     static void PaintLight(Pages pages, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)

@@ -115,6 +115,20 @@ public sealed class Beam : BackdropLayer
     }
 }
 
+/// Light that falls in from above, between what is far and what is near.
+public sealed class Rays : BackdropLayer
+{
+    public float strength = .5f;
+    public float lean = 10;                         // degrees, all alike
+
+    readonly Picture ray = new("props/beam");
+
+    public override float Reach => height.Y;
+
+    internal override void Paint(Easel easel, in Placed one) =>
+        easel.Shine(ray, new(one.X, one.Foot), Easel.SizeFor(ray, one.Height), -lean, strength * (.5f + one.Rank / 2));
+}
+
 /// Painted things: houses, towers, swords as tall as hills.
 public sealed class Shapes : BackdropLayer
 {

@@ -4,13 +4,13 @@ namespace Vorlane;
 sealed class Easel
 {
     readonly Values colours = new(), settings = new();
-    readonly Color thingTint, air;
+    readonly Color thingTint, air, light;
     readonly float pale;
 
     /// air: the tone that lies before everything painted here, as far as pale says.
     public Easel(Mood mood, int seed, Color air, float pale)
     {
-        (thingTint, this.air, this.pale) = (mood.ThingTint, air, pale);
+        (thingTint, light, this.air, this.pale) = (mood.ThingTint, mood.light, air, pale);
         colours.Set("paper", air);
         colours.Set("ink", Color.Lerp(mood.ink, air, pale));
         colours.Set("accent", mood.accent);
@@ -55,10 +55,23 @@ sealed class Easel
     /// A painted thing on its foot. turn: degrees, counter-clockwise.
     public void Stand(Picture picture, Vector2 place, float size = 1, float turn = 0, bool mirrored = false)
     {
-        var painted = picture.Painted;
-        Batch.Use(new Look(painted.Texture));
         Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
+        Put(picture, place, size, turn, mirrored);
+    }
+
+    /// Light in the shape of a picture.
+    public void Shine(Picture picture, Vector2 place, float size, float turn, float strength)
+    {
+        Batch.Tint = Glow.Added(light, strength);
+        Batch.Fill = Color.Clear;
+        Put(picture, place, size, turn, false);
+    }
+
+    static void Put(Picture picture, Vector2 place, float size, float turn, bool mirrored)
+    {
+        var painted = picture.Painted;
+        Batch.Use(new Look(painted.Texture));
         var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
         Batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
     }

@@ -17,6 +17,13 @@ public sealed class Glow : Drawable
 
     protected override void Start() => mood = App.Current.Find<Backdrop>()?.mood ?? new();
 
+    /// The tint of a picture that covers little: most of it is added to what lies behind.
+    internal static Color Added(Color light, float strength)
+    {
+        const float cover = .35f;
+        return new(light.R / cover, light.G / cover, light.B / cover, cover * strength);
+    }
+
     Matrix3x2 Frame => Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
 
     public override Area Bounds => Area.Around(Frame, -picture.Painted.Foot, picture.Painted.Size);
@@ -26,10 +33,8 @@ public sealed class Glow : Drawable
         var painted = picture.Painted;
         float time = (float)(Time.RealNow % 10000), own = Object.Place.X;
         float now = strength * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
-        const float cover = .35f; // most of it is added to what lies behind
-        var light = tone ?? mood.light;
         batch.Use(LookOf(painted.Texture));
-        batch.Tint = new(light.R / cover, light.G / cover, light.B / cover, cover * now);
+        batch.Tint = Added(tone ?? mood.light, now);
         batch.Quad(painted.Region, Frame, -painted.Foot, painted.Size - painted.Foot);
     }
 }
