@@ -7,6 +7,9 @@ public sealed class Wanderer : Component
     /// Closer ones make her take her stand.
     const float Near = 9;
 
+    /// How fast she gathers way and comes to rest, in units per second and second.
+    const float Haste = 30;
+
     [Authored(Main = true)] readonly Vector2 range = new(-20, 20); // she stays between these places
 
     Figure figure = null!;
@@ -50,7 +53,7 @@ public sealed class Wanderer : Component
         var entry = figure.Play(gait);
         entry.MixTime = .25f;
         wish = entry.GroundSpeed * (FacesLeft ? -1 : 1);
-        while ((x - Place) * wish > Math.Abs(wish) * .1f) yield return Wait.Frame;
+        while (Math.Abs(x - Place) > speed * speed / (2 * Haste) && (x - Place) * wish > 0) yield return Wait.Frame;
         wish = 0;
         figure.Play("stand").MixTime = .35f;
     }
@@ -108,7 +111,7 @@ public sealed class Wanderer : Component
 
     protected override void Update()
     {
-        speed += Math.Clamp(wish - speed, -30 * Time.Delta, 30 * Time.Delta);
+        speed += Math.Clamp(wish - speed, -Haste * Time.Delta, Haste * Time.Delta);
         if (speed == 0) return;
         float x = Place + speed * Time.Delta;
         Object.Place = new(x, Ground.HighestAt(x) ?? Object.Place.Y);
