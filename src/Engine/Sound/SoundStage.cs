@@ -75,6 +75,7 @@ public sealed class SoundStage : IDisposable
         return default;
     }
 
+    /// All but the music, which "Stop_Music" ends.
     public void StopAll() => player?.StopAll();
 
     // ---- switches, states, parameters
