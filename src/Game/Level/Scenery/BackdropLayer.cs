@@ -48,7 +48,7 @@ public sealed class Peaks : BackdropLayer
     public override float Reach => SideOf(width.Y);
     public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 30) : base.Rows + new Vector2(0, trees);
 
-    static float SideOf(float width) => width * 2.4f + 1;
+    static float SideOf(float width) => width * 1.9f + 1;
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
