@@ -20,15 +20,11 @@ sealed class SoundBook
         problems = library.Problems;
         binder = new Binder(library, problems);
         var folder = library.Folder;
-        instruments = new("instrument", problems);
-        sounds = new("sound", problems);
-        pieces = new("piece", problems);
-        music = new("music", problems);
-        instruments.Add(Table("instruments"));
-        sounds.Add(Table("parts"));
-        pieces.Add(Table("pieces"));
-        music.Add(Table("music"));
-        Mix = Table("mix") is { } mix ? Bind<SoundMix>(mix) ?? new() : new();
+        instruments = new("instrument", folder.Find("sounds/instruments"), problems);
+        sounds = new("sound", folder.Find("sounds/parts"), problems);
+        pieces = new("piece", folder.Find("sounds/pieces"), problems);
+        music = new("music", folder.Find("sounds/music"), problems);
+        Mix = folder.Find("sounds/mix") is { } mix && Bind<SoundMix>(mix) is { } bound ? bound : new();
         foreach (string key in folder.Keys)
         {
             if (!key.StartsWith(Banks, StringComparison.Ordinal) || folder.Find(key) is not { } bank) continue;
@@ -37,8 +33,6 @@ sealed class SoundBook
             banks[name] = [.. bank.Members.Select(member => member.Key)];
             foreach (string sound in banks[name]) bankOf[sound] = name;
         }
-
-        Json? Table(string name) => folder.Has("sounds/" + name) ? folder.Find("sounds/" + name) : null;
     }
 
     public SoundMix Mix { get; }

@@ -2,18 +2,25 @@ namespace Vorlane.Engine;
 
 /// Entries of content files by their names. Each takes over what the one has that it "is": objects are changed in place,
 /// everything else is replaced, null takes out.
-sealed class SoundEntries(string what, Problems problems)
+sealed class SoundEntries
 {
     const int Deepest = 20;
 
+    readonly string what;
+    readonly Problems problems;
     readonly Dictionary<string, Json> written = [];
+
+    public SoundEntries(string what, Json? table, Problems problems)
+    {
+        (this.what, this.problems) = (what, problems);
+        if (table is not null) Add(table);
+    }
 
     public IEnumerable<string> Names => written.Keys;
     public bool Has(string name) => written.ContainsKey(name);
 
-    public void Add(Json? table)
+    public void Add(Json table)
     {
-        if (table is null) return;
         foreach (var (name, value) in table.Members)
         {
             if (value.Kind != JsonKind.Object) problems.Add(value, $"'{name}' should be {{ … }}");

@@ -63,7 +63,7 @@ sealed class SoundLayer
 /// The takes of one sound. Any thread may ask whether one is there.
 sealed class SoundTakes(SoundEvent sound, string state, SoundLayer[] layers)
 {
-    readonly short[]?[] made = new short[]?[sound.Of.Takes];
+    readonly short[]?[] made = new short[]?[Math.Max(1, sound.Of.Takes)];
     int last;
 
     public SoundEvent Sound => sound;

@@ -5,6 +5,7 @@ sealed class SoundPlayer : IDisposable
 {
     const int MostLate = 15;        // frames after which a sound is no longer worth starting
     const int Together = 3;         // a volley of thirty swords sounds like three
+    const float Earshot = 8;        // half pictures from the edge of the view
     const int ReadPerFrame = 6;     // of the events of a bank
     const float MusicAhead = .3f;
 
@@ -119,6 +120,11 @@ sealed class SoundPlayer : IDisposable
         var view = camera.View;
         var away = (voice.Source.Place - view.Middle) / new Vector2(view.Width, view.Height) * 2;
         float outside = MathF.Max(0, MathF.Max(MathF.Abs(away.X), MathF.Abs(away.Y)) - 1);
+        if (!(outside < Earshot)) // nor from a place that is no number: it would stay in the echo for good
+        {
+            voice.Level = 0;
+            return;
+        }
         voice.Side = Math.Clamp(away.X, -1, 1) * .7f;
         voice.Level = level / (1 + outside * outside * 8);
         voice.Muffled = MathF.Min(outside * .7f, .8f);
@@ -136,7 +142,8 @@ sealed class SoundPlayer : IDisposable
     public void SetVolume(Volume which, float value)
     {
         var bus = which switch { Volume.Music => Mixer.Music, Volume.Effects => Mixer.Effects, _ => Mixer.Master };
-        bus.Volume = Math.Clamp(value, 0, 1) * Math.Clamp(value, 0, 1); // even steps to the ear
+        float level = value > 0 ? MathF.Min(value, 1) : 0;
+        bus.Volume = level * level; // even steps to the ear
     }
 
     public void Rest(bool rests) => Mixer.Rests = rests;

@@ -89,10 +89,12 @@ public sealed class Wanderer : Component
         figure.Play("sitDown");
         figure.Queue("flute");
         App.Current.Sound.Post("Play_SitDown", Object);
+        App.Current.Sound.Post("Stop_Music");
         yield return Wait.Seconds(2);
         App.Current.Sound.Post(Dice.Pick(solos), Object);
         yield return Wait.Seconds(Dice.Range(12f, 22));
         App.Current.Sound.Post("Stop_DiziSolo", Object);
+        App.Current.Sound.Post("Play_Music");
         figure.Play("rise");
         figure.Queue("stand");
         yield return Wait.Seconds(1.5f);
