@@ -31,7 +31,7 @@ public sealed class Camera : Component
     /// What it has painted, if it has lines.
     public Texture? Picture => canvas.Texture;
 
-    readonly Canvas canvas = new();
+    readonly RenderTexture canvas = new();
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
     static Vector2 Pixels => new(Renderer.Width, Renderer.Height);

@@ -8,7 +8,7 @@ public sealed class Paper : Component
     /// How dark they are.
     [Authored] public float Corners = .25f;
 
-    readonly Canvas sheet = new();
+    readonly RenderTexture sheet = new();
     readonly Values values = new();
     (float Grain, float Corners) painted;
 

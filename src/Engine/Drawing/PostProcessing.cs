@@ -32,7 +32,7 @@ public sealed class PostProcessing : Component
     [Authored] public float VignetteStrength = .1f;
     [Authored] public Color VignetteColor = new(.08f, .07f, .09f);
 
-    readonly Canvas scene = new(), trace = new(), light = new(), blurred = new();
+    readonly RenderTexture scene = new(), trace = new(), light = new(), blurred = new();
     readonly Values values = new();
     int tracedFrame;
 
@@ -41,7 +41,7 @@ public sealed class PostProcessing : Component
     protected override void OnDisabled()
     {
         if (App.Current.Stage.PostProcessing == this) App.Current.Stage.PostProcessing = null;
-        foreach (var canvas in (ReadOnlySpan<Canvas>)[scene, trace, light, blurred]) canvas.Release();
+        foreach (var canvas in (ReadOnlySpan<RenderTexture>)[scene, trace, light, blurred]) canvas.Release();
     }
 
     /// The texture that the world is painted into.

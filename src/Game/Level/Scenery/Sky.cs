@@ -4,7 +4,7 @@ namespace Vorlane;
 sealed class Sky
 {
     readonly Easel easel;
-    readonly Canvas canvas = new();
+    readonly RenderTexture canvas = new();
 
     public Sky(Mood mood, int seed)
     {

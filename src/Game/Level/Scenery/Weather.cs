@@ -88,7 +88,7 @@ sealed class Mist(Mood mood)
 
     readonly Color tone = mood.paper;
     readonly Easel easel = new(mood, 5);
-    readonly Canvas canvas = new();
+    readonly RenderTexture canvas = new();
 
     /// bottom counts from the lower border of the view. nearness: how fast it passes when the camera moves.
     public void Draw(Batch batch, float height, float bottom, float drift, float nearness, float strength)

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// A texture to paint into, made anew when another size is wanted.
-public sealed class Canvas
+public sealed class RenderTexture
 {
     public Texture? Texture { get; private set; }
 
