@@ -11,8 +11,18 @@ public sealed class TestGame : IDisposable
     /// files: pairs of a content key and its text.
     public TestGame(params ReadOnlySpan<(string Key, string Text)> files) : this(new Platform { Renderer = new Sketchbook() }, files) { }
 
-    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files)
+    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files) : this(platform, false, files) { }
+
+    /// With letters, which most games here don't need.
+    public static TestGame WithFont(params ReadOnlySpan<(string Key, string Text)> files) => new(new Platform { Renderer = new Sketchbook() }, true, files);
+
+    TestGame(Platform platform, bool hasFont, ReadOnlySpan<(string Key, string Text)> files)
     {
+        if (hasFont)
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "fonts"));
+            File.Copy(Path.Combine(ContentFolder.Locate(), "fonts", "kai.ttf"), Path.Combine(folder, "fonts", "kai.ttf"));
+        }
         foreach (var (key, text) in files)
         {
             string path = Path.Combine(folder, key + ".json");

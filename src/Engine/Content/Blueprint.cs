@@ -39,7 +39,7 @@ public sealed class Blueprint
             Tag = part.Looks.Tag,
             Active = part.Looks.Active,
         };
-        if (part.Looks.Anchor is { } anchor) made.Add(new Box { Anchor = anchor, Offset = made.Place, Size = part.Looks.Size });
+        if (part.Looks.Anchor is { } anchor) made.Add(new Box(anchor, part.Looks.Size, part.Looks.Pivot));
         if (part.Parent >= 0) copy.Objects[part.Parent].Add(made);
         for (int i = 0; i < part.Components.Length; i++)
             copy.Components[part.FirstComponent + i] = made.Add(MakeComponent(part.Components[i]));
@@ -66,4 +66,4 @@ sealed record ObjectPart(string Name, int Parent, int FirstComponent, ComponentP
 /// Values that all copies share, boxed once; and links, made for each copy.
 sealed record ComponentPart(Type Type, FieldInfo[] SharedFields, object?[] SharedValues, (FieldInfo Field, Recipe Value)[] Links);
 
-sealed record Looks(float Turn, Vector2 Scale, Vector2 Size, string? Anchor, string Layer, string Tag, bool Active);
+sealed record Looks(float Turn, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);

@@ -82,13 +82,14 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
         Setting(plan, "scale", Vector2.One),
         Setting(plan, "size", Vector2.Zero),
         AnchorOf(plan),
+        Setting<BoxAnchor?>(plan, "pivot", null)?.Spot,
         LayerOf(plan),
         Setting(plan, "tag", ""),
         !Setting(plan, "off", false));
 
     /// What has an anchor or a size lies in the interface.
-    string? AnchorOf(Plan plan) =>
-        plan.Settings.ContainsKey("anchor") || plan.Settings.ContainsKey("size") ? Setting(plan, "anchor", "center") : null;
+    BoxAnchor? AnchorOf(Plan plan) =>
+        plan.Settings.ContainsKey("anchor") || plan.Settings.ContainsKey("size") ? Setting(plan, "anchor", BoxAnchor.Center) : null;
 
     /// An object without a layer of its own is on that of its parent.
     string LayerOf(Plan plan)

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 public sealed class Composer(ContentFolder folder, Classes classes, Problems problems)
 {
     /// What an object can be told besides its components and children.
-    public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "layer", "tag", "off"];
+    public static readonly string[] Settings = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
 
     static readonly char[] digits = [.. "0123456789"];
 

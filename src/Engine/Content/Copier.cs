@@ -41,7 +41,7 @@ public sealed class Copier
 
     static Component CopyOf(Component original)
     {
-        var copy = (Component)Activator.CreateInstance(original.GetType())!;
+        var copy = original is Box box ? box.Copy() : (Component)Activator.CreateInstance(original.GetType())!;
         copy.Enabled = original.Enabled;
         return copy;
     }

@@ -40,7 +40,7 @@ sealed class Plain(Problems problems)
     object? ColorOf(Json json)
     {
         if (json.Kind == JsonKind.Text && Color.Parse(json.Text) is { } color) return color;
-        problems.Add(json, "expected a colour, \"#rrggbb\"");
+        problems.Add(json, "expected a colour: \"#rrggbb\" or a name such as \"jade\"");
         return null;
     }
 

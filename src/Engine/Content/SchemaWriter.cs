@@ -47,7 +47,7 @@ public sealed class SchemaWriter
         {
             ["is"] = Reference("template"), ["name"] = Kind("string"), ["copies"] = Kind("array"), ["at"] = Kind("number", "array", "string"),
             ["turn"] = Kind("number"), ["scale"] = ListOf(Kind("number")), ["size"] = ListOf(Kind("number")), ["anchor"] = Kind("string"),
-            ["layer"] = Kind("string"), ["tag"] = Kind("string"), ["off"] = Kind("boolean"),
+            ["pivot"] = Kind("string"), ["layer"] = Kind("string"), ["tag"] = Kind("string"), ["off"] = Kind("boolean"),
         };
         foreach (var type in library.Classes.Components) properties[type.Name] = Fields(type);
         var labelled = new JsonObject { ["^/"] = Reference("child"), ["^[A-Z]\\w* "] = new JsonObject() };

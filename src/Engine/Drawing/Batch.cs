@@ -31,6 +31,8 @@ public sealed class Batch(IRenderer renderer)
     uint fill;
     Texture? target;
     Area view;
+    float fade = 1;
+    Area? clip;
     Matrix3x2 projection;
     bool inDepth;
 
@@ -44,7 +46,9 @@ public sealed class Batch(IRenderer renderer)
 
     /// What is seen, in world units.
     public Area View => view;
-    public Color Tint { set => tint = value.Premultiplied(); }
+    public float PixelsPerUnit => (target?.Height ?? renderer.Height) / view.Height;
+
+    public Color Tint { set => tint = value.Premultiplied() * fade; }
     public Color Fill { set => fill = value.Bytes(); }
     public int Page { get; set; }
 
@@ -55,40 +59,62 @@ public sealed class Batch(IRenderer renderer)
         set => (projection, inDepth) = (value, !value.IsIdentity);
     }
 
+    /// For all that follows: how much of its opacity is left, and the part of the view outside of which nothing is drawn.
+    internal void Confine(float opacity, Area? part)
+    {
+        (fade, clip) = (opacity, part);
+        Reset();
+    }
+
+    /// The corner of a pixel that lies nearest.
+    public Vector2 Snap(Vector2 place)
+    {
+        float pixels = PixelsPerUnit;
+        var pixel = (place - view.Low) * pixels;
+        return view.Low + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixels;
+    }
+
     /// All that follows is painted into the target, or for null on the screen.
     public void Begin(Texture? target, Area view, Color? clear = null)
     {
         Flush();
         (this.target, this.view) = (target, view);
         renderer.PaintInto(target, view, clear);
-        Reset();
+        Confine(1, null);
     }
 
     /// Paints something into a texture on the way: using (batch.Aside(texture, view, Color.Clear)) { … }
     public Detour Aside(Texture target, Area view, Color? clear = null)
     {
-        var detour = new Detour(this, this.target, this.view, look, tint, fill, Page, Projection);
+        var detour = new Detour(this, this.target, this.view, look, tint, fill, Page, Projection, fade, clip);
         Begin(target, view, clear);
         return detour;
     }
 
     /// Its end takes the batch back to where it was.
     public readonly record struct Detour(
-        Batch Batch, Texture? Target, Area View, Look Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection) : IDisposable
+        Batch Batch, Texture? Target, Area View, Look Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
+        float Fade, Area? Clip) : IDisposable
     {
         public void Dispose()
         {
             Batch.Begin(Target, View);
+            Batch.Confine(Fade, Clip);
             Batch.Use(Look);
             (Batch.tint, Batch.fill, Batch.Page, Batch.Projection) = (Tint, Fill, Page, Projection);
         }
     }
 
     /// Back to plain white ink on the plane of play.
-    public void Reset() => (tint, fill, Page, inDepth) = (Vector4.One, 0, 0, false);
+    public void Reset() => (tint, fill, Page, inDepth) = (new(fade), 0, 0, false);
 
     public void Use(in Look next)
     {
+        if (clip is not null && next.Clip != clip)
+        {
+            Use(next with { Clip = clip });
+            return;
+        }
         if (next.IsLike(look)) return;
         Flush();
         look = next;
@@ -131,11 +157,12 @@ public sealed class Batch(IRenderer renderer)
         vertex.Fill = fill;
     }
 
-    Vertex At(Corner corner) => At(corner.Place, corner.Uv, tint);
+    Vertex At(Corner corner) =>
+        new(inDepth ? Vector2.Transform(corner.Place, projection) : corner.Place, corner.Uv, tint, Page, fill);
 
     /// A corner with a tint of its own, for Quad.
     public Vertex At(Vector2 place, Vector2 uv, Vector4 tint) =>
-        new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint, Page, fill);
+        new(inDepth ? Vector2.Transform(place, projection) : place, uv, tint * fade, Page, fill);
 
     /// A picture or part of a texture, spread over an area.
     public void Quad(in Region picture, in Area area) => Quad(picture, Matrix3x2.Identity, area.Low, area.High);

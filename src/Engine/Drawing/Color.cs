@@ -11,13 +11,32 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// Where nothing is painted.
     public static readonly Color Paper = new(.965f, .94f, .87f);
 
-    /// "#rrggbb" or "#rrggbbaa".
-    public static Color? Parse(string text)
+    public static readonly Color Ink = new(.1f, .1f, .12f);
+
+    static readonly Dictionary<string, Color> named = new()
     {
-        if (text.Length is not (7 or 9) || text[0] != '#') return null;
-        if (!uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value)) return null;
+        ["ink"] = Ink, ["paper"] = Paper, ["grey"] = new(.36f, .345f, .32f), ["cinnabar"] = new(.74f, .1f, .07f), ["jade"] = new(.1f, .47f, .42f),
+        ["white"] = White, ["black"] = new(0, 0, 0), ["red"] = new(.8f, .12f, .08f), ["orange"] = new(.87f, .45f, .1f), ["yellow"] = new(.85f, .65f, .1f),
+        ["green"] = new(.2f, .5f, .2f), ["blue"] = new(.15f, .35f, .6f), ["purple"] = new(.45f, .2f, .5f),
+    };
+
+    /// "#rrggbb", "#rrggbbaa", a name such as "jade", or "jade 40" for so many percent of it.
+    public static Color? Parse(ReadOnlySpan<char> text)
+    {
+        if (!text.StartsWith('#')) return Named(text);
+        if (text.Length is not (7 or 9)) return null;
+        if (!uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value)) return null;
         if (text.Length == 7) value = value << 8 | 255;
         return new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
+    }
+
+    static Color? Named(ReadOnlySpan<char> text)
+    {
+        int space = text.IndexOf(' ');
+        var name = space < 0 ? text : text[..space];
+        if (!named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var color)) return null;
+        if (space < 0) return color;
+        return int.TryParse(text[space..], CultureInfo.InvariantCulture, out int percent) ? color.WithAlpha(percent / 100f) : null;
     }
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

@@ -27,6 +27,7 @@ public sealed class Stage(App app)
     public void Draw()
     {
         Batch.BeginPicture();
+        Faces.MakeRoom();
         order.Settle();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
         var effects = PostProcessing;

@@ -7,66 +7,95 @@ namespace Vorlane.Engine;
 /// The letters of one font. Each is painted when first needed, at the exact size in pixels in which it is shown: so all stay sharp.
 public sealed unsafe class Face
 {
+    /// Larger ones are painted at this size, and then spread.
+    internal const int MostPixels = 600;
+
     /// In pixels, from the pen's place on the baseline to the lower left corner.
-    readonly record struct Glyph(Region Region, Vector2 Corner, Vector2 Size, float Advance);
+    readonly record struct Glyph(Region Region, Vector2 Corner, Vector2 Size);
 
     readonly GlyphPages pages;
     readonly stbtt_fontinfo? font;
     readonly Face? substitute; // draws the characters that this one lacks
+    readonly bool isBrushed;
     readonly Dictionary<(int Character, int Pixels), Glyph> glyphs = [];
 
-    internal Face(byte[]? file, GlyphPages pages, Face? substitute)
+    internal Face(byte[]? file, GlyphPages pages, Face? substitute, bool isBrushed)
     {
         if (file is not null) font = CreateFont(file, 0);
-        (this.pages, this.substitute) = (pages, substitute);
+        (this.pages, this.substitute, this.isBrushed) = (pages, substitute, isBrushed);
     }
 
     public bool Has(Rune character) => font is not null && stbtt_FindGlyphIndex(font, character.Value) != 0;
 
-    /// The width in pixels.
-    public float Measure(ReadOnlySpan<char> text, int pixels)
+    bool Leaves(Rune character) => substitute is not null && !Has(character);
+
+    /// How far the pen moves on, for a size of 1.
+    public float Advance(Rune character)
+    {
+        if (Leaves(character)) return substitute!.Advance(character);
+        if (font is null) return 0;
+        int advance, bearing;
+        stbtt_GetCodepointHMetrics(font, character.Value, &advance, &bearing);
+        return advance * stbtt_ScaleForMappingEmToPixels(font, 1);
+    }
+
+    /// The lowest and the highest ink, counted from the baseline, for a size of 1.
+    public (float Low, float High) InkOf(Rune character)
+    {
+        if (Leaves(character)) return substitute!.InkOf(character);
+        int left, bottom, right, top;
+        if (font is null || stbtt_GetCodepointBox(font, character.Value, &left, &bottom, &right, &top) == 0) return default;
+        float scale = stbtt_ScaleForMappingEmToPixels(font, 1);
+        return (bottom * scale, top * scale);
+    }
+
+    public float Measure(ReadOnlySpan<char> text, float size)
     {
         float width = 0;
-        foreach (var character in text.EnumerateRunes()) width += Find(character, pixels).Advance;
+        foreach (var character in text.EnumerateRunes()) width += Advance(character) * size;
         return width;
     }
 
-    /// Writes along a baseline that begins at the place. unit: the size of a pixel in the units of what the batch sees.
-    public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 place, int pixels, float unit = 1)
+    /// Writes in pixels, along a baseline that begins at the place.
+    public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 place, int pixels)
     {
-        batch.Use(new Look(pages.Texture));
+        batch.Use(new Look(Texture));
         foreach (var character in text.EnumerateRunes())
         {
-            var glyph = Find(character, pixels);
-            var corner = place + glyph.Corner * unit;
-            if (glyph.Size.X > 0) batch.Quad(glyph.Region, new Area(corner.X, corner.Y, glyph.Size.X * unit, glyph.Size.Y * unit));
-            place.X += glyph.Advance * unit;
+            Draw(batch, character, pixels, Matrix3x2.CreateTranslation(MathF.Round(place.X), MathF.Round(place.Y)));
+            place.X += Advance(character) * pixels;
         }
+    }
+
+    public Texture Texture => pages.Texture;
+
+    /// One letter, with the pen at the origin of the frame, whose unit is a pixel of the letter.
+    internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 frame)
+    {
+        var glyph = Find(character, pixels);
+        if (glyph.Size.X > 0) batch.Quad(glyph.Region, frame, glyph.Corner, glyph.Corner + glyph.Size);
     }
 
     Glyph Find(Rune character, int pixels)
     {
         if (glyphs.TryGetValue((character.Value, pixels), out var glyph)) return glyph;
-        return glyphs[(character.Value, pixels)] = Has(character) || substitute is null ? Paint(character.Value, pixels) : substitute.Find(character, pixels);
+        return glyphs[(character.Value, pixels)] = Leaves(character) ? substitute!.Find(character, pixels) : Paint(character.Value, pixels);
     }
 
-    /// Advances are whole pixels too: else letters would have to be painted between them, and blur.
+    internal void Forget() => glyphs.Clear();
+
     Glyph Paint(int character, int pixels)
     {
         if (font is null) return default;
         float scale = stbtt_ScaleForMappingEmToPixels(font, pixels);
-        int left, top, right, bottom, advance, bearing;
+        int left, top, right, bottom;
         stbtt_GetCodepointBitmapBox(font, character, scale, scale, &left, &top, &right, &bottom);
-        stbtt_GetCodepointHMetrics(font, character, &advance, &bearing);
         var (width, height) = (right - left, bottom - top);
-        return new(Bake(character, scale, width, height), new(left, -bottom), new(width, height), MathF.Round(advance * scale));
-    }
-
-    Region Bake(int character, float scale, int width, int height)
-    {
         if (width <= 0 || height <= 0) return default;
         var coverage = new byte[width * height];
         fixed (byte* data = coverage) stbtt_MakeCodepointBitmap(font, data, width, height, width, scale, scale, character);
-        return pages.Add(Array.ConvertAll(coverage, ink => ink * 0x01010101u), width, height);
+        if (isBrushed) InkGrain.Spread(coverage, width, character, pixels);
+        var region = pages.Add(coverage, width, height);
+        return new(region, new(left, -bottom), new(width, height));
     }
 }

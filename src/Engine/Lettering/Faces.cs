@@ -8,6 +8,9 @@ public sealed class Faces(App app)
     /// Has every character that the game shows, and stands in where another face lacks one.
     internal const string Complete = "kai";
 
+    /// Written with a brush: its large letters show that.
+    const string Brushed = "brush";
+
     readonly GlyphPages pages = new(app.Platform.Renderer);
     readonly Dictionary<string, Face> known = [];
 
@@ -22,7 +25,15 @@ public sealed class Faces(App app)
         byte[]? data = app.Content.Folder.Has(file) ? app.Content.Folder.Bytes(file) : null;
         bool isWhole = data is not null && IsWhole(data);
         if (!isWhole) app.Journal.Error($"The font {file.Name} is {(data is null ? "missing" : "damaged")}.");
-        return new Face(isWhole ? data : null, pages, name == Complete ? null : Running);
+        return new Face(isWhole ? data : null, pages, name == Complete ? null : Running, name == Brushed);
+    }
+
+    /// Between two pictures: letters that were shown in many sizes leave no room for others.
+    internal void MakeRoom()
+    {
+        if (!pages.AreFull) return;
+        pages.Clear();
+        foreach (var face in known.Values) face.Forget();
     }
 
     internal static ContentFile FileOf(string name) => new("fonts/" + name, ".ttf");

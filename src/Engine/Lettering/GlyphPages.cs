@@ -5,23 +5,34 @@ sealed class GlyphPages(IRenderer renderer)
 {
     const int Size = 1024;
 
+    /// More are only for a picture that needs them all at once.
+    const int MostPages = 8;
+
     int page, x, y, rowHeight;
 
     public Texture Texture => field ??= renderer.CreateTexture(Size, Size, 1, TextureUse.Glyphs);
 
-    public Region Add(ReadOnlySpan<uint> pixels, int width, int height)
+    public bool AreFull => page >= MostPages;
+
+    public void Clear() => (page, x, y, rowHeight) = (0, 0, 0, 0);
+
+    /// With a free border of one pixel.
+    public Region Add(ReadOnlySpan<byte> ink, int width, int height)
     {
-        if (x + width > Size) (x, y, rowHeight) = (0, y + rowHeight + 1, 0);
-        if (y + height > Size)
+        int across = width + 2, down = height + 2;
+        if (x + across > Size) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (y + down > Size)
         {
-            renderer.Grow(Texture, ++page + 1);
             (x, y, rowHeight) = (0, 0, 0);
+            if (++page == Texture.Pages) renderer.Grow(Texture, page + 1);
         }
-        renderer.Upload(Texture, page, x, y, width, height, pixels);
+        var pixels = new uint[across * down];
+        for (int i = 0; i < ink.Length; i++) pixels[(i / width + 1) * across + i % width + 1] = ink[i] * 0x01010101u;
+        renderer.Upload(Texture, page, x, y, across, down, pixels);
         const float scale = 1f / Size;
-        var region = new Region(x * scale, y * scale, (x + width) * scale, (y + height) * scale, page);
-        x += width + 1;
-        rowHeight = Math.Max(rowHeight, height);
-        return region;
+        float left = (x + 1) * scale, top = (y + 1) * scale;
+        x += across;
+        rowHeight = Math.Max(rowHeight, down);
+        return new(left, top, left + width * scale, top + height * scale, page);
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class SceneObject
         component.Object = this;
         component.Serial = App.Current.Scenes.NextId();
         components.Add(component);
+        (component as Box)?.Enter(keepsSize: false);
         if (ActiveInHierarchy) component.Refresh();
         return component;
     }
@@ -73,6 +74,7 @@ public sealed partial class SceneObject
         if (parent is not null) parent.children.Add(this);
         else scene?.Adopt(this);
         PlaceChanged();
+        Get<Box>()?.Enter(keepsSize: keepPlace);
         if (keepPlace) (Scale, Rotation, Position) = (scale, rotation, position);
         ActivityChanged();
     }

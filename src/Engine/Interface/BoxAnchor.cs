@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Vorlane.Engine;
+
+/// Where in its parent's rectangle an element is held. Written as words: "top left", "bottom", "center"; "fill" follows the parent's
+/// size in every direction that no other word names: "fill", "top fill". Numbers are the margins it keeps then: "fill 40" on all sides,
+/// "fill 40 20" at the sides and above and below, "fill 40 20 30 0" left, bottom, right, top.
+public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = default, Vector2 FarMargin = default) : INotation
+{
+    public static readonly BoxAnchor Center = new(new(.5f), new(.5f));
+
+    /// The point of the element that its place means, unless it has a pivot of its own.
+    public Vector2 Spot => (Low + High) / 2;
+
+    public bool IsWide => Low.X != High.X;
+    public bool IsTall => Low.Y != High.Y;
+
+    public static object? Read(Json json, Problems problems)
+    {
+        if (json.Kind == JsonKind.Text && Parse(json.Text) is { } anchor) return anchor;
+        problems.Add(json, "expected words such as \"center\", \"top left\", \"fill\", \"top fill\" or \"fill 40\"");
+        return null;
+    }
+
+    public static BoxAnchor? Parse(string text)
+    {
+        float? x = null, y = null;
+        bool fills = false;
+        var margins = new List<float>();
+        foreach (string word in text.Split(' '))
+        {
+            switch (word)
+            {
+                case "left" when x is null: x = 0; break;
+                case "right" when x is null: x = 1; break;
+                case "bottom" when y is null: y = 0; break;
+                case "top" when y is null: y = 1; break;
+                case "center": break;
+                case "fill": fills = true; break;
+                default:
+                    if (!fills || !float.TryParse(word, CultureInfo.InvariantCulture, out float margin)) return null;
+                    margins.Add(margin);
+                    break;
+            }
+        }
+        float low = fills ? 0 : .5f, high = fills ? 1 : .5f;
+        var anchor = new BoxAnchor(new(x ?? low, y ?? low), new(x ?? high, y ?? high));
+        return margins switch
+        {
+            [] => anchor,
+            [var all] => anchor.Within(all, all, all, all),
+            [var sides, var ends] => anchor.Within(sides, ends, sides, ends),
+            [var left, var bottom, var right, var top] => anchor.Within(left, bottom, right, top),
+            _ => null,
+        };
+    }
+
+    BoxAnchor Within(float left, float bottom, float right, float top)
+    {
+        var stretched = new Vector2(IsWide ? 1 : 0, IsTall ? 1 : 0);
+        return this with { Margin = new Vector2(left, bottom) * stretched, FarMargin = new Vector2(right, top) * stretched };
+    }
+}

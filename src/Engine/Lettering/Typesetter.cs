@@ -1,0 +1,185 @@
+using System.Text;
+
+namespace Vorlane.Engine;
+
+/// How a text is to be set. Width: where lines break, 0 for nowhere. Align: 0 to 1, from the lower left of the area to its upper right.
+readonly record struct Typography(string Words, Face Face, float Size, float LineHeight, float Spacing, bool IsColumn, Area Area, Vector2 Align, bool Wraps);
+
+/// A letter with its place on the baseline.
+readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in LetterStyle Style);
+
+/// Breaks a text into lines, or writes it from top to bottom, and gives each letter its place. It does so only when something has changed.
+sealed class Typesetter
+{
+    /// The baseline lies so far below the middle of a line, in sizes of its letters.
+    const float Baseline = .38f;
+    const float ColumnGap = .14f, ColumnStep = 1.25f, LeastHeight = .36f;
+
+    readonly List<Letter> letters = [];
+    readonly List<string> links = [];
+    readonly List<(int Start, int End, float Length, float Size)> lines = [];
+    Typography set;
+
+    public Items<Letter> Letters => new(letters);
+
+    /// The room that the text needs, without the free space above its first line and below its last.
+    public Vector2 Extent { get; private set; }
+
+    /// Its place in the area.
+    public Area Block { get; private set; }
+
+    public void Set(in Typography next)
+    {
+        if (next == set) return;
+        set = next;
+        letters.Clear();
+        links.Clear();
+        lines.Clear();
+        Read();
+        if (set.IsColumn) SetColumns();
+        else SetLines();
+    }
+
+    void Read()
+    {
+        var markup = new Markup(set.Words, set.Size, links);
+        while (markup.Read(out var character, out var style))
+            letters.Add(new(character, default, set.Face.Advance(character) * style.Size + set.Spacing, style));
+    }
+
+    // ---- lines
+
+    void SetLines()
+    {
+        BreakLines(set.Wraps && set.Area.Width > 0 ? set.Area.Width : float.MaxValue);
+        float width = 0, height = 0;
+        foreach (var line in lines) (width, height) = (Math.Max(width, line.Length), height + line.Size * set.LineHeight);
+        if (lines.Count > 0) height -= (set.LineHeight - 1) * (lines[0].Size + lines[^1].Size) / 2;
+        Place(new(width, height));
+        float top = Block.High.Y + (lines.Count > 0 ? (set.LineHeight - 1) * lines[0].Size / 2 : 0);
+        foreach (var line in lines)
+        {
+            float middle = top - line.Size * set.LineHeight / 2;
+            SetLine(line.Start, line.End, set.Area.X + (set.Area.Width - line.Length) * set.Align.X, middle - Baseline * line.Size);
+            top -= line.Size * set.LineHeight;
+        }
+    }
+
+    void Place(Vector2 extent)
+    {
+        Extent = extent;
+        var low = set.Area.Low + (set.Area.Size - extent) * set.Align;
+        Block = new(low.X, low.Y, extent.X, extent.Y);
+    }
+
+    void SetLine(int start, int end, float x, float baseline)
+    {
+        for (int i = start; i < end; i++)
+        {
+            letters[i] = letters[i] with { Pen = new(x, baseline) };
+            x += letters[i].Advance;
+        }
+    }
+
+    void BreakLines(float width)
+    {
+        int start = 0, mayStart = 0;
+        float length = 0;
+        for (int i = 0; i < letters.Count; i++)
+        {
+            var character = letters[i].Character;
+            if (character.Value == '\n')
+            {
+                EndLine(start, i);
+                (start, length) = (i + 1, 0);
+                continue;
+            }
+            if (i > start && LineBreaks.Allow(letters[i - 1].Character, character)) mayStart = i;
+            length += letters[i].Advance;
+            if (length - set.Spacing <= width || i == start || Rune.IsWhiteSpace(character)) continue;
+            int next = mayStart > start ? mayStart : i; // a word that is longer than a line is cut
+            EndLine(start, next);
+            (start, length) = (next, LengthOf(next, i + 1));
+        }
+        EndLine(start, letters.Count);
+    }
+
+    void EndLine(int start, int end)
+    {
+        float size = start < end ? 0 : set.Size;
+        for (int i = start; i < end; i++) size = Math.Max(size, letters[i].Style.Size);
+        int last = end;
+        while (last > start && Rune.IsWhiteSpace(letters[last - 1].Character)) last--;
+        lines.Add((start, end, last > start ? LengthOf(start, last) - set.Spacing : 0, size));
+    }
+
+    float LengthOf(int start, int end)
+    {
+        float length = 0;
+        for (int i = start; i < end; i++) length += letters[i].Advance;
+        return length;
+    }
+
+    // ---- columns
+
+    /// The next column stands to the left of the last one.
+    void SetColumns()
+    {
+        int start = 0;
+        for (int i = 0; i <= letters.Count; i++)
+        {
+            if (i < letters.Count && letters[i].Character.Value != '\n') continue;
+            lines.Add((start, i, HeightOf(start, i), set.Size));
+            start = i + 1;
+        }
+        float height = 0;
+        foreach (var column in lines) height = Math.Max(height, column.Length);
+        Place(new(((lines.Count - 1) * ColumnStep + 1) * set.Size, height));
+        for (int i = 0; i < lines.Count; i++)
+            SetColumn(lines[i].Start, lines[i].End, Block.High.X - (i * ColumnStep + .5f) * set.Size, Block.High.Y);
+    }
+
+    void SetColumn(int start, int end, float middle, float top)
+    {
+        for (int i = start; i < end; i++)
+        {
+            var (_, _, advance, style) = letters[i];
+            var (low, high) = RoomOf(i);
+            letters[i] = letters[i] with { Pen = new(middle - (advance - set.Spacing) / 2, top - high * style.Size) };
+            top -= (high - low + ColumnGap) * style.Size + set.Spacing;
+        }
+    }
+
+    float HeightOf(int start, int end)
+    {
+        float height = -ColumnGap * set.Size - set.Spacing;
+        for (int i = start; i < end; i++)
+        {
+            var (low, high) = RoomOf(i);
+            height += (high - low + ColumnGap) * letters[i].Style.Size + set.Spacing;
+        }
+        return height;
+    }
+
+    /// Each letter gets the height of its own strokes: with equal steps a flat one would leave a hole. But flat ones must not run together.
+    (float Low, float High) RoomOf(int letter)
+    {
+        var (low, high) = set.Face.InkOf(letters[letter].Character);
+        float missing = Math.Max(LeastHeight - (high - low), 0) / 2;
+        return (low - missing, high + missing);
+    }
+
+    // ---- links
+
+    /// The id of the link at this place; null where there is none.
+    public string? LinkAt(Vector2 place)
+    {
+        foreach (var letter in letters)
+        {
+            if (letter.Style.Link < 0) continue;
+            float size = letter.Style.Size, middle = letter.Pen.Y + Baseline * size, half = size * Math.Min(set.LineHeight, 1.6f) / 2;
+            if (place.X >= letter.Pen.X && place.X < letter.Pen.X + letter.Advance && MathF.Abs(place.Y - middle) <= half) return links[letter.Style.Link];
+        }
+        return null;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Vorlane.Tests;
+
+public sealed class TextTests
+{
+    static string LinesOf(Text text)
+    {
+        var lines = text.Letters.Where(letter => letter.Character.Value != '\n').GroupBy(letter => letter.Pen.Y);
+        return string.Join("|", lines.Select(line => string.Concat(line.Select(letter => letter.Character.ToString()))));
+    }
+
+    /// The letters are 10 wide, the lines 60.
+    [Theory]
+    [InlineData("一二三四五六七八", "一二三四五六|七八")]
+    [InlineData("一二三四五六，七八", "一二三四五|六，七八")]       // no line begins with a comma
+    [InlineData("一二三四五“六七”八", "一二三四五|“六七”八")]      // none ends with an opening quotation mark
+    [InlineData("一二三 a wordy 四", "一二三 a |wordy 四")]
+    [InlineData("一\n  二三四五六七", "一|  二三四五六|七")]       // spaces that somebody has put at the start stay
+    [InlineData("Incomprehensibilities", "Incomprehe|nsibilities")] // longer than a line
+    public void LinesBreakAsReadersExpect(string words, string expected)
+    {
+        using var game = TestGame.WithFont();
+        var text = game.Make(new Box(size: new(60, 200)), new Text { Words = words, Size = 10 }).Get<Text>()!;
+        Assert.Equal(expected, LinesOf(text));
+    }
+
+    [Theory]
+    [InlineData("点击 <size=30><color=#FFC447>篝火</color></size> 传送", "点击 篝火 传送")]
+    [InlineData("<#4B89B2><link=\"link01\">协议</link></color></color>。", "协议。")]
+    [InlineData("在 <设置>—<关于> 里", "在 <设置>—<关于> 里")]
+    [InlineData("</size>a < b <color=\"jade\">c<color", "a < b c<color")]
+    public void OnlyTagsAreTakenOut(string words, string expected)
+    {
+        using var game = TestGame.WithFont();
+        Assert.Equal(expected, LinesOf(game.Make(new Text { Words = words }).Get<Text>()!));
+    }
+
+    [Fact]
+    public void TagsHoldUntilTheirEnd()
+    {
+        using var game = TestGame.WithFont();
+        var text = game.Make(new Text { Words = "a<color=red>b<size=64>c</color>d</size>e", Size = 32 }).Get<Text>()!;
+        Assert.Equal([null, Color.Parse("red"), Color.Parse("red"), null, null], text.Letters.Select(letter => letter.Style.Color));
+        Assert.Equal([32, 32, 64, 64, 32], text.Letters.Select(letter => letter.Style.Size));
+    }
+
+    [Fact]
+    public void ALinkIsFoundUnderThePlace()
+    {
+        using var game = TestGame.WithFont();
+        var text = game.Make(new Text { Words = "同意<link=\"link04\">协议</link>和<link=link05>清单</link>", Size = 10 }).Get<Text>()!;
+        text.Object.Place = new(100, 0); // seven letters of 10, in the middle
+        Assert.Equal([null, "link04", null, "link05", null], new[] { 80f, 90, 107, 120, 140 }.Select(x => text.LinkAt(new(x, 2))));
+        Assert.Null(text.LinkAt(new(90, 12)));
+    }
+
+    [Fact]
+    public void StandingTextMakesNoGarbage()
+    {
+        using var game = TestGame.WithFont();
+        game.Make(new Camera { Size = 450 });
+        game.Make(new Box(size: new(300, 200)), new Text { Words = "挥出的剑波行至尽处，<color=jade>折返</color>再斩一次。" });
+        game.App.Stage.Draw();
+        game.Drawn.Corners.EnsureCapacity(100_000);
+        game.App.Stage.Draw();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) game.App.Stage.Draw();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    /// Letters shown in ever new sizes push the old ones out.
+    [Fact]
+    public void FullPagesMakeRoom()
+    {
+        using var game = TestGame.WithFont();
+        game.Make(new Camera { Size = 450 });
+        var text = game.Make(new Text { Words = "墨" }).Get<Text>()!;
+        for (int i = 0; i < 400; i++)
+        {
+            text.Size = 100 + i;
+            game.App.Stage.Draw();
+        }
+        game.Drawn.Corners.Clear();
+        game.App.Stage.Draw();
+        Assert.InRange(text.Font.Face.Texture.Pages, 2, 10);
+        Assert.Equal(4, game.Drawn.Corners.Count);
+    }
+}
