@@ -1,0 +1,47 @@
+namespace Vorlane;
+
+/// Whole points of health, with a bar where there is one.
+public sealed class StatusHealth : Component
+{
+    [Authored] readonly float _initHealthRatio = 1;
+    [Authored] readonly ProgressBar? _healthBar;
+
+    public int maxHealth { get; private set; }
+    public int curHealth { get; private set; }
+    public bool IsFullHealth() => curHealth == maxHealth;
+
+    public void init(int maxH)
+    {
+        (maxHealth, curHealth) = (maxH, (int)(_initHealthRatio * maxH));
+        _healthBar?.init();
+        showHealth();
+    }
+
+    public void unInit() => _healthBar?.unInit();
+
+    public void reInitHp(int currentHp, int maxHp)
+    {
+        (maxHealth, curHealth) = (maxHp, Math.Clamp(currentHp, 0, maxHp));
+        showHealth();
+    }
+
+    /// What was really taken: a killing blow takes only what was left. Less than nothing heals.
+    public int minus(int damage)
+    {
+        int before = curHealth;
+        curHealth = Math.Clamp(before - damage, 0, maxHealth);
+        showHealth();
+        return Math.Min(damage, before);
+    }
+
+    void showHealth() => _healthBar?.updateValue(maxHealth == 0 ? 0 : (float)curHealth / maxHealth);
+
+    public void setProgressWidthScale(float scale) => _healthBar?.setWidthScale(scale);
+
+    public void ShowHealthBar(bool show)
+    {
+        if (_healthBar is not null) _healthBar.Object.Active = show;
+    }
+
+    public override string ToString() => $"{curHealth}/{maxHealth}";
+}

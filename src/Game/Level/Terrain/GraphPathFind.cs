@@ -1,0 +1,63 @@
+namespace Vorlane;
+
+/// Finds the shortest way over the ground in play for somebody who can jump so far.
+public sealed class GraphPathFind(TerrainsGraph graph)
+{
+    /// A straight part of a way. fixPathDist: the length of the short parts that were joined into it.
+    public record struct pathPoint(TerrainsGraph.pathType pathtype, Vector2 startPoint, Vector2 endPoint, float fixPathDist = 0)
+    {
+        public readonly float dist() => Vector2.Distance(startPoint, endPoint);
+    }
+
+    readonly float[] _distance = new float[TerrainsGraph.pointMaxNum];
+    readonly int[] _before = new int[TerrainsGraph.pointMaxNum];
+    readonly bool[] _visited = new bool[TerrainsGraph.pointMaxNum];
+
+    /// null where there is no way.
+    public List<pathPoint>? findShortestPath(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
+    {
+        if (!graph.addStartEndInGraph(startPos, endPos, judgeHigh)) return null;
+        int start = graph.getStartEndIndex(true), end = graph.getStartEndIndex(false);
+        search(start, validitySpaceDist);
+        if (_before[end] >= 0) return wayTo(end, start);
+        App.Current.Journal.Error("寻路失败，请检查是否可达！ JumpLevel:" + GameManager.Instance.CurJumpLevel);
+        return null;
+    }
+
+    /// From one point to all others, the nearest first.
+    void search(int start, float validitySpaceDist)
+    {
+        Array.Fill(_distance, float.MaxValue);
+        Array.Fill(_before, -1);
+        Array.Clear(_visited);
+        _distance[start] = 0;
+        for (int at = start; at >= 0; at = nearestOpen())
+        {
+            _visited[at] = true;
+            for (int next = 0; next < _visited.Length; next++)
+            {
+                var way = graph[at, next];
+                bool usable = way.pType == TerrainsGraph.pathType.ground || (way.isWay && way.value <= validitySpaceDist);
+                if (_visited[next] || !usable || _distance[next] <= _distance[at] + way.value) continue;
+                (_distance[next], _before[next]) = (_distance[at] + way.value, at);
+            }
+        }
+    }
+
+    int nearestOpen()
+    {
+        int nearest = -1;
+        for (int i = 0; i < _visited.Length; i++)
+            if (!_visited[i] && _distance[i] < (nearest < 0 ? float.MaxValue : _distance[nearest])) nearest = i;
+        return nearest;
+    }
+
+    List<pathPoint> wayTo(int end, int start)
+    {
+        List<pathPoint> way = [];
+        for (int at = end; at != start; at = _before[at])
+            way.Add(new(graph[_before[at], at].pType, graph.getPointPos(_before[at]), graph.getPointPos(at)));
+        way.Reverse();
+        return way;
+    }
+}

@@ -1,0 +1,149 @@
+namespace Vorlane;
+
+/// The ways over the ground in play: points on its surfaces, joined by walks along them and by jumps and drops between them.
+public sealed class TerrainsGraph
+{
+    public enum pathType { ground, space, unassigned, Unreachable }
+
+    public readonly record struct pathInfo(pathType pType, float value)
+    {
+        public bool isWay => pType is pathType.ground or pathType.space;
+    }
+
+    /// A point on the ground below something, and the block it lies on.
+    readonly record struct downPointInfo(int pointIndex, TerrainBlock terrain);
+
+    public const int pointMaxNum = 50;
+    const float maxPassDist = 20;
+
+    /// Drops are measured from here below the end of a block.
+    const float belowEnd = .5f;
+
+    readonly pathInfo[,] _pathWeight = new pathInfo[pointMaxNum, pointMaxNum];
+    readonly Vector2?[] _points = new Vector2?[pointMaxNum];
+    readonly Dictionary<TerrainBlock, List<int>> _terrainPoints = [];
+    readonly List<TerrainBlock> _terrainBlocks = [];
+    downPointInfo? _startPointInfo, _endPointInfo;
+    int _setFindIndex;
+
+    public pathInfo this[int from, int to] => _pathWeight[from, to];
+    public Vector2 getPointPos(int pointIndex) => _points[pointIndex]!.Value;
+    public bool hasPoint(int pointIndex) => _points[pointIndex] is not null;
+    public int getStartEndIndex(bool isStart) => (isStart ? _startPointInfo : _endPointInfo)?.pointIndex ?? -1;
+
+    public void clear()
+    {
+        for (int i = 0; i < pointMaxNum; i++)
+            for (int j = 0; j < pointMaxNum; j++) _pathWeight[i, j] = new(pathType.unassigned, 0);
+        Array.Clear(_points);
+        _terrainPoints.Clear();
+        _terrainBlocks.Clear();
+        (_startPointInfo, _endPointInfo, _setFindIndex) = (null, null, 0);
+    }
+
+    public void createGraphWithTerrains(IEnumerable<TerrainBlock> blocks)
+    {
+        clear();
+        _terrainBlocks.AddRange(blocks.Where(static block => block.canWalk));
+        foreach (var block in _terrainBlocks) addEnds(block);
+        foreach (var block in _terrainBlocks) addDrops(block);
+        for (int i = 0; i < _terrainBlocks.Count; i++)
+            for (int j = i + 1; j < _terrainBlocks.Count; j++) addJumps(_terrainBlocks[i], _terrainBlocks[j]);
+    }
+
+    /// A block's first two points are its left and its right end.
+    void addEnds(TerrainBlock block)
+    {
+        int left = creatPoint(block.leftSurfacePointPos), right = creatPoint(block.rightSurfacePointPos);
+        _terrainPoints[block] = [left, right];
+        setPath(left, right, pathType.ground, block.length);
+    }
+
+    /// An end that hangs over other ground leads down to it.
+    void addDrops(TerrainBlock block)
+    {
+        for (int side = 0; side < 2; side++)
+        {
+            int end = _terrainPoints[block][side];
+            if (end < 0) continue;
+            var from = getPointPos(end) - new Vector2(0, belowEnd);
+            if (findPointDown(from, maxPassDist) is { pointIndex: >= 0 } below)
+                setPath(end, below.pointIndex, pathType.space, Vector2.Distance(from, getPointPos(below.pointIndex)));
+        }
+    }
+
+    /// Ends that face each other across a gap.
+    void addJumps(TerrainBlock a, TerrainBlock b)
+    {
+        tryJump(_terrainPoints[a][1], _terrainPoints[b][0]);
+        tryJump(_terrainPoints[b][1], _terrainPoints[a][0]);
+    }
+
+    void tryJump(int rightEnd, int leftEnd)
+    {
+        if (rightEnd < 0 || leftEnd < 0 || _pathWeight[rightEnd, leftEnd].isWay) return;
+        Vector2 from = getPointPos(rightEnd), to = getPointPos(leftEnd);
+        float distance = Vector2.Distance(from, to);
+        if (to.X > from.X && distance < maxPassDist) setPath(rightEnd, leftEnd, pathType.space, distance);
+    }
+
+    downPointInfo? findPointDown(Vector2 startPoint, float judgeHigh)
+    {
+        if (TerrainBlockManager.blockBelow(startPoint, judgeHigh, out var point) is not { } block || !_terrainPoints.TryGetValue(block, out var onBlock)) return null;
+        int index = creatPoint(point);
+        foreach (int other in onBlock) setPath(index, other, pathType.ground, other < 0 ? 0 : Vector2.Distance(point, getPointPos(other)));
+        onBlock.Add(index);
+        return new(index, block);
+    }
+
+    /// A little is added to each way, so that of two equal ones that with fewer parts is the shorter.
+    void setPath(int point1, int point2, pathType sourType, float value)
+    {
+        if (point1 >= 0 && point2 >= 0) _pathWeight[point1, point2] = _pathWeight[point2, point1] = new(sourType, value + .01f);
+    }
+
+    /// The next free number; -1 when all are taken, and such a point takes no part.
+    int creatPoint(Vector2 pos)
+    {
+        for (int i = 0; i < pointMaxNum; i++)
+        {
+            int index = (_setFindIndex + i) % pointMaxNum;
+            if (_points[index] is not null) continue;
+            _points[index] = pos;
+            return _setFindIndex = index;
+        }
+        App.Current.Journal.Error("getPointIndex 点的数量超过最大值！");
+        return -1;
+    }
+
+    // ---- the two points of a search
+
+    /// Both must have walkable ground below them.
+    public bool addStartEndInGraph(Vector2 startPos, Vector2 endPos, float judgeHigh)
+    {
+        removePoint(ref _startPointInfo);
+        removePoint(ref _endPointInfo);
+        _startPointInfo = findPointDown(startPos, judgeHigh);
+        _endPointInfo = findPointDown(endPos, judgeHigh);
+        if (getStartEndIndex(true) >= 0 && getStartEndIndex(false) >= 0) return true;
+        string missing = getStartEndIndex(true) < 0 ? "添加路径起点失败，检查起点是否在地板上" : "添加路径终点失败，检查起点是否在地板上";
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "TerrainsGraph", missing);
+        return false;
+    }
+
+    void removePoint(ref downPointInfo? info)
+    {
+        if (info is { } known)
+        {
+            var onBlock = _terrainPoints[known.terrain];
+            onBlock.Remove(known.pointIndex);
+            if (known.pointIndex >= 0)
+            {
+                foreach (int other in onBlock)
+                    if (other >= 0) _pathWeight[known.pointIndex, other] = _pathWeight[other, known.pointIndex] = new(pathType.unassigned, 0);
+                _points[known.pointIndex] = null;
+            }
+        }
+        info = null;
+    }
+}
