@@ -2,20 +2,73 @@ namespace Vorlane;
 
 public enum LevelRootType { top, misc, enemy, sword, gear, env }
 
-/// The levels of the loaded scene, side by side; one of them is being played.
+/// The levels of the loaded scene, side by side. The current one is that of the jump target.
 public sealed class LevelManager : Component, IManager
 {
-    public int curLevelIdx { get; private set; }
+    [Authored] SceneObject _levelDataRoot = null!;
 
-    public void init() { }
+    readonly EventHelper _eventHelper = new();
+    List<LevelData> _loadedLevelDatas = [];
+
+    public int curLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
+    public int LevelNum => _loadedLevelDatas.Count;
+    public LevelData? CurrentLevelData { get; private set; }
+    public LevelData? NextLevelData { get; private set; }
+    public bool NextLevel() => curLevelIdx < _loadedLevelDatas.Count - 1;
+
+    public void init()
+    {
+        _loadedLevelDatas = _levelDataRoot.GetAllBelow<LevelData>(withInactive: true);
+        var game = GameManager.Instance;
+        if (!game.CurJumpLevel.IsValid())
+        {
+            game.IsStartFromGamePlay = true;
+            string scene = App.Current.Scenes.Active.Name;
+            int active = Math.Max(0, _loadedLevelDatas.FindIndex(static level => level.Object.ActiveInHierarchy));
+            game.SetCurJumpLevel(ConfigManager.Instance.GetChapterType(scene), scene, active);
+        }
+        // The enemies of the next level are shown when it is prepared.
+        for (int i = 0; i < _loadedLevelDatas.Count; i++)
+            if (i != curLevelIdx) _loadedLevelDatas[i].HideEnemys();
+    }
+
     public void unInit() { }
     public void afterLevelLoad() { }
 
-    public void loadNewLevel() { }
+    /// All levels lie in the scene already: one of them becomes the current one. Behind the last the scene ends.
+    public void loadNewLevel()
+    {
+        NextLevelData = null;
+        if (curLevelIdx >= _loadedLevelDatas.Count)
+        {
+            ZLog.log("All levels are completed.");
+            _eventHelper.fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.LoadNextScene);
+            return;
+        }
+        CurrentLevelData = _loadedLevelDatas[curLevelIdx];
+        if (NextLevel()) NextLevelData = _loadedLevelDatas[curLevelIdx + 1];
+        _eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, true);
+        _eventHelper.fireEvent(CommonEvent.ID.OnLocateBGRoot);
+    }
 
-    /// Whether another level follows in this scene.
-    public bool NextLevel() => false;
+    public List<BaseTask>? getLevelTasks() => CurrentLevelData?.taskData.getData();
+    public List<TerrainBlock>? getLevelTerrainBlocks() => CurrentLevelData?.terrainBlockData.getData();
+    public List<TerrainBlock>? getLevelGenerateSwordTerrainBlocks() => getLevelTerrainBlocks()?.FindAll(static block => block.canGenerateSword);
+    public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
+    public LevelSwordData? getLevelSwordsData() => CurrentLevelData?.swordData;
+    public LevelEnvironmentData? getLevelEnvironmentData() => CurrentLevelData?.environmentData;
 
-    /// The holder of one layer of the loaded level.
-    public SceneObject? getRoot(LevelRootType type) => null;
+    /// Where something of that kind belongs; without such a holder, the level root's own object.
+    public SceneObject getRoot(LevelRootType type)
+    {
+        Component? holder = type switch
+        {
+            LevelRootType.top => CurrentLevelData,
+            LevelRootType.enemy => CurrentLevelData?.enemyData,
+            LevelRootType.sword => CurrentLevelData?.swordData,
+            LevelRootType.gear => CurrentLevelData?.gearData,
+            _ => CurrentLevelData?.environmentData,
+        };
+        return holder?.Object ?? GamePlay.instance!.Object;
+    }
 }

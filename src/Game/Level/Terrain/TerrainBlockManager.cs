@@ -1,7 +1,129 @@
 namespace Vorlane;
 
-/// The ground of the current level and its neighbours, and the ways over it.
+/// The ground in play: that of the current level and of the one before, and what mechanisms add. Knows the ways over it.
 public sealed class TerrainBlockManager : BaseActorManager, IManager
 {
-    public void afterLevelLoad() { }
+    const string Layer = "VirtualTerrainBlock";
+
+    /// How far below a point its ground may lie.
+    const float LookDown = 5;
+
+    static readonly Vector2 Y_OFFSET = new(0, .1f);
+
+    readonly List<List<TerrainBlock>> _oldBlocksList = []; // one for each level, the oldest first
+    readonly List<TerrainBlock> _allBlocks = [];
+    readonly TerrainsGraph _terrainsGraph = new();
+    readonly GraphPathFind _graphPathFind;
+    EventHelper? _eventHelper;
+
+    public TerrainBlockManager() => _graphPathFind = new(_terrainsGraph);
+
+    public static uint VTBLAYER => App.Current.Layers.Mask(Layer);
+    public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => _allBlocks;
+    public TerrainsGraph terrainsGraph => _terrainsGraph;
+
+    static LevelManager level => GamePlay.instance!.levelManager;
+
+    public override void init()
+    {
+        base.init();
+        _eventHelper = new EventHelper();
+        _terrainsGraph.clear();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _terrainsGraph.clear();
+        _eventHelper = null;
+        _oldBlocksList.Clear();
+        _allBlocks.Clear();
+    }
+
+    /// The blocks of the level before stay; those of the one before that go.
+    public void afterLevelLoad()
+    {
+        var blocks = level.getLevelTerrainBlocks() ?? [];
+        _oldBlocksList.Add(blocks);
+        if (_oldBlocksList.Count > 2)
+        {
+            foreach (var block in _oldBlocksList[0]) remove(block);
+            _oldBlocksList.RemoveAt(0);
+        }
+        foreach (var block in blocks) add(block);
+        onChange();
+        level.NextLevelData?.terrainBlockData.Preset();
+    }
+
+    void add(TerrainBlock block)
+    {
+        if (!_allBlocks.Contains(block)) _allBlocks.Add(block);
+        block.init();
+    }
+
+    void remove(TerrainBlock block)
+    {
+        if (_allBlocks.Remove(block) && block.hasInit) block.unInit();
+    }
+
+    void onChange()
+    {
+        _terrainsGraph.createGraphWithTerrains(_allBlocks);
+        _eventHelper?.fireEvent(CommonEvent.ID.onTerrainChange);
+    }
+
+    /// Ground that comes into play by itself leaves with the current level. Whoever adds a block twice has it once.
+    public void requestAddTerrainBlock(TerrainBlock? block)
+    {
+        if (block is null || _allBlocks.Contains(block)) return;
+        add(block);
+        if (_oldBlocksList.Count > 0) _oldBlocksList[^1].Add(block);
+        else ZLog.error("数组越界，后面继续查清楚！");
+        onChange();
+    }
+
+    public void requestRemoveTerrainBlock(TerrainBlock block)
+    {
+        if (!_allBlocks.Contains(block)) return;
+        remove(block);
+        foreach (var blocks in _oldBlocksList) blocks.Remove(block);
+        onChange();
+    }
+
+    // ---- questions
+
+    /// The block whose surface a ray straight down meets first.
+    public static TerrainBlock? blockBelow(Vector2 pos, float length, out Vector2 point)
+    {
+        var hit = App.Current.Physics.RayCast(pos, -Vector2.UnitY, length, VTBLAYER);
+        point = hit?.Point ?? pos;
+        return hit?.Collider.Object.Get<TerrainBlock>();
+    }
+
+    public TerrainBlock? getTerrainBlockBelow(Vector2 pos) => blockBelow(pos, LookDown, out _);
+    public bool CheckIsHasTerrainBlockInX(Vector2 pos) => App.Current.Physics.RayCast(pos, -Vector2.UnitY, LookDown, VTBLAYER) is not null;
+
+    /// A little above the ground below the point; without ground the point itself.
+    public Vector2 GetTerrainPositionInXY(Vector2 specifyPos)
+    {
+        if (App.Current.Physics.RayCast(specifyPos, -Vector2.UnitY, LookDown, VTBLAYER) is { } hit) return hit.Point + Y_OFFSET;
+        ZLog.ErrorFormat("Can not found the terrain point!  {0}", specifyPos);
+        return specifyPos;
+    }
+
+    /// The blocks below x in all that is seen, the highest first, three at the most. Stations for riding swords don't count.
+    public void GetVTBInRangeX(float x, List<TerrainBlock> terrainBlocks)
+    {
+        if (CameraManager.instance?.mainCamera is not { } camera) return;
+        var view = camera.View;
+        Span<RayHit> hits = new RayHit[3];
+        int found = App.Current.Physics.RayCast(new(x, view.Y + view.Height), -Vector2.UnitY, view.Height, VTBLAYER, hits);
+        foreach (var hit in hits[..found])
+            if (hit.Collider.Object is { Parent: not { Tag: "TreadYujian" } } made && made.Get<TerrainBlock>() is { hasInit: true } block
+                && block.rightSurfacePointPos.X > block.leftSurfacePointPos.X) terrainBlocks.Add(block);
+    }
+
+    /// null where there is no way for somebody who can jump so far.
+    public List<GraphPathFind.pathPoint>? terrainPathFind(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
+        _graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 }

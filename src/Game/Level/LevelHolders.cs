@@ -1,0 +1,40 @@
+namespace Vorlane;
+
+// What a level holds, one holder for each layer. Their answers follow the scene as it is now.
+
+public sealed class LevelTerrainBlockData : Component
+{
+    bool _HasPreset;
+
+    public List<TerrainBlock> getData() => Object.GetAllBelow<TerrainBlock>();
+
+    /// Makes the blocks ready before the level starts.
+    public void Preset()
+    {
+        if (_HasPreset) return;
+        _HasPreset = true;
+        foreach (var block in getData()) block.init();
+    }
+}
+
+public sealed class LevelTaskData : Component
+{
+    public List<BaseTask> getData() => Object.GetAllBelow<BaseTask>();
+}
+
+public sealed class LevelGearData : Component
+{
+    public SceneObject getGenerateRoot() => Object;
+}
+
+public sealed class LevelEnemyData : Component
+{
+    public List<BaseEnemy> getData() => [.. Object.Children.Where(child => child.ActiveInHierarchy).Select(child => child.Get<BaseEnemy>()).OfType<BaseEnemy>()];
+}
+
+public sealed class LevelSwordData : Component;
+
+public sealed class LevelEnvironmentData : Component
+{
+    public SceneObject getGenerateRoot() => Object;
+}

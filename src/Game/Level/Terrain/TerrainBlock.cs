@@ -1,0 +1,95 @@
+namespace Vorlane;
+
+/// A straight piece of ground that actors walk along. Its own object carries the surface line that rays look for;
+/// a polygon below it, if there is one, is its body.
+public sealed class TerrainBlock : BaseActor
+{
+    [Authored] public bool canGenerateSword = true, canWalk = true;
+
+    EdgeCollider _surfaceCollider = null!;
+    PolygonCollider? _mainCollider;
+
+    /// The solid copy of the body, which swords hit.
+    PolygonCollider? _rbCollider;
+
+    EdgeCollider surface => _surfaceCollider ??= Get<EdgeCollider>()!;
+
+    public Vector2 leftSurfacePointPos => Object.ToWorld(surface.Points[0] + surface.Offset);
+    public Vector2 rightSurfacePointPos => Object.ToWorld(surface.Points[^1] + surface.Offset);
+    public Vector2 centerSurfacePointPos => (leftSurfacePointPos + rightSurfacePointPos) / 2;
+    public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
+    public PolygonCollider? collider => _mainCollider;
+
+    public Vector2 upperDir
+    {
+        get
+        {
+            var along = Vector2.Normalize(rightSurfacePointPos - leftSurfacePointPos);
+            return new(-along.Y, along.X);
+        }
+    }
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        _mainCollider = Object.GetBelow<PolygonCollider>();
+        if (_mainCollider is null) return;
+        var solid = new SceneObject(Object.Name + "_rigid") { Layer = App.Current.Layers.Of("Rigid") };
+        _rbCollider = solid.Add(new PolygonCollider { Points = _mainCollider.Points });
+        Object.Add(solid);
+        solid.SiblingIndex = 0;
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        if (_mainCollider is null) return;
+        _mainCollider.Enabled = false;
+        _rbCollider!.Enabled = false;
+    }
+
+    /// On the straight line between its ends.
+    public float getSurfacePosYByX(float x)
+    {
+        Vector2 left = leftSurfacePointPos, right = rightSurfacePointPos;
+        return left.Y + (right.Y - left.Y) / (right.X - left.X) * (x - left.X);
+    }
+
+    public Vector2 getRandomSurfacePoint() => between(leftSurfacePointPos, rightSurfacePointPos);
+
+    public Vector2 getRandomSurfacePointInRange(Vector2 left, Vector2 right)
+    {
+        if (leftSurfacePointPos.X >= left.X) left = leftSurfacePointPos;
+        if (right.X > rightSurfacePointPos.X) right = rightSurfacePointPos;
+        return between(left, right);
+    }
+
+    /// Never quite at an end.
+    static Vector2 between(Vector2 left, Vector2 right) => left + (right - left) * App.Current.Dice.Range(.1f, .9f);
+
+    public void setTerrainBodyRigEnable(bool enable)
+    {
+        if (_rbCollider is not null) _rbCollider.Enabled = enable;
+    }
+
+    public bool getTerrainBodyEnable() => _rbCollider is { Enabled: true };
+
+    public void setTerrainBodyRigShape(Vector2[] points)
+    {
+        if (_mainCollider is null || _rbCollider is null) return;
+        (_rbCollider.Object.Rotation, _rbCollider.Points) = (0, points);
+        (_mainCollider.Object.Rotation, _mainCollider.Points) = (0, points);
+    }
+
+    // ---- steps of level scripts
+
+    public void cancleGenerateSword(DirectorTask task) => setGenerateSword(task, false);
+    public void setCanGenerateSword(DirectorTask task) => setGenerateSword(task, true);
+
+    void setGenerateSword(DirectorTask task, bool can)
+    {
+        canGenerateSword = can;
+        task.onSubTaskComplete();
+    }
+}
