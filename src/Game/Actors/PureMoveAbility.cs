@@ -1,10 +1,154 @@
+using static Vorlane.TerrainsGraph;
+
 namespace Vorlane;
 
-/// Moves an actor to a point or along a path.
+/// Moves an actor straight to a point, or step after step along a way over the ground.
 public class PureMoveAbility : BaseAbility
 {
+    public enum FaceDirection { none, left, right }
+    public enum stepMeasure { duration, speed }
+    public enum moveMethod { polyLine, curve, parabola }
+
+    /// The longest step, and how long it takes: seconds, or units a second.
+    public readonly record struct stepParam(float stepDist, float measureParam, stepMeasure stepmeasure);
+
+    public readonly record struct stepInfo(Vector2 endPos, float duration, pathType pathtype);
+
+    /// How a move runs. Offsets bend it: each moves one point between start and end to the side.
+    public sealed record moveParam(moveMethod stepmethod = moveMethod.polyLine, Ease moveEase = Ease.Linear)
+    {
+        public float[] splitNodeOffsets = [];
+    }
+
+    StepPath? _path;
+    stepParam _stepParam;
+    moveParam? _groundMoveParam, _spaceMoveParam = new(), _curMoveParam;
+    string _endCallerInfo = "";
+    bool _sustainStep;
+
+    public event Action<FaceDirection>? faceDirUpdateEvent;
+    public event Action<stepInfo>? stepCallBackEvent;
+
     /// With the text of who asked for the move.
     public event Action<string>? moveEndEvent;
 
-    protected void onMoveEnd(string callerInfo) => moveEndEvent?.Invoke(callerInfo);
+    /// The way a curved move goes at this moment.
+    public Vector2 tangentVec { get; private set; }
+    public bool inMoveing { get; private set; }
+    public bool HasPathList => _path is not null;
+
+    SceneObject mover => owner?.Object ?? Object;
+
+    public override void unInit()
+    {
+        stop();
+        base.unInit();
+    }
+
+    public void setGroundMoveParam(moveParam? groundparam) => _groundMoveParam = groundparam;
+    public void setSpaceMoveParam(moveParam spaceparam) => _spaceMoveParam = spaceparam;
+
+    // ---- one move
+
+    /// A move that runs already is not stopped.
+    public void move(Vector3 endPos, float duration, string endCallerInfo)
+    {
+        inMoveing = true;
+        _endCallerInfo = endCallerInfo;
+        faceDirUpdateEvent?.Invoke(endPos.X > mover.Place.X ? FaceDirection.right : FaceDirection.left);
+        var param = _curMoveParam ?? _spaceMoveParam ?? new();
+        _curMoveParam = null; // chosen for one step only
+        var tween = param.stepmethod == moveMethod.polyLine ? mover.MoveTo(endPos, duration) : moveCurved(endPos, duration, param);
+        tween.Ease(param.moveEase).InPhysicsStep().OnComplete(moveComplete);
+    }
+
+    Tween moveCurved(Vector3 endPos, float duration, moveParam param)
+    {
+        var before = mover.Place;
+        var points = Utils.GeneratePathNode(before, new(endPos.X, endPos.Y), param.splitNodeOffsets);
+        return mover.MoveAlong([.. points.Skip(1)], duration).OnStep(() =>
+        {
+            if (mover.Place != before) tangentVec = Vector2.Normalize(mover.Place - before);
+            before = mover.Place;
+        });
+    }
+
+    void moveComplete()
+    {
+        inMoveing = false;
+        if (_sustainStep && _path is { IsDone: false })
+        {
+            step(_endCallerInfo);
+            return;
+        }
+        _sustainStep = false;
+        moveEndEvent?.Invoke(_endCallerInfo);
+    }
+
+    // ---- a way
+
+    /// False without a way: the fault is logged, and the caller starts no step.
+    public bool setStepPathParam(List<GraphPathFind.pathPoint>? pathList, stepParam stepparam)
+    {
+        clearStepPath();
+        _stepParam = stepparam;
+        if (pathList is not { Count: > 0 })
+        {
+            string level = GameManager.Instance.CurJumpLevel.ToString();
+            NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "PureMoveAbility", level);
+            App.Current.Journal.Error(StringHelper.Format("PathList is null! {0}  level:{1}", mover.Name, level));
+            return false;
+        }
+        _path = new StepPath(pathList);
+        mover.Position = new(pathList[0].startPoint, 0);
+        return true;
+    }
+
+    public void setStepParm(stepParam stepParam) => _stepParam = stepParam;
+
+    /// Walks to the end of the way and tells of the end once.
+    public void stepTotal(string endCallerInfo)
+    {
+        _sustainStep = true;
+        step(endCallerInfo);
+    }
+
+    /// One step; true for the last.
+    public bool step(string endCallerInfo) => moveOneStep(GetNextStepInfo(), endCallerInfo);
+
+    /// Goes on along the way without moving yet.
+    public stepInfo GetNextStepInfo()
+    {
+        var (end, kind) = _path!.Next(_stepParam.stepDist);
+        _curMoveParam = kind == pathType.space ? _spaceMoveParam : _groundMoveParam;
+        return new(end, 0, kind);
+    }
+
+    public bool moveOneStep(stepInfo info, string endCallerInfo)
+    {
+        float duration = _stepParam.stepmeasure == stepMeasure.speed
+            ? Vector2.Distance(mover.Place, info.endPos) / _stepParam.measureParam
+            : _stepParam.measureParam;
+        bool isLast = _path?.IsDone == true;
+        move(new(info.endPos, 0), duration, endCallerInfo);
+        stepCallBackEvent?.Invoke(info with { duration = duration });
+        return isLast;
+    }
+
+    // ---- the end
+
+    /// Nobody is told of an end.
+    public void stop()
+    {
+        clear();
+        App.Current.Tweens.Kill(mover);
+    }
+
+    public void clear()
+    {
+        clearStepPath();
+        (_groundMoveParam, _spaceMoveParam) = (null, new());
+    }
+
+    public void clearStepPath() => (_path, _sustainStep, _endCallerInfo) = (null, false, "");
 }

@@ -1,0 +1,75 @@
+using static Vorlane.TerrainsGraph;
+using pathPoint = Vorlane.GraphPathFind.pathPoint;
+
+namespace Vorlane;
+
+/// A way over the ground, walked in steps of limited length. Walks are cut to fit, jumps are taken whole.
+public sealed class StepPath
+{
+    /// Shorter parts are joined to the next long one.
+    const float ShortPart = 1;
+
+    readonly List<pathPoint> parts;
+    int at;
+    float ahead = 1; // the share of that part still to go
+
+    public StepPath(List<pathPoint> way) => parts = way.Count == 1 ? way : JoinShortParts(way);
+
+    public IReadOnlyList<pathPoint> Parts => parts;
+    public bool IsDone => at == parts.Count - 1 && ahead == 0;
+
+    static List<pathPoint> JoinShortParts(List<pathPoint> way)
+    {
+        List<pathPoint> joined = [];
+        for (int i = 0; i < way.Count; i++)
+        {
+            int first = i;
+            float length = 0;
+            for (; i < way.Count && way[i].dist() <= ShortPart; i++) length += way[i].dist();
+            i = Math.Min(i, way.Count - 1);
+            joined.Add(i == first && length == 0 ? way[i] : new(way[i].pathtype, way[first].startPoint, way[i].endPoint, length));
+        }
+        return joined;
+    }
+
+    /// Where the next step ends, and whether it is a jump.
+    /// A jump may follow a walk within a step if it leads up, and walks may follow a jump if they lead down from where it began.
+    public (Vector2 End, pathType Kind) Next(float stepDist)
+    {
+        bool isJump = parts[at].pathtype == pathType.space;
+        bool beganWithJump = isJump;
+        float left = Take(stepDist, isFirst: true);
+        while (left > 0 && ahead == 0 && !IsDone)
+        {
+            var (last, next) = (parts[at], parts[at + 1]);
+            bool nextIsJump = next.pathtype == pathType.space;
+            if (!beganWithJump && (!nextIsJump || next.endPoint.Y <= last.startPoint.Y || next.dist() > left)) break;
+            if (beganWithJump && (nextIsJump || last.pathtype == pathType.space && next.endPoint.Y >= last.startPoint.Y)) break;
+            (at, ahead) = (at + 1, 1);
+            left = Take(left, isFirst: false);
+            if (beganWithJump) continue;
+            isJump = true;
+            break;
+        }
+        var end = Vector2.Lerp(parts[at].startPoint, parts[at].endPoint, 1 - ahead);
+        if (ahead == 0 && !IsDone) (at, ahead) = (at + 1, 1);
+        return (end, isJump ? pathType.space : pathType.ground);
+    }
+
+    /// Goes along the present part as far as the rest of the step reaches; what is left of it is returned.
+    float Take(float rest, bool isFirst)
+    {
+        var part = parts[at];
+        float left = rest - part.dist() * ahead;
+        if (left < 0 && part.pathtype == pathType.ground)
+        {
+            ahead = -left / part.dist();
+            return 0;
+        }
+        ahead = 0;
+        if (left >= 0 || !isFirst) return left;
+        left = rest - (part.dist() - part.fixPathDist);
+        if (left < 0) ZLog.error("距离太远，跳不过去！"); // the search has allowed it: she jumps all the same
+        return Math.Max(left, 0);
+    }
+}

@@ -1,0 +1,75 @@
+using static Vorlane.TerrainsGraph;
+
+namespace Vorlane.Tests;
+
+public sealed class MoveTests
+{
+    /// A way as "g10 s5+3": walks and jumps of that length to the right, with the height gained; then where each step of 17 ends.
+    [Theory]
+    [InlineData("g30", "g17 g30")]
+    [InlineData("g10 s5+3", "s15")]           // a jump that leads up joins the walk before it
+    [InlineData("g10 s5-3", "g10 s15")]
+    [InlineData("g10 s12+3", "g10 s22")]      // it does not fit any more
+    [InlineData("s8 g4-2 g4", "s16")]         // down from a jump and on
+    [InlineData("s8 g5+2", "s8 g13")]
+    [InlineData("s8 s8", "s8 s16")]
+    [InlineData("g0.5 g0.5 g9", "g10")]       // short parts belong to the next long one
+    [InlineData("s17.4 g3", "s17.4 g20.4")]   // too long by a hair: taken whole
+    [InlineData("g17 g17", "g17 g34")]
+    public void StepsAreCutAsTheyFit(string way, string steps)
+    {
+        using var game = new TestGame();
+        var path = new StepPath(Read(way));
+        List<string> taken = [];
+        while (!path.IsDone)
+        {
+            var (end, kind) = path.Next(17);
+            taken.Add(FormattableString.Invariant($"{(kind == pathType.space ? "s" : "g")}{Math.Round(end.X, 2)}"));
+            Assert.True(taken.Count < 9, "no step leads on");
+        }
+        Assert.Equal(steps, string.Join(' ', taken));
+    }
+
+    static List<GraphPathFind.pathPoint> Read(string way)
+    {
+        var at = Vector2.Zero;
+        List<GraphPathFind.pathPoint> parts = [];
+        foreach (string part in way.Split(' '))
+        {
+            int sign = part.IndexOfAny(['+', '-']);
+            float length = float.Parse(sign < 0 ? part[1..] : part[1..sign]), rise = sign < 0 ? 0 : float.Parse(part[sign..]);
+            var to = at + new Vector2(length, rise);
+            parts.Add(new(part[0] == 's' ? pathType.space : pathType.ground, at, to));
+            at = to;
+        }
+        return parts;
+    }
+
+    sealed class Walker : BaseActor
+    {
+        public Walker() => moveAbility = new PureMoveAbility();
+        public PureMoveAbility Move => moveAbility!;
+    }
+
+    [Fact]
+    public void AWalkTakesItsTimeAndTellsOfItsEndOnce()
+    {
+        using var game = new TestGame();
+        var walker = new Walker();
+        game.Make(walker.Move, walker);
+        walker.init();
+        List<string> ends = [];
+        walker.actorMoveEndEvent += (_, caller) => ends.Add(caller);
+        int start = game.App.Clock.Frame, end = 0;
+        walker.actorMoveEndEvent += (_, _) => end = game.App.Clock.Frame;
+        walker.Move.setStepPathParam(Read("g30"), new(17, 15, PureMoveAbility.stepMeasure.speed));
+        walker.Move.stepTotal("me");
+        game.Frames(130);
+        Assert.Equal(["me"], ends);
+        Assert.InRange(end - start, 119, 122);
+        Assert.Equal(new Vector2(30, 0), walker.Object.Place);
+
+        Assert.False(walker.Move.setStepPathParam(null, default));
+        Assert.Equal(1, game.TakeFaults());
+    }
+}
