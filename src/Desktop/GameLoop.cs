@@ -7,15 +7,18 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
 {
     /// After a hitch so many frames are made up for; then time is dropped.
     const int MostFramesAtOnce = 5;
+    const string FullScreen = "FullScreen";
 
     public void Run()
     {
+        window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         var watch = Stopwatch.StartNew();
         double owed = 0;
         bool rested = false;
         while (!window.IsClosed && !show.IsOver)
         {
             window.TakeEvents(show.Input);
+            App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds * Clock.FramesPerSecond;
             watch.Restart();
             bool rests = restsUnwatched && !window.IsWatched;
