@@ -12,6 +12,9 @@ uniform sampler2DArray picture;
 uniform vec3 paper = vec3(0.965, 0.94, 0.87), ink = vec3(0.10, 0.10, 0.12), accent = vec3(0.74, 0.10, 0.07);
 uniform float seed;
 
+uniform vec4 window = vec4(-1e9, 1e9, 1, 0); // the lower and the upper border of what can be seen, and how softly it ends there
+float seen() { return smoothstep(0.0, window.z, min(place.y - window.x, window.y - place.y)); }
+
 float hash(vec2 p) {
     p = fract(p * vec2(0.1031, 0.1030) + 0.5);
     p += dot(p, p.yx + 33.33);

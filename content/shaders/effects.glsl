@@ -42,5 +42,5 @@ void main() {
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
     found.rgb = mix(found.rgb, _FillColor.rgb * found.a, max(_FillPhase, _FlickParam));
-    colour = found * tint * (_Alpha * _Alpha2 * _Fade * _ScreenAlpha * masked());
+    colour = found * tint * (_Alpha * _Alpha2 * _Fade * _ScreenAlpha * masked() * seen());
 }

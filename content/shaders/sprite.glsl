@@ -2,5 +2,5 @@
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
-    colour = found * tint;
+    colour = found * tint * seen();
 }

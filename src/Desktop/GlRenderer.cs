@@ -116,7 +116,7 @@ public sealed unsafe class GlRenderer : IRenderer
     public void Draw(ReadOnlySpan<Vertex> quads, in Look look)
     {
         var program = programs[look.Shader];
-        program.Use(look, Common, ViewForShader());
+        program.Use(look, Common, ViewForShader(), WindowForShader(look.Clip));
         for (int unit = 0; unit < program.Textures.Count; unit++)
         {
             string name = program.Textures[unit];
@@ -134,6 +134,9 @@ public sealed unsafe class GlRenderer : IRenderer
     Vector4 ViewForShader() => target is null
         ? new(view.X, view.Y, view.Width, view.Height)
         : new(view.X, view.Y + view.Height, view.Width, -view.Height);
+
+    /// What runs on above and below a window fades away there.
+    Vector4? WindowForShader(Area? clip) => clip is { } part ? new(part.Y, part.High.Y, view.Height * .03f, 0) : null;
 
     /// Of a part of the view: whole ones, and none outside the surface.
     Area PixelsOf(Area part)

@@ -45,12 +45,17 @@ sealed unsafe class ShaderProgram
     }
 
     /// The look's own values cover the shared ones, those the common ones, and these what the shader was written with.
-    public void Use(in Look look, Values common, Vector4 view)
+    public void Use(in Look look, Values common, Vector4 view, Vector4? window)
     {
         gl.UseProgram(id);
         foreach (var uniform in uniforms)
         {
-            var value = uniform.Name == "view" ? view : Find(uniform.Name, look, common)?.Numbers ?? uniform.Standard;
+            var value = uniform.Name switch
+            {
+                "view" => view,
+                "window" => window ?? uniform.Standard,
+                _ => Find(uniform.Name, look, common)?.Numbers ?? uniform.Standard,
+            };
             if (value == uniform.Now) continue;
             uniform.Now = value;
             Send(uniform.Place, uniform.Type, value);

@@ -7,6 +7,7 @@ var studios = new Dictionary<string, Action<Pages>>
     ["effects"] = EffectPictures.Paint,
     ["figures"] = FigurePictures.Paint,
     ["icon"] = IconPicture.Paint,
+    ["interface"] = InterfacePictures.Paint,
     ["props"] = PropPictures.Paint,
     ["strokes"] = StrokePictures.Paint,
     ["swords"] = SwordPictures.Paint,

@@ -67,6 +67,7 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         if (!plain.Expect(written.Value, JsonKind.Text, "the name of an object")) return Unreadable;
         var parts = written.Value.Text.Split(':');
         if (Find(written, parts[0], owner) is not { } found) return Unreadable;
+        if (type == typeof(Box) && found.HasBox) return new BoxLink(found);
         var component = found.Components.Find(c => c.Class.Type.IsAssignableTo(type) && (parts.Length == 1 || c.Label == parts[1]));
         if (component is not null) return new ComponentLink(component);
         problems.Add(written.Value, $"'{written.Value.Text}' has no {type.Name}");

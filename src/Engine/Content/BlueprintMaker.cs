@@ -50,6 +50,7 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
 
         var child = Names.Own(field.Key, plan);
         if (wantsObject) return child is null ? null : new ObjectLink(child);
+        if (type == typeof(Box)) return child is { HasBox: true } ? new BoxLink(child) : null;
         var found = child?.Components.Find(c => c.Class.Type.IsAssignableTo(type))
                     ?? plan.Components.Find(c => c != component && c.Class.Type.IsAssignableTo(type));
         return found is null ? null : new ComponentLink(found);
@@ -87,9 +88,7 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
         Setting(plan, "tag", ""),
         !Setting(plan, "off", false));
 
-    /// What has an anchor or a size lies in the interface.
-    BoxAnchor? AnchorOf(Plan plan) =>
-        plan.Settings.ContainsKey("anchor") || plan.Settings.ContainsKey("size") ? Setting(plan, "anchor", BoxAnchor.Center) : null;
+    BoxAnchor? AnchorOf(Plan plan) => plan.HasBox ? Setting(plan, "anchor", BoxAnchor.Center) : null;
 
     /// An object without a layer of its own is on that of its parent.
     string LayerOf(Plan plan)

@@ -16,6 +16,9 @@ public sealed class Plan(string name, Plan? parent, Plan? frame)
     public int Index; // its place in the blueprint
     public int Inherited; // so many of its children come from what it is based on
 
+    /// What has an anchor or a size lies in the interface.
+    public bool HasBox => Settings.ContainsKey("anchor") || Settings.ContainsKey("size");
+
     public bool IsInside(Plan? ancestor)
     {
         if (ancestor is null) return true;

@@ -27,6 +27,11 @@ sealed class ObjectLink(Plan target) : Recipe
     public override object Make(Copies copy) => copy.Objects[target.Index];
 }
 
+sealed class BoxLink(Plan target) : Recipe
+{
+    public override object? Make(Copies copy) => copy.Objects[target.Index].Get<Box>();
+}
+
 sealed class ComponentLink(ComponentPlan target) : Recipe
 {
     public override object Make(Copies copy) => copy.Components[target.Index];

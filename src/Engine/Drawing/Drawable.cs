@@ -56,6 +56,7 @@ public abstract class Drawable : Component, IFading
     }
 
     internal bool IsListed { get; set; }
+    internal bool IsOnCanvas { get; set; }
 
     protected override void OnEnabled() => App.Current.Stage.Add(this);
 }

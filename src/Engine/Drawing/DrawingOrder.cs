@@ -50,7 +50,7 @@ sealed class DrawingOrder
     static bool Refresh(ref Entry entry)
     {
         var drawable = entry.Drawable;
-        if (!drawable.IsRunning) return false;
+        if (!drawable.IsRunning || drawable.IsOnCanvas) return false;
         entry.Depth = drawable.Object.Depth;
         entry.Layer = drawable.Object.Layer;
         entry.Bounds = drawable.Bounds;

@@ -9,7 +9,8 @@ public sealed class Picture(string key) : Asset(key)
 }
 
 /// A picture ready to be drawn. Size and foot (the point it stands on, from its lower left corner) are in world units.
-public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2 foot)
+/// Ends: how much at the sides, and above and below, keeps its shape when the rest is stretched.
+public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2 foot, Vector2 ends)
 {
     Region region;
 
@@ -17,6 +18,7 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
     public Texture Texture => pictures.Texture;
     public Vector2 Size => size;
     public Vector2 Foot => foot;
+    public Vector2 Ends => ends;
 
     /// Where it lies now: ask each time, it may come to lie elsewhere. Its pixels are read when this is first asked for.
     public Region Region

@@ -20,11 +20,13 @@ sealed class PictureReader : IContentReader
         if (library.Folder.Find(file.Key) is not { } json) return;
         var picture = new Fields(json, "a picture", library.Problems);
         foreach (string pair in (string[])["size", "foot"])
-            if (picture.Get(pair) is not { Items: [{ Kind: JsonKind.Number }, { Kind: JsonKind.Number }] })
-                library.Problems.Add(json.Get(pair) ?? json, $"a picture needs its {pair}: [x, y]");
+            if (!IsPair(picture.Get(pair))) library.Problems.Add(json.Get(pair) ?? json, $"a picture needs its {pair}: [x, y]");
+        if (picture.Get("ends") is { } ends && !IsPair(ends)) library.Problems.Add(ends, "expected [x, y]");
         picture.Get("parts"); // of a figure's sheet: read with the figure
         picture.End();
     }
+
+    static bool IsPair(Json? json) => json is { Items: [{ Kind: JsonKind.Number }, { Kind: JsonKind.Number }] };
 
     static void CheckPixels(ContentFile file, Library library)
     {

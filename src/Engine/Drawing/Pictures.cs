@@ -37,7 +37,7 @@ public sealed class Pictures
     Painted Describe(string key)
     {
         var info = app.Content.Folder.Find("pictures/" + key);
-        return new(this, key, Pair(info?.Get("size")) ?? Vector2.One, Pair(info?.Get("foot")) ?? new(.5f));
+        return new(this, key, Pair(info?.Get("size")) ?? Vector2.One, Pair(info?.Get("foot")) ?? new(.5f), Pair(info?.Get("ends")) ?? default);
     }
 
     static Vector2? Pair(Json? json) => json?.Items is [var a, var b] ? new((float)a.Number, (float)b.Number) : null;

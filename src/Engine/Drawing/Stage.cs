@@ -17,7 +17,14 @@ public sealed class Stage(App app)
     /// What every shader can read, unless a material or a drawable has a value of that name.
     public Values Values => app.Platform.Renderer.Common;
 
-    internal void Add(Drawable drawable) => order.Add(drawable);
+    /// What lies below a canvas is drawn by that.
+    internal void Add(Drawable drawable)
+    {
+        var above = drawable is Canvas ? drawable.Object.Parent : drawable.Object;
+        drawable.IsOnCanvas = above?.GetAbove<Canvas>() is not null;
+        if (!drawable.IsOnCanvas) order.Add(drawable);
+    }
+
     internal void Add(Camera camera) => cameras.Add(camera);
     internal void Remove(Camera camera) => cameras.Remove(camera);
 
@@ -71,7 +78,7 @@ public sealed class Stage(App app)
         return scale > 0 && Area.Around(view.Middle, view.Size / scale).Overlaps(entry.Bounds);
     }
 
-    void Draw(Drawable drawable)
+    internal void Draw(Drawable drawable)
     {
         try
         {

@@ -5,16 +5,44 @@ public enum InputKind { Press, Move, Release, KeyDown, KeyUp }
 /// What a person did. Places are parts of the picture, from its lower left corner. The mouse is finger 0, its second button finger 1.
 public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "");
 
-/// Everything done since the last frame, in order: no quick click is lost.
+/// Everything done since the last frame, in order: no quick click is lost. The interface meets each finger first, then play hears of it.
 public sealed class Input
 {
     readonly List<InputEvent> arriving = [], frame = [];
+    readonly List<Finger> fingers = [], touching = [];
+
+    static Pointers Pointers => App.Current.Pointers;
+
+    public event Action<Finger>? FingerDown, FingerUp;
+
+    /// In every frame, for each finger that touches.
+    public event Action<Finger>? FingerHeld;
+
+    /// In every frame in which any finger touches, after the others.
+    public event Action<Items<Finger>>? Gesture;
 
     /// From the window, a recording or a test.
     public void Add(InputEvent done) => arriving.Add(done);
 
     /// Of this frame.
     public Items<InputEvent> Events => new(frame);
+
+    /// The one that went down first comes first.
+    public Items<Finger> Touching => new(touching);
+
+    /// One has been seen to move without touching.
+    public bool HasMouse { get; private set; }
+
+    /// Of the fingers that touch, in parts of the picture.
+    public Vector2 Centre
+    {
+        get
+        {
+            var sum = Vector2.Zero;
+            foreach (var finger in touching) sum += finger.Place;
+            return sum / Math.Max(touching.Count, 1);
+        }
+    }
 
     public bool WentDown(string key)
     {
@@ -28,5 +56,57 @@ public sealed class Input
         frame.Clear();
         frame.AddRange(arriving);
         arriving.Clear();
+    }
+
+    internal void Deliver()
+    {
+        foreach (var finger in fingers) finger.WentDown = false;
+        foreach (var done in frame)
+            if (done.Kind <= InputKind.Release) Take(done);
+        Pointers.EndFrame();
+        for (int i = 0; i < touching.Count; i++) Tell(FingerHeld, touching[i]);
+        if (touching.Count > 0) Tell(Gesture, Touching);
+    }
+
+    void Take(in InputEvent done)
+    {
+        while (fingers.Count <= done.Finger) fingers.Add(new Finger(fingers.Count));
+        var finger = fingers[done.Finger];
+        finger.Place = done.Place;
+        if (done.Kind == InputKind.Press && !finger.IsTouching) Press(finger);
+        else if (done.Kind == InputKind.Release && finger.IsTouching) Release(finger);
+        else if (done.Kind == InputKind.Move)
+        {
+            HasMouse |= !finger.IsTouching;
+            Pointers.Move(finger);
+        }
+    }
+
+    void Press(Finger finger)
+    {
+        (finger.IsTouching, finger.WentDown) = (true, true);
+        touching.Add(finger);
+        finger.BeganOverInterface = Pointers.Press(finger);
+        Tell(FingerDown, finger);
+    }
+
+    void Release(Finger finger)
+    {
+        finger.IsTouching = false;
+        touching.Remove(finger);
+        Pointers.Release(finger);
+        Tell(FingerUp, finger);
+    }
+
+    void Tell<T>(Action<T>? listeners, T what)
+    {
+        try
+        {
+            listeners?.Invoke(what);
+        }
+        catch (Exception fault)
+        {
+            App.Current.Journal.Fault(fault);
+        }
     }
 }

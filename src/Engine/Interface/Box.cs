@@ -71,12 +71,18 @@ public sealed class Box : Component
         Size = new(right - left, Size.Y);
     }
 
+    /// So that its lower left corner lies there, in the parent's space.
+    internal void Put(Vector2 corner) => LocalPlace = corner + pivot * Size;
+
     public bool Contains(Vector2 place) => Area.Contains(Object.ToLocal(place));
 
     Vector2 LocalPlace
     {
         get => new(Object.LocalPosition.X, Object.LocalPosition.Y);
-        set => Object.LocalPosition = new(value, Object.LocalPosition.Z);
+        set
+        {
+            if (value != LocalPlace) Object.LocalPosition = new(value, Object.LocalPosition.Z);
+        }
     }
 
     Vector2 Stretch => parent.Size * (anchor.High - anchor.Low) - anchor.Margin - anchor.FarMargin;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorlane.Engine;
 
 /// Where in its parent's rectangle an element is held. Written as words: "top left", "bottom", "center"; "fill" follows the parent's
-/// size in every direction that no other word names: "fill", "top fill". Numbers are the margins it keeps then: "fill 40" on all sides,
-/// "fill 40 20" at the sides and above and below, "fill 40 20 30 0" left, bottom, right, top.
+/// size in every direction that no other word names: "fill", "top fill", "middle fill". Numbers are the margins it keeps then: "fill 40"
+/// on all sides, "fill 40 20" at the sides and above and below, "fill 40 20 30 0" left, bottom, right, top.
 public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = default, Vector2 FarMargin = default) : INotation
 {
     public static readonly BoxAnchor Center = new(new(.5f), new(.5f));
@@ -35,7 +35,8 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
                 case "right" when x is null: x = 1; break;
                 case "bottom" when y is null: y = 0; break;
                 case "top" when y is null: y = 1; break;
-                case "center": break;
+                case "center" when x is null: x = .5f; break;
+                case "middle" when y is null: y = .5f; break;
                 case "fill": fills = true; break;
                 default:
                     if (!fills || !float.TryParse(word, CultureInfo.InvariantCulture, out float margin)) return null;

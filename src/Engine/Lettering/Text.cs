@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Words, in the interface and in the world. They may carry tags: see Markup.
-public sealed class Text : Drawable
+public sealed class Text : Drawable, IFitted, ICatching
 {
     /// Letters that grow are painted anew when they are seen this much larger.
     const float MostSpread = 1.25f;
@@ -44,6 +44,9 @@ public sealed class Text : Drawable
 
     /// The id of the link at a place in the world.
     public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));
+
+    /// Links can be touched.
+    bool ICatching.Catches(Vector2 place) => LinkAt(place) is not null;
 
     Typesetter Set()
     {

@@ -46,6 +46,7 @@ public sealed partial class App : IDisposable
     public PhysicsWorld Physics { get; }
     public Stage Stage { get; }
     public SoundStage Sound { get; }
+    public Pointers Pointers { get; } = new();
 
     /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
     public Dice Dice { get; }
@@ -73,6 +74,7 @@ public sealed partial class App : IDisposable
     {
         Clock.BeginFrame();
         Input.BeginFrame();
+        Input.Deliver();
         Arrivals.Deliver(Journal);
         Phases.StartNewcomers();
         RunSteps();

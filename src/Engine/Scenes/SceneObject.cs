@@ -68,7 +68,7 @@ public sealed partial class SceneObject
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
         var (position, rotation, scale) = (Position, Rotation, Scale);
-        var scene = Scene;
+        var (scene, canvas) = (Scene, this.GetAbove<Canvas>());
         Detach();
         Parent = parent;
         if (parent is not null) parent.children.Add(this);
@@ -76,6 +76,8 @@ public sealed partial class SceneObject
         PlaceChanged();
         Get<Box>()?.Enter(keepsSize: keepPlace);
         if (keepPlace) (Scale, Rotation, Position) = (scale, rotation, position);
+        if (ActiveInHierarchy && canvas != this.GetAbove<Canvas>())
+            foreach (var drawable in this.GetAllBelow<Drawable>()) App.Current.Stage.Add(drawable);
         ActivityChanged();
     }
 

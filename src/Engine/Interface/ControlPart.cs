@@ -1,0 +1,59 @@
+namespace Vorlane.Engine;
+
+/// Gives a picture or text of a control its colour in each state, and leads from one to the next. At rest, and where nothing is said,
+/// it has its own tint.
+public sealed class ControlPart : Component
+{
+    [Authored] readonly Color? hovered, pressed, selected, off, selectedOff;
+    [Authored] readonly float seconds = .12f;
+
+    /// How large it is while it cannot be seen: from there it comes down like a seal.
+    [Authored] readonly float hiddenScale = 1;
+    [Authored] readonly float pressedScale = 1, selectedScale = 1;
+
+    Control? control;
+    Drawable drawable = null!;
+    Color rest, from;
+    float fromScale, time;
+    ControlState shown;
+
+    protected override void Wake()
+    {
+        control = Object.GetAbove<Control>();
+        drawable = Get<Drawable>()!;
+        rest = drawable.Tint;
+        Show(control?.State ?? ControlState.Rest);
+        time = seconds;
+        Set(1);
+    }
+
+    protected override void Animate()
+    {
+        if (control is null) return;
+        if (control.State != shown) Show(control.State);
+        if (time >= seconds) return;
+        time += Time.RealDelta;
+        Set(Ease.OutQuad.At(time / seconds));
+    }
+
+    void Show(ControlState state) => (shown, from, fromScale, time) = (state, drawable.Tint, Object.LocalScale.Y, 0);
+
+    void Set(float part)
+    {
+        var to = ColorIn(shown);
+        drawable.Tint = Color.Lerp(from, to, part);
+        Object.LocalScale = new(float.Lerp(fromScale, to.A == 0 ? hiddenScale : ScaleIn(shown), part));
+    }
+
+    float ScaleIn(ControlState state) => state switch { ControlState.Pressed => pressedScale, ControlState.Selected or ControlState.SelectedOff => selectedScale, _ => 1 };
+
+    Color ColorIn(ControlState state) => state switch
+    {
+        ControlState.Hovered => hovered,
+        ControlState.Pressed => pressed ?? hovered,
+        ControlState.Selected => selected ?? hovered,
+        ControlState.Off => off,
+        ControlState.SelectedOff => selectedOff ?? off,
+        _ => null,
+    } ?? rest;
+}

@@ -1,0 +1,113 @@
+namespace Vorlane.Engine;
+
+/// How much of an image is seen, as its amount grows.
+public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop, Around }
+
+/// A picture spread over its box. What has ends, such as a stroke or a scroll, keeps their shape and stretches in the middle.
+public sealed class Image : Drawable, ICatching
+{
+    /// Without one it is a plain wash.
+    [Authored(Main = true)] public Picture? Picture;
+    [Authored] public ImageFill Fill;
+    [Authored] public float Amount = 1;
+
+    /// As large as fits into the box without being stretched.
+    [Authored] public bool KeepsShape;
+
+    /// Fingers don't reach what lies behind it.
+    [Authored] public bool Catches;
+
+    bool ICatching.Catches(Vector2 place) => Catches && Get<Box>() is { } box && box.Contains(place);
+
+    public override Area Bounds => Area.Around(Object.World, Area.Low, Area.Size);
+
+    /// In its own space.
+    Area Area
+    {
+        get
+        {
+            var painted = Picture?.Painted;
+            var area = Get<Box>()?.Area ?? Area.Around(default, painted?.Size ?? Vector2.One);
+            if (!KeepsShape || painted is null) return area;
+            var scale = area.Size / painted.Size;
+            return Area.Around(area.Middle, painted.Size * Math.Min(scale.X, scale.Y));
+        }
+    }
+
+    public override void Draw(Batch batch)
+    {
+        var pictures = App.Current.Stage.Pictures;
+        batch.Use(LookOf(pictures.Texture));
+        batch.Tint = Tint;
+        var region = Picture?.Painted.Region ?? pictures.Plain;
+        if (Fill == ImageFill.Around) DrawAround(batch, region, Area);
+        else if (Fill != ImageFill.Whole) DrawPart(batch, region, Area);
+        else if (Picture is { Painted: { Ends: var ends } painted } && ends != default) DrawStretched(batch, painted, region, Area);
+        else batch.Quad(region, Object.World, Area.Low, Area.High);
+    }
+
+    void DrawPart(Batch batch, in Region region, Area area)
+    {
+        float amount = Math.Clamp(Amount, 0, 1);
+        var (low, high) = Fill switch
+        {
+            ImageFill.FromLeft => (Vector2.Zero, new Vector2(amount, 1)),
+            ImageFill.FromRight => (new Vector2(1 - amount, 0), Vector2.One),
+            ImageFill.FromBottom => (Vector2.Zero, new Vector2(1, amount)),
+            _ => (new Vector2(0, 1 - amount), Vector2.One),
+        };
+        batch.Quad(region.Inside(new(low.X, 1 - high.Y, high.X, 1 - low.Y)), Object.World, area.Low + area.Size * low, area.Low + area.Size * high);
+    }
+
+    /// Clockwise from the top, in pieces that end at the corners.
+    void DrawAround(Batch batch, Region region, Area area)
+    {
+        batch.Page = region.Page;
+        float from = 0;
+        foreach (float corner in (ReadOnlySpan<float>)[.125f, .375f, .625f, .875f, 1])
+        {
+            float to = Math.Min(corner, Amount);
+            if (to <= from) break;
+            batch.Quad(At(new(.5f)), At(OnBorder(from)), At(OnBorder(to)), At(OnBorder(to)));
+            from = to;
+        }
+
+        Corner At(Vector2 part) => new(Object.ToWorld(area.Low + area.Size * part), region.At(part.X, 1 - part.Y));
+    }
+
+    /// Where a ray from the middle of a square leaves it.
+    static Vector2 OnBorder(float turn)
+    {
+        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+        return new Vector2(.5f) + new Vector2(sin, cos) / Math.Max(MathF.Abs(sin), MathF.Abs(cos)) / 2;
+    }
+
+    // ---- stretched
+
+    void DrawStretched(Batch batch, Painted painted, in Region region, Area area)
+    {
+        Span<float> x = stackalloc float[4], y = stackalloc float[4], across = stackalloc float[4], up = stackalloc float[4];
+        int columns = Cut(area.Width, painted.Size.X, painted.Ends.X, area.Height / painted.Size.Y, x, across);
+        int rows = Cut(area.Height, painted.Size.Y, painted.Ends.Y, 1, y, up);
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                var part = region.Inside(new(across[column], 1 - up[row + 1], across[column + 1], 1 - up[row]));
+                batch.Quad(part, Object.World, area.Low + new Vector2(x[column], y[row]), area.Low + new Vector2(x[column + 1], y[row + 1]));
+            }
+    }
+
+    /// Into end, middle and end. Strokes drawn thinner have shorter ends, and a short one keeps some middle: where two ends meet one sees a seam.
+    static int Cut(float length, float size, float end, float scale, Span<float> places, Span<float> parts)
+    {
+        if (end == 0)
+        {
+            (places[1], parts[1]) = (length, 1);
+            return 1;
+        }
+        float shown = Math.Min(end * Math.Min(scale, 1), length * .3f);
+        (places[1], places[2], places[3]) = (shown, length - shown, length);
+        (parts[1], parts[2], parts[3]) = (end / size, 1 - end / size, 1);
+        return 3;
+    }
+}

@@ -1,0 +1,129 @@
+namespace Vorlane.Engine;
+
+/// Gives the boxes below it their places, one after the other. Those that are switched off leave no gap.
+public abstract class Layout : Component, IFitted
+{
+    [Authored(Main = true)] public float Gap;
+
+    /// Where in its box they lie together.
+    [Authored] public BoxAnchor? Align;
+
+    readonly List<Box> boxes = [];
+
+    /// The room they take.
+    public Vector2 Extent
+    {
+        get
+        {
+            Gather();
+            return Measure(boxes);
+        }
+    }
+
+    protected abstract BoxAnchor Usual { get; }
+
+    protected abstract Vector2 Measure(List<Box> boxes);
+
+    /// From the upper left corner of the room they take.
+    protected abstract void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align);
+
+    protected override void LateUpdate() => Arrange();
+
+    /// Happens in every frame; call it to have it at once.
+    public void Arrange()
+    {
+        Gather();
+        if (Get<Box>() is not { } own) return;
+        var (extent, align) = (Measure(boxes), (Align ?? Usual).Spot);
+        var low = own.Area.Low + (own.Size - extent) * align;
+        Place(boxes, new(low.X, low.Y + extent.Y), extent, align);
+    }
+
+    void Gather()
+    {
+        boxes.Clear();
+        foreach (var child in Object.Children)
+        {
+            if (!child.Active || child.IsDestroyed || child.Get<Box>() is not { } box) continue;
+            child.Get<SizeFitter>()?.Fit();
+            boxes.Add(box);
+        }
+    }
+}
+
+/// From left to right.
+public sealed class Row : Layout
+{
+    protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("left")!;
+
+    protected override Vector2 Measure(List<Box> boxes)
+    {
+        var size = new Vector2(Gap * Math.Max(boxes.Count - 1, 0), 0);
+        foreach (var box in boxes) size = new(size.X + box.Size.X, Math.Max(size.Y, box.Size.Y));
+        return size;
+    }
+
+    protected override void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
+    {
+        foreach (var box in boxes)
+        {
+            box.Put(corner - new Vector2(0, box.Size.Y + (extent.Y - box.Size.Y) * (1 - align.Y)));
+            corner.X += box.Size.X + Gap;
+        }
+    }
+}
+
+/// From top to bottom.
+public sealed class Column : Layout
+{
+    protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("top left")!;
+
+    protected override Vector2 Measure(List<Box> boxes)
+    {
+        var size = new Vector2(0, Gap * Math.Max(boxes.Count - 1, 0));
+        foreach (var box in boxes) size = new(Math.Max(size.X, box.Size.X), size.Y + box.Size.Y);
+        return size;
+    }
+
+    protected override void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
+    {
+        foreach (var box in boxes)
+        {
+            corner.Y -= box.Size.Y;
+            box.Put(corner + new Vector2((extent.X - box.Size.X) * align.X, 0));
+            corner.Y -= Gap;
+        }
+    }
+}
+
+/// In rows of equal cells, as large as the largest of them.
+public sealed class Grid : Layout
+{
+    [Authored] public int Columns = 4;
+
+    protected override BoxAnchor Usual { get; } = BoxAnchor.Parse("top left")!;
+
+    static Vector2 CellOf(List<Box> boxes)
+    {
+        var cell = Vector2.Zero;
+        foreach (var box in boxes) cell = Vector2.Max(cell, box.Size);
+        return cell;
+    }
+
+    protected override Vector2 Measure(List<Box> boxes)
+    {
+        if (boxes.Count == 0) return default;
+        var count = new Vector2(Math.Min(boxes.Count, Columns), (boxes.Count + Columns - 1) / Columns);
+        return CellOf(boxes) * count + new Vector2(Gap) * (count - Vector2.One);
+    }
+
+    protected override void Place(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align)
+    {
+        var cell = CellOf(boxes);
+        for (int i = 0; i < boxes.Count; i++)
+        {
+            var place = new Vector2(i % Columns, -i / Columns) * (cell + new Vector2(Gap));
+            boxes[i].Put(corner + place + new Vector2(0, -cell.Y) + (cell - boxes[i].Size) * align);
+        }
+    }
+}

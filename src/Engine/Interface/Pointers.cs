@@ -1,0 +1,70 @@
+namespace Vorlane.Engine;
+
+/// Brings fingers and the elements under them together.
+public sealed class Pointers
+{
+    /// Less than this part of the picture's height is no drag, but a hand that trembles.
+    const float DragThreshold = .009f;
+
+    readonly List<Pointer> pointers = [];
+    readonly List<Canvas> canvases = [];
+
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    /// True when an element is there.
+    internal bool Press(Finger finger)
+    {
+        var pointer = Of(finger);
+        Find(pointer);
+        pointer.Settle();
+        bool isOverInterface = pointer.Over is not null;
+        pointer.Press();
+        return isOverInterface;
+    }
+
+    internal void Move(Finger finger)
+    {
+        var pointer = Of(finger);
+        Find(pointer);
+        pointer.Settle();
+        pointer.Move(DragThreshold);
+    }
+
+    internal void Release(Finger finger)
+    {
+        var pointer = Of(finger);
+        Find(pointer);
+        pointer.Release();
+    }
+
+    /// Elements come and go under a finger that rests. One that was lifted is over nothing, but a mouse still is.
+    internal void EndFrame()
+    {
+        foreach (var pointer in pointers)
+        {
+            bool isThere = pointer.Finger.IsTouching || pointer.Finger.Index == 0 && App.Current.Input.HasMouse;
+            if (isThere) Find(pointer);
+            else pointer.Over = null;
+            pointer.Settle();
+        }
+    }
+
+    Pointer Of(Finger finger)
+    {
+        while (pointers.Count <= finger.Index) pointers.Add(null!);
+        return pointers[finger.Index] ??= new Pointer(finger);
+    }
+
+    void Find(Pointer pointer)
+    {
+        Canvas? foremost = null;
+        pointer.Over = null;
+        foreach (var canvas in canvases)
+        {
+            if (foremost is not null && !canvas.Covers(foremost)) continue;
+            if (canvas.Find(pointer.Finger.Place) is not { } element) continue;
+            (foremost, pointer.Over, pointer.Camera) = (canvas, element, canvas.Camera);
+        }
+    }
+}

@@ -1,0 +1,97 @@
+namespace Vorlane.Painter;
+
+/// The kit of the interface: strokes, rings, seals, paper and the signs of the six skills. One ring serves as slot, warning and selection.
+static class InterfacePictures
+{
+    /// So many pixels for each unit of the interface, since it is also shown on large screens.
+    const int Fine = 2;
+
+    const int SignSize = 192;
+
+    static readonly Brush wet = new() { Ink = 2.2f, Dry = .35f, Rim = .2f, Bristle = 5, Wobble = .1f };
+
+    public static void Paint(Pages pages)
+    {
+        PaintStrokes(pages);
+        PaintRounds(pages);
+        PaintSeals(pages);
+        PaintSigns(pages);
+        Save(pages, "mist", Print.Mist(480, 270), 1920, 1080, .25f);
+        Save(pages, "paper", Print.Paper(900, 600, 40), 900, 600, 1, new(110));
+    }
+
+    /// ends: what keeps its shape when the middle is stretched, at both sides and above and below.
+    static void Save(Pages pages, string name, uint[] picture, int width, int height, float fine = Fine, Vector2 ends = default) =>
+        pages.Save("interface/" + name, picture, (int)(width * fine), (int)(height * fine), new(width, height), new Vector2(width, height) / 2, ends);
+
+    static void PaintStrokes(Pages pages)
+    {
+        Stroke("line", 900, 7, 60, new() { Threads = 2, Dry = .1f, DryEnd = .5f, Sway = .5f, Rough = .3f, Soft = .5f, Ink = 1.7f, Seed = 5 }, .5f);
+        Stroke("thick", 640, 20, 26, new() { Threads = 6, DryEnd = .3f, Ink = 2.2f, Seed = 3 }, .85f);
+        Stroke("dry", 640, 20, 26, new() { Threads = 6, Dry = .5f, DryEnd = .62f, Ink = 1.2f, Seed = 6 }, .9f);
+        Stroke("band", 800, 80, 230, new() { Threads = 13, Dry = -.3f, DryEnd = 1.04f, Sway = .1f, Rough = .04f, Soft = .06f, Ink = 2.6f, Seed = 2, Lift = 0 }, .95f);
+        Stroke("slash", 1900, 330, 0, new() { Threads = 30, Dry = -.1f, DryEnd = 1.02f, Sway = .14f, Rough = .015f, Soft = .03f, Ink = 2.6f, Seed = 4, Lift = 0 }, 1, 1);
+
+        void Stroke(string name, int width, int height, float ends, Touch touch, float endWidth, int fine = Fine) =>
+            Save(pages, name, Print.Stroke(width * fine, height * fine, touch, endWidth), width, height, fine, new(ends, 0));
+    }
+
+    static void PaintRounds(Pages pages)
+    {
+        Ring("ring", 150, 150, 11, new() { Threads = 4, DryEnd = .55f, Sway = .25f, Rough = .1f, Ink = 2, Seed = 1 });
+        Ring("faint-ring", 150, 150, 5, new() { Threads = 2, Dry = .45f, DryEnd = .55f, Sway = .4f, Rough = .2f, Ink = 1.3f, Seed = 2 });
+        Ring("word-ring", 190, 72, 6, new() { Threads = 3, DryEnd = .5f, Sway = .25f, Ink = 2, Seed = 3 });
+        Drop("drop", 160, .1f, 1.6f, 3);
+        Drop("disc", 160, .08f, 5, 7);
+        Drop("bead", 40, .12f, 2.4f, 5);
+        Save(pages, "petal", Print.Dab(72 * Fine, 40 * Fine, new() { Threads = 5, DryEnd = .3f, Sway = .08f, Rough = .03f, Soft = .1f, Ink = 2, Seed = 8 }), 72, 40);
+
+        void Ring(string name, int width, int height, int thickness, Touch touch) =>
+            Save(pages, name, Print.Ring(width * Fine, height * Fine, thickness * Fine, touch), width, height);
+        void Drop(string name, int size, float rough, float ink, float seed) => Save(pages, name, Print.Drop(size * Fine, rough, ink, seed), size, size);
+    }
+
+    /// Carved ones are only a border.
+    static void PaintSeals(Pages pages)
+    {
+        int seed = 0;
+        foreach (var (name, width, height, ends, line) in new[] { ("seal", 240, 72, 30f, 7), ("tall-seal", 92, 176, 0, 8), ("stamp", 80, 80, 0, 7) })
+        {
+            Save(pages, name, Print.Seal(width * Fine, height * Fine, 0, ++seed), width, height, Fine, new(ends, 0));
+            Save(pages, "carved-" + name, Print.Seal(width * Fine, height * Fine, line, ++seed), width, height, Fine, new(ends, 0));
+        }
+    }
+
+    // ---- signs; points are x, y, half width
+
+    static void PaintSigns(Pages pages)
+    {
+        Sign("light-stream", [30, 74, 2, 80, 62, 7, 168, 40, 1], [22, 112, 2, 90, 100, 8, 172, 78, 1], [30, 152, 2, 84, 140, 7, 162, 118, 1]);
+        Sign("light-wave", [52, 30, 2, 118, 52, 14, 130, 104, 17, 96, 160, 2], [34, 66, 1, 76, 82, 6, 84, 110, 6, 64, 138, 1]);
+        Sign("light-ultima", Rays());
+        Sign("heavy-stream", [146, 28, 3, 96, 88, 14, 62, 128, 15], [38, 112, 5, 62, 132, 6, 82, 150, 5], [58, 138, 6, 36, 164, 7]);
+        Sign("heavy-wave", [96, 26, 4, 152, 46, 9, 146, 112, 11, 96, 168, 4], [96, 26, 4, 40, 46, 9, 46, 112, 11, 96, 168, 4], [96, 64, 4, 96, 124, 9]);
+        Sign("heavy-ultima", [96, 16, 12, 96, 90, 15, 96, 146, 2], [62, 34, 5, 96, 40, 6, 130, 34, 5], [22, 150, 2, 62, 166, 7, 88, 160, 3], [170, 150, 2, 130, 166, 7, 104, 160, 3]);
+
+        void Sign(string name, params float[][] strokes)
+        {
+            var canvas = new InkCanvas(SignSize, SignSize);
+            for (int i = 0; i < strokes.Length; i++) canvas.Stroke(Points(strokes[i]), wet with { Seed = i });
+            Save(pages, "signs/" + name, canvas.Stencil(), SignSize / Fine, SignSize / Fine);
+        }
+    }
+
+    /// Seven swords that meet in one point.
+    static float[][] Rays()
+    {
+        var rays = new float[7][];
+        for (int i = 0; i < rays.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i * 30 + 180) * MathF.PI / 180);
+            rays[i] = [96 + cos * 84, 132 + sin * 100, 1, 96 + cos * 52, 132 + sin * 62, 7, 96 + cos * 20, 132 + sin * 24, 2];
+        }
+        return [.. rays, [60, 160, 2, 96, 166, 6, 132, 160, 2]];
+    }
+
+    static Vector3[] Points(float[] numbers) => [.. numbers.Chunk(3).Select(point => new Vector3(point[0], point[1], point[2]))];
+}

@@ -1,0 +1,29 @@
+namespace Vorlane.Tests;
+
+public sealed class InterfaceContentTests
+{
+    /// All controls at once, one of them dragged.
+    [Fact]
+    public void TheSheetOfControlsMakesNoGarbage()
+    {
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = new Silent() });
+        app.Content.Spawn("scenes/Interface");
+        app.Input.Add(new(InputKind.Press, new(.1f, .77f)));
+        var costs = new List<long>();
+        for (int i = 0; i < 60; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            app.Input.Add(new(InputKind.Move, new(.1f + i * .001f, .77f)));
+            app.Frame();
+            app.Stage.Draw();
+            costs.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.True(app.Scenes.Find<Slider>()!.Value > .2f);
+        Assert.Equal(0, costs.Order().ElementAt(costs.Count / 2));
+    }
+
+    sealed class Silent() : NullRenderer(1920, 1080)
+    {
+        public override bool IsBlind => false;
+    }
+}

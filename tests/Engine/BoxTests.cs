@@ -1,0 +1,81 @@
+namespace Vorlane.Tests;
+
+public sealed class BoxTests
+{
+    /// The parent is 400 wide and 200 high, the box stands at [10, -20] and is 60 by 40.
+    [Theory]
+    [InlineData("center", 180, 60, 60, 40)]
+    [InlineData("top left", 10, 140, 60, 40)]
+    [InlineData("right", 350, 60, 60, 40)]
+    [InlineData("fill", 10 - 30, -20 - 20, 460, 240)]
+    [InlineData("top fill", 10 - 30, 140, 460, 40)]
+    [InlineData("middle fill 50 0", 10 + 20, 60, 360, 40)]
+    [InlineData("left fill 10 20 30 40", 10, -20 + 0, 60, 180)]
+    public void BoxesAreHeldByTheirAnchors(string anchor, float x, float y, float width, float height)
+    {
+        using var game = new TestGame(("templates/page", $$"""{ "size": [400, 200], "/Part": { "anchor": "{{anchor}}", "at": [10, -20], "size": [60, 40] } }"""));
+        var page = game.App.Content.Spawn("page")!;
+        Assert.Equal(new Area(x, y, width, height), InParent(page.Child("Part")!));
+    }
+
+    /// From the parent's lower left corner.
+    static Area InParent(SceneObject made)
+    {
+        var (box, parent) = (made.Get<Box>()!, made.Parent!.Get<Box>()!);
+        var corner = new Vector2(made.LocalPosition.X, made.LocalPosition.Y) + box.Area.Low - parent.Area.Low;
+        return new(corner.X, corner.Y, box.Size.X, box.Size.Y);
+    }
+
+    [Fact]
+    public void AChangeAboveIsSeenBelowAtOnce()
+    {
+        using var game = new TestGame(("templates/page", """
+            { "size": [400, 200], "/Frame": { "anchor": "fill 20", "/Corner": { "anchor": "top right", "at": [-5, -5], "size": [10, 10] } } }
+            """));
+        var page = game.App.Content.Spawn("page")!;
+        var corner = page.Child("Frame/Corner")!;
+        Assert.Equal(new(175, 75), corner.Place);
+        page.Get<Box>()!.Size = new(800, 200);
+        Assert.Equal(new(375, 75), corner.Place);
+        corner.Place += new Vector2(-7, 0); // a tween does this; it counts on from there
+        page.Get<Box>()!.Size = new(400, 200);
+        Assert.Equal(new(168, 75), corner.Place);
+    }
+
+    [Fact]
+    public void ACopyAndANewParentKeepWhatWasAskedFor()
+    {
+        using var game = new TestGame(("templates/page", """
+            { "size": [400, 200], "/Bar": { "anchor": "top fill 10", "size": [0, 30] }, "/Narrow": { "anchor": "left", "size": [100, 100] } }
+            """));
+        var page = game.App.Content.Spawn("page")!;
+        var copy = page.Child("Bar")!.Copy();
+        page.Child("Narrow")!.Add(copy);
+        Assert.Equal(new Area(10, 70, 80, 30), InParent(copy));
+        var (place, size) = (page.Child("Bar")!.Place, new Vector2(380, 30));
+        var bar = page.Child("Bar")!;
+        bar.SetParent(page.Child("Narrow"), keepPlace: true);
+        Assert.Equal((place, size), (bar.Place, bar.Get<Box>()!.Size));
+    }
+
+    [Fact]
+    public void MarginsMoveOneBorder()
+    {
+        using var game = new TestGame(("templates/page", """{ "size": [400, 200], "/Part": { "anchor": "fill" } }"""));
+        var part = game.App.Content.Spawn("page")!.Child("Part")!;
+        for (int i = 0; i < 2; i++) (part.Get<Box>()!.LeftMargin, part.Get<Box>()!.RightMargin) = (60, 60);
+        Assert.Equal(new Area(60, 0, 280, 200), InParent(part));
+    }
+
+    [Fact]
+    public void LayoutsLeaveNoGapForWhatIsOff()
+    {
+        using var game = new TestGame(("templates/page", """
+            { "size": [400, 100], "Row": { "gap": 10, "align": "right" },
+              "/A": { "size": [50, 20] }, "/B": { "off": true, "size": [70, 20] }, "/C": { "size": [30, 60] } }
+            """));
+        var page = game.App.Content.Spawn("page")!;
+        game.Frames(1);
+        Assert.Equal([new Area(310, 40, 50, 20), new Area(370, 20, 30, 60)], new[] { "A", "C" }.Select(name => InParent(page.Child(name)!)));
+    }
+}

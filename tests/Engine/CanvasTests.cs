@@ -1,0 +1,198 @@
+namespace Vorlane.Tests;
+
+public sealed class CanvasTests
+{
+    /// Writes down what it hears.
+    sealed class Ear : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+    {
+        public static List<string> Heard => App.Current.Shared<List<string>>();
+
+        public void OnPointerDown(Pointer pointer) => Heard.Add($"{Object.Name} down");
+        public void OnPointerUp(Pointer pointer) => Heard.Add($"{Object.Name} up");
+        public void OnPointerClick(Pointer pointer) => Heard.Add($"{Object.Name} click");
+        public void OnPointerEnter(Pointer pointer) => Heard.Add($"{Object.Name} enter");
+        public void OnPointerExit(Pointer pointer) => Heard.Add($"{Object.Name} exit");
+    }
+
+    sealed class Source : Component, IBeginDrag, IDrag, IEndDrag
+    {
+        public void OnBeginDrag(Pointer pointer) => Ear.Heard.Add($"{Object.Name} begin");
+        public void OnDrag(Pointer pointer) { }
+        public void OnEndDrag(Pointer pointer) => Ear.Heard.Add($"{Object.Name} end");
+    }
+
+    sealed class Target : Component, IDrop
+    {
+        public void OnDrop(Pointer pointer) => Ear.Heard.Add($"{Object.Name} takes {pointer.Dragged?.Name}");
+    }
+
+    /// A canvas of 1600 by 900 pixels; the elements are written in its units, 1920 by 1080.
+    static TestGame Show(string elements)
+    {
+        var game = new TestGame(("templates/ui", $$"""
+            { "/Eye": { "at": [-1000, 0], "Camera": 5.4 }, "/Canvas": { "Canvas": {}, {{elements}} } }
+            """));
+        game.App.Content.Spawn("ui");
+        return game;
+    }
+
+    static void Do(TestGame game, params ReadOnlySpan<(InputKind Kind, float X, float Y)> done)
+    {
+        foreach (var (kind, x, y) in done) game.App.Input.Add(new(kind, new(x, y)));
+        game.Frames(1);
+    }
+
+    static string Heard()
+    {
+        string heard = string.Join(", ", Ear.Heard);
+        Ear.Heard.Clear();
+        return heard;
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 1920, 1080)]
+    [InlineData(2560, 1080, 2560, 1080)]
+    [InlineData(1880, 1000, 2030.4f, 1080)] // from here on the height stays
+    [InlineData(1870, 1000, 1920, 1026.738f)]
+    [InlineData(1600, 1000, 1920, 1200)]
+    public void TheCanvasFollowsTheWindow(int width, int height, float unitsWide, float unitsHigh)
+    {
+        using var game = new TestGame(new Platform { Renderer = new NullRenderer(width, height) });
+        game.Make(new Camera { Size = 5.4f }).Place = new(-1000, 0);
+        var canvas = game.Make(new Canvas());
+        Assert.Equal(unitsWide, canvas.Get<Box>()!.Size.X, .01f);
+        Assert.Equal(unitsHigh, canvas.Get<Box>()!.Size.Y, .01f);
+        Assert.Equal(new(-1000, 5.4f), Vector2.Round(canvas.ToWorld(new(0, unitsHigh / 2)) * 10) / 10);
+    }
+
+    [Fact]
+    public void ElementsAreDrawnInTheOrderOfTheObjects()
+    {
+        using var game = Show("""
+            "/A": { "size": [9, 9], "Image": { "tint": "#100000" }, "/B": { "size": [9, 9], "Image": { "tint": "#200000" } } },
+            "/C": { "Canvas": { "order": 10 }, "/D": { "size": [9, 9], "Image": { "tint": "#300000" } } },
+            "/E": { "size": [9, 9], "Image": { "tint": "#400000" }, "CanvasGroup": { "opacity": 0.5 } }
+            """);
+        Assert.Equal([16, 32, 32, 48], Reds());
+        var canvas = game.App.Scenes.Find<Canvas>()!.Object;
+        canvas.Child("A")!.SetAsLast();
+        Assert.Equal([32, 16, 32, 48], Reds());
+        canvas.Child("E")!.SetParent(null); // seen as well, but without the group
+        canvas.Child("C/D")!.Active = false;
+        Assert.Equal([16, 32, 64], Reds().Order());
+
+        int[] Reds()
+        {
+            game.Drawn.Corners.Clear();
+            game.App.Stage.Draw();
+            return [.. game.Drawn.Reds.Select(red => (int)MathF.Round(red * 255))];
+        }
+    }
+
+    [Fact]
+    public void AClickWithinOneFrameIsHeard()
+    {
+        using var game = Show("""
+            "/Key": { "size": [100, 100], "Ear": {}, "/Label": { "anchor": "fill", "Image": {} } }
+            """);
+        Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f), (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
+        Assert.Equal("Key enter, Key down, Key up, Key click, Key down, Key up, Key click, Key exit", Heard());
+        Do(game, (InputKind.Press, .5f, .5f));
+        Do(game, (InputKind.Move, .9f, .5f), (InputKind.Release, .9f, .5f));
+        Assert.Equal("Key enter, Key down, Key exit, Key up", Heard());
+    }
+
+    [Fact]
+    public void ADropReachesItsTargetBeforeTheSourceHearsTheEnd()
+    {
+        using var game = Show("""
+            "/Soul": { "at": [-400, 0], "size": [100, 100], "Source": {}, "/Picture": { "anchor": "fill", "Image": {} } },
+            "/Slot": { "at": [400, 0], "size": [100, 100], "Target": {} }
+            """);
+        game.App.Clock.Scale = 0;
+        Do(game, (InputKind.Press, .3f, .5f));
+        Do(game, (InputKind.Move, .301f, .5f));
+        Assert.Equal("", Heard()); // a hand trembles
+        Do(game, (InputKind.Move, .4f, .5f), (InputKind.Move, .7f, .5f), (InputKind.Release, .7f, .5f));
+        Assert.Equal("Soul begin, Slot takes Soul, Soul end", Heard());
+    }
+
+    [Theory]
+    [InlineData("", "Front", true)]
+    [InlineData("\"CanvasGroup\": { \"blocks\": false },", "Back", true)]
+    [InlineData("\"CanvasGroup\": { \"blocks\": false }, \"off\": true,", "Back", true)]
+    public void AGroupCanLetFingersThrough(string group, string expected, bool isOverInterface)
+    {
+        using var game = Show($$"""
+            "/Back": { "anchor": "fill", "Ear": {} },
+            "/Group": { {{group}} "size": [200, 200], "/Front": { "anchor": "fill", "Ear": {} } }
+            """);
+        Do(game, (InputKind.Press, .5f, .5f));
+        Assert.Equal($"{expected} enter, {expected} down", Heard());
+        Assert.Equal(isOverInterface, game.App.Input.Touching[0].BeganOverInterface);
+    }
+
+    [Fact]
+    public void PlayHearsEachFingerAfterTheInterface()
+    {
+        using var game = Show("\"/Key\": { \"size\": [100, 100], \"Ear\": {} }");
+        var input = game.App.Input;
+        input.FingerDown += finger => Ear.Heard.Add($"{finger.Index} down{(finger.BeganOverInterface ? " on the interface" : "")}");
+        input.FingerHeld += finger => Ear.Heard.Add($"{finger.Index} held at {finger.Pixel.X:0}");
+        input.FingerUp += finger => Ear.Heard.Add($"{finger.Index} up");
+        Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f), (InputKind.Press, .1f, .5f));
+        Assert.Equal("Key enter, Key down, 0 down on the interface, Key up, Key click, 0 up, Key exit, 0 down, 0 held at 160", Heard());
+        input.Add(new(InputKind.Press, new(.3f, .5f), 1));
+        game.Frames(1);
+        Assert.Equal("1 down, 0 held at 160, 1 held at 480", Heard());
+        Assert.Equal(new(.2f, .5f), input.Centre);
+    }
+
+    [Fact]
+    public void AListThatIsPulledByAButtonDoesNotClickIt()
+    {
+        using var game = Show("""
+            "/List": { "size": [300, 300], "ScrollList": {}, "/Content": { "anchor": "top fill", "size": [0, 900], "/Key": { "size": [300, 300], "Ear": {} } } }
+            """);
+        var list = game.App.Scenes.Find<ScrollList>()!;
+        list.Position = .5f; // the button fills the window
+        Do(game, (InputKind.Press, .5f, .5f));
+        Do(game, (InputKind.Move, .5f, .45f), (InputKind.Move, .5f, .4f), (InputKind.Release, .5f, .4f));
+        Assert.Equal("Key enter, Key down, Key up, Key exit", Heard());
+        Assert.InRange(list.Position, .3f, .45f);
+        Do(game, (InputKind.Press, .5f, .2f)); // cut off there
+        Assert.Equal("", Heard());
+    }
+
+    [Fact]
+    public void OfAGroupOneToggleIsOn()
+    {
+        using var game = Show("""
+            "/Choice": { "ToggleGroup": {}, "/A": { "Toggle": true }, "/B": { "Toggle": {} }, "/C": { "size": [50, 50], "Toggle": {} } }
+            """);
+        var group = game.App.Scenes.Find<ToggleGroup>()!;
+        List<int> chosen = [];
+        group.Changed += chosen.Add;
+        group.Chosen = 0;
+        group.Chosen = 1;
+        for (int i = 0; i < 2; i++) Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
+        Assert.Equal([1, 2], chosen);
+        Assert.Equal([false, false, true], group.Object.GetAllBelow<Toggle>().Select(toggle => toggle.IsOn));
+    }
+
+    [Fact]
+    public void AControlInASwitchedOffGroupIsNotPressed()
+    {
+        using var game = Show("""
+            "/Page": { "anchor": "fill", "CanvasGroup": { "interactable": false }, "/Key": { "size": [50, 50], "Button": {} } }
+            """);
+        var button = game.App.Scenes.Find<Button>()!;
+        int clicks = 0;
+        (button.Clicked, button.Pressed) = (() => clicks++, () => clicks++);
+        Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
+        Assert.Equal((0, ControlState.Off), (clicks, button.State));
+        button.Object.GetAbove<CanvasGroup>()!.Enabled = false;
+        Do(game, (InputKind.Press, .5f, .5f), (InputKind.Release, .5f, .5f));
+        Assert.Equal(2, clicks);
+    }
+}
