@@ -5,7 +5,14 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 {
     public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) { }
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) { }
+    public void SwitchMusic(BGMusicEvents musicEvent) { }
+    public BGMusicEvents getCurMusic() => BGMusicEvents.Music_none;
     public void StopMusic() { }
+    public void MuteAMB() { }
+    public void UnMuteAMB() { }
+    public void SetAMBEvent(string ambEvent) { }
+    public void PlaySpecialAMB(string eventName) { }
+    public void AudioSetParameter(string id, float value) { }
     public void ResetAMB() { }
     public void SetLastMarkAmb() { }
     public IEnumerator<Wait> CoLoadSoundBanks() { yield break; }

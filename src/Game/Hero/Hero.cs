@@ -7,4 +7,10 @@ public sealed class Hero : BaseActor
 
     public void InitPosition() { }
     public void ReinitHealth(int health) { }
+
+    public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
+    public bool isFightNoHurt() => false;
+    public SceneObject? getCameraFollow() => null;
+    public void onfaceDirUpdate(PureMoveAbility.FaceDirection dir) { }
+    public void transmitHero() { }
 }

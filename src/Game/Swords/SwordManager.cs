@@ -7,4 +7,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     public bool IsYuJianSword;
 
     public void afterLevelLoad() { }
+
+    /// Tops up the swords on the level's ground; false when none was made.
+    public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary) => false;
 }
