@@ -1,18 +1,88 @@
 namespace Vorlane;
 
-/// Gives a collider its meaning in the game, and tells the actor of those contacts that the rules allow.
-public class CollideAbility : BaseAbility
+/// Gives the collider beside it its meaning in the game, and tells the actor of those contacts that the rules allow.
+public class CollideAbility : BaseAbility, IContactListener
 {
     [Authored(Main = true)] readonly ColliderType _type;
 
-    public ColliderType type => _type;
-    public bool canReceiveCollision { get; set; }
+    /// Hears on every step of those that stay inside.
+    [Authored] readonly bool _IsCheckContinuous;
+
+    Collider? _Collider2D;
 
     public event Action<CollideAbility>? onGameCollisionEnter, onGameCollisionExit, onGameCollisionStay;
 
-    public Vector3 getCollisionCenter() => Object.Position;
+    public ColliderType type => _type;
+    public bool IsCheckContinuous => _IsCheckContinuous;
 
-    protected void enter(CollideAbility other) => onGameCollisionEnter?.Invoke(other);
-    protected void exit(CollideAbility other) => onGameCollisionExit?.Invoke(other);
-    protected void stay(CollideAbility other) => onGameCollisionStay?.Invoke(other);
+    /// Off, it touches nobody.
+    public bool canReceiveCollision
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_Collider2D is not null) _Collider2D.Enabled = value;
+        }
+    }
+
+    public override void init(BaseActor owner)
+    {
+        base.init(owner);
+        _Collider2D = Get<Collider>();
+        canReceiveCollision = true;
+        initLayer();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        canReceiveCollision = false;
+    }
+
+    /// Kinds without a layer of their own stay where content has put them.
+    public void initLayer()
+    {
+        string? layer = _type switch
+        {
+            ColliderType.hero or ColliderType.enemy or ColliderType.enemyWeapon or ColliderType.gear => "Common",
+            ColliderType.sword => "Sword",
+            ColliderType.terrain => "TerrainBlock",
+            ColliderType.enemySkill => "Detection",
+            ColliderType.element => "Element",
+            _ => null,
+        };
+        if (layer is not null) setLayer(layer);
+    }
+
+    public void setLayer(string layerName) => Object.Layer = App.Current.Layers.Of(layerName);
+
+    public bool canCollide(CollideAbility? other) => hasInit && other is not null
+        && GamePlay.instance?.collisionManager is { } rules && rules.canPassTypeTest(this, other) && rules.canPassExclusiveTest(this, other);
+
+    public Vector3 getCollisionCenter() =>
+        (_Collider2D ??= Get<Collider>()) is { } collider ? new(collider.Center, Object.Depth) : Object.Position;
+
+    public static void setCollidersEnable(Collider[]? colliders, bool enable)
+    {
+        foreach (var collider in colliders ?? []) collider.Enabled = enable;
+    }
+
+    public static void setCollidersTrigger(Collider[]? colliders, bool isTrigger)
+    {
+        foreach (var collider in colliders ?? []) collider.IsTrigger = isTrigger;
+    }
+
+    void IContactListener.ContactEnter(Collider own, Collider other) => tell(onGameCollisionEnter, other);
+    void IContactListener.ContactExit(Collider own, Collider other) => tell(onGameCollisionExit, other);
+
+    void IContactListener.ContactStay(Collider own, Collider other)
+    {
+        if (_IsCheckContinuous) tell(onGameCollisionStay, other);
+    }
+
+    void tell(Action<CollideAbility>? hearers, Collider contact)
+    {
+        if (hearers is not null && contact.Get<CollideAbility>() is { } other && canCollide(other)) hearers(other);
+    }
 }
