@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A piece of ground: a line to stand on, and how it looks. The backdrop paints it.
+/// A piece of ground: a line to stand on, and how it looks. The backdrop paints it; terrain blocks along it carry whoever walks there.
 public sealed class Ground : Component, IGround
 {
     /// The depth of ground that goes down and out of sight. What has less floats.
@@ -9,6 +9,10 @@ public sealed class Ground : Component, IGround
     [field: Authored(Main = true)] public Vector2[] line { get; init; } = null!;
     [field: Authored] public GroundLook look { get; init; } = new();
     [field: Authored] public float depth { get; init; } = Endless;
+
+    /// Whether actors find their way over it, and whether swords may lie on it.
+    [field: Authored] public bool walk { get; init; } = true;
+    [field: Authored] public bool swords { get; init; } = true;
 
     GroundLine? known;
 
@@ -33,6 +37,7 @@ public sealed class Ground : Component, IGround
         return highest;
     }
 
+    protected override void Wake() => GroundBlocks.Make(this);
     protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
     protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);
 }
