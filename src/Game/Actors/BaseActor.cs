@@ -22,7 +22,7 @@ public class BaseActor : Component
 
     /// The actor this one belongs to: who threw it, whose part it is.
     public BaseActor? owner { get; set; }
-    public Team curTeam { get; set; } = Team.neutral;
+    [field: Authored] public Team curTeam { get; set; } = Team.neutral;
     public bool hasInit { get; private set; }
     public bool canBeAimingAt { get => _canBeAimingAt; protected set => _canBeAimingAt = value; }
     public MaterialType MatType => _MaterialType;

@@ -6,4 +6,7 @@ public class VFXActor : BaseActor
     [Authored(Main = true)] readonly VFXType _type;
 
     public VFXType type => _type;
+
+    public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose) { }
+    public void Rotate(Vector2 vector) { }
 }

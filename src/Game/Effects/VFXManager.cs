@@ -4,4 +4,7 @@ namespace Vorlane;
 public sealed class VFXManager : BaseActorManager, IManager
 {
     public void afterLevelLoad() { }
+
+    /// null for a kind without a template.
+    public VFXActor? generateVFX(VFXType type, SceneObject? parent, Vector3 worldPos, Vector2 dir) => null;
 }

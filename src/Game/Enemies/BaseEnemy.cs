@@ -1,7 +1,190 @@
+using static Vorlane.PureMoveAbility;
+
 namespace Vorlane;
 
-/// What all enemies share.
-public abstract class BaseEnemy : BaseActor
+/// The body of every enemy: health and balance, whom it looks at, how it appears, and how it takes a hit.
+/// What it does stands in its family.
+public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProvider
 {
-    public abstract EnemyType enemyType { get; }
+    public enum HurtPos { front, back }
+
+    const float AppearTime = .5f;
+
+    [Authored] readonly VFXType _AppearVFXType;
+    [Authored] protected StatusHealth? myHealth;
+    [Authored] protected Resilience? resilience;
+    [Authored] protected Figure? _animation;
+    [Authored] protected EnemyData _mainConfig = new();
+    [Authored] SceneObject? defendShieldRoot;
+    [Authored] readonly bool _IsSpawnOnGround;
+
+    Routine? _lookAtTargetCoro;
+    List<BaseActor>? _targets; // one list for all enemies of the level
+    HashSet<BaseActor>? _WeaknessPoints;
+    Shield? _defendshield;
+
+    protected static GamePlay game => GamePlay.instance!;
+
+    public FaceDirection faceDirection { get; set; }
+
+    /// Gets no beats.
+    public bool isFrozen { get; set; }
+
+    /// Off while a director leads it.
+    protected bool _onTurnEnable { get; private set; } = true;
+    protected bool _checkInsideSceneVoice { get; private set; }
+
+    public void setOnTurnEnable(bool enable) => _onTurnEnable = enable;
+    public void setInsideSceneVoice(bool on) => _checkInsideSceneVoice = on;
+
+    public virtual EnemyType getType() => _mainConfig.enemyType;
+
+    /// One template may serve several kinds.
+    public virtual void beforeGenerate(EnemyType type) { }
+
+    public override float GetPreciseAimRadius() => _mainConfig.PreciseAimRadius;
+    public override HashSet<BaseActor>? getWeaknessPoint() => _WeaknessPoints ??= [this];
+
+    public override void init()
+    {
+        base.init();
+        if (GamePlay.instance is null) return;
+        defendShieldRoot ??= Object;
+        if (_IsSpawnOnGround) Object.Position = new(game.terrainBlockManager.GetTerrainPositionInXY(getFootPos() + Vector2.UnitY), 0);
+        if (_mainConfig.useHealth) myHealth?.init(_mainConfig.maxHealth);
+        if (_mainConfig.useResilience) resilience?.init(_mainConfig.maxResilience, _mainConfig.autoRecoverySpeed);
+        startLookAt();
+        if (moveAbility is not null)
+        {
+            moveAbility.faceDirUpdateEvent += updateFaceDirection;
+            setMoveParams(moveAbility);
+        }
+        updateFaceDirection(FaceDirection.left);
+        canBeAimingAt = true;
+        if (game.levelManager.CurrentLevelData is { } level) SetGIColor(level.enemyData.SceneColor);
+    }
+
+    protected void setMoveParams(PureMoveAbility move)
+    {
+        var ground = new moveParam(_mainConfig.moveMethod, _mainConfig.moveEase) { splitNodeOffsets = _mainConfig.moveSplitPointOffsets };
+        move.setGroundMoveParam(ground);
+        move.setSpaceMoveParam(!_mainConfig.needDiffMove ? ground
+            : new(_mainConfig.spaceMoveMethod, _mainConfig.spaceMoveEase) { splitNodeOffsets = _mainConfig.spaceMoveSplitPointOffsets });
+    }
+
+    public override void unInit()
+    {
+        if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= updateFaceDirection;
+        base.unInit();
+        myHealth?.unInit();
+        stopLookAt();
+        if (_animation is not null) _animation.Fill = Color.Clear;
+    }
+
+    /// What it leaves behind, then back to the pool.
+    public override void dispose()
+    {
+        if (!hasInit) return;
+        if (_mainConfig.IsDeathSummon) summonOnDeath();
+        removeDefenseShield();
+        CollectionDataJudge.Instance.killEnemy(this);
+        base.dispose();
+    }
+
+    /// Over a gap only what flies can come.
+    void summonOnDeath()
+    {
+        var from = getAimPos() + new Vector3(0, .2f, 0);
+        var place = new Vector2(from.X, from.Y);
+        bool hasGround = game.terrainBlockManager.CheckIsHasTerrainBlockInX(place);
+        foreach (var type in _mainConfig.SummonEnemyTypes) game.enemyManager.generateEnemy(hasGround ? type : EnemyType.Flybug, place);
+    }
+
+    // ---- appearing
+
+    public virtual void Appear() => StartRoutine(CoAppear());
+
+    IEnumerator<Wait> CoAppear()
+    {
+        if (_AppearVFXType == VFXType.none) yield break;
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Born_Normal);
+        game.vfxManager.generateVFX(_AppearVFXType, Object, Object.Position, default)?.playOnce(1, null, true);
+        for (float alpha = 0; alpha < 1; alpha += Time.Delta / AppearTime)
+        {
+            SetAlpha(alpha);
+            yield return Wait.Frame;
+        }
+        SetAlpha(1);
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        if (_animation is not null) _animation.Alpha = alpha;
+    }
+
+    /// The tone that the level gives to all that lives in it.
+    public void SetGIColor(Color color)
+    {
+        if (_animation is not null) _animation.Tint = color;
+    }
+
+    // ---- whom it looks at
+
+    public void setTargetList(List<BaseActor> targets) => _targets = targets;
+    public List<BaseActor>? getTargetList() => _targets;
+
+    public void addTarget(BaseActor target)
+    {
+        if (_targets?.Contains(target) == false) _targets.Add(target);
+    }
+
+    public void lostTarget(BaseActor target) => _targets?.Remove(target);
+
+    /// The first that is still there.
+    public virtual BaseActor? getOneTarget()
+    {
+        if (_targets is null) return null;
+        foreach (var target in _targets)
+            if (target.Exists()) return target;
+        return null;
+    }
+
+    /// Art looks left: a mirrored object looks right.
+    public void updateFaceDirection(FaceDirection dir)
+    {
+        faceDirection = dir;
+        var scale = Object.LocalScale;
+        Object.LocalScale = scale with { X = dir == FaceDirection.left ? Math.Abs(scale.X) : -Math.Abs(scale.X) };
+    }
+
+    public void reverseFaceDirection() => updateFaceDirection(faceDirection == FaceDirection.left ? FaceDirection.right : FaceDirection.left);
+
+    public void UpdateFace()
+    {
+        if (getOneTarget() is { } target) lookTo(target.getFootPos().X);
+    }
+
+    void lookTo(float x)
+    {
+        float own = getFootPos().X;
+        if (x != own) updateFaceDirection(x > own ? FaceDirection.right : FaceDirection.left);
+    }
+
+    protected void startLookAt()
+    {
+        stopLookAt();
+        _lookAtTargetCoro = StartRoutine(CoLookAtTarget());
+    }
+
+    protected void stopLookAt() => _lookAtTargetCoro?.Stop();
+
+    IEnumerator<Wait> CoLookAtTarget()
+    {
+        yield return Wait.Frame;
+        while (true)
+        {
+            if (getOneTarget() is { } target) lookTo(target.getAimPos().X);
+            yield return Wait.Seconds(1);
+        }
+    }
 }

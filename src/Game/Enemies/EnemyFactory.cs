@@ -2,5 +2,5 @@ namespace Vorlane;
 
 public sealed class EnemyFactory : BaseActorFactory<BaseEnemy, EnemyType>
 {
-    protected override EnemyType typeOf(BaseEnemy template) => template.enemyType;
+    protected override EnemyType typeOf(BaseEnemy template) => template.getType();
 }

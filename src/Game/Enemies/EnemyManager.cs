@@ -1,7 +1,122 @@
+using static Vorlane.CommonEvent;
+
 namespace Vorlane;
 
-/// The level's live enemies.
+/// The level's live enemies. They share one list of targets, and nothing of them is destroyed while the level runs.
 public sealed class EnemyManager : BaseActorManager, IManager
 {
-    public void afterLevelLoad() { }
+    SceneObject? generateEnemyRoot;
+    EventHelper? eventHelper;
+    List<BaseActor>? curTargets;
+
+    static GamePlay game => GamePlay.instance!;
+
+    public override void init()
+    {
+        base.init();
+        eventHelper = new EventHelper();
+        eventHelper.addListener(ID.onEnemyTargetAdd, onTargetAdd);
+        eventHelper.addListener(ID.onEnemyTargetLost, onTargetLost);
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        UnInitAllActor();
+        eventHelper?.removeAllListener();
+        eventHelper = null;
+    }
+
+    /// Whoever is left of the level before goes back to the pool.
+    public void afterLevelLoad()
+    {
+        removeAllActor();
+        generateEnemyRoot = game.getLevelRoot(LevelRootType.enemy);
+        generateEnemyRoot!.Active = true;
+        addActor(game.levelManager.getLevelEnemy());
+        setTarget([game.hero!]);
+    }
+
+    public override void PreSetNextLevel()
+    {
+        if (game.levelManager.NextLevelData?.enemyData is not { } next) return;
+        next.Object.Active = true;
+        next.Preset();
+    }
+
+    // ---- coming and going
+
+    public IReadOnlyList<BaseActor> getEnemySet() => activeActors;
+    public void removeAllEnemy() => removeAllActor();
+
+    /// null for a kind that nobody has made a template for.
+    public BaseEnemy? generateEnemy(EnemyType type, Vector2 dstPosition)
+    {
+        if (game.enemyFactory.getObject(type, generateEnemyRoot, new(dstPosition, 0), isLocalPos: false) is not { } enemy) return null;
+        enemy.beforeGenerate(type);
+        bringIn(enemy);
+        return enemy;
+    }
+
+    /// Enemies that stood ready in the level.
+    public void addInactiveEnemy(BaseEnemy? enemy)
+    {
+        if (enemy is not null) bringIn(enemy);
+    }
+
+    public void addInactiveEnemy(IEnumerable<BaseEnemy> enemies)
+    {
+        foreach (var enemy in enemies) bringIn(enemy);
+    }
+
+    void bringIn(BaseEnemy enemy)
+    {
+        addActor(enemy);
+        enemy.Appear();
+        enemy.setTargetList(curTargets ?? [game.hero!]);
+    }
+
+    protected override void destroyActor(BaseActor actor)
+    {
+        var enemy = (BaseEnemy)actor;
+        game.enemyFactory.returnObject(enemy.getType(), enemy);
+        eventHelper?.fireEvent(ID.onEnemyDie, actor);
+    }
+
+    /// Everybody who keeps the score hears of it.
+    public void EnemyHurt(BaseEnemy baseEnemy, DamageInfo damageInfo)
+    {
+        if (HasInit) eventHelper?.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(baseEnemy, damageInfo, damageInfo.DamageProvider));
+    }
+
+    // ---- targets
+
+    public void setTarget(List<BaseActor> targets)
+    {
+        curTargets = targets;
+        forEachActor(enemy => ((BaseEnemy)enemy).setTargetList(targets));
+    }
+
+    bool onTargetAdd(CommonEvent eventObj)
+    {
+        curTargets ??= [];
+        if (eventObj.eventData is IEnumerable<BaseActor> added) curTargets.AddRange(added);
+        setTarget(curTargets);
+        return false;
+    }
+
+    bool onTargetLost(CommonEvent eventObj)
+    {
+        var lost = (BaseActor)eventObj.eventData!;
+        forEachActor(enemy => ((BaseEnemy)enemy).lostTarget(lost));
+        curTargets?.Remove(lost);
+        return false;
+    }
+
+    // ---- beat
+
+    public override void onTurn() => forEachActor(static enemy =>
+    {
+        if (!((BaseEnemy)enemy).isFrozen) enemy.onTurn();
+    });
 }

@@ -13,4 +13,5 @@ public sealed class Hero : BaseActor
     public SceneObject? getCameraFollow() => null;
     public void onfaceDirUpdate(PureMoveAbility.FaceDirection dir) { }
     public void transmitHero() { }
+    public bool HasShield() => false;
 }

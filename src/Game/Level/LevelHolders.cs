@@ -27,11 +27,6 @@ public sealed class LevelGearData : Component
     public SceneObject getGenerateRoot() => Object;
 }
 
-public sealed class LevelEnemyData : Component
-{
-    public List<BaseEnemy> getData() => [.. Object.Children.Where(child => child.ActiveInHierarchy).Select(child => child.Get<BaseEnemy>()).OfType<BaseEnemy>()];
-}
-
 public sealed class LevelSwordData : Component;
 
 public sealed class LevelEnvironmentData : Component

@@ -5,4 +5,6 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
 {
     public void RegisterEvents() { }
     public void clearDataCache() { }
+
+    public void killEnemy(BaseEnemy enemy) { }
 }

@@ -1,0 +1,124 @@
+using static Vorlane.PureMoveAbility;
+
+namespace Vorlane;
+
+/// How an enemy takes a hit, and what touching it costs.
+public abstract partial class BaseEnemy
+{
+    const float FlashTime = 3f / Clock.FramesPerSecond;
+    const float RollingStoneRatio = 2.5f, ShieldRatio = .5f;
+
+    Tween? _ShakeTweener;
+
+    /// From the last hit toward it: where its pieces fly.
+    protected Vector2 _HurtDir { get; private set; }
+
+    /// The family's own answer to a hit.
+    public abstract void onHurt(int realDamage, HurtPos pos);
+
+    public virtual bool getCanHurtByNormalSword() => true;
+
+    public DamageInfo getDamage(float selfLife) => new(curTeam, _mainConfig.bodyHurtDamage);
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        var sword = other.owner as ISword;
+        if (sword?.canHurtObject(Object.Id, getCanHurtByNormalSword()) == false) return;
+        calculDamage(other.owner as IDamageProvider, other.owner is WeaponRollingStone ? RollingStoneRatio : 1, needGiveSelfLife: true);
+        sword?.afterHurtObject(Object.Id);
+    }
+
+    /// Only a heavy sword reaches through a shield, and only half of it.
+    protected void onShieldHit(CollideAbility other)
+    {
+        if (other.owner is not ISword { type: SwordType.heavySword } sword) return;
+        game.vfxManager.generateVFX(VFXType.swordHeavyShieldHit, null, getAimPos(), default)?.playOnce(1, null, true);
+        calculDamage(sword as IDamageProvider, ShieldRatio, needGiveSelfLife: true);
+        sword.afterHurtObject(Object.Id);
+    }
+
+    protected void calculDamage(IDamageProvider? provider, float damageRatio, bool needGiveSelfLife)
+    {
+        if (provider is null) return;
+        var info = provider.getDamage(needGiveSelfLife && myHealth is not null ? myHealth.curHealth / damageRatio : float.MaxValue);
+        if (info.IsCrit) showCrit();
+        filterDamage(info with { damage = (int)(info.damage * damageRatio), DamageProvider = provider });
+    }
+
+    void showCrit()
+    {
+        game.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_FoZhuBao);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+    }
+
+    /// The health really taken. Its own side does it no harm.
+    public virtual int filterDamage(DamageInfo damageInfo)
+    {
+        if (damageInfo.team == curTeam || myHealth is null) return 0;
+        int real = myHealth.minus((int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage));
+        if (real < 1) return real;
+        game.enemyManager.EnemyHurt(this, damageInfo with { damage = real });
+        var aim = getAimPos();
+        _HurtDir = damageInfo.OtherPos == default ? default : Vector2.Normalize(new Vector2(aim.X, aim.Y) - damageInfo.OtherPos);
+        onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
+        if (myHealth.curHealth <= 0) activeCollision(false);
+        return real;
+    }
+
+    public static HurtPos calcHurtPos(Vector2 selfPos, Vector2 damagePos, FaceDirection dir)
+    {
+        float facing = dir == FaceDirection.left ? -1 : 1;
+        return damagePos == default || (selfPos - damagePos).X * facing < 0 ? HurtPos.front : HurtPos.back;
+    }
+
+    /// White for three frames, and a shake that starts anew with every hit.
+    public virtual void FlashWhite()
+    {
+        if (_animation is null) return;
+        StartRoutine(CoFlash(_animation));
+        _ShakeTweener?.Complete();
+        _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
+    }
+
+    static IEnumerator<Wait> CoFlash(Figure figure)
+    {
+        figure.Fill = Color.White;
+        yield return Wait.Seconds(FlashTime);
+        figure.Fill = Color.Clear;
+    }
+
+    public void activeCollision(bool active)
+    {
+        if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = active;
+        if (active) _defendshield?.turnOff();
+        else _defendshield?.turnOn(-1);
+    }
+
+    public void restoreHealth(int health)
+    {
+        if (myHealth is null) return;
+        myHealth.reInitHp(health, myHealth.maxHealth);
+        if (myHealth.curHealth > 0) activeCollision(true);
+    }
+
+    // ---- a shield that a mechanism lends it
+
+    public void takeDefenseShield(Shield shield)
+    {
+        _defendshield = shield;
+        shield.Object.SetParent(defendShieldRoot, keepPlace: false);
+        shield.init();
+        shield.turnOn(-1);
+        shield.shieldhit += onShieldHit;
+    }
+
+    public void removeDefenseShield()
+    {
+        if (_defendshield is null) return;
+        _defendshield.shieldhit -= onShieldHit;
+        _defendshield.dispose();
+        _defendshield = null;
+    }
+}

@@ -1,0 +1,136 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What happens to an enemy itself. Families may have messages of their own behind these.
+public readonly record struct EnemyEvent(EnemyEvent.ID eventID, object? eventData = null)
+{
+    public enum ID { onHurt, onMoveEnd, onAttackEnd }
+}
+
+/// An enemy that decides on the beat: its states hear of beats, hits, and the ends of moves and attacks.
+public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
+{
+    /// A state of the family.
+    public abstract class State : BaseState<T, EnemyEvent, CommonEvent>
+    {
+        public sealed override object? onMessage(T owner, CommonEvent outerMsg)
+        {
+            if (outerMsg.eventID == ID.onTurn) onTurn(owner);
+            return null;
+        }
+
+        public sealed override object? onMessage(T owner, EnemyEvent innerMsg)
+        {
+            if (innerMsg.eventID == EnemyEvent.ID.onHurt) onHurt(owner);
+            else if (innerMsg.eventID == EnemyEvent.ID.onMoveEnd) onMoveEnd(owner);
+            else if (innerMsg.eventID == EnemyEvent.ID.onAttackEnd) onAttackEnd(owner);
+            else onOther(owner, innerMsg);
+            return null;
+        }
+
+        protected virtual void onTurn(T owner) { }
+        protected virtual void onHurt(T owner) { }
+        protected virtual void onMoveEnd(T owner) { }
+        protected virtual void onAttackEnd(T owner) { }
+        protected virtual void onOther(T owner, EnemyEvent innerMsg) { }
+    }
+
+    /// Sees every hit after the current state: the last one ends it.
+    protected sealed class GlobalState : State
+    {
+        protected override void onHurt(T owner)
+        {
+            if (owner.myHealth is { curHealth: <= 0 } && !owner.fsm!.isInState<DeadState>()) owner.fsm.changeState(new DeadState());
+        }
+    }
+
+    protected sealed class DeadState : State
+    {
+        public override void enter(T owner, object? param)
+        {
+            base.enter(owner, param);
+            ZLog.log(owner.Object.Name, "to die!");
+            owner.StopRoutines();
+            owner.StartRoutine(owner.CoDie());
+        }
+    }
+
+    bool _hasPath;
+
+    public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
+
+    protected abstract State firstState();
+
+    /// Effect, sound, a short wait, and back to the pool.
+    protected abstract IEnumerator<Wait> CoDie();
+
+    public override void init()
+    {
+        base.init();
+        fsm = FSMManager.instance.createFSM((T)this, firstState(), new GlobalState());
+        fsm.start();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        fsm?.stop();
+        fsm = null;
+        _hasPath = false;
+        StopRoutines();
+    }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        fsm?.onMessage(new CommonEvent(ID.onTurn));
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos) => tell(EnemyEvent.ID.onHurt);
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        base.onMoveEnd(callerInfo);
+        tell(EnemyEvent.ID.onMoveEnd);
+    }
+
+    protected void tell(EnemyEvent.ID id, object? data = null) => fsm?.onMessage(new EnemyEvent(id, data));
+
+    // ---- what families share
+
+    public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= _mainConfig.attackRange;
+
+    /// One step of the way to the target. The way is found once in a life; where there is none, the move ends at once.
+    protected void stepToTarget()
+    {
+        _hasPath = _hasPath && moveAbility!.HasPathList || setPath();
+        if (_hasPath) moveAbility!.step("");
+        else tell(EnemyEvent.ID.onMoveEnd);
+    }
+
+    /// To just within reach of the target, from the side where it stands.
+    bool setPath()
+    {
+        if (getOneTarget() is not { } target) return false;
+        float side = target.getFootPos().X < getFootPos().X ? -1 : 1;
+        var end = target.getFootPos() - new Vector2(side * (_mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f)), 0);
+        var path = game.terrainBlockManager.terrainPathFind(getFootPos(), end, _mainConfig.stepRange, 10);
+        return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, _mainConfig.masureParam, _mainConfig.stepmasure));
+    }
+
+    /// What the weapon touches meanwhile is hurt.
+    protected static IEnumerator<Wait> CoStrikeWith(BaseWeapon weapon, float seconds)
+    {
+        weapon.Object.Active = true;
+        yield return Wait.Seconds(seconds);
+        weapon.Object.Active = false;
+    }
+
+    protected void burst(VFXType effect)
+    {
+        var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
+        vfx?.Rotate(_HurtDir);
+        vfx?.playOnce(1.5f, null, true);
+    }
+}

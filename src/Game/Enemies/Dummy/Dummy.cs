@@ -1,0 +1,47 @@
+namespace Vorlane;
+
+/// A straw figure to practise on. It tells of every hit.
+public sealed class Dummy : BaseEnemy
+{
+    public event Action<float>? hurtEvent;
+    public event Action? dieEvent;
+
+    /// Takes what it is dealt, from its health or its balance: difficulty does not count here.
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (!hasInit || other.curTeam == curTeam) return;
+        var sword = other.owner as ISword;
+        if (sword?.canHurtObject(Object.Id, true) == false || other.owner is not IDamageProvider provider) return;
+        int real = 0;
+        if (_mainConfig.useHealth) real = myHealth!.minus(provider.getDamage(float.MaxValue).damage);
+        if (_mainConfig.useResilience) real = resilience!.minus(provider.getDamage(resilience.curResilience).damage);
+        if (real <= 0) return;
+        onHurt(real, calcHurtPos(Object.Place, other.Object.Place, faceDirection));
+        if (_mainConfig.useHealth && myHealth!.curHealth <= 0 || _mainConfig.useResilience && resilience!.curResilience <= 0)
+        {
+            activeCollision(false);
+            StartRoutine(CoDie());
+        }
+        sword?.afterHurtObject(Object.Id);
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        if (_animation is { } figure)
+        {
+            figure.Play(pos == HurtPos.front ? "hurt" : "hurtBack", loops: false);
+            figure.Queue("idle");
+        }
+        hurtEvent?.Invoke(realDamage);
+    }
+
+    IEnumerator<Wait> CoDie()
+    {
+        game.vfxManager.generateVFX(VFXType.EnemyDeath, null, getAimPos(), default)?.playOnce(1.5f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
+        dieEvent?.Invoke();
+        yield return Wait.Seconds(.01f);
+        dispose();
+    }
+}

@@ -1,0 +1,193 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// A foot soldier: walks a step on the beat, raises its blade for one beat when its target is near, then strikes.
+/// A hit while the blade is up throws it back. Some carry a shield that stops light swords.
+public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
+{
+    /// The motions of one way to stand. An empty name means that there is none.
+    public sealed class Motions
+    {
+        public string Idle = "idle", IdleToPrepare = "toPrepare", Prepare = "prepare", Attack = "attack";
+        public string AttackSuccess = "strike", AttackFaild = "strikeBlocked", IdleHit = "hurt", PrepareHit = "interrupted", Move = "walk";
+    }
+
+    const float StrikeTime = .5f, StartMoveTime = .5f, DieTime = .25f;
+
+    [Authored] readonly Motions plain = new(), shielded = new() { Idle = "guard" };
+    [Authored] readonly float _AttackAnimMixDuration = .1f;
+    [Authored] readonly VFXType _HitVFXType = VFXType.MeleeAttack, _HitVFXTypeWithShield = VFXType.MeleeAttack_Dun;
+    [Authored] readonly Shield? shield;
+    [Authored] readonly BaseWeapon claw = null!;
+    [Authored] bool hasShield;
+
+    bool HasShield => hasShield && shield is { isOn: true };
+    Motions motions => HasShield ? shielded : plain;
+    Figure figure => _animation!;
+
+    public override EnemyType getType() =>
+        hasShield && base.getType() == EnemyType.meleeWarrior ? EnemyType.meleeWarriorWithShield : base.getType();
+
+    public override void beforeGenerate(EnemyType type)
+    {
+        if (type is EnemyType.meleeWarrior or EnemyType.meleeWarriorWithShield) hasShield = type == EnemyType.meleeWarriorWithShield;
+    }
+
+    public override void init()
+    {
+        claw.init();
+        claw.owner = this;
+        claw.curTeam = curTeam;
+        claw.Object.Active = false;
+        if (hasShield && shield is not null)
+        {
+            shield.curTeam = curTeam;
+            shield.init();
+            shield.shieldBroken += onShieldBroken;
+            shield.turnOn(-1);
+            shield.shieldhit += onShieldHit;
+        }
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        if (claw.hasInit) claw.unInit();
+        if (shield is not { hasInit: true }) return;
+        shield.shieldBroken -= onShieldBroken;
+        shield.shieldhit -= onShieldHit;
+        shield.unInit();
+    }
+
+    void onShieldBroken()
+    {
+        shield!.turnOff();
+        figure.Play(plain.Idle);
+    }
+
+    protected override State firstState() => new IdleState();
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        shield?.DisableCollider();
+        figure.Play("die");
+        bool isGhost = base.getType() == EnemyType.meleeWarriorGhost;
+        burst(isGhost ? VFXType.EnemyDeath2 : VFXType.EnemyDeath);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
+        if (isGhost) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_S_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    /// Shows the hit and goes back to idle, at once or when the motion is over.
+    void recoil(string hit)
+    {
+        FlashWhite();
+        if (hit.Length == 0)
+        {
+            fsm!.changeState(new IdleState());
+            return;
+        }
+        var state = fsm!;
+        figure.Play(hit, loops: false).Completed += () => state.changeState(new IdleState());
+        figure.Queue(motions.Idle);
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(MeleeWarrior owner, object? param)
+        {
+            base.enter(owner, param);
+            if (owner.figure.Playing()?.Clip != owner.motions.Idle) owner.figure.Play(owner.motions.Idle);
+            owner.startLookAt();
+        }
+
+        public override void exit(MeleeWarrior owner)
+        {
+            base.exit(owner);
+            owner.stopLookAt();
+        }
+
+        protected override void onTurn(MeleeWarrior owner)
+        {
+            if (owner.getOneTarget() is not { } target) return;
+            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new MoveState());
+        }
+
+        protected override void onHurt(MeleeWarrior owner)
+        {
+            owner.FlashWhite();
+            if (owner.motions.IdleHit.Length == 0) return;
+            owner.figure.Play(owner.motions.IdleHit, loops: false);
+            owner.figure.Queue(owner.motions.Idle);
+        }
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(MeleeWarrior owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.StartRoutine(CoMove(owner));
+        }
+
+        static IEnumerator<Wait> CoMove(MeleeWarrior owner)
+        {
+            owner.figure.Play(owner.motions.Move);
+            yield return Wait.Seconds(StartMoveTime);
+            owner.stepToTarget();
+        }
+
+        protected override void onMoveEnd(MeleeWarrior owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    /// The warning: one beat long.
+    sealed class PrepareState : State
+    {
+        public override void enter(MeleeWarrior owner, object? param)
+        {
+            base.enter(owner, param);
+            var motions = owner.motions;
+            if (motions.IdleToPrepare.Length == 0 || param is true) owner.figure.Play(motions.Prepare);
+            else
+            {
+                owner.figure.Play(motions.IdleToPrepare, loops: false);
+                owner.figure.Queue(motions.Prepare);
+            }
+        }
+
+        protected override void onTurn(MeleeWarrior owner) => owner.fsm!.changeState(new AttackState());
+        protected override void onHurt(MeleeWarrior owner) => owner.recoil(owner.motions.PrepareHit);
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(MeleeWarrior owner, object? param)
+        {
+            base.enter(owner, param);
+            ZLog.log(owner.Object.Name, "attack!");
+            owner.StartRoutine(CoAttack(owner));
+        }
+
+        static IEnumerator<Wait> CoAttack(MeleeWarrior owner)
+        {
+            var (motions, figure) = (owner.motions, owner.figure);
+            yield return Wait.Seconds(figure.Play(motions.Attack, loops: false).Length);
+            if (game.hero!.HasShield()) figure.Play(motions.AttackFaild, loops: false).MixTime = 0;
+            else
+            {
+                figure.Play(motions.AttackSuccess, loops: false).MixTime = owner._AttackAnimMixDuration;
+                var effect = owner.shield is { hasInit: true } ? owner._HitVFXTypeWithShield : owner._HitVFXType;
+                game.vfxManager.generateVFX(effect, null, owner.claw.Object.Position, default)?.playOnce(1, null, true);
+                SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
+            }
+            yield return owner.StartRoutine(CoStrikeWith(owner.claw, StrikeTime));
+            ZLog.log(owner.Object.Name, "attack end!");
+            owner.tell(EnemyEvent.ID.onAttackEnd);
+        }
+
+        protected override void onAttackEnd(MeleeWarrior owner) => owner.fsm!.changeState(new PrepareState(), true);
+    }
+}

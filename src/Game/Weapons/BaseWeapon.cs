@@ -1,0 +1,6 @@
+namespace Vorlane;
+
+/// Something that hurts whom it touches.
+public class BaseWeapon : BaseActor;
+
+public class WeaponRollingStone : BaseWeapon;
