@@ -1,0 +1,107 @@
+namespace Vorlane;
+
+/// The line behind the finger: a head that follows it, and anchored pieces of equal length up to the tail. It grows with the finger
+/// up to its greatest number of pieces, and after a while draws its tail in.
+public sealed class StreamChain
+{
+    readonly List<Vector2> points = []; // from the finger to the tail; two equal ones are a line of no length
+    float lastMoveDist, flexGapTime;
+    bool flexing;
+
+    /// How far the tail was drawn in, and with it the places of held swords towards the head. Growing takes it back.
+    public float flexLength { get; private set; }
+
+    public int segmentNum => Math.Max(points.Count - 1, 0);
+    public Vector2 head => points[0];
+    public Vector2 this[int index] => points[index];
+
+    public float length
+    {
+        get
+        {
+            float sum = 0;
+            for (int i = 0; i < segmentNum; i++) sum += lengthOf(i);
+            return sum;
+        }
+    }
+
+    float lengthOf(int segment) => Vector2.Distance(points[segment], points[segment + 1]);
+
+    public void clear()
+    {
+        points.Clear();
+        (lastMoveDist, flexGapTime, flexing) = (0, 0, false);
+    }
+
+    public void moveHead(Vector2 point, StreamData config)
+    {
+        if (points.Count == 0) points.Add(point);
+        if (points.Count == 1) points.Add(point);
+        points[0] = point;
+        float grown = lengthOf(0);
+        if (grown <= lastMoveDist) return;
+        flexLength = Math.Max(flexLength - (grown - lastMoveDist), 0);
+        anchor(config.segmentLength);
+        if (segmentNum >= config.segmentMaxNum)
+        {
+            (flexing, flexGapTime) = (false, 0);
+            shorten(grown - lastMoveDist);
+        }
+        lastMoveDist = grown > config.segmentLength ? 0 : grown;
+    }
+
+    /// A quick finger lays several pieces at once.
+    void anchor(float segmentLength)
+    {
+        while (lengthOf(0) > segmentLength) points.Insert(1, points[1] + Vector2.Normalize(points[0] - points[1]) * segmentLength);
+    }
+
+    /// Once a frame.
+    public void flexUpdate(StreamData config)
+    {
+        if (!flexing && segmentNum > 1) flexing = (flexGapTime += Time.Delta) > config.judgeFlexGapSecond;
+        if (flexing) flexLength += shorten(config.flexUpdateDist);
+    }
+
+    /// Takes length from the tail, but never the head. Answers how much was there to take.
+    float shorten(float by)
+    {
+        float rest = by;
+        while (lengthOf(segmentNum - 1) is var tail && rest > tail)
+        {
+            if (segmentNum < 2) return by - rest;
+            rest -= tail;
+            points.RemoveAt(points.Count - 1);
+        }
+        if (rest > 0) points[^1] = Vector2.Lerp(points[^1], points[^2], rest / lengthOf(segmentNum - 1));
+        return by;
+    }
+
+    /// Where a sword belongs that was caught so far behind the head.
+    public Vector2 placeAt(float catchToStreamStartDist)
+    {
+        float rest = Math.Max(0, catchToStreamStartDist - flexLength);
+        for (int i = 0; i < segmentNum; i++)
+        {
+            float piece = lengthOf(i);
+            if (rest < piece) return Vector2.Lerp(points[i], points[i + 1], rest / piece);
+            rest -= piece;
+        }
+        return points[^1];
+    }
+
+    /// The point of the line that is nearest to something within reach, and its way to the head. Of equally near ones the first wins.
+    public bool findNearest(Vector2 to, float reach, out Vector2 nearest, out float distance, out float distToHead)
+    {
+        (nearest, distance, distToHead) = (default, reach, 0);
+        bool found = false;
+        float before = 0;
+        for (int i = 0; i < segmentNum; i++)
+        {
+            float piece = lengthOf(i), away = MathUtil.point2LineSegmentDistance(to, points[i], points[i + 1], out float t, out var way);
+            if (away < distance) (found, nearest, distance, distToHead) = (true, to + way, away, before + t * piece);
+            before += piece;
+        }
+        return found;
+    }
+}
