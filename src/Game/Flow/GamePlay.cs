@@ -70,6 +70,7 @@ public sealed partial class GamePlay : Component
     {
         var holder = App.Current.Shared<Holder>();
         if (holder.Instance == this) holder.Instance = null;
+        inputManager?.unInit(); // it hears the fingers of all scenes
     }
 
     protected override void Start() => StartRoutine(CoStart());
@@ -127,7 +128,7 @@ public sealed partial class GamePlay : Component
         environmentManager = topManager.add(new EnvironmentManager());
         buffManager = topManager.add(new BuffManager());
         propsManager = topManager.add(new PropsManager());
-        inputManager = topManager.add(new InputManager());
+        inputManager = topManager.add(new InputManager(swordManager));
         collisionManager = topManager.add(new CollisionManager(_collisionConfig));
         topManager.init();
 

@@ -1,29 +1,197 @@
 namespace Vorlane;
 
-/// The cameras of a level scene.
+/// How much the cameras of a level see from far and from near.
+public sealed class CameraViewConfig
+{
+    public float OrthographicSizeFar = 16, OrthographicSizeNear = 14;
+    public float BGCameraFOVFar = 110, BGCameraFOVNear = 106;
+    public float PreCameraFOVFar = 105, PreCameraFOVNear = 95;
+}
+
+/// The cameras of a level: frames the hero, fits the view to the picture's shape and brings it nearer or farther.
 public sealed class CameraManager : Component
 {
+    const float DesignAspect = 1.778f, MaxAspect = 1.333f;
+
     public static CameraManager? instance => App.Current.Find<CameraManager>();
 
-    [Authored] VirtualCamera? _gameCineCamera;
-    [Authored] Camera? _mainCamera, _uiCamera;
+    [Authored] public VirtualCamera gameCineCamera = null!;
+    [Authored] public Camera mainCamera = null!;
+    [Authored] public Camera? bgCamera, prebgCamera;
 
-    /// Frames the game; its target may be moved and borrowed.
-    public VirtualCamera? gameCineCamera => _gameCineCamera;
-    public Camera? mainCamera => _mainCamera;
-    public Camera? uiCamera => _uiCamera;
+    /// The course of a change between near and far, and its seconds.
+    [Authored] readonly Curve pushCameraCurve = null!;
+    [Authored] readonly float pushTime = 1;
 
-    public void DisableMainCamera()
+    /// Where on a picture wider than 16:9 the hero stands, for each place on one of 16:9.
+    [Authored] readonly Curve followPosXFixCurve = null!;
+
+    [Authored] readonly CameraViewConfig _DesignCameraConfig = new(), _43CameraConfig = new();
+
+    CameraShaker? _ShakeCamera;
+    Vector2 _followPos;
+    float _nearSize, _curPushTime, _fittedAspect;
+    bool _isNear;
+    View _start;
+
+    /// Sees the interface, wherever that comes from.
+    public Camera? uiCamera => field.Exists() ? field : field = App.Current.Scenes.FindByTag("UICamera")?.Get<Camera>();
+
+    public SceneObject VirtualCameraTrans => gameCineCamera.Object;
+
+    /// Half the height of the main camera's view, and the fields of view of the two behind it.
+    readonly record struct View(float Size, float Background, float PreBackground)
     {
-        if (_mainCamera is not null) _mainCamera.Enabled = false;
+        public static View Between(View from, View to, float part) => new(
+            float.Lerp(from.Size, to.Size, part), float.Lerp(from.Background, to.Background, part), float.Lerp(from.PreBackground, to.PreBackground, part));
     }
 
-    public void setFollowOb(SceneObject? followOb) { }
-    public void setCameraFollowPos(Vector2 followPos) { }
-    public Vector2 getCameraFollowPos() => new(.5f);
-    public void setCameraDeadZone(Vector2 deadZoneRect) { }
-    public void adjustSoftBias() { }
-    public void SetCameraDamping(float x, float y, float z, bool needReset) { }
-    public void pushCamera(bool isNear, float specialNearCameraSize) { }
-    public void doPushCamera(bool isNear, float time) { }
+    protected override void Wake()
+    {
+        _ShakeCamera = Get<CameraShaker>();
+        _followPos = UpsideDown(gameCineCamera.ScreenPoint);
+        _nearSize = _DesignCameraConfig.OrthographicSizeNear;
+        _curPushTime = pushTime;
+    }
+
+    protected override void Start()
+    {
+        SetCameraDamping(0, 0, 0, needReset: true); // begins where the hero is
+        if (GetCurrentAspect() < DesignAspect) doPushCamera(false);
+        else FitToPicture();
+    }
+
+    // ---- the view and the picture's shape
+
+    public static float GetCurrentAspect()
+    {
+        var picture = App.Current.Platform.Renderer;
+        return MathF.Round(1000f * picture.Width / picture.Height) / 1000;
+    }
+
+    /// A picture narrower than 16:9 shows as much from left to right as that.
+    View Target()
+    {
+        float aspect = GetCurrentAspect(), widening = Math.Max(DesignAspect / aspect, 1);
+        float narrowness = Math.Max((aspect - DesignAspect) / (MaxAspect - DesignAspect), 0);
+        var (design, narrow) = (_DesignCameraConfig, _43CameraConfig);
+        return _isNear
+            ? new(_nearSize * widening, float.Lerp(design.BGCameraFOVNear, narrow.BGCameraFOVNear, narrowness),
+                float.Lerp(design.PreCameraFOVNear, narrow.PreCameraFOVNear, narrowness))
+            : new(design.OrthographicSizeFar * widening, float.Lerp(design.BGCameraFOVFar, narrow.BGCameraFOVFar, narrowness),
+                float.Lerp(design.PreCameraFOVFar, narrow.PreCameraFOVFar, narrowness));
+    }
+
+    View Current
+    {
+        get => new(gameCineCamera.Size, bgCamera?.FieldOfView ?? 0, prebgCamera?.FieldOfView ?? 0);
+        set
+        {
+            gameCineCamera.Size = value.Size;
+            bgCamera?.FieldOfView = value.Background;
+            prebgCamera?.FieldOfView = value.PreBackground;
+        }
+    }
+
+    public void pushCamera(bool isNear, float specialNearCameraSize)
+    {
+        _nearSize = specialNearCameraSize;
+        doPushCamera(isNear);
+    }
+
+    public void doPushCamera(bool isNear)
+    {
+        _isNear = isNear;
+        if (gameCineCamera.Size == Target().Size) return;
+        (_start, _curPushTime) = (Current, 0);
+    }
+
+    protected override void Update()
+    {
+        if (_curPushTime < pushTime) Push();
+        else if (GetCurrentAspect() != _fittedAspect) FitToPicture();
+    }
+
+    void Push()
+    {
+        _curPushTime += Time.Delta;
+        if (_curPushTime < pushTime) Current = View.Between(_start, Target(), pushCameraCurve.At(_curPushTime / pushTime));
+        else FitToPicture();
+    }
+
+    void FitToPicture()
+    {
+        _fittedAspect = GetCurrentAspect();
+        Current = Target();
+        setCameraFollowPos(_followPos);
+    }
+
+    // ---- framing
+
+    /// None: the camera stays where it is.
+    public void setFollowOb(SceneObject? followOb) => gameCineCamera.Target = followOb;
+
+    /// Where on a picture of 16:9 the hero is to stand. Level scripts count from its upper left corner, (0, 0), to (1, 1).
+    public void setCameraFollowPos(Vector2 followPos)
+    {
+        _followPos = followPos;
+        gameCineCamera.ScreenPoint = UpsideDown(fixFollowPosByScreen(followPos));
+    }
+
+    public Vector2 getCameraFollowPos() => UpsideDown(gameCineCamera.ScreenPoint);
+
+    static Vector2 UpsideDown(Vector2 place) => place with { Y = 1 - place.Y };
+
+    public Vector2 fixFollowPosByScreen(Vector2 originFollowPos)
+    {
+        float x = originFollowPos.X, excess = Math.Max(GetCurrentAspect() - DesignAspect, 0);
+        return originFollowPos with { X = x + (followPosXFixCurve.At(x) - x) * excess };
+    }
+
+    public void setCameraDeadZone(Vector2 deadZoneRect)
+    {
+        gameCineCamera.DeadZone = deadZoneRect;
+        gameCineCamera.SoftZone = Vector2.Max(gameCineCamera.SoftZone, deadZoneRect);
+    }
+
+    public Vector2 getCameraDeadZone() => gameCineCamera.DeadZone;
+
+    /// Lets the soft zone reach just to the border of the picture that is nearer to the hero.
+    public void adjustSoftBias()
+    {
+        var (screen, dead, soft) = (gameCineCamera.ScreenPoint, gameCineCamera.DeadZone, gameCineCamera.SoftZone);
+        gameCineCamera.SoftBias = new(calcuSoftBias(screen.X, dead.X, soft.X), calcuSoftBias(screen.Y, dead.Y, soft.Y));
+    }
+
+    public static float calcuSoftBias(float screen, float deadZone, float softZone)
+    {
+        bool isBeyondMiddle = screen > .5f;
+        float toBorder = isBeyondMiddle ? 1 - screen : screen;
+        float bias = deadZone / 2 + (softZone / 2 - toBorder) + .1f;
+        return isBeyondMiddle ? -bias : bias;
+    }
+
+    /// With needReset for this frame only.
+    public void SetCameraDamping(float x, float y, float z, bool needReset)
+    {
+        gameCineCamera.Damping = new(x, y);
+        if (needReset) StartRoutine(ResetCameraDamping());
+    }
+
+    IEnumerator<Wait> ResetCameraDamping()
+    {
+        yield return Wait.EndOfFrame;
+        gameCineCamera.Damping = Vector2.One;
+    }
+
+    public void ShakeCamera() => _ShakeCamera?.ShakeCamera();
+    public void ShakeCamera(float shakeDuration) => _ShakeCamera?.ShakeCamera(shakeDuration);
+
+    /// What they painted last stays on the screen.
+    public void DisableMainCamera()
+    {
+        mainCamera.Object.Active = false;
+        bgCamera?.Object.Active = false;
+        prebgCamera?.Object.Active = false;
+    }
 }

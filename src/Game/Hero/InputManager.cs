@@ -1,10 +1,142 @@
+using static Vorlane.CommonEvent;
+
 namespace Vorlane;
 
-/// Hands the player's touches to whoever handles them now.
-public sealed class InputManager : IManager
+/// Hands the player's touches to the skill that is in hand, as places in the world.
+public sealed class InputManager(SwordManager swordManager) : IManager
 {
-    public void init() { }
-    public void unInit() { }
+    readonly EventHelper _eventHelper = new();
+    readonly Queue<RawInput> _rawInputQueue = [];
+    IRawInputProvider? _inputProvider;
+    IRawInputHandler? _inputHandler;
+    Vector2 _TouchPoint;
+    bool _hasInit, _isHandlerPressed;
+    bool enableInput = true;
+
+    /// The scene's main camera unless another one is set before init.
+    public Camera? inputCamera { get; set; }
+
+    /// A finger draws on the picture.
+    public bool isPressing { get; private set; }
+
+    public void init()
+    {
+        if (_hasInit) return;
+        _hasInit = true;
+        inputCamera ??= CameraManager.instance?.mainCamera;
+        switchInputProvider(InputProviderType.fingerTouch);
+        _eventHelper.addListener(ID.onInputEnable, onInputEnable);
+    }
+
+    public void unInit()
+    {
+        if (!_hasInit) return;
+        _hasInit = false;
+        _rawInputQueue.Clear();
+        switchInputProvider(InputProviderType.none);
+        _eventHelper.removeListener(ID.onInputEnable, onInputEnable);
+    }
+
     public void afterLevelLoad() { }
-    public void update() { }
+
+    /// Once a frame, by the level root.
+    public void update()
+    {
+        if (enableInput && _hasInit) handleRawInput();
+    }
+
+    void handleRawInput()
+    {
+        while (_rawInputQueue.TryDequeue(out var input))
+        {
+            _TouchPoint = inputCamera!.ScreenToWorld(input.vec2Data);
+            switch (input.type)
+            {
+                case RawInputType.PressStart:
+                    isPressing = true;
+                    startPress();
+                    break;
+                case RawInputType.Press:
+                    if (_isHandlerPressed) _inputHandler?.onMove(_TouchPoint, Vector2.Zero);
+                    break;
+                case RawInputType.PressEnd:
+                    isPressing = false;
+                    endPress();
+                    _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
+                    _eventHelper.fireEvent(ID.onShowHideTopButton, true);
+                    break;
+            }
+        }
+    }
+
+    void startPress()
+    {
+        _isHandlerPressed = _inputHandler is not null;
+        _inputHandler?.onMoveStart(_TouchPoint);
+    }
+
+    void endPress()
+    {
+        bool wasPressed = _isHandlerPressed;
+        _isHandlerPressed = false;
+        if (wasPressed) _inputHandler?.onMoveEnd(_TouchPoint);
+    }
+
+    /// The skill that is taken in hand calls this. Its predecessor loses the finger.
+    public void switchInputHandler(IRawInputHandler? handler)
+    {
+        if (handler is null) return;
+        giveUp();
+        _inputHandler = null;
+        handleRawInput(); // nobody gets what was done before the change, but a finger lifted meanwhile draws no more
+        _inputHandler = handler;
+        ZLog.log("InputManager switchInputHandler");
+        if (isPressing && handler.joinsPress) startPress();
+    }
+
+    void giveUp()
+    {
+        _isHandlerPressed = false;
+        _inputHandler?.giveUp();
+        _inputProvider?.DisableMultiInput();
+    }
+
+    public void switchInputProvider(InputProviderType type)
+    {
+        if ((_inputProvider?.iType ?? InputProviderType.none) == type) return;
+        if (_inputProvider is not null)
+        {
+            _inputProvider.onRawInputEvent -= onRawInputHandler;
+            _inputProvider.onMultiInputEvent -= OnMultiInputEvent;
+            _inputProvider.Clean();
+        }
+        _inputProvider = type == InputProviderType.fingerTouch ? new TouchInputWrapper(swordManager) : null;
+        if (_inputProvider is null) return;
+        _inputProvider.onRawInputEvent += onRawInputHandler;
+        _inputProvider.onMultiInputEvent += OnMultiInputEvent;
+    }
+
+    void onRawInputHandler(RawInput newInput)
+    {
+        if (enableInput) _rawInputQueue.Enqueue(newInput);
+    }
+
+    void OnMultiInputEvent(bool isMultiInput) => _eventHelper.fireEventImmediately(ID.OnChangedMultiInput, isMultiInput);
+
+    bool onInputEnable(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is not bool isOn) return false;
+        enableInput = isOn;
+        if (!isOn) breakPress();
+        if (_inputProvider is not null) _inputProvider.DisableInput = !enableInput;
+        return false;
+    }
+
+    void breakPress()
+    {
+        if (isPressing) _eventHelper.fireEvent(ID.onShowHideTopButton, true); // the stroke has hidden them, and nobody will hear of its end
+        isPressing = false;
+        _rawInputQueue.Clear(); // else the next stroke would begin where this one was broken off
+        giveUp();
+    }
 }

@@ -1,0 +1,84 @@
+namespace Vorlane;
+
+/// Makes raw input of the fingers on the picture. One finger draws; a sword may be ridden with two.
+public sealed class TouchInputWrapper : IRawInputProvider
+{
+    readonly SwordManager _swordManager;
+    bool _IsMultiInput;
+
+    static Input Touches => App.Current.Input;
+
+    public TouchInputWrapper(SwordManager swordManager)
+    {
+        _swordManager = swordManager;
+        Touches.FingerDown += OnFingerDown;
+        Touches.FingerHeld += OnFingerUpdate;
+        Touches.FingerUp += OnFingerUp;
+        Touches.Gesture += OnGesture;
+    }
+
+    public InputProviderType iType => InputProviderType.fingerTouch;
+    public bool DisableInput { get; set; }
+    public event Action<RawInput>? onRawInputEvent;
+    public event Action<bool>? onMultiInputEvent;
+
+    bool IsRiding => _swordManager.IsYuJianSword;
+
+    public void Clean()
+    {
+        Touches.FingerDown -= OnFingerDown;
+        Touches.FingerHeld -= OnFingerUpdate;
+        Touches.FingerUp -= OnFingerUp;
+        Touches.Gesture -= OnGesture;
+    }
+
+    public void DisableMultiInput() => _IsMultiInput = false;
+
+    void OnFingerDown(Finger finger)
+    {
+        if (!MayPlay(finger) || _IsMultiInput) return;
+        if (IsRiding && Touches.Touching.Count >= 2) SetMultiInput(true);
+        Send(RawInputType.PressStart, finger.Pixel);
+    }
+
+    void OnFingerUpdate(Finger finger)
+    {
+        if (MayPlay(finger) && !_IsMultiInput) Send(RawInputType.Press, finger.Pixel);
+    }
+
+    void OnFingerUp(Finger finger)
+    {
+        if (DisableInput) return;
+        if (_IsMultiInput)
+        {
+            if (!TwoWentDown()) SetMultiInput(false);
+        }
+        else if (MayPlay(finger) && (!IsRiding || Touches.Touching.Count == 0)) Send(RawInputType.PressEnd, finger.Pixel);
+    }
+
+    void OnGesture(Items<Finger> touching)
+    {
+        if (!_IsMultiInput || DisableInput || touching.Count < 2) return;
+        var platform = App.Current.Platform.Renderer;
+        Send(RawInputType.Press, Touches.Centre * new Vector2(platform.Width, platform.Height));
+    }
+
+    /// Strokes are drawn by the first finger, which is also the mouse with its left button.
+    bool MayPlay(Finger finger) => !DisableInput && !finger.BeganOverInterface && (IsRiding || finger.Index == 0);
+
+    static bool TwoWentDown()
+    {
+        int count = 0;
+        foreach (var finger in Touches.Touching)
+            if (finger.WentDown) count++;
+        return count >= 2;
+    }
+
+    void SetMultiInput(bool isMultiInput)
+    {
+        _IsMultiInput = isMultiInput;
+        onMultiInputEvent?.Invoke(isMultiInput);
+    }
+
+    void Send(RawInputType type, Vector2 pixel) => onRawInputEvent?.Invoke(new(type, pixel));
+}
