@@ -1,0 +1,91 @@
+namespace Vorlane.Tests;
+
+public sealed class CameraTests
+{
+    /// The cameras as every level has them, over a picture of that shape, after their first second.
+    static (TestGame, CameraManager) Begin(int width, int height)
+    {
+        string cameras = File.ReadAllText(Path.Combine(ContentFolder.Locate(), "templates", "cameras.json"));
+        var game = new TestGame(new Platform { Renderer = new NullRenderer(width, height) }, ("templates/cameras", cameras));
+        var manager = game.App.Content.Spawn("cameras")!.Get<CameraManager>()!;
+        manager.setFollowOb(game.Make());
+        game.Frames(61);
+        return (game, manager);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 32, 28)]
+    [InlineData(2592, 1080, 32, 28)]
+    [InlineData(1024, 640, 35.56f, 31.115f)] // as wide as on 16:9
+    public void ThePictureShowsAtLeastAsMuchAsOneOf16To9AndComesNearerInASecond(int width, int height, float far, float near)
+    {
+        var (game, manager) = Begin(width, height);
+        using var running = game;
+        Assert.Equal(far, manager.mainCamera.View.Height, 2);
+        manager.pushCamera(true, 14);
+        game.Frames(30);
+        Assert.Equal((far + near) / 2, manager.mainCamera.View.Height, 1);
+        manager.pushCamera(false, 14); // thinks better of it
+        game.Frames(61);
+        Assert.Equal(far, manager.mainCamera.View.Height, 2);
+        manager.pushCamera(true, 14);
+        game.Frames(61);
+        Assert.Equal(near, manager.mainCamera.View.Height, 2);
+    }
+
+    [Fact]
+    public void FollowPointsCountFromTheUpperLeftAndKeepTheirDistanceOnAWiderPicture()
+    {
+        foreach (int width in (ReadOnlySpan<int>)[1920, 2592])
+        {
+            var (game, manager) = Begin(width, 1080);
+            using var running = game;
+            manager.setCameraFollowPos(new(.3f, .8f));
+            manager.setCameraDeadZone(Vector2.Zero);
+            manager.adjustSoftBias();
+            manager.SetCameraDamping(0, 0, 0, needReset: true);
+            game.Frames(1);
+            var away = -manager.mainCamera.Object.Place; // of the target, from the middle
+            Assert.Equal(-.2f * 32 * 16 / 9, away.X, .2f);
+            Assert.Equal(-.3f * 32, away.Y, .2f);
+            Assert.Equal(Vector2.One, manager.gameCineCamera.Damping);
+        }
+    }
+
+    [Theory]
+    [InlineData(.5f, .2f, .4f, -.1f)]
+    [InlineData(.3f, 0, .8f, .2f)]
+    [InlineData(.7f, 0, .8f, -.2f)]
+    public void TheSoftZoneLeansTowardsTheMiddle(float screen, float dead, float soft, float bias) =>
+        Assert.Equal(bias, CameraManager.calcuSoftBias(screen, dead, soft), 4);
+
+    [Fact]
+    public void AWalkWithinTheDeadZoneLeavesTheCameraAloneAndALeapIsNeverLost()
+    {
+        var (game, manager) = Begin(1280, 720);
+        using var running = game;
+        manager.setCameraDeadZone(new(.2f, .2f));
+        var (target, camera) = (manager.gameCineCamera.Target!, manager.mainCamera.Object);
+        float before = camera.Place.X;
+        target.Place += new Vector2(5, 0);
+        game.Frames(30);
+        Assert.Equal(before, camera.Place.X, 3);
+        target.Place += new Vector2(500, 0);
+        game.Frames(1);
+        Assert.InRange(manager.mainCamera.WorldToViewport(target.Position).X, 0, 1);
+    }
+
+    [Fact]
+    public void EvenTheShortestShakeIsSeenAndLeavesNothingBehind()
+    {
+        var (game, manager) = Begin(1280, 720);
+        using var running = game;
+        var camera = manager.mainCamera.Object;
+        var before = camera.Place;
+        manager.ShakeCamera(0);
+        game.Frames(1);
+        Assert.NotEqual(before, camera.Place);
+        game.Frames(1);
+        Assert.Equal(0, Vector2.Distance(before, camera.Place), 3);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Globalization;
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+public sealed class TouchTests : IDisposable
+{
+    /// Writes down what it is told: + a start, = a move, - an end, x that it lost the finger.
+    sealed class Skill(bool joins = true) : IRawInputHandler
+    {
+        readonly List<string> told = [];
+
+        public Vector2 At;
+        public bool joinsPress => joins;
+
+        public void onMoveStart(Vector2 point) => Note("+", point);
+        public void onMove(Vector2 point, Vector2 externPoint) => Note("=", point);
+        public void onMoveEnd(Vector2 point) => Note("-", point);
+        public void giveUp() => told.Add("x");
+
+        void Note(string what, Vector2 point)
+        {
+            At = point;
+            told.Add(string.Create(CultureInfo.InvariantCulture, $"{what}{point.X:0.#}"));
+        }
+
+        public string Told()
+        {
+            string all = string.Join(' ', told);
+            told.Clear();
+            return all;
+        }
+    }
+
+    readonly TestGame game = new(("templates/ui", """
+        { "/Eye": { "at": [-1000, 0], "Camera": 5.4 }, "/Canvas": { "Canvas": {}, "/Lid": { "anchor": "fill", "Button": {} } } }
+        """));
+    readonly SwordManager swords = new();
+    readonly InputManager input;
+    readonly Skill skill = new();
+
+    public TouchTests()
+    {
+        var camera = new Camera { Size = 9 }; // sees 32 units from -16
+        game.Make(camera);
+        input = new(swords) { inputCamera = camera };
+        input.init();
+        input.switchInputHandler(skill);
+        skill.Told();
+    }
+
+    public void Dispose()
+    {
+        input.unInit();
+        game.Dispose();
+    }
+
+    /// One frame in which this is done at places counted from the left border, in units of the world.
+    string Frame(params ReadOnlySpan<(InputKind Kind, float X)> done)
+    {
+        foreach (var (kind, x) in done) game.App.Input.Add(new(kind, new(x / 32, .5f)));
+        return Frame();
+    }
+
+    string Frame()
+    {
+        game.Frames(1);
+        EventDispatcher.instance.update();
+        input.update();
+        return skill.Told();
+    }
+
+    void Finger(InputKind kind, int finger, float x) => game.App.Input.Add(new(kind, new(x / 32, .5f), finger));
+
+    static void Enable(bool isOn) => new EventHelper().fireEventImmediately(ID.onInputEnable, isOn);
+
+    [Fact]
+    public void AStrokeIsHeardInTheFrameInWhichItIsDrawn()
+    {
+        Assert.Equal("+0 =0", Frame((InputKind.Press, 16)));
+        Assert.Equal("=4", Frame((InputKind.Move, 18), (InputKind.Move, 20)));
+        Assert.Equal("=4", Frame());
+        Assert.Equal("-8", Frame((InputKind.Release, 24)));
+        Assert.Equal("+-16 -16", Frame((InputKind.Press, 0), (InputKind.Release, 32)));
+        Assert.False(input.isPressing);
+    }
+
+    [Fact]
+    public void APressThatBeganOverTheInterfaceDrawsNothing()
+    {
+        var lid = game.App.Content.Spawn("ui")!;
+        Assert.Equal("", Frame((InputKind.Press, 16)));
+        lid.Active = false;
+        Assert.Equal("", Frame((InputKind.Move, 20)));
+        Assert.Equal("", Frame((InputKind.Release, 20)));
+        Assert.Equal("+4 =4", Frame((InputKind.Press, 20)));
+        lid.Active = true; // what comes under a finger later does not take it away
+        Assert.Equal("=5", Frame((InputKind.Move, 21)));
+        Assert.Equal("-5", Frame((InputKind.Release, 21)));
+    }
+
+    [Theory]
+    [InlineData(true, "+4", "=5 -5")]
+    [InlineData(false, "", "")]
+    public void ASkillTakenInHandInMidPressJoinsItOrWaitsForTheNext(bool joins, string atOnce, string later)
+    {
+        Frame((InputKind.Press, 20));
+        var next = new Skill(joins);
+        input.switchInputHandler(next);
+        Assert.Equal(("x", atOnce), (skill.Told(), next.Told()));
+        Frame((InputKind.Move, 21));
+        Frame((InputKind.Release, 21));
+        Assert.Equal(later, next.Told());
+        Frame((InputKind.Press, 16));
+        Assert.Equal("+0 =0", next.Told());
+    }
+
+    [Fact]
+    public void AFingerLiftedInTheFrameOfTheChangeIsNotJoined()
+    {
+        Frame((InputKind.Press, 20));
+        game.App.Input.Add(new(InputKind.Release, new(.5f)));
+        game.Frames(1);
+        var next = new Skill();
+        input.switchInputHandler(next);
+        Assert.Equal(("x", "", false), (skill.Told(), next.Told(), input.isPressing));
+    }
+
+    [Fact]
+    public void InputSwitchedOffUnderAFingerEndsTheStrokeForGood()
+    {
+        List<ID> shown = [];
+        new EventHelper().addListener(ID.onShowHideTopButton, done => { shown.Add(done.eventID); return false; });
+        Frame((InputKind.Press, 16));
+        game.App.Input.Add(new(InputKind.Move, new(.75f, .5f)));
+        game.Frames(1); // queued, not yet handed on
+        Enable(false);
+        Assert.Equal(("x", false), (skill.Told(), input.isPressing));
+        Assert.Equal("", Frame((InputKind.Move, 20)));
+        Assert.Single(shown);
+        Enable(true);
+        Assert.Equal("", Frame((InputKind.Move, 22)));
+        Assert.Equal("", Frame((InputKind.Release, 22)));
+        Assert.Equal("+-6 =-6", Frame((InputKind.Press, 10)));
+    }
+
+    [Fact]
+    public void OnlyTheFirstFingerDrawsButTwoSteerASwordThatIsRidden()
+    {
+        List<object?> told = [];
+        new EventHelper().addListener(ID.OnChangedMultiInput, done => { told.Add(done.eventData); return false; });
+        Finger(InputKind.Press, 0, 16);
+        Finger(InputKind.Press, 1, 30);
+        Assert.Equal("+0 =0", Frame());
+        Finger(InputKind.Release, 1, 30);
+        Assert.Equal("=0", Frame());
+
+        swords.IsYuJianSword = true;
+        Finger(InputKind.Press, 1, 26);
+        Assert.Equal("+10 =5", Frame()); // between both
+        Assert.Equal([true], told);
+        Finger(InputKind.Release, 0, 16);
+        Assert.Equal("=10", Frame());
+        Assert.Equal([true, false], told);
+        Finger(InputKind.Release, 1, 26);
+        Assert.Equal("-10", Frame());
+    }
+
+    [Fact]
+    public void AHandDrawsThroughPlacesOfTheWorldWhileTheCameraMoves()
+    {
+        var hand = new Hand(game.App, input.inputCamera!);
+        hand.Draw(60, 0, new(2, 1), new(5, 1));
+        for (int frame = 0; frame <= 3; frame++)
+        {
+            hand.Frame();
+            Frame();
+            Assert.Equal(0, Vector2.Distance(new(2 + frame, 1), skill.At), 3);
+            input.inputCamera!.Object.Place += new Vector2(.25f, 0);
+        }
+        hand.Frame();
+        Assert.StartsWith("-", Frame());
+        Assert.False(hand.IsBusy);
+    }
+}
