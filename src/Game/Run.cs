@@ -9,12 +9,14 @@ public sealed class Run : IShow
     readonly Trace? trace;
     readonly FrameMeter meter = new();
     readonly Overlay overlay;
+    readonly Workbench workbench;
 
     public Run(Launch launch, Platform platform)
     {
         this.launch = launch;
         App = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
         overlay = new Overlay(App, meter);
+        workbench = new Workbench(App);
         if (launch.Input is not null) played = Recording.Read(launch.Input);
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
@@ -33,6 +35,7 @@ public sealed class Run : IShow
         App.Frame();
         meter.EndLogic();
         overlay.TakeKeys();
+        workbench.Frame();
         if (recorded is not null)
             foreach (var done in App.Input.Events) Recording.Write(recorded, frame, done);
         trace?.Frame();

@@ -16,6 +16,7 @@ static class InterfacePictures
         PaintRounds(pages);
         PaintSeals(pages);
         PaintSigns(pages);
+        Save(pages, "range", Print.Range(900, 675, 5.1f), 1440, 1080, .625f);
         Save(pages, "mist", Print.Mist(480, 270), 1920, 1080, .25f);
         Save(pages, "paper", Print.Paper(900, 600, 40), 900, 600, 1, new(110));
     }
@@ -43,7 +44,7 @@ static class InterfacePictures
         Ring("word-ring", 190, 72, 6, new() { Threads = 3, DryEnd = .5f, Sway = .25f, Ink = 2, Seed = 3 });
         Drop("drop", 160, .1f, 1.6f, 3);
         Drop("disc", 160, .08f, 5, 7);
-        Drop("bead", 40, .12f, 2.4f, 5);
+        Drop("bead", 40, .12f, 5, 5);
         Save(pages, "petal", Print.Dab(72 * Fine, 40 * Fine, new() { Threads = 5, DryEnd = .3f, Sway = .08f, Rough = .03f, Soft = .1f, Ink = 2, Seed = 8 }), 72, 40);
 
         void Ring(string name, int width, int height, int thickness, Touch touch) =>

@@ -113,6 +113,34 @@ static class Print
         return 2.2f * (1 - Noise.SmoothStep(.1f, .8f, MathF.Sqrt(dx * dx + dy * dy) + cloud * .4f));
     });
 
+    /// Mountains that rise from mist towards the right border, the nearest in front. Their feet are gone in mist again.
+    public static uint[] Range(int width, int height, float seed) => Paint(width, height, (x, y) =>
+    {
+        const int ranges = 3;
+        float part = x / width, column = x / height * 8, row = y / height * 9, density = 0;
+        float valley = 9 * MathF.Exp(-MathF.Pow((part - .12f) / .8f, 4)); // there words stand
+        for (int i = 0; i < ranges; i++)
+        {
+            float ridge = 4.4f + i * 1.5f + valley - 9.4f * MathF.Pow(Fractal(column * (.3f + .07f * i) + i * 7 + seed, i), 1.6f);
+            float depth = row - ridge + .36f * (Fractal(column * 1.5f, row * 1.5f) - .5f);
+            float body = Noise.SmoothStep(0, .03f, depth) * (1 - Noise.SmoothStep(.8f, 2.6f, depth + Fractal(column * .4f, row * 1.2f) * 1.4f));
+            float streaks = Noise.SmoothStep(.45f, .65f, Fractal(column * 3 + depth, depth * .8f + i * 4));
+            density = density * (1 - .9f * body) + body * (.1f + .15f * i) * (MathF.Exp(-depth * 1.5f) + streaks * .7f);
+        }
+        return density * Noise.SmoothStep(0, .3f, part) * Noise.SmoothStep(0, .12f, 1 - y / height);
+    });
+
+    static float Fractal(float x, float y)
+    {
+        float sum = 0;
+        for (float part = .5f; part > .02f; part /= 2)
+        {
+            sum += part * Noise.At(x, y);
+            (x, y) = (1.6f * x - 1.2f * y, 1.2f * x + 1.6f * y);
+        }
+        return sum;
+    }
+
     static uint[] Paint(int width, int height, Func<float, float, float> density) => EachPixel(width, height, (x, y) =>
         (uint)Math.Clamp((1 - MathF.Exp(-density(x, y) * 1.25f)) * 255 + .5f, 0, 255) * 0x01010101u);
 

@@ -59,6 +59,9 @@ public sealed class Batch(IRenderer renderer)
         set => (projection, inDepth) = (value, !value.IsIdentity);
     }
 
+    /// What the group above leaves of it.
+    public float Opacity => fade;
+
     /// For all that follows: how much of its opacity is left, and the part of the view outside of which nothing is drawn.
     internal void Confine(float opacity, Area? part)
     {

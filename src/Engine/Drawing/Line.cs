@@ -66,11 +66,12 @@ public sealed class Line : Drawable
     public override void Draw(Batch batch)
     {
         ribbon.Clear();
+        float half = Width / 2 * (InWorld ? 1 : Object.Scale.Y);
         var tint = Tint.Premultiplied();
         for (int i = 0; i < places.Count; i++)
         {
             float width = Shape?.At(i / Math.Max(places.Count - 1f, 1)) ?? 1;
-            ribbon.Add(new(PlaceOf(i), width * Width / 2, tint));
+            ribbon.Add(new(PlaceOf(i), width * half, tint));
         }
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));

@@ -49,6 +49,7 @@ public sealed class Stage(App app)
         }
         if (canvas is not null) Develop(effects!);
         Paper?.Draw(Batch);
+        app.Tools.Draw(Batch);
         Batch.Flush();
     }
 

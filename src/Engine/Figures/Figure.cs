@@ -100,7 +100,7 @@ public sealed partial class Figure : Drawable
         var all = App.Current.Shared<Rigs>();
         if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
         var look = LookOf(App.Current.Stage.Pictures.Texture);
-        if (Tint.A == 1 && look.IsLike(new Look(look.Texture))) DrawWhole(batch, Tint, all.Border);
+        if (Tint.A * batch.Opacity == 1 && look.IsLike(new Look(look.Texture))) DrawWhole(batch, Tint, all.Border);
         else DrawAsOnePicture(batch, all);
     }
 

@@ -19,6 +19,9 @@ public sealed class Canvas : Drawable
 
     readonly record struct Surroundings(int Order, float Opacity, bool Blocks, Area? Clip);
 
+    /// It keeps the place and size that it was given, and cameras pass by it.
+    [Authored] public bool InWorld;
+
     readonly List<Element> elements = [];
     Area seen;
 
@@ -60,13 +63,14 @@ public sealed class Canvas : Drawable
         get
         {
             Fit();
-            return seen;
+            var area = Get<Box>()!.Area;
+            return Area.Around(Object.World, area.Low, area.Size);
         }
     }
 
     void Fit()
     {
-        if (IsNested || Camera is not { } camera || camera.View == seen) return;
+        if (InWorld || IsNested || Camera is not { } camera || camera.View == seen) return;
         seen = camera.View;
         float shape = seen.Width / seen.Height, height = shape >= Wide ? Height : Width / shape;
         Object.Place = seen.Middle;

@@ -6,6 +6,9 @@ public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop, Around 
 /// A picture spread over its box. What has ends, such as a stroke or a scroll, keeps their shape and stretches in the middle.
 public sealed class Image : Drawable, ICatching
 {
+    /// A short stroke shows its middle no more pressed together than this; more of it is left out.
+    const float MostCrowded = 1.3f;
+
     /// Without one it is a plain wash.
     [Authored(Main = true)] public Picture? Picture;
     [Authored] public ImageFill Fill;
@@ -84,30 +87,36 @@ public sealed class Image : Drawable, ICatching
 
     // ---- stretched
 
+    /// A stretch of the box, and of the picture that lies there.
+    readonly record struct Piece(float From, float To, float PartFrom, float PartTo);
+
     void DrawStretched(Batch batch, Painted painted, in Region region, Area area)
     {
-        Span<float> x = stackalloc float[4], y = stackalloc float[4], across = stackalloc float[4], up = stackalloc float[4];
-        int columns = Cut(area.Width, painted.Size.X, painted.Ends.X, area.Height / painted.Size.Y, x, across);
-        int rows = Cut(area.Height, painted.Size.Y, painted.Ends.Y, 1, y, up);
-        for (int row = 0; row < rows; row++)
-            for (int column = 0; column < columns; column++)
+        Span<Piece> columns = stackalloc Piece[3], rows = stackalloc Piece[3];
+        columns = columns[..Cut(area.Width, painted.Size.X, painted.Ends.X, area.Height / painted.Size.Y, columns)];
+        rows = rows[..Cut(area.Height, painted.Size.Y, painted.Ends.Y, 1, rows)];
+        foreach (var row in rows)
+            foreach (var column in columns)
             {
-                var part = region.Inside(new(across[column], 1 - up[row + 1], across[column + 1], 1 - up[row]));
-                batch.Quad(part, Object.World, area.Low + new Vector2(x[column], y[row]), area.Low + new Vector2(x[column + 1], y[row + 1]));
+                var part = region.Inside(new(column.PartFrom, 1 - row.PartTo, column.PartTo, 1 - row.PartFrom));
+                batch.Quad(part, Object.World, area.Low + new Vector2(column.From, row.From), area.Low + new Vector2(column.To, row.To));
             }
     }
 
     /// Into end, middle and end. Strokes drawn thinner have shorter ends, and a short one keeps some middle: where two ends meet one sees a seam.
-    static int Cut(float length, float size, float end, float scale, Span<float> places, Span<float> parts)
+    static int Cut(float length, float size, float end, float scale, Span<Piece> pieces)
     {
         if (end == 0)
         {
-            (places[1], parts[1]) = (length, 1);
+            pieces[0] = new(0, length, 0, 1);
             return 1;
         }
-        float shown = Math.Min(end * Math.Min(scale, 1), length * .3f);
-        (places[1], places[2], places[3]) = (shown, length - shown, length);
-        (parts[1], parts[2], parts[3]) = (end / size, 1 - end / size, 1);
+        scale = Math.Min(scale, 1);
+        float shown = Math.Min(end * scale, length * .3f), first = end / size, last = 1 - first;
+        float middle = Math.Min(last - first, (length - 2 * shown) / scale / size * MostCrowded);
+        pieces[0] = new(0, shown, 0, first);
+        pieces[1] = new(shown, length - shown, last - middle, last); // where a stroke begins it is wet: there nothing is missed
+        pieces[2] = new(length - shown, length, last, 1);
         return 3;
     }
 }

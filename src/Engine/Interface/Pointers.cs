@@ -15,6 +15,7 @@ public sealed class Pointers
     /// True when an element is there.
     internal bool Press(Finger finger)
     {
+        if (App.Current.Tools.Covers(finger.Place)) return true;
         var pointer = Of(finger);
         Find(pointer);
         pointer.Settle();

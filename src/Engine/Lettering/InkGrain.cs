@@ -3,14 +3,15 @@ namespace Vorlane.Engine;
 /// Large letters show the brush: pale pools, and a few dry threads from the upper left to the lower right.
 static class InkGrain
 {
-    /// Smaller ones would only look dirty.
-    const int Smallest = 60;
+    /// Below the one it would only look dirty; from the other on all of it is seen.
+    const int Smallest = 50, Full = 140;
 
     public static void Spread(Span<byte> coverage, int width, int seed, int size)
     {
-        if (size < Smallest) return;
+        float strength = Noise.SmoothStep(Smallest, Full, size);
+        if (strength == 0) return;
         for (int i = 0; i < coverage.Length; i++)
-            if (coverage[i] > 0) coverage[i] = (byte)(coverage[i] * At(i % width / (float)size, i / width / (float)size, seed));
+            if (coverage[i] > 0) coverage[i] = (byte)(coverage[i] * float.Lerp(1, At(i % width / (float)size, i / width / (float)size, seed), strength));
     }
 
     static float At(float x, float y, int seed)

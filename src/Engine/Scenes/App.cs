@@ -26,6 +26,7 @@ public sealed partial class App : IDisposable
         Layers = new Layers(content.Table("tables/LayerTable") as LayerTable);
         Physics = new PhysicsWorld(this);
         Stage = new Stage(this);
+        Tools = new Tools(this);
         Sound = new SoundStage(this);
     }
 
@@ -47,6 +48,7 @@ public sealed partial class App : IDisposable
     public Stage Stage { get; }
     public SoundStage Sound { get; }
     public Pointers Pointers { get; } = new();
+    public Tools Tools { get; }
 
     /// For everything that play depends on; what only looks draw comes from the other one, so that looks never change play.
     public Dice Dice { get; }
@@ -75,6 +77,7 @@ public sealed partial class App : IDisposable
         Clock.BeginFrame();
         Input.BeginFrame();
         Input.Deliver();
+        Tools.BeginFrame();
         Arrivals.Deliver(Journal);
         Phases.StartNewcomers();
         RunSteps();

@@ -94,8 +94,19 @@ public sealed class Viewer : IShow
         {
             "figures" => With(new Figure { File = new(name), Motion = MotionOf(name) }),
             "pictures" => With(new Sprite { Picture = new(name) }),
-            _ => app.Content.Spawn(key),
+            _ => app.Content.Plan(key) is { HasBox: true } ? OnCanvas() : app.Content.Spawn(key),
         };
+    }
+
+    /// What belongs to the interface answers to the mouse. Its units are those of the grid.
+    SceneObject OnCanvas()
+    {
+        var page = new SceneObject(key);
+        page.Add(new Box(size: new(1920, 1080)));
+        page.Add(new Canvas { InWorld = true });
+        app.Scenes.Active.Add(page);
+        app.Content.Spawn(key, page);
+        return page;
     }
 
     SceneObject With(Component component)
@@ -123,15 +134,28 @@ public sealed class Viewer : IShow
     /// What brings no camera of its own is seen whole, on bare paper.
     Camera AddCamera()
     {
+        if (shown?.Get<Canvas>() is not null) return AddCamera(AreaOfElement().Grow(30));
         Vector2 low = new(-1), high = new(1);
         foreach (var drawable in shown?.GetAllBelow<Drawable>() ?? [])
         {
             var bounds = drawable is Particles ? Area.Around(drawable.Object.Place, new(EffectSize)) : drawable.Bounds; // theirs hold the farthest drop
-            if (bounds.Width < 1000) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
+            if (bounds.Width < 1000 || drawable is Sprite) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
         }
         low.Y = Math.Max(low.Y, -high.Y / 4); // little ever lies below the ground
-        var made = new Camera { Background = Color.Paper, Size = Math.Max(high.Y - low.Y, (high.X - low.X) * .6f) * .6f };
-        var place = new SceneObject("Camera") { Place = (low + high) / 2 };
+        return AddCamera(Area.Between(low, high));
+    }
+
+    Area AreaOfElement()
+    {
+        var element = shown!.Children[0];
+        return Area.Around(element.World, element.Get<Box>()!.Area.Low, element.Get<Box>()!.Size);
+    }
+
+    Camera AddCamera(Area area)
+    {
+        bool isStencil = key.StartsWith("pictures/"); // many are white and get their colour when they are used
+        var made = new Camera { Background = isStencil ? new(.72f, .69f, .62f) : Color.Paper, Size = Math.Max(area.Height, area.Width * .6f) * .6f };
+        var place = new SceneObject("Camera") { Place = area.Middle };
         place.Add(made);
         app.Scenes.Active.Add(place);
         return made;
@@ -162,7 +186,7 @@ public sealed class Viewer : IShow
     {
         switch (done.Kind)
         {
-            case InputKind.Press: isDragging = true; break;
+            case InputKind.Press: isDragging = app.Input.Touching is [{ BeganOverInterface: false }, ..]; break;
             case InputKind.Release: isDragging = false; break;
             case InputKind.Move when isDragging: MoveBy((pointer - done.Place) * camera.View.Size); break;
             case InputKind.KeyDown: Press(done.Key); break;

@@ -1,0 +1,28 @@
+namespace Vorlane;
+
+/// F4 lets developers slow play down and go to any scene.
+public sealed class Workbench(App app)
+{
+    static readonly float[] speeds = [0, .1f, .25f, .5f, 1, 2];
+
+    string[] scenes = [];
+    bool isOpen;
+
+    /// After each logic frame.
+    public void Frame()
+    {
+        if (app.Input.WentDown("F4")) isOpen = !isOpen;
+        if (!isOpen) return;
+        if (scenes.Length == 0) scenes = [.. app.Content.Folder.Keys.Where(key => key.StartsWith("scenes/") && key.Count(c => c == '/') == 1).Select(key => key["scenes/".Length..])];
+        var tools = app.Tools;
+        using (tools.Area(1420, 60, 440))
+        {
+            tools.Label($"speed {app.Clock.Scale:0.##}");
+            using (tools.Row())
+                foreach (float speed in speeds)
+                    if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
+            foreach (string scene in scenes)
+                if (tools.Button(scene, 440)) app.Scenes.Load(scene);
+        }
+    }
+}
