@@ -8,6 +8,7 @@ public sealed record Launch
     public const string Usage = """
         Vorlane                    starts the game
           --level SCENE:NUMBER     straight into a level, 1_Guide:2
+          --walk X,X,X             sends the hero there, one place after the other
           --data DIR               where saves, settings and logs go
           --seed N                 seed of play's chance
           --input FILE             plays recorded input
@@ -29,6 +30,7 @@ public sealed record Launch
 
     public string? Scene { get; init; }
     public int Level { get; init; }
+    public float[] Walk { get; init; } = [];
     public string? Data { get; init; }
     public uint Seed { get; init; } = 1;
     public string? Input { get; init; }
@@ -64,6 +66,7 @@ public sealed record Launch
     {
         "view" or "sheet" or "hear" => this with { Command = name, Key = value },
         "--level" => WithLevel(value),
+        "--walk" => this with { Walk = [.. value.Split(',').Select(x => Coordinate(name, x))] },
         "--data" => this with { Data = value },
         "--seed" => this with { Seed = (uint)Number(name, value) },
         "--input" => this with { Input = value },
@@ -84,6 +87,9 @@ public sealed record Launch
     Launch WithSize(string value) => value.Split('x') is [var width, var height]
         ? this with { Width = Number("--size", width), Height = Number("--size", height) }
         : throw new FormatException($"--size takes WIDTHxHEIGHT, not '{value}'.");
+
+    static float Coordinate(string name, string value) =>
+        float.TryParse(value, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"{name} takes numbers, not '{value}'.");
 
     static int Number(string name, string value) =>
         int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number

@@ -7,6 +7,7 @@ public sealed class Run : IShow
     readonly Recording? played;
     readonly StreamWriter? recorded;
     readonly Trace? trace;
+    readonly Walk? walk;
     readonly FrameMeter meter = new();
     readonly Overlay overlay;
     readonly Workbench workbench;
@@ -20,6 +21,7 @@ public sealed class Run : IShow
         if (launch.Input is not null) played = Recording.Read(launch.Input);
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
+        if (launch.Walk.Length > 0) walk = new Walk(launch.Walk);
         App.Scenes.Load(launch.Scene ?? "Hall");
     }
 
@@ -31,6 +33,7 @@ public sealed class Run : IShow
     {
         int frame = App.Clock.Frame + 1;
         played?.Play(frame, App.Input);
+        walk?.Frame();
         meter.Begin();
         App.Frame();
         meter.EndLogic();

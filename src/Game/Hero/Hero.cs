@@ -1,17 +1,208 @@
+using static Vorlane.CommonEvent;
+using static Vorlane.PureMoveAbility;
+
 namespace Vorlane;
 
 /// The swordswoman. She goes where move requests send her, takes hits, dies and rises again.
-public sealed class Hero : BaseActor
+public sealed partial class Hero : BaseActor, IDamageHandler
 {
-    public int curHealth => 0;
+    /// The longest step along a way, and so the widest jump.
+    const float _stepDist = 17;
 
-    public void InitPosition() { }
-    public void ReinitHealth(int health) { }
+    /// How far below a point its ground may lie.
+    const float judgeHigh = 10;
 
+    /// A longer jump is a big one.
+    const float littleJump = 13;
+
+    [Authored] readonly HeroAni _heroAni = null!;
+    [Authored] readonly SceneObject _cameraFollow = null!;
+    [Authored] readonly float walkSpeed = 5, initRunSpeed = 15;
+
+    /// Shown while an enemy aims at her.
+    [Authored] readonly SceneObject? _AimCrosshair;
+
+    EventHelper _evt = new();
+    float runSpeed;
+
+    /// What she carries out now, and what waits until the running move is over.
+    HeroMoveRequest? _moveRequest, _waitMoveRequest;
+
+    bool _isJumping, lockFaceDir, _fightState, _noHurtFight;
+
+    /// None before init and after unInit.
+    public FSM<Hero, HeroEvent>? fsm { get; private set; }
+
+    public SceneObject getCameraFollow() => _cameraFollow;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
-    public bool isFightNoHurt() => false;
-    public SceneObject? getCameraFollow() => null;
-    public void onfaceDirUpdate(PureMoveAbility.FaceDirection dir) { }
-    public void transmitHero() { }
+
+    /// She has not been hurt since the fight began.
+    public bool isFightNoHurt() => _noHurtFight;
+
     public bool HasShield() => false;
+
+    // ---- life in a scene
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        _heroAni.init();
+        myHealth.init(MaxHealth);
+        GamePlay.instance?.heroSkillManager?.init();
+        runSpeed = initRunSpeed;
+        moveAbility!.faceDirUpdateEvent += onfaceDirUpdate;
+        moveAbility.stepCallBackEvent += onStepCallBack;
+        fsm = FSMManager.instance.createFSM(this, new HeroFSM.IdleState(), new HeroFSM.GlobalState());
+        fsm.start();
+        listen();
+    }
+
+    public override void unInit()
+    {
+        if (!hasInit) return;
+        base.unInit();
+        GamePlay.instance?.heroSkillManager?.unInit();
+        moveAbility!.faceDirUpdateEvent -= onfaceDirUpdate;
+        moveAbility.stepCallBackEvent -= onStepCallBack;
+        fsm?.stop();
+        fsm = null;
+        _evt.removeAllListener();
+        _heroAni.unInit();
+    }
+
+    void listen()
+    {
+        _evt = new EventHelper();
+        _evt.addListener(ID.onHeroMoveReq, onMoveReq);
+        _evt.addListener(ID.onHeroDieReq, onDieReq);
+        _evt.addListener(ID.onHeroRecovery, onRecoveryReq);
+        _evt.addListener(ID.onHeroBeAim, OnHeroBeAim);
+        _evt.addListener(ID.onHeroFightReadyAni, onFightState);
+    }
+
+    /// Puts her where the level begins, and the camera with her.
+    public void InitPosition()
+    {
+        if (GamePlay.instance is not { } game) return;
+        Object.Place = game.terrainBlockManager.GetTerrainPositionInXY(game.taskManager.GetHeroInitPos());
+        CameraManager.instance?.SetCameraDamping(0, 0, 0, true);
+    }
+
+    public void setRespawn(Vector3 position)
+    {
+        unInit();
+        Object.Active = true;
+        Object.Position = position;
+        init();
+    }
+
+    // ---- moving
+
+    /// While she jumps there is no ground to start another way from: the new request waits.
+    bool onMoveReq(CommonEvent eventObj)
+    {
+        _waitMoveRequest = null;
+        var request = eventObj.eventData as HeroMoveRequest;
+        if (request is { pathFindDst: { X: 0, Y: 0 } })
+        {
+            doStop();
+            fsm?.onMessage(HeroEvent.idle);
+        }
+        else if (moveAbility!.inMoveing && (_isJumping || !hasGroundBelow())) _waitMoveRequest = request;
+        else
+        {
+            _moveRequest = request;
+            fsm?.onMessage(HeroEvent.move);
+        }
+        return false;
+    }
+
+    /// From a little above her feet, which stand exactly on it.
+    bool hasGroundBelow() => TerrainBlockManager.blockBelow(getFootPos() + Vector2.UnitY, judgeHigh + 1, out _) is not null;
+
+    public void doStop()
+    {
+        _isJumping = false;
+        moveAbility!.stop();
+    }
+
+    public void doIdle() => _heroAni.idle();
+
+    public void doMove()
+    {
+        if (_moveRequest is not { } request) onMoveEnd("");
+        else if (request.isMoveMentJump) leapTo(request);
+        else goTo(request);
+    }
+
+    void leapTo(HeroMoveRequest request)
+    {
+        var (from, to) = (getFootPos(), request.pathFindDst);
+        float duration = Vector2.Distance(from, to) / runSpeed;
+        _isJumping = true;
+        moveAbility!.move(new(to, 0), duration, request.callerInfo);
+        doMoveMentJumpAni(duration, from.X > to.X ? HeroAni.jumpType.moveMentLeft : HeroAni.jumpType.moveMentRight);
+    }
+
+    /// Without a way she stays where she is, and nobody hears of an end.
+    void goTo(HeroMoveRequest request)
+    {
+        var way = GamePlay.instance!.terrainBlockManager.terrainPathFind(getFootPos(), request.pathFindDst, _stepDist, judgeHigh);
+        if (moveAbility!.setStepPathParam(way, new(_stepDist, request.isWalk ? walkSpeed : runSpeed, stepMeasure.speed)))
+            moveAbility.stepTotal(request.callerInfo);
+    }
+
+    public void doMoveMentJumpAni(float duration, HeroAni.jumpType type) => _heroAni.jump(type, duration);
+
+    void onStepCallBack(stepInfo step)
+    {
+        _isJumping = step.pathtype == TerrainsGraph.pathType.space;
+        if (!_isJumping) _heroAni.move(_moveRequest?.isWalk == true);
+        else _heroAni.jump(Vector2.Distance(getFootPos(), step.endPos) > littleJump ? HeroAni.jumpType.big : HeroAni.jumpType.little, step.duration);
+    }
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        base.onMoveEnd(callerInfo);
+        _isJumping = false;
+        if (_waitMoveRequest is not null)
+        {
+            (_moveRequest, _waitMoveRequest) = (_waitMoveRequest, null);
+            fsm?.onMessage(HeroEvent.move);
+        }
+        else fsm?.onMessage(HeroEvent.idle);
+        _evt.fireEvent(ID.onHeroMoveEnd, callerInfo);
+    }
+
+    public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
+
+    // ---- the way she looks
+
+    public void onfaceDirUpdate(FaceDirection dir)
+    {
+        if (!lockFaceDir) Object.LocalScale = Object.LocalScale with { X = dir == FaceDirection.right ? 1 : -1 };
+    }
+
+    public void lockRightFaceDir()
+    {
+        onfaceDirUpdate(FaceDirection.right);
+        lockFaceDir = true;
+    }
+
+    public void unLockFaceDir() => lockFaceDir = false;
+
+    bool OnHeroBeAim(CommonEvent eventObj)
+    {
+        if (_AimCrosshair is not null) _AimCrosshair.Active = eventObj.eventData is true;
+        return false;
+    }
+
+    bool onFightState(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is not bool fights) return false;
+        _fightState = fights;
+        _noHurtFight |= fights;
+        return false;
+    }
 }

@@ -10,6 +10,9 @@ public sealed class TaskManager : IManager
     /// firstTimeEnter: the hero runs in; else the script starts at the first rest point.
     public void beginDoTask(bool firstTimeEnter) { }
 
+    /// Where the hero enters the scene.
+    public Vector2 GetHeroInitPos() => default;
+
     public void pauseTask() { }
     public void resumeTask() { }
 }

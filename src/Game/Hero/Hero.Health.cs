@@ -1,0 +1,170 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+public enum HeroDeathType
+{
+    /// Killed by a hit.
+    Bullet,
+    /// Fallen, or killed in the air: nothing brings her back.
+    Fall,
+}
+
+/// Her health, her death and her revival.
+public sealed partial class Hero
+{
+    const float failureWait = 1, revivalWait = 3, grace = 2;
+
+    [Authored] readonly StatusHealth myHealth = null!;
+    [Authored] int _maxHealth = 200;
+
+    /// Hits cost the same on every difficulty.
+    [Authored] readonly bool parkourDamageFix;
+
+    int _ExtraHealth, _SkillExtraHealth;
+    HeroDeathType _CurrentDeathType;
+
+    /// The story lets her fall, but the level goes on.
+    bool _storyNoDie;
+
+    public int MaxHealth => _maxHealth + _ExtraHealth + _SkillExtraHealth;
+    public int curHealth => myHealth.curHealth;
+
+    static float warnBelow => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
+    bool isLow => curHealth < warnBelow * myHealth.maxHealth;
+
+    public void setCanBeHurt(bool canBeHurt) => colliJudgeAbility!.canReceiveCollision = canBeHurt;
+
+    // ---- hits
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (curHealth <= 0 || other.IsCheckContinuous) return;
+        if (other.owner is ISword sword && !sword.canHurtObject(Object.Id, true)) return;
+        if (other.owner is not IDamageProvider provider || filterDamage(provider.getDamage(float.MaxValue)) <= 0) return;
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Human_hit);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Vo_Actor_Hit);
+    }
+
+    public int filterDamage(DamageInfo damageInfo)
+    {
+        if (GameManager.Instance.IsInvincible || HasShield() || damageInfo.team == Team.playerSide) return 0;
+        float scale = parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale();
+        int taken = myHealth.minus((int)(damageInfo.damage * scale));
+        if (taken > 0)
+        {
+            if (_fightState) _noHurtFight = false;
+            _heroAni.hurt();
+        }
+        if (curHealth <= 0) onDieReq(new(ID.onHeroDieReq, HeroDeathType.Bullet));
+        else if (isLow) _evt.fireEvent(ID.OnLowHealth, true);
+        return taken;
+    }
+
+    // ---- death
+
+    bool onDieReq(CommonEvent eventObj)
+    {
+        if (!hasInit || fsm!.isInState<HeroFSM.DeadState>()) return false;
+        _CurrentDeathType = (HeroDeathType)eventObj.eventData!;
+        fsm.onMessage(HeroEvent.die);
+        return false;
+    }
+
+    public void doDie()
+    {
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "Hero", "doDie");
+        bool inAir = _isJumping;
+        doStop();
+        if (inAir) _CurrentDeathType = HeroDeathType.Fall;
+        _heroAni.die(_CurrentDeathType);
+        letPlay(false);
+        setCanBeHurt(false);
+        if (!_storyNoDie) StartRoutine(WaitToEndLevel());
+    }
+
+    /// The player can draw strokes, and has energy to do it.
+    void letPlay(bool enable)
+    {
+        _evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable));
+        _evt.fireEvent(ID.onInputEnable, enable);
+    }
+
+    IEnumerator<Wait> WaitToEndLevel()
+    {
+        bool mayRise = _CurrentDeathType != HeroDeathType.Fall
+            && GamePlay.instance?.levelManager.CurrentLevelData?.LevelType != LevelBoundaryTask.LevelType.parkour;
+        if (mayRise && TalismanManager.Instance?.TryRecover() == true)
+        {
+            yield return Wait.Seconds(revivalWait);
+            rise();
+            yield return Wait.Seconds(grace);
+            setCanBeHurt(true);
+            yield break;
+        }
+        yield return Wait.Seconds(failureWait);
+        unInit();
+        _evt.fireEvent(ID.onHeroDie);
+    }
+
+    void rise()
+    {
+        ReinitHealth((int)(TalismanManager.Instance!.GetRecoverPercentage() * MaxHealth));
+        fsm!.changeState(new HeroFSM.IdleState());
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.heroReborn, null, Object.Position + new Vector3(.65f, 0, 0), default)?.playOnce(2, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_QinSui);
+        letPlay(true);
+        _evt.fireEvent(ID.OnHeroRevived);
+    }
+
+    /// At once and in full health.
+    public void doRevive()
+    {
+        myHealth.reInitHp(MaxHealth, MaxHealth);
+        fsm?.changeState(new HeroFSM.IdleState());
+        setCanBeHurt(true);
+    }
+
+    // ---- healing
+
+    /// A potion brings some of it back, a rest point all.
+    bool onRecoveryReq(CommonEvent eventObj)
+    {
+        if (!hasInit) return false;
+        int health = MaxHealth;
+        if (eventObj.eventData is RecoveryParam potion)
+        {
+            health = curHealth + potion.RecoverNum;
+            if (potion.ByHealthProps)
+                GamePlay.instance!.vfxManager.generateVFX(VFXType.RecoverHealth03, Object, getAimPos() - new Vector3(0, 0, 5), default)?.playOnce(2, null, true);
+        }
+        myHealth.reInitHp(health, MaxHealth);
+        if (!isLow) _evt.fireEvent(ID.OnLowHealth, false);
+        return false;
+    }
+
+    public void ReinitHealth(int currentHealth)
+    {
+        myHealth.reInitHp(currentHealth, MaxHealth);
+        _evt.fireEvent(ID.OnLowHealth, isLow);
+    }
+
+    // ---- what talismans and skills add
+
+    public void SetHealthLimit(int extraHealth)
+    {
+        _ExtraHealth = extraHealth;
+        myHealth.reInitHp(MaxHealth, MaxHealth);
+        myHealth.setProgressWidthScale((float)MaxHealth / _maxHealth);
+    }
+
+    /// Counts from the next refill.
+    public void SetSkillExtraHealth(int extraHealth) => _SkillExtraHealth = extraHealth;
+
+    public void ReInitHealthEditor(int newMaxHealth)
+    {
+        _maxHealth = newMaxHealth;
+        myHealth.reInitHp(newMaxHealth, newMaxHealth);
+        _evt.fireEvent(ID.OnLowHealth, false);
+    }
+}

@@ -1,0 +1,169 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What a message to the hero's animation is about, and with what.
+public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? eventData = null)
+{
+    public enum ID
+    {
+        hurt, die, idle, run, jump, control, controlEnd, yujianChange, fightReady, hear, response, rest, rapidRest, getOb, setOb, turnScene,
+    }
+}
+
+/// Shows what the hero does: its states choose the motions of her figure. It never moves her, and decides nothing.
+public sealed partial class HeroAni : Component
+{
+    public enum jumpType { little, big, moveMentLeft, moveMentRight }
+    public enum SkillControlType { stream, LightVirtual, HeavyVirtual, LightUltimate, HeavyUltimate }
+    public enum ControlEndType { giveup, shootForward, shootBack, beRob }
+
+    public sealed record JumpParam(jumpType jType, float duration, bool isRejump = false);
+
+    /// controlBlend: how low the finger is in the picture, from 0 to 1.
+    public sealed record ControlParam(SkillControlType skillType, float controlBlend);
+
+    /// endPos: where the stroke ended.
+    public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
+
+    [Authored] readonly Animator _animator = null!;
+    [Authored] readonly Particles? runVFX, jumpVFX;
+
+    readonly EventHelper _eventHelper = new();
+
+    /// She rides a sword, and the player steers it.
+    bool _isYujian, _isYujianMove;
+    bool _fightReady;
+
+    /// A long rest may become a tune on the flute.
+    bool _restPlayDizi = true;
+
+    /// None before init and after unInit.
+    public FSM<HeroAni, HeroAniEvent>? fsm { get; private set; }
+
+    public void init()
+    {
+        fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
+        fsm.start();
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "init");
+        setRunVFX(false);
+        _eventHelper.addListener(ID.onHeroYujianChange, onHeroYujianChange);
+        _eventHelper.addListener(ID.OnPlayerPressStart, _ => onYujianMove(true));
+        _eventHelper.addListener(ID.OnPlayerPressEnd, _ => onYujianMove(false));
+        _eventHelper.addListener(ID.onHeroFightReadyAni, onHeroFightReadyAni);
+        _eventHelper.addListener(ID.onHeroHearAni, eventObj => _isYujian || take(HeroAniEvent.ID.hear, eventObj));
+        _eventHelper.addListener(ID.onHeroResponseAni, eventObj => take(HeroAniEvent.ID.response, eventObj));
+        _eventHelper.addListener(ID.onHeroGetAni, eventObj => take(HeroAniEvent.ID.getOb, eventObj));
+        _eventHelper.addListener(ID.onHeroSetAni, eventObj => take(HeroAniEvent.ID.setOb, eventObj));
+        _eventHelper.addListener(ID.onHeroTurnAni, _ => tell(HeroAniEvent.ID.turnScene));
+        _eventHelper.addListener(ID.onHeroRestStandAni, onHeroRestAni);
+        _eventHelper.addListener(ID.onHeroRestNoDizi, onRestNoDizi);
+        _eventHelper.addListener(ID.onHeroRapidRestAni, _ => tell(HeroAniEvent.ID.rapidRest));
+        _eventHelper.addListener(ID.fightTrans, onFightTrans);
+    }
+
+    public void unInit()
+    {
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "unInit");
+        fsm?.stop();
+        fsm = null;
+        _eventHelper.removeAllListener();
+    }
+
+    // ---- what the hero tells it
+
+    public void idle() => tell(HeroAniEvent.ID.idle);
+    public void move(bool iswalk) => tell(HeroAniEvent.ID.run, iswalk);
+    public void jump(jumpType type, float duration) => tell(HeroAniEvent.ID.jump, new JumpParam(type, duration));
+    public void die(HeroDeathType type) => tell(HeroAniEvent.ID.die, type);
+
+    /// vec: where the finger is in the world.
+    public void onSkill(SkillControlType skillType, Vector2 vec)
+    {
+        float height = CameraManager.instance?.mainCamera?.WorldToViewport(new(vec, 0)).Y ?? .5f;
+        tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height));
+    }
+
+    public void onSkillEnd(ControlEndParam endParam) => tell(HeroAniEvent.ID.controlEnd, endParam);
+    public void storyNoDie() => _animator.SetTrigger("storyNoDie");
+    public void storyLay() => _animator.SetTrigger("storyLay");
+
+    /// True, as the handlers of events that nobody else is to hear answer.
+    bool tell(HeroAniEvent.ID id, object? data = null)
+    {
+        fsm?.onMessage(new(id, data));
+        return true;
+    }
+
+    bool take(HeroAniEvent.ID id, CommonEvent eventObj) => eventObj.eventData is not bool || tell(id, eventObj.eventData);
+
+    // ---- what the game tells it
+
+    bool onHeroYujianChange(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is not bool rides || rides == _isYujian) return false;
+        _isYujian = rides;
+        _isYujianMove |= rides;
+        tell(HeroAniEvent.ID.yujianChange);
+        return false;
+    }
+
+    bool onYujianMove(bool steers)
+    {
+        if (!_isYujian) return false;
+        _isYujianMove = steers;
+        tell(HeroAniEvent.ID.yujianChange);
+        return false;
+    }
+
+    bool onHeroFightReadyAni(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is not bool ready) return false;
+        _fightReady = ready;
+        tell(HeroAniEvent.ID.fightReady);
+        return false;
+    }
+
+    bool onHeroRestAni(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is not bool rests) return true;
+        _restPlayDizi |= !rests;
+        return tell(rests ? HeroAniEvent.ID.rest : HeroAniEvent.ID.idle);
+    }
+
+    bool onRestNoDizi(CommonEvent eventObj)
+    {
+        _restPlayDizi = false;
+        return true;
+    }
+
+    bool onFightTrans(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is bool toFight) StartRoutine(doFightTrans(toFight));
+        return true;
+    }
+
+    IEnumerator<Wait> doFightTrans(bool toFight)
+    {
+        _animator.SetSwitch("fightTrans", true);
+        _animator.SetNumber("bt_fightTrans", toFight ? 0 : 1);
+        yield return Wait.EndOfFrame;
+        _animator.SetSwitch("fightTrans", false);
+    }
+
+    // ---- dust
+
+    public void setRunVFX(bool show)
+    {
+        if (runVFX is null || show == runVFX.IsPlaying) return;
+        if (show) runVFX.Play();
+        else runVFX.Stop();
+    }
+
+    /// Of a leap and of a landing.
+    public void playJumpVFX()
+    {
+        jumpVFX?.Stop();
+        jumpVFX?.Play();
+    }
+}

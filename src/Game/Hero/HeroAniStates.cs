@@ -1,0 +1,378 @@
+using static Vorlane.SoundController;
+using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
+
+namespace Vorlane;
+
+public sealed partial class HeroAni
+{
+    /// Comes after whatever state she is in.
+    sealed class GlobalState : State
+    {
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            var fsm = owner.fsm!;
+            if (innerMsg.eventID == HeroAniEvent.ID.run && !fsm.isInState<RunState>()) fsm.changeState(new RunState(), innerMsg.eventData);
+            else if (innerMsg.eventID == HeroAniEvent.ID.die)
+            {
+                bool inAir = fsm.isInState<JumpState>();
+                fsm.changeState(new DieState(), inAir ? HeroDeathType.Fall : innerMsg.eventData);
+            }
+            return null;
+        }
+    }
+
+    /// Stands, ready to fight or not, or rides her sword.
+    sealed class IdleState : State
+    {
+        /// Whoever goes on at once never came to rest.
+        const float s_delayIdleTime = .04f;
+        const float blendTime = .15f;
+
+        float _destBlend, _step, _delayMark;
+        bool _setIdle, _walkIdle;
+
+        float idleBlend(HeroAni owner) => owner._isYujian ? owner._isYujianMove ? 1 : .7f : owner._fightReady ? .3f : 0;
+
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            _walkIdle = param is true;
+            if (!owner._isYujian) owner._animator.SetNumber("bt_idleY", 0);
+        }
+
+        public override void update(HeroAni owner)
+        {
+            if (!_setIdle)
+            {
+                _delayMark += Time.Delta;
+                if (_delayMark <= s_delayIdleTime) return;
+                startBlend(owner);
+                owner._animator.SetTrigger(_walkIdle ? "walk_idle" : "idle");
+                _setIdle = true;
+                return;
+            }
+            if (_step != 0) blend(owner._animator);
+        }
+
+        void startBlend(HeroAni owner)
+        {
+            _destBlend = idleBlend(owner);
+            _step = (_destBlend - owner._animator.GetNumber("bt_idleX")) / blendTime;
+        }
+
+        void blend(Animator animator)
+        {
+            float now = animator.GetNumber("bt_idleX") + _step * Time.Delta;
+            bool isThere = _step > 0 ? now >= _destBlend : now <= _destBlend;
+            animator.SetNumber("bt_idleX", isThere ? _destBlend : now);
+            if (isThere) _step = 0;
+        }
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            var fsm = owner.fsm!;
+            switch (innerMsg.eventID)
+            {
+                case HeroAniEvent.ID.yujianChange or HeroAniEvent.ID.fightReady: startBlend(owner); break;
+                case HeroAniEvent.ID.hear when innerMsg.eventData is true: fsm.changeState(new HearState()); break;
+                case HeroAniEvent.ID.control: fsm.changeState(new ControlState(), innerMsg.eventData); break;
+                case HeroAniEvent.ID.jump: fsm.changeState(new JumpState(), innerMsg.eventData); break;
+                case HeroAniEvent.ID.rest: fsm.changeState(new RestState()); break;
+                case HeroAniEvent.ID.rapidRest: fsm.changeState(new RestState(), true); break;
+                case HeroAniEvent.ID.turnScene:
+                    owner.reset("idle", "walk_idle");
+                    owner._animator.SetTrigger("turn");
+                    break;
+            }
+            return null;
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("idle", "walk_idle", "turn", "cancelControl");
+        }
+    }
+
+    sealed class RunState : State
+    {
+        const float walkTempo = 1.7f;
+
+        bool _isWalk;
+
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animator.SetTrigger("run");
+            go(owner, param is true);
+        }
+
+        void go(HeroAni owner, bool walk)
+        {
+            _isWalk = walk;
+            owner._animator.SetNumber("bt_run", walk ? 1 : 0);
+            owner._animator.Speed = walk ? walkTempo : 1;
+            owner.setRunVFX(!walk);
+        }
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState(), _isWalk);
+            else if (innerMsg.eventID == HeroAniEvent.ID.run) go(owner, innerMsg.eventData is true);
+            else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
+            return null;
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("run");
+            owner._animator.Speed = 1;
+            owner.setRunVFX(false);
+        }
+    }
+
+    /// Ends when the next step begins: on the ground, with another jump, or with the end of the way.
+    sealed class JumpState : State
+    {
+        /// The motion ends a little before she lands.
+        const float tempo = .9f;
+
+        string curTrigger = "";
+
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            var jump = (JumpParam)param!;
+            if (jump.duration == 0)
+            {
+                App.Current.Journal.Error("HeroAni JumpState 除0！");
+                return;
+            }
+            var (clip, blend) = jump.jType switch
+            {
+                jumpType.moveMentLeft => ("jump_left", .6f),
+                jumpType.big => ("jump", .3f),
+                jumpType.moveMentRight => ("jump_right", 1f),
+                _ => ("jump_small_cut", 0f),
+            };
+            play(SoundEvents.Play_Big_Jump);
+            owner._animator.SetNumber("bt_jump", blend);
+            owner._animator.SetTrigger(curTrigger = jump.isRejump ? "reJump" : "jump");
+            owner._animator.Speed = owner._animator.LengthOf(clip) / jump.duration * tempo;
+            owner.playJumpVFX();
+            owner.fly(jump.duration);
+        }
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), (JumpParam)innerMsg.eventData! with { isRejump = true });
+            else if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
+            return null;
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            if (curTrigger != "") owner.reset(curTrigger);
+            owner._animator.Speed = 1;
+            owner.fly(0);
+            owner.playJumpVFX();
+            play(SoundEvents.Play_Fall);
+        }
+    }
+
+    /// Holds a skill, or aims it.
+    sealed class ControlState : State
+    {
+        /// A frame, however long it is.
+        const float _followSpeed = .003f;
+
+        float _followBlend = .15f, _dstBlend = .15f;
+        SkillControlType _curControlType;
+
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animator.SetTrigger("control");
+            apply(owner._animator, (ControlParam)param!);
+        }
+
+        void apply(Animator animator, ControlParam param)
+        {
+            _curControlType = param.skillType;
+            if (_curControlType == SkillControlType.stream) _dstBlend = param.controlBlend * .3f;
+            else animator.SetNumber("bt_control", _curControlType switch
+            {
+                SkillControlType.LightVirtual => .5f,
+                SkillControlType.HeavyVirtual => .7f,
+                SkillControlType.LightUltimate => .8f,
+                _ => 1,
+            });
+        }
+
+        public override void update(HeroAni owner)
+        {
+            if (_followBlend == _dstBlend) return;
+            _followBlend += Math.Clamp(_dstBlend - _followBlend, -_followSpeed, _followSpeed);
+            owner._animator.SetNumber("bt_control", _followBlend);
+        }
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner._animator, (ControlParam)innerMsg.eventData!);
+            else if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), innerMsg.eventData);
+            else if (innerMsg.eventID == HeroAniEvent.ID.controlEnd)
+            {
+                end(owner, (ControlEndParam)innerMsg.eventData!);
+                owner.fsm!.changeState(new IdleState());
+            }
+            return null;
+        }
+
+        void end(HeroAni owner, ControlEndParam param)
+        {
+            owner._animator.SetNumber("bt_controlEnd", _curControlType switch
+            {
+                SkillControlType.stream => param.eType switch { ControlEndType.shootBack => .3f, ControlEndType.shootForward => .1f, _ => 0 },
+                SkillControlType.LightVirtual => .45f + (param.eType == ControlEndType.shootForward ? aim(owner, param.endPos) : 0),
+                SkillControlType.HeavyVirtual => .7f,
+                SkillControlType.LightUltimate => .8f,
+                _ => 1,
+            });
+            if (param.eType == ControlEndType.giveup && _curControlType != SkillControlType.stream) owner._animator.SetTrigger("cancelControl");
+        }
+
+        /// From -0.05 for straight up to 0.05 for straight down.
+        static float aim(HeroAni owner, Vector2 endPos)
+        {
+            var way = endPos - owner.middle;
+            float angle = MathF.Abs(MathF.Atan2(way.Y, way.X)) * 180 / MathF.PI;
+            return Math.Clamp(angle / 90 * .1f * (way.Y > 0 ? -1 : 1), -.05f, .05f);
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("control");
+        }
+    }
+
+    sealed class DieState : State
+    {
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            bool falls = param is HeroDeathType.Fall;
+            owner._animator.SetTrigger("die");
+            owner._animator.SetNumber("bt_death", falls ? 1 : 0);
+            if (!falls) play(SoundEvents.Play_Vo_Actor_Die);
+        }
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
+            return null;
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("die");
+        }
+    }
+
+    /// Listens to somebody, and answers.
+    sealed class HearState : State
+    {
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animator.SetTrigger("hear");
+        }
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            bool yes = innerMsg.eventData is true;
+            switch (innerMsg.eventID)
+            {
+                case HeroAniEvent.ID.response: owner._animator.SetTrigger(yes ? "yes" : "no"); break;
+                case HeroAniEvent.ID.getOb: handle(owner, yes, "getOb", "getObBack"); break;
+                case HeroAniEvent.ID.setOb: handle(owner, yes, "setOb", "setObBack"); break;
+                case HeroAniEvent.ID.hear when !yes: owner.fsm!.changeState(new IdleState()); break;
+                case HeroAniEvent.ID.fightReady: owner.fsm!.changeState(new IdleState()); break;
+                case HeroAniEvent.ID.rest: owner.fsm!.changeState(new RestState()); break;
+            }
+            return null;
+        }
+
+        static void handle(HeroAni owner, bool begins, string there, string back)
+        {
+            if (!begins) owner.reset(there);
+            owner._animator.SetTrigger(begins ? there : back);
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("hear", "yes", "no", "getOb", "getObBack", "setOb", "setObBack");
+        }
+    }
+
+    /// Sits; after a while she plays the flute, again and again.
+    sealed class RestState : State
+    {
+        const float _showGapTime = 20, soundTime = 2, _showTime = 23;
+
+        static readonly SoundEvents[] solos = [SoundEvents.Play_DiziSolo_Music_01, SoundEvents.Play_DiziSolo_Music_02, SoundEvents.Play_DiziSolo_Music_03];
+
+        Utils.CallBackTimer _callBackTimer = new();
+
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animator.SetTrigger(param is true ? "rapidRest" : "rest");
+            play(SoundEvents.Play_SitDown);
+            waitForShow(owner);
+        }
+
+        void waitForShow(HeroAni owner) => (_callBackTimer = new Utils.CallBackTimer().addCallBack(_showGapTime, () => show(owner))).active();
+
+        void show(HeroAni owner)
+        {
+            if (!owner._restPlayDizi) return;
+            owner._animator.SetTrigger("restShow");
+            _callBackTimer = new Utils.CallBackTimer()
+                .addCallBack(soundTime, static () => play(App.Current.LooksDice.Pick(solos)))
+                .addCallBack(_showTime, () =>
+                {
+                    owner._animator.SetTrigger("rest");
+                    waitForShow(owner);
+                });
+            _callBackTimer.active();
+        }
+
+        public override void update(HeroAni owner) => _callBackTimer.timeUpdate(Time.Delta);
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
+            return null;
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("rest", "restShow");
+            play(SoundEvents.Stop_DiziSolo);
+            SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);
+        }
+    }
+
+    static void play(SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);
+
+    void reset(params ReadOnlySpan<string> triggers)
+    {
+        foreach (string trigger in triggers) _animator.ResetTrigger(trigger);
+    }
+}
