@@ -22,8 +22,11 @@ public sealed class Run : IShow
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
         if (launch.Walk.Length > 0) walk = new Walk(launch.Walk);
-        App.Scenes.Load(launch.Scene ?? "Hall");
+        if (launch.Scene is { } scene && IsLevelScene(scene)) HallSceneMain.StartAt(scene, launch.Level);
+        else App.Scenes.Load(launch.Scene ?? ScreenManager.Hall);
     }
+
+    bool IsLevelScene(string name) => App.Content.Tables<LevelSceneConfig>().Any(scene => scene.LevelSceneName == name);
 
     public App App { get; }
     public Input Input => App.Input;

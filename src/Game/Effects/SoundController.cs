@@ -16,5 +16,8 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void ResetAMB() { }
     public void SetLastMarkAmb() { }
     public IEnumerator<Wait> CoLoadSoundBanks() { yield break; }
+    public IEnumerator<Wait> CoLoadHallBanks() { yield break; }
+    public IEnumerator<Wait> CoInit() { yield break; }
+    public static IEnumerator<Wait> CoWaitLoadComplete() { yield break; }
     public IEnumerator<Wait> OnSceneLoaded() { yield break; }
 }

@@ -22,7 +22,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         yield return Wait.Frame;
         if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
         EventDispatcher.destroyInstance();
-        if (ScreenFadeController.Instance is { } fade) yield return StartRoutine(fade.FadeIn());
+        if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
         if (sceneName == Hall)
         {

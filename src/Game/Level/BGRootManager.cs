@@ -1,0 +1,44 @@
+namespace Vorlane;
+
+/// The backgrounds of a scene. Each level names the one that stands behind it; the others are switched off.
+public sealed class BGRootManager : Component
+{
+    public sealed class BGPosConfig
+    {
+        public string ID = "";
+        public Backdrop BGRoot = null!;
+        public SceneObject? Location; // where that root is to stand; left out, where it is
+
+        public void LocateBGRoot()
+        {
+            BGRoot.Object.Active = true;
+            if (Location is not null) BGRoot.Object.Position = Location.Position;
+        }
+    }
+
+    [Authored(Main = true)] BGPosConfig[] _BGPosConfigs = [];
+
+    readonly EventHelper _EventHelper = new();
+
+    public IReadOnlyList<BGPosConfig> BGPosConfigs => _BGPosConfigs;
+
+    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, OnLocateBGRoot);
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    bool OnLocateBGRoot(CommonEvent eventObj)
+    {
+        var level = GamePlay.instance!.levelManager.CurrentLevelData!;
+        var named = Array.FindLast(_BGPosConfigs, config => config.ID == level.BGRootID);
+        if (level.BGRootID.Length == 0) ZLog.ErrorFormat("{0}关卡的BGRootID为空，请指定BGRootID！！！", level.Object.Name);
+        else if (named is null) ZLog.ErrorFormat("There is no background root {0}.", level.BGRootID);
+        else Place(named);
+        return false;
+    }
+
+    void Place(BGPosConfig named)
+    {
+        foreach (var config in _BGPosConfigs)
+            if (config.BGRoot != named.BGRoot) config.BGRoot.Object.Active = false;
+        named.LocateBGRoot();
+    }
+}
