@@ -1,7 +1,128 @@
+using static Vorlane.CommonEvent;
+
 namespace Vorlane;
 
-/// Opens and closes a stretch of a level that has a kind of its own.
-public sealed class LevelBoundaryTask : BaseTask
+/// Switches the hero's energy balls. While they are on she can be hurt.
+public readonly record struct EnergyParam(bool Enable, int ExpEnergyNum);
+
+/// Opens or closes a stretch of a level that has a kind of its own: a fight, a run over obstacles, or a story.
+public sealed class LevelBoundaryTask : BaseTask, IContactListener
 {
     public enum LevelType { fight, parkour, plot }
+
+    public enum FightBGMType
+    {
+        level1, level2, level3, randomLevel, yujian, lightSwordBoss, heavySwordBoss, ancientSwordBoss, monkBoss, bullHorseBoss, judgeBoss, heroManBoss, godBoss,
+    }
+
+    public enum PlotBGMType { C1_normal, C1_last, C1_Gate, C1_GuideLandScape }
+
+    const float CameraSize = 14;
+
+    [Authored(Main = true)] LevelType leveltype;
+    [Authored] FightBGMType fightBGMType = FightBGMType.randomLevel;
+    [Authored] PlotBGMType plotBGMType;
+
+    /// false: it closes.
+    [Authored] bool enterLevel = true;
+
+    [Authored] bool needCameraChange = true, changeBGM = true, needColloectInfo = true;
+
+    /// Half the height of the view; 0 for the usual one.
+    [Authored] float specialNearCamera;
+
+    [Authored] int expEnergyNum;
+    [Authored] bool _needFixHeroDirt = true;
+
+    bool _hasPlayEnterFightBGM;
+
+    static SoundController sound => SoundController.Instance;
+
+    public override void init()
+    {
+        base.init();
+        eventHelper.addListener(ID.onShowCollectionsDone, onShowCollectionsDone);
+    }
+
+    public override void doTask()
+    {
+        if (enterLevel) enterBoundary();
+        else StartRoutine(quitBoundary());
+    }
+
+    // ---- in
+
+    void enterBoundary()
+    {
+        if (_needFixHeroDirt) fixHeroFaceDir();
+        level.levelManager.CurrentLevelData!.LevelType = leveltype;
+        if (leveltype == LevelType.fight) playEnterFightBGM();
+        else if (changeBGM) sound.SwitchMusic(leveltype == LevelType.plot ? LevelMusic.Plot(plotBGMType) : LevelMusic.Parkour(App.Current.Scenes.Active.Name));
+
+        bool isPlayed = leveltype != LevelType.plot;
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, isPlayed);
+        eventHelper.fireEvent(ID.onInputEnable, isPlayed);
+        if (isPlayed)
+        {
+            eventHelper.fireEvent(ID.OnEnergyEnable, new EnergyParam(true, expEnergyNum));
+            level.swordManager.generateRoundSword(level.terrainBlockManager.getAllTerrainBlocks(), generDataBoundary: true);
+        }
+        if (leveltype != LevelType.parkour) eventHelper.fireEvent(ID.onShowHideTimeUI, isPlayed);
+        if (leveltype != LevelType.parkour) eventHelper.fireEvent(isPlayed ? ID.onHeroFightReadyAni : ID.onHeroHearAni, true);
+        if (needCameraChange) CameraManager.instance?.pushCamera(true, specialNearCamera > 0 ? specialNearCamera : CameraSize);
+        taskFinished();
+    }
+
+    /// Toward the side of the picture that is still to come.
+    void fixHeroFaceDir()
+    {
+        bool isLeft = CameraManager.instance?.getCameraFollowPos().X > .5f;
+        hero?.onfaceDirUpdate(isLeft ? PureMoveAbility.FaceDirection.left : PureMoveAbility.FaceDirection.right);
+    }
+
+    /// Where the boundary has a collider, the music begins as soon as the hero walks into it.
+    void IContactListener.ContactEnter(Collider own, Collider other)
+    {
+        if (other.Object.GetAbove<Hero>() is not null) playEnterFightBGM();
+    }
+
+    void playEnterFightBGM()
+    {
+        if (!changeBGM || _hasPlayEnterFightBGM) return;
+        _hasPlayEnterFightBGM = true;
+        sound.MuteAMB();
+        sound.SwitchMusic(LevelMusic.Fight(fightBGMType, GameManager.Instance.CurJumpLevel.ChapterType));
+    }
+
+    // ---- out
+
+    IEnumerator<Wait> quitBoundary()
+    {
+        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
+        eventHelper.fireEvent(ID.onPauseMetronome);
+        eventHelper.fireEvent(ID.OnEnergyEnable, new EnergyParam(false, 0));
+        if (leveltype == LevelType.plot)
+        {
+            eventHelper.fireEvent(ID.onHeroHearAni, false);
+            eventHelper.fireEvent(ID.onInputEnable, true);
+        }
+        else if (leveltype == LevelType.fight) eventHelper.fireEvent(ID.onHeroFightReadyAni, false);
+        if (changeBGM)
+        {
+            sound.UnMuteAMB();
+            sound.SwitchMusic(LevelMusic.Closing(sound.getCurMusic()));
+        }
+        eventHelper.fireEvent(ID.onShowHideTimeUI, false);
+        if (needCameraChange) CameraManager.instance?.pushCamera(false, CameraSize);
+
+        yield return Wait.Seconds(1);
+        if (needColloectInfo) eventHelper.fireEvent(ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
+        else taskFinished();
+    }
+
+    bool onShowCollectionsDone(CommonEvent eventObj)
+    {
+        taskFinished();
+        return true;
+    }
 }

@@ -1,18 +1,113 @@
+using static Vorlane.CommonEvent;
+
 namespace Vorlane;
 
-/// Runs the level's script: its tasks, one after the other.
+/// Runs the level's script: its tasks one after the other, the first of the list being the one that runs.
 public sealed class TaskManager : IManager
 {
+    readonly EventHelper _eventHelper = new();
+    List<BaseTask> _taskList = [];
+    bool _pauseNextTask, _leadsToTarget;
+
+    /// The script runs by itself, without a player.
+    public bool moveDebug;
+
     public void init() { }
     public void unInit() { }
-    public void afterLevelLoad() { }
 
-    /// firstTimeEnter: the hero runs in; else the script starts at the first rest point.
-    public void beginDoTask(bool firstTimeEnter) { }
+    public void afterLevelLoad()
+    {
+        _taskList = GamePlay.instance!.levelManager.getLevelTasks() ?? [];
+        foreach (var task in _taskList) task.taskManager = this;
+    }
 
-    /// Where the hero enters the scene.
-    public Vector2 GetHeroInitPos() => default;
+    public BaseTask? getCurTask() => _taskList.Count > 0 ? _taskList[0] : null;
 
-    public void pauseTask() { }
-    public void resumeTask() { }
+    // ---- start
+
+    /// In a scene just loaded the script begins at its first rest point, unless the hero runs in.
+    public void beginDoTask(bool firstTimeEnter)
+    {
+        if (firstTimeEnter && getCurTask() is not FirstEnterHeroPosTask && _taskList.Find(static task => task is RestTask) is RestTask rest)
+        {
+            rest.setEnterGame();
+            remove(0, _taskList.IndexOf(rest) - 1);
+        }
+        doTask();
+    }
+
+    /// Where the hero stands when the scene begins.
+    public Vector2 GetHeroInitPos() =>
+        first<FirstEnterHeroPosTask>()?.getHeroEnterPos() ?? first<RestTask>()?.RestPos.Place
+        ?? first<HeroReachPosTask>()?.Object.Place ?? getCurTask()?.Object.Place ?? default;
+
+    T? first<T>() where T : BaseTask => _taskList.Find(static task => task is T) as T;
+
+    void doTask()
+    {
+        if (getCurTask() is not { } task) return;
+        task.init();
+        if (moveDebug) task.debugDoTask();
+        else task.doTask();
+    }
+
+    // ---- from task to task
+
+    public void onTaskFinished(BaseTask task)
+    {
+        if (task.isMazeTask())
+        {
+            _leadsToTarget = true;
+            finishLevel(new(true, true));
+        }
+        else if (!_pauseNextTask) tryToDoNextTask();
+    }
+
+    public void onTaskFailed() => finishLevel(new(false, false));
+
+    void tryToDoNextTask()
+    {
+        dropHead();
+        if (_taskList.Count > 0) doTask();
+        else finishLevel(new(true, _leadsToTarget));
+    }
+
+    /// Where the hero has rested, the fire stays.
+    void dropHead()
+    {
+        var done = _taskList[0];
+        done.unInit();
+        if (done is not RestTask) done.Object.Destroy();
+        _taskList.RemoveAt(0);
+    }
+
+    void finishLevel(LevelFinishParam param) => _eventHelper.fireEvent(ID.onLevelFinish, param);
+
+    public void pauseTask() => _pauseNextTask = true;
+
+    public void resumeTask()
+    {
+        _pauseNextTask = false;
+        if (getCurTask() is { P_TaskState: BaseTask.TaskState.finished }) tryToDoNextTask();
+    }
+
+    // ---- what is left out
+
+    public void RemoveTask(BaseTask task) => RemoveTaskInRange(task, task);
+    public void RemoveTaskInRange(BaseTask start, BaseTask end) => remove(_taskList.IndexOf(start), _taskList.IndexOf(end));
+
+    /// What follows the running task, that one included.
+    public void RemoveTaskInRange(BaseTask endTask)
+    {
+        int last = _taskList.IndexOf(endTask);
+        if (last < 0) App.Current.Journal.Error($"{endTask.Object} does not follow in the script: nothing is skipped.");
+        else remove(1, last);
+    }
+
+    void remove(int first, int last)
+    {
+        if (first < 0 || last < first) return;
+        for (int i = first; i <= last; i++) _taskList[i].Object.Destroy();
+        _taskList.RemoveRange(first, last - first + 1);
+    }
 }

@@ -1,0 +1,24 @@
+namespace Vorlane;
+
+/// Numbers for things of a level that saves remember. They follow from name, class, place, level and scene,
+/// so whoever moves or renames such a thing makes it new to old saves.
+public static class PersistentId
+{
+    public static int Of(Component component)
+    {
+        var made = component.Object;
+        return Hash(StringHelper.Format("{0}_{1}_{2:f2}_{3:f2}_{4:f2}_{5}_{6}", made.Name, component.GetType().Name,
+            made.Position.X, made.Position.Y, made.Position.Z, made.Parent?.GetAbove<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
+    }
+
+    public static int Hash(string text)
+    {
+        int even = 5381, odd = 5381;
+        for (int i = 0; i < text.Length && text[i] != 0; i++)
+        {
+            if (i % 2 == 0) even = even * 33 ^ text[i];
+            else odd = odd * 33 ^ text[i];
+        }
+        return even + odd * 1566083941;
+    }
+}
