@@ -8,5 +8,7 @@ public class VFXActor : BaseActor
     public VFXType type => _type;
 
     public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose) { }
+    public void playLoop(float duration, Action<VFXActor>? onComplete, bool autoDispose) { }
+    public void stop() { }
     public void Rotate(Vector2 vector) { }
 }

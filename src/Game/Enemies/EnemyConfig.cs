@@ -4,6 +4,8 @@ namespace Vorlane;
 public sealed class EnemyConfig : DataAsset
 {
     public EnemyType EnemyType;
+    public string Name = "";
+    public Picture? DescriptionSprite;
 
     /// So many have to fall before the details are shown.
     public int UnlockDetailKillNum;

@@ -24,6 +24,10 @@ public sealed class LevelTaskData : Component
 
 public sealed class LevelGearData : Component
 {
+    /// Only those directly below it: mechanisms may have others as their parts.
+    public List<BaseGearRoot> getData() =>
+        [.. Object.Children.Where(static child => child.ActiveInHierarchy).Select(static child => child.Get<BaseGearRoot>()).OfType<BaseGearRoot>()];
+
     public SceneObject getGenerateRoot() => Object;
 }
 

@@ -1,10 +1,108 @@
+using static Vorlane.CollectionDataJudge.CollectionGainInfo;
+using static Vorlane.UserDataManager;
+
 namespace Vorlane;
 
-/// Keeps what the player has gained in the level, to be shown at its end.
+/// Writes what the player gains into the save, and keeps it to be shown at the end of the stretch.
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>
 {
-    public void RegisterEvents() { }
-    public void clearDataCache() { }
+    /// A gain as the interface shows it.
+    public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image, collectType type)
+    {
+        public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
+    }
 
-    public void killEnemy(BaseEnemy enemy) { }
+    readonly List<CollectionGainInfo> _curLevelCollections = [], _levelCacheGainCollections = [];
+    EventHelper? _eventHelper;
+
+    /// All that was handed out since the last rest.
+    public IReadOnlyList<CollectionGainInfo> LevelCacheGainCollections => _levelCacheGainCollections;
+
+    static UserDataManager save => UserDataManager.Instance;
+    static ConfigManager config => ConfigManager.Instance;
+
+    /// Each level scene has a bus of its own.
+    public void RegisterEvents()
+    {
+        _eventHelper?.removeAllListener();
+        _eventHelper = new EventHelper();
+        _eventHelper.addListener(CommonEvent.ID.onLevelStart, onLevelStart);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _eventHelper?.removeAllListener();
+    }
+
+    bool onLevelStart(CommonEvent eventObj)
+    {
+        _curLevelCollections.Clear();
+        return false;
+    }
+
+    public List<CollectionGainInfo> getAndClearGainCollections()
+    {
+        List<CollectionGainInfo> gained = [.. _curLevelCollections];
+        _levelCacheGainCollections.AddRange(gained);
+        _curLevelCollections.Clear();
+        return gained;
+    }
+
+    public void clearDataCache()
+    {
+        _curLevelCollections.Clear();
+        _levelCacheGainCollections.Clear();
+    }
+
+    void add(string name, string explain, collectType type, string gainDesc = "", Picture? image = null) =>
+        _curLevelCollections.Add(new(name, explain, gainDesc, image, type));
+
+    // ---- gains
+
+    public void killEnemy(BaseActor actor)
+    {
+        if (actor is BaseEnemy enemy) gainTypeInfo(enemy.getType());
+    }
+
+    /// Only the first of a kind is news.
+    public void gainTypeInfo(EnemyType enemyType)
+    {
+        if (save.addAndJudgeEnemyData(enemyType) == GainType.gain && config.GetEnemyConfig(enemyType) is { } known)
+            add(known.Name, "新的生灵信息", collectType.fragment, image: known.DescriptionSprite);
+    }
+
+    public void gainSwordSoul()
+    {
+        if (save.SwordSoulIsMax()) return;
+        _eventHelper?.fireEvent(CommonEvent.ID.OnGetSwordSoul, 1);
+        add("剑魄", "修剑之灵的战斗意志，可用以提升剑技", collectType.soul);
+    }
+
+    public void unLockSwordSoul(collectType kind) => add("解锁", "解锁新的剑技区域", kind);
+
+    public void gainRegionStory(string storyId)
+    {
+        if (save.addAndJudgeChapterStory(storyId) == GainType.gain && config.GetChapterStoryConfig(storyId) is { } story) addStory(story, "新的区域信息");
+    }
+
+    public void gainFragmentStory(string storyId)
+    {
+        if (save.addAndJudgeFragmentStory(storyId) == GainType.gain && config.GetFragmentStoryConfig(storyId) is { } story) addStory(story, "新的拾遗碎片");
+    }
+
+    void addStory(StoryConfig story, string explain) => add(story.Title, explain, collectType.fragment, story.LockDescription, story.ButtonSprite);
+
+    public void gainTalisman(TalismanType talismanType)
+    {
+        if (config.GetTalismanConfig(talismanType) is { } talisman) add(talisman.Name, "新的法宝", collectType.talisman, image: talisman.GetSprite(0));
+        save.UnlockTalisman(talismanType);
+    }
+
+    public void gainTalismanSlot(Picture? image)
+    {
+        if (save.EquipSlotNum > 3) return;
+        add("佩", "增加法宝装备上限", collectType.talisman, image: image);
+        save.EquipSlotNum++;
+    }
 }

@@ -1,14 +1,50 @@
 namespace Vorlane;
 
-/// Calls methods of scene objects one after the other; each reports when it is done.
+/// A short scene within a level: calls methods of scene objects one after the other. Each gets this task, and reports when it is done.
 public sealed class DirectorTask : BaseTask
 {
     [Authored(Main = true)] readonly Action<DirectorTask>[] subTaskList = [];
 
+    /// The level ends here; one of the steps has set where it goes on.
+    [Authored] readonly bool _JumpLevelAfterFinish;
+
     int _subIdx;
+
+    public override bool isMazeTask() => _JumpLevelAfterFinish;
+
+    public override void doTask()
+    {
+        _subIdx = 0;
+        doSubTask();
+    }
 
     public void onSubTaskComplete()
     {
-        if (++_subIdx < subTaskList.Length) subTaskList[_subIdx](this);
+        _subIdx++;
+        doSubTask();
+    }
+
+    void doSubTask()
+    {
+        if (_subIdx < subTaskList.Length) subTaskList[_subIdx](this);
+        else taskFinished();
+    }
+}
+
+/// Steps that need nobody in particular.
+public sealed class CommonDirector : Component
+{
+    [Authored] readonly SceneObject? activeOb;
+
+    public void setActiveOb(DirectorTask task)
+    {
+        if (activeOb is not null) activeOb.Active = true;
+        task.onSubTaskComplete();
+    }
+
+    public void playDoorSound(DirectorTask task)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_OpenDoor);
+        task.onSubTaskComplete();
     }
 }

@@ -1,9 +1,6 @@
-using static Vorlane.CommonEvent;
+using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
-
-/// Switches the hero's energy balls. While they are on she can be hurt.
-public readonly record struct EnergyParam(bool Enable, int ExpEnergyNum);
 
 /// Opens or closes a stretch of a level that has a kind of its own: a fight, a run over obstacles, or a story.
 public sealed class LevelBoundaryTask : BaseTask, IContactListener
@@ -41,7 +38,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     public override void init()
     {
         base.init();
-        eventHelper.addListener(ID.onShowCollectionsDone, onShowCollectionsDone);
+        eventHelper.addListener(onShowCollectionsDone, onAllShown);
     }
 
     public override void doTask()
@@ -60,15 +57,15 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         else if (changeBGM) sound.SwitchMusic(leveltype == LevelType.plot ? LevelMusic.Plot(plotBGMType) : LevelMusic.Parkour(App.Current.Scenes.Active.Name));
 
         bool isPlayed = leveltype != LevelType.plot;
-        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, isPlayed);
-        eventHelper.fireEvent(ID.onInputEnable, isPlayed);
+        eventHelper.fireEvent(onShowHideSkillBtnUI, isPlayed);
+        eventHelper.fireEvent(onInputEnable, isPlayed);
         if (isPlayed)
         {
-            eventHelper.fireEvent(ID.OnEnergyEnable, new EnergyParam(true, expEnergyNum));
+            eventHelper.fireEvent(OnEnergyEnable, new EnergyParam(true, expEnergyNum));
             level.swordManager.generateRoundSword(level.terrainBlockManager.getAllTerrainBlocks(), generDataBoundary: true);
         }
-        if (leveltype != LevelType.parkour) eventHelper.fireEvent(ID.onShowHideTimeUI, isPlayed);
-        if (leveltype != LevelType.parkour) eventHelper.fireEvent(isPlayed ? ID.onHeroFightReadyAni : ID.onHeroHearAni, true);
+        if (leveltype != LevelType.parkour) eventHelper.fireEvent(onShowHideTimeUI, isPlayed);
+        if (leveltype != LevelType.parkour) eventHelper.fireEvent(isPlayed ? onHeroFightReadyAni : onHeroHearAni, true);
         if (needCameraChange) CameraManager.instance?.pushCamera(true, specialNearCamera > 0 ? specialNearCamera : CameraSize);
         taskFinished();
     }
@@ -98,29 +95,29 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     IEnumerator<Wait> quitBoundary()
     {
-        eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
-        eventHelper.fireEvent(ID.onPauseMetronome);
-        eventHelper.fireEvent(ID.OnEnergyEnable, new EnergyParam(false, 0));
+        eventHelper.fireEvent(onShowHideSkillBtnUI, true);
+        eventHelper.fireEvent(onPauseMetronome);
+        eventHelper.fireEvent(OnEnergyEnable, new EnergyParam(false));
         if (leveltype == LevelType.plot)
         {
-            eventHelper.fireEvent(ID.onHeroHearAni, false);
-            eventHelper.fireEvent(ID.onInputEnable, true);
+            eventHelper.fireEvent(onHeroHearAni, false);
+            eventHelper.fireEvent(onInputEnable, true);
         }
-        else if (leveltype == LevelType.fight) eventHelper.fireEvent(ID.onHeroFightReadyAni, false);
+        else if (leveltype == LevelType.fight) eventHelper.fireEvent(onHeroFightReadyAni, false);
         if (changeBGM)
         {
             sound.UnMuteAMB();
             sound.SwitchMusic(LevelMusic.Closing(sound.getCurMusic()));
         }
-        eventHelper.fireEvent(ID.onShowHideTimeUI, false);
+        eventHelper.fireEvent(onShowHideTimeUI, false);
         if (needCameraChange) CameraManager.instance?.pushCamera(false, CameraSize);
 
         yield return Wait.Seconds(1);
-        if (needColloectInfo) eventHelper.fireEvent(ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
+        if (needColloectInfo) eventHelper.fireEvent(onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
         else taskFinished();
     }
 
-    bool onShowCollectionsDone(CommonEvent eventObj)
+    bool onAllShown(CommonEvent eventObj)
     {
         taskFinished();
         return true;

@@ -1,4 +1,4 @@
-using static Vorlane.CommonEvent;
+using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
@@ -15,10 +15,12 @@ public sealed class TaskManager : IManager
     public void init() { }
     public void unInit() { }
 
-    public void afterLevelLoad()
+    public void afterLevelLoad() => take(GamePlay.instance!.levelManager.getLevelTasks() ?? []);
+
+    internal void take(List<BaseTask> script)
     {
-        _taskList = GamePlay.instance!.levelManager.getLevelTasks() ?? [];
-        foreach (var task in _taskList) task.taskManager = this;
+        _taskList = script;
+        foreach (var task in script) task.taskManager = this;
     }
 
     public BaseTask? getCurTask() => _taskList.Count > 0 ? _taskList[0] : null;
@@ -81,7 +83,7 @@ public sealed class TaskManager : IManager
         _taskList.RemoveAt(0);
     }
 
-    void finishLevel(LevelFinishParam param) => _eventHelper.fireEvent(ID.onLevelFinish, param);
+    void finishLevel(LevelFinishParam param) => _eventHelper.fireEvent(onLevelFinish, param);
 
     public void pauseTask() => _pauseNextTask = true;
 

@@ -1,4 +1,4 @@
-using static Vorlane.CommonEvent;
+using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
@@ -11,18 +11,18 @@ public abstract class WalkingTask : BaseTask
     {
         base.init();
         callerInfo = "reach" + IDAllocator.getID();
-        eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
+        eventHelper.addListener(onHeroMoveEnd, onWalkEnd);
     }
 
     protected void sendHero(Vector2 destination, bool isWalk = false)
     {
         if (destination == default) destination.Y = .01f; // the very origin would tell her to stop
-        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(destination, callerInfo, isWalk));
+        eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(destination, callerInfo, isWalk));
     }
 
     protected abstract void onHeroArrived();
 
-    bool onHeroMoveEnd(CommonEvent eventObj)
+    bool onWalkEnd(CommonEvent eventObj)
     {
         if (eventObj.eventData is string caller && caller == callerInfo) onHeroArrived();
         return false;
@@ -40,7 +40,7 @@ public sealed class HeroReachPosTask : WalkingTask
     public override void init()
     {
         base.init();
-        eventHelper.addListener(ID.OnHeroRevived, OnHeroRevived);
+        eventHelper.addListener(OnHeroRevived, onRevived);
     }
 
     public override void doTask()
@@ -53,7 +53,7 @@ public sealed class HeroReachPosTask : WalkingTask
     protected override void onHeroArrived() => taskFinished();
 
     /// Her death has ended the walk. In a story others see to her.
-    bool OnHeroRevived(CommonEvent eventObj)
+    bool onRevived(CommonEvent eventObj)
     {
         if (level.levelManager.CurrentLevelData!.LevelType != LevelBoundaryTask.LevelType.plot) doTask();
         return false;

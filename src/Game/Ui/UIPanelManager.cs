@@ -5,8 +5,24 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 {
     public LinkedList<UI_Panel> PanelStack { get; } = [];
 
-    public void Push(UIPanelType type, Action<UI_Panel>? callback = null) =>
-        App.Current.Journal.Error($"Panel {type} does not exist yet.");
+    /// Until a panel is painted, play goes on as if the player had answered it.
+    public void Push(UIPanelType type, Action<UI_Panel>? callback = null)
+    {
+        if (type == UIPanelType.GameFailPanel) StartRoutine(startAgain());
+        else if (type == UIPanelType.ChapterEnd)
+        {
+            var panel = new UI_ChapterEnd();
+            callback?.Invoke(panel);
+            panel.OnShowEnd?.Invoke();
+        }
+        else App.Current.Journal.Error($"Panel {type} does not exist yet.");
+    }
+
+    static IEnumerator<Wait> startAgain()
+    {
+        yield return Wait.Seconds(1.5f);
+        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.ReloadScene);
+    }
 
     public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? callback = null)
     {

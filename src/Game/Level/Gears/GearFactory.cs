@@ -1,4 +1,7 @@
 namespace Vorlane;
 
-/// Makes the mechanisms that are not laid out in a level.
-public sealed class GearFactory : Component;
+/// Makes the mechanisms that are not laid out in a level, and keeps those that have done their work.
+public sealed class GearFactory : BaseActorFactory<BaseGearRoot, GearRootType>
+{
+    protected override GearRootType typeOf(BaseGearRoot template) => template.gearRootType;
+}

@@ -1,0 +1,82 @@
+namespace Vorlane;
+
+/// A switch that opens when one of the player's swords hits it. Saves remember it by its number.
+public sealed class TriggerGear : BaseGear
+{
+    /// Seconds until it can be hit again; below 0 it stays open.
+    [Authored] readonly float recoverSecond = -1;
+
+    /// Shown while it waits to be hit, and when it opens. Its mechanism may bring them.
+    [Authored] public VFXActor? _openVFX, _closeVFX;
+
+    readonly EventHelper _EventHelper = new();
+    bool _haveInitVFX;
+    Collider? _TriggerCollider;
+
+    public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
+
+    public override GearType gearType => GearType.trigger;
+
+    /// Follows from where it stands when this is first asked for.
+    public int ID => field != 0 ? field : field = PersistentId.Of(this);
+
+    protected override void Wake()
+    {
+        _TriggerCollider = Get<Collider>();
+        _EventHelper.addListener(CommonEvent.ID.onPauseGame, onPauseGame);
+    }
+
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    bool onPauseGame(CommonEvent eventObj)
+    {
+        if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = _isEnable && eventObj.eventData is false;
+        return false;
+    }
+
+    public override void setEnable(bool enable)
+    {
+        base.setEnable(enable);
+        closeCollider(!enable);
+        StopRoutines();
+        show(enable);
+        canBeAimingAt = enable;
+    }
+
+    /// Nothing touches it any more, though it looks as before.
+    public void closeCollider(bool close = true)
+    {
+        if (_TriggerCollider is not null) _TriggerCollider.Enabled = !close;
+    }
+
+    void show(bool enable)
+    {
+        if (!_haveInitVFX && _openVFX is not null && _closeVFX is not null)
+        {
+            _openVFX.init();
+            _closeVFX.init();
+            _haveInitVFX = true;
+        }
+        if (_openVFX is not null) _openVFX.Object.Active = enable;
+        if (!enable) _closeVFX?.playOnce(0, null, false);
+        else if (_openVFX is not null)
+        {
+            _openVFX.playLoop(0, null, false);
+            _EventHelper.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", _openVFX.Object.Place, false));
+        }
+    }
+
+    public override void onGearTrigger()
+    {
+        base.onGearTrigger();
+        if (recoverSecond >= 0) StartRoutine(recover());
+        onTriggerOpen?.Invoke(this);
+    }
+
+    IEnumerator<Wait> recover()
+    {
+        yield return Wait.Seconds(recoverSecond);
+        setEnable(true);
+        onTriggerClose?.Invoke(this);
+    }
+}

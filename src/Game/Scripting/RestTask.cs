@@ -1,0 +1,189 @@
+using static Vorlane.CommonEvent.ID;
+
+namespace Vorlane;
+
+/// Lights a hole in the dark that lies over the picture.
+public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnOn);
+
+/// A campfire: the hero sits down, heals, and the game is saved. She goes on when the gear that leads on has done its work.
+public sealed class RestTask : WalkingTask
+{
+    /// Before a new game moves on by itself.
+    const float _autoAdvanceWaitTime = 3;
+
+    const float CameraSize = 14;
+
+    /// Who sits down here for the first time is shown the way without being asked.
+    const string FirstGame = "FirstGame";
+
+    [Authored] readonly BaseGearRoot roadGearRoot = null!;
+    [Authored] readonly SceneObject restPos = null!;
+    [Authored] readonly float restCameraPosX = .3f, restCameraPosY = .8f;
+    [Authored] readonly KeyframePlayer? _fireAni;
+    [Authored] readonly VFXActor? _fireVFX;
+    [Authored] readonly bool _needPushCamera = true;
+    [Authored] readonly ChangeEnvSoundTask? changeEnvTask;
+
+    /// Not there when the game begins at this fire.
+    [Authored] readonly SceneObject[] _enterGameHideObs = [];
+
+    bool _enterGameRest, _moveDebugTask, _heroHaveSitDown, _triggerDone;
+
+    public SceneObject RestPos => restPos;
+
+    static CameraManager? cameras => CameraManager.instance;
+    static SoundController sound => SoundController.Instance;
+
+    /// The scene was loaded to begin here.
+    public void setEnterGame()
+    {
+        _enterGameRest = true;
+        changeEnvTask?.doPlaySound();
+    }
+
+    public override void init()
+    {
+        base.init();
+        roadGearRoot.onGearCompleteEvent += onGearComplete;
+        _fireVFX?.init();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        roadGearRoot.onGearCompleteEvent -= onGearComplete;
+    }
+
+    public override void doTask()
+    {
+        changeEnvTask?.doPlaySound();
+        eventHelper.fireEvent(OnEnergyEnable, new EnergyParam(false));
+        CollectionDataJudge.Instance.clearDataCache();
+        roadGearRoot.activateGear();
+        StartRoutine(_enterGameRest ? directEnterRest() : waitRunToWalk());
+    }
+
+    public override void debugDoTask()
+    {
+        _moveDebugTask = true;
+        doTask();
+    }
+
+    // ---- in
+
+    IEnumerator<Wait> waitRunToWalk()
+    {
+        yield return Wait.Seconds(.35f);
+        sendHero(restPos.Place, isWalk: true);
+    }
+
+    protected override void onHeroArrived()
+    {
+        if (_triggerDone) return;
+        eventHelper.fireEvent(onShowHideSkillBtnUI, false);
+        cameras?.doPushCamera(_needPushCamera);
+        adjustCamera(.5f, .8f);
+        StartRoutine(waitRecovery());
+    }
+
+    IEnumerator<Wait> waitRecovery()
+    {
+        yield return Wait.Seconds(.5f);
+        eventHelper.fireEvent(onHeroRestStandAni, true);
+        yield return Wait.Seconds(1.5f);
+        recoveryHero();
+        adjustCamera(restCameraPosX, restCameraPosY);
+        yield return Wait.Seconds(.5f);
+        showDark(true);
+        yield return Wait.Seconds(.5f);
+        eventHelper.fireEvent(onShowHideSkillBtnUI, true);
+        if (_moveDebugTask) roadGearRoot.doGearAuto();
+        else openRest();
+    }
+
+    /// The scene begins with the hero at the fire.
+    IEnumerator<Wait> directEnterRest()
+    {
+        foreach (var hidden in _enterGameHideObs) hidden.Active = false;
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "RestTask", "directEnterRest");
+        eventHelper.fireEvent(onHeroRapidRestAni, true);
+        recoveryHero();
+        adjustCamera(restCameraPosX, restCameraPosY);
+        cameras?.SetCameraDamping(0, 0, 0, needReset: true);
+        showDark(true);
+        yield return Wait.Seconds(.5f);
+        eventHelper.fireEvent(onShowHideSkillBtnUI, true);
+        if (_moveDebugTask) roadGearRoot.doGearAuto();
+        else if (UserDataManager.Instance.CheckStoryMark(FirstGame))
+        {
+            openRest();
+            eventHelper.fireEvent(onTakeBackCollections);
+        }
+        else
+        {
+            yield return Wait.Seconds(_autoAdvanceWaitTime);
+            UserDataManager.Instance.RecordStoryMark(FirstGame);
+            roadGearRoot.doGearAuto();
+        }
+    }
+
+    void openRest()
+    {
+        eventHelper.fireEvent(OnRestEvent, true);
+        var ground = level.terrainBlockManager.getAllTerrainBlocks();
+        if (!level.swordManager.generateRoundSword(ground, generDataBoundary: true)) level.swordManager.generateRoundSword(ground, generDataBoundary: false);
+    }
+
+    void recoveryHero()
+    {
+        _heroHaveSitDown = true;
+        eventHelper.fireEventImmediately(onHeroRecovery);
+        var game = GameManager.Instance;
+        if (hero is { curHealth: > 0 } && !game.IsGuideScene) game.HeroHealthCache = hero.curHealth;
+        setFire(true);
+    }
+
+    // ---- out
+
+    void onGearComplete(BaseGearRoot gear)
+    {
+        if (_needPushCamera) cameras?.pushCamera(false, CameraSize);
+        StopRoutines();
+        _triggerDone = true;
+        StartRoutine(waitSecondFinish());
+    }
+
+    IEnumerator<Wait> waitSecondFinish()
+    {
+        if (_heroHaveSitDown)
+        {
+            eventHelper.fireEvent(onHeroRestStandAni, false);
+            setFire(false);
+        }
+        eventHelper.fireEvent(OnRestEvent, false);
+        showDark(false);
+        yield return Wait.Seconds(_heroHaveSitDown ? 1.5f : 0);
+        taskFinished();
+    }
+
+    protected override void afterFinish() => roadGearRoot.deactivateGear();
+
+    // ---- looks
+
+    void setFire(bool on)
+    {
+        _fireAni?.Play("FireAni", on ? 1 : -1);
+        if (on) _fireVFX?.playLoop(0, null, false);
+        else _fireVFX?.stop();
+        sound.PlaySoundEvent(on ? SoundController.SoundEvents.Play_Campfire : SoundController.SoundEvents.Play_Light);
+    }
+
+    void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (_fireVFX?.Object ?? restPos).Place, on));
+
+    static void adjustCamera(float x, float y)
+    {
+        cameras?.setCameraFollowPos(new(x, y));
+        cameras?.setCameraDeadZone(Vector2.Zero);
+        cameras?.adjustSoftBias();
+    }
+}

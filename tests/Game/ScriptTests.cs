@@ -1,0 +1,98 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+public sealed class ScriptTests : IDisposable
+{
+    readonly TestGame game = new();
+    readonly TaskManager manager = new();
+    readonly EventHelper ear = new();
+    readonly List<string> course = [];
+
+    public ScriptTests() => ear.addListener(ID.onLevelFinish, told =>
+    {
+        course.Add($"end {told.eventData}");
+        return false;
+    });
+
+    public void Dispose() => game.Dispose();
+
+    /// Writes down what is done to it.
+    sealed class Step(List<string> course, string name, bool endsAtOnce = false, bool isMaze = false) : BaseTask
+    {
+        public override bool isMazeTask() => isMaze;
+        public override void unInit() => course.Add("-" + name);
+
+        public override void doTask()
+        {
+            course.Add(name);
+            if (endsAtOnce) taskFinished();
+        }
+    }
+
+    Step Add(string name, bool endsAtOnce = false, bool isMaze = false)
+    {
+        var step = new Step(course, name, endsAtOnce, isMaze);
+        game.Make(step);
+        return step;
+    }
+
+    void Expect(string expected)
+    {
+        EventDispatcher.instance.update();
+        Assert.Equal(expected, string.Join(", ", course));
+    }
+
+    static string End(bool toTarget) => $"end {new LevelFinishParam(true, toTarget)}";
+
+    [Fact]
+    public void AStepEndsOnceAndOnlyWhileItRuns()
+    {
+        Step first = Add("first"), second = Add("second"), third = Add("third", endsAtOnce: true), last = Add("last");
+        manager.take([first, second, third, last]);
+        manager.beginDoTask(false);
+        second.taskFinished();
+        first.taskFinished();
+        first.taskFinished();
+        Expect("first, -first, second");
+        second.taskFinished();
+        Expect("first, -first, second, -second, third, -third, last");
+        last.taskFinished();
+        last.taskFinished();
+        Expect("first, -first, second, -second, third, -third, last, -last, " + End(toTarget: false));
+        Assert.Null(manager.getCurTask());
+    }
+
+    [Fact]
+    public void WhatEndsDuringAPauseGoesOnAfterIt()
+    {
+        Step first = Add("first"), second = Add("second");
+        manager.take([first, second]);
+        manager.beginDoTask(false);
+        manager.pauseTask();
+        manager.resumeTask();
+        manager.pauseTask();
+        first.taskFinished();
+        Expect("first");
+        manager.resumeTask();
+        Expect("first, -first, second");
+    }
+
+    [Fact]
+    public void AWayOutEndsTheLevelOnce()
+    {
+        Step exit = Add("exit", isMaze: true), never = Add("never");
+        manager.take([exit, never]);
+        manager.beginDoTask(false);
+        exit.taskFinished();
+        exit.taskFinished();
+        Expect("exit, " + End(toTarget: true));
+        Assert.Same(exit, manager.getCurTask());
+    }
+
+    [Theory]
+    [InlineData("", 371857150)]
+    [InlineData("abc", 1099313834)]
+    [InlineData("Switch_TriggerGear_12.50_-3.00_0.00_Level 2_3_HeavySword", 1157151567)]
+    public void NumbersInSavesStayTheSame(string text, int number) => Assert.Equal(number, PersistentId.Hash(text));
+}
