@@ -1,4 +1,33 @@
 namespace Vorlane;
 
-/// Counts one hit for each object that a sword meets.
-public sealed class OneTimeJudge : Component;
+/// Two sides report the same clash: only the first report within half a second counts, so that it is seen and heard once.
+public sealed class OneTimeJudge : Component
+{
+    const float _clearInterval = .5f;
+
+    readonly Dictionary<int, (bool CanBeTaken, double Time)> _transactionLog = [];
+    readonly List<int> _Keys = [];
+
+    public bool tryPut(int hash) => _transactionLog.TryAdd(hash, (true, Time.RealNow));
+
+    public bool tryGet(int hash)
+    {
+        if (!_transactionLog.TryGetValue(hash, out var put) || !put.CanBeTaken) return false;
+        _transactionLog[hash] = put with { CanBeTaken = false };
+        return true;
+    }
+
+    protected override void Start() => StartRoutine(Purge());
+
+    IEnumerator<Wait> Purge()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(_clearInterval);
+            _Keys.Clear();
+            foreach (var (hash, put) in _transactionLog)
+                if (Time.RealNow - put.Time > _clearInterval) _Keys.Add(hash);
+            foreach (int hash in _Keys) _transactionLog.Remove(hash);
+        }
+    }
+}

@@ -1,4 +1,72 @@
 namespace Vorlane;
 
-/// Makes the flying swords.
-public sealed class SwordFactory : Component;
+/// Makes the flying swords, and uses those again that came back.
+public sealed class SwordFactory : Component
+{
+    public enum SwordAppearanceType { fromEnvironment, fromHero, fromEnemy, fromBoss }
+
+    public sealed class SwordPrefab
+    {
+        public SwordType swordType;
+        public SwordAppearanceType appearanceType;
+        public Template<Sword>[] prefabList = [];
+    }
+
+    [Authored(Main = true)] readonly SwordPrefab[] _swordPrefabs = [];
+    [Authored] readonly SceneObject _poolRoot = null!;
+    [Authored] readonly Template<LightSwordWaveItem>? _lsWaveItemPrefab;
+
+    readonly Dictionary<(SwordType, SwordAppearanceType), Template<Sword>[]> _prefabDic = [];
+    ObjectPool<Sword, (SwordType, SwordAppearanceType)> _pools = null!;
+
+    protected override void Wake()
+    {
+        _pools = new(_poolRoot);
+        foreach (var prefab in _swordPrefabs)
+            if (!_prefabDic.TryAdd((prefab.swordType, prefab.appearanceType), prefab.prefabList)) App.Current.Journal.Error("_swordPrefabs 配置重复");
+    }
+
+    protected override void OnDestroyed()
+    {
+        _pools.clear();
+        _prefabDic.Clear();
+    }
+
+    /// A used one keeps what its last life left in it.
+    public Sword? getObject(SwordAppearanceType appearanceType, SwordType type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
+    {
+        parent ??= _poolRoot;
+        if (isLocalPos) pos += parent.Position;
+        var sword = _pools.getObject((type, appearanceType), true);
+        if (sword is not null) sword.Object.SetParent(parent, keepPlace: false);
+        else if (_prefabDic.TryGetValue((type, appearanceType), out var templates) && templates.Length > 0)
+        {
+            sword = App.Current.Dice.Pick(templates).Spawn(parent);
+            sword.appearanceType = appearanceType;
+        }
+        if (sword is null)
+        {
+            ZLog.error(Object.Name, "generate type failed:", type.ToString());
+            return null;
+        }
+        (sword.Object.Position, sword.Object.Rotation) = (pos, rot);
+        return sword;
+    }
+
+    public bool returnObject(Sword obj) => _pools.returnObject((obj.type, obj.appearanceType), obj);
+
+    public LightSwordWaveItem? getWaveObject(SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
+    {
+        if (_lsWaveItemPrefab?.Spawn(parent) is not { } item) return null;
+        if (isLocalPos) item.Object.LocalPosition = pos;
+        else item.Object.Position = pos;
+        item.Object.Rotation = rot;
+        return item;
+    }
+
+    public bool returnWaveObject(LightSwordWaveItem obj)
+    {
+        obj.Object.Destroy();
+        return false;
+    }
+}

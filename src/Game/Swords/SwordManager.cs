@@ -1,13 +1,153 @@
+using static Vorlane.SwordFactory;
+
 namespace Vorlane;
 
-/// The level's flying swords.
+/// The level's flying swords. On every beat those out of sight go, and new ones come until there are as many as the level wants.
 public sealed class SwordManager : BaseActorManager, IManager
 {
+    /// Seconds that a sword stays hidden before it may come again.
+    const float RestTime = 3;
+
+    readonly HashSet<BaseActor> _TempAimSwords = [];
+    SceneObject? _swordsContainerRoot;
+
+    /// With each sword that has another holder now.
+    public event Action<Sword>? swordControllerChangedEvent;
+
     /// The level is crossed riding on a sword.
-    public bool IsYuJianSword;
+    public bool IsYuJianSword { get; set; }
 
-    public void afterLevelLoad() { }
+    static GamePlay game => GamePlay.instance!;
 
-    /// Tops up the swords on the level's ground; false when none was made.
-    public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary) => false;
+    public override void unInit()
+    {
+        base.unInit();
+        removeAllActor();
+    }
+
+    public void afterLevelLoad()
+    {
+        _swordsContainerRoot = game.Object;
+        foreach (var sword in activeActors) sword.Object.SetParent(_swordsContainerRoot);
+    }
+
+    public IReadOnlyList<BaseActor> getSwordsSet() => activeActors;
+
+    public void RegisteAimSword(BaseActor actor) => _TempAimSwords.Add(actor);
+    public void UnRegisteAimSword(BaseActor actor) => _TempAimSwords.Remove(actor);
+    public HashSet<BaseActor> AimableSet() => _TempAimSwords;
+
+    // ---- making swords
+
+    public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, BaseActor? owner = null) =>
+        generateSword(type, position, rotation, originalTeam, originalTeam switch
+        {
+            Team.playerSide => SwordAppearanceType.fromHero,
+            Team.enemySide => SwordAppearanceType.fromEnemy,
+            _ => SwordAppearanceType.fromEnvironment,
+        }, owner);
+
+    public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType, BaseActor? owner = null)
+    {
+        var sword = game.swordFactory.getObject(appearanceType, type, _swordsContainerRoot, new(position, 0), false, rotation);
+        if (sword is null)
+        {
+            App.Current.Journal.Error(StringHelper.Format("生成剑失败: {0} {1}", type, appearanceType));
+            return null;
+        }
+        sword.curTeam = originalTeam;
+        addSword(sword);
+        sword.owner = owner;
+        return sword;
+    }
+
+    public Sword? cloneSword(Sword src) => generateSword(src.type, src.Object.Place, src.Object.Rotation, src.curTeam);
+
+    public void addSword(BaseActor newSword)
+    {
+        if (newSword is Sword sword) sword.swordControllerChangedEvent += onSwordControllerChanged;
+        addActor(newSword);
+    }
+
+    void onSwordControllerChanged(Sword sword) => swordControllerChangedEvent?.Invoke(sword);
+
+    // ---- taking them back
+
+    protected override void destroyActor(BaseActor actor)
+    {
+        if (actor is not Sword sword) return;
+        sword.swordControllerChangedEvent -= onSwordControllerChanged;
+        sword.Object.Active = false;
+        App.Current.Routines.Start(CoReturn(sword, game.swordFactory));
+    }
+
+    /// The level may be gone by then.
+    IEnumerator<Wait> CoReturn(Sword sword, SwordFactory factory)
+    {
+        yield return Wait.Seconds(RestTime);
+        if (!sword.Exists() || !factory.Exists()) yield break;
+        factory.returnObject(sword);
+        if (!HasInit) yield break;
+        yield return Wait.Frame;
+        if (HasInit && game.metronome.isPaused) onTurn(); // no beat will do it
+    }
+
+    /// All but the hero's are disposed of.
+    public HashSet<Sword> filterHeroOwnerSowrd(IEnumerable<BaseActor> curSwords)
+    {
+        HashSet<Sword> heros = [];
+        foreach (var actor in curSwords.ToArray())
+            if (actor is Sword { CurHolder: Sword.Holder.Hero } sword) heros.Add(sword);
+            else actor.dispose();
+        return heros;
+    }
+
+    // ---- the view
+
+    public Area getSceneToWorldRect() => CameraManager.instance?.mainCamera?.View ?? default;
+
+    public void checkSwordInScene()
+    {
+        var view = getSceneToWorldRect();
+        forEachActor(actor =>
+        {
+            if (actor is Sword sword && !isInside(view, sword.getCatchPointPos())) sword.dispose();
+        });
+    }
+
+    static bool isInside(Area view, Vector2 place) =>
+        place.X > view.Low.X && place.X < view.High.X && place.Y > view.Low.Y && place.Y < view.High.Y;
+
+    // ---- the beat
+
+    public override void onTurn() => generateRoundSword(game.terrainBlockManager.getAllTerrainBlocks(), true);
+
+    /// Without the level's own bounds new swords may come anywhere in view. True when at least one has come.
+    public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)
+    {
+        if (game.levelManager.getLevelSwordsData() is not { } data) return false;
+        checkSwordInScene();
+        float left = generDataBoundary ? data.generateStartX.Place.X : float.MinValue;
+        float right = generDataBoundary ? data.generateEndX.Place.X : float.MaxValue;
+        bool light = GenerateGroundSword(SwordType.lightSword, terrainList, data.roundNormalSwordNum - count(SwordType.lightSword), left, right);
+        bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList, data.roundHeavySwordNum - count(SwordType.heavySword), left, right);
+        return light || heavy;
+    }
+
+    int count(SwordType type)
+    {
+        int found = 0;
+        foreach (var actor in activeActors)
+            if (actor is Sword sword && sword.type == type) found++;
+        return found;
+    }
+
+    public bool GenerateGroundSword(SwordType type, IReadOnlyList<TerrainBlock> terrainList, int num, float leftBoundaryX, float rightBoundaryX)
+    {
+        if (num <= 0) return false;
+        var view = getSceneToWorldRect();
+        var area = Area.Between(new(Math.Max(view.Low.X, leftBoundaryX), view.Low.Y), new(Math.Min(view.High.X, rightBoundaryX), view.High.Y));
+        if (Math.Max(view.Low.X, leftBoundaryX) >= Math.Min(view.High.X, rightBoundaryX)) return false;
+        return new SwordPlacing(this, terrainList, area).place(type, num);
+    }
 }

@@ -1,0 +1,39 @@
+namespace Vorlane;
+
+/// How many swords a level keeps on its ground, and between which places new ones come.
+public sealed class LevelSwordData : Component
+{
+    [Authored] public SceneObject generateStartX = null!, generateEndX = null!;
+    [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
+    [Authored] public int initialEnergyNum;
+
+    public SceneObject getGenerateRoot() => Object;
+    public List<Sword> getData() => Object.GetAllBelow<Sword>();
+    public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);
+}
+
+/// Lets the place where swords come move along with something.
+public sealed class SwordGroundControl : Component
+{
+    [Authored] readonly LevelSwordData levelSwordData = null!;
+    [Authored] readonly SceneObject offsetObj = null!, generStartPos = null!, generEndPos = null!;
+    [Authored] readonly int generLightSwordNum = 5;
+    [Authored] readonly float gapTime = 140;
+
+    public void run(DirectorTask task)
+    {
+        (levelSwordData.generateStartX, levelSwordData.generateEndX) = (generStartPos, generEndPos);
+        (levelSwordData.roundHeavySwordNum, levelSwordData.roundNormalSwordNum) = (0, generLightSwordNum);
+        StartRoutine(follow(Object.Place.X - offsetObj.Place.X));
+        task.onSubTaskComplete();
+    }
+
+    IEnumerator<Wait> follow(float offsetDist)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(gapTime);
+            Object.Place = new(offsetObj.Place.X + offsetDist, Object.Place.Y);
+        }
+    }
+}

@@ -1,0 +1,273 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// What happens when it touches something.
+public sealed partial class Sword
+{
+    /// What it meets first on its way through this frame.
+    CollideAbility? getFirstColliderInOneFrame(string layerName)
+    {
+        var way = headPos - _preHeadPos;
+        return way == default ? null
+            : App.Current.Physics.RayCast(_preHeadPos, way, way.Length() + 1, App.Current.Layers.Mask(layerName))?.Collider.Get<CollideAbility>();
+    }
+
+    /// Only heavy swords go through one thing to the next.
+    bool isBehindAnother(CollideAbility other) => !isHeavy
+        && (getFirstColliderInOneFrame("Common") ?? getFirstColliderInOneFrame("TerrainBlock")) is { } first
+        && first != other && first.curTeam != curTeam;
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (isBehindAnother(other)) return;
+        switch (other.type)
+        {
+            case ColliderType.hero when curTeam == Team.enemySide:
+            case ColliderType.enemy when curTeam == Team.playerSide && (isVirtual || other.owner is BaseEnemy enemy && enemy.getCanHurtByNormalSword()):
+            case ColliderType.gear when curTeam == Team.playerSide && other.owner is IDamageHandler:
+                hurt(other);
+                break;
+            case ColliderType.enemyWeapon when curTeam != Team.enemySide && other.owner is BaseWeapon { ConfigData.isInvincible: false } weapon:
+                meetWeapon(other, weapon);
+                break;
+            case ColliderType.terrain when isSolidGround(other):
+                hitGround();
+                break;
+            case ColliderType.shield when other.curTeam != curTeam:
+                meetShield(other);
+                break;
+            case ColliderType.wall:
+                send(SwordEvent.ID.dead);
+                break;
+        }
+    }
+
+    void hurt(CollideAbility other) => reduceLife(true, other.owner?.MatType ?? MaterialType.None);
+
+    void meetWeapon(CollideAbility other, BaseWeapon weapon)
+    {
+        bool isBeam = weapon is InkLaserWeapon;
+        if (!weapon.IsBounce() || !isHeavy && type != SwordType.lightSword)
+        {
+            // No beam breaks on a sword, and only light swords break on a beam.
+            if (type == SwordType.lightSword || !isHeavy && !isBeam) hurt(other);
+            return;
+        }
+        if (isHeavy && isBeam) return;
+        var dir = weapon.getReboundDirection(headPos, swordHead.Velocity);
+        PlayCollideVFX(weapon.Object, dir, null);
+        if (isHeavy) hurt(other);
+        else rebound(weapon.Object, dir, 1, 1, weapon.MatType);
+    }
+
+    void meetShield(CollideAbility other)
+    {
+        if (other.owner is not Shield shield)
+        {
+            App.Current.Journal.Error($"{other.owner} is not EnemyShield, but ColliderType = shield");
+            return;
+        }
+        if (curTeam == Team.neutral) return;
+        PlayCollideVFX(shield.Object, -swordHead.Velocity, null);
+        if (type == SwordType.lightSword) rebound(shield.Object, -swordHead.Velocity, 1, 1, shield.MatType);
+        else reduceLife(false, shield.MatType);
+    }
+
+    // ---- the ground
+
+    bool isSolidGround(CollideAbility other) => !isVirtual && other.owner is TerrainBlock ground && ground.getTerrainBodyEnable();
+
+    void hitGround()
+    {
+        if (!hasInit) return;
+        bool isLight = type == SwordType.lightSword;
+        var hitPoint = (_HitEffectPoint ?? Object).Position;
+        spawn(isLight ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, hitPoint, default)?.playOnce(1, null, true);
+        var away = -swordHead.Velocity;
+        var point = bodies.pulled.Object.Position - Vector3.UnitZ;
+        if (curTeam != Team.neutral) spawn(isLight ? VFXType.swordHitGround_LS : VFXType.swordHitGround_HS, point, away)?.playOnce(1, null, true);
+        if (isInState<ShootState>()) spawn(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away)?.playOnce(1, null, true);
+        if (isHeavy && !isInState<FreeState>()) shakeCamera();
+        ExplodeFire();
+        setDivideDegree(0);
+        send(SwordEvent.ID.freeze);
+    }
+
+    /// Loose ones that slip past the moment of touching, or are knocked about inside, don't sink through the ground.
+    void onGameCollisionStay(CollideAbility other)
+    {
+        if (other.type != ColliderType.terrain || !(isInState<FreeState>() || isInState<ReboundState>() || isInState<ShootState>())) return;
+        if (isSolidGround(other) && Vector2.Dot(swordHead.Velocity, ((TerrainBlock)other.owner!).upperDir) < 0) hitGround();
+    }
+
+    /// The ground has left it, or it the ground: unless there is more of it, the sword comes loose.
+    public override void onGameCollisionExit(CollideAbility other)
+    {
+        if (other.type == ColliderType.terrain && !isVirtual && other.owner is TerrainBlock && !isInGround()) send(SwordEvent.ID.exitFreezeSub);
+    }
+
+    bool isInGround()
+    {
+        Span<Collider> found = new Collider[4];
+        int count = App.Current.Physics.Overlap(Get<Collider>()!, App.Current.Layers.Mask("TerrainBlock"), found);
+        foreach (var collider in found[..count])
+            if (collider.Get<CollideAbility>() is { } ground && isSolidGround(ground)) return true;
+        return false;
+    }
+
+    // ---- bouncing
+
+    /// Bounces begin at the end of the frame: nothing changes its state while contacts are being told.
+    public void rebound(SceneObject? obj, Vector2 dir, float normalizedForce, float normalizedTorqueForce, MaterialType materialType)
+    {
+        if (!hasInit || isInState<ReboundState>()) return;
+        if (!isHeavy) ExplodeFire();
+        bool wasShot = isInState<ShootState>();
+        sound.PlaySwordHit(materialType, type, wasShot, Object);
+        sound.PlaySwordHit(MaterialType.Metal, type, wasShot, Object);
+        StartRoutine(CoRebound(new(dir, Math.Clamp(normalizedForce, 0, 1), Math.Clamp(normalizedTorqueForce, 0, 1))));
+    }
+
+    IEnumerator<Wait> CoRebound(ReboundParam param)
+    {
+        yield return Wait.EndOfFrame;
+        send(SwordEvent.ID.rebound, param);
+    }
+
+    public void collideAndRebound(SceneObject? obj)
+    {
+        if (hasInit) StartRoutine(CoCollideAndRebound(obj));
+    }
+
+    IEnumerator<Wait> CoCollideAndRebound(SceneObject? obj)
+    {
+        yield return Wait.EndOfFrame;
+        rebound(obj, -swordHead.Velocity, 1, 1, MaterialType.Sword);
+    }
+
+    // ---- other swords
+
+    /// The one that this sword has agreed to meet: the second of a pair to be told finds it here.
+    SwordToSwordCollision? OtherSwordCollision;
+    bool _StartRebound;
+
+    public void exitReound() => _StartRebound = false;
+
+    public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
+    {
+        if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
+        switch (type)
+        {
+            case SwordType.lightSword: meetAsLight(other, me); break;
+            case SwordType.heavySword: meetAsHeavy(other); break;
+            case SwordType.virtualSword when !isInState<DeadState>(): meetAsVirtual(other, me); break;
+        }
+    }
+
+    void meetAsLight(SwordToSwordCollision other, SwordToSwordCollision me)
+    {
+        if (other.type is SwordType.virtualSword or SwordType.none) return;
+        if (other.sword is Sword { type: SwordType.lightSword } otherSword)
+        {
+            if (!_StartRebound && !otherSword._StartRebound) (_StartRebound, otherSword.OtherSwordCollision) = (true, me);
+            else if (OtherSwordCollision == other) OtherSwordCollision = null;
+            else return;
+        }
+        clashWith(other);
+        collideAndRebound(other.Object.Parent);
+    }
+
+    void meetAsHeavy(SwordToSwordCollision other)
+    {
+        if (other.type == SwordType.lightSword) clashWith(other);
+        else if (other.type is SwordType.heavySword or SwordType.heavyWaveSword or SwordType.heavyUltimaSword)
+        {
+            clashWith(other);
+            reduceLife(false, MaterialType.None);
+            rebound(other.Object.Parent, -swordHead.Velocity, 1, 1, MaterialType.Sword);
+        }
+        enemyHeavySwordCollision(other);
+    }
+
+    void meetAsVirtual(SwordToSwordCollision other, SwordToSwordCollision me)
+    {
+        if (other.sword is Sword { type: SwordType.virtualSword } otherSword)
+        {
+            if (!otherSword.isInState<DeadState>()) otherSword.OtherSwordCollision = me;
+            else if (OtherSwordCollision == other) OtherSwordCollision = null;
+            else return;
+        }
+        else if (other.type is not (SwordType.heavySword or SwordType.lightWaveSword or SwordType.heavyWaveSword)) return;
+        clashWith(other);
+        collideAndDisappear();
+        sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
+    }
+
+    void clashWith(SwordToSwordCollision other) => PlayCollideVFX(other.sword is Component sword ? sword.Object : other.Object, -swordHead.Velocity, other);
+
+    // ---- effects
+
+    VFXActor? spawn(VFXType type, Vector3 at, Vector2 dir) => game.vfxManager.generateVFX(type, null, at, dir);
+
+    static void shakeCamera() => CameraManager.instance?.ShakeCamera();
+
+    void PlayCollideVFX(SceneObject otherObj, Vector2 dir, SwordToSwordCollision? otherSword)
+    {
+        if (!hasInit || isInState<ReboundState>()) return;
+        var right = new Vector3(Object.Right, 0);
+        if (isFirstReportOf(otherObj)) playRing(Object.Position + .3f * right - Vector3.UnitZ, otherSword?.type ?? SwordType.none);
+        if (isVirtual) return;
+        var sparkle = spawn(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
+        sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);
+        sparkle?.playOnce(1, null, true);
+    }
+
+    /// Both sides of a pair report; it rings once.
+    bool isFirstReportOf(SceneObject otherObj)
+    {
+        int pair = MathUtil.PairTwoNumber(otherObj.Id & 0xfff, Object.Id & 0xfff);
+        game.oneTimeJudgeHelper.tryPut(pair);
+        return game.oneTimeJudgeHelper.tryGet(pair);
+    }
+
+    void playRing(Vector3 at, SwordType otherType)
+    {
+        if (isHeavy || otherType == SwordType.heavySword) spawn(VFXType.swordHitCircle_HS, at, default)?.playOnce(0, null, true);
+        else if (isVirtual && otherType == SwordType.virtualSword) spawn(VFXType.swordVirtualHit, at, default)?.playOnce(1, null, true);
+        else spawn(VFXType.swordHitCircle_LS, at, default)?.playOnce(0, null, true);
+    }
+
+    /// Stronger skills strike with more to see.
+    void showHit()
+    {
+        var at = (_HitEffectPoint ?? Object).Position;
+        VFXActor? hit;
+        if (isInState<ShootState>())
+        {
+            var (first, skill) = isHeavy ? (VFXType.swordHit_Hard_HS_1, HeroSkillType.heavySwordStream) : (VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
+            hit = spawn(first + stepsAbove(skill), at, swordHead.Velocity);
+            hit?.Rotate(swordHead.Velocity);
+        }
+        else hit = spawn(isHeavy ? VFXType.swordHit_HS : VFXType.swordHit_LS, at, default);
+        hit?.playOnce(1.5f, null, true);
+    }
+
+    int stepsAbove(HeroSkillType skill) => CurHolder switch
+    {
+        Holder.Hero => Math.Max(skillLevel(skill) - 1, 0),
+        Holder.Boss => 3,
+        _ => 0,
+    };
+
+    /// When a shot leaves.
+    void shootVFX(Vector2 destPos)
+    {
+        var (first, skill, from, time) = isHeavy
+            ? (VFXType.heroHeavySwordShootBurst01, HeroSkillType.heavySwordStream, _ShootBurstEffectPoint ?? Object, .8f)
+            : (VFXType.heroSwordShootBurst01, HeroSkillType.lightSwordStream, Object, .5f);
+        if (spawn(first + stepsAbove(skill), from.Position, default) is not { } burst) return;
+        burst.Object.Right = destPos - Object.Place;
+        burst.playOnce(time, null, true);
+    }
+}

@@ -1,0 +1,187 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// Its lives, and the hits that it deals out for them.
+public sealed partial class Sword
+{
+    /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew.
+    int _maxLife;
+    Holder _setLifeHolder;
+
+    int _damage;
+    bool _shootSaturation; // spends just as many lives as its target needs to fall
+    int _saturationSubLifeMark;
+
+    float _shootReboundDegree = 5, _shootReboundForce = 35, _dragReboundFrce = 25;
+
+    public int lifeLeft => _maxLife;
+
+    void resetDamage() => setDamage(swordData.damage, false);
+    public void setDamage(int damage, bool shootSaturation) => (_damage, _shootSaturation) = (damage, shootSaturation);
+
+    public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
+        (_shootReboundDegree, _shootReboundForce, _dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
+
+    bool isSaturated => isHeavy && _shootSaturation && isInState<ShootState>();
+
+    // ---- hits
+
+    public bool canHurtObject(int instanceID, object? extraData)
+    {
+        if (curTeam == Team.neutral || isInState<FreezeState>()) return false;
+        if (!isVirtual && extraData is false) return false;
+        if (getFirstColliderInOneFrame("Common")?.owner is not { } first || first.Object.Id == instanceID) return true;
+        return first is not Shield || first.curTeam == curTeam; // a shield in front protects who stands behind it
+    }
+
+    /// selfLife: float.MaxValue from one who counts no lives.
+    public DamageInfo getDamage(float selfLife)
+    {
+        _saturationSubLifeMark = 0;
+        float crit = curTeam == Team.playerSide ? TalismanManager.Instance?.GetCritMutiplier() ?? 0 : 0;
+        int damage = _damage + (crit > 0 ? (int)MathF.Round(crit * _damage) : 0);
+        if (isSaturated) damage = calculSaturationDamage(selfLife, damage);
+        return new(curTeam, damage) { IsCrit = crit > 0, OtherPos = Object.Place };
+    }
+
+    /// Just enough to kill, a life for each share of it. The one who is hit scales by the hero's power once more.
+    int calculSaturationDamage(float healthLife, int baseDamage)
+    {
+        if (healthLife <= 0 || _maxLife <= 0) return 0;
+        float power = UserDataManager.Instance.GetHeroPowerScale();
+        int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / (power * baseDamage));
+        _saturationSubLifeMark = lives;
+        return (int)MathF.Ceiling(power * baseDamage * Math.Min(_maxLife, lives) / power);
+    }
+
+    public void afterHurtObject(int instanceID)
+    {
+        if (_saturationSubLifeMark <= 0 || CurHolder != Holder.Hero || !isHeavy || !_shootSaturation || _maxLife <= 0) return;
+        for (int i = 1; i <= _saturationSubLifeMark; i++) showLostLife(_maxLife - i);
+        _maxLife -= _saturationSubLifeMark;
+        if (_maxLife == 1) appearance.setFragileLook(true);
+        if (_maxLife <= 0) breakApart();
+    }
+
+    // ---- lives
+
+    public void setMaxLife(int maxLife, Holder holder)
+    {
+        if (holder != _setLifeHolder) (_maxLife, _setLifeHolder) = (maxLife, holder);
+        if (holder == Holder.Hero)
+        {
+            if (UI_HeroSkillTips.Current?.swordStreamUI is { } bar)
+            {
+                bar.reset();
+                bar.setHLifeCount(maxLife);
+                for (int i = 0; i < _maxLife; i++) bar.setHLifeValue(i, 1);
+            }
+            _swordEffect.showHeavyMaxWords(maxLife, _maxLife);
+        }
+        else _swordEffect.hideHeavyWords();
+        if (isHeavy) appearance.setFragileLook(_maxLife == 1 && _setLifeHolder is Holder.None or Holder.Hero);
+    }
+
+    void showLostLife(int index)
+    {
+        UI_HeroSkillTips.Current?.swordStreamUI?.setHLifeValue(index, 0);
+        _swordEffect.setHeavyBreakWords(index);
+    }
+
+    /// It has struck something.
+    void reduceLife(bool playHitVFX, MaterialType materialType)
+    {
+        if (!hasInit) return;
+        sound.PlaySwordHit(materialType, type, isInState<ShootState>(), Object);
+        if (!isSaturated) loseLife();
+        if (playHitVFX) showHit();
+        ExplodeFire();
+        if (_maxLife <= 0) breakApart();
+        else if (isHeavy) heavyRebound();
+        if (isHeavy) shakeCamera();
+    }
+
+    void loseLife()
+    {
+        if (isHeavy && CurHolder == Holder.Hero) showLostLife(_maxLife - 1);
+        if (isHeavy && _maxLife == 2) appearance.setFragileLook(true);
+        _maxLife--;
+        if (isVirtual) sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
+    }
+
+    /// Off before anything else: no second hit in the same frame.
+    void breakApart()
+    {
+        colliJudgeAbility!.canReceiveCollision = false;
+        if (isHeavy) sound.PlaySoundEvent(SoundEvents.Play_HeavySowrdBroken, Object);
+        send(SwordEvent.ID.dead);
+    }
+
+    void heavyRebound()
+    {
+        float angle = App.Current.Dice.Range(0, 4) < 2 ? -_shootReboundDegree : _shootReboundDegree;
+        var direction = MathUtil.rotateByAngle(-directionOf(getSpeed()), angle);
+        bodies.pulled.AddImpulse(direction * (isInState<ShootState>() ? _shootReboundForce : _dragReboundFrce));
+    }
+
+    // ---- enemies' heavy swords break under the player's
+
+    const int EnemyHeavySwordLife = 10;
+    int enemyHeavySowrdLife = EnemyHeavySwordLife;
+
+    public void resetEnemyHeavySowrdLife() => enemyHeavySowrdLife = EnemyHeavySwordLife;
+
+    void enemyHeavySwordCollision(SwordToSwordCollision other)
+    {
+        if (other.team != Team.playerSide || curTeam != Team.enemySide) return;
+        enemyHeavySowrdLife -= other.type switch
+        {
+            SwordType.lightSword or SwordType.virtualSword => 2,
+            SwordType.lightWaveSword => 3,
+            SwordType.lightUltimaSword => 4,
+            SwordType.heavySword or SwordType.heavyWaveSword or SwordType.heavyUltimaSword => 10,
+            _ => 0,
+        };
+        if (enemyHeavySowrdLife <= 0) breakApart();
+    }
+
+    // ---- the end
+
+    public void collideAndDisappear() => send(SwordEvent.ID.dead);
+
+    void doDie()
+    {
+        colliJudgeAbility!.canReceiveCollision = false;
+        DisponseFire();
+        if (isHeavy) spawn(VFXType.HeavySword_Broken, Object.Position, swordHead.Velocity)?.playOnce(1.5f, null, true);
+        StartRoutine(CoDispose());
+    }
+
+    IEnumerator<Wait> CoDispose()
+    {
+        yield return Wait.Frame;
+        dispose();
+    }
+
+    // ---- fire
+
+    public bool IsBurning { get; private set; }
+
+    public void GenerateFire()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_FuMo, Object);
+        IsBurning = true;
+    }
+
+    /// A light sword does it once, a heavy one at every hit.
+    public void ExplodeFire()
+    {
+        if (!IsBurning) return;
+        game.enemyWeaponManager.GenerateExplodeBullet(Object.Place, 0, Team.playerSide);
+        sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_Bao, Object);
+        if (!isHeavy) DisponseFire();
+    }
+
+    public void DisponseFire() => IsBurning = false;
+}

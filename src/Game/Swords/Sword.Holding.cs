@@ -1,0 +1,57 @@
+namespace Vorlane;
+
+/// Who holds it, and what that changes.
+public sealed partial class Sword
+{
+    ControlPower _curControlPower;
+
+    public Holder CurHolder { get; set; }
+
+    void doChangeOwner(Holder holder)
+    {
+        setParamByOwner(holder);
+        swordControllerChangedEvent?.Invoke(this);
+    }
+
+    /// What was shot keeps its side and its force until somebody else takes it.
+    void setParamByOwner(Holder holder)
+    {
+        CurHolder = holder;
+        setDivideDegree(0);
+        if (holder == Holder.None) _curControlPower = ControlPower.nothing;
+        if (holder == Holder.None && isInState<ShootState>()) return;
+        curTeam = holder switch { Holder.None => Team.neutral, Holder.Hero => Team.playerSide, _ => Team.enemySide };
+        if (curTeam == Team.enemySide) resetEnemyHeavySowrdLife();
+        resetDamage();
+        setMaxSpeed(_normalMaxSpeed);
+        setShootParam(_shootMaxSpeed, _shootMaxPower);
+        bodies.setTemplateFriction();
+        bodies.setGravity(holder == Holder.None ? 1 : 0); // nobody holds it: it falls
+    }
+
+    /// The sprite shows whose it is.
+    SwordAppearanceState caughtLook => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
+
+    // ---- the trails it draws
+
+    bool hasHeavyTail => type is not (SwordType.lightSword or SwordType.virtualSword);
+
+    /// Only heavy swords look stronger with the hero's skill.
+    int tailLevel => isHeavy ? Math.Max(skillLevel(HeroSkillType.heavySwordStream) - 1, 0) : 0;
+
+    static int skillLevel(HeroSkillType skill) => GamePlay.instance?.heroSkillManager?.GetSkillLatestLevel(skill) ?? 0;
+
+    void showTail()
+    {
+        var tail = IsBurning ? hasHeavyTail ? VFXType.heavySwordTailFire : VFXType.swordTailFire
+            : SwordVFXManager.Instance?.GetNormalTail(type, CurHolder, tailLevel) ?? VFXType.none;
+        if (tail != VFXType.none) _swordEffect.ShowNormalTail(tail);
+    }
+
+    void showShootTail()
+    {
+        var tail = IsBurning ? hasHeavyTail ? VFXType.heavySwordShootTailFire : VFXType.swordShootTailFire
+            : SwordVFXManager.Instance?.GetShootTail(type, CurHolder, tailLevel) ?? VFXType.none;
+        if (tail != VFXType.none) _swordEffect.ShowShootTail(tail);
+    }
+}

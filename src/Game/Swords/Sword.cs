@@ -1,0 +1,199 @@
+using static Vorlane.Sword.SwordEvent;
+
+namespace Vorlane;
+
+/// A flying sword. It lies about, is caught, led and shot by whoever is strong enough, and hurts those of the other side.
+/// Its place is that of its blade; the head in front of it is what is pulled and caught.
+public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMsgHandler, IEnvironmentAffectHandler
+{
+    public enum Holder { None, Hero, Monster, Boss }
+
+    const float _normalMaxSpeed = 8, _shootMaxSpeed = 13, _shootMaxPower = 100;
+
+    [Authored] SwordData swordData = null!;
+    [Authored] Body swordHead = null!, swordbody = null!;
+    [Authored] Body? headForcePoint; // heavy ones are pulled here
+    [Authored] SwordToSwordCollision _swordToSwordCollision = null!;
+    [Authored] SwordTrackMark _trackMark = null!;
+    [Authored] SwordAppearance[] levelAppearance = []; // by the level of the hero's skill
+    [Authored] SwordEffect _swordEffect = null!;
+    [Authored] SceneObject? _ShootBurstEffectPoint, _HitEffectPoint;
+
+    SwordBodies bodies = null!;
+    float _curNormalMaxSpeed = _normalMaxSpeed, _curShootMaxSpeed = _shootMaxSpeed, _curShootMaxPower = _shootMaxPower;
+    Vector2 _preHeadPos;
+
+    readonly ControlParam controlParam = new();
+    readonly CatchForceParam catchParam = new();
+
+    /// The holder has changed.
+    public event Action<Sword>? swordControllerChangedEvent;
+
+    /// At the end of each physics step's handling.
+    public event Action<Sword>? fixUpdateEvent;
+
+    public FSM<Sword, SwordEvent>? fsm { get; private set; }
+    public SwordAppearance appearance { get; private set; } = null!;
+
+    /// The pool that it goes back to.
+    public SwordFactory.SwordAppearanceType appearanceType;
+
+    public Body SwordHead => swordHead;
+    public Body? SwordForceHead => headForcePoint;
+    public Body SwordBody => swordbody;
+    public SwordToSwordCollision swordToSwordCollision => _swordToSwordCollision;
+    public SwordType type => swordData.swordType;
+    public Vector2 moveDir => getSpeed();
+
+    bool isHeavy => type == SwordType.heavySword;
+    bool isVirtual => type == SwordType.virtualSword;
+    bool isInState<State>() where State : BaseState<Sword, SwordEvent> => fsm?.isInState<State>() == true;
+
+    static GamePlay game => GamePlay.instance!;
+    static SoundController sound => SoundController.Instance;
+
+    // ---- life cycle
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        bodies ??= new SwordBodies(swordHead, swordbody, headForcePoint); // before play has changed anything
+        bodies.resetMass();
+        colliJudgeAbility!.onGameCollisionStay += onGameCollisionStay;
+        _swordEffect.init(isHeavy);
+        _preHeadPos = headPos;
+        resetDamage();
+        (_setLifeHolder, CurHolder) = (Holder.None, Holder.None);
+        _maxLife = isHeavy ? 3 : 1;
+        showAppearance(levelAppearance[0], SwordAppearanceState.uncaught);
+        fsm = FSMManager.instance.createFSM(this, new FreeState(), new GlobalState());
+        fsm.start();
+        _swordToSwordCollision.init(this);
+        setDivideDegree(0);
+        _trackMark.init();
+    }
+
+    public override void unInit()
+    {
+        colliJudgeAbility!.onGameCollisionStay -= onGameCollisionStay;
+        base.unInit();
+        _swordEffect.setCatchingDegree(0);
+        fsm?.stop();
+        fsm = null;
+        _trackMark.unInit();
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!hasInit) return;
+        bodies.limitSpeed(_curNormalMaxSpeed);
+        fixUpdateEvent?.Invoke(this);
+    }
+
+    protected override void LateUpdate() => _preHeadPos = headPos;
+
+    // ---- where it is and how it moves
+
+    Vector2 headPos => swordHead.Object.Place;
+
+    public Vector3 getBodyPos() => swordHead.Object.Position;
+    public Vector2 getSpeed() => SwordBodies.limit(swordHead.Velocity, _curNormalMaxSpeed);
+    public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
+    public void setMass(float headMass, float bodyMass) => bodies.setMass(headMass, bodyMass);
+    public void resetMass() => bodies.resetMass();
+
+    public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
+    {
+        (pos, affectDireNormali, radius, canDestory) = (getAimPos(), directionOf(swordHead.Velocity) * .5f, 0, false);
+        return true;
+    }
+
+    static Vector2 directionOf(Vector2 vector) => vector == default ? default : Vector2.Normalize(vector);
+
+    // ---- what its holder does with it
+
+    object? send(ID message, object? data = null, bool retFromGlobal = false) => hasInit ? fsm?.onMessage(new(message, data), retFromGlobal) : null;
+
+    public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Holder holder, float catchRatio)
+    {
+        (catchParam.controlPower, catchParam.catchSecond, catchParam.holder, catchParam.catchRatio) = (controlPower, sourCatchSecond, holder, catchRatio);
+        var answer = send(ID.tryToCatch, catchParam, retFromGlobal: true) as CatchForceReturn;
+        catchDegree = answer?.catchDegree ?? 0;
+        if (answer is not { haveCatch: true }) return false;
+        playControlSounds();
+        return true;
+    }
+
+    public void catchDirectly(ControlPower sourControlPower, Holder holder)
+    {
+        if (!hasInit) return;
+        playControlSounds();
+        send(ID.catchDirectly, new CatchForceParam { controlPower = sourControlPower, holder = holder, catchRatio = 1 });
+    }
+
+    void playControlSounds()
+    {
+        sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJian_Sword_atk : SoundController.SoundEvents.Play_Sword_atk, Object);
+        sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJianMing_M : SoundController.SoundEvents.Play_JianMing_M, Object);
+    }
+
+    public void free() => send(ID.free, this);
+
+    /// On every physics step. posVec: from the blade to where the holder wants it.
+    public void drag(Vector2 posVec, Vector2 force)
+    {
+        (controlParam.posVec, controlParam.force) = (posVec, force);
+        send(ID.controlForce, controlParam);
+    }
+
+    public void shoot(Vector2 destPos, float normalizedForce, float adjustTime, PureMoveAbility.moveParam? moveparam)
+    {
+        if (!hasInit) return;
+        send(ID.shoot, new ShootParam(destPos, Math.Min(normalizedForce, 1), adjustTime, true, moveparam));
+        sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJianMing_L : SoundController.SoundEvents.Play_JianMing_L, Object);
+        sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJian_atk : SoundController.SoundEvents.Play_QingJian_atk, Object);
+    }
+
+    public void turnToTreadState(SceneObject transform, float duration) => send(ID.treadIn, new TreadParam(transform, duration));
+    public void turnOutTreadState() => send(ID.treadOut);
+
+    public void setMaxSpeed(float normalMaxSpeed) => _curNormalMaxSpeed = normalMaxSpeed;
+    public void setShootParam(float shootMaxSpeed, float shootMaxPower) => (_curShootMaxSpeed, _curShootMaxPower) = (shootMaxSpeed, shootMaxPower);
+
+    public void CatchByGravityField() { }
+
+    // ---- what a catcher sees
+
+    public Vector2 getCatchPointPos() => headPos;
+    public Team getTeam() => curTeam;
+    public ControlPower getControlPower() => _curControlPower;
+    public SwordType getSwordType() => type;
+    public Sword getCatchSword(StreamData.StreamType type) => this;
+
+    public bool hasTerrainBlockInBetween(Vector2 headToVec2) => !isVirtual
+        && App.Current.Physics.RayCast(Object.Place, headPos + headToVec2 - Object.Place, headToVec2.Length(), App.Current.Layers.Mask("TerrainBlock")) is not null;
+
+    // ---- looks
+
+    void showAppearance(SwordAppearance look, SwordAppearanceState state)
+    {
+        appearance = look;
+        look.changeApperanceState(state, true);
+    }
+
+    /// From 1.
+    public void setAppearanceLevel(int level)
+    {
+        if (level >= 1 && level <= levelAppearance.Length) showAppearance(levelAppearance[level - 1], appearance.getState());
+    }
+
+    /// How near it is to splitting, from 0 to 1.
+    public void setDivideDegree(float degree)
+    {
+        if (!isHeavy) _swordEffect.setDivideDegree(degree);
+    }
+
+    public void playDivideAppearVfx() => _swordEffect.playCatchAni();
+    public SceneObject getAppearanceTrans() => appearance.getAppearanceTrans();
+}

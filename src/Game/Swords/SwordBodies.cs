@@ -1,0 +1,61 @@
+namespace Vorlane;
+
+/// The joined bodies that a sword flies with: a head that is pulled and a blade that follows. Heavy ones are pulled at a point of their own.
+public sealed class SwordBodies(Body head, Body blade, Body? forcePoint)
+{
+    readonly record struct Air(float Drag, float AngularDrag)
+    {
+        public static Air Of(Body body) => new(body.Drag, body.AngularDrag);
+    }
+
+    readonly Air headAir = Air.Of(head), bladeAir = Air.Of(blade), pointAir = Air.Of(forcePoint ?? head);
+    readonly float headMass = head.Mass, bladeMass = blade.Mass;
+
+    public Body pulled => forcePoint ?? head;
+
+    public void setGravity(float scale) => pulled.GravityScale = scale;
+
+    public void setMass(float ofHead, float ofBlade) => (head.Mass, blade.Mass) = (ofHead, ofBlade);
+    public void resetMass() => setMass(headMass, bladeMass);
+
+    public void setSpeed(Vector2 speed)
+    {
+        (head.Velocity, blade.Velocity) = (speed, speed);
+        if (forcePoint is not null) forcePoint.Velocity = speed;
+    }
+
+    /// What falls drags its blade behind less than what is led.
+    public void limitSpeed(float most)
+    {
+        if (head.Velocity.Length() <= most) return;
+        head.Velocity = limit(head.Velocity, most);
+        if (blade.Velocity != default) blade.Velocity = Vector2.Normalize(blade.Velocity) * most * (pulled.GravityScale > 0 ? .98f : .85f);
+    }
+
+    public static Vector2 limit(Vector2 speed, float most) => speed.Length() > most ? Vector2.Normalize(speed) * most : speed;
+
+    // ---- air and ground
+
+    public void setTemplateFriction() => setFriction(headAir, bladeAir, pointAir);
+    public void setZeroFriction() => setFriction(default, default, default);
+
+    /// As if in solid ground. Absolute: it stops at once and cannot turn either.
+    public void setFreezeFriction(bool isHeavy, bool absolute)
+    {
+        if (isHeavy) setFriction(new(1000, 1000), new(1000, 1000), new(1000, 1000));
+        else setFriction(new(140, 30), new(140, 30), pointAir);
+        if (!absolute) return;
+        setSpeed(default);
+        freezeRotation(true);
+    }
+
+    public void freezeRotation(bool freeze) => head.FreezeRotation = blade.FreezeRotation = freeze;
+
+    void setFriction(Air ofHead, Air ofBlade, Air ofPoint)
+    {
+        freezeRotation(false);
+        (head.Drag, head.AngularDrag) = (ofHead.Drag, ofHead.AngularDrag);
+        (blade.Drag, blade.AngularDrag) = (ofBlade.Drag, ofBlade.AngularDrag);
+        if (forcePoint is not null) (forcePoint.Drag, forcePoint.AngularDrag) = (ofPoint.Drag, ofPoint.AngularDrag);
+    }
+}

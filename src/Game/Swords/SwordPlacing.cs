@@ -1,0 +1,57 @@
+namespace Vorlane;
+
+/// Finds places in the ground for new swords: in view, and not under an enemy's feet.
+public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Area area)
+{
+    const float EnemyRoom = 3, Inset = .5f, Steep = .9f;
+
+    readonly List<TerrainBlock> candidates = [.. terrainList.Where(block => canTake(block, area))];
+    Vector2? last;
+
+    static Dice dice => App.Current.Dice;
+
+    static bool canTake(TerrainBlock block, Area area)
+    {
+        Vector2 left = block.leftSurfacePointPos, right = block.rightSurfacePointPos;
+        return block.canGenerateSword && right.X >= area.Low.X && left.X <= area.High.X
+            && Math.Max(left.Y, right.Y) >= area.Low.Y && Math.Min(left.Y, right.Y) <= area.High.Y;
+    }
+
+    public bool place(SwordType type, int num)
+    {
+        if (candidates.Count == 0) return false;
+        for (; num > 0; num--) placeOne(type, dice.Pick(candidates));
+        return true;
+    }
+
+    void placeOne(SwordType type, TerrainBlock block)
+    {
+        // A light sword stands in the ground, a heavy one comes down on it.
+        var spot = spotOn(block) + block.upperDir * (type == SwordType.lightSword ? -dice.Range(.15f, .25f) : dice.Range(1.5f, 1.6f));
+        var down = -block.upperDir;
+        float rotation = MathF.Atan2(down.Y, down.X) * 180 / MathF.PI + dice.Range(-40, 40);
+        manager.generateSword(type, spot, rotation, Team.neutral);
+        last = spot;
+    }
+
+    Vector2 spotOn(TerrainBlock block)
+    {
+        float lo = Math.Max(block.leftSurfacePointPos.X, area.Low.X), hi = Math.Min(block.rightSurfacePointPos.X, area.High.X);
+        if (lo > hi) (lo, hi) = (hi, lo);
+        var spot = Math.Abs(block.upperDir.X) > Steep ? block.getRandomSurfacePoint() : onSurface(block, dice.Range(lo, hi));
+        if (enemyNear(spot) is not { } enemy) return spot;
+        if (last is { } before) return before;
+        if (Math.Abs(enemy.X - lo) > EnemyRoom) return onSurface(block, lo + Inset);
+        if (Math.Abs(enemy.X - hi) > EnemyRoom) return onSurface(block, hi - Inset);
+        return GamePlay.instance!.hero?.getFootPos() ?? spot;
+    }
+
+    static Vector2 onSurface(TerrainBlock block, float x) => new(x, block.getSurfacePosYByX(x));
+
+    static Vector2? enemyNear(Vector2 spot)
+    {
+        foreach (var enemy in GamePlay.instance!.enemyManager.getEnemySet())
+            if (Vector2.Distance(enemy.getFootPos(), spot) <= EnemyRoom) return enemy.getFootPos();
+        return null;
+    }
+}

@@ -1,0 +1,224 @@
+using static Vorlane.Sword.SwordEvent;
+
+namespace Vorlane;
+
+// What a sword does in each of its states. Being caught, bouncing and breaking are the same in all of them: see GlobalState.
+
+public sealed partial class Sword
+{
+    /// Nobody's, and falling; or let go by the hero, and flying on.
+    public sealed class FreeState : BaseState<Sword, SwordEvent>
+    {
+        const float DriftForce = 5;
+
+        Vector2 freeVelocity;
+
+        public override void enter(Sword owner, object? param)
+        {
+            base.enter(owner, param);
+            bool wasHeros = owner.CurHolder == Holder.Hero;
+            if (wasHeros || owner.isVirtual) freeVelocity = directionOf(owner.swordHead.Velocity);
+            owner.doChangeOwner(wasHeros ? Holder.Hero : Holder.None);
+            if (wasHeros)
+            {
+                owner.appearance.changeApperanceState(SwordAppearanceState.caughtByHero, false);
+                owner.showTail();
+                return;
+            }
+            if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
+            owner._swordEffect.setFreezeGlow(true);
+            owner.DisponseFire();
+        }
+
+        public override void update(Sword owner) => owner.bodies.pulled.AddForce(freeVelocity * DriftForce);
+
+        public override void exit(Sword owner)
+        {
+            base.exit(owner);
+            owner._swordEffect.setFreezeGlow(false);
+            owner.appearance.changeApperanceState(SwordAppearanceState.uncaught, false);
+            owner._swordEffect.HideNormalTail(0);
+        }
+
+        public override object? onMessage(Sword owner, SwordEvent message)
+        {
+            if (message.eventID == ID.treadIn) owner.fsm!.changeState(new StepState(), message.eventData);
+            else if (message.eventID == ID.freeze) owner.fsm!.changeState(new FreezeState());
+            return null;
+        }
+    }
+
+    /// Held, and pulled to where its holder wants it.
+    public sealed class BeControlledState : BaseState<Sword, SwordEvent>
+    {
+        public override void enter(Sword owner, object? param)
+        {
+            base.enter(owner, param);
+            if (param is CatchForceParam caught) owner.doChangeOwner(caught.holder);
+            owner.appearance.changeApperanceState(owner.caughtLook, false);
+            owner._swordEffect.setCatchingDegree(0);
+            owner._swordEffect.playCatchAni();
+            if (owner.CurHolder == Holder.Hero && TalismanManager.Instance?.IsCanGenerateFire() == true) owner.GenerateFire();
+            else owner.DisponseFire();
+            owner.showTail();
+        }
+
+        public override void exit(Sword owner)
+        {
+            base.exit(owner);
+            owner.resetMass();
+            owner.appearance.changeApperanceState(SwordAppearanceState.uncaught, false);
+            owner._swordEffect.HideNormalTail(0);
+        }
+
+        public override object? onMessage(Sword owner, SwordEvent message)
+        {
+            switch (message.eventID)
+            {
+                case ID.controlForce: owner.bodies.pulled.AddForce(((ControlParam)message.eventData!).force); break;
+                case ID.freeze: owner.fsm!.changeState(new FreezeState()); break;
+                case ID.free: owner.fsm!.changeState(new FreeState()); break;
+                case ID.shoot: owner.fsm!.changeState(new ShootState(), message.eventData); break;
+                case ID.treadIn: owner.fsm!.changeState(new StepState(), message.eventData); break;
+            }
+            return null;
+        }
+    }
+
+    /// Held while it still sticks in the ground, through which it cannot be pulled.
+    public sealed class BeControlledInFreezeState : BaseState<Sword, SwordEvent>
+    {
+        public override void enter(Sword owner, object? param)
+        {
+            base.enter(owner, param);
+            if (param is CatchForceParam caught) owner.doChangeOwner(caught.holder);
+        }
+
+        public override object? onMessage(Sword owner, SwordEvent message)
+        {
+            switch (message.eventID)
+            {
+                case ID.controlForce when message.eventData is ControlParam control && !owner.hasTerrainBlockInBetween(control.posVec):
+                    owner.bodies.pulled.AddForce(control.force);
+                    break;
+                case ID.exitFreezeSub: owner.fsm!.changeState(new BeControlledState()); break;
+                case ID.free: owner.fsm!.changeState(new FreezeState(), new FreezeParam(true)); break;
+                case ID.freeze or ID.shoot or ID.treadIn: owner.fsm!.changeState(new FreezeState()); break;
+            }
+            return null;
+        }
+    }
+
+    /// Stuck in the ground.
+    public sealed class FreezeState : BaseState<Sword, SwordEvent>
+    {
+        public override void enter(Sword owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doChangeOwner(Holder.None);
+            owner.bodies.setGravity(0);
+            owner.bodies.setFreezeFriction(owner.isHeavy, param is FreezeParam { absolute: true });
+            if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
+            owner._swordEffect.setFreezeGlow(true);
+            owner.DisponseFire();
+            sound.PlaySoundEvent(owner.isHeavy ? SoundController.SoundEvents.Play_ZhongJian_Luodi : SoundController.SoundEvents.Play_Sword_Luodi, owner.Object);
+        }
+
+        public override void exit(Sword owner)
+        {
+            base.exit(owner);
+            owner.bodies.setZeroFriction();
+            owner._swordEffect.setFreezeGlow(false);
+        }
+
+        public override object? onMessage(Sword owner, SwordEvent message)
+        {
+            if (message.eventID == ID.exitFreezeSub) owner.fsm!.changeState(new FreeState());
+            return null;
+        }
+    }
+
+    /// Knocked away, turning over and over.
+    public sealed class ReboundState : BaseState<Sword, SwordEvent>
+    {
+        const float _torqueForceMaxValue = 1, _direForceMaxValue = 20;
+
+        public override void enter(Sword owner, object? param)
+        {
+            base.enter(owner, param);
+            var push = (ReboundParam)param!;
+            owner.doChangeOwner(Holder.None);
+            owner.setMass(.002f, 1);
+            owner.setSpeed(default);
+            owner.swordbody.AddImpulse(directionOf(push.impactDire) * push.normalizedForce * _direForceMaxValue);
+            owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * _torqueForceMaxValue * (MathUtil.randomBool() ? -1 : 1));
+            owner.bodies.setZeroFriction();
+            if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
+            owner._swordEffect.setFreezeGlow(true);
+        }
+
+        public override void update(Sword owner)
+        {
+            owner.swordHead.AddForce(new(0, -2));
+            owner.swordbody.AddForce(new(0, -4));
+        }
+
+        public override void exit(Sword owner)
+        {
+            base.exit(owner);
+            owner.resetMass();
+            owner.exitReound();
+            owner._swordEffect.setFreezeGlow(false);
+        }
+
+        public override object? onMessage(Sword owner, SwordEvent message)
+        {
+            if (message.eventID == ID.freeze) owner.fsm!.changeState(new FreezeState());
+            return null;
+        }
+    }
+
+    /// The hero stands on it.
+    public sealed class StepState : BaseState<Sword, SwordEvent>
+    {
+        bool _freeMark;
+
+        public override void enter(Sword owner, object? param)
+        {
+            base.enter(owner, param);
+            var (place, duration) = (TreadParam)param!;
+            var head = owner.swordHead.Object;
+            head.MoveTo(place.Place, duration).InPhysicsStep().OnComplete(() =>
+            {
+                if (!IsStateReady) return;
+                owner.setSpeed(default);
+                owner.bodies.setFreezeFriction(owner.isHeavy, false);
+                owner.swordHead.FreezeRotation = true;
+            });
+            head.TurnTo(MathUtil.calculRotation(place.Right, head.Rotation), duration).InPhysicsStep();
+        }
+
+        public override void exit(Sword owner)
+        {
+            base.exit(owner);
+            App.Current.Tweens.Kill(owner.swordHead.Object);
+            owner.bodies.setTemplateFriction();
+        }
+
+        public override object? onMessage(Sword owner, SwordEvent message)
+        {
+            if (message.eventID == ID.free) _freeMark = true;
+            else if (message.eventID == ID.treadOut) owner.fsm!.changeState(_freeMark ? new FreeState() : new BeControlledState());
+            return null;
+        }
+    }
+
+    public sealed class DeadState : BaseState<Sword, SwordEvent>
+    {
+        public override void enter(Sword owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doDie();
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Vorlane;
+
+/// Lets things that cut like swords meet each other, and nothing else. Each of two that meet tells its own sword.
+public sealed class SwordToSwordCollision : Component, IContactListener
+{
+    public ISword? sword { get; set; }
+    public Team team => sword?.curTeam ?? Team.neutral;
+    public SwordType type => sword?.type ?? SwordType.none;
+
+    public void init(ISword owner) => sword = owner;
+
+    protected override void Wake() => Object.Layer = App.Current.Layers.Of("SwordToSword");
+
+    void IContactListener.ContactEnter(Collider own, Collider other)
+    {
+        if (other.Get<SwordToSwordCollision>() is { } met) sword?.performSwordCollision(met, this);
+    }
+}
