@@ -4,6 +4,7 @@ namespace Vorlane;
 public sealed partial class SoundController : ApplicationSingleton<SoundController>
 {
     public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) { }
+    public void PlaySwordHit(MaterialType materialType, SwordType swordType, bool shootHit, SceneObject obj) { }
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) { }
     public void SwitchMusic(BGMusicEvents musicEvent) { }
     public BGMusicEvents getCurMusic() => BGMusicEvents.Music_none;

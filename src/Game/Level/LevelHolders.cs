@@ -31,8 +31,6 @@ public sealed class LevelGearData : Component
     public SceneObject getGenerateRoot() => Object;
 }
 
-public sealed class LevelSwordData : Component;
-
 public sealed class LevelEnvironmentData : Component
 {
     public SceneObject getGenerateRoot() => Object;

@@ -10,4 +10,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
 
     public float GetRecoverPercentage() => 0;
     public float GetCritMutiplier() => 0;
+
+    /// Whether the talisman of fire sets a sword alight this once.
+    public bool IsCanGenerateFire() => false;
 }

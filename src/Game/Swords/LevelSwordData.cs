@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// How many swords a level keeps on its ground, and between which places new ones come.
+/// How many swords a level keeps on its ground, and between which places new ones come; without these, anywhere in view.
 public sealed class LevelSwordData : Component
 {
-    [Authored] public SceneObject generateStartX = null!, generateEndX = null!;
+    [Authored] public SceneObject? generateStartX, generateEndX;
     [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
     [Authored] public int initialEnergyNum;
 

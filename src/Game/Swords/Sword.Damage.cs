@@ -150,6 +150,14 @@ public sealed partial class Sword
 
     public void collideAndDisappear() => send(SwordEvent.ID.dead);
 
+    /// By an enemy who walks over it while it is nobody's.
+    public void treadDown()
+    {
+        if (curTeam != Team.neutral || !isInState<FreeState>() && !isInState<FreezeState>()) return;
+        spawn(isVirtual ? VFXType.swordVirtualHit : VFXType.swordNeutralDestory, getBodyPos(), default)?.playOnce(0, null, true);
+        collideAndDisappear();
+    }
+
     void doDie()
     {
         colliJudgeAbility!.canReceiveCollision = false;

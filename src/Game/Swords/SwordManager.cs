@@ -127,8 +127,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     {
         if (game.levelManager.getLevelSwordsData() is not { } data) return false;
         checkSwordInScene();
-        float left = generDataBoundary ? data.generateStartX.Place.X : float.MinValue;
-        float right = generDataBoundary ? data.generateEndX.Place.X : float.MaxValue;
+        float left = generDataBoundary && data.generateStartX is { } start ? start.Place.X : float.MinValue;
+        float right = generDataBoundary && data.generateEndX is { } end ? end.Place.X : float.MaxValue;
         bool light = GenerateGroundSword(SwordType.lightSword, terrainList, data.roundNormalSwordNum - count(SwordType.lightSword), left, right);
         bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList, data.roundHeavySwordNum - count(SwordType.heavySword), left, right);
         return light || heavy;

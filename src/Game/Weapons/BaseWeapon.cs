@@ -1,6 +1,151 @@
 namespace Vorlane;
 
-/// Something that hurts whom it touches.
-public class BaseWeapon : BaseActor;
+/// Something that hurts whom it touches: thrown, shot, or shown for a moment by the one who strikes.
+public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
+{
+    [Authored(Main = true)] protected WeaponData configData = new();
+
+    /// Its health has run out.
+    public Action<BaseWeapon>? OnDeath;
+
+    int _Damage;
+    ParabolaMove? _ParabolaMove;
+    HashSet<BaseActor>? _WeaknessPoint;
+
+    public WeaponData ConfigData => configData;
+    public WeaponType weaponType => configData.weaponType;
+    public int CurrentHealth { get; set; }
+    public bool IsFired { get; protected set; }
+
+    public void SetHealth(int health) => CurrentHealth = health;
+    public void SetDamage(int damage) => _Damage = damage;
+
+    public override HashSet<BaseActor>? getWeaknessPoint() => _WeaknessPoint ??= [this];
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        (CurrentHealth, _Damage, IsFired) = (configData.maxHealth, configData.damage, false);
+        canBeAimingAt = configData.isCanBeAimingAt;
+        if (moveAbility is null) return;
+        moveAbility.setSpaceMoveParam(new(configData.moveMethod, configData.moveEase) { splitNodeOffsets = configData.moveSplitPointOffsets });
+        moveAbility.moveEndEvent += moveCallBack;
+    }
+
+    public override void unInit()
+    {
+        if (!hasInit) return;
+        if (moveAbility is not null) moveAbility.moveEndEvent -= moveCallBack;
+        _ParabolaMove?.UnInit();
+        owner = null;
+        base.unInit();
+    }
+
+    // ---- contacts
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (other.owner is BaseWeapon weapon && (weapon.configData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
+        takeHit(other.owner);
+        if (isEndedBy(other)) DestroySelf();
+    }
+
+    void takeHit(BaseActor? other)
+    {
+        var sword = other as ISword;
+        if (sword?.canHurtObject(Object.Id, true) == false || other is not IDamageProvider provider) return;
+        var info = provider.getDamage(CurrentHealth);
+        int realDamage = filterDamage(info);
+        if (realDamage <= 0) return;
+        OnHurt(realDamage);
+        sword?.afterHurtObject(Object.Id);
+        if (info.IsCrit) showCrit();
+    }
+
+    void showCrit()
+    {
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_FoZhuBao);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+    }
+
+    bool isEndedBy(CollideAbility other) => other.type switch
+    {
+        ColliderType.hero or ColliderType.enemy => configData.isDestroyCollideWithTarget && other.curTeam != curTeam,
+        ColliderType.terrain => !configData.isIgnoreTerrain,
+        ColliderType.wall => !configData.isIgnoreWall,
+        ColliderType.shield => !configData.isInvincible && other.curTeam != curTeam && owner is not null && owner.curTeam != other.curTeam,
+        _ => false,
+    };
+
+    // ---- damage
+
+    public virtual DamageInfo getDamage(float selfLife) => new(curTeam, _Damage);
+
+    public virtual int filterDamage(DamageInfo damageInfo)
+    {
+        if (configData.isInvincible || damageInfo.team == curTeam) return -1;
+        int damage = damageInfo.team == Team.playerSide ? (int)(damageInfo.damage * UserDataManager.Instance.GetHeroPowerScale()) : damageInfo.damage;
+        CurrentHealth -= damage;
+        return damage;
+    }
+
+    public virtual void OnHurt(int realDamage)
+    {
+        if (CurrentHealth > 0) return;
+        OnDeath?.Invoke(this);
+        DestroySelf();
+    }
+
+    /// It touches nobody any more, and is gone a frame later.
+    public virtual void DestroySelf()
+    {
+        if (!hasInit) return;
+        if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = false;
+        canBeAimingAt = false;
+        StartRoutine(DelayToDispose());
+    }
+
+    IEnumerator<Wait> DelayToDispose()
+    {
+        yield return Wait.Frame;
+        moveAbility?.stop();
+        dispose();
+    }
+
+    // ---- flight
+
+    public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
+    {
+        IsFired = true;
+        float scale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
+        if (configData.moveMethod == PureMoveAbility.moveMethod.parabola)
+        {
+            _ParabolaMove ??= Object.Add<ParabolaMove>();
+            _ParabolaMove.Init(configData, scale);
+            _ParabolaMove.Move(targetPos);
+        }
+        else moveAbility?.move(new(targetPos, 0), Vector2.Distance(startPos, targetPos) / (scale * configData.maxMoveSpeed), "");
+    }
+
+    public virtual void Fire(Vector2 targetPos, float speed)
+    {
+        IsFired = true;
+        moveAbility?.move(new(targetPos, 0), Vector2.Distance(Object.Place, targetPos) / (UserDataManager.Instance.GetEnemyShootWeaponScale() * speed), "");
+    }
+
+    /// Some fly on.
+    protected virtual void moveCallBack(string callerInfo) { }
+
+    public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
+    public virtual bool IsBounce() => configData.isBounce;
+
+    /// Most go on without the one who threw them.
+    public virtual void OnOwnerDie() { }
+}
 
 public class WeaponRollingStone : BaseWeapon;
+
+/// A beam: heavy swords don't bounce off it, and virtual ones don't break on it.
+public class InkLaserWeapon : BaseWeapon;
