@@ -7,7 +7,8 @@ public abstract class BaseAbility : Component
     public bool hasInit { get; private set; }
     public Team curTeam => owner?.curTeam ?? Team.neutral;
 
-    public virtual void init(BaseActor owner)
+    /// Walls belong to nobody.
+    public virtual void init(BaseActor? owner)
     {
         if (hasInit) return;
         (hasInit, this.owner) = (true, owner);

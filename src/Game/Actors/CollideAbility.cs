@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Gives the collider beside it its meaning in the game, and tells the actor of those contacts that the rules allow.
 public class CollideAbility : BaseAbility, IContactListener
 {
-    [Authored(Main = true)] readonly ColliderType _type;
+    [field: Authored(Main = true)] public ColliderType type { get; init; }
 
     /// Hears on every step of those that stay inside.
     [Authored] readonly bool _IsCheckContinuous;
@@ -12,7 +12,6 @@ public class CollideAbility : BaseAbility, IContactListener
 
     public event Action<CollideAbility>? onGameCollisionEnter, onGameCollisionExit, onGameCollisionStay;
 
-    public ColliderType type => _type;
     public bool IsCheckContinuous => _IsCheckContinuous;
 
     /// Off, it touches nobody.
@@ -26,7 +25,7 @@ public class CollideAbility : BaseAbility, IContactListener
         }
     }
 
-    public override void init(BaseActor owner)
+    public override void init(BaseActor? owner)
     {
         base.init(owner);
         _Collider2D = Get<Collider>();
@@ -43,7 +42,7 @@ public class CollideAbility : BaseAbility, IContactListener
     /// Kinds without a layer of their own stay where content has put them.
     public void initLayer()
     {
-        string? layer = _type switch
+        string? layer = type switch
         {
             ColliderType.hero or ColliderType.enemy or ColliderType.enemyWeapon or ColliderType.gear => "Common",
             ColliderType.sword => "Sword",

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// Makes a painted line walkable: a terrain block for each of its straight parts.
+/// Makes a painted line walkable: a terrain block for each of its straight parts. Where its object has a block already, that is the one.
 static class GroundBlocks
 {
-    /// Blocks that share a point are not joined by the ways over the ground; those that lie so far apart are walked over.
+    /// Surfaces that share a point are not joined by the ways over the ground; those that lie so far apart are walked over.
     const float Gap = .025f;
 
-    /// What lies deeper is reached by nothing that flies.
+    /// Nothing that flies gets deeper.
     const float DeepestBody = 12;
 
     public static void Make(Ground ground)
@@ -18,10 +18,9 @@ static class GroundBlocks
 
     static void Make(Ground ground, int part)
     {
-        Vector2 left = ground.line[part - 1], right = ground.line[part], inwards = Vector2.Normalize(right - left) * Gap;
         var home = new SceneObject($"{ground.Object.Name} {part}");
         var block = home.Add(new TerrainBlock { canWalk = ground.walk, canGenerateSword = ground.swords });
-        Shape(block, left + inwards, right - inwards, ground.depth);
+        Shape(block, ground.line[part - 1], ground.line[part], ground.depth);
         ground.Object.Add(home);
     }
 
@@ -29,12 +28,16 @@ static class GroundBlocks
     {
         var home = block.Object;
         home.Layer = App.Current.Layers.Of("VirtualTerrainBlock");
-        var surface = home.Get<EdgeCollider>() ?? home.Add(new EdgeCollider { IsTrigger = true });
-        surface.SetPoints(left, right);
-        if (depth <= 0) return;
-        var down = new Vector2(0, Math.Min(depth, DeepestBody));
-        var body = new SceneObject("Body") { Layer = App.Current.Layers.Of("TerrainBlock") };
-        body.Add(new PolygonCollider { IsTrigger = true, Points = [left, left - down, right - down, right] });
-        home.Add(body);
+        var inwards = Vector2.Normalize(right - left) * Gap;
+        (home.Get<EdgeCollider>() ?? home.Add(new EdgeCollider { IsTrigger = true })).SetPoints(left + inwards, right - inwards);
+        if (depth > 0) GiveBody(block, left, right, new(0, Math.Min(depth, DeepestBody)));
+    }
+
+    static void GiveBody(TerrainBlock block, Vector2 left, Vector2 right, Vector2 depth)
+    {
+        var home = new SceneObject("Body");
+        home.Add(new PolygonCollider { IsTrigger = true, Points = [left, left - depth, right - depth, right] });
+        block.body = home.Add(new CollideAbility { type = ColliderType.terrain });
+        block.Object.Add(home);
     }
 }

@@ -20,6 +20,9 @@ public sealed class TerrainBlock : BaseActor
     public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
     public PolygonCollider? collider => _mainCollider;
 
+    /// What swords and weapons meet.
+    public CollideAbility? body { get => colliJudgeAbility; set => colliJudgeAbility = value; }
+
     public Vector2 upperDir
     {
         get
@@ -33,12 +36,18 @@ public sealed class TerrainBlock : BaseActor
     {
         if (hasInit) return;
         base.init();
-        _mainCollider = Object.GetBelow<PolygonCollider>();
+        _mainCollider ??= Object.GetBelow<PolygonCollider>();
         if (_mainCollider is null) return;
+        _rbCollider ??= makeSolidCopy(_mainCollider.Points);
+        (_mainCollider.Enabled, _rbCollider.Enabled) = (true, true);
+    }
+
+    PolygonCollider makeSolidCopy(Vector2[] points)
+    {
         var solid = new SceneObject(Object.Name + "_rigid") { Layer = App.Current.Layers.Of("Rigid") };
-        _rbCollider = solid.Add(new PolygonCollider { Points = _mainCollider.Points });
         Object.Add(solid);
         solid.SiblingIndex = 0;
+        return solid.Add(new PolygonCollider { Points = points });
     }
 
     public override void unInit()

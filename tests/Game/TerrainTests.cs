@@ -1,0 +1,40 @@
+using System.Globalization;
+using static Vorlane.TerrainsGraph;
+
+namespace Vorlane.Tests;
+
+public sealed class TerrainTests
+{
+    /// How far the swordswoman jumps and falls, and how high above the ground she may be called to.
+    const float Jump = 17, Height = 10;
+
+    /// Ground as "x,y x,y | x,y x,y": the way from one place to another, "w" for a walk and "j" for a jump or drop, with its length.
+    [Theory]
+    [InlineData("0,0 40,0", 5, 35, "w30")]
+    [InlineData("0,0 20,0 40,0", 5, 35, "w15 j0 w15")]                  // straight parts of one line are walked over
+    [InlineData("0,0 20,0 | 23,0 40,0", 5, 35, "w15 j3 w12")]
+    [InlineData("0,0 20,0 | 36.85,0 60,0", 5, 50, "w15 j16.9 w13.1")]
+    [InlineData("0,0 20,0 | 37.1,0 60,0", 5, 50, "none")]
+    [InlineData("0,0 20,0 | 20,-16.8 60,-16.8", 5, 50, "w15 j16.8 w30")] // down the wall
+    [InlineData("0,17.4 20,17.4 | 0,0 60,0", 5, 50, "w15 j17.4 w30")]    // drops count from below the edge
+    [InlineData("0,17.6 20,17.6 | 0,0 60,0", 5, 50, "none")]
+    [InlineData("0,0 20,0 | 24,6 60,6 | 30,0 60,0", 5, 50, "w15 j7.2 w26")] // she is called to the upper floor
+    public void WaysLeadOverTheGround(string terrain, float from, float to, string expected)
+    {
+        using var game = new TestGame();
+        foreach (string line in terrain.Split(" | ")) game.Make(new Ground { line = [.. line.Split(' ').Select(ReadPoint)] });
+        List<TerrainBlock> blocks = [];
+        game.App.Scenes.FindAll(blocks);
+        var graph = new TerrainsGraph();
+        graph.createGraphWithTerrains(blocks);
+        var way = new GraphPathFind(graph).findShortestPath(Above(from), Above(to), Jump, Height);
+        Assert.Equal(expected == "none" ? 1 : 0, game.TakeFaults());
+        Assert.Equal(expected, way is null ? "none" : string.Join(' ', way.Select(Write)));
+    }
+
+    static Vector2 ReadPoint(string text) => new(float.Parse(text.Split(',')[0], CultureInfo.InvariantCulture), float.Parse(text.Split(',')[1], CultureInfo.InvariantCulture));
+    static Vector2 Above(float x) => new(x, Ground.HighestAt(x)!.Value + 1);
+
+    static string Write(GraphPathFind.pathPoint part) =>
+        (part.pathtype == pathType.space ? "j" : "w") + Math.Round(part.dist(), 1).ToString(CultureInfo.InvariantCulture);
+}
