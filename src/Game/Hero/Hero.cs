@@ -85,7 +85,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     public void InitPosition()
     {
         if (GamePlay.instance is not { } game) return;
-        Object.Place = game.terrainBlockManager.GetTerrainPositionInXY(game.taskManager.GetHeroInitPos());
+        TerrainBlockManager.blockBelow(game.taskManager.GetHeroInitPos() + Vector2.UnitY, judgeHigh, out var place);
+        Object.Place = place;
         CameraManager.instance?.SetCameraDamping(0, 0, 0, true);
     }
 

@@ -1,0 +1,37 @@
+namespace Vorlane.Tests;
+
+/// A level of nothing but ground, with all that the game has in its levels, and the hero in it.
+public sealed class Field : IDisposable
+{
+    static readonly string[] kinds = ["tables", "templates", "figures", "animators", "pictures"];
+
+    public readonly TestGame Game;
+
+    /// ground: the lines of its pieces, as "0,0, 30,0". The hero stands near the left end of the first.
+    public Field(params string[] ground) : this(ground, []) { }
+
+    public Field(string[] ground, params (string Key, string Text)[] files)
+    {
+        string pieces = string.Join(", ", ground.Select(line => $$"""{ "Ground": [{{line}}] }"""));
+        Game = new(new Platform(), [
+            .. RealContent(), .. files,
+            ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}] } }"""),
+            ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", "/Terrain": [{{pieces}}] } } }""")]);
+        Game.App.Scenes.Load("Field");
+        for (int i = 0; i < 200 && GamePlay.instance?.isInPlayState() != true; i++) Game.Frames(1);
+        Game.Frames(2);
+        Hero.Object.Place = GamePlay.instance!.terrainBlockManager.getAllTerrainBlocks()[0].leftSurfacePointPos + new Vector2(2, 0);
+    }
+
+    public Hero Hero => GamePlay.instance!.hero!;
+
+    static IEnumerable<(string, string)> RealContent()
+    {
+        string folder = ContentFolder.Locate();
+        foreach (string kind in kinds)
+            foreach (string file in Directory.EnumerateFiles(Path.Combine(folder, kind), "*.json", SearchOption.AllDirectories))
+                yield return (Path.GetRelativePath(folder, file)[..^".json".Length], File.ReadAllText(file));
+    }
+
+    public void Dispose() => Game.Dispose();
+}

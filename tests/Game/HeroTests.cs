@@ -1,0 +1,122 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+public sealed class HeroTests
+{
+    /// Deals blows by touch.
+    sealed class Thorn : BaseActor, IDamageProvider
+    {
+        public int damage;
+        public DamageInfo getDamage(float selfLife) => new(Team.enemySide, damage);
+    }
+
+    static EventHelper Listen(params ReadOnlySpan<(ID, Action<object?>)> ears)
+    {
+        var helper = new EventHelper();
+        foreach (var (id, hear) in ears)
+            helper.addListener(id, told =>
+            {
+                hear(told.eventData);
+                return false;
+            });
+        return helper;
+    }
+
+    /// Frames until she has arrived; null when she never does.
+    static int? Walk(Field field, float x, float y)
+    {
+        string? ended = null;
+        var bus = Listen((ID.onHeroMoveEnd, caller => ended = (string?)caller));
+        bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(new(x, y), "me"));
+        for (int frame = 0; frame < 900; frame++)
+        {
+            if (ended == "me") return frame;
+            field.Game.Frames(1);
+        }
+        return null;
+    }
+
+    [Fact]
+    public void ThirtyUnitsOfFlatGroundTakeTwoSeconds()
+    {
+        using var field = new Field("0,0, 60,0");
+        Assert.InRange(Walk(field, 32, 0)!.Value, 119, 124);
+        Assert.Equal(32, field.Hero.getFootPos().X, .001f);
+    }
+
+    /// Gaps to the right, drops under the end of a ledge.
+    [Theory]
+    [InlineData("0,0, 20,0", "36.9,0, 60,0", true)]
+    [InlineData("0,0, 20,0", "37.1,0, 60,0", false)]
+    [InlineData("0,16.9, 20,16.9", "10,0, 60,0", true)]
+    [InlineData("0,17.2, 20,17.2", "10,0, 60,0", true)]
+    [InlineData("0,17.4, 20,17.4", "10,0, 60,0", true)]
+    public void SheJumpsAndDropsAsFarAsSheCanAndNoFarther(string from, string to, bool arrives)
+    {
+        using var field = new Field(from, to);
+        Assert.Equal(arrives, Walk(field, 55, 0) is not null);
+        if (arrives) Assert.InRange(Vector2.Distance(new(55, 0), field.Hero.getFootPos()), 0, .001f);
+        else Assert.Contains(field.Game.Messages, entry => entry.Text.StartsWith("PathList is null! Hero"));
+        field.Game.TakeFaults();
+    }
+
+    [Fact]
+    public void ARequestDuringAJumpWaitsAndOneOnTheGroundCountsAtOnce()
+    {
+        using var field = new Field("0,0, 20,0", "30,0, 90,0");
+        List<object?> ends = [];
+        var bus = Listen((ID.onHeroMoveEnd, ends.Add));
+        void Send(float x, string caller) => bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(new(x, 0), caller));
+
+        Send(15, "cut off");
+        field.Game.Frames(20);
+        Send(40, "first");
+        field.Game.Frames(80); // over the gap
+        Assert.InRange(field.Hero.getFootPos().X, 21, 29);
+        Send(10, "second");
+        field.Game.Frames(60);
+        Assert.Equal(["first"], ends);
+        field.Game.Frames(200);
+        Assert.Equal(["first", "second"], ends);
+        Assert.Equal(10, field.Hero.getFootPos().X, .001f);
+
+        Send(40, "stopped");
+        field.Game.Frames(20);
+        bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(default));
+        field.Game.Frames(2);
+        float x = field.Hero.getFootPos().X;
+        field.Game.Frames(60);
+        Assert.Equal((x, 2), (field.Hero.getFootPos().X, ends.Count));
+    }
+
+    [Theory]
+    [InlineData(UserDataManager.DiffLevel.easy, 10, 5)]
+    [InlineData(UserDataManager.DiffLevel.normal, 10, 7)]
+    [InlineData(UserDataManager.DiffLevel.hard, 10, 10)]
+    [InlineData(UserDataManager.DiffLevel.superHard, 7, 10)]
+    public void ATouchCostsWhatTheDifficultySays(UserDataManager.DiffLevel difficulty, int damage, int cost)
+    {
+        using var field = new Field(["0,0, 60,0"], ("templates/thorn", """{ "Thorn": {}, "CollideAbility": "enemyWeapon", "CircleCollider": { "isTrigger": true } }"""));
+        UserDataManager.Instance.SetDifficulty(difficulty);
+        var thorn = field.Game.App.Content.Spawn("thorn", null, field.Hero.getAimPos())!.Get<Thorn>()!;
+        thorn.damage = damage;
+        thorn.init();
+        field.Game.Frames(30);
+        Assert.Equal(field.Hero.MaxHealth - cost, field.Hero.curHealth);
+    }
+
+    [Fact]
+    public void DeathEndsTheLevelAfterASecond()
+    {
+        using var field = new Field("0,0, 60,0");
+        int ends = 0;
+        Listen((ID.onHeroDie, _ => ends++));
+        field.Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Game.Frames(59);
+        Assert.Equal((0, 0), (field.Hero.curHealth, ends));
+        field.Game.Frames(4);
+        Assert.Equal((1, false), (ends, field.Hero.hasInit));
+    }
+}
