@@ -119,4 +119,30 @@ public sealed class HeroTests
         field.Game.Frames(4);
         Assert.Equal((1, false), (ends, field.Hero.hasInit));
     }
+
+    [Fact]
+    public void TheTalismanOfRevivalRaisesHerOnceAndNobodyTouchesHerForAWhile()
+    {
+        using var field = new Field("0,0, 60,0");
+        UserDataManager.Instance.UnlockTalisman(TalismanType.Qingsui);
+        UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
+        int ends = 0, revivals = 0;
+        Listen((ID.onHeroDie, _ => ends++), (ID.OnHeroRevived, _ => revivals++));
+        var body = field.Hero.Object.GetBelow<CollideAbility>()!;
+
+        field.Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Game.Frames(179);
+        Assert.Equal(0, field.Hero.curHealth);
+        field.Game.Frames(4);
+        Assert.Equal((60, 1, false), (field.Hero.curHealth, revivals, body.canReceiveCollision));
+        field.Game.Frames(115);
+        Assert.False(body.canReceiveCollision);
+        field.Game.Frames(5);
+        Assert.True(body.canReceiveCollision);
+        Assert.NotNull(Walk(field, 20, 0));
+
+        field.Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Game.Frames(64);
+        Assert.Equal((1, 1), (ends, revivals));
+    }
 }
