@@ -19,6 +19,9 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     [Authored] readonly SceneObject _cameraFollow = null!;
     [Authored] readonly float walkSpeed = 5, initRunSpeed = 15;
 
+    /// Where her energy balls hang in a fight, and what a single one floats after at other times.
+    [Authored] readonly SceneObject _energyContainerPos = null!, _ballFollowPos = null!;
+
     /// Shown while an enemy aims at her.
     [Authored] readonly SceneObject? _AimCrosshair;
 
@@ -34,6 +37,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
 
     public SceneObject getCameraFollow() => _cameraFollow;
+    public SceneObject energyContainerPos => _energyContainerPos;
+    public SceneObject ballFollowPos => _ballFollowPos;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
     /// She has not been hurt since the fight began.

@@ -1,33 +1,158 @@
+using static Vorlane.CommonEvent;
+
 namespace Vorlane;
 
-/// The hero's skills and which of them is in hand.
-public sealed class HeroSkillManager : SceneSingleton<HeroSkillManager>
+/// The hero's skills: which one is in hand, and whether one may be used now.
+public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 {
-    /// A skill as saved: the souls in each of its slots.
-    public sealed class HeroSkillData
-    {
-        public HeroSkillType SkillType;
-        public SkillItemInfo[] SkillItemInfos = [];
-        public bool IsGuideComplete;
-    }
+    [Authored] EnergyContainer? _energyContainer;
+    [Authored] BaseHeroSkill[] _allHeroSkill = [];
+    [Authored] AllHeroSkillConfig? _allConfig;
 
-    public sealed class SkillItemInfo
-    {
-        public int SwordSoulNum;
-        public bool IsUnlock;
-    }
+    readonly Dictionary<HeroSkillType, BaseHeroSkill> _allSkills = [];
+    EventHelper _EventHelper = null!;
 
+    static GameManager game => GameManager.Instance;
+    static UserDataManager user => UserDataManager.Instance;
+    static CommonConfig common => ConfigManager.Instance.CommonConfig;
+    static Hero? hero => GamePlay.instance?.hero;
+
+    public HeroSkillType CurSkillType { get; private set; } = HeroSkillType.lightSwordStream;
     public bool HasInit { get; private set; }
-    public BaseHeroSkill? curSkill { get; private set; }
+    public EnergyContainer? energyContainer => _energyContainer;
 
-    public void init() => HasInit = true;
-    public void unInit() => HasInit = false;
+    /// A negative number of energy balls switches energy off.
+    public bool useEnergyContainer => _energyContainer is { MaxEnergyNum: >= 0 };
+
+    /// With the hero, once for each level scene.
+    public void init()
+    {
+        HasInit = true;
+        openFirstStreams();
+        if (isUseable(HeroSkillType.lightSwordStream)) CurSkillType = HeroSkillType.lightSwordStream;
+        else if (isUseable(HeroSkillType.heavySwordStream)) CurSkillType = HeroSkillType.heavySwordStream;
+        foreach (var skill in _allHeroSkill) _allSkills.Add(skill.skillType, skill);
+        listen();
+        if (user.IsUnlockSwordSoul)
+        {
+            InitEnergyContainer();
+            UpdateEnergyMaxNum();
+        }
+        if (game.IsGuideScene) (CurSkillType, _CurrentAccumulateDamage) = (game.GuideSceneSkillType, common.SoulDiskFullNum);
+        else CurrentAccumulateDamage = user.GetSoulDiskAccumulateDamage();
+        take(CurSkillType, game.IsGuideScene ? 1 : GetSkillLatestLevel(CurSkillType));
+        _EventHelper.fireEvent(ID.onHeroSkillinitUI, CurSkillType);
+    }
+
+    void listen()
+    {
+        _EventHelper = new EventHelper();
+        _EventHelper.addListener(ID.onHeroSkillSwitch, onPlayerChangeSkill);
+        _EventHelper.addListener(ID.onTurn, addEnergy);
+        _EventHelper.addListener(ID.OnEnergyEnable, OnEnergyEnable);
+        _EventHelper.addListener(ID.onEnemyHurt, OnEnemyHurt);
+        _EventHelper.addListener(ID.OnUnlockSwordSoul, OnUnlockSwordSoul);
+        _EventHelper.addListener(ID.OnHideEnergyBall, OnHideEnergyBall);
+    }
+
+    /// Nothing is left to save: every change was saved when it was made.
+    public void unInit()
+    {
+        if (!HasInit) return;
+        ZLog.log("uninit, save skill data to disk");
+        _EventHelper.removeAllListener();
+        curSkill?.unInit();
+        _allSkills.Clear();
+        HasInit = false;
+    }
+
+    // ---- the skill in hand
+
+    public BaseHeroSkill? curSkill => GetHeroSkill(CurSkillType);
+    public BaseHeroSkill? GetHeroSkill(HeroSkillType heroSkillType) => _allSkills.GetValueOrDefault(heroSkillType);
     public bool isAttacking() => curSkill?.isAttacking == true;
-    public void SetSkillGuideFinish() { }
 
-    public int GetSkillLatestLevel(HeroSkillType skillType) => 0;
-    public void SkillAddSwordSoul(int num, HeroSkillType skillType, int level) { }
-    public void ReturnAllSwordSoul(HeroSkillType skillType) { }
+    bool onPlayerChangeSkill(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is not HeroSkillType wanted || curSkill is null) return false;
+        if (wanted == CurSkillType) UpgradeSkill(wanted);
+        else changeSkill(wanted);
+        return false;
+    }
+
+    void changeSkill(HeroSkillType typeToChange)
+    {
+        int level = GetSkillLatestLevel(typeToChange);
+        if (GetHeroSkill(typeToChange) is null) App.Current.Journal.Error(typeToChange + "does not have right data. change fails.");
+        else if (level <= 0 && typeToChange != HeroSkillType.lightSwordStream)
+            App.Current.Journal.Error(StringHelper.Format("技能{0}没有0级配置, 切换技能失败", typeToChange));
+        else
+        {
+            curSkill?.unInit();
+            CurSkillType = typeToChange;
+            App.Current.Journal.Info(StringHelper.Format("初始化{0}技能数据 level{1} ", typeToChange, level));
+            take(typeToChange, level);
+        }
+    }
+
+    void take(HeroSkillType type, int level)
+    {
+        if (GetHeroSkill(type) is not { } skill)
+        {
+            ZLog.ErrorFormat("找不到技能:{0}", type);
+            return;
+        }
+        configure(skill, level);
+        skill.init();
+    }
+
+    /// A level without settings leaves the skill those it had.
+    void configure(BaseHeroSkill skill, int level)
+    {
+        if (_allConfig?.getConfig(skill.skillType, level) is { } item) skill.SetSkillData(item.config);
+        else App.Current.Journal.Error(StringHelper.Format("{0}没有等级为{1}的配置", skill.skillType, level));
+    }
+
+    /// The skill in hand takes the settings of its level anew.
+    public void UpgradeSkill(HeroSkillType skillType)
+    {
+        if (curSkill is { } skill && skillType == CurSkillType) configure(skill, GetSkillLatestLevel(skillType));
+    }
+
+    public T? GetSkillConfig<T>(HeroSkillType skillType, int level) where T : DataAsset =>
+        skillType == HeroSkillType.lightSwordStream ? _allConfig?.getConfig(skillType, level)?.config as T : null;
+
+    // ---- may it be used
+
+    public SkillAvailableResult IsCanUseSkill(HeroSkillType heroSkillType, int energyNeeded)
+    {
+        if (_energyContainer is not { IsBattleState: true }) return SkillAvailableResult.NonFightState;
+        if (!useEnergyContainer || getCurEnergyNum() < energyNeeded) return SkillAvailableResult.NonEnergy;
+        if (!isUltima(heroSkillType)) return SkillAvailableResult.Usable;
+        if (heroSkillType == HeroSkillType.lightSwordUltima && !isHeroInView()) return SkillAvailableResult.NoInScene;
+        return CurrentAccumulateDamage < common.SoulDiskFullNum ? SkillAvailableResult.NonSwordSoul : SkillAvailableResult.Usable;
+    }
+
+    static bool isUltima(HeroSkillType type) => type is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
+
+    static bool isHeroInView() =>
+        CameraManager.instance?.mainCamera is { } camera && hero is { } she && camera.View.Contains(she.getAimPos().AsVector2());
+
+    // ---- guides
+
+    public bool IsHasGuideButtonActive()
+    {
+        foreach (var data in HeroSkillDataDic.Values)
+            if (data.IsUseable() && !data.IsGuideComplete) return true;
+        return false;
+    }
+
+    public void SetSkillGuideFinish()
+    {
+        if (HeroSkillDataDic.GetValueOrDefault(game.GuideSceneSkillType) is not { IsGuideComplete: false } data || !data.IsUseable()) return;
+        data.IsGuideComplete = true;
+        user.Save(true);
+    }
 
     /// Once only: 1 means that something is new to the player.
     public static void SetFirstUnlockFlag(string flagName)

@@ -4,4 +4,5 @@ namespace Vorlane;
 public sealed class PropsManager : BaseActorManager, IManager
 {
     public void afterLevelLoad() { }
+    public IReadOnlyList<BaseActor> getPropsSet() => activeActors;
 }

@@ -1,10 +1,21 @@
 namespace Vorlane;
 
-/// A skill of the hero and what each of its levels costs.
+/// A skill, and what each of its levels costs and gives besides.
 public sealed class SkillConfig : DataAsset
 {
     public HeroSkillType SkillType;
+    public string Name = "";
+
+    /// The first one is level 1.
     public SkillLevelConfig[] SkillLevelConfigs = [];
 }
 
-public sealed class SkillLevelConfig { public int UpgradeSwordSoulNum; }
+public sealed class SkillLevelConfig
+{
+    /// The sword souls that it costs.
+    public int UpgradeSwordSoulNum;
+
+    /// Added as soon as the first of them is in.
+    public int ExtraEnergyNum, ExtraHealth;
+    public string Title = "", Description = "";
+}

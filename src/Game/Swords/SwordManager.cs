@@ -8,7 +8,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// Seconds that a sword stays hidden before it may come again.
     const float RestTime = 3;
 
-    readonly HashSet<BaseActor> _TempAimSwords = [];
+    readonly List<BaseActor> _TempAimSwords = [];
     SceneObject? _swordsContainerRoot;
 
     /// With each sword that has another holder now.
@@ -33,9 +33,13 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     public IReadOnlyList<BaseActor> getSwordsSet() => activeActors;
 
-    public void RegisteAimSword(BaseActor actor) => _TempAimSwords.Add(actor);
+    public void RegisteAimSword(BaseActor actor)
+    {
+        if (!_TempAimSwords.Contains(actor)) _TempAimSwords.Add(actor);
+    }
+
     public void UnRegisteAimSword(BaseActor actor) => _TempAimSwords.Remove(actor);
-    public HashSet<BaseActor> AimableSet() => _TempAimSwords;
+    public IReadOnlyList<BaseActor> AimableSet() => _TempAimSwords;
 
     // ---- making swords
 

@@ -1,0 +1,22 @@
+namespace Vorlane;
+
+/// Which settings each skill has at each of its levels.
+public sealed class AllHeroSkillConfig : DataAsset
+{
+    public ConfigItem[] _allSkillConfig = [];
+
+    public sealed class ConfigItem
+    {
+        public HeroSkillType type;
+        public int level;
+        public DataAsset config = null!;
+    }
+
+    /// Riding a sword is as good as the heavy stream. null when nobody wrote settings for that level.
+    public ConfigItem? getConfig(HeroSkillType type, int level)
+    {
+        foreach (var item in _allSkillConfig)
+            if (item.type == HeroSkillManager.withLevels(type) && item.level == level) return item;
+        return null;
+    }
+}

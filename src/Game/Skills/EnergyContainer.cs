@@ -1,0 +1,133 @@
+namespace Vorlane;
+
+/// The hero's energy balls. In a fight they hang in a row beside her, and the front one is spent first; at other times a single one
+/// floats after her.
+public sealed class EnergyContainer : Component
+{
+    const float Gap = .8f;
+
+    [Authored] int _maxEnergyNum = -1;
+    [Authored] ObjectPooler _EnergyItemPooler = null!;
+    [Authored] SpringJoint _followBall = null!;
+    [Authored] VFXActor _ballAppear = null!, _ballIdle = null!, _ballDisAppear = null!;
+    [Authored] SceneObject _ballTail = null!;
+
+    readonly List<EnergyItem> energyItems = [];
+
+    static Hero hero => GamePlay.instance!.hero!;
+
+    /// Below 0 there is no energy at all.
+    public int MaxEnergyNum => _maxEnergyNum;
+    public int CurrentEnergyNum => energyItems.Count;
+    public bool IsBattleState { get; private set; } = true;
+    public List<EnergyItem> getEnergyItemsList() => energyItems;
+
+    public void init()
+    {
+        _maxEnergyNum = ConfigManager.Instance.CommonConfig.DefaultEnergyMaxNum;
+        activeFollowSoul();
+        SwitchState(false);
+    }
+
+    public void clear()
+    {
+        for (int i = energyItems.Count - 1; i >= 0; i--) giveBack(energyItems[i]);
+        energyItems.Clear();
+    }
+
+    /// What hangs in the row already stays.
+    public void SetMaxEnergyNum(int n) => _maxEnergyNum = n;
+
+    // ---- the row
+
+    /// A fight begins with so many more than usual.
+    public void InitItem(int expEnergyNum)
+    {
+        clear();
+        int num = Math.Min(expEnergyNum + ConfigManager.Instance.CommonConfig.InitEnergyNum, _maxEnergyNum);
+        for (int i = 0; i < num; i++) tryAddItem();
+        sortItem();
+    }
+
+    public void addEnergyItem()
+    {
+        if (tryAddItem()) sortItem();
+    }
+
+    bool tryAddItem()
+    {
+        if (energyItems.Count >= _maxEnergyNum || _EnergyItemPooler.GetPooledObject() is not { } ball) return false;
+        ball.Active = true;
+        ball.SetParent(hero.energyContainerPos, keepPlace: false);
+        ball.Right = Vector2.UnitX;
+        var item = ball.Get<EnergyItem>()!;
+        item.appear(removeOneItem);
+        energyItems.Add(item);
+        return true;
+    }
+
+    public bool tryConsumeEnergy(int num)
+    {
+        if (!IsBattleState || energyItems.Count < num) return false;
+        for (int i = 0; i < num; i++) removeOneItem(energyItems[0]);
+        return true;
+    }
+
+    /// Offers each ball, from the front, until one is caught.
+    public bool tryCatchSwordFromEnergy(tryCatchSword tryCatch)
+    {
+        if (!IsBattleState || _maxEnergyNum < 0) return false;
+        foreach (var item in energyItems)
+            if (tryCatch(item)) return true;
+        return false;
+    }
+
+    void removeOneItem(EnergyItem ball)
+    {
+        energyItems.Remove(ball);
+        giveBack(ball);
+        sortItem();
+    }
+
+    /// It stays active: its last light still fades.
+    void giveBack(EnergyItem ball)
+    {
+        ball.dispose();
+        ball.Object.SetParent(Object);
+        _EnergyItemPooler.ReturnPooledObject(ball.Object);
+    }
+
+    void sortItem()
+    {
+        for (int i = 0; i < energyItems.Count; i++) energyItems[i].moveToPos(0, -Gap * i);
+    }
+
+    // ---- fight or not
+
+    public void SwitchState(bool enable)
+    {
+        if (IsBattleState == enable) return;
+        IsBattleState = enable;
+        hero.energyContainerPos.Active = enable;
+        if (enable) hero.energyContainerPos.Place = hero.ballFollowPos.Place;
+        setFollowBallVisiable(!enable);
+    }
+
+    void activeFollowSoul()
+    {
+        _followBall.Object.Active = true;
+        _followBall.Object.Place = hero.ballFollowPos.Place;
+        _followBall.To = hero.ballFollowPos;
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[_ballAppear, _ballIdle, _ballDisAppear]) effect.init();
+    }
+
+    public void setFollowBallVisiable(bool visible)
+    {
+        _ballTail.Active = visible;
+        (visible ? _ballAppear : _ballDisAppear).playOnce(1, null, false);
+        if (visible) _ballIdle.playLoop(0, null, false);
+        else _ballIdle.stop();
+    }
+
+    public void resetSwordSoulPos() => _followBall.Object.Place = hero.ballFollowPos.Place - Vector2.UnitY;
+}

@@ -1,0 +1,87 @@
+namespace Vorlane;
+
+/// A ball of energy. A stroke can catch it like a sword that lies about; then it turns into one.
+public sealed class EnergyItem : Component, ICatchable
+{
+    /// So much longer than a sword it takes.
+    const float MoreSeconds = .05f;
+
+    /// Without an attempt for so long, what was gained is lost again.
+    const float Patience = .1f;
+
+    [Authored] SwordEffect _catchEffect = null!;
+    [Authored] VFXActor _appearVFX = null!, _idleVFX = null!, _disAppearVFX = null!;
+
+    Action<EnergyItem>? itemRemoveEvent;
+    float maxCatchSecond = 1, curCatchSecond, curWaitFixSecond;
+
+    /// One ball at a time is being caught.
+    static Caught curInCatchItem => App.Current.Shared<Caught>();
+    sealed class Caught { public EnergyItem? Item; }
+
+    /// remove: called once a stroke has caught it.
+    public void appear(Action<EnergyItem> remove)
+    {
+        itemRemoveEvent = remove;
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[_appearVFX, _idleVFX, _disAppearVFX]) effect.init();
+        _appearVFX.playOnce(1.5f, null, false);
+        _idleVFX.playLoop(0, null, false);
+    }
+
+    public void dispose()
+    {
+        _idleVFX.stop();
+        _appearVFX.stop();
+        _disAppearVFX.playOnce(1, null, false);
+        forget();
+    }
+
+    public void moveToPos(float x, float y) => Object.LocalPosition = new(x, y, 0);
+
+    void forget()
+    {
+        if (curInCatchItem.Item == this) curInCatchItem.Item = null;
+    }
+
+    // ---- catching
+
+    public Vector2 getCatchPointPos() => Object.Place;
+    public Team getTeam() => Team.playerSide;
+    public ControlPower getControlPower() => ControlPower.low;
+    public SwordType getSwordType() => SwordType.swordEnergy;
+    public bool hasTerrainBlockInBetween(Vector2 headToVec2) => false;
+
+    public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio)
+    {
+        catchDegree = 0;
+        if (curInCatchItem.Item is { } other && other.Exists() && other != this) return false;
+        curInCatchItem.Item = this;
+        (maxCatchSecond, curWaitFixSecond) = (sourCatchSecond + MoreSeconds, 0);
+        bool isCaught = curCatchSecond >= maxCatchSecond;
+        if (!isCaught) curCatchSecond += Time.Delta * catchRatio;
+        catchDegree = isCaught ? 1 : curCatchSecond / maxCatchSecond;
+        if (isCaught) curCatchSecond = 0;
+        _catchEffect.setCatchingDegree(isCaught ? 0 : catchDegree);
+        return isCaught;
+    }
+
+    protected override void Update()
+    {
+        curWaitFixSecond += Time.Delta;
+        if (curWaitFixSecond <= Patience || curCatchSecond <= 0) return;
+        curCatchSecond = Math.Max(0, curCatchSecond - Time.Delta);
+        _catchEffect.setCatchingDegree(curCatchSecond / maxCatchSecond);
+        forget();
+    }
+
+    public Sword getCatchSword(StreamData.StreamType type)
+    {
+        var (sword, skill) = type == StreamData.StreamType.heavy
+            ? (SwordType.heavySword, HeroSkillType.heavySwordStream) : (SwordType.lightSword, HeroSkillType.lightSwordStream);
+        var made = GamePlay.instance!.swordManager.generateSword(sword, Object.Place, 0, Team.playerSide)!;
+        made.setAppearanceLevel(HeroSkillManager.Instance.GetSkillLatestLevel(skill));
+        made.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+        itemRemoveEvent?.Invoke(this);
+        return made;
+    }
+}

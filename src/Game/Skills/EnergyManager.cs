@@ -1,0 +1,41 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// A gauge of energy in units, the last of which may be partly filled.
+public sealed class EnergyManager : Component
+{
+    public static EnergyManager? Instance => App.Current.Find<EnergyManager>();
+
+    /// The size of one unit.
+    [Authored(Main = true)] readonly float _Capacity = 1;
+
+    readonly EventHelper eventHelper = new();
+
+    public sealed class EnergyItem { public float value; }
+
+    public float EnergyCapacity => _Capacity;
+    public List<EnergyItem> EnergyItems { get; } = [];
+
+    public void IncreaseEnergy(float energy)
+    {
+        if (energy <= 0) return;
+        while (energy > 0)
+        {
+            if (EnergyItems.Count == 0 || EnergyItems[^1].value >= _Capacity) EnergyItems.Add(new());
+            float taken = Math.Min(_Capacity - EnergyItems[^1].value, energy);
+            EnergyItems[^1].value += taken;
+            energy -= taken;
+        }
+        eventHelper.fireEvent(ID.OnEnergyUpdate);
+    }
+
+    /// Takes the first unit, if it is full.
+    public bool UseEnergy()
+    {
+        if (EnergyItems.Count == 0 || EnergyItems[0].value < _Capacity) return false;
+        EnergyItems.RemoveAt(0);
+        eventHelper.fireEvent(ID.OnEnergyUsed);
+        return true;
+    }
+}

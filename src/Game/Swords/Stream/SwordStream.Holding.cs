@@ -1,0 +1,147 @@
+namespace Vorlane;
+
+/// Held swords are pulled to their places on the stroke and circle them. The first one splits again and again.
+public sealed partial class SwordStream
+{
+    /// A sword on the stroke.
+    public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
+    {
+        public readonly Sword sword = sword;
+
+        /// Its place, counted from the finger.
+        public readonly float catchToStreamStartDist = catchToStreamStartDist;
+
+        /// The force that makes it circle, and by how much that turns in a step.
+        public Vector2 circleVec = MathUtil.rotateByAngle(
+            new(dice.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), dice.Range(0f, 359f));
+        public readonly float circleAngleStep = dice.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
+
+        /// Drives it aside after a split, for a short while.
+        public Vector2 duplicateSuccessForce;
+        public float duplicateSuccessCurWait;
+
+        static Dice dice => App.Current.Dice;
+    }
+
+    const float PushTime = .2f, PushStep = 5;
+
+    SwordCatchInfo? splitting;
+    float splitTime;
+
+    // ---- pulling
+
+    void holdUpdate()
+    {
+        foreach (var held in _catchSwordSet) pull(held, chain.placeAt(held.catchToStreamStartDist));
+    }
+
+    void pull(SwordCatchInfo held, Vector2 place)
+    {
+        var sword = held.sword;
+        var settings = settingsFor(sword);
+        float scale = settings == _config ? 1 : _config.heavyCatchLightSwordForceScale;
+        var way = place - sword.getBodyPos().AsVector2();
+        float ratio = Math.Min(way.Length() / settings.calcuMaxDist, 1);
+        float crowd = heldNum < 2 ? 0 : heldNum / (float)settings.duplicateCap;
+
+        sword.setMaxSpeed(scale * settings.maxSpeed * adjust(settings.retainSpeedRatio, ratio, 1));
+        var force = held.circleVec * adjust(settings.retainCircleVecRatio, ratio, crowd);
+        if (way != default) force += Vector2.Normalize(way) * settings.maxForce * adjust(settings.retainForceRatio, ratio, 1);
+        sword.drag(way, force * scale + pushOf(held));
+        held.circleVec = MathUtil.rotateByAngle(held.circleVec, -held.circleAngleStep);
+    }
+
+    /// How much of a force or speed is used so far from the place; what is retained is used everywhere.
+    float adjust(float retain, float distRatio, float extra) =>
+        ((1 - retain) * _swordAdjustCurve.At(distRatio) + retain) * _swordAdjustCurve.At(Math.Clamp(extra, 0, 1));
+
+    static Vector2 pushOf(SwordCatchInfo held)
+    {
+        var push = held.duplicateSuccessForce;
+        if (push != default && (held.duplicateSuccessCurWait += Time.Delta) >= PushTime) held.duplicateSuccessForce = default;
+        return push;
+    }
+
+    // ---- coming and going
+
+    void addCatchSword(SwordCatchInfo held)
+    {
+        _catchSwordSet.Add(held);
+        display?.setCatchValue(heldNum - 1, 1);
+    }
+
+    /// Somebody else has it now, or it is no more.
+    void removeSword(Sword sword)
+    {
+        int index = _catchSwordSet.FindIndex(held => held.sword == sword);
+        if (index < 0) return;
+        display?.setCatchValue(heldNum - 1, 0);
+        _catchingHandlerSet.Remove(sword);
+        if (_catchSwordSet[index] == splitting) splitting = null;
+        _catchSwordSet.RemoveAt(index);
+    }
+
+    void onActorRemove(BaseActor actor)
+    {
+        if (actor is Sword sword) removeSword(sword);
+    }
+
+    // ---- splitting
+
+    void splitUpdate()
+    {
+        if (heldNum == 0 || splitting is not null && isStillSplitting(splitting)) return;
+        splitting = _config.canDuplicate && heldNum < _config.duplicateCap ? _catchSwordSet[0] : null;
+        splitTime = 0;
+    }
+
+    bool isStillSplitting(SwordCatchInfo held)
+    {
+        if (heldNum >= _config.duplicateCap)
+        {
+            held.sword.setDivideDegree(0);
+            _catchingHandlerSet.Clear();
+            return false;
+        }
+        float limit = _config.duplicateLimitSecondArray[heldNum - 1];
+        splitTime += Time.Delta;
+        if (splitTime > limit)
+        {
+            split(held);
+            return false;
+        }
+        progress.Add(splitTime / limit);
+        held.sword.setDivideDegree(splitTime / limit);
+        return true;
+    }
+
+    void split(SwordCatchInfo held)
+    {
+        held.sword.setDivideDegree(0);
+        held.sword.playDivideAppearVfx();
+        int num = Math.Min(_config.duplicateCap - heldNum, _config.everySwordDuplicateNum), first = heldNum;
+        for (int i = 0; i < num; i++)
+        {
+            if (game.swordManager.cloneSword(held.sword) is not { } clone) continue;
+            clone.catchDirectly(_controlPower, Sword.Holder.Hero);
+            hold(clone, App.Current.Dice.Range(0, chain.length));
+            clone.playDivideAppearVfx();
+        }
+        pushApart(held, first);
+    }
+
+    /// In mirrored pairs, so the old one takes part only when the number of new ones is odd.
+    void pushApart(SwordCatchInfo held, int firstClone)
+    {
+        var speed = held.sword.getSpeed();
+        if (speed == default) speed = Vector2.UnitX;
+        int clones = heldNum - firstClone;
+        for (int i = clones % 2 == 0 ? 1 : 0, turn = 0; i <= clones; i++, turn++)
+        {
+            var pushed = i == 0 ? held : _catchSwordSet[firstClone + i - 1];
+            pushed.sword.setSpeed(held.sword.getSpeed());
+            pushed.duplicateSuccessForce = MathUtil.rotateByAngle(Vector2.Normalize(speed), turn % 2 == 0 ? -90 : 90) * PushStep * (turn / 2 + 1);
+            pushed.duplicateSuccessCurWait = 0;
+        }
+    }
+}

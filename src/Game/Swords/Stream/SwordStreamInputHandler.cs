@@ -1,0 +1,30 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// Hands the player's finger to a sword stream.
+public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandler
+{
+    readonly EventHelper _eventHelper = new();
+
+    public HeroSkillType SkillType => owner.skillType;
+    public bool joinsPress => true;
+
+    public void onMoveStart(Vector2 point)
+    {
+        owner.onMove(point);
+        owner.onCatchStart();
+        owner.moveHead(point);
+        _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        _eventHelper.fireEvent(ID.onShowHideTopButton, false);
+    }
+
+    public void onMove(Vector2 point, Vector2 externPoint)
+    {
+        owner.onMove(point);
+        owner.moveHead(point);
+    }
+
+    public void onMoveEnd(Vector2 point) => owner.onMoveEnd(point, giveup: false);
+    public void giveUp() => owner.onMoveEnd(default, giveup: true);
+}
