@@ -2,21 +2,54 @@ using System.Text.Json;
 
 namespace Vorlane;
 
-/// Writes down the course of play, a line of JSON each time something important changes. Equal runs give equal files.
+/// Writes down the course of play, a line of JSON at each beat and whenever something important changes. Equal runs give equal files.
 public sealed class Trace(App app, StreamWriter file) : IDisposable
 {
+    /// Where no beat runs.
     const int FramesBetween = 300;
 
-    string scene = "";
+    static readonly JsonSerializerOptions plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    (string Scene, int Level, string? Flow) place;
+    Metronome? clock;
+    bool hasBeat;
+
+    GamePlay? game => GamePlay.instance;
 
     public void Frame()
     {
-        if (app.Scenes.Active.Name == scene && app.Clock.Frame % FramesBetween != 0) return;
-        scene = app.Scenes.Active.Name;
+        ListenToBeat();
+        var now = (app.Scenes.Active.Name, game is null ? 0 : GameManager.Instance.CurJumpLevel.LevelIndex, game?.fsm?.getStateName());
+        if (now == place && !hasBeat && app.Clock.Frame % FramesBetween != 0) return;
+        (place, hasBeat) = (now, false);
         Write();
     }
 
-    void Write() => file.WriteLine(JsonSerializer.Serialize(new { frame = app.Clock.Frame, scene, checksum = Checksum().ToString("x16") }));
+    void ListenToBeat()
+    {
+        var present = Metronome.instance;
+        if (present == clock) return;
+        clock = present;
+        if (clock is not null) clock.beatEvent += () => hasBeat = true;
+    }
+
+    void Write()
+    {
+        var hero = game?.hero is { hasInit: true } she ? new { x = she.Object.Place.X, y = she.Object.Place.Y, health = she.curHealth } : null;
+        file.WriteLine(JsonSerializer.Serialize(new
+        {
+            frame = app.Clock.Frame,
+            scene = place.Scene,
+            level = place.Level,
+            flow = place.Flow,
+            task = game?.taskManager?.getCurTask() is { } task ? $"{task.Object.Name} {task.GetType().Name}" : null,
+            hero,
+            enemies = game?.enemyManager?.getActorNum(),
+            swords = game?.swordManager?.getActorNum(),
+            held = game?.swordManager?.getSwordsSet().Count(static sword => ((Sword)sword).CurHolder != Sword.Holder.None),
+            checksum = Checksum().ToString("x16"),
+        }, plain));
+    }
 
     /// Over everything that play depends on: where objects are, and what chance will bring.
     ulong Checksum()
