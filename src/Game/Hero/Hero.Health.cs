@@ -27,13 +27,16 @@ public sealed partial class Hero
     /// The story lets her fall, but the level goes on.
     bool _storyNoDie;
 
+    /// She has just risen, and nothing touches her yet.
+    bool _hasGrace;
+
     public int MaxHealth => _maxHealth + _ExtraHealth + _SkillExtraHealth;
     public int curHealth => myHealth.curHealth;
 
     static float warnBelow => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
     bool isLow => curHealth < warnBelow * myHealth.maxHealth;
 
-    public void setCanBeHurt(bool canBeHurt) => colliJudgeAbility!.canReceiveCollision = canBeHurt;
+    public void setCanBeHurt(bool canBeHurt) => colliJudgeAbility!.canReceiveCollision = canBeHurt && !_hasGrace;
 
     // ---- hits
 
@@ -97,8 +100,10 @@ public sealed partial class Hero
         if (mayRise && TalismanManager.Instance?.TryRecover() == true)
         {
             yield return Wait.Seconds(revivalWait);
+            _hasGrace = true; // also for the fight that goes on now
             rise();
             yield return Wait.Seconds(grace);
+            _hasGrace = false;
             setCanBeHurt(true);
             yield break;
         }
