@@ -1,0 +1,77 @@
+using Vorlane;
+
+namespace Vorlane.Tests;
+
+/// A foot soldier in the real level, with the beats given by the test.
+public sealed class EnemyTests : IDisposable
+{
+    readonly Run run = new(Launch.Parse("--level", "1_Guide:2"), new Platform());
+
+    static GamePlay Game => GamePlay.instance!;
+
+    public void Dispose() => run.Dispose();
+
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) run.Frame();
+    }
+
+    /// Waits for the level, then puts a soldier at a distance from the hero.
+    MeleeWarrior Meet(float distance)
+    {
+        for (int i = 0; i < 600 && GamePlay.instance?.isInPlayState() != true; i++) Frames(1);
+        Frames(200); // the walk in
+        Game.metronome.pause();
+        Game.enemyManager.removeAllEnemy();
+        var warrior = (MeleeWarrior)Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, Game.hero!.Object.Place + new Vector2(distance, .5f))!;
+        Frames(60);
+        return warrior;
+    }
+
+    static string Motion(MeleeWarrior warrior) => warrior.Object.GetBelow<Figure>()!.Playing()!.Clip;
+
+    void Beat(int frames)
+    {
+        Game.enemyManager.onTurn();
+        Frames(frames);
+    }
+
+    [Fact]
+    public void ItComesNearWarnsForABeatAndStrikes()
+    {
+        var warrior = Meet(8);
+        int health = Game.hero!.curHealth;
+        Beat(20);
+        Assert.Equal("walk", Motion(warrior));
+        for (int i = 0; i < 3 && Motion(warrior) != "prepare"; i++) Beat(150);
+        Assert.Equal(("prepare", health), (Motion(warrior), Game.hero.curHealth));
+        Beat(60);
+        Assert.True(Game.hero.curHealth < health);
+    }
+
+    sealed class Blow : IDamageProvider
+    {
+        public int Damage;
+        public DamageInfo getDamage(float selfLife) => new(Team.playerSide, Damage) { OtherPos = new(1, 1) };
+    }
+
+    [Fact]
+    public void AHitWhileItWarnsThrowsItBackAndTheLastOneEndsIt()
+    {
+        var warrior = Meet(2.5f);
+        Beat(40);
+        Assert.Equal("prepare", Motion(warrior));
+        warrior.filterDamage(new Blow { Damage = 10 }.getDamage(0));
+        Assert.Equal("interrupted", Motion(warrior));
+        Frames(70);
+        Assert.Equal("idle", Motion(warrior));
+
+        List<BaseActor> dead = [];
+        Game.enemyManager.actorRemoveEvent += dead.Add;
+        Assert.Equal(0, warrior.filterDamage(new(Team.enemySide, 50)));
+        Assert.InRange(warrior.filterDamage(new(Team.playerSide, 9999)), 1, 140);
+        Frames(40);
+        Assert.Equal([warrior], dead);
+        Assert.Same(warrior, Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, default));
+    }
+}
