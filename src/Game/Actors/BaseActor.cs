@@ -120,5 +120,13 @@ public class BaseActor : Component
         if (hasInit) actorMoveEndEvent?.Invoke(this, callerInfo);
     }
 
+    /// A critical hit has met it.
+    protected void showCrit()
+    {
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_FoZhuBao);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+    }
+
     public override string ToString() => Object.Name;
 }

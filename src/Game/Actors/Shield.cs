@@ -1,27 +1,116 @@
 namespace Vorlane;
 
-/// A barrier that hits wear down until it breaks.
-public sealed class Shield : BaseActor
+/// A barrier that hits wear down until it breaks. Its object must be active in content: it lowers itself when it wakes.
+public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 {
+    /// Whoever stands behind it counts as covered for a moment longer.
+    const float cover = .05f;
+
+    [Authored] readonly Resilience _resilience = null!;
+    [Authored] readonly Collider _shieldCollider = null!;
+
+    /// Seen while it is up.
+    [Authored] readonly SceneObject? _shieldModel;
+
+    [Authored] public float maxHealth = 100;
+
+    /// A second.
+    [Authored] public float recoverSpeed;
+
+    /// To whoever touches it.
+    [Authored] public int shieldDamage;
+
+    double _coversUntil;
+
+    /// Broken by a hit; or run dry by itself.
     public event Action? shieldBroken, shieldDisappear;
+
+    /// Something of another side has met it.
     public event Action<CollideAbility>? shieldhit;
 
     public bool isOn { get; private set; }
+    public bool heroDelayIsOn => isOn || Time.Now < _coversUntil;
+    public bool IsIngoreDamage { get; set; }
+
+    protected override void Wake()
+    {
+        Object.Layer = App.Current.Layers.Of("Common");
+        isOn = true;
+        turnOff();
+    }
+
+    // ---- up and down
 
     /// Below 0: full.
-    public void turnOn(float initVal) => isOn = true;
-    public void turnOff() => isOn = false;
-    public void DisableCollider() { }
-    public override void onGameCollisionEnter(CollideAbility other) => shieldhit?.Invoke(other);
+    public void turnOn(float initVal)
+    {
+        show(true);
+        _resilience.init(maxHealth, recoverSpeed);
+        if (initVal >= 0) _resilience.setResilience(initVal);
+    }
+
+    public void turnOff()
+    {
+        if (!isOn) return;
+        _coversUntil = Time.Now + cover;
+        show(false);
+        _resilience.unInit();
+    }
+
+    void show(bool on)
+    {
+        isOn = on;
+        if (_shieldModel is not null) _shieldModel.Active = on;
+        Object.Active = on;
+        _shieldCollider.Enabled = on;
+    }
 
     void doDie(bool isBroken)
     {
+        if (!isOn) return; // two blows in one moment break it once
         turnOff();
         (isBroken ? shieldBroken : shieldDisappear)?.Invoke();
     }
 
     protected override void Update()
     {
-        if (isOn && !hasInit) doDie(false);
+        if (isOn && _resilience.curResilience <= 0) doDie(isBroken: false);
+    }
+
+    /// Full again.
+    public void SetMaxHealth(float maxHealth)
+    {
+        this.maxHealth = maxHealth;
+        _resilience.unInit();
+        _resilience.init(maxHealth, recoverSpeed);
+    }
+
+    public void resetProgressWidthScale(float scale) => _resilience.setProgressWidthScale(scale);
+    public void DisableCollider() => _shieldCollider.Enabled = false;
+
+    // ---- hits
+
+    public DamageInfo getDamage(float selfLife) => new(curTeam, shieldDamage);
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (!hasInit || other.curTeam == curTeam) return;
+        var sword = other.owner as ISword;
+        if (sword?.canHurtObject(Object.Id, true) == false || other.owner is not IDamageProvider provider) return;
+        shieldhit?.Invoke(other);
+        if (other.owner is InkLaserWeapon) return; // the beam cuts itself short and deals its damage in its own time
+        var hit = provider.getDamage(_resilience.curResilience);
+        filterDamage(hit);
+        sword?.afterHurtObject(Object.Id);
+        if (hit.IsCrit) showCrit();
+    }
+
+    public int filterDamage(DamageInfo damageInfo)
+    {
+        var save = UserDataManager.Instance;
+        float scale = damageInfo.team == Team.playerSide ? save.GetHeroPowerScale() : curTeam == Team.playerSide ? save.GetEnemyDamageScale() : 1;
+        int taken = IsIngoreDamage ? 0 : _resilience.minus((int)(damageInfo.damage * scale));
+        if (_resilience.curResilience <= 0) doDie(isBroken: true);
+        return taken;
     }
 }

@@ -46,13 +46,6 @@ public abstract partial class BaseEnemy
         filterDamage(info with { damage = (int)(info.damage * damageRatio), DamageProvider = provider });
     }
 
-    void showCrit()
-    {
-        game.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_FoZhuBao);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
-    }
-
     /// The health really taken. Its own side does it no harm.
     public virtual int filterDamage(DamageInfo damageInfo)
     {

@@ -63,13 +63,6 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         if (info.IsCrit) showCrit();
     }
 
-    void showCrit()
-    {
-        GamePlay.instance!.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_FoZhuBao);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
-    }
-
     bool isEndedBy(CollideAbility other) => other.type switch
     {
         ColliderType.hero or ColliderType.enemy => configData.isDestroyCollideWithTarget && other.curTeam != curTeam,

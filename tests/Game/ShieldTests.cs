@@ -1,0 +1,34 @@
+namespace Vorlane.Tests;
+
+public sealed class ShieldTests
+{
+    [Fact]
+    public void AShieldBreaksOnceByAHitAndCoversForAMomentLonger()
+    {
+        using var field = new Field(["0,0, 60,0"], ("templates/shield", """
+            { "/Shield": { "Shield": { "maxHealth": 25, "curTeam": "enemySide" }, "Resilience": {}, "BoxCollider": {}, "CollideAbility": "shield" } }
+            """));
+        var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
+        List<string> told = [];
+        shield.shieldBroken += () => told.Add("broken");
+        shield.shieldDisappear += () => told.Add("gone");
+        field.Game.Frames(5);
+        Assert.Equal((false, false, false), (shield.isOn, shield.heroDelayIsOn, shield.Object.Active));
+
+        shield.init();
+        shield.turnOn(-1);
+        Assert.Equal(10, shield.filterDamage(new(Team.neutral, 10)));
+        shield.IsIngoreDamage = true;
+        Assert.Equal(0, shield.filterDamage(new(Team.neutral, 10)));
+        shield.IsIngoreDamage = false;
+        Assert.Equal(15, shield.filterDamage(new(Team.neutral, 30)));
+        Assert.Equal(0, shield.filterDamage(new(Team.neutral, 30)));
+        Assert.Equal((false, true), (shield.isOn, shield.heroDelayIsOn));
+        field.Game.Frames(5);
+        Assert.False(shield.heroDelayIsOn);
+
+        shield.turnOn(0);
+        field.Game.Frames(1);
+        Assert.Equal(["broken", "gone"], told);
+    }
+}
