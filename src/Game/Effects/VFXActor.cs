@@ -10,6 +10,7 @@ public class VFXActor : BaseActor
     public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose) { }
     public void playLoop(float duration, Action<VFXActor>? onComplete, bool autoDispose) { }
     public void stop() { }
+    public virtual void die() => dispose();
     public void ClearTrail() { }
     public void DieDelay(float delayTime) => dispose();
     public void Rotate(Vector2 vector) { }

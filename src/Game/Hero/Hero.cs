@@ -81,6 +81,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler
         _evt = new EventHelper();
         _evt.addListener(ID.onHeroMoveReq, onMoveReq);
         _evt.addListener(ID.onHeroDieReq, onDieReq);
+        listenToSkills();
         _evt.addListener(ID.onHeroRecovery, onRecoveryReq);
         _evt.addListener(ID.onHeroBeAim, OnHeroBeAim);
         _evt.addListener(ID.onHeroFightReadyAni, onFightState);

@@ -1,0 +1,82 @@
+using static Vorlane.CommonEvent;
+using static Vorlane.HeroAni;
+
+namespace Vorlane;
+
+/// How her skills show on her: a pose for as long as one is held, and lights at her hand.
+public sealed partial class Hero
+{
+    [Authored] readonly SceneObject _handPos = null!;
+
+    /// A light that has gone out belongs to the pool again: only a live one is hers.
+    VFXActor? _FingerEffect, _FingerShootEffect, _FingerWaveEffect;
+
+    void listenToSkills()
+    {
+        _evt.addListener(ID.onHeroStream, onStreamControl);
+        _evt.addListener(ID.onHeroStreamEnd, onStreamControlEnd);
+        _evt.addListener(ID.onHeroLightWave, onHeroLightWave);
+        _evt.addListener(ID.onHeroLightWaveEnd, onHeroLightWaveEnd);
+        hold(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd, SkillControlType.HeavyVirtual);
+        hold(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd, SkillControlType.LightUltimate);
+        hold(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd, SkillControlType.HeavyUltimate);
+    }
+
+    void hold(ID begin, ID end, SkillControlType pose)
+    {
+        _evt.addListener(begin, _ =>
+        {
+            _heroAni.onSkill(pose, default);
+            return false;
+        });
+        _evt.addListener(end, letGo);
+    }
+
+    bool letGo(CommonEvent eventObj)
+    {
+        _heroAni.onSkillEnd((ControlEndParam)eventObj.eventData!);
+        return false;
+    }
+
+    bool onStreamControl(CommonEvent eventObj)
+    {
+        _heroAni.onSkill(SkillControlType.stream, (Vector2)eventObj.eventData!);
+        light(ref _FingerEffect, VFXType.heroFinger)?.playLoop(0, null, true);
+        return false;
+    }
+
+    bool onStreamControlEnd(CommonEvent eventObj)
+    {
+        putOut(_FingerEffect);
+        if (((ControlEndParam)eventObj.eventData!).eType is ControlEndType.shootForward or ControlEndType.shootBack)
+            light(ref _FingerShootEffect, VFXType.heroShootFinger)?.playOnce(0, null, true);
+        return letGo(eventObj);
+    }
+
+    bool onHeroLightWave(CommonEvent eventObj)
+    {
+        light(ref _FingerWaveEffect, VFXType.heroFingerWave)?.playLoop(0, null, true);
+        _heroAni.onSkill(SkillControlType.LightVirtual, default);
+        return false;
+    }
+
+    bool onHeroLightWaveEnd(CommonEvent eventObj)
+    {
+        putOut(_FingerWaveEffect);
+        return letGo(eventObj);
+    }
+
+    /// A new light at her hand; null while the one before still burns.
+    VFXActor? light(ref VFXActor? effect, VFXType type)
+    {
+        if (effect is { hasInit: true }) return null;
+        effect = GamePlay.instance!.vfxManager.generateVFX(type, _handPos, _handPos.Position, default);
+        if (effect is not null) effect.Object.LocalPosition = default;
+        return effect;
+    }
+
+    static void putOut(VFXActor? effect)
+    {
+        if (effect is { hasInit: true }) effect.die();
+    }
+}
