@@ -27,8 +27,7 @@ public sealed partial class Hero
     /// The story lets her fall, but the level goes on.
     bool _storyNoDie;
 
-    /// She has just risen, and nothing touches her yet.
-    bool _hasGrace;
+    bool _canBeHurt = true, _isSpared;
 
     public int MaxHealth => _maxHealth + _ExtraHealth + _SkillExtraHealth;
     public int curHealth => myHealth.curHealth;
@@ -36,7 +35,18 @@ public sealed partial class Hero
     static float warnBelow => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
     bool isLow => curHealth < warnBelow * myHealth.maxHealth;
 
-    public void setCanBeHurt(bool canBeHurt) => colliJudgeAbility!.canReceiveCollision = canBeHurt && !_hasGrace;
+    /// Outside of fights nothing hurts her. While she is dead, and for a moment after she has risen, nothing does whatever is set here.
+    public void setCanBeHurt(bool canBeHurt)
+    {
+        _canBeHurt = canBeHurt;
+        colliJudgeAbility!.canReceiveCollision = canBeHurt && !_isSpared;
+    }
+
+    void spare(bool isSpared)
+    {
+        _isSpared = isSpared;
+        setCanBeHurt(_canBeHurt);
+    }
 
     // ---- hits
 
@@ -82,7 +92,7 @@ public sealed partial class Hero
         if (inAir) _CurrentDeathType = HeroDeathType.Fall;
         _heroAni.die(_CurrentDeathType);
         letPlay(false);
-        setCanBeHurt(false);
+        spare(true);
         if (!_storyNoDie) StartRoutine(WaitToEndLevel());
     }
 
@@ -100,11 +110,9 @@ public sealed partial class Hero
         if (mayRise && TalismanManager.Instance?.TryRecover() == true)
         {
             yield return Wait.Seconds(revivalWait);
-            _hasGrace = true; // also for the fight that goes on now
             rise();
             yield return Wait.Seconds(grace);
-            _hasGrace = false;
-            setCanBeHurt(true);
+            spare(false);
             yield break;
         }
         yield return Wait.Seconds(failureWait);
@@ -127,7 +135,7 @@ public sealed partial class Hero
     {
         myHealth.reInitHp(MaxHealth, MaxHealth);
         fsm?.changeState(new HeroFSM.IdleState());
-        setCanBeHurt(true);
+        spare(false);
     }
 
     // ---- healing

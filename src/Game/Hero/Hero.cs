@@ -52,6 +52,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     {
         if (hasInit) return;
         base.init();
+        (_canBeHurt, _isSpared) = (true, false);
         _heroAni.init();
         myHealth.init(MaxHealth);
         GamePlay.instance?.heroSkillManager?.init();
