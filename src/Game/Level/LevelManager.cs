@@ -56,6 +56,7 @@ public sealed class LevelManager : Component, IManager
     public List<TerrainBlock>? getLevelGenerateSwordTerrainBlocks() => getLevelTerrainBlocks()?.FindAll(static block => block.canGenerateSword);
     public List<BaseGearRoot>? getLevelGears() => CurrentLevelData?.gearData.getData();
     public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
+    public bool allLevelEnemyDie() => CurrentLevelData?.enemyData.allEnemyIsDie() != false;
     public LevelSwordData? getLevelSwordsData() => CurrentLevelData?.swordData;
     public LevelEnvironmentData? getLevelEnvironmentData() => CurrentLevelData?.environmentData;
 

@@ -13,7 +13,13 @@ public sealed class TaskManager : IManager
     public bool moveDebug;
 
     public void init() { }
-    public void unInit() { }
+
+    /// The level is taken down: what goes with it must not set the script going again.
+    public void unInit()
+    {
+        getCurTask()?.unInit();
+        _taskList = [];
+    }
 
     public void afterLevelLoad() => take(GamePlay.instance!.levelManager.getLevelTasks() ?? []);
 

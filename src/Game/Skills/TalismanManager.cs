@@ -35,6 +35,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     public float GetRecoverPercentage() => qingsui is { } worn && ConfigManager.Instance.GetTalismanConfig(TalismanType.Qingsui) is QingsuiConfig config
         ? config.QingsuiLvConfigs[worn.Level].Percentage : 0;
 
+    public bool HaveBagua() => save.GetTalismanData(TalismanType.BaGua) is not null;
     public float GetCritMutiplier() => 0;
 
     /// Whether the talisman of fire sets a sword alight this once.

@@ -1,0 +1,100 @@
+using static Vorlane.CommonEvent.ID;
+
+namespace Vorlane;
+
+/// Shows places of the level one after the other, and comes back to the hero.
+public sealed class MoveCameraTask : BaseTask
+{
+    [Authored(Main = true)] readonly SceneObject[] _movePosArray = [];
+
+    /// Units a second, on the way and on the way back.
+    [Authored] readonly float moveSpeed = 20, moveBackSpeed = 60;
+
+    public override void doTask() => StartRoutine(showAll());
+
+    IEnumerator<Wait> showAll()
+    {
+        var cameras = CameraManager.instance!;
+        var target = cameras.gameCineCamera.Target!;
+        var (home, start) = (target.LocalPosition, target.Place);
+        eventHelper.fireEvent(onInputEnable, false);
+        foreach (var stop in _movePosArray) yield return target.MoveTo(stop.Place, speed: moveSpeed).Ease(Ease.Linear);
+        cameras.SetCameraDamping(0, 0, 0, needReset: false);
+        yield return target.MoveLocalTo(home, Vector2.Distance(target.Place, start) / moveBackSpeed);
+        cameras.SetCameraDamping(1, 1, 1, needReset: false);
+        eventHelper.fireEvent(onInputEnable, true);
+        taskFinished();
+    }
+}
+
+/// Frames somebody else, or the hero in another way.
+public sealed class CameraChangeTask : BaseTask
+{
+    /// Left out, the hero.
+    [Authored(Main = true)] readonly SceneObject? followOb;
+
+    /// Where in the picture it is to be, and how far it may move there.
+    [Authored] readonly float cameraPosX = .5f, cameraPosY = .5f, cameraDeadZoneX, cameraDeadZoneY;
+
+    /// Before the script goes on.
+    [Authored] readonly float waitSecond;
+
+    public override void doTask() => StartRoutine(change());
+
+    IEnumerator<Wait> change()
+    {
+        var cameras = CameraManager.instance!;
+        cameras.setFollowOb(followOb ?? hero?.getCameraFollow());
+        cameras.setCameraFollowPos(new(cameraPosX, cameraPosY));
+        cameras.setCameraDeadZone(new(cameraDeadZoneX, cameraDeadZoneY));
+        cameras.adjustSoftBias();
+        if (waitSecond > 0) yield return Wait.Seconds(waitSecond);
+        taskFinished();
+    }
+}
+
+/// Lets the world around the hero go dark, slowly, while the script runs on. It stays so until the scene ends.
+public sealed class FullScreenBlackTask : BaseTask
+{
+    const string Mask = "blackmask";
+
+    [Authored] readonly float _duration = 120, _size = 4000;
+    [Authored(Main = true)] readonly Picture _blackSprite = null!;
+
+    public override void doTask()
+    {
+        if (hero is not null && hero.Object.Child(Mask) is null) darken(hero.Object);
+        taskFinished();
+    }
+
+    void darken(SceneObject around)
+    {
+        var mask = new SceneObject(Mask, around) { Layer = App.Current.Layers.Of("PreBG"), LocalPosition = new(0, 0, -5), LocalScale = new(_size) };
+        mask.Add(new Sprite { Picture = _blackSprite, SortingLayer = SortingLayer.PreBG, Order = 999, Tint = new(0, 0, 0, 0) }).FadeTo(1, _duration);
+    }
+}
+
+/// A film over the whole picture; the script waits for its end.
+public sealed class PlayVideoTask : BaseTask
+{
+    [Authored(Main = true)] readonly VideoConfig _VideoConfig = null!;
+
+    public override void doTask() => StartRoutine(CoPlayVideo());
+
+    IEnumerator<Wait> CoPlayVideo()
+    {
+        var panels = UIPanelManager.Instance;
+        UI_FullScreenVideo? video = null;
+        yield return panels.StartRoutine(panels.CoPush(UIPanelType.FullScreenVideo, panel =>
+        {
+            video = (UI_FullScreenVideo)panel;
+            video.PlayVideo(_VideoConfig);
+        }));
+        if (video is not null)
+        {
+            yield return Wait.Until(() => video.IsPlayEnd);
+            panels.Back();
+        }
+        taskFinished();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Vorlane;
+
+/// Gives the player something to keep, always or only for a good fight.
+public sealed class CollectionsTask : BaseTask
+{
+    public enum CollectionType { swordSoul, regionStory, fragmentStory, talisman, talismanSlot }
+    public enum GainType { direct, killAllEnemy, heroNoHurt }
+
+    /// Comes with the last talisman.
+    const string StoryOfAllTalismans = "God_5";
+
+    [Authored(Main = true)] readonly CollectionType colltype;
+    [Authored] readonly GainType Gaintype;
+    [Authored] readonly string storyId = "";
+    [Authored] readonly TalismanType _TalismanType;
+    [Authored] readonly Picture? _TalismanSlotImage;
+
+    static CollectionDataJudge judge => CollectionDataJudge.Instance;
+    static UserDataManager save => UserDataManager.Instance;
+
+    public override void doTask()
+    {
+        bool isEarned = Gaintype switch
+        {
+            GainType.killAllEnemy => level.levelManager.allLevelEnemyDie(),
+            GainType.heroNoHurt => hero?.isFightNoHurt() == true,
+            _ => true,
+        };
+        if (isEarned) gainCollection();
+        taskFinished();
+    }
+
+    void gainCollection()
+    {
+        switch (colltype)
+        {
+            case CollectionType.swordSoul when !save.CheckTaskHasBeenRun(ID):
+                judge.gainSwordSoul();
+                save.MaskTaskBeRun(ID);
+                break;
+            case CollectionType.regionStory or CollectionType.fragmentStory when storyId.Length == 0:
+                App.Current.Journal.Error(StringHelper.Format("获得收集物没有配置对应的故事ID！collectType : {0}  JumpLevel:{1}", colltype, GameManager.Instance.CurJumpLevel));
+                break;
+            case CollectionType.regionStory: judge.gainRegionStory(storyId); break;
+            case CollectionType.fragmentStory: judge.gainFragmentStory(storyId); break;
+            case CollectionType.talisman:
+                judge.gainTalisman(_TalismanType);
+                if (save.IsUnlockAllTalisman()) judge.gainFragmentStory(StoryOfAllTalismans);
+                break;
+            case CollectionType.talismanSlot: judge.gainTalismanSlot(_TalismanSlotImage); break;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using static Vorlane.CommonEvent.ID;
+
+namespace Vorlane;
+
+/// A sword's soul that waits in the level: it appears, flies to the hero and goes into her. Once for each save.
+public sealed class GetSwordSoulTask : BaseTask
+{
+    /// Over the hero's foot, where the soul goes into her hands.
+    static readonly Vector2 Hands = new(2, 4);
+
+    [Authored] readonly SceneObject? appearVFX;
+    [Authored] readonly VFXActor soulVFX = null!;
+    [Authored] readonly Sprite? soulImage;
+    [Authored] readonly float appearTime = 2.5f, getAniTime = 2, flyTime = 2.5f, getBackAniTime = 2;
+
+    public override void doTask()
+    {
+        var save = UserDataManager.Instance;
+        if (save.CheckTaskHasBeenRun(ID) || save.SwordSoulIsMax())
+        {
+            taskFinished();
+            return;
+        }
+        CollectionDataJudge.Instance.gainSwordSoul();
+        save.MaskTaskBeRun(ID);
+        soulVFX.init();
+        StartRoutine(doGetSoulTask());
+    }
+
+    IEnumerator<Wait> doGetSoulTask()
+    {
+        if (appearVFX is not null) appearVFX.Active = true;
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_ChuJiJianPo);
+        yield return Wait.Seconds(appearTime);
+
+        soulVFX.playLoop(0, null, false);
+        soulImage?.Enabled = true;
+        eventHelper.fireEvent(onHeroGetAni, true);
+        yield return Wait.Seconds(getAniTime);
+
+        soulVFX.Object.MoveTo(hero!.getFootPos() + Hands, flyTime - .5f);
+        yield return Wait.Seconds(flyTime);
+
+        soulVFX.Object.ScaleTo(Vector2.Zero, getBackAniTime / 2);
+        eventHelper.fireEvent(onHeroGetAni, false);
+        yield return Wait.Seconds(getBackAniTime);
+        taskFinished();
+    }
+}
