@@ -18,6 +18,9 @@ public sealed partial class GamePlay : Component
     [Authored] CollisionConfig _collisionConfig = null!;
     [Authored] VideoConfig? _GoodEndVideo, _BadEndVideo;
 
+    /// The script needs no player: fights and mechanisms end by themselves.
+    [Authored] readonly bool moveDebug;
+
     EventHelper _eventHelper = null!;
     float _gamePlayTime, _LevelTime;
     bool _FirstTimeEnter = true;
@@ -118,7 +121,7 @@ public sealed partial class GamePlay : Component
         topManager = new TopManager();
         levelManager = topManager.add(Get<LevelManager>()!);
         terrainBlockManager = topManager.add(new TerrainBlockManager());
-        taskManager = topManager.add(new TaskManager());
+        taskManager = topManager.add(new TaskManager { moveDebug = moveDebug });
         enemyManager = topManager.add(new EnemyManager());
         gearManager = topManager.add(new GearRootManager());
         swordManager = topManager.add(new SwordManager());

@@ -87,11 +87,7 @@ public sealed class ActivateEnemyTask : BaseTask
     {
         level.enemyManager.addInactiveEnemy(inactiveEnemy);
         level.gearManager.addInactiveGear(inactiveGear);
-        foreach (var ground in inactiveTerrain)
-        {
-            ground.Active = true;
-            foreach (var block in ground.GetAllBelow<TerrainBlock>()) level.terrainBlockManager.requestAddTerrainBlock(block);
-        }
+        foreach (var ground in inactiveTerrain) level.terrainBlockManager.showGround(ground);
         eventHelper.fireEvent(OnStartDemonize);
         taskFinished();
     }

@@ -16,6 +16,8 @@ public sealed class RestTask : WalkingTask
     /// Who sits down here for the first time is shown the way without being asked.
     const string FirstGame = "FirstGame";
 
+    const string FireAni = "FireAni";
+
     [Authored] readonly BaseGearRoot roadGearRoot = null!;
     [Authored] readonly SceneObject restPos = null!;
     [Authored] readonly float restCameraPosX = .3f, restCameraPosY = .8f;
@@ -67,6 +69,12 @@ public sealed class RestTask : WalkingTask
     {
         _moveDebugTask = true;
         doTask();
+    }
+
+    /// Nobody has lit the fire yet.
+    protected override void Start()
+    {
+        if (!_heroHaveSitDown) _fireAni?.Pose(FireAni, 0);
     }
 
     // ---- in
@@ -172,7 +180,7 @@ public sealed class RestTask : WalkingTask
 
     void setFire(bool on)
     {
-        _fireAni?.Play("FireAni", on ? 1 : -1);
+        _fireAni?.Play(FireAni, on ? 1 : -1);
         if (on) _fireVFX?.playLoop(0, null, false);
         else _fireVFX?.stop();
         sound.PlaySoundEvent(on ? SoundController.SoundEvents.Play_Campfire : SoundController.SoundEvents.Play_Light);

@@ -8,11 +8,7 @@ public sealed class SKillGuideTemp : Component
 
     public void destoryTerrain(DirectorTask task)
     {
-        foreach (var ground in destoryTerrainArray)
-        {
-            foreach (var block in ground.GetAllBelow<TerrainBlock>()) GamePlay.instance!.terrainBlockManager.requestRemoveTerrainBlock(block);
-            ground.Active = false;
-        }
+        foreach (var ground in destoryTerrainArray) GamePlay.instance!.terrainBlockManager.hideGround(ground);
         task.onSubTaskComplete();
     }
 

@@ -24,7 +24,7 @@ static class GroundBlocks
         ground.Object.Add(home);
     }
 
-    static void Shape(TerrainBlock block, Vector2 left, Vector2 right, float depth)
+    public static void Shape(TerrainBlock block, Vector2 left, Vector2 right, float depth)
     {
         var home = block.Object;
         home.Layer = App.Current.Layers.Of("VirtualTerrainBlock");

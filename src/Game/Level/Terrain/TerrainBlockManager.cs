@@ -90,6 +90,25 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         onChange();
     }
 
+    /// To be told when a block has come to rest at another place: the ways over it are new.
+    public void requestMoveTerrainBlock(TerrainBlock block)
+    {
+        if (_allBlocks.Contains(block)) onChange();
+    }
+
+    /// Ground that was laid out for later, with all its blocks.
+    public void showGround(SceneObject ground)
+    {
+        ground.Active = true;
+        foreach (var block in ground.GetAllBelow<TerrainBlock>()) requestAddTerrainBlock(block);
+    }
+
+    public void hideGround(SceneObject ground)
+    {
+        foreach (var block in ground.GetAllBelow<TerrainBlock>()) requestRemoveTerrainBlock(block);
+        ground.Active = false;
+    }
+
     // ---- questions
 
     /// The block whose surface a ray straight down meets first.

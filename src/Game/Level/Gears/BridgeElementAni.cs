@@ -1,0 +1,27 @@
+namespace Vorlane;
+
+/// A piece of a bridge, made of several parts that rise into their places.
+public sealed class BridgeElementAni : Component
+{
+    const float Depth = 20, Lean = 35;
+
+    [Authored(Main = true)] public readonly float length = 1;
+
+    public void doAni(float duration, float delayTime)
+    {
+        foreach (var part in Object.Children)
+        {
+            var (home, turn) = (part.LocalPosition, part.LocalRotation);
+            part.Place -= new Vector2(0, Depth);
+            part.LocalRotation += App.Current.LooksDice.Range(-Lean, Lean);
+            part.MoveLocalTo(home, duration).Delay(delayTime);
+            part.TurnLocalTo(turn, duration).Delay(delayTime).OnComplete(() => playVFX(part));
+        }
+    }
+
+    static void playVFX(SceneObject part)
+    {
+        if (App.Current.LooksDice.Chance(.5f))
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.BridgeSmoke, null, part.Position, default)?.playOnce(2, null, true);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorlane;
+
+/// Ground that is part of a mechanism: it notices the hero on it, and takes her along when it slides.
+public class GroundGear : BaseGear
+{
+    const float Speed = 10;
+
+    /// Of the surface to walk on; 0 where other ground carries it.
+    [Authored(Main = true)] readonly float width;
+    [Authored] readonly float depth = 1;
+
+    TerrainBlock? _terrainBlock;
+    PlatformCatcher _PlatformCatcher = null!;
+
+    public event Action? onHeroEnter, onHeroExit;
+
+    public override GearType gearType => GearType.detection;
+    protected Hero? _heroMark { get; private set; }
+    protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
+
+    protected override void Wake()
+    {
+        _PlatformCatcher = Object.Add<PlatformCatcher>();
+        if (width <= 0) return;
+        _terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
+        GroundBlocks.Shape(_terrainBlock, new(-width / 2, 0), new(width / 2, 0), depth);
+    }
+
+    public override void init()
+    {
+        base.init();
+        setEnable(true);
+        terrain.requestAddTerrainBlock(_terrainBlock);
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        if (_terrainBlock is not null) terrain.requestRemoveTerrainBlock(_terrainBlock);
+    }
+
+    public override void onDetectionEnter()
+    {
+        if (otherCollideAbility?.owner is not Hero hero) return;
+        _heroMark = hero;
+        _PlatformCatcher.CatchActor(hero);
+        onHeroEnter?.Invoke();
+    }
+
+    public override void onDetectionExit()
+    {
+        if (otherCollideAbility?.owner is not Hero hero) return;
+        _heroMark = null;
+        _PlatformCatcher.RemoveActor(hero);
+        onHeroExit?.Invoke();
+    }
+
+    public void move(Vector2 destPos, Action? moveEndAction = null)
+    {
+        var before = Object.Place;
+        Object.MoveTo(destPos, speed: Speed).Ease(Ease.InOutSine).InPhysicsStep().OnStep(() =>
+        {
+            _PlatformCatcher.Move(Object.Place - before);
+            before = Object.Place;
+        }).OnComplete(() =>
+        {
+            if (_terrainBlock is not null) terrain.requestMoveTerrainBlock(_terrainBlock);
+            moveEndAction?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,58 @@
+namespace Vorlane;
+
+/// A piece of crumbling ground: soon after somebody has stepped on it, it falls.
+public sealed class InstableGround : GroundGear
+{
+    const float FallHeight = 20, ShakeTime = .03f;
+
+    static readonly Vector2[] shakes = [new(0, .035f), new(.035f, 0), new(0, -.035f), new(-.035f, 0)];
+
+    [Authored] readonly SceneObject sprite = null!;
+
+    BoxCollider _collider = null!;
+    bool isCrumbling;
+
+    public InstableGroundRoot gearRoot { get; set; } = null!;
+
+    /// In its own space, whether it still stands or not.
+    public Area getColliderBounds() => _collider.Bounds;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        _collider = Get<BoxCollider>()!;
+    }
+
+    public override void init()
+    {
+        base.init();
+        colliJudgeAbility?.setLayer("Detection");
+    }
+
+    /// It goes once, however often it is touched.
+    public override void onDetectionEnter()
+    {
+        base.onDetectionEnter();
+        if (isCrumbling) return;
+        isCrumbling = true;
+        StartRoutine(crumble());
+    }
+
+    IEnumerator<Wait> crumble()
+    {
+        var origin = sprite.Place;
+        double end = Time.Now + gearRoot.disAppearDelaySecond / UserDataManager.Instance.OnGearSpeedScale();
+        for (int i = 0; Time.Now < end; i++)
+        {
+            sprite.Place = origin + shakes[i % shakes.Length];
+            yield return Wait.Seconds(ShakeTime);
+        }
+        sprite.Place = origin;
+        if (_heroMark is not null && !GamePlay.instance!.swordManager.IsYuJianSword) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
+        _collider.Enabled = false;
+        gearRoot.instableGroundBreak(this);
+        sprite.MoveTo(origin - new Vector2(0, FallHeight), gearRoot.fallDuration).Ease(Ease.InQuad);
+        if (GamePlay.instance!.swordManager.getSceneToWorldRect().Contains(origin))
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_BrickFall);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Vorlane.Painter;
+
+/// Ground that moves, falls or rises. All of it hangs from the line one walks on.
+static class Mechanisms
+{
+    public static readonly Painting[] All =
+    [
+        new("loose-1", () => Loose(1, 58, -24, -196)),
+        new("loose-2", () => Loose(4, -54, 30, -150)),
+        new("loose-3", () => Loose(8, 62, -36, -226)),
+        new("platform", Platform),
+        new("firewood", Firewood),
+        new("flame-1", () => Flame(1, 10)),
+        new("flame-2", () => Flame(5, -14)),
+        new("bridge-board", Board),
+        new("bridge-post", Post),
+        new("bridge-rope", Rope),
+    ];
+
+    /// A rock that holds by a thread. side, tip: where its flank breaks and where it ends.
+    static PropCanvas Loose(float seed, float side, float tipX, float tipY)
+    {
+        var paper = new PropCanvas(250, 20, 260);
+        var stone = new Brush { Ink = .4f, InkEnd = .75f, Cover = 1, Rim = .5f, Soft = .03f, Wobble = .03f, Bristle = 5, Dry = .12f, FlatStart = true, Seed = seed };
+        paper.Stroke([0, 2, 108, side * .2f, -62, 99, tipX * .6f, tipY * .6f, 66, tipX, tipY, 16], stone);
+        paper.Stroke([side, 0, 52, side * .9f, -70, 46, side * .6f + tipX * .3f, tipY * .72f, 12], stone with { Ink = .85f, InkEnd = 1.2f, Seed = seed + 1 });
+        paper.Stroke([-side * .5f, -12, 4, -side * .35f, -70, 5, tipX * .5f, tipY * .75f, 1], new() { Ink = 1.6f, Dry = .5f, Seed = seed });
+        paper.Stroke([-side * .9f, -30, 3, -side * .6f, -60, 5, -side * .45f, -96, 1], new() { Ink = 1.2f, Dry = .6f, Seed = seed + 2 });
+        paper.Stroke([-110, 0, 4, -40, 1, 9, 40, -1, 6, 110, 0, 4], new() { Ink = 2, Dry = .15f, Seed = seed + 5 });
+        return paper;
+    }
+
+    /// Carved stone with a vein of jade: it can be called.
+    static PropCanvas Platform()
+    {
+        var paper = new PropCanvas(640, 20, 190);
+        paper.Stroke([-296, -26, 27, 0, -28, 29, 296, -26, 27],
+            new() { Ink = .55f, Cover = 1, Rim = 1.3f, Soft = .04f, Wobble = .03f, Bristle = 5, FlatStart = true, FlatEnd = true, Seed = 2 });
+        paper.Stroke([-250, -58, 14, 0, -66, 17, 250, -58, 14], new() { Ink = 1.1f, Cover = 1, Rim = .8f, Wobble = .06f, Seed = 3 });
+        paper.Stroke([-276, -30, 4.5f, -90, -34, 6, 80, -28, 5, 276, -31, 4.5f], new() { Ink = 1.8f, Pigment = "jade" });
+        foreach (float x in (ReadOnlySpan<float>)[-190, -64, 66, 192])
+            paper.Stroke([x, -6, 2, x + 3, -48, 2], new() { Ink = 1.3f, Dry = .3f, Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[-216, 0, 216])
+        {
+            paper.Stroke([x, -74, 3, x + 2, -100, 2.5f], new() { Ink = 1.7f });
+            paper.Stroke([x + 2, -106, 9, x + 2, -116, 10], new() { Ink = 1.5f, Pigment = "jade", Rim = 1 });
+            paper.Stroke([x + 2, -126, 4, x - 2, -170, 1], new() { Ink = 1.4f, Dry = .6f, Seed = x });
+        }
+        paper.Stroke([-300, 0, 5, -80, 1, 8, 120, 0, 6, 300, 0, 5], new() { Ink = 2, Dry = .1f });
+        return paper;
+    }
+
+    /// Laid for a fire, with stones around it.
+    static PropCanvas Firewood()
+    {
+        var paper = new PropCanvas(260, 60, 24);
+        paper.Stroke([-74, 0, 9, 0, 16, 9, 66, 28, 7], new() { Ink = 1.9f, Cover = 1, Dry = .1f });
+        paper.Stroke([74, 0, 9, 0, 14, 9, -62, 30, 7], new() { Ink = 1.9f, Cover = 1, Dry = .1f, Seed = 2 });
+        paper.Stroke([-20, 2, 8, 6, 34, 6], new() { Ink = 1.7f, Cover = 1, Seed = 3 });
+        foreach (float x in (ReadOnlySpan<float>)[-104, -52, 48, 100])
+            paper.Stroke([x - 10, -4, 10, x + 10, -3, 11], new() { Ink = .5f, Cover = 1, Rim = 1.4f, Soft = .08f, Seed = x });
+        return paper;
+    }
+
+    static PropCanvas Flame(float seed, float lean)
+    {
+        var paper = new PropCanvas(110, 190, 24);
+        paper.Stroke([-4, 4, 22, -lean, 50, 24, lean * .6f, 105, 11, lean * 1.6f, 170, 1],
+            new() { Ink = 1.5f, Pigment = "red", Cover = .6f, Dry = .35f, Soft = .4f, Seed = seed });
+        paper.Lift([0, 14, 9, -lean * .4f, 46, 7, 0, 76, 1], .7f);
+        return paper;
+    }
+
+    static PropCanvas Board()
+    {
+        var paper = new PropCanvas(250, 16, 60);
+        foreach (float x in (ReadOnlySpan<float>)[-82, 0, 82])
+        {
+            paper.Stroke([x - 38, -18, 16, x + 38, -18 + x * .02f, 16],
+                new() { Ink = .75f, Cover = 1, Rim = 1, Soft = .05f, Wobble = .06f, Bristle = 4, Dry = .1f, FlatStart = true, FlatEnd = true, Seed = x });
+            paper.Stroke([x - 30, -20, 1.5f, x + 26, -22, 1.5f], new() { Ink = 1, Dry = .6f, Seed = x + 1 });
+        }
+        paper.Stroke([-120, -1, 5, 0, 0, 7, 120, -1, 5], new() { Ink = 2, Dry = .15f });
+        return paper;
+    }
+
+    static PropCanvas Post()
+    {
+        var paper = new PropCanvas(40, 130, 50);
+        paper.Stroke([0, -36, 5, 1, 40, 5.5f, -1, 112, 5], new() { Ink = 1.7f, Cover = 1, Dry = .2f });
+        paper.Stroke([-7, 96, 4, 7, 99, 4], new() { Ink = 1.6f, Pigment = "jade" });
+        return paper;
+    }
+
+    static PropCanvas Rope()
+    {
+        var paper = new PropCanvas(250, 110, 4);
+        paper.Stroke([-120, 98, 3, -50, 76, 3, 0, 70, 3.2f, 50, 76, 3, 120, 98, 3], new() { Ink = 1.5f, Dry = .35f, DryStart = .2f });
+        paper.Stroke([-44, 74, 1.4f, -42, 4, 1.4f], new() { Ink = 1.2f, Dry = .5f });
+        paper.Stroke([42, 75, 1.4f, 44, 4, 1.4f], new() { Ink = 1.2f, Dry = .5f });
+        return paper;
+    }
+}
