@@ -10,6 +10,13 @@ public interface IContentReader
     void Check(ContentFile file, Library library);
 }
 
+/// Knows rules that a whole scene must keep. The checker finds every class that implements this.
+public interface ISceneRule
+{
+    /// The scene is no part of the game yet: nothing in it is awake.
+    void Check(ContentFile file, SceneObject scene, Problems problems);
+}
+
 /// Reads all content, so that faults show before anybody plays.
 public static class Checker
 {
@@ -39,13 +46,16 @@ public static class Checker
 /// Whatever is made of objects.
 sealed class ObjectReader : IContentReader
 {
+    ISceneRule[]? rules;
+
     public bool Reads(string kind) => kind is "scenes" or "templates" or "panels";
 
     /// Parts of a scene lie in a folder of its name and are read with it.
     public void Check(ContentFile file, Library library)
     {
         bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
-        if (!isPart && file.Ending == ".json") library.Template(file.Key)?.Copy();
+        if (isPart || file.Ending != ".json" || library.Template(file.Key)?.Copy() is not { } made || file.Kind != "scenes") return;
+        foreach (var rule in rules ??= [.. library.Classes.MakeAll<ISceneRule>()]) rule.Check(file, made, library.Problems);
     }
 }
 

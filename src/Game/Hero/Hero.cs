@@ -7,10 +7,10 @@ namespace Vorlane;
 public sealed partial class Hero : BaseActor, IDamageHandler
 {
     /// The longest step along a way, and so the widest jump.
-    const float _stepDist = 17;
+    public const float _stepDist = 17;
 
     /// How far below a point its ground may lie.
-    const float judgeHigh = 10;
+    public const float judgeHigh = 10;
 
     /// A longer jump is a big one.
     const float littleJump = 13;

@@ -32,6 +32,7 @@ public sealed class RestTask : WalkingTask
     bool _enterGameRest, _moveDebugTask, _heroHaveSitDown, _triggerDone;
 
     public SceneObject RestPos => restPos;
+    public override SceneObject Destination => restPos;
 
     static CameraManager? cameras => CameraManager.instance;
     static SoundController sound => SoundController.Instance;

@@ -7,6 +7,9 @@ public abstract class WalkingTask : BaseTask
 {
     string callerInfo = "";
 
+    /// Where it sends the hero.
+    public abstract SceneObject Destination { get; }
+
     public override void init()
     {
         base.init();
@@ -37,6 +40,8 @@ public sealed class HeroReachPosTask : WalkingTask
 
     [Authored(Main = true)] SceneObject? rootTransform;
 
+    public override SceneObject Destination => rootTransform ?? Object;
+
     public override void init()
     {
         base.init();
@@ -45,7 +50,7 @@ public sealed class HeroReachPosTask : WalkingTask
 
     public override void doTask()
     {
-        var destination = (rootTransform ?? Object).Place;
+        var destination = Destination.Place;
         if (Vector2.Distance(hero!.getFootPos(), destination) < Near) taskFinished();
         else sendHero(destination);
     }
@@ -68,6 +73,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     SceneObject? target, targetParent;
     Vector3 targetPlace;
 
+    public override SceneObject Destination => Object;
     public Vector2 getHeroEnterPos() => Object.Place - new Vector2(enterPosOffset, 0);
 
     public override void doTask()

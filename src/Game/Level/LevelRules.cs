@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Vorlane;
+
+/// What a level scene must keep so that the hero can cross it. The check lays its ground and goes all her ways.
+public sealed class LevelRules : ISceneRule
+{
+    public void Check(ContentFile file, SceneObject scene, Problems problems)
+    {
+        var levels = scene.GetAllBelow<LevelData>(withInactive: true);
+        if (levels.Count == 0) return;
+        var app = App.Current;
+        string name = file.Key["scenes/".Length..];
+        var record = app.Content.Tables<LevelSceneConfig>().FirstOrDefault(record => record.LevelSceneName == name);
+        if (record is not null && record.LevelConfigs.Length != levels.Count)
+            problems.Add(file.Name, 1, $"the scene has {levels.Count} levels, its record {record.LevelConfigs.Length}");
+
+        Vector2? hero = null;
+        for (int i = 0; i < levels.Count; i++)
+            foreach (string fault in CheckLevel(levels, i, ref hero)) problems.Add(file.Name, 1, $"{levels[i].Object.Name}: {fault}");
+    }
+
+    /// The ground of the level before is still there when she enters; that of the next one is not.
+    static List<string> CheckLevel(List<LevelData> levels, int index, ref Vector2? hero)
+    {
+        List<string> faults = [];
+        var ground = new SceneObject("Ground");
+        App.Current.Scenes.Active.Add(ground);
+        foreach (var level in levels.Skip(index - 1).Take(index > 0 ? 2 : 1)) Lay(level, ground);
+
+        var graph = new TerrainsGraph();
+        graph.createGraphWithTerrains(ground.GetAllBelow<TerrainBlock>());
+        if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
+            faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; {TerrainsGraph.pointMaxNum - 2} are allowed");
+        bool mayBeBridged = false; // a mechanism may have brought new ground
+        foreach (var task in levels[index].taskData.Object.GetAllBelow<BaseTask>())
+        {
+            mayBeBridged |= task is GearTask;
+            if (task is not WalkingTask walk) continue;
+            var next = walk.Destination.Place;
+            if (!mayBeBridged && !IsReached(graph, hero ?? next, next))
+                faults.Add(string.Create(CultureInfo.InvariantCulture, $"she finds no way from {hero ?? next:0.#} to {next:0.#}"));
+            (hero, mayBeBridged) = (next, task is RestTask);
+        }
+        ground.Destroy();
+        return faults;
+    }
+
+    static void Lay(LevelData level, SceneObject parent)
+    {
+        foreach (var piece in level.Object.GetAllBelow<Ground>())
+        {
+            var copy = new SceneObject(piece.Object.Name, parent) { Place = piece.Object.Place };
+            copy.Add(new Ground { line = piece.line, depth = 0, walk = piece.walk });
+        }
+    }
+
+    static bool IsReached(TerrainsGraph graph, Vector2 from, Vector2 to) =>
+        new GraphPathFind(graph).findShortestPath(from + Vector2.UnitY, to + Vector2.UnitY, Hero._stepDist, Hero.judgeHigh + 1) is not null;
+}
