@@ -25,7 +25,8 @@ public sealed class Field : IDisposable
 
     public Hero Hero => GamePlay.instance!.hero!;
 
-    static IEnumerable<(string, string)> RealContent()
+    /// All that levels are made of, without the levels.
+    public static IEnumerable<(string, string)> RealContent()
     {
         string folder = ContentFolder.Locate();
         foreach (string kind in kinds)

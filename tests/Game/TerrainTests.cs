@@ -37,4 +37,19 @@ public sealed class TerrainTests
 
     static string Write(GraphPathFind.pathPoint part) =>
         (part.pathtype == pathType.space ? "j" : "w") + Math.Round(part.dist(), 1).ToString(CultureInfo.InvariantCulture);
+
+    [Fact]
+    public void TheCheckNamesPlacesThatSheCannotReach()
+    {
+        using var game = new TestGame(("scenes/Cliff", """
+            { "/Cliff": {
+                "LevelData": { "BGRootID": "Road" }, "/GearData": { "LevelGearData": {} }, "/EnemyData": { "LevelEnemyData": {} },
+                "/TerrainBlockData": { "LevelTerrainBlockData": {}, "/Low": { "Ground": [0,0, 40,0] }, "/High": { "Ground": [40,18, 80,18] } },
+                "/TaskData": { "LevelTaskData": {}, "/First": { "HeroReachPosTask": {}, "at": 5 }, "/Second": { "HeroReachPosTask": {}, "at": 20 }, "/Third": { "HeroReachPosTask": {}, "at": 60 } }
+            } }
+            """));
+        Checker.CheckAll(game.App.Content);
+        Assert.Equal(["scenes/Cliff.json(1): Cliff: she finds no way from <20, 0> to <60, 18>"], game.App.Content.Problems.Lines);
+        game.TakeFaults();
+    }
 }

@@ -33,11 +33,9 @@ public sealed class LevelRules : ISceneRule
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
             faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; {TerrainsGraph.pointMaxNum - 2} are allowed");
         bool mayBeBridged = false; // a mechanism may have brought new ground
-        foreach (var task in levels[index].taskData.Object.GetAllBelow<BaseTask>())
+        foreach (var task in levels[index].taskData.Object.GetAllBelow<WalkingTask>(withInactive: true))
         {
-            mayBeBridged |= task is GearTask;
-            if (task is not WalkingTask walk) continue;
-            var next = walk.Destination.Place;
+            var next = task.Destination.Place;
             if (!mayBeBridged && !IsReached(graph, hero ?? next, next))
                 faults.Add(string.Create(CultureInfo.InvariantCulture, $"she finds no way from {hero ?? next:0.#} to {next:0.#}"));
             (hero, mayBeBridged) = (next, task is RestTask);
@@ -48,7 +46,7 @@ public sealed class LevelRules : ISceneRule
 
     static void Lay(LevelData level, SceneObject parent)
     {
-        foreach (var piece in level.Object.GetAllBelow<Ground>())
+        foreach (var piece in level.Object.GetAllBelow<Ground>(withInactive: true))
         {
             var copy = new SceneObject(piece.Object.Name, parent) { Place = piece.Object.Place };
             copy.Add(new Ground { line = piece.line, depth = 0, walk = piece.walk });

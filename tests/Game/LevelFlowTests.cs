@@ -1,0 +1,100 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// Levels follow each other, over scenes too: Field has three, the second one to rest in; after it comes Next, and then a scene that nobody has made.
+public sealed class LevelFlowTests : IDisposable
+{
+    const string Level = """{ "is": "_level", "/Terrain": [{ "Ground": [0,0, 40,0] }] }""";
+
+    const string Fight = """{ "is": "_level", "/Terrain": [{ "Ground": [0,0, 40,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [30, 0] }] }""";
+
+    readonly TestGame game = new(new Platform(), [
+        .. Field.RealContent(),
+        ("scenes/Hall", "{}"),
+        ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/A": {{Fight}}, "/B": {{Level}}, "/C": {{Level}} } }"""),
+        ("scenes/Next", $$"""{ "is": "_scene", "/LevelDataRoot": { "/A": {{Level}} } }"""),
+        ("tables/LevelSceneConfig/5_Field", Record("Field", """{}, { "IsRestLevel": true }, {}""")),
+        ("tables/LevelSceneConfig/6_Next", Record("Next", "{}")),
+        ("tables/LevelSceneConfig/7_Missing", Record("Missing", "{}"))]);
+
+    static string Record(string scene, string levels) =>
+        $$"""{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "{{scene}}", "LevelConfigs": [{{levels}}] } }""";
+
+    public void Dispose() => game.Dispose();
+
+    /// What happens, one after the other, and where the player is then. "stays": the scene was not loaded anew.
+    [Theory]
+    [InlineData("Field:0", "won", "Field:1 stays")]
+    [InlineData("Field:0", "won won", "Field:2 stays")]
+    [InlineData("Field:2", "won", "Next:0")]
+    [InlineData("Next:0", "won", "Hall")]                 // what follows does not exist
+    [InlineData("Field:1", "won lost", "Field:1")]        // back to where she rested
+    [InlineData("Field:2", "lost", "Field:2")]            // she has rested nowhere yet
+    [InlineData("Field:0", "won>Next", "Next:0")]
+    [InlineData("Field:0", "lost>Next", "Next:0")]
+    [InlineData("Field:0", "won>Missing", "Hall")]
+    [InlineData("Field:2", "jump", "Field:2")]
+    [InlineData("Field:2", "reload", "Field:2")]
+    [InlineData("Field:2", "leave", "Hall")]
+    [InlineData("Field:0", "pause won", "Field:0 stays")] // nothing ends while the game is paused
+    [InlineData("Field:0", "pause resume won", "Field:1 stays")]
+    [InlineData("Field:0", "pause leave", "Hall")]
+    public void EveryWayOutLeadsSomewhere(string start, string events, string end)
+    {
+        HallSceneMain.StartAt(start[..^2], start[^1] - '0');
+        game.Frames(60);
+        var scene = GamePlay.instance;
+        Assert.Equal(start, Place());
+        foreach (string happening in events.Split(' '))
+        {
+            Fire(happening);
+            game.Frames(240);
+        }
+        Assert.Equal(end, Place() + (scene.Exists() ? " stays" : ""));
+        Assert.Equal(events.StartsWith("pause won") ? "PauseState" : "PlayState", GamePlay.instance?.fsm?.getStateName() ?? "PlayState");
+    }
+
+    [Fact]
+    public void ComingAndGoingLeavesNothingBehind()
+    {
+        List<string> level = [], hub = [];
+        for (int i = 0; i < 10; i++)
+        {
+            HallSceneMain.StartAt("Field", 0);
+            game.Frames(240);
+            level.Add(Everything());
+            Fire("leave");
+            game.Frames(240);
+            hub.Add(Everything());
+        }
+        Assert.Single(level.Skip(1).Distinct()); // some managers come with the first level and stay
+        Assert.Single(hub.Distinct());
+    }
+
+    string Everything()
+    {
+        var app = game.App;
+        return $"{app.Scenes.Active.Name}: {app.Scenes.Count()}, {EventDispatcher.instance.handlerNum} handlers, {FSMManager.instance.allFSM.Count} machines, "
+            + $"{app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, {app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras, {GamePlay.instance?.vfxFactory.pooledNum} pooled";
+    }
+
+    string Place() => GamePlay.instance is null ? game.App.Scenes.Active.Name : GameManager.Instance.CurJumpLevel is var level ? $"{level.SceneName}:{level.LevelIndex}" : "";
+
+    static void Fire(string happening)
+    {
+        var bus = new EventHelper();
+        string[] parts = happening.Split('>');
+        if (parts.Length > 1) GameManager.Instance.SetNextJumpLevel(ChapterType.None, parts[1], 0);
+        (ID id, object data) = parts[0] switch
+        {
+            "won" => (ID.onLevelFinish, new LevelFinishParam(true, parts.Length > 1)),
+            "lost" => (ID.onLevelFinish, new LevelFinishParam(false, parts.Length > 1)),
+            "jump" => (ID.onLevelJump, true),
+            "reload" => (ID.onExitGame, ExitGameReason.ReloadScene),
+            "leave" => (ID.onExitGame, ExitGameReason.PlayerLeave),
+            _ => (ID.onPauseGame, (object)(parts[0] == "pause")),
+        };
+        bus.fireEvent(id, data);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Vorlane.Tests;
+
+/// A player whose machine stops while the game saves loses nothing that had been saved.
+[Trait("Speed", "Slow")]
+public sealed class KilledWhileSavingTests : IDisposable
+{
+    const int Kills = 200;
+
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void TheLastGoodSaveLoadsEachTime()
+    {
+        var dice = new Dice(7);
+        uint known = 0;
+        for (int i = 0; i < Kills; i++)
+        {
+            uint reported = SaveAndKill(TimeSpan.FromMilliseconds(dice.Range(0f, 60)));
+            using var game = new TestGame(new Platform { Storage = new Storage(folder) });
+            UserDataManager.Instance.LoadLocalOnly();
+            var save = UserDataManager.Instance.GetUserInfo()!;
+            Assert.True(save.Version >= Math.Max(reported, known), $"kill {i}: version {save.Version} after {reported}");
+            Assert.Equal(Saver.Marks, save.StoryMarks.Count);
+            known = save.Version;
+        }
+        Assert.True(known > Kills, "hardly anything was saved");
+        Assert.Empty(Directory.EnumerateFiles(folder, "*.damaged", SearchOption.AllDirectories));
+    }
+
+    /// Answers with the last version that it said was saved.
+    uint SaveAndKill(TimeSpan after)
+    {
+        using var saver = Process.Start(new ProcessStartInfo("dotnet", [typeof(Saver).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
+        uint reported = uint.Parse(saver.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
+        Thread.Sleep(after);
+        saver.Kill();
+        while (saver.StandardOutput.ReadLine() is { Length: > 0 } line)
+            if (line.EndsWith('.')) reported = uint.Parse(line[..^1], CultureInfo.InvariantCulture); // the last line may be torn
+        saver.WaitForExit();
+        return reported;
+    }
+}
+
+/// What runs when these tests are started as a program: a game that does nothing but save, and says which version it has saved.
+static class Saver
+{
+    public const int Marks = 4000;
+
+    static void Main(string[] arguments)
+    {
+        using var game = new TestGame(new Platform { Storage = new Storage(arguments[0]) });
+        var data = UserDataManager.Instance;
+        data.LoadLocalOnly();
+        var save = data.GetUserInfo()!;
+        while (save.StoryMarks.Count < Marks) save.StoryMarks.Add($"mark {save.StoryMarks.Count}");
+        data.Save(true);
+        Console.WriteLine(save.Version);
+        while (true)
+        {
+            data.Save(true);
+            Console.WriteLine($"{save.Version}.");
+        }
+    }
+}
