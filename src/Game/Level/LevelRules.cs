@@ -33,9 +33,12 @@ public sealed class LevelRules : ISceneRule
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
             faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; {TerrainsGraph.pointMaxNum - 2} are allowed");
         bool mayBeBridged = false; // a mechanism may have brought new ground
-        foreach (var task in levels[index].taskData.Object.GetAllBelow<WalkingTask>(withInactive: true))
+        foreach (var task in levels[index].taskData.Object.GetAllBelow<BaseTask>(withInactive: true))
         {
-            var next = task.Destination.Place;
+            mayBeBridged |= task is GearTask;
+            if (task is not WalkingTask walk) continue;
+            var next = walk.Destination.Place;
+            mayBeBridged |= IsOnMechanism(levels[index], next);
             if (!mayBeBridged && !IsReached(graph, hero ?? next, next))
                 faults.Add(string.Create(CultureInfo.InvariantCulture, $"she finds no way from {hero ?? next:0.#} to {next:0.#}"));
             (hero, mayBeBridged) = (next, task is RestTask);
@@ -46,12 +49,17 @@ public sealed class LevelRules : ISceneRule
 
     static void Lay(LevelData level, SceneObject parent)
     {
-        foreach (var piece in level.Object.GetAllBelow<Ground>(withInactive: true))
+        foreach (var piece in level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true))
         {
             var copy = new SceneObject(piece.Object.Name, parent) { Place = piece.Object.Place };
             copy.Add(new Ground { line = piece.line, depth = 0, walk = piece.walk });
         }
     }
+
+    /// Platforms stand where their way begins only once the level runs.
+    static bool IsOnMechanism(LevelData level, Vector2 place) =>
+        level.gearData.Object.GetBelow<BaseGearRoot>(withInactive: true) is not null
+        && TerrainBlockManager.blockBelow(place + Vector2.UnitY, Hero.judgeHigh + 1, out _) is null;
 
     static bool IsReached(TerrainsGraph graph, Vector2 from, Vector2 to) =>
         new GraphPathFind(graph).findShortestPath(from + Vector2.UnitY, to + Vector2.UnitY, Hero._stepDist, Hero.judgeHigh + 1) is not null;
