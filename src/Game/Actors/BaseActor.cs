@@ -14,7 +14,6 @@ public class BaseActor : Component
     [Authored] protected bool _canBeAimingAt;
     [Authored] protected PureMoveAbility? moveAbility;
     [Authored] protected CollideAbility? colliJudgeAbility;
-    [Authored] MaterialType _MaterialType;
     [Authored] protected bool inYuJianLevel;
 
     MarkComponent? _MarkComponent;
@@ -25,7 +24,7 @@ public class BaseActor : Component
     [field: Authored] public Team curTeam { get; set; } = Team.neutral;
     public bool hasInit { get; private set; }
     public bool canBeAimingAt { get => _canBeAimingAt; protected set => _canBeAimingAt = value; }
-    public MaterialType MatType => _MaterialType;
+    [field: Authored] public MaterialType MatType { get; set; }
     public MarkComponent MarkComponent => _MarkComponent ??= Object.Add<MarkComponent>();
 
     /// Written by the sword stream while it looks for targets.

@@ -5,6 +5,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 {
     public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) { }
     public void PlaySwordHit(MaterialType materialType, SwordType swordType, bool shootHit, SceneObject obj) { }
+    public void PlayFootstep(MaterialType materialType, SceneObject target) { }
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) { }
     public void SwitchMusic(BGMusicEvents musicEvent) { }
     public BGMusicEvents getCurMusic() => BGMusicEvents.Music_none;

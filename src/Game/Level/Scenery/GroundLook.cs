@@ -6,6 +6,7 @@ public enum GroundFace { rock, earth, planks, loose }
 public sealed class GroundLook : DataAsset
 {
     public GroundFace face;
+    public MaterialType material = MaterialType.Stone; // heard under the feet, and when swords hit it
     public float sink = 1;              // how deep it fades, relative to the mood
     public float posts;                 // units from one of the posts that carry it to the next; 0: none
     public float rocks;                 // units from one rock to the next; 0: none

@@ -19,7 +19,7 @@ static class GroundBlocks
     static void Make(Ground ground, int part)
     {
         var home = new SceneObject($"{ground.Object.Name} {part}");
-        var block = home.Add(new TerrainBlock { canWalk = ground.walk, canGenerateSword = ground.swords });
+        var block = home.Add(new TerrainBlock { canWalk = ground.walk, canGenerateSword = ground.swords, MatType = ground.look.material });
         Shape(block, ground.line[part - 1], ground.line[part], ground.depth);
         ground.Object.Add(home);
     }

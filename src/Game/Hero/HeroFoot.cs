@@ -1,0 +1,43 @@
+namespace Vorlane;
+
+/// A foot that sounds like the ground it steps on.
+public sealed class HeroFoot : Component
+{
+    /// The ground is looked for from here, seen from the foot, and so far down.
+    [Authored] readonly Vector2 _Offset = new(0, .3f);
+    [Authored] readonly float _Distance = 1;
+
+    /// The monk's feet have a sound of their own.
+    [Authored] readonly bool _IsMonk;
+
+    public void PlayFootstepSound()
+    {
+        if (TerrainBlockManager.blockBelow(Object.Place + _Offset, _Distance, out _) is not { } ground) return;
+        if (_IsMonk) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_WuSeng_Skill01_Run);
+        else SoundController.Instance.PlayFootstep(ground.MatType, Object);
+    }
+}
+
+/// Lets the feet sound at the moments that the motions beside it name "left" and "right".
+public sealed class HeroAnimationEventHandler : Component
+{
+    const float cooldown = .2f;
+
+    [Authored] readonly HeroFoot? _LeftFoot, _RightFoot;
+
+    double _nextStep;
+
+    protected override void Wake()
+    {
+        if (Get<Animator>() is { } animator) animator.Happened += TakeFootstep;
+    }
+
+    /// Steps that follow too fast are not heard.
+    public void TakeFootstep(string side)
+    {
+        var foot = side switch { "left" => _LeftFoot, "right" => _RightFoot, _ => null };
+        if (foot is null || Time.RealNow < _nextStep) return;
+        _nextStep = Time.RealNow + cooldown;
+        foot.PlayFootstepSound();
+    }
+}
