@@ -1,3 +1,36 @@
 namespace Vorlane;
 
-public sealed class BuffFactory : Component;
+/// Makes buffs by their id, and uses those again that have ended.
+public sealed class BuffFactory : Component
+{
+    [Authored(Main = true)] readonly Template<BuffBase>[] _buffTemplates = [];
+
+    ObjectPool<BuffBase, string> _pool = null!;
+
+    protected override void Wake()
+    {
+        var root = new SceneObject("Buffs") { Active = false };
+        Object.Add(root);
+        _pool = new(root);
+    }
+
+    Template<BuffBase>? find(string id) => Array.Find(_buffTemplates, template => template.Sample.BuffID == id);
+
+    public BuffConfig? GetBuffConfigByID(string id)
+    {
+        if (find(id) is { } template) return template.Sample.BuffConfig;
+        ZLog.ErrorFormat("找不到Buff id:{0}", id);
+        return null;
+    }
+
+    /// On its new owner, and active.
+    public BuffBase? GetBuffBaseObject(string type, SceneObject parent)
+    {
+        if (_pool.getObject(type, needSetActive: true) is not { } buff) return find(type)?.Spawn(parent);
+        buff.Object.SetParent(parent, keepPlace: false);
+        buff.Object.Reset();
+        return buff;
+    }
+
+    public void ReturnObject(string type, BuffBase obj) => _pool.returnObject(type, obj);
+}

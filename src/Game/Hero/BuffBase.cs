@@ -1,0 +1,94 @@
+namespace Vorlane;
+
+/// Something that acts on an actor for a while.
+public abstract class BuffBase : Component
+{
+    [field: Authored] public string BuffID { get; } = "";
+    [field: Authored] public BuffConfig BuffConfig { get; } = new();
+
+    public BaseActor? Owner { get; protected set; }
+
+    /// It has ended, and its container takes it back.
+    public event Action<BuffBase>? CancelBuffEvent;
+
+    public virtual void Init(params object[] args) { }
+
+    /// Another one of its kind joins it.
+    public virtual void StackLayer(params object[] args) { }
+
+    public virtual void ApplyBuff(BaseActor? owner) => Owner = owner;
+    public virtual void CancelBuff() { }
+    public abstract void Tick(float deltaTime);
+
+    public void DisposeSelf()
+    {
+        CancelBuff();
+        if (CancelBuffEvent is not null) CancelBuffEvent(this);
+        else Object.Destroy();
+    }
+
+    protected void hurtOwner(Team team, int damage) => (Owner as IDamageHandler)?.filterDamage(new(team, damage));
+}
+
+/// Fire of the player's side. A second one makes the first hotter, and lets it burn its whole time again.
+public sealed class BurnBuff : BuffBase
+{
+    int _Damage;
+    float _LifeTime, _DamageInterval, _Time;
+    double _LastTime = double.NegativeInfinity;
+
+    /// The damage of one burn, the seconds it lasts, and those between two burns.
+    public override void Init(params object[] args) => (_Damage, _LifeTime, _DamageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
+
+    public override void StackLayer(params object[] args) => (_Damage, _Time) = (_Damage + (int)args[0], 0);
+
+    public override void ApplyBuff(BaseActor? owner)
+    {
+        base.ApplyBuff(owner);
+        _Time = 0;
+        if (owner is null) DisposeSelf();
+        else Object.Position = owner.getAimPos() - Vector3.UnitZ;
+    }
+
+    public override void Tick(float deltaTime)
+    {
+        _Time += deltaTime;
+        if (_Time > _LifeTime) DisposeSelf();
+        else if (Time.Now - _LastTime >= _DamageInterval)
+        {
+            hurtOwner(Team.playerSide, _Damage);
+            _LastTime = Time.Now;
+        }
+    }
+}
+
+/// Hurts whoever has it, once or several times.
+public sealed class HurtBuff : BuffBase
+{
+    int _Damage, _CurrentEffectCount;
+    double _LastTime;
+
+    public override void Init(params object[] args) => _Damage = (int)args[0];
+
+    public override void ApplyBuff(BaseActor? owner)
+    {
+        base.ApplyBuff(owner);
+        (_CurrentEffectCount, _LastTime) = (0, double.NegativeInfinity);
+    }
+
+    /// Having hurt once it stays, so that it does not come a second time.
+    public override void Tick(float deltaTime)
+    {
+        bool loops = BuffConfig.buffEffectType == BuffEffectType.Loop;
+        if (_CurrentEffectCount >= (loops ? BuffConfig.loopTime : 1))
+        {
+            if (loops) DisposeSelf();
+        }
+        else if (Time.Now - _LastTime >= BuffConfig.loopInterval)
+        {
+            _CurrentEffectCount++;
+            _LastTime = Time.Now;
+            hurtOwner(Team.neutral, _Damage);
+        }
+    }
+}

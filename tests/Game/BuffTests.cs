@@ -1,0 +1,37 @@
+namespace Vorlane.Tests;
+
+public sealed class BuffTests
+{
+    sealed class Straw : BaseActor, IDamageHandler
+    {
+        public readonly List<int> Burns = [];
+        public int filterDamage(DamageInfo damageInfo)
+        {
+            Burns.Add(damageInfo.damage);
+            return damageInfo.damage;
+        }
+    }
+
+    [Fact]
+    public void ASecondFireJoinsTheFirstAndBurnsItsWholeTimeAgain()
+    {
+        using var field = new Field("0,0, 60,0");
+        var buffs = GamePlay.instance!.buffManager;
+        var straw = new Straw();
+        field.Game.Make(straw);
+        straw.init();
+        var fire = buffs.AddBuff(straw, "BurnBuff", 3, 1f, .4f);
+        field.Game.Frames(50); // burns at 0, 0.4 and 0.8 s
+        Assert.Same(fire, buffs.AddBuff(straw, "BurnBuff", 2, 1f, .4f));
+        field.Game.Frames(90);
+        Assert.Equal([3, 3, 3, 5, 5], straw.Burns);
+        Assert.False(fire!.Object.ActiveInHierarchy);
+
+        Assert.Same(fire, buffs.AddBuff(straw, "BurnBuff", 1, 1f, .4f));
+        field.Game.Frames(2);
+        straw.dispose();
+        field.Game.Frames(60);
+        Assert.Equal(6, straw.Burns.Count);
+        Assert.Null(buffs.AddBuff(field.Hero, "no such buff"));
+    }
+}
