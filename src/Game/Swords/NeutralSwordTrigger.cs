@@ -3,7 +3,9 @@ namespace Vorlane;
 /// Swords that nobody holds are trodden down by enemies and rolling stones.
 public sealed class NeutralSwordTrigger : Component, IContactListener
 {
-    [Authored(Main = true)] readonly Sword _Sword = null!;
+    Sword _Sword = null!;
+
+    protected override void Wake() => _Sword = Object.GetAbove<Sword>()!;
 
     void IContactListener.ContactEnter(Collider own, Collider other)
     {

@@ -81,17 +81,32 @@ public sealed partial class Sword
     void hitGround()
     {
         if (!hasInit) return;
-        bool isLight = type == SwordType.lightSword;
-        var hitPoint = (_HitEffectPoint ?? Object).Position;
-        spawn(isLight ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, hitPoint, default)?.playOnce(1, null, true);
-        var away = -swordHead.Velocity;
-        var point = bodies.pulled.Object.Position - Vector3.UnitZ;
-        if (curTeam != Team.neutral) spawn(isLight ? VFXType.swordHitGround_LS : VFXType.swordHitGround_HS, point, away)?.playOnce(1, null, true);
-        if (isInState<ShootState>()) spawn(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away)?.playOnce(1, null, true);
+        bool wasShot = isInState<ShootState>();
         if (isHeavy && !isInState<FreeState>()) shakeCamera();
         ExplodeFire();
         setDivideDegree(0);
+        var speed = swordHead.Velocity;
+        bool isNeutral = curTeam == Team.neutral;
+        landing.WhenLanded(() => showGroundHit(-speed, isNeutral, wasShot));
         send(SwordEvent.ID.freeze);
+    }
+
+    void showGroundHit(Vector2 away, bool isNeutral, bool wasShot)
+    {
+        bool isLight = type == SwordType.lightSword;
+        spawn(isLight ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, tip.Position, default)?.playOnce(1, null, true);
+        var point = bodies.pulled.Object.Position - Vector3.UnitZ;
+        if (!isNeutral) spawnUp(isLight ? VFXType.swordHitGround_LS : VFXType.swordHitGround_HS, point, away);
+        if (wasShot) spawnUp(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away);
+        landing.Quiver();
+        sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
+    }
+
+    void spawnUp(VFXType type, Vector3 at, Vector2 up)
+    {
+        if (spawn(type, at, default) is not { } effect) return;
+        if (up != default) effect.Object.Up = up;
+        effect.playOnce(1, null, true);
     }
 
     /// Loose ones that slip past the moment of touching, or are knocked about inside, don't sink through the ground.
@@ -241,7 +256,7 @@ public sealed partial class Sword
     /// Stronger skills strike with more to see.
     void showHit()
     {
-        var at = (_HitEffectPoint ?? Object).Position;
+        var at = tip.Position;
         VFXActor? hit;
         if (isInState<ShootState>())
         {

@@ -18,6 +18,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     [Authored] SwordAppearance[] levelAppearance = []; // by the level of the hero's skill
     [Authored] SwordEffect _swordEffect = null!;
     [Authored] SceneObject? _ShootBurstEffectPoint, _HitEffectPoint;
+    [Authored] SwordLanding landing = null!;
 
     SwordBodies bodies = null!;
     float _curNormalMaxSpeed = _normalMaxSpeed, _curShootMaxSpeed = _shootMaxSpeed, _curShootMaxPower = _shootMaxPower;
@@ -93,7 +94,17 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     protected override void LateUpdate() => _preHeadPos = headPos;
 
+    /// Brings a new one: its tip comes out of the sky to this place.
+    public void comeDown(Vector2 tipPlace)
+    {
+        Object.Place += tipPlace - tip.Place;
+        _preHeadPos = headPos;
+        landing.Fall();
+    }
+
     // ---- where it is and how it moves
+
+    SceneObject tip => _HitEffectPoint ?? Object;
 
     Vector2 headPos => swordHead.Object.Place;
 

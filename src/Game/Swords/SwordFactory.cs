@@ -39,7 +39,7 @@ public sealed class SwordFactory : Component
         if (isLocalPos) pos += parent.Position;
         var sword = _pools.getObject((type, appearanceType), true);
         if (sword is not null) sword.Object.SetParent(parent, keepPlace: false);
-        else if (_prefabDic.TryGetValue((type, appearanceType), out var templates) && templates.Length > 0)
+        else if (templatesOf(type, appearanceType) is { Length: > 0 } templates)
         {
             sword = App.Current.Dice.Pick(templates).Spawn(parent);
             sword.appearanceType = appearanceType;
@@ -52,6 +52,10 @@ public sealed class SwordFactory : Component
         (sword.Object.Position, sword.Object.Rotation) = (pos, rot);
         return sword;
     }
+
+    /// Families without swords of their own have those that lie about.
+    Template<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
+        _prefabDic.GetValueOrDefault((type, family)) ?? _prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
 
     public bool returnObject(Sword obj) => _pools.returnObject((obj.type, obj.appearanceType), obj);
 

@@ -26,12 +26,13 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
 
     void placeOne(SwordType type, TerrainBlock block)
     {
-        // A light sword stands in the ground, a heavy one comes down on it.
-        var spot = spotOn(block) + block.upperDir * (type == SwordType.lightSword ? -dice.Range(.15f, .25f) : dice.Range(1.5f, 1.6f));
+        var spot = spotOn(block);
+        last = spot;
+        // Light ones stand in the ground, heavy ones have some way to go.
+        var tip = spot + block.upperDir * (type == SwordType.lightSword ? -dice.Range(.15f, .25f) : dice.Range(1.5f, 1.6f));
         var down = -block.upperDir;
         float rotation = MathF.Atan2(down.Y, down.X) * 180 / MathF.PI + dice.Range(-40, 40);
-        manager.generateSword(type, spot, rotation, Team.neutral);
-        last = spot;
+        manager.generateSword(type, tip, rotation, Team.neutral)?.comeDown(tip);
     }
 
     Vector2 spotOn(TerrainBlock block)

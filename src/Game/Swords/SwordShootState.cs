@@ -57,7 +57,7 @@ public sealed partial class Sword
             owner._trackMark.CacheTransform.LocalPosition = default;
         }
 
-        void hideTail(float delay) => _sword._swordEffect.HideShootTail(delay, (_sword._HitEffectPoint ?? _sword.Object).Position);
+        void hideTail(float delay) => _sword._swordEffect.HideShootTail(delay, _sword.tip.Position);
 
         public override object? onMessage(Sword owner, SwordEvent message)
         {

@@ -121,7 +121,6 @@ public sealed partial class Sword
             if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
             owner._swordEffect.setFreezeGlow(true);
             owner.DisponseFire();
-            sound.PlaySoundEvent(owner.isHeavy ? SoundController.SoundEvents.Play_ZhongJian_Luodi : SoundController.SoundEvents.Play_Sword_Luodi, owner.Object);
         }
 
         public override void exit(Sword owner)

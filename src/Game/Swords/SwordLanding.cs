@@ -1,0 +1,61 @@
+namespace Vorlane;
+
+/// Lets a new sword be seen falling out of the sky into the place that it has already, and one that sticks tremble about its tip.
+public sealed class SwordLanding : Component
+{
+    [Authored] readonly float fallTime = .3f, fallHeight = 40;
+
+    /// New ones don't all come at once.
+    [Authored] readonly float latest = .45f;
+
+    /// Degrees, swings a second, and the part of it that is lost in one.
+    [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
+
+    Vector3 place;
+    Action? landed;
+    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity;
+
+    public bool IsFalling => fallen < fallTime;
+    bool IsQuivering => quivered < 2;
+
+    protected override void Wake() => place = Object.LocalPosition;
+
+    protected override void OnDisabled()
+    {
+        (landed, fallen, quivered) = (null, float.PositiveInfinity, float.PositiveInfinity);
+        show();
+    }
+
+    public void Fall()
+    {
+        fallen = -App.Current.Dice.Range(0, latest);
+        show();
+    }
+
+    /// At once, or when it has come down.
+    public void WhenLanded(Action land)
+    {
+        if (IsFalling) landed = land;
+        else land();
+    }
+
+    public void Quiver() => quivered = 0;
+
+    protected override void Animate()
+    {
+        if (!IsFalling && !IsQuivering) return;
+        fallen += Time.Delta;
+        quivered += Time.Delta;
+        show();
+        if (IsFalling || landed is not { } land) return;
+        landed = null;
+        land();
+    }
+
+    void show()
+    {
+        float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
+        Object.LocalPosition = place - new Vector3(above, 0, 0);
+        Object.LocalRotation = IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0;
+    }
+}
