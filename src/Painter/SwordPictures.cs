@@ -23,6 +23,8 @@ static class SwordPictures
         Save("virtual", Virtual(100, 7));
         Save("virtual-heavy", Virtual(150, 17));
 
+        Save("aura", Aura());
+
         void Save(string name, PropCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
@@ -87,6 +89,20 @@ static class SwordPictures
         paper.Stroke([-half * .5f, 0, width * .3f, half * .8f, 0, .4f], jade with { Ink = 1.6f });
         paper.Stroke([-half * .6f, width * 1.9f, 1, -half * .62f, 0, width * .5f, -half * .6f, -width * 1.9f, 1], jade);
         paper.Stroke([-half * .64f, 0, width * .45f, -half * .97f, 0, width * .3f], jade with { Dry = .7f });
+        return paper;
+    }
+
+    /// Jade that has run out of the blade into wet paper: a wash with a rim, and wisps along it.
+    static PropCanvas Aura()
+    {
+        var paper = new PropCanvas(320, 76, 76, 60);
+        paper.Stroke([-118, 0, 26, -40, 4, 48, 40, -2, 44, 112, 0, 18], jade with { Ink = .34f, Soft = .9f, Rim = .5f, Wobble = .22f, Bristle = 1, Seed = 4 });
+        paper.Stroke([-96, 2, 14, -20, -2, 30, 50, 1, 27, 96, 0, 10], jade with { Ink = .4f, Soft = 1, Wobble = .2f, Bristle = 1, Seed = 9 });
+        for (int i = 0; i < 6; i++)
+        {
+            float y = (i % 2 * 2 - 1) * (26 + i * 4), x = -70 + i * 24;
+            paper.Stroke([x - 34, y * .9f, .6f, x, y, 2.6f, x + 40, y * .8f, .4f], jade with { Ink = .7f, Dry = .8f, Bristle = 3, Seed = i });
+        }
         return paper;
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class Sword
                 meetWeapon(other, weapon);
                 break;
             case ColliderType.terrain when isSolidGround(other):
-                hitGround();
+                hitGround((TerrainBlock)other.owner!);
                 break;
             case ColliderType.shield when other.curTeam != curTeam:
                 meetShield(other);
@@ -78,7 +78,7 @@ public sealed partial class Sword
 
     bool isSolidGround(CollideAbility other) => !isVirtual && other.owner is TerrainBlock ground && ground.getTerrainBodyEnable();
 
-    void hitGround()
+    void hitGround(TerrainBlock ground)
     {
         if (!hasInit) return;
         bool wasShot = isInState<ShootState>();
@@ -87,18 +87,18 @@ public sealed partial class Sword
         setDivideDegree(0);
         var speed = swordHead.Velocity;
         bool isNeutral = curTeam == Team.neutral;
-        landing.WhenLanded(() => showGroundHit(-speed, isNeutral, wasShot));
         send(SwordEvent.ID.freeze);
+        landing.WhenLanded(() => showGroundHit(ground, -speed, isNeutral, wasShot));
     }
 
-    void showGroundHit(Vector2 away, bool isNeutral, bool wasShot)
+    void showGroundHit(TerrainBlock ground, Vector2 away, bool isNeutral, bool wasShot)
     {
         bool isLight = type == SwordType.lightSword;
         spawn(isLight ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, tip.Position, default)?.playOnce(1, null, true);
         var point = bodies.pulled.Object.Position - Vector3.UnitZ;
         if (!isNeutral) spawnUp(isLight ? VFXType.swordHitGround_LS : VFXType.swordHitGround_HS, point, away);
         if (wasShot) spawnUp(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away);
-        landing.Quiver();
+        if (isInState<FreezeState>()) landing.Stick(new(tip.Place.X, ground.getSurfacePosYByX(tip.Place.X)));
         sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
     }
 
@@ -113,7 +113,7 @@ public sealed partial class Sword
     void onGameCollisionStay(CollideAbility other)
     {
         if (other.type != ColliderType.terrain || !(isInState<FreeState>() || isInState<ReboundState>() || isInState<ShootState>())) return;
-        if (isSolidGround(other) && Vector2.Dot(swordHead.Velocity, ((TerrainBlock)other.owner!).upperDir) < 0) hitGround();
+        if (isSolidGround(other) && other.owner is TerrainBlock ground && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0) hitGround(ground);
     }
 
     /// The ground has left it, or it the ground: unless there is more of it, the sword comes loose.

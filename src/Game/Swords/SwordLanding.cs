@@ -11,6 +11,10 @@ public sealed class SwordLanding : Component
     /// Degrees, swings a second, and the part of it that is lost in one.
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
+    [Authored] readonly SceneObject? mound; // what it throws up around it
+
+    [Authored] readonly Trail? streak;      // what it draws through the sky
+
     Vector3 place;
     Action? landed;
     float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity;
@@ -18,7 +22,11 @@ public sealed class SwordLanding : Component
     public bool IsFalling => fallen < fallTime;
     bool IsQuivering => quivered < 2;
 
-    protected override void Wake() => place = Object.LocalPosition;
+    protected override void Wake()
+    {
+        place = Object.LocalPosition;
+        show();
+    }
 
     protected override void OnDisabled()
     {
@@ -39,7 +47,19 @@ public sealed class SwordLanding : Component
         else land();
     }
 
-    public void Quiver() => quivered = 0;
+    /// surface: where it went into the ground.
+    public void Stick(Vector2 surface)
+    {
+        quivered = 0;
+        if (mound is null) return;
+        mound.Active = true;
+        (mound.Place, mound.Rotation) = (surface, 0);
+    }
+
+    public void Leave()
+    {
+        if (mound is not null) mound.Active = false;
+    }
 
     protected override void Animate()
     {
@@ -54,6 +74,7 @@ public sealed class SwordLanding : Component
 
     void show()
     {
+        if (streak is not null) streak.Follows = IsFalling;
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
         Object.LocalRotation = IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0;

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Finds places in the ground for new swords: in view, and not under an enemy's feet.
 public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Area area)
 {
-    const float EnemyRoom = 3, Inset = .5f, Steep = .9f;
+    const float EnemyRoom = 3, SwordRoom = 2.5f, Inset = .5f, Steep = .9f;
 
     readonly List<TerrainBlock> candidates = [.. terrainList.Where(block => canTake(block, area))];
     Vector2? last;
@@ -20,13 +20,20 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
     public bool place(SwordType type, int num)
     {
         if (candidates.Count == 0) return false;
-        for (; num > 0; num--) placeOne(type, dice.Pick(candidates));
+        for (; num > 0; num--) placeOne(type);
         return true;
     }
 
-    void placeOne(SwordType type, TerrainBlock block)
+    /// Swords that cross each other are hard to tell apart: a few draws look for room.
+    void placeOne(SwordType type)
     {
+        var block = dice.Pick(candidates);
         var spot = spotOn(block);
+        for (int more = 5; more > 0 && isTaken(spot); more--)
+        {
+            block = dice.Pick(candidates);
+            spot = spotOn(block);
+        }
         last = spot;
         // Light ones stand in the ground, heavy ones have some way to go.
         var tip = spot + block.upperDir * (type == SwordType.lightSword ? -dice.Range(.15f, .25f) : dice.Range(1.5f, 1.6f));
@@ -45,6 +52,13 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
         if (Math.Abs(enemy.X - lo) > EnemyRoom) return onSurface(block, lo + Inset);
         if (Math.Abs(enemy.X - hi) > EnemyRoom) return onSurface(block, hi - Inset);
         return GamePlay.instance!.hero?.getFootPos() ?? spot;
+    }
+
+    bool isTaken(Vector2 spot)
+    {
+        foreach (var actor in manager.getSwordsSet())
+            if (Vector2.Distance(((Sword)actor).getCatchPointPos(), spot) < SwordRoom) return true;
+        return false;
     }
 
     static Vector2 onSurface(TerrainBlock block, float x) => new(x, block.getSurfacePosYByX(x));

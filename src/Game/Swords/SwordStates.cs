@@ -128,6 +128,7 @@ public sealed partial class Sword
             base.exit(owner);
             owner.bodies.setZeroFriction();
             owner._swordEffect.setFreezeGlow(false);
+            owner.landing.Leave();
         }
 
         public override object? onMessage(Sword owner, SwordEvent message)
