@@ -2,14 +2,14 @@ namespace Vorlane.Tests;
 
 public sealed class KeyframeTests
 {
-    sealed class Glow : Drawable
+    sealed class Shine : Drawable
     {
         public override void Draw(Batch batch) { }
     }
 
     const string Lamp = """
         {
-          "/Flame": { "at": [1, 2], "scale": [2, 2], "Glow": { "tint": "#ffffff80" }, "off": true },
+          "/Flame": { "at": [1, 2], "scale": [2, 2], "Shine": { "tint": "#ffffff80" }, "off": true },
           "KeyframePlayer": { "clips": {
             "open": {
               "tracks": [
@@ -40,11 +40,11 @@ public sealed class KeyframeTests
         player.Happened += told.Add;
         player.Ended += told.Add;
         player.Play("open");
-        Assert.Equal((0, false), (flame.Get<Glow>()!.Alpha, flame.Active));
+        Assert.Equal((0, false), (flame.Get<Shine>()!.Alpha, flame.Active));
         game.Frames(61);
         Assert.Equal((new Vector2(1, 5), new Vector2(1, 1), 90), ((Vector2)new(flame.LocalPosition.X, flame.LocalPosition.Y), flame.LocalScale, player.Object.Rotation));
         Assert.True(flame.Active);
-        Assert.Equal(128 / 255f, flame.Get<Glow>()!.Alpha, 3);
+        Assert.Equal(128 / 255f, flame.Get<Shine>()!.Alpha, 3);
         player.Play("open", speed: -2);
         game.Frames(15);
         Assert.Equal(45, player.Object.Rotation, 0);

@@ -57,6 +57,7 @@ public class GroundGear : BaseGear
 
     public void move(Vector2 destPos, Action? moveEndAction = null)
     {
+        catchWhoStands();
         var before = Object.Place;
         Object.MoveTo(destPos, speed: Speed).Ease(Ease.InOutSine).InPhysicsStep().OnStep(() =>
         {
@@ -67,5 +68,13 @@ public class GroundGear : BaseGear
             if (_terrainBlock is not null) terrain.requestMoveTerrainBlock(_terrainBlock);
             moveEndAction?.Invoke();
         });
+    }
+
+    /// Between fights nothing touches the hero, but she stands there all the same.
+    void catchWhoStands()
+    {
+        if (GamePlay.instance!.hero is not { } hero || _heroMark is not null) return;
+        if (terrain.getTerrainBlockBelow(hero.getFootPos() + Vector2.UnitY) == _terrainBlock) _PlatformCatcher.CatchActor(hero);
+        else _PlatformCatcher.RemoveActor(hero);
     }
 }

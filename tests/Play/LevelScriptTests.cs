@@ -1,0 +1,108 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// Scripts as levels have them, from the walk-in to the end.
+public sealed class LevelScriptTests : IDisposable
+{
+    const string Ground = """
+        "/Terrain": {
+          "/Road": { "Ground": [-40,0, 60,0] },
+          "/Shore": { "Ground": [80,0, 100,0] },
+          "/Far": { "Ground": [130,0, 160,0] }
+        },
+        """;
+
+    readonly TestGame game = new(new Platform(), [
+        .. Field.RealContent(),
+        ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, {}] } }"""),
+        ("scenes/Field", $$"""
+            { "is": "_scene", "/LevelDataRoot": {
+              "/Journey": {
+                "is": "_level", {{Ground}}
+                "/Enemies": [ { "is": "enemies/warrior", "at": 40 } ],
+                "/Gears": {
+                  "/Bridge": { "is": "gears/bridge", "at": [60, 0], "/EndPos": { "at": [20, 0] }, "/Switch": { "at": [-6, 0] } },
+                  "/Ferry": { "is": "gears/platform", "/PathNodesRoot": [ { "at": [105, 0] }, { "at": [112, 4] }, { "at": [124, 0] } ] }
+                },
+                "/Script": [
+                  { "name": "Walk in", "FirstEnterHeroPosTask": {}, "at": 6 },
+                  { "name": "Once", "CheckSkipTask": "Once end" },
+                  { "name": "Message", "WaitNextMessageTask": "ready" },
+                  { "name": "Once end", "CheckSkipTask": { "IsEnd": true } },
+                  "scripts/fight",
+                  { "name": "For heroes", "CheckStoryMarkTask": { "MarkIDs": ["hero"], "CheckStoryMarkEnd": "For heroes end", "NeedRemovedTasks": "For others" } },
+                  { "name": "Never", "Standby": {} },
+                  { "name": "For heroes end", "CheckStoryMarkTask": { "IsEnd": true } },
+                  { "name": "For others", "CheckStoryMarkTask": { "CheckStoryMarkEnd": "For others end" } },
+                  { "name": "Rest", "is": "scripts/_rest", "RestTask": { "roadGearRoot": "Bridge" }, "at": 50 },
+                  { "name": "For others end", "CheckStoryMarkTask": { "IsEnd": true } },
+                  { "name": "Board", "HeroReachPosTask": {}, "at": [105, 0.5] },
+                  { "name": "Sail", "WaitGearTask": "Ferry" },
+                  { "name": "Land", "HeroReachPosTask": {}, "at": 140 }
+                ]
+              },
+              "/Next": { "is": "_level", "/Terrain": [ { "Ground": [160.1,0, 200,0] } ] }
+            } }
+            """)]);
+
+    public void Dispose() => game.Dispose();
+
+    /// Touches whatever it lies on, as a sword that the player has thrown.
+    sealed class Blade : BaseActor, ISword
+    {
+        public SwordType type => SwordType.lightSword;
+        public Vector2 moveDir => Vector2.UnitX;
+        public bool canHurtObject(int instanceID, object? extraData) => true;
+        public DamageInfo getDamage(float selfLife) => new(curTeam, 1);
+        public void afterHurtObject(int instanceID) { }
+        public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me) { }
+        public void CatchByGravityField() { }
+        public void GenerateFire() { }
+        public void ExplodeFire() { }
+        public void DisponseFire() { }
+    }
+
+    void Hit(string trigger)
+    {
+        var at = game.App.Scenes.FindByName(trigger)!.Child("Switch") ?? game.App.Scenes.FindByName(trigger)!.Child("MoveTrigger")!;
+        var ability = new CollideAbility { type = ColliderType.sword };
+        var blade = new Blade { curTeam = Team.playerSide };
+        var made = game.Make(new CircleCollider { IsTrigger = true }, ability, blade);
+        made.Place = at.Place + new Vector2(0, 1.5f);
+        ability.init(blade);
+        game.Frames(3);
+        made.Destroy();
+    }
+
+    /// Plays as the player would, and tells at which tasks the script has rested.
+    List<string> Play()
+    {
+        HallSceneMain.StartAt("Field", 0);
+        List<string> course = [];
+        game.Frames(10);
+        for (int frame = 0; frame < 60 * 90 && GameManager.Instance.CurJumpLevel.LevelIndex == 0; frame++)
+        {
+            game.Frames(1);
+            if (GamePlay.instance?.taskManager?.getCurTask() is not { } task || course.LastOrDefault() == task.Object.Name) continue;
+            course.Add(task.Object.Name);
+            if (task.Object.Name == "Message") new EventHelper().fireEvent(ID.onNextTask, "ready");
+            if (task.Object.Name == "Last") GamePlay.instance.levelManager.getLevelEnemy()![0].dispose();
+            if (task.Object.Name == "Rest") Hit("Bridge");
+            while (task.Object.Name == "Sail" && GamePlay.instance?.taskManager?.getCurTask() == task)
+            {
+                Hit("Ferry");
+                game.Frames(120);
+            }
+        }
+        return course;
+    }
+
+    [Fact]
+    public void AScriptLeadsFromTheWalkInToTheEndOfTheLevel()
+    {
+        Assert.Equal(["Walk in", "Message", "Last", "Close", "Rest", "Board", "Sail", "Land"], Play());
+        Assert.Equal(1, GameManager.Instance.CurJumpLevel.LevelIndex);
+        Assert.Equal(["Walk in", "Last", "Close", "Rest", "Board", "Sail", "Land"], Play()); // what was heard once is left out
+    }
+}
