@@ -1,9 +1,75 @@
 namespace Vorlane;
 
-/// Shows at whom the hero aims.
+/// Shows at whom a stroke aims: a crosshair over each target, with a mark for each sword that it will get.
+[FrameOrder(Late = 190)] // everybody stands where this frame has put him, and the camera has not moved yet
 public sealed class ActorCrosshairManager : Component
 {
-    public void SetCrosshairAnimDuration(float duration) { }
-    public void refreshCrosshairs() { }
-    public Vector2 GetAimRandomPointByActor(BaseActor baseActor) => baseActor.getAimPos().AsVector2();
+    [Authored] readonly Template<ActorCrosshair> _ActorCrosshairTemplate = null!;
+    [Authored] readonly ObjectPooler _PointerPooler = null!;
+
+    readonly List<ActorCrosshair> _FreeCrosshair = [], _UsedCrosshair = [];
+    readonly Dictionary<BaseActor, int> nobody = [];
+    float _CrosshairAnimDuration;
+
+    /// How long a crosshair takes to close round its target; 0: as its clip was made.
+    public void SetCrosshairAnimDuration(float duration) => _CrosshairAnimDuration = duration;
+
+    protected override void LateUpdate() => refreshCrosshairs();
+
+    /// Happens in every frame; whoever has changed his aim calls it to have it at once.
+    public void refreshCrosshairs()
+    {
+        var stream = GamePlay.instance?.heroSkillManager?.curSkill as SwordStream;
+        // With the finger right on a target there is a crosshair at the finger instead.
+        var aimed = stream is { isDrawing: true, IsAimOne: false } ? stream.AimActorDict : nobody;
+        for (int i = _UsedCrosshair.Count - 1; i >= 0; i--)
+            if (!aimed.ContainsKey(_UsedCrosshair[i].actor!)) free(i);
+        foreach (var (actor, num) in aimed)
+            if (actor.Exists() && actor.hasInit) crosshairFor(actor).UpdateCrosshair(num, actor.getAimPos().AsVector2(), _CrosshairAnimDuration);
+    }
+
+    void free(int index)
+    {
+        var crosshair = _UsedCrosshair[index];
+        crosshair.Hide();
+        _UsedCrosshair.RemoveAt(index);
+        _FreeCrosshair.Add(crosshair);
+    }
+
+    ActorCrosshair? crosshairOf(BaseActor actor)
+    {
+        foreach (var crosshair in _UsedCrosshair)
+            if (crosshair.actor == actor) return crosshair;
+        return null;
+    }
+
+    ActorCrosshair crosshairFor(BaseActor actor)
+    {
+        if (crosshairOf(actor) is { } shown) return shown;
+        if (_FreeCrosshair.Count == 0) _FreeCrosshair.Add(_ActorCrosshairTemplate.Spawn(Object));
+        var crosshair = _FreeCrosshair[^1];
+        _FreeCrosshair.RemoveAt(_FreeCrosshair.Count - 1);
+        crosshair.actor = actor;
+        _UsedCrosshair.Add(crosshair);
+        return crosshair;
+    }
+
+    /// So that not all swords fly at one point.
+    public Vector2 GetAimRandomPointByActor(BaseActor baseActor)
+    {
+        if (crosshairOf(baseActor) is { } crosshair) return crosshair.GetRandomAimPoint();
+        App.Current.Journal.Error(StringHelper.Format("找不到{0}的准心！检查Update时机!", baseActor.Object.Name));
+        return baseActor.getAimPos().AsVector2();
+    }
+
+    // ---- the marks that stand for swords
+
+    public SceneObject GetPointer() => _PointerPooler.GetPooledObject()!;
+
+    public void RemovePointerToPool(SceneObject pointer)
+    {
+        pointer.Active = false;
+        pointer.SetParent(Object);
+        _PointerPooler.ReturnPooledObject(pointer);
+    }
 }

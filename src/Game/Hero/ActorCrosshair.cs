@@ -1,0 +1,56 @@
+namespace Vorlane;
+
+/// Closes round an actor that a stroke aims at.
+public sealed class ActorCrosshair : Component
+{
+    const string AimAnimName = "AimAni", LockInAnimName = "LockInAni", LockAnimName = "LockAni";
+
+    [Authored] readonly KeyframePlayer _Anim = null!;
+
+    /// Its distance from the middle is that of the pointers, and its scale theirs.
+    [Authored] readonly SceneObject _PivotPoint = null!, _PointerParent = null!;
+
+    /// The ring, which swords fly into.
+    [Authored] readonly Sprite _Huan = null!;
+
+    CrosshairPointers _CurrentPointers = null!;
+
+    public BaseActor? actor { get; set; }
+
+    protected override void Wake()
+    {
+        _CurrentPointers = new(_PointerParent);
+        _Anim.Ended += clip => { if (clip == AimAnimName) OnAimAnimEnd(); };
+    }
+
+    /// num: the swords that the actor will get.
+    public void UpdateCrosshair(int num, Vector2 position, float animDuration)
+    {
+        if (!Object.Active)
+        {
+            Object.Active = true;
+            _Anim.Play(AimAnimName, animDuration > 0 ? _Anim.LengthOf(AimAnimName) / animDuration : 1);
+        }
+        Object.Place = position;
+        _CurrentPointers.arrange(num, _PivotPoint.LocalPosition.AsVector2().Length(), _PivotPoint.LocalScale);
+    }
+
+    void OnAimAnimEnd()
+    {
+        _Anim.Play(LockInAnimName);
+        _Anim.Queue(LockAnimName);
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
+    }
+
+    public Vector2 GetRandomAimPoint()
+    {
+        float reach = _Huan.Bounds.Width / 2;
+        return Object.Place + new Vector2(App.Current.Dice.Range(0, reach), App.Current.Dice.Range(0, reach));
+    }
+
+    public void Hide()
+    {
+        _CurrentPointers.clear();
+        Object.Active = false;
+    }
+}

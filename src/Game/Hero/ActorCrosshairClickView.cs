@@ -1,0 +1,36 @@
+namespace Vorlane;
+
+/// The crosshair at the finger, while that lies right on a target.
+public sealed class ActorCrosshairClickView : Component
+{
+    const string LockDirAnimName = "LockDirtAni", LockAnimName = "LockAni";
+
+    [Authored] readonly KeyframePlayer _Anim = null!;
+    [Authored] readonly SceneObject _PointerParent = null!;
+    [Authored] readonly float _Offset = 1, _InitScale = .5f;
+
+    CrosshairPointers _CurrentPointers = null!;
+
+    protected override void Wake() => _CurrentPointers = new(_PointerParent);
+
+    /// num: the swords that the target will get.
+    public void UpdateCrosshair(int num, Vector2 position)
+    {
+        if (!Object.Active)
+        {
+            Object.Active = true;
+            _Anim.Play(LockDirAnimName);
+            _Anim.Queue(LockAnimName);
+            SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
+        }
+        Object.Place = position;
+        _CurrentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
+    }
+
+    public void Hide()
+    {
+        if (!Object.Active) return;
+        _CurrentPointers.clear();
+        Object.Active = false;
+    }
+}

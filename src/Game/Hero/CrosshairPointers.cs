@@ -1,0 +1,42 @@
+namespace Vorlane;
+
+/// The marks round a crosshair, one for each sword that its target will get.
+sealed class CrosshairPointers(SceneObject parent)
+{
+    readonly List<SceneObject> pointers = [];
+
+    static ActorCrosshairManager manager => GamePlay.instance!.actorCrosshairManager!;
+
+    /// Evenly, clockwise from the top, or from so many degrees beside it.
+    public void arrange(int num, float radius, Vector2 scale, float from = 0)
+    {
+        while (pointers.Count > num) removeLast();
+        while (pointers.Count < num) add();
+        for (int i = 0; i < num; i++)
+        {
+            var pointer = pointers[i];
+            float turn = -360f / num * i - from;
+            (pointer.LocalRotation, pointer.LocalScale) = (turn, scale);
+            pointer.LocalPosition = new(MathUtil.rotateByAngle(Vector2.UnitY, turn) * radius, 0);
+        }
+    }
+
+    public void clear()
+    {
+        while (pointers.Count > 0) removeLast();
+    }
+
+    void add()
+    {
+        var pointer = manager.GetPointer();
+        pointer.SetParent(parent, keepPlace: false);
+        pointer.Active = true;
+        pointers.Add(pointer);
+    }
+
+    void removeLast()
+    {
+        manager.RemovePointerToPool(pointers[^1]);
+        pointers.RemoveAt(pointers.Count - 1);
+    }
+}
