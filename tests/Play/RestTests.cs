@@ -1,0 +1,113 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// Leads on from a fire when the test says so.
+sealed class TestRoad : BaseGearRoot
+{
+    public int Activations, Deactivations;
+    public bool IsOpened;
+
+    public override GearRootType gearRootType => GearRootType.nothing;
+    public override void activateGear() => Activations++;
+    public override void deactivateGear() => Deactivations++;
+
+    public override void doGearAuto()
+    {
+        IsOpened = true;
+        complete();
+    }
+}
+
+/// A campfire: who walks to it, and who begins there.
+public sealed class RestTests : IDisposable
+{
+    readonly List<(int Frame, bool On)> hub = [];
+    TestGame game = null!;
+
+    public void Dispose() => game.Dispose();
+
+    static GamePlay Level => GamePlay.instance!;
+    static TestRoad Road => (TestRoad)Level.gearManager.getGearSet()[0];
+    static BaseTask Task => Level.taskManager.getCurTask()!;
+
+    void Begin(string firstTask)
+    {
+        game = new(new Platform(), [
+            .. Field.RealContent(),
+            ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}] } }"""),
+            ("scenes/Field", $$"""
+                { "is": "_scene", "/LevelDataRoot": { "/Level": {
+                  "is": "_level",
+                  "/Terrain": [ { "Ground": [-40,0, 90,0] } ],
+                  "/Gears": { "/Road": { "TestRoad": {} } },
+                  "/Script": [
+                    { "{{firstTask}}": {}, "at": 6 },
+                    { "name": "Fire", "is": "scripts/_rest", "RestTask": { "roadGearRoot": "Road" }, "at": 30 },
+                    { "name": "After", "Standby": {} }
+                  ]
+                } } }
+                """)]);
+        Load();
+    }
+
+    void Load()
+    {
+        var before = GamePlay.instance;
+        HallSceneMain.StartAt("Field", 0);
+        Until(() => GamePlay.instance is { } level && level != before && level.isInPlayState());
+        new EventHelper().addListener(ID.OnRestEvent, told =>
+        {
+            hub.Add((game.App.Clock.Frame, (bool)told.eventData!));
+            return false;
+        });
+    }
+
+    /// The frames that passed.
+    int Until(Func<bool> isSo, int frames = 900)
+    {
+        for (int frame = 0; frame < frames; frame++)
+        {
+            if (isSo()) return frame;
+            game.Frames(1);
+        }
+        return frames;
+    }
+
+    [Fact]
+    public void WhoWalksToAFireSitsDownHealsAndGoesOnWhenTheRoadOpens()
+    {
+        Begin("FirstEnterHeroPosTask");
+        var hero = Level.hero!;
+        hero.ReinitHealth(20);
+        float seat = 30 - 2.6f;
+        Until(() => MathF.Abs(hero.Object.Place.X - seat) < .001f);
+        int arrived = game.App.Clock.Frame;
+        Until(() => hub.Count > 0);
+        Assert.Equal((1, true), (hub.Count, hub[0].On));
+        Assert.InRange(hub[0].Frame - arrived, 178, 186); // 3 s
+        Assert.Equal(hero.MaxHealth, hero.curHealth);
+
+        var fire = Task.Object;
+        Road.complete();
+        Assert.InRange(Until(static () => Task.Object.Name == "After"), 88, 92);
+        Assert.Equal((false, 1, 1, true), (hub[^1].On, Road.Activations, Road.Deactivations, fire.Exists()));
+    }
+
+    [Fact]
+    public void WhereASceneBeginsAtAFireANewGameIsShownTheWay()
+    {
+        Begin("HeroReachPosTask");
+        Until(static () => Task is RestTask);
+        Assert.Equal(30 - 2.6f, Level.hero!.Object.Place.X, .001f);
+        Assert.Null(game.App.Scenes.FindByName("HeroReachPosTask"));
+        Assert.InRange(Until(static () => Road.IsOpened), 208, 216); // 3.5 s
+        Until(static () => Task.Object.Name == "After");
+        Assert.Equal((1, false), (Road.Activations, hub.Exists(static told => told.On)));
+
+        Load(); // the second time she may stay
+        Until(static () => Task is RestTask);
+        Until(static () => false, 400);
+        Assert.Equal((1, false, true), (Road.Activations, Road.IsOpened, hub[^1].On));
+    }
+}
