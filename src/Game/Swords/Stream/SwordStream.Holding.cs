@@ -33,6 +33,19 @@ public sealed partial class SwordStream
     void holdUpdate()
     {
         foreach (var held in _catchSwordSet) pull(held, chain.placeAt(held.catchToStreamStartDist));
+        int next = 0;
+        foreach (var (target, num) in aim.shares)
+            for (int i = 0; i < num && next < heldNum; i++) lean(_catchSwordSet[next++].sword, target.getAimPos().AsVector2());
+    }
+
+    /// Turns a sword to what it will be sent at, so that one sees it before letting go.
+    static void lean(Sword sword, Vector2 target)
+    {
+        const float stiffness = 30, damping = 4;
+        var (blade, way) = (sword.SwordBody, target - sword.Object.Place);
+        if (way == default) return;
+        float turn = MathF.IEEERemainder(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - sword.Object.Rotation, 360);
+        blade.AddTorque((stiffness * turn - damping * blade.AngularVelocity) * MathF.PI / 180);
     }
 
     void pull(SwordCatchInfo held, Vector2 place)
