@@ -95,4 +95,26 @@ public sealed class ScriptTests : IDisposable
     [InlineData("abc", 1099313834)]
     [InlineData("Switch_TriggerGear_12.50_-3.00_0.00_Level 2_3_HeavySword", 1157151567)]
     public void NumbersInSavesStayTheSame(string text, int number) => Assert.Equal(number, PersistentId.Hash(text));
+
+    [Fact]
+    public void TheCheckNamesWhatAScriptCannotKeep()
+    {
+        using var faulty = new TestGame([.. Field.RealContent(), ("scenes/Shed", """
+            { "/Level": { "is": "_level", "/Script": [
+              { "name": "Begin", "CheckSkipTask": {} },
+              { "name": "Late", "CheckSkipTask": "Early" },
+              { "name": "Early", "CheckSkipTask": { "IsEnd": true } },
+              { "name": "Out", "DirectorTask": { "JumpLevelAfterFinish": true } },
+              { "name": "A", "/Soul": { "CollectionsTask": "swordSoul" } },
+              { "name": "B", "/Soul": { "CollectionsTask": "swordSoul" } }
+            ] } }
+            """)]);
+        Checker.CheckAll(faulty.App.Content);
+        faulty.TakeFaults();
+        Assert.Equal([
+            "scenes/Shed.json(1): Level: Begin: the part that begins here has no end",
+            "scenes/Shed.json(1): Level: Out: the level ends here, but its script goes on",
+            "scenes/Shed.json(1): Level: saves cannot tell Shed/Level/Script/B/Soul from Shed/Level/Script/A/Soul: same name, same place",
+        ], faulty.App.Content.Problems.Lines.Where(line => line.StartsWith("scenes/")));
+    }
 }

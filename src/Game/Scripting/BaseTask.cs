@@ -26,6 +26,9 @@ public abstract class BaseTask : Component
     /// Its end leads to the level that the game has as its next target.
     public virtual bool isMazeTask() => false;
 
+    /// What is wrong with it where it stands, for the check.
+    public virtual string? FaultIn(List<BaseTask> script) => null;
+
     /// Counts once, and only for the task that is running: two reports in one frame must not skip the next step.
     public void taskFinished()
     {

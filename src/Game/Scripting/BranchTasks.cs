@@ -1,33 +1,87 @@
 namespace Vorlane;
 
-/// Begins or ends a part of the script that is played only once: who has seen its end goes on behind it.
-public sealed class CheckSkipTask : BaseTask
+/// Begins or ends a part of the script that may be left out.
+public abstract class SectionTask : BaseTask
 {
     [Authored] readonly bool _IsEnd;
-    [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
 
-    public override void doTask()
+    /// Where the part that begins here ends.
+    protected abstract SectionTask? end { get; }
+
+    public bool IsEnd => _IsEnd;
+
+    public sealed override void doTask()
     {
-        var save = UserDataManager.Instance;
-        if (_IsEnd) save.MaskTaskBeRun(ID);
-        else if (_CheckSkipTaskEnd is null) ZLog.ErrorFormat("{0} 没有对应的CheckSkipTask", Object.Name);
-        else if (save.CheckTaskHasBeenRun(_CheckSkipTaskEnd.ID)) taskManager?.RemoveTaskInRange(_CheckSkipTaskEnd);
+        if (IsEnd) passEnd();
+        else if (end is null) ZLog.ErrorFormat("{0} 没有对应的{1}", Object.Name, GetType().Name);
+        else if (isLeftOut()) taskManager?.RemoveTaskInRange(end);
         taskFinished();
     }
+
+    protected virtual void passEnd() { }
+    protected abstract bool isLeftOut();
+
+    public override string? FaultIn(List<BaseTask> script) =>
+        IsEnd || end is { IsEnd: true } last && script.IndexOf(last) > script.IndexOf(this) ? null : "the part that begins here has no end";
 }
 
-/// Begins or ends a part of the script for those who own the talisman of the eight signs.
-public sealed class TalismanCheckShip : BaseTask
+/// Played only once: who has come to its end goes on behind it ever after.
+public sealed class CheckSkipTask : SectionTask
 {
-    [Authored] readonly bool _IsEnd;
+    [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
+
+    protected override SectionTask? end => _CheckSkipTaskEnd;
+    protected override void passEnd() => UserDataManager.Instance.MaskTaskBeRun(ID);
+    protected override bool isLeftOut() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
+}
+
+/// For those who own the talisman of the eight signs.
+public sealed class TalismanCheckShip : SectionTask
+{
     [Authored(Main = true)] readonly TalismanCheckShip? _TalismanCheckShipEnd;
 
-    public override void doTask()
+    protected override SectionTask? end => _TalismanCheckShipEnd;
+    protected override bool isLeftOut() => TalismanManager.Instance?.HaveBagua() != true;
+}
+
+/// For those whose story has certain marks. Another part may be there for all others.
+public sealed class CheckStoryMarkTask : SectionTask
+{
+    /// Global: marks of the save. Local: those that the way into this scene has left.
+    public enum MarkType { Global, Local }
+    public enum OrAnd { Or, And }
+
+    [Authored] readonly MarkType _MarkType;
+    [Authored] readonly OrAnd _OrAnd;
+    [Authored(Main = true)] readonly string[] _MarkIDs = [];
+    [Authored] readonly CheckStoryMarkTask? _CheckStoryMarkEnd;
+
+    /// Where the part for all others begins.
+    [Authored] readonly CheckStoryMarkTask? _NeedRemovedTasks;
+
+    protected override SectionTask? end => _CheckStoryMarkEnd;
+
+    protected override bool isLeftOut()
     {
-        if (_TalismanCheckShipEnd is not null && TalismanManager.Instance?.HaveBagua() != true) taskManager?.RemoveTaskInRange(_TalismanCheckShipEnd);
-        else if (!_IsEnd && _TalismanCheckShipEnd is null) ZLog.ErrorFormat("{0} 没有对应的TalismanCheckShip", Object.Name);
-        taskFinished();
+        bool holds = _OrAnd == OrAnd.Or ? _MarkIDs.Any(has) : _MarkIDs.All(has);
+        if (holds && _MarkType == MarkType.Local) GameManager.Instance.CacheNextStoryIDs.Clear();
+        if (_NeedRemovedTasks?._CheckStoryMarkEnd is { } otherEnd) settleOther(_NeedRemovedTasks, otherEnd, isLeftOut: holds);
+        return !holds;
     }
+
+    /// Without its marks the other part is plain script.
+    void settleOther(BaseTask start, BaseTask end, bool isLeftOut)
+    {
+        if (isLeftOut) taskManager?.RemoveTaskInRange(start, end);
+        else
+        {
+            taskManager?.RemoveTask(start);
+            taskManager?.RemoveTask(end);
+        }
+    }
+
+    bool has(string mark) =>
+        _MarkType == MarkType.Global ? UserDataManager.Instance.CheckStoryMark(mark) : GameManager.Instance.CheckStoryMark(mark);
 }
 
 /// Notes in the save that the story has come so far.
@@ -40,47 +94,4 @@ public sealed class StoryMarkTask : BaseTask
         if (_MarkID.Length > 0) UserDataManager.Instance.RecordStoryMark(_MarkID);
         taskFinished();
     }
-}
-
-/// Begins or ends a part of the script for those whose story has certain marks. Another part may be there for all others.
-public sealed class CheckStoryMarkTask : BaseTask
-{
-    /// Global: marks of the save. Local: those that the way into this scene has left.
-    public enum MarkType { Global, Local }
-    public enum OrAnd { Or, And }
-
-    [Authored] readonly bool _IsEnd;
-    [Authored] readonly MarkType _MarkType;
-    [Authored] readonly OrAnd _OrAnd;
-    [Authored(Main = true)] readonly string[] _MarkIDs = [];
-    [Authored] readonly CheckStoryMarkTask? _CheckStoryMarkEnd;
-
-    /// Where the part for all others begins.
-    [Authored] readonly CheckStoryMarkTask? _NeedRemovedTasks;
-
-    public override void doTask()
-    {
-        if (!_IsEnd && _CheckStoryMarkEnd is null) ZLog.ErrorFormat("{0} 没有对应的CheckStoryMarkTask", Object.Name);
-        else if (!_IsEnd) branch(_CheckStoryMarkEnd!);
-        taskFinished();
-    }
-
-    void branch(CheckStoryMarkTask end)
-    {
-        if (holds())
-        {
-            if (_MarkType == MarkType.Local) GameManager.Instance.CacheNextStoryIDs.Clear();
-            if (_NeedRemovedTasks?._CheckStoryMarkEnd is { } last) taskManager?.RemoveTaskInRange(_NeedRemovedTasks, last);
-            return;
-        }
-        taskManager?.RemoveTaskInRange(end);
-        if (_NeedRemovedTasks?._CheckStoryMarkEnd is not { } otherEnd) return;
-        taskManager?.RemoveTask(otherEnd);
-        taskManager?.RemoveTask(_NeedRemovedTasks);
-    }
-
-    bool holds() => _OrAnd == OrAnd.Or ? _MarkIDs.Any(has) : _MarkIDs.All(has);
-
-    bool has(string mark) =>
-        _MarkType == MarkType.Global ? UserDataManager.Instance.CheckStoryMark(mark) : GameManager.Instance.CheckStoryMark(mark);
 }
