@@ -5,9 +5,13 @@ public sealed class SwordStreamUI : Component
 {
     public enum StreamUIType { catchUI, heavyLifeUI }
 
-    /// Each child is a place, and its first child fills it.
+    /// A place for a sword or a life; its last child fills it.
+    [Authored] readonly Template _place = null!;
     [Authored] readonly SceneObject _catchUIRoot = null!, _lifeUIRoot = null!;
     [Authored] readonly Color lightCatchColor = Color.White, HeavyCatchColor = Color.White;
+
+    /// How far from the finger it stays, in units of the interface.
+    [Authored] readonly Vector2 _away = new(0, -110);
 
     StreamUIType _curType;
     StreamData.StreamType? _curStreamType;
@@ -16,6 +20,15 @@ public sealed class SwordStreamUI : Component
     {
         if (enable && !Object.Active) Object.Active = true;
         Object.LocalScale = enable ? Vector2.One : Vector2.Zero;
+    }
+
+    /// Stays with the finger, but inside the picture.
+    protected override void LateUpdate()
+    {
+        if (Object.LocalScale == Vector2.Zero || CameraManager.instance?.mainCamera is not { } camera || HeroSkillManager.Instance.curSkill is not { } skill) return;
+        var picture = Object.Parent!.Get<Box>()!.Size;
+        var place = (camera.WorldToViewport(new(skill.touchingPoint, 0)) - new Vector2(.5f)) * picture + _away;
+        Get<Box>()!.Offset = Vector2.Clamp(place, -picture * .45f, picture * .45f);
     }
 
     public void setUIType(StreamUIType sType, StreamData.StreamType streamType)
@@ -31,7 +44,7 @@ public sealed class SwordStreamUI : Component
     {
         _curStreamType = streamType;
         foreach (var slot in _catchUIRoot.Children)
-            slot.Children[0].Get<Image>()!.Tint = streamType == StreamData.StreamType.normal ? lightCatchColor : HeavyCatchColor;
+            fillOf(slot).Get<Image>()!.Tint = streamType == StreamData.StreamType.normal ? lightCatchColor : HeavyCatchColor;
     }
 
     public void reset()
@@ -52,8 +65,9 @@ public sealed class SwordStreamUI : Component
         for (int i = values.Count - 1; i >= 0; i--) setCatchValue(startIndex++, values[i]);
     }
 
-    static void open(SceneObject row, int n)
+    void open(SceneObject row, int n)
     {
+        while (row.Children.Count < n) _place.Spawn(row);
         for (int i = 0; i < row.Children.Count; i++) row.Children[i].Active = i < n;
     }
 
@@ -62,7 +76,9 @@ public sealed class SwordStreamUI : Component
     {
         if (index < 0 || index >= row.Children.Count) return;
         var slot = row.Children[index];
-        var box = slot.Children[0].Get<Box>()!;
+        var box = fillOf(slot).Get<Box>()!;
         box.Size = box.Size with { X = slot.Get<Box>()!.Size.X * value };
     }
+
+    static SceneObject fillOf(SceneObject slot) => slot.Children[slot.Children.Count - 1];
 }
