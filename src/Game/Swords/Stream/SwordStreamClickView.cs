@@ -1,0 +1,72 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What lies under the finger while it draws a stroke: how far the stroke aims, and an arrow to each target. With the finger on a
+/// target a crosshair takes the place of all that.
+[FrameOrder(Late = 195)] // right after the other crosshairs
+public sealed class SwordStreamClickView : Component
+{
+    [Authored] readonly Template _ArrowDefault = null!;
+
+    /// All that is seen; off while nobody draws.
+    [Authored] readonly SceneObject _ScaleBody = null!;
+    [Authored] readonly SceneObject _TouchImage = null!, _AimRange = null!, _ArrowParent = null!, _CatchVFX = null!;
+    [Authored] readonly ActorCrosshairClickView _crosshairClickView = null!;
+
+    /// How far from the finger an arrow stands.
+    [Authored] readonly float _Offset = 2;
+
+    readonly EventHelper _eventHelper = new();
+    readonly List<SceneObject> arrows = [];
+
+    protected override void Wake() => _eventHelper.addListener(ID.onHeroStreamCatchTouch, onHeroStreamCatchTouch);
+    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+
+    /// The stroke can take hold of more swords.
+    bool onHeroStreamCatchTouch(CommonEvent eventObj)
+    {
+        _CatchVFX.Active = eventObj.eventData is true;
+        return false;
+    }
+
+    protected override void LateUpdate()
+    {
+        var stream = GamePlay.instance?.heroSkillManager?.curSkill as SwordStream;
+        bool isDrawing = stream is { isDrawing: true };
+        if (isDrawing != _ScaleBody.Active) _ScaleBody.Active = isDrawing;
+        if (isDrawing) refresh(stream!);
+        else _crosshairClickView.Hide();
+    }
+
+    void refresh(SwordStream stream)
+    {
+        Object.Place = stream.touchingPoint;
+        _ScaleBody.LocalScale = new(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
+        _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);
+        _AimRange.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
+        _TouchImage.Active = !stream.IsAimOne;
+        if (!stream.IsAimOne) _crosshairClickView.Hide();
+        int shown = 0;
+        foreach (var (target, num) in stream.AimActorDict)
+        {
+            if (stream.IsAimOne) _crosshairClickView.UpdateCrosshair(num, stream.touchingPoint);
+            else point(arrow(shown++), target.getAimPos().AsVector2() - stream.touchingPoint);
+        }
+        for (int i = 0; i < arrows.Count; i++)
+            if (arrows[i].Active != i < shown) arrows[i].Active = i < shown;
+    }
+
+    SceneObject arrow(int index)
+    {
+        if (index == arrows.Count) arrows.Add(_ArrowDefault.Spawn(_ArrowParent));
+        return arrows[index];
+    }
+
+    void point(SceneObject arrow, Vector2 way)
+    {
+        if (way == default) return;
+        arrow.Up = way;
+        arrow.LocalPosition = new(Vector2.Normalize(way) * _Offset, 0);
+    }
+}
