@@ -76,6 +76,8 @@ public sealed partial class Sword
 
     // ---- the ground
 
+    TerrainBlock? stuckIn;
+
     bool isSolidGround(CollideAbility other) => !isVirtual && other.owner is TerrainBlock ground && ground.getTerrainBodyEnable();
 
     void hitGround(TerrainBlock ground)
@@ -87,6 +89,7 @@ public sealed partial class Sword
         setDivideDegree(0);
         var speed = swordHead.Velocity;
         bool isNeutral = curTeam == Team.neutral;
+        stuckIn = ground;
         send(SwordEvent.ID.freeze);
         landing.WhenLanded(() => showGroundHit(ground, -speed, isNeutral, wasShot));
     }
@@ -116,19 +119,28 @@ public sealed partial class Sword
         if (isSolidGround(other) && other.owner is TerrainBlock ground && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0) hitGround(ground);
     }
 
-    /// The ground has left it, or it the ground: unless there is more of it, the sword comes loose.
+    /// It has left the ground, or the ground it. Where there is more of it, the sword sticks in that.
     public override void onGameCollisionExit(CollideAbility other)
     {
-        if (other.type == ColliderType.terrain && !isVirtual && other.owner is TerrainBlock && !isInGround()) send(SwordEvent.ID.exitFreezeSub);
+        if (other.type == ColliderType.terrain && !isVirtual && other.owner is TerrainBlock) comeLoose();
     }
 
-    bool isInGround()
+    void comeLoose()
+    {
+        stuckIn = groundAround();
+        if (stuckIn is null) send(SwordEvent.ID.exitFreezeSub);
+    }
+
+    /// Ground that is taken away doesn't tell of it.
+    bool hasLostGround => stuckIn is not null && !(stuckIn.IsRunning && stuckIn.getTerrainBodyEnable());
+
+    TerrainBlock? groundAround()
     {
         Span<Collider> found = new Collider[4];
         int count = App.Current.Physics.Overlap(Get<Collider>()!, App.Current.Layers.Mask("TerrainBlock"), found);
         foreach (var collider in found[..count])
-            if (collider.Get<CollideAbility>() is { } ground && isSolidGround(ground)) return true;
-        return false;
+            if (collider.Get<CollideAbility>() is { } ground && isSolidGround(ground)) return (TerrainBlock)ground.owner!;
+        return null;
     }
 
     // ---- bouncing

@@ -9,11 +9,12 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint)
     }
 
     readonly Air headAir = Air.Of(head), bladeAir = Air.Of(blade), pointAir = Air.Of(forcePoint ?? head);
-    readonly float headMass = head.Mass, bladeMass = blade.Mass;
+    readonly float headMass = head.Mass, bladeMass = blade.Mass, weight = (forcePoint ?? head).GravityScale;
 
     public Body pulled => forcePoint ?? head;
 
-    public void setGravity(float scale) => pulled.GravityScale = scale;
+    /// 1: as heavy as it was made.
+    public void setGravity(float scale) => pulled.GravityScale = scale * weight;
 
     public void setMass(float ofHead, float ofBlade) => (head.Mass, blade.Mass) = (ofHead, ofBlade);
     public void resetMass() => setMass(headMass, bladeMass);

@@ -94,6 +94,11 @@ public sealed partial class Sword
             if (param is CatchForceParam caught) owner.doChangeOwner(caught.holder);
         }
 
+        public override void update(Sword owner)
+        {
+            if (owner.hasLostGround) owner.comeLoose();
+        }
+
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
@@ -129,6 +134,11 @@ public sealed partial class Sword
             owner.bodies.setZeroFriction();
             owner._swordEffect.setFreezeGlow(false);
             owner.landing.Leave();
+        }
+
+        public override void update(Sword owner)
+        {
+            if (owner.hasLostGround) owner.comeLoose();
         }
 
         public override object? onMessage(Sword owner, SwordEvent message)

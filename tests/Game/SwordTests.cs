@@ -1,0 +1,212 @@
+using static Vorlane.Sword;
+
+namespace Vorlane.Tests;
+
+/// Flying swords in a level of plain ground.
+public sealed class SwordTests : IDisposable
+{
+    readonly Field field = new(["0,0, 60,0", "0,-14, 60,-14"], ("templates/shield", """
+        { "/Shield": { "Shield": { "maxHealth": 100, "curTeam": "enemySide" }, "Resilience": {}, "BoxCollider": { "size": [0.6, 4], "isTrigger": true }, "CollideAbility": "shield" } }
+        """));
+
+    public void Dispose() => field.Dispose();
+
+    static GamePlay Game => GamePlay.instance!;
+    static SwordManager Swords => Game.swordManager;
+
+    void Frames(int count) => field.Game.Frames(count);
+
+    static Sword Make(SwordType type, Vector2 at, float rotation = 0, Holder holder = Holder.None)
+    {
+        var sword = Swords.generateSword(type, at, rotation, Team.neutral)!;
+        if (holder != Holder.None) sword.catchDirectly(ControlPower.middle, holder);
+        return sword;
+    }
+
+    static Sword Shoot(SwordType type, Vector2 from, Vector2 to)
+    {
+        var sword = Make(type, from, holder: Holder.Hero);
+        sword.setShootParam(30, 100);
+        sword.shoot(to, 1, 0, null);
+        return sword;
+    }
+
+    BaseEnemy Meet(string who, Vector2 at)
+    {
+        var enemy = field.Game.App.Content.Spawn("enemies/" + who, at: new(at, 0))!.Get<BaseEnemy>()!;
+        Game.enemyManager.addInactiveEnemy(enemy);
+        return enemy;
+    }
+
+    static int HealthOf(BaseEnemy enemy) => enemy.Get<StatusHealth>()!.curHealth;
+    static string StateOf(Sword sword) => sword.fsm?.getStateName() ?? "gone";
+
+    // ---- where they come from
+
+    [Fact]
+    public void EachTurnBringsWhatIsMissingOntoTheGroundInView()
+    {
+        var data = Game.levelManager.getLevelSwordsData()!;
+        (data.roundNormalSwordNum, data.roundHeavySwordNum) = (4, 1);
+        Game.terrainBlockManager.getAllTerrainBlocks()[1].canGenerateSword = false;
+        Swords.onTurn();
+        Frames(120);
+        var swords = Swords.getSwordsSet().Cast<Sword>().ToArray();
+        var view = Swords.getSceneToWorldRect();
+        Assert.Equal((4, 1), (swords.Count(s => s.type == SwordType.lightSword), swords.Count(s => s.type == SwordType.heavySword)));
+        Assert.All(swords, sword =>
+        {
+            Assert.Equal(("FreezeState", Team.neutral), (StateOf(sword), sword.curTeam));
+            Assert.True(view.Contains(sword.Object.Place) && sword.Object.Place.Y > 0);
+        });
+
+        Swords.onTurn();
+        Assert.Equal(5, Swords.getActorNum());
+        swords[0].Object.Place = new(view.High.X + 5, 3);
+        Swords.onTurn();
+        Assert.Equal((5, false), (Swords.getActorNum(), swords[0].hasInit));
+    }
+
+    [Fact]
+    public void AStuckSwordFallsWhenItsGroundGoesAndOneWithoutAnyGroundIsGivenUp()
+    {
+        var sword = Make(SwordType.lightSword, new(10, 3), -90);
+        Frames(90);
+        Assert.Equal("FreezeState", StateOf(sword));
+        float height = sword.Object.Place.Y;
+        Frames(60);
+        Assert.Equal(height, sword.Object.Place.Y, .01f);
+
+        var blocks = Game.terrainBlockManager.getAllTerrainBlocks();
+        Game.terrainBlockManager.requestRemoveTerrainBlock(blocks[0]);
+        Frames(2);
+        Assert.Equal("FreeState", StateOf(sword));
+        Frames(180);
+        Assert.Equal("FreezeState", StateOf(sword));
+        Assert.InRange(sword.Object.Place.Y, -14, -12);
+
+        Game.terrainBlockManager.requestRemoveTerrainBlock(blocks[0]);
+        Frames(400);
+        Assert.False(sword.hasInit);
+    }
+
+    // ---- catching
+
+    [Theory]
+    [InlineData(1, 30)]
+    [InlineData(2, 15)]
+    public void ItTakesItsTimeToWorkASwordLoose(float ratio, int attempts)
+    {
+        var sword = Make(SwordType.lightSword, new(10, .6f), -90);
+        Frames(20);
+        bool Try(ControlPower power, out float degree) => sword.tryToCatch(power, .5f, out degree, Holder.Hero, ratio);
+
+        Assert.False(Try(ControlPower.middle, out _)); // takes over the hold
+        for (int i = 1; i < attempts; i++)
+        {
+            Assert.False(Try(ControlPower.middle, out float degree));
+            Assert.Equal((float)i / attempts, degree, .001f);
+            Frames(1);
+        }
+        Assert.False(Try(ControlPower.low, out float lost));
+        Assert.Equal(0, lost);
+        for (int i = 1; i < attempts; i++) Try(ControlPower.middle, out _);
+        Frames(6 + 15); // a tenth of a second of patience, then it runs out again
+        Try(ControlPower.middle, out float left);
+        Assert.Equal((attempts - 1f) / attempts - .5f + 1f / attempts, left, .04f);
+        for (int i = 0; !Try(ControlPower.middle, out _); i++) Assert.True(i < attempts);
+        Assert.Equal(("BeControlledInFreezeState", Team.playerSide), (StateOf(sword), sword.curTeam));
+    }
+
+    [Fact]
+    public void AHeldSwordIsPulledOutAndLetGoFliesOn()
+    {
+        var sword = Make(SwordType.lightSword, new(10, .6f), -90);
+        Frames(20);
+        while (!sword.tryToCatch(ControlPower.middle, .1f, out _, Holder.Hero, 1)) Frames(1);
+        for (int i = 0; i < 60; i++)
+        {
+            sword.drag(new(0, 3), new(0, 10));
+            Frames(1);
+        }
+        Assert.Equal("BeControlledState", StateOf(sword));
+        Assert.True(sword.Object.Place.Y > 2);
+        sword.free();
+        float height = sword.Object.Place.Y;
+        Frames(30);
+        Assert.Equal(("FreeState", Team.playerSide), (StateOf(sword), sword.curTeam));
+        Assert.True(sword.Object.Place.Y > height);
+    }
+
+    // ---- hits
+
+    [Fact]
+    public void AShotHitsOneEnemyOnceAndIsGone()
+    {
+        BaseEnemy first = Meet("dummy", new(20, 0)), second = Meet("dummy", new(20.4f, 0));
+        Frames(5);
+        int hits = 0;
+        Game.enemyManager.actorRemoveEvent += _ => hits++;
+        var sword = Shoot(SwordType.lightSword, new(12, 1.5f), new(20, 1.5f));
+        sword.setDamage(30, false);
+        Frames(60);
+        Assert.Equal([70, 100], [HealthOf(first), HealthOf(second)]);
+        Assert.False(sword.hasInit);
+    }
+
+    [Theory]
+    [InlineData(SwordType.lightSword, 100)]
+    [InlineData(SwordType.heavySword, 80)]
+    public void AShieldStopsLightSwordsAndHalfOfAHeavyOne(SwordType type, int health)
+    {
+        var enemy = Meet("dummy", new(20, 0));
+        var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
+        enemy.takeDefenseShield(shield);
+        shield.Object.Place = new(18.8f, 1.5f);
+        Frames(5);
+        Shoot(type, new(12, 1.5f), new(20, 1.5f)).setDamage(40, false);
+        var left = shield.Get<Resilience>()!;
+        for (int i = 0; i < 60 && left.curResilience == 100; i++) Frames(1);
+        Assert.Equal((60, health), (left.curResilience, HealthOf(enemy)));
+        Frames(2);
+        Assert.Equal(health, HealthOf(enemy));
+    }
+
+    [Fact]
+    public void ASaturatedShotSpendsAsManyLivesAsItsTargetNeeds()
+    {
+        var enemy = Meet("warrior", new(20, 0)); // 140 health
+        Frames(5);
+        var sword = Shoot(SwordType.heavySword, new(12, 1.5f), new(20, 1.5f));
+        sword.setMaxLife(5, Holder.Hero);
+        sword.setDamage(40, true);
+        for (int i = 0; i < 60 && HealthOf(enemy) > 0; i++) Frames(1);
+        Assert.Equal((0, 1), (HealthOf(enemy), sword.lifeLeft));
+    }
+
+    // ---- sword against sword
+
+    [Fact]
+    public void LightSwordsOfTwoSidesKnockEachOtherAwayAndVirtualOnesEndEachOther()
+    {
+        var light = (Make(SwordType.lightSword, new(10, 5), 0, Holder.Hero), Make(SwordType.lightSword, new(11, 5), 180, Holder.Monster));
+        var faint = (Make(SwordType.virtualSword, new(20, 5), 0, Holder.Hero), Make(SwordType.virtualSword, new(21, 5), 180, Holder.Monster));
+        Frames(2);
+        Assert.Equal(("ReboundState", "ReboundState", Team.neutral), (StateOf(light.Item1), StateOf(light.Item2), light.Item1.curTeam));
+        Frames(2);
+        Assert.Equal((false, false), (faint.Item1.hasInit, faint.Item2.hasInit));
+    }
+
+    [Fact]
+    public void AnEnemysHeavySwordBreaksUnderTheFifthLightOne()
+    {
+        var heavy = Make(SwordType.heavySword, new(20, 6), 0, Holder.Monster);
+        for (int i = 1; i <= 5; i++)
+        {
+            Assert.True(heavy.hasInit);
+            Make(SwordType.lightSword, new(20, 6.2f), 90, Holder.Hero);
+            Frames(60);
+        }
+        Assert.False(heavy.hasInit);
+    }
+}
