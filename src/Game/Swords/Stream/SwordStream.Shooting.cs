@@ -4,6 +4,7 @@ namespace Vorlane;
 public sealed partial class SwordStream
 {
     readonly StreamAim aim = new();
+    readonly List<Sword> toShoot = []; // whoever is shot leaves those that are held
 
     /// How many swords each target gets, the nearest first.
     public Dictionary<BaseActor, int> AimActorDict => aim.shares;
@@ -34,13 +35,15 @@ public sealed partial class SwordStream
         isForward = true;
         if (aim.shares.Count == 0) return false;
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_Vo_Actor_ZhongJian : SoundController.SoundEvents.Play_Vo_Actor_QingJian);
+        toShoot.Clear();
+        foreach (var held in _catchSwordSet) toShoot.Add(held.sword);
         int next = 0, toTheRight = 0;
         foreach (var (target, num) in aim.shares)
         {
             List<Sword> sent = [];
-            for (int i = 0; i < num && next < heldNum; i++)
+            for (int i = 0; i < num && next < toShoot.Count; i++)
             {
-                var sword = _catchSwordSet[next++].sword;
+                var sword = toShoot[next++];
                 shoot(sword, target);
                 toTheRight += sword.Object.Place.X > target.getAimPos().X ? -1 : 1;
                 sent.Add(sword);

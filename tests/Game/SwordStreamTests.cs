@@ -1,0 +1,144 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// Strokes drawn by a hand over real ground, with real swords and straw figures.
+public sealed class SwordStreamTests : IDisposable
+{
+    readonly Field field = new("0,0, 80,0");
+    readonly Hand hand;
+
+    public SwordStreamTests()
+    {
+        hand = new(field.Game.App, CameraManager.instance!.mainCamera!);
+        field.Hero.Object.Place = new(30, 0);
+        Frames(90); // the camera has come
+    }
+
+    public void Dispose() => field.Dispose();
+
+    static GamePlay Play => GamePlay.instance!;
+    static SwordStream Stream => (SwordStream)Play.heroSkillManager!.curSkill!;
+
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            hand.Frame();
+            field.Game.Frames(1);
+        }
+    }
+
+    /// Until the hand has done all it was told.
+    void Draw(float speed, float rest, params ReadOnlySpan<Vector2> places)
+    {
+        hand.Draw(speed, rest, places);
+        while (hand.IsBusy) Frames(1);
+    }
+
+    Sword[] Swords(params float[] xs)
+    {
+        Sword[] made = [.. xs.Select(x => Play.swordManager.generateSword(SwordType.lightSword, new(x, .8f), -90, Team.neutral)!)];
+        Frames(30); // they stick in the ground
+        return made;
+    }
+
+    BaseEnemy Dummy(float x)
+    {
+        var dummy = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(x, 0))!;
+        Frames(2);
+        return dummy;
+    }
+
+    [Theory]
+    [InlineData(.9f, 9)]     // right under the finger: twice as fast as .3 s
+    [InlineData(4.9f, 15)]   // from half the reach
+    public void ACatchTakesItsTimeAndLessWhenNear(float height, int frames)
+    {
+        var sword = Swords(30)[0];
+        var above = sword.getCatchPointPos() + new Vector2(0, height - .9f);
+        hand.Draw(30, 2, above);
+        int caught = 0;
+        for (int frame = 1; Stream.heldNum == 0 && frame < 60; frame++, caught++) Frames(1);
+        Assert.InRange(caught, frames, frames + 4);
+        Assert.Equal(Sword.Holder.Hero, sword.CurHolder);
+    }
+
+    [Fact]
+    public void WhoLiftsTooEarlyHasCaughtNothingAndTheStartIsLostAgain()
+    {
+        var sword = Swords(30)[0];
+        var above = sword.getCatchPointPos() + new Vector2(0, 3);
+        Draw(30, .15f, above);
+        Frames(40);
+        Assert.Equal(Sword.Holder.None, sword.CurHolder);
+        hand.Draw(30, 2, above);
+        Frames(8);
+        Assert.Equal(0, Stream.heldNum);
+    }
+
+    [Fact]
+    public void HeldSwordsFollowTheFingerCloselyAndFallWhenNothingIsAimedAt()
+    {
+        var swords = Swords(28, 30, 32);
+        hand.Draw(25, .4f, new(30, 3), new(30, 3.1f), new(36, 9), new(20, 9));
+        while (hand.IsBusy)
+        {
+            Frames(1);
+            if (Stream.heldNum == 3)
+                foreach (var sword in swords) Assert.True(Vector2.Distance(sword.getCatchPointPos(), Stream.line.head) < 16);
+        }
+        Assert.Equal(0, Stream.heldNum);
+        Assert.All(swords, sword => Assert.True(Math.Abs(sword.getCatchPointPos().X - 20) < 8));
+    }
+
+    [Fact]
+    public void SwordsAreSharedAmongWhomTheStrokeAimsAt()
+    {
+        Swords(22, 23, 24, 25, 26);
+        var (near, far) = (Dummy(43), Dummy(50));
+        var finger = near.getAimPos().AsVector2() + new Vector2(0, 3);
+        var toFar = Vector2.Distance(finger, far.getAimPos().AsVector2());
+        Assert.InRange(toFar, 7, 8);
+
+        Dictionary<BaseActor, int> flying = [];
+        var ears = new EventHelper();
+        ears.addListener(ID.onHeroStreamEnd, _ =>
+        {
+            foreach (var (target, sent) in Stream.ActorAimedSword) flying[target] = sent.Count;
+            return false;
+        });
+        Draw(14, .2f, new(24, 2), new(24.1f, 2), new(26, 6), new(38, 8), finger);
+        Assert.Equal([near, far], flying.Keys);
+        Assert.Equal([4, 1], flying.Values); // 5 × 7.4 / 10.4 and the rest
+        Assert.Equal(0, Stream.heldNum);
+    }
+
+    [Fact]
+    public void TheFirstSwordSplitsAfterItsTimeAgainAndAgain()
+    {
+        Swords(30);
+        hand.Draw(10, 30, new(30, 3), new(30, 10));
+        while (Stream.heldNum == 0) Frames(1);
+        foreach (float seconds in Stream.StreamData.duplicateLimitSecondArray)
+        {
+            int held = Stream.heldNum, frames = 0;
+            for (; Stream.heldNum == held && frames < 600; frames++) Frames(1);
+            Assert.Equal(held + 1, Stream.heldNum);
+            Assert.InRange(frames / 60f, seconds - .05f, seconds + .05f);
+        }
+        Frames(300);
+        Assert.Equal(Stream.StreamData.duplicateCap, Stream.heldNum);
+    }
+
+    [Fact]
+    public void AnotherSkillTakesTheFingerAndTheSwordsAreFree()
+    {
+        Swords(30);
+        hand.Draw(30, 2, new Vector2(30, 3));
+        while (Stream.heldNum == 0) Frames(1);
+        new EventHelper().fireEvent(ID.onInputEnable, false);
+        Frames(3);
+        Assert.Equal((0, false), (Stream.heldNum, Stream.isDrawing));
+    }
+}
