@@ -38,7 +38,7 @@ sealed class Fingers
     }
 
     /// From parts of the window, counted from above, to parts of the picture in it.
-    static Vector2 InPicture(Vector2 part, (int Width, int Height) pixels)
+    public static Vector2 InPicture(Vector2 part, (int Width, int Height) pixels)
     {
         var picture = Format.Within(pixels.Width, pixels.Height);
         var pixel = new Vector2(part.X, 1 - part.Y) * new Vector2(pixels.Width, pixels.Height);

@@ -18,6 +18,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
         while (!window.IsClosed && !show.IsOver)
         {
             window.TakeEvents(show.Input);
+            App.Current.Platform.SafeArea = window.SafeArea;
             App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds * Clock.FramesPerSecond;
             watch.Restart();

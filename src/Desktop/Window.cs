@@ -81,6 +81,19 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    /// What no camera hole and no round corner of the screen covers, in parts of the picture.
+    public Area SafeArea
+    {
+        get
+        {
+            SDL_Rect safe;
+            SDL_GetWindowSafeArea(window, &safe);
+            var low = Fingers.InPicture(new Vector2(safe.x, safe.y + safe.h) / Size, Pixels);
+            var high = Fingers.InPicture(new Vector2(safe.x + safe.w, safe.y) / Size, Pixels);
+            return Area.Between(Vector2.Clamp(low, Vector2.Zero, Vector2.One), Vector2.Clamp(high, Vector2.Zero, Vector2.One));
+        }
+    }
+
     public void TakeEvents(Input input)
     {
         SDL_Event next;

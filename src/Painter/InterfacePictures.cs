@@ -27,7 +27,7 @@ static class InterfacePictures
 
     static void PaintStrokes(Pages pages)
     {
-        Stroke("line", 900, 7, 60, new() { Threads = 2, Dry = .1f, DryEnd = .5f, Sway = .5f, Rough = .3f, Soft = .5f, Ink = 1.7f, Seed = 5 }, .5f);
+        Stroke("line", 900, 7, 60, new() { Threads = 2, Dry = .3f, DryEnd = .45f, Sway = .5f, Rough = .3f, Soft = .5f, Ink = 1.7f, Seed = 5 }, .85f);
         Stroke("thick", 640, 20, 26, new() { Threads = 6, DryEnd = .3f, Ink = 2.2f, Seed = 3 }, .85f);
         Stroke("dry", 640, 20, 26, new() { Threads = 6, Dry = .5f, DryEnd = .62f, Ink = 1.2f, Seed = 6 }, .9f);
         Stroke("band", 800, 80, 230, new() { Threads = 13, Dry = -.3f, DryEnd = 1.04f, Sway = .1f, Rough = .04f, Soft = .06f, Ink = 2.6f, Seed = 2, Lift = 0 }, .95f);

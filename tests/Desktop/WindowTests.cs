@@ -12,6 +12,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     {
         var input = new Input();
         window.TakeEvents(input); // what the window itself had to say
+        Assert.Equal(new(0, 0, 1, 1), window.SafeArea);
         Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, (ref SDL_Event e) => (e.button.button, e.button.down, e.button.x, e.button.y) = (3, true, 30, 100));
         Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, (ref SDL_Event e) => (e.motion.x, e.motion.y) = (150, 25));
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);

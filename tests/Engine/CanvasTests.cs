@@ -180,6 +180,21 @@ public sealed class CanvasTests
         Assert.Equal([false, false, true], group.Object.GetAllBelow<Toggle>().Select(toggle => toggle.IsOn));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void ASecondFingerClicksButNotTheSecondButtonOfAMouse(bool isMouse, int expected)
+    {
+        using var game = Show("\"/Key\": { \"size\": [50, 50], \"Button\": {} }");
+        int clicks = 0;
+        game.App.Scenes.Find<Button>()!.Clicked = () => clicks++;
+        if (isMouse) game.App.Input.Add(new(InputKind.Move, new(.5f)));
+        game.App.Input.Add(new(InputKind.Press, new(.5f), 1));
+        game.App.Input.Add(new(InputKind.Release, new(.5f), 1));
+        game.Frames(1);
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void AControlInASwitchedOffGroupIsNotPressed()
     {

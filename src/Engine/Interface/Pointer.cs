@@ -23,7 +23,7 @@ public sealed class Pointer(Finger finger)
 
     public bool IsDragging { get; private set; }
 
-    /// Neither the second button of a mouse.
+    /// False for the second button of a mouse: controls leave it alone.
     public bool IsPrimary => finger.Index != 1 || !App.Current.Input.HasMouse;
 
     internal void Press()

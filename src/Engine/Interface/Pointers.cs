@@ -53,8 +53,11 @@ public sealed class Pointers
 
     Pointer Of(Finger finger)
     {
-        while (pointers.Count <= finger.Index) pointers.Add(null!);
-        return pointers[finger.Index] ??= new Pointer(finger);
+        foreach (var known in pointers)
+            if (known.Finger == finger) return known;
+        var pointer = new Pointer(finger);
+        pointers.Add(pointer);
+        return pointer;
     }
 
     void Find(Pointer pointer)

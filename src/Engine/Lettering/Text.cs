@@ -60,16 +60,25 @@ public sealed class Text : Drawable, IFitted, ICatching
     {
         var letters = Set().Letters;
         var (face, world) = (Font.Face, Object.World);
-        float scale = new Vector2(world.M11, world.M12).Length() * batch.PixelsPerUnit;
+        float scale = ScaleOf(world) * batch.PixelsPerUnit;
         Settle(scale);
         bool isSharp = scale == paintedScale && world is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         batch.Use(LookOf(face.Texture));
         foreach (var letter in letters)
         {
-            int pixels = Math.Clamp((int)MathF.Round(letter.Style.Size * paintedScale), 1, Face.MostPixels);
+            int pixels = PixelsOf(letter, paintedScale);
             batch.Tint = letter.Style.Color is { } color ? color.WithAlpha(color.A * Tint.A) : Tint;
             face.Draw(batch, letter.Character, pixels, isSharp && pixels < Face.MostPixels ? WholePixels(batch, letter, world) : Spread(letter, pixels, world));
         }
+    }
+
+    static float ScaleOf(in Matrix3x2 world) => new Vector2(world.M11, world.M12).Length();
+    static int PixelsOf(in Letter letter, float scale) => Math.Clamp((int)MathF.Round(letter.Style.Size * scale), 1, Face.MostPixels);
+
+    /// Paints its letters for a view of so many pixels to the unit.
+    internal void Prepare(float pixelsPerUnit)
+    {
+        foreach (var letter in Letters) Font.Face.Prepare(letter.Character, PixelsOf(letter, ScaleOf(Object.World) * pixelsPerUnit));
     }
 
     /// What moves towards the viewer is spread on the way and painted anew when it has arrived.
