@@ -132,6 +132,27 @@ public sealed class SwordStreamTests : IDisposable
     }
 
     [Fact]
+    public void AStrokeMakesNoGarbage()
+    {
+        Swords(28, 30, 32, 55);
+        Dummy(50);
+        var places = new Vector2[60];
+        for (int i = 0; i < places.Length; i++) places[i] = new(34 + 14 * MathF.Sin(i * .5f), 7 + 3 * MathF.Cos(i * .7f));
+        hand.Draw(20, 30, [new(30, 3), new(32, 4), .. places]);
+        Frames(240);
+        Assert.InRange(Stream.heldNum, 1, 5);
+        List<long> garbage = [];
+        for (int i = 0; i < 240; i++)
+        {
+            hand.Frame();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            field.Game.Frames(1);
+            garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, garbage.Order().ElementAt(garbage.Count / 2));
+    }
+
+    [Fact]
     public void AnotherSkillTakesTheFingerAndTheSwordsAreFree()
     {
         Swords(30);

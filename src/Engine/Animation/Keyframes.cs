@@ -12,7 +12,8 @@ public sealed class Keyframes
     /// Names of moments, with their times.
     public Dictionary<string, float[]> Events = [];
 
-    internal float Seconds => Length > 0 ? Length : Tracks.Length > 0 ? Tracks.Max(track => track.Seconds) : 0;
+    /// Counted once: players ask in every frame.
+    internal float Seconds => field > 0 ? field : field = Length > 0 ? Length : Tracks.Select(track => track.Seconds).DefaultIfEmpty().Max();
 
     /// From one moment up to, but not including, the other one. The second may lie in a later round.
     internal void TellEvents(float from, float to, Action<string> listener)

@@ -74,8 +74,16 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     public ChapterStoryConfig? GetChapterStoryConfig(string id) => find(ChapterStoryConfigs, config => config.ID == id);
     public FragmentStoryConfig? GetFragmentStoryConfig(string id) => find(FragmentStoryConfigs, config => config.ID == id);
     public EnemyConfig? GetEnemyConfig(EnemyType type) => find(EnemyConfigs, config => config.EnemyType == type);
-    public SkillConfig? GetSkillConfig(HeroSkillType type) => find(SkillConfigs, config => config.SkillType == type, "找不到类型为{0}的技能配置", type);
     public TalismanBase? GetTalismanConfig(TalismanType type) => find(TalismanConfigs, config => config.TalismanType == type, "没有类型为{0}的配置法宝配置", type);
+
+    /// Asked for in every frame of a stroke, so without making anything.
+    public SkillConfig? GetSkillConfig(HeroSkillType type)
+    {
+        foreach (var config in SkillConfigs ?? [])
+            if (config.SkillType == type) return config;
+        ZLog.ErrorFormat("找不到类型为{0}的技能配置", type);
+        return null;
+    }
 
     public TipsConfig? GetTipsConfig(string id)
     {
