@@ -11,17 +11,22 @@ public sealed class Field : IDisposable
     public Field(params string[] ground) : this(ground, []) { }
 
     public Field(string[] ground, params (string Key, string Text)[] files)
+        : this($$"""" "/Terrain": [{{string.Join(", ", ground.Select(line => $$"""{ "Ground": [{{line}}] }"""))}}] """", files) =>
+        Hero.Object.Place = GamePlay.instance!.terrainBlockManager.getAllTerrainBlocks()[0].leftSurfacePointPos + new Vector2(2, 0);
+
+    Field(string level, (string Key, string Text)[] files)
     {
-        string pieces = string.Join(", ", ground.Select(line => $$"""{ "Ground": [{{line}}] }"""));
         Game = new(new Platform(), [
             .. RealContent(), .. files,
             ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}] } }"""),
-            ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", "/Terrain": [{{pieces}}] } } }""")]);
+            ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", {{level}} } } }""")]);
         Game.App.Scenes.Load("Field");
         for (int i = 0; i < 200 && GamePlay.instance?.isInPlayState() != true; i++) Game.Frames(1);
         Game.Frames(2);
-        Hero.Object.Place = GamePlay.instance!.terrainBlockManager.getAllTerrainBlocks()[0].leftSurfacePointPos + new Vector2(2, 0);
     }
+
+    /// A level as its file would have it, without the braces.
+    public static Field Of(string level) => new(level, []);
 
     public Hero Hero => GamePlay.instance!.hero!;
 

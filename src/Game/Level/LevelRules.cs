@@ -49,11 +49,14 @@ public sealed class LevelRules : ISceneRule
 
     static void Lay(LevelData level, SceneObject parent)
     {
-        foreach (var piece in level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true))
-        {
-            var copy = new SceneObject(piece.Object.Name, parent) { Place = piece.Object.Place };
-            copy.Add(new Ground { line = piece.line, depth = 0, walk = piece.walk });
-        }
+        foreach (var piece in level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true)) Lay(piece, piece.line, piece.walk, parent);
+        foreach (var loose in level.gearData.Object.GetAllBelow<InstableGroundRoot>(withInactive: true)) Lay(loose, [default, new(loose.length, 0)], true, parent);
+    }
+
+    static void Lay(Component piece, Vector2[] line, bool walk, SceneObject parent)
+    {
+        var copy = new SceneObject(piece.Object.Name, parent) { Place = piece.Object.Place };
+        copy.Add(new Ground { line = line, depth = 0, walk = walk });
     }
 
     /// Platforms stand where their way begins only once the level runs.

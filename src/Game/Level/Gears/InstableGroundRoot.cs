@@ -9,7 +9,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
     const float Thickness = 1;
 
     /// From its own place to the right.
-    [Authored(Main = true)] readonly float length = 10;
+    [Authored(Main = true)] public readonly float length = 10;
 
     /// Laid in turn.
     [Authored] readonly Template<InstableGround>[] _templates = [];
