@@ -1,11 +1,54 @@
 namespace Vorlane;
 
-/// Short words about the hero's skills.
+/// What the interface tells of the hero's skills: why one cannot be used now, and the displays that skills feed while they are used.
 public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 {
+    const float TipTime = 2;
+
+    /// Without a complaint in scenes that have none.
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
-    [Authored] public SwordStreamUI? swordStreamUI;
+    [Authored] public SwordStreamUI swordStreamUI = null!;
+    [Authored] readonly Text _NotEnergyText = null!;
+    [Authored] readonly CanvasGroup _NotEnergyTips = null!;
 
-    public void hideNoEnergyTips(string text) { }
+    protected override void Start() => swordStreamUI.setEnable(false);
+
+    public void showNoEnergyTips(SkillAvailableResult result)
+    {
+        if (!Object.ActiveInHierarchy) return;
+        _NotEnergyText.Words = result switch
+        {
+            SkillAvailableResult.NonEnergy => "剑意不足！",
+            SkillAvailableResult.NonSwordSoul => "聚魂盘能量不足！",
+            SkillAvailableResult.NonFightState => "当前非战斗状态！",
+            SkillAvailableResult.InGuideScene => "教学场景中不能切换其他剑技！",
+            SkillAvailableResult.NoInScene => "需要主角在场景内启动！",
+            _ => _NotEnergyText.Words,
+        };
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Error);
+        StopRoutines();
+        StartRoutine(showTip());
+    }
+
+    /// Only if it says just this.
+    public void hideNoEnergyTips(string text)
+    {
+        if (_NotEnergyText.Words != text) return;
+        StopRoutines();
+        fadeTip(0);
+    }
+
+    IEnumerator<Wait> showTip()
+    {
+        fadeTip(1);
+        yield return Wait.Seconds(TipTime);
+        fadeTip(0);
+    }
+
+    void fadeTip(float to)
+    {
+        App.Current.Tweens.Kill(_NotEnergyTips);
+        _NotEnergyTips.FadeTo(to, .15f);
+    }
 }

@@ -1,0 +1,36 @@
+namespace Vorlane;
+
+/// The beat, at the top of the picture: what is left of it runs together in the middle, and there it strikes.
+public sealed class TimeSlider : Component
+{
+    const float FadeTime = .4f;
+
+    [Authored] readonly Slider _left = null!, _right = null!;
+
+    /// Plays once on every beat.
+    [Authored] readonly KeyframePlayer _strike = null!;
+
+    Metronome? clock;
+
+    protected override void Start()
+    {
+        clock = Metronome.instance;
+        if (clock is not null) clock.beatEvent += strike;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (clock is not null) clock.beatEvent -= strike;
+    }
+
+    void strike() => _strike.Play();
+
+    protected override void Update() => _left.Value = _right.Value = clock is { isPaused: false } ? clock.rest : 1;
+
+    public void showHideUI(bool isShow)
+    {
+        var group = Get<CanvasGroup>()!;
+        App.Current.Tweens.Kill(group);
+        group.FadeTo(isShow ? 1 : 0, FadeTime);
+    }
+}
