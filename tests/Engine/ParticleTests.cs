@@ -98,6 +98,20 @@ public sealed class ParticleTests
         Assert.Equal((3, 6), (once.Count, again.Count));
     }
 
+    /// Births that fall just on the border of two frames belong to one of them.
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(20, 0)]
+    public void NoneIsMissingAndNoneComesTwice(float rate, int burst)
+    {
+        using var game = WithCamera();
+        var steady = new Particles { Rate = rate, Bursts = burst > 0 ? [new(0, burst)] : [], Duration = 1.1f, Loops = true, Life = new(100) };
+        game.Make(steady);
+        steady.Play();
+        game.Frames(66 * 30 + 3);
+        Assert.Equal(rate > 0 ? (int)(33.05f * rate) + 1 : 31, steady.Count);
+    }
+
     [Fact]
     public void WithoutAScreenOnlyTheClockRuns()
     {

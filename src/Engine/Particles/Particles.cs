@@ -167,18 +167,21 @@ public sealed partial class Particles : Drawable
     {
         double end = Math.Min(stopped, Loops ? double.PositiveInfinity : Delay + Duration);
         if (Rate > 0)
-            for (long i = Math.Max(0, (long)Math.Floor((after - Delay) * Rate) + 1); Delay + i / (double)Rate is var born && born <= until && born < end; i++)
-                Add(born, (uint)i);
+            for (long i = NumberAt(after, Delay, 1d / Rate); Delay + i / (double)Rate is var born && born <= until && born < end; i++)
+                if (born > after) Add(born, (uint)i);
         for (int i = 0; i < Bursts.Length; i++)
         {
             double first = Delay + Bursts[i].X;
-            for (long round = Math.Max(0, (long)Math.Floor((after - first) / Duration) + 1); first + round * Duration is var born && born <= until && born <= end; round++)
+            for (long round = NumberAt(after, first, Duration); first + round * Duration is var born && born <= until && born <= end; round++)
             {
                 if (round > 0 && !Loops) break;
-                for (uint k = 0; k < Bursts[i].Y; k++) Add(born, Particle.Mix((uint)(round * 31 + i + 1)) + k);
+                for (uint k = 0; k < Bursts[i].Y && born > after; k++) Add(born, Particle.Mix((uint)(round * 31 + i + 1)) + k);
             }
         }
     }
+
+    /// One that lies before the moment, or on it: only its own time, compared in the same way each frame, tells whether it is due.
+    static long NumberAt(double moment, double first, double apart) => Math.Max(0, (long)Math.Floor((moment - first) / apart) - 1);
 
     /// On the way from the last place to the present one, so that something fast leaves no heaps.
     void Add(double born, uint number)
