@@ -101,7 +101,11 @@ public sealed partial class Sword
         var point = bodies.pulled.Object.Position - Vector3.UnitZ;
         if (!isNeutral) spawnUp(isLight ? VFXType.swordHitGround_LS : VFXType.swordHitGround_HS, point, away);
         if (wasShot) spawnUp(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away);
-        if (isInState<FreezeState>()) landing.Stick(new(tip.Place.X, ground.getSurfacePosYByX(tip.Place.X)));
+        if (isInState<FreezeState>())
+        {
+            landing.Stick(new(tip.Place.X, ground.getSurfacePosYByX(tip.Place.X)));
+            _swordEffect.setFreezeGlow(true);
+        }
         sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
     }
 

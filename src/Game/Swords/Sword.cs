@@ -99,6 +99,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     {
         Object.Place += tipPlace - tip.Place;
         _preHeadPos = headPos;
+        _swordEffect.setFreezeGlow(false); // until it has come down
         landing.Fall();
     }
 

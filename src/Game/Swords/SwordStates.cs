@@ -124,7 +124,7 @@ public sealed partial class Sword
             owner.bodies.setGravity(0);
             owner.bodies.setFreezeFriction(owner.isHeavy, param is FreezeParam { absolute: true });
             if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
-            owner._swordEffect.setFreezeGlow(true);
+            owner._swordEffect.setFreezeGlow(!owner.landing.IsFalling);
             owner.DisponseFire();
         }
 
