@@ -117,4 +117,18 @@ public sealed class ScriptTests : IDisposable
             "scenes/Shed.json(1): Level: saves cannot tell Shed/Level/Script/B/Soul from Shed/Level/Script/A/Soul: same name, same place",
         ], faulty.App.Content.Problems.Lines.Where(line => line.StartsWith("scenes/")));
     }
+
+    [Fact]
+    public void SheIsSentAgainWhenSomethingHasStoppedHer()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 80,0] } ],
+            "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 70 }, { "name": "End", "Standby": {} } ]
+            """);
+        field.Game.Frames(160);
+        Assert.InRange(field.Hero.Object.Place.X, 35, 65);
+        field.Hero.doStop();
+        field.Game.Frames(300);
+        Assert.Equal((70, "End"), (field.Hero.Object.Place.X, GamePlay.instance!.taskManager.getCurTask()!.Object.Name));
+    }
 }

@@ -83,7 +83,7 @@ public sealed class RestTask : WalkingTask
     IEnumerator<Wait> waitRunToWalk()
     {
         yield return Wait.Seconds(.35f);
-        sendHero(restPos.Place, isWalk: true);
+        sendHero(isWalk: true);
     }
 
     protected override void onHeroArrived()

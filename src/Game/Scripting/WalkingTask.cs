@@ -5,7 +5,11 @@ namespace Vorlane;
 /// A task that sends the hero somewhere. It knows the end of its own walk by the text that it sent along.
 public abstract class WalkingTask : BaseTask
 {
+    /// Seconds after which a hero who stands still is sent again.
+    const float Patience = 1;
+
     string callerInfo = "";
+    Routine? sending;
 
     /// Where it sends the hero.
     public abstract SceneObject Destination { get; }
@@ -17,17 +21,33 @@ public abstract class WalkingTask : BaseTask
         eventHelper.addListener(onHeroMoveEnd, onWalkEnd);
     }
 
-    protected void sendHero(Vector2 destination, bool isWalk = false)
+    protected void sendHero(bool isWalk = false) => sending = StartRoutine(sendUntilThere(isWalk));
+
+    /// She may have died on the way, or have been thrown where no way begins: the script must not wait for ever.
+    IEnumerator<Wait> sendUntilThere(bool isWalk)
     {
-        if (destination == default) destination.Y = .01f; // the very origin would tell her to stop
-        eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(destination, callerInfo, isWalk));
+        while (true)
+        {
+            var destination = Destination.Place;
+            if (destination == default) destination.Y = .01f; // the very origin would tell her to stop
+            eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(destination, callerInfo, isWalk));
+            Vector2 before;
+            do
+            {
+                before = hero!.getFootPos();
+                yield return Wait.Seconds(Patience);
+            }
+            while (hero.getFootPos() != before);
+        }
     }
 
     protected abstract void onHeroArrived();
 
     bool onWalkEnd(CommonEvent eventObj)
     {
-        if (eventObj.eventData is string caller && caller == callerInfo) onHeroArrived();
+        if (eventObj.eventData is not string caller || caller != callerInfo) return false;
+        sending?.Stop();
+        onHeroArrived();
         return false;
     }
 }
@@ -42,27 +62,13 @@ public sealed class HeroReachPosTask : WalkingTask
 
     public override SceneObject Destination => rootTransform ?? Object;
 
-    public override void init()
-    {
-        base.init();
-        eventHelper.addListener(OnHeroRevived, onRevived);
-    }
-
     public override void doTask()
     {
-        var destination = Destination.Place;
-        if (Vector2.Distance(hero!.getFootPos(), destination) < Near) taskFinished();
-        else sendHero(destination);
+        if (Vector2.Distance(hero!.getFootPos(), Destination.Place) < Near) taskFinished();
+        else sendHero();
     }
 
     protected override void onHeroArrived() => taskFinished();
-
-    /// Her death has ended the walk. In a story others see to her.
-    bool onRevived(CommonEvent eventObj)
-    {
-        if (level.levelManager.CurrentLevelData!.LevelType != LevelBoundaryTask.LevelType.plot) doTask();
-        return false;
-    }
 }
 
 /// The first steps of a scene: the hero runs in from the left, while the camera waits for her at the task's place.
@@ -85,7 +91,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
             followed.SetParent(Object);
             cameras.SetCameraDamping(0, 0, 0, needReset: true);
         }
-        sendHero(Object.Place);
+        sendHero();
     }
 
     protected override void onHeroArrived()
