@@ -37,4 +37,30 @@ public sealed class HeroMotionTests
         }
         Assert.Equal(state, animator.State());
     }
+
+    [Theory]
+    [InlineData("dash")]
+    [InlineData("stride")]
+    public void FeetOnTheGroundStayWhereTheyAre(string gait)
+    {
+        using var app = new App(new Library(ContentFolder.Locate()));
+        var figure = new Figure { File = new("hero") };
+        var hero = new SceneObject("Hero");
+        hero.Add(figure);
+        app.Scenes.Active.Add(hero);
+        float speed = figure.Play(gait).GroundSpeed;
+        int foot = figure.Joint("nearFoot");
+        List<float> slips = [];
+        var last = figure.JointPlace(foot).Place;
+        for (int i = 0; i < 300; i++)
+        {
+            app.Frame();
+            hero.Place += new Vector2(speed / 60, 0);
+            var now = figure.JointPlace(foot).Place;
+            if (Math.Max(now.Y, last.Y) < .14f) slips.Add(Math.Abs(now.X - last.X) * 60);
+            last = now;
+        }
+        Assert.NotEmpty(slips);
+        Assert.InRange(slips.Average() / speed, 0, .15f);
+    }
 }
