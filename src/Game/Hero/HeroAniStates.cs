@@ -266,12 +266,17 @@ public sealed partial class HeroAni
             bool falls = param is HeroDeathType.Fall;
             owner._animator.SetTrigger("die");
             owner._animator.SetNumber("bt_death", falls ? 1 : 0);
+            if (falls) owner.fall();
+            owner.dieVFX?.Play();
+            CameraManager.instance?.doPushCamera(true);
             if (!falls) play(SoundEvents.Play_Vo_Actor_Die);
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
-            if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
+            if (innerMsg.eventID != HeroAniEvent.ID.idle) return null;
+            CameraManager.instance?.doPushCamera(false);
+            owner.fsm!.changeState(new IdleState());
             return null;
         }
 
@@ -279,6 +284,7 @@ public sealed partial class HeroAni
         {
             base.exit(owner);
             owner.reset("die");
+            owner.land();
         }
     }
 
