@@ -1,0 +1,92 @@
+namespace Vorlane.Tests;
+
+/// What the player sees of his aim, in a real level.
+public sealed class AimTests : IDisposable
+{
+    readonly Field field = new("0,0, 80,0");
+    readonly Hand hand;
+
+    public AimTests()
+    {
+        hand = new(field.Game.App, CameraManager.instance!.mainCamera);
+        field.Hero.Object.Place = new(30, 0);
+        for (int x = 24; x < 29; x++) Play.swordManager.generateSword(SwordType.lightSword, new(x, .8f), -90, Team.neutral);
+        Frames(90);
+    }
+
+    public void Dispose() => field.Dispose();
+
+    static GamePlay Play => GamePlay.instance!;
+    static SwordStream Stream => (SwordStream)Play.heroSkillManager!.curSkill!;
+
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            hand.Frame();
+            field.Game.Frames(1);
+        }
+    }
+
+    BaseEnemy Dummy(float x) => Play.enemyManager.generateEnemy(EnemyType.Dummy, new(x, 0))!;
+
+    /// Of each crosshair that is seen: where it is, and its marks.
+    List<(float X, int Marks)> Shown() =>
+    [
+        .. Play.actorCrosshairManager!.Object.GetAllBelow<ActorCrosshair>()
+            .Select(seen => (seen.Object.Place.X, seen.Object.Child("Pointers")!.Children.Count)).Order(),
+    ];
+
+    [Fact]
+    public void EachTargetHasACrosshairWithAMarkForEachSwordUntilTheFingerLifts()
+    {
+        var (near, far) = (Dummy(42), Dummy(48));
+        var above = near.getAimPos().AsVector2() + new Vector2(0, 3);
+        hand.Draw(14, 1, new(24, 2), new(29, 3), new(38, 8), above);
+        while (Stream.AimActorDict.Count < 2) Frames(1);
+        Frames(30);
+        Assert.Equal([(near.getAimPos().X, Stream.AimActorDict[near]), (far.getAimPos().X, Stream.AimActorDict[far])], Shown());
+        Assert.Equal(5, Shown().Sum(seen => seen.Marks));
+        while (hand.IsBusy) Frames(1);
+        Assert.Empty(Shown());
+
+        int made = Play.actorCrosshairManager!.Object.GetAllBelow<Sprite>(withInactive: true).Count;
+        hand.Draw(14, 1, above, above + new Vector2(1, 0));
+        while (hand.IsBusy) Frames(1);
+        Assert.Equal(made, Play.actorCrosshairManager.Object.GetAllBelow<Sprite>(withInactive: true).Count);
+    }
+
+    [Fact]
+    public void WithTheFingerOnATargetThereIsOneCrosshairAtTheFinger()
+    {
+        var dummy = Dummy(42);
+        Dummy(48);
+        var finger = dummy.getAimPos().AsVector2() + new Vector2(.5f, 0);
+        hand.Draw(14, 1, new(24, 2), new(29, 3), new(38, 6), finger);
+        while (Vector2.Distance(Stream.touchingPoint, finger) > .01f) Frames(1);
+        Assert.True(Stream.IsAimOne);
+        Assert.Empty(Shown());
+        var crosshair = field.Game.App.Find<ActorCrosshairClickView>()!.Object;
+        Assert.Equal(0, Vector2.Distance(finger, crosshair.Place), 3);
+        Assert.Equal(Stream.heldNum, crosshair.Child("Pointers")!.Children.Count);
+        while (hand.IsBusy) Frames(1);
+        Assert.False(crosshair.Active);
+    }
+
+    [Fact]
+    public void AMarkOnAnActorStaysUntilTheLastOneWhoPickedItOutLetsGo()
+    {
+        var (marks, template) = (field.Hero.MarkComponent, new Template("aim/pointer"));
+        var mark = marks.AddMark(template, new(3, 4));
+        Assert.Same(mark, marks.AddMark(template));
+        Assert.Equal(new(3, 4, -5), mark.Position);
+        marks.RemoveMark(template);
+        Assert.True(mark.Active);
+        marks.RemoveMark(template);
+        marks.RemoveMark(template);
+        Assert.False(mark.Active);
+        Assert.Same(mark, marks.AddMark(template));
+        marks.Clear();
+        Assert.False(mark.Active);
+    }
+}
