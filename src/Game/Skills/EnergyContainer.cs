@@ -7,7 +7,7 @@ public sealed class EnergyContainer : Component
     const float Gap = .8f;
 
     [Authored] int _maxEnergyNum = -1;
-    [Authored] ObjectPooler _EnergyItemPooler = null!;
+    [Authored] ObjectPooler _EnergyItemPooler = null!; // beside it
     [Authored] SpringJoint _followBall = null!;
     [Authored] VFXActor _ballAppear = null!, _ballIdle = null!, _ballDisAppear = null!;
     [Authored] SceneObject _ballTail = null!;

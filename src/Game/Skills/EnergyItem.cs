@@ -24,6 +24,7 @@ public sealed class EnergyItem : Component, ICatchable
     {
         itemRemoveEvent = remove;
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_appearVFX, _idleVFX, _disAppearVFX]) effect.init();
+        if (!Object.ActiveInHierarchy) return; // between fights the row is hidden
         _appearVFX.playOnce(1.5f, null, false);
         _idleVFX.playLoop(0, null, false);
     }
@@ -32,7 +33,7 @@ public sealed class EnergyItem : Component, ICatchable
     {
         _idleVFX.stop();
         _appearVFX.stop();
-        _disAppearVFX.playOnce(1, null, false);
+        if (Object.ActiveInHierarchy) _disAppearVFX.playOnce(1, null, false);
         forget();
     }
 

@@ -11,7 +11,7 @@ public sealed class SwordStreamUI : Component
     [Authored] readonly Color lightCatchColor = Color.White, HeavyCatchColor = Color.White;
 
     /// How far from the finger it stays, in units of the interface.
-    [Authored] readonly Vector2 _away = new(0, -110);
+    [Authored] readonly Vector2 _away = new(0, -84);
 
     StreamUIType _curType;
     StreamData.StreamType? _curStreamType;

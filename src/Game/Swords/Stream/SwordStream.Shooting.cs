@@ -3,6 +3,9 @@ namespace Vorlane;
 /// The stroke aims at what is near the finger, and its swords fly there when the finger lifts.
 public sealed partial class SwordStream
 {
+    /// The camera feels that swords are sent.
+    const float KickTime = .1f;
+
     readonly StreamAim aim = new();
     readonly List<Sword> toShoot = []; // whoever is shot leaves those that are held
 
@@ -35,6 +38,7 @@ public sealed partial class SwordStream
         isForward = true;
         if (aim.shares.Count == 0) return false;
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_Vo_Actor_ZhongJian : SoundController.SoundEvents.Play_Vo_Actor_QingJian);
+        CameraManager.instance?.ShakeCamera(KickTime);
         toShoot.Clear();
         foreach (var held in _catchSwordSet) toShoot.Add(held.sword);
         int next = 0, toTheRight = 0;
