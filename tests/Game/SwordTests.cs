@@ -209,4 +209,29 @@ public sealed class SwordTests : IDisposable
         }
         Assert.False(heavy.hasInit);
     }
+
+    // ---- a busy moment
+
+    /// Twenty stick, twenty are held and led, twenty are being worked loose and escape again.
+    [Fact]
+    public void SixtySwordsMakeNoGarbage()
+    {
+        var swords = Enumerable.Range(0, 60).Select(i => Make(SwordType.lightSword, new(4 + i % 20 * 2, i < 20 ? 6 : .6f), -90, i < 20 ? Holder.Hero : Holder.None)).ToArray();
+        var garbage = new long[200];
+        for (int frame = 0; frame < 400; frame++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 40; i++)
+            {
+                var turn = new Vector2(MathF.Cos(frame * .1f + i), MathF.Sin(frame * .1f + i));
+                if (i < 20) swords[i].drag(turn, turn * 8);
+                else if (frame % 40 < 12) swords[i].tryToCatch(ControlPower.middle, .5f, out _, Holder.Hero, 1);
+            }
+            field.Game.App.Frame();
+            if (frame >= 200) garbage[frame - 200] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal((20, 20), (swords.Count(s => StateOf(s) == "BeControlledState"), swords[40..].Count(s => StateOf(s) == "FreezeState")));
+        Array.Sort(garbage);
+        Assert.Equal(0, garbage[100]);
+    }
 }
