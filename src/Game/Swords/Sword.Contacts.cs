@@ -90,8 +90,18 @@ public sealed partial class Sword
         var speed = swordHead.Velocity;
         bool isNeutral = curTeam == Team.neutral;
         stuckIn = ground;
+        pullOut(ground);
         send(SwordEvent.ID.freeze);
         landing.WhenLanded(() => showGroundHit(ground, -speed, isNeutral, wasShot));
+    }
+
+    /// A quick one is deep in the ground before anybody hears of it, and no stroke would reach it there. Those that come from the side stay.
+    void pullOut(TerrainBlock ground)
+    {
+        const float deepest = .7f;
+        float depth = Vector2.Dot(ground.leftSurfacePointPos - tip.Place, ground.upperDir);
+        bool isFromAbove = tip.Place.X - ground.leftSurfacePointPos.X > depth && ground.rightSurfacePointPos.X - tip.Place.X > depth;
+        if (depth > deepest && isFromAbove) Object.Place += ground.upperDir * (depth - deepest);
     }
 
     void showGroundHit(TerrainBlock ground, Vector2 away, bool isNeutral, bool wasShot)

@@ -99,12 +99,15 @@ public sealed partial class Sword
             if (owner.hasLostGround) owner.comeLoose();
         }
 
+        /// A stroke along the ground would plough it in deeper and deeper.
+        static Vector2 outOfGround(Vector2 force) => new(force.X, Math.Max(force.Y, force.Length() * .6f));
+
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
             {
                 case ID.controlForce when message.eventData is ControlParam control && !owner.hasTerrainBlockInBetween(control.posVec):
-                    owner.bodies.pulled.AddForce(control.force);
+                    owner.bodies.pulled.AddForce(outOfGround(control.force));
                     break;
                 case ID.exitFreezeSub: owner.fsm!.changeState(new BeControlledState()); break;
                 case ID.free: owner.fsm!.changeState(new FreezeState(), new FreezeParam(true)); break;
