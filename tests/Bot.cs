@@ -6,6 +6,9 @@ public sealed class Bot(App app, uint seed)
     /// Between one stroke and the next.
     const int PauseFrames = 20;
 
+    /// A finger between two that are so close aims at both.
+    const float Both = 12;
+
     readonly Dice dice = new(seed);
     Hand? hand;
     Camera? eye;
@@ -30,8 +33,11 @@ public sealed class Bot(App app, uint seed)
         app.Scenes.FindAll<TriggerGear>(switches);
         targets.AddRange(switches);
         switches.Clear();
-        var open = targets.FindAll(target => target.canBeAimingAt && seen.Contains(PlaceOf(target)));
-        return open.Count == 0 ? null : PlaceOf(dice.Pick(open));
+        Vector2[] open = [.. targets.Where(target => target.canBeAimingAt).Select(PlaceOf).Where(seen.Contains)];
+        if (open.Length == 0) return null;
+        var first = dice.Pick(open);
+        var second = open.FirstOrDefault(other => other != first && Vector2.Distance(first, other) < Both, first);
+        return (first + second) / 2;
     }
 
     readonly List<TriggerGear> switches = [];
@@ -45,7 +51,8 @@ public sealed class Bot(App app, uint seed)
             .Where(sword => sword.CurHolder == Sword.Holder.None && seen.Contains(sword.Object.Place))
             .Select(sword => sword.Object.Place).OrderByDescending(place => Vector2.Distance(place, target)).ToArray();
         if (swords.Length == 0) return;
-        var way = swords[^Math.Min(swords.Length, dice.Range(2, 5))..];
+        int first = dice.Range(0, swords.Length);
+        var way = swords[first..Math.Min(swords.Length, first + dice.Range(2, 5))];
         hand!.Draw(speed: dice.Range(18f, 34), restSeconds: dice.Range(.4f, .8f), [way[0] - new Vector2(0, 1), .. way, target]);
     }
 }

@@ -5,12 +5,12 @@ namespace Vorlane.Engine;
 /// Input as text, a line each: "frame press|move|release x y [finger]" or "frame key NAME".
 public sealed class Recording
 {
-    readonly List<(int Frame, InputEvent Done)> events = [];
+    (int Frame, InputEvent Done)[] events = [];
     int next;
 
     public static Recording Read(string path)
     {
-        var recording = new Recording();
+        List<(int Frame, InputEvent Done)> events = [];
         int number = 0;
         foreach (string line in File.ReadLines(path))
         {
@@ -18,10 +18,9 @@ public sealed class Recording
             if (line.Length == 0 || line[0] == '#') continue;
             if (ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) is not { } entry)
                 throw new FormatException($"{path}({number}): expected 'frame press|move|release x y' or 'frame key NAME'");
-            recording.events.Add(entry);
+            events.Add(entry);
         }
-        recording.events.Sort((a, b) => a.Frame.CompareTo(b.Frame));
-        return recording;
+        return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // those of one frame keep their order
     }
 
     static (int, InputEvent)? ReadLine(string[] words)
@@ -37,7 +36,7 @@ public sealed class Recording
     /// Hands over what was done in this frame.
     public void Play(int frame, Input input)
     {
-        for (; next < events.Count && events[next].Frame <= frame; next++)
+        for (; next < events.Length && events[next].Frame <= frame; next++)
         {
             var done = events[next].Done;
             input.Add(done);
@@ -53,7 +52,7 @@ public sealed class Recording
         else
         {
             string finger = done.Finger == 0 ? "" : $" {done.Finger}";
-            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(done.Kind)} {done.Place.X:0.#####} {done.Place.Y:0.#####}{finger}"));
+            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame} {Name(done.Kind)} {done.Place.X} {done.Place.Y}{finger}"));
         }
     }
 

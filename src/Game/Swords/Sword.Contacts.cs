@@ -76,6 +76,9 @@ public sealed partial class Sword
 
     // ---- the ground
 
+    /// From where it sticks.
+    Vector2 wayOut = Vector2.UnitY;
+
     TerrainBlock? stuckIn;
 
     bool isSolidGround(CollideAbility other) => !isVirtual && other.owner is TerrainBlock ground && ground.getTerrainBodyEnable();
@@ -95,13 +98,18 @@ public sealed partial class Sword
         landing.WhenLanded(() => showGroundHit(ground, -speed, isNeutral, wasShot));
     }
 
-    /// A quick one is deep in the ground before anybody hears of it, and no stroke would reach it there. Those that come from the side stay.
+    /// A quick one is deep in the ground before anybody hears of it, and no stroke would reach it there.
     void pullOut(TerrainBlock ground)
     {
-        const float deepest = .7f;
-        float depth = Vector2.Dot(ground.leftSurfacePointPos - tip.Place, ground.upperDir);
-        bool isFromAbove = tip.Place.X - ground.leftSurfacePointPos.X > depth && ground.rightSurfacePointPos.X - tip.Place.X > depth;
-        if (depth > deepest && isFromAbove) Object.Place += ground.upperDir * (depth - deepest);
+        const float deepest = .7f, lookBack = 2;
+        wayOut = ground.upperDir;
+        var way = headPos - _preHeadPos;
+        if (way == default) return;
+        var dir = Vector2.Normalize(way);
+        var from = _preHeadPos - dir * lookBack;
+        if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Place), App.Current.Layers.Mask("TerrainBlock")) is not { Distance: > 0 } surface) return;
+        wayOut = -dir;
+        Object.Place += wayOut * Math.Max(0, Vector2.Dot(tip.Place - surface.Point, dir) - deepest);
     }
 
     void showGroundHit(TerrainBlock ground, Vector2 away, bool isNeutral, bool wasShot)

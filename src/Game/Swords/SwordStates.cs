@@ -100,14 +100,15 @@ public sealed partial class Sword
         }
 
         /// A stroke along the ground would plough it in deeper and deeper.
-        static Vector2 outOfGround(Vector2 force) => new(force.X, Math.Max(force.Y, force.Length() * .6f));
+        static Vector2 outOfGround(Sword owner, Vector2 force) =>
+            force + owner.wayOut * Math.Max(0, force.Length() * .6f - Vector2.Dot(force, owner.wayOut));
 
         public override object? onMessage(Sword owner, SwordEvent message)
         {
             switch (message.eventID)
             {
                 case ID.controlForce when message.eventData is ControlParam control && !owner.hasTerrainBlockInBetween(control.posVec):
-                    owner.bodies.pulled.AddForce(outOfGround(control.force));
+                    owner.bodies.pulled.AddForce(outOfGround(owner, control.force));
                     break;
                 case ID.exitFreezeSub: owner.fsm!.changeState(new BeControlledState()); break;
                 case ID.free: owner.fsm!.changeState(new FreezeState(), new FreezeParam(true)); break;
