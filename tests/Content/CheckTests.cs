@@ -45,6 +45,7 @@ public sealed class CheckTests
             for (int i = 0; i < Clock.FramesPerSecond; i++) app.Frame();
             made.Destroy();
             app.Frame();
+            app.Frame(); // routines that were stopped late in a frame go in the next
             if (Everything(app) != before) faults.Add($"{key} left something behind: {before} became {Everything(app)}");
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
