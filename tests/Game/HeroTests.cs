@@ -145,4 +145,25 @@ public sealed class HeroTests
         field.Game.Frames(64);
         Assert.Equal((1, 1), (ends, revivals));
     }
+
+    /// Also while she looks left.
+    [Fact]
+    public void HerBarIsReadFromTheLeftAndWhatSheLostFollowsLater()
+    {
+        using var field = new Field("0,0, 60,0");
+        field.Hero.onfaceDirUpdate(PureMoveAbility.FaceDirection.left);
+        (float Left, float Width) Stroke(string name)
+        {
+            var part = field.Hero.Object.GetBelow<ProgressBar>()!.Object.Children.First(child => child.Name == name);
+            float width = part.Get<Sprite>()!.Size!.Value.X;
+            return (MathF.Round(part.Place.X - width / 2, 3), MathF.Round(width, 3));
+        }
+
+        field.Game.Frames(1);
+        var (left, full) = Stroke("Value");
+        field.Hero.filterDamage(new(Team.enemySide, 50));
+        Assert.Equal(((left, MathF.Round(full * .75f, 3)), (left, full)), (Stroke("Value"), Stroke("Lost")));
+        field.Game.Frames(90);
+        Assert.Equal(Stroke("Value"), Stroke("Lost"));
+    }
 }

@@ -1,10 +1,104 @@
 namespace Vorlane;
 
-/// The bar over an actor's head that shows his health or his shield.
+/// The bar over an actor's head that shows his health or his shield. What he has just lost stays for a while as a pale trace.
 public sealed class ProgressBar : Component
 {
-    public void init() { }
-    public void unInit() { }
-    public void updateValue(float fraction) { }
-    public void setWidthScale(float scale) { }
+    enum shadowState { noFollow, waitFollow, inFollow }
+
+    [Authored] readonly Sprite value = null!;
+    [Authored] readonly Sprite? bg, shadowValue;
+
+    /// Seconds before the trace follows, and by how many units it then shrinks in a frame.
+    [Authored] readonly float shadowWaitTime = .6f, shadowSpeed = .03f;
+
+    readonly EventHelper _eventHelper = new();
+    Vector2 _initValueSize, _initBGSize;
+    float _widthScale = 1, _fraction, _shadowWidth, _shadowMarkTime;
+    shadowState _curShadowState;
+    bool _HasInit;
+
+    public float progressBarWidth => _fraction * fullWidth;
+    float fullWidth => _initValueSize.X * _widthScale;
+
+    public void init()
+    {
+        if (_HasInit) return;
+        _HasInit = true;
+        if (_initValueSize == default) (_initValueSize, _initBGSize) = (value.Size!.Value, bg?.Size ?? default);
+        (_widthScale, _curShadowState) = (1, shadowState.noFollow);
+        updateValue(1);
+        onProgressBarEnable(default);
+        _eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
+    }
+
+    public void unInit()
+    {
+        if (!_HasInit) return;
+        _HasInit = false;
+        _eventHelper.removeAllListener();
+    }
+
+    protected override void OnDestroyed() => unInit();
+
+    /// The player may not want to see any bars.
+    bool onProgressBarEnable(CommonEvent eventObj)
+    {
+        bool show = UserDataManager.Instance.SettingConfig.IsShowPower;
+        value.Enabled = show;
+        if (bg is not null) bg.Enabled = show;
+        if (shadowValue is not null) shadowValue.Enabled = show;
+        return false;
+    }
+
+    public void updateValue(float fraction)
+    {
+        if (!_HasInit) return;
+        _fraction = fraction;
+        if (_curShadowState == shadowState.noFollow && _shadowWidth > progressBarWidth) (_curShadowState, _shadowMarkTime) = (shadowState.waitFollow, 0);
+        else if (_curShadowState == shadowState.noFollow) _shadowWidth = progressBarWidth;
+        draw();
+    }
+
+    /// The whole bar grows with what its owner can have at the most.
+    public void setWidthScale(float scale)
+    {
+        _widthScale = scale;
+        _shadowWidth = progressBarWidth;
+        draw();
+    }
+
+    protected override void Update()
+    {
+        if (_curShadowState == shadowState.noFollow) return;
+        if (_curShadowState == shadowState.waitFollow)
+        {
+            _shadowMarkTime += Time.Delta;
+            if (_shadowMarkTime > shadowWaitTime) _curShadowState = shadowState.inFollow;
+            return;
+        }
+        _shadowWidth -= shadowSpeed;
+        if (_shadowWidth <= progressBarWidth) (_shadowWidth, _curShadowState) = (progressBarWidth, shadowState.noFollow);
+        draw();
+    }
+
+    /// It is read from left to right, whichever way its owner looks.
+    protected override void LateUpdate()
+    {
+        if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);
+    }
+
+    void draw()
+    {
+        draw(value, progressBarWidth, _initValueSize.Y);
+        draw(shadowValue, _shadowWidth, _initValueSize.Y);
+        if (bg is not null) bg.Size = new(_initBGSize.X + fullWidth - _initValueSize.X, _initBGSize.Y);
+    }
+
+    /// From the left end.
+    void draw(Sprite? part, float width, float height)
+    {
+        if (part is null) return;
+        part.Size = new(width, height);
+        part.Object.LocalPosition = part.Object.LocalPosition with { X = (width - fullWidth) / 2 };
+    }
 }
