@@ -68,4 +68,43 @@ public sealed class GearTests
         Assert.Equal(11, pieces.Count); // 25 units of 2.4 each
         Assert.All(pieces, static piece => Assert.Equal(0, piece.Object.Child("Board")!.Place.Y, .01f));
     }
+
+    /// Once an exit is taken the others are dead; the level ends, and the journey goes on where it leads.
+    [Theory]
+    [InlineData("Left", "Field", 1)]
+    [InlineData("Right", "Field", 0)] // nobody knows that level
+    public void ACrossroadsLeadsWhereItsFirstExitSays(string exit, string scene, int level)
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 80,0] } ],
+            "/Gears": { "/Cross": {
+              "MazeStone": {
+                "allTriggerInfo": [
+                  { "DstSceneName": "Field", "DstLevelName": "second", "MazeTips": "左", "trigger": "Left", "StoryMarkID": "left" },
+                  { "DstSceneName": "Field", "DstLevelName": "third", "MazeTips": "右", "trigger": "Right" }
+                ],
+                "TriggerMarkTemplate": "gears/exit-words", "TextColorHit": "#888888"
+              },
+              "/Left": { "is": "gears/switch", "at": [20, 0] }, "/Right": { "is": "gears/switch", "at": [40, 0] }
+            } },
+            "/Script": [ { "WaitGearTask": "Cross" } ]
+            """);
+        field.Game.Frames(40);
+        var cross = Gear<MazeStone>();
+        Assert.Equal(2, cross.getWeaknessPoint()!.Count);
+        var taken = cross.Object.Child(exit)!;
+        taken.Get<TriggerGear>()!.onGearTrigger();
+        Assert.All(cross.Object.GetAllBelow<TriggerGear>(), static trigger => Assert.False(trigger.Get<Collider>()!.Enabled));
+        Assert.Equal((scene, level), (GameManager.Instance.NextJumpLevel.SceneName, GameManager.Instance.NextJumpLevel.LevelIndex));
+        Assert.Equal(exit == "Left", GameManager.Instance.CheckStoryMark("left"));
+        Assert.Equal(exit == "Left" ? 0 : 1, field.Game.TakeFaults());
+
+        if (level > 0) return; // this scene has only one
+        var before = GamePlay.instance;
+        field.Game.Frames(400);
+        Assert.NotSame(before, GamePlay.instance);
+        Assert.Equal(level, GameManager.Instance.CurJumpLevel.LevelIndex);
+        var words = App.Current.Scenes.FindByName("Cross")!.Child(exit)!.GetBelow<Text>()!;
+        Assert.Equal(new Color(0x88 / 255f, 0x88 / 255f, 0x88 / 255f), words.Tint); // she has been there
+    }
 }

@@ -29,9 +29,13 @@ public sealed class RestTask : WalkingTask
     /// Not there when the game begins at this fire.
     [Authored] readonly SceneObject[] _enterGameHideObs = [];
 
+    /// Leaving by a crossroads she vanishes; else she only turns.
+    [Authored] bool _mazeTransmitHero = true;
+
     bool _enterGameRest, _moveDebugTask, _heroHaveSitDown, _triggerDone;
 
     public SceneObject RestPos => restPos;
+    public override bool isMazeTask() => roadGearRoot is MazeStone;
     public override SceneObject Destination => restPos;
 
     static CameraManager? cameras => CameraManager.instance;
@@ -172,7 +176,22 @@ public sealed class RestTask : WalkingTask
         eventHelper.fireEvent(OnRestEvent, false);
         showDark(false);
         yield return Wait.Seconds(_heroHaveSitDown ? 1.5f : 0);
+        if (roadGearRoot is MazeStone stone)
+        {
+            stone.leadHeroOut();
+            yield return Wait.Seconds(2);
+            if (_mazeTransmitHero) hero?.transmitHero();
+            else eventHelper.fireEvent(onHeroTurnAni);
+            yield return Wait.Seconds(_mazeTransmitHero ? 1 : 2);
+        }
         taskFinished();
+    }
+
+    /// A step of level scripts.
+    public void muteMazeTransmit(DirectorTask task)
+    {
+        _mazeTransmitHero = false;
+        task.onSubTaskComplete();
     }
 
     protected override void afterFinish() => roadGearRoot.deactivateGear();

@@ -1,0 +1,32 @@
+namespace Vorlane;
+
+/// What moves when somebody leaves through an exit: a boat, a gate.
+public sealed class MazeAni : Component
+{
+    /// Where the hero goes then.
+    [Authored] readonly SceneObject? _heroMovePos;
+
+    [Authored] readonly KeyframePlayer? _targetAnimation;
+
+    /// She vanishes there.
+    [Authored] public readonly bool isTransAni;
+
+    [Authored] readonly bool isShip;
+
+    public SceneObject? getHeroMovePos() => _heroMovePos;
+
+    public void doAni()
+    {
+        foreach (var moved in Object.GetAllBelow<TweenAnimation>()) moved.PlayForward();
+        if (_targetAnimation is not null) _targetAnimation.Play();
+        else
+            foreach (var clip in Object.GetAllBelow<KeyframePlayer>()) clip.Play();
+        if (isShip) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat);
+    }
+
+    public void doAni(DirectorTask task)
+    {
+        doAni();
+        task.onSubTaskComplete();
+    }
+}
