@@ -36,9 +36,11 @@ public sealed class SwordStreamTests : IDisposable
         while (hand.IsBusy) Frames(1);
     }
 
-    Sword[] Swords(params float[] xs)
+    Sword[] Swords(params float[] xs) => Swords(SwordType.lightSword, xs);
+
+    Sword[] Swords(SwordType type, params float[] xs)
     {
-        Sword[] made = [.. xs.Select(x => Play.swordManager.generateSword(SwordType.lightSword, new(x, .8f), -90, Team.neutral)!)];
+        Sword[] made = [.. xs.Select(x => Play.swordManager.generateSword(type, new(x, type == SwordType.heavySword ? 1.6f : .8f), -90, Team.neutral)!)];
         Frames(30); // they stick in the ground
         return made;
     }
@@ -129,6 +131,27 @@ public sealed class SwordStreamTests : IDisposable
         }
         Frames(300);
         Assert.Equal(Stream.StreamData.duplicateCap, Stream.heldNum);
+    }
+
+    [Fact]
+    public void AHeavyStreamHoldsOneHeavySwordAndAFewLightOnes()
+    {
+        for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul();
+        new EventHelper().fireEvent(ID.onHeroSkillSwitch, HeroSkillType.heavySwordStream);
+        Swords(SwordType.heavySword, 29, 31);
+        Swords(27, 28, 30, 32, 33);
+        var dummy = Dummy(46);
+        hand.Draw(8, 1, new(30, 3), new(30, 8), dummy.getAimPos().AsVector2() + new Vector2(0, 4));
+        while (Stream.heldNum < 4 && hand.IsBusy) Frames(1);
+        Frames(30);
+        var held = Play.swordManager.getSwordsSet().Cast<Sword>().Where(sword => sword.CurHolder == Sword.Holder.Hero).ToLookup(sword => sword.type);
+        Assert.Equal((1, 3), (held[SwordType.heavySword].Count(), held[SwordType.lightSword].Count()));
+
+        var health = dummy.Object.GetBelow<StatusHealth>()!;
+        int before = health.curHealth;
+        while (hand.IsBusy) Frames(1);
+        Frames(60);
+        Assert.InRange(health.curHealth, 0, before - 60);
     }
 
     [Fact]
