@@ -36,14 +36,16 @@ public sealed partial class SwordStream
         int next = 0;
         foreach (var (target, num) in aim.shares)
             for (int i = 0; i < num && next < heldNum; i++) lean(_catchSwordSet[next++].sword, target.getAimPos().AsVector2());
+        var ahead = chain.head - chain[chain.segmentNum];
+        while (next < heldNum) lean(_catchSwordSet[next].sword, _catchSwordSet[next++].sword.Object.Place + ahead);
     }
 
-    /// Turns a sword to what it will be sent at, so that one sees it before letting go.
+    /// Turns a sword to what it will be sent at, so that one sees it before letting go; without a target, along the stroke.
     static void lean(Sword sword, Vector2 target)
     {
         const float stiffness = 30, damping = 4;
         var (blade, way) = (sword.SwordBody, target - sword.Object.Place);
-        if (way == default) return;
+        if (way.LengthSquared() < 1) return;
         float turn = MathF.IEEERemainder(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - sword.Object.Rotation, 360);
         blade.AddTorque((stiffness * turn - damping * blade.AngularVelocity) * MathF.PI / 180);
     }
