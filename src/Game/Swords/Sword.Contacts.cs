@@ -112,6 +112,17 @@ public sealed partial class Sword
         Object.Place += wayOut * Math.Max(0, Vector2.Dot(tip.Place - surface.Point, dir) - deepest);
     }
 
+    /// Where a stroke has left it inside the ground, or a blow has driven it in, it comes to the surface: nobody could take it there.
+    void surface()
+    {
+        const float over = .4f;
+        Span<Collider> found = new Collider[4];
+        int count = isVirtual ? 0 : App.Current.Physics.OverlapPoint(Object.Place, App.Current.Layers.Mask("TerrainBlock"), found);
+        foreach (var collider in found[..count])
+            if (collider.Get<CollideAbility>() is { } around && isSolidGround(around) && around.owner is TerrainBlock ground)
+                Object.Place += ground.upperDir * Math.Max(0, over + Vector2.Dot(ground.leftSurfacePointPos - Object.Place, ground.upperDir));
+    }
+
     void showGroundHit(TerrainBlock ground, Vector2 away, bool isNeutral, bool wasShot)
     {
         bool isLight = type == SwordType.lightSword;

@@ -125,6 +125,7 @@ public sealed partial class Sword
         {
             base.enter(owner, param);
             owner.doChangeOwner(Holder.None);
+            owner.surface();
             owner.bodies.setGravity(0);
             owner.bodies.setFreezeFriction(owner.isHeavy, param is FreezeParam { absolute: true });
             if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
