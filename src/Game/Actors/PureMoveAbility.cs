@@ -55,7 +55,8 @@ public class PureMoveAbility : BaseAbility
     {
         inMoveing = true;
         _endCallerInfo = endCallerInfo;
-        faceDirUpdateEvent?.Invoke(endPos.X > mover.Place.X ? FaceDirection.right : FaceDirection.left);
+        float way = endPos.X - mover.Place.X;
+        if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // straight up or down turns nobody
         var param = _curMoveParam ?? _spaceMoveParam ?? new();
         _curMoveParam = null; // chosen for one step only
         var tween = param.stepmethod == moveMethod.polyLine ? mover.MoveTo(endPos, duration) : moveCurved(endPos, duration, param);

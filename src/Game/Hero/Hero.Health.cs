@@ -93,6 +93,7 @@ public sealed partial class Hero
         _heroAni.die(_CurrentDeathType);
         letPlay(false);
         spare(true);
+        myHealth.ShowHealthBar(false);
         if (!_storyNoDie) StartRoutine(WaitToEndLevel());
     }
 
@@ -124,6 +125,7 @@ public sealed partial class Hero
     {
         ReinitHealth((int)(TalismanManager.Instance!.GetRecoverPercentage() * MaxHealth));
         fsm!.changeState(new HeroFSM.IdleState());
+        myHealth.ShowHealthBar(true);
         GamePlay.instance!.vfxManager.generateVFX(VFXType.heroReborn, null, Object.Position + new Vector3(.65f, 0, 0), default)?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_QinSui);
         letPlay(true);
@@ -135,6 +137,7 @@ public sealed partial class Hero
     {
         myHealth.reInitHp(MaxHealth, MaxHealth);
         fsm?.changeState(new HeroFSM.IdleState());
+        myHealth.ShowHealthBar(true);
         spare(false);
     }
 

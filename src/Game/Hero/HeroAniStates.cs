@@ -267,9 +267,10 @@ public sealed partial class HeroAni
             owner._animator.SetTrigger("die");
             owner._animator.SetNumber("bt_death", falls ? 1 : 0);
             if (falls) owner.fall();
-            owner.dieVFX?.Play();
             CameraManager.instance?.doPushCamera(true);
-            if (!falls) play(SoundEvents.Play_Vo_Actor_Die);
+            if (falls) return;
+            owner.dieVFX?.Play();
+            play(SoundEvents.Play_Vo_Actor_Die);
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)

@@ -85,6 +85,7 @@ public sealed class ProgressBar : Component
     protected override void LateUpdate()
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);
+        Object.Rotation = 0;
     }
 
     void draw()
