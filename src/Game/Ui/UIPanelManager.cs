@@ -1,34 +1,180 @@
 namespace Vorlane;
 
-/// The only way to open and close panels.
+/// The only way to open and close panels. Pushed ones lie on a stack; each is made once and kept for the scene.
 public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 {
+    static readonly Dictionary<UIPanelType, string> UITypeToName = new()
+    {
+        [UIPanelType.MainPanel] = "UI_MainPanel", [UIPanelType.InGame] = "UI_InGamePanel", [UIPanelType.Setting] = "UI_SettingBasePanel",
+        [UIPanelType.SelectSkill] = "UI_SelectSkill", [UIPanelType.ChapterSelect] = "UI_ChapterSelect",
+        [UIPanelType.LevelSelect] = "UI_LevelSceneSelect", [UIPanelType.Loading] = "UI_LoadingLevel",
+        [UIPanelType.SetTouchViewScale] = "UI_SetTouchViewScale", [UIPanelType.GameFailPanel] = "UI_GameFailPanel",
+        [UIPanelType.StartPanel] = "UI_StartPanel", [UIPanelType.CustomGraphic] = "UI_SettingGraphicsPanel",
+        [UIPanelType.CustomHelp] = "UI_SettingHelpPanel", [UIPanelType.StreamGuide] = "GuideUI", [UIPanelType.CommonTips] = "UI_CommonTips",
+        [UIPanelType.BigCommonTips] = "UI_BigCommonTips", [UIPanelType.GuideButton] = "UI_SwordGuidePanel",
+        [UIPanelType.AboutPanel] = "UI_SettingAboutPanel", [UIPanelType.PrivacySetting] = "UI_PrivacySetting",
+        [UIPanelType.LogoutTips] = "UI_LogoutTips", [UIPanelType.ChapterEnd] = "UI_ChapterEnd",
+        [UIPanelType.FullScreenVideo] = "UI_FullScreenVideo", [UIPanelType.EndingStaff] = "UI_EndingStaff",
+    };
+
+    [Authored] SceneObject? _Root, _TopRoot;
+    [Authored] readonly UIPanelType _DefaultPanelType;
+
+    readonly Dictionary<string, UI_Panel> _PanelDic = [];
+    readonly Dictionary<UIPanelType, List<UI_Panel>> _PanelHideDic = [];
+
+    /// Who waits for a panel that is on its way; null stands for one that could not be had.
+    readonly Dictionary<string, List<Action<UI_Panel?>>> _loading = [];
+
+    SceneObject root => _Root ?? Object;
+    public SceneObject TopRoot => _TopRoot ?? root;
+
+    /// The first is the top.
     public LinkedList<UI_Panel> PanelStack { get; } = [];
 
-    /// Until a panel is painted, play goes on as if the player had answered it.
-    public void Push(UIPanelType type, Action<UI_Panel>? callback = null)
+    /// What the last Back took away.
+    public UI_Panel? BackFromPanel { get; set; }
+
+    public string GetName(UIPanelType type)
     {
-        if (type == UIPanelType.GameFailPanel) StartRoutine(startAgain());
-        else if (type == UIPanelType.ChapterEnd)
+        if (UITypeToName.TryGetValue(type, out string? name)) return name;
+        App.Current.Journal.Error("Can't not found panel with type:" + type);
+        return "";
+    }
+
+    /// Panels that lie in the scene are open from the start, the last on top.
+    protected override void Start()
+    {
+        foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
-            var panel = new UI_ChapterEnd();
-            callback?.Invoke(panel);
-            panel.OnShowEnd?.Invoke();
+            _PanelDic[panel.Object.Name] = panel;
+            PanelStack.AddFirst(panel);
+            panel.OnShow();
         }
-        else App.Current.Journal.Error($"Panel {type} does not exist yet.");
+        if (_DefaultPanelType != UIPanelType.None) Push(_DefaultPanelType);
     }
 
-    static IEnumerator<Wait> startAgain()
+    // ---- the stack
+
+    /// The callback comes once the panel is shown: at once, or when it has been loaded.
+    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null) => load(GetName(type), panel =>
     {
-        yield return Wait.Seconds(1.5f);
-        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.ReloadScene);
-    }
+        if (panel is not null) push(panel, pushCallback);
+    });
 
-    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? callback = null)
+    void push(UI_Panel panel, Action<UI_Panel>? pushCallback)
     {
-        Push(type, callback);
-        yield break;
+        if (panel.IsHideOthers) hideOthers(panel);
+        if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepPlace: false);
+        if (!PanelStack.Remove(panel)) panel.InStack = true;
+        PanelStack.AddFirst(panel);
+        panel.OnShow();
+        pushCallback?.Invoke(panel);
     }
 
-    public UI_Panel? Back() => null;
+    void hideOthers(UI_Panel panel)
+    {
+        if (!_PanelHideDic.TryGetValue(panel.Type, out var hidden)) _PanelHideDic[panel.Type] = hidden = [];
+        foreach (var other in PanelStack)
+        {
+            if (!other.IsShowing || other == panel) continue;
+            hidden.Add(other);
+            other.DisableDraw();
+        }
+    }
+
+    /// The panel that lies on top now; the one taken away if it was the last; none if there was none.
+    public UI_Panel? Back()
+    {
+        if (PanelStack.First?.Value is not { } panel) return null;
+        panel.InStack = false;
+        PanelStack.RemoveFirst();
+        BackFromPanel = panel;
+        panel.OnHide();
+        if (panel.IsHideOthers && _PanelHideDic.Remove(panel.Type, out var hidden))
+            foreach (var other in hidden) other.EnableDraw();
+        if (PanelStack.First?.Value is not { } top) return panel;
+        top.OnBack();
+        return top;
+    }
+
+    /// At least one goes, even if the wanted one lies on top already.
+    public void BackTo(UIPanelType type)
+    {
+        while (Back() is { } top && PanelStack.Count > 0 && top.Type != type) { }
+    }
+
+    /// Ends when the panel is there, or cannot be had.
+    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null)
+    {
+        bool ended = false;
+        load(GetName(type), panel =>
+        {
+            if (panel is not null) push(panel, pushComplete);
+            ended = true;
+        });
+        yield return Wait.Until(() => ended);
+    }
+
+    // ---- beside the stack
+
+    public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => load(GetName(type), panel =>
+    {
+        if (panel is null) return;
+        if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepPlace: false);
+        panel.OnShow();
+        openCallback?.Invoke(panel);
+    });
+
+    public UI_Panel? Close(UIPanelType type)
+    {
+        if (Get(type) is { } panel)
+        {
+            panel.OnHide();
+            return panel;
+        }
+        App.Current.Journal.Warn(StringHelper.Format("UIPanel {0} have not be load!", GetName(type)));
+        return null;
+    }
+
+    public UI_Panel? Get(UIPanelType type) => _PanelDic.GetValueOrDefault(GetName(type));
+    public bool IsOpen(UIPanelType type) => Get(type)?.Object.ActiveInHierarchy == true;
+
+    public void HideAll()
+    {
+        foreach (var panel in _PanelDic.Values)
+            if (panel.IsShowing) panel.OnHide();
+    }
+
+    // ---- loading
+
+    /// All who ask while a panel is on its way get it together.
+    void load(string name, Action<UI_Panel?> arrived)
+    {
+        if (name.Length == 0) arrived(null);
+        else if (_PanelDic.TryGetValue(name, out var known)) arrived(known);
+        else if (_loading.TryGetValue(name, out var waiting)) waiting.Add(arrived);
+        else
+        {
+            _loading[name] = [arrived];
+            App.Current.Arrivals.After(1, () =>
+            {
+                if (this.Exists()) arrive(name);
+            });
+        }
+    }
+
+    void arrive(string name)
+    {
+        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UIPanelManager", "InstantiatePanel:" + name);
+        var panel = App.Current.Content.Spawn("panels/" + name, root)?.Get<UI_Panel>();
+        if (panel is null) App.Current.Journal.Error($"There is no panel '{name}'.");
+        else
+        {
+            panel.DisableDraw();
+            _PanelDic[name] = panel;
+        }
+        _loading.Remove(name, out var waiting);
+        foreach (var arrived in waiting!) arrived(panel);
+    }
 }

@@ -1,9 +1,51 @@
 namespace Vorlane;
 
-/// A question with up to three answers.
-public sealed class UI_CommonTips : UI_Panel
+/// A question with up to three answers, on a scroll. Answers do what the one who asks hangs on them, after the setup; they stay up until taken back.
+public class UI_CommonTips : UI_Panel
 {
-    public Action? OnOneClick;
+    [Authored] readonly Button _CloseButton = null!, _OneButton = null!, _TwoButton = null!, _ThreeButton = null!;
+    [Authored] readonly Text _OneButtonText = null!, _TwoButtonText = null!, _ThreeButtonText = null!;
+    [Authored] readonly Text _TitleText = null!, _ContentText = null!;
 
-    public void SetupWithString(bool showClose, string title, string content, string one, string two, string three) { }
+    public Action? OnOneClick, OnTwoClick, OnThreeClick, OnCloseClick;
+
+    public Button OneButton => _OneButton;
+    public Button TwoButton => _TwoButton;
+    public Button ThreeButton => _ThreeButton;
+    public Text OneButtonText => _OneButtonText;
+    public Text TwoButtonText => _TwoButtonText;
+    public Text ThreeButtonText => _ThreeButtonText;
+    public Text Title => _TitleText;
+    public Text Content => _ContentText;
+
+    protected override void Wake()
+    {
+        _OneButton.Clicked += () => OnOneClick?.Invoke();
+        _TwoButton.Clicked += () => OnTwoClick?.Invoke();
+        _ThreeButton.Clicked += () => OnThreeClick?.Invoke();
+        _CloseButton.Clicked += () =>
+        {
+            OnCloseClick?.Invoke();
+            UIPanelManager.Instance.Back();
+        };
+    }
+
+    protected override void OnDisabled() => OnOneClick = OnTwoClick = OnThreeClick = OnCloseClick = null;
+
+    public void SetupWithString(bool showClose, string? title, string content, string? one, string? two, string? three)
+    {
+        _CloseButton.Object.Active = showClose;
+        _TitleText.Words = string.IsNullOrEmpty(title) ? UIResourceManager.Text.TIPS_TITLE : title;
+        _ContentText.Words = content;
+        label(_OneButton, _OneButtonText, one);
+        label(_TwoButton, _TwoButtonText, two);
+        label(_ThreeButton, _ThreeButtonText, three);
+    }
+
+    /// One without words is not there.
+    static void label(Button button, Text text, string? words)
+    {
+        button.Object.Active = !string.IsNullOrEmpty(words);
+        if (button.Object.Active) text.Words = words!;
+    }
 }

@@ -1,10 +1,46 @@
 namespace Vorlane;
 
-/// Stands before the screen while a scene loads.
+/// Stands before the screen while a scene loads. After a finished scene it says a few words, and stays long enough for them.
 public sealed class UI_LoadLevel : UI_Panel
 {
-    /// Until the panel has been seen for its shortest time.
-    public Wait WaitUntil => Wait.Frame;
+    [Authored] readonly SceneObject Text_Loading = null!, Text_LoadComplete = null!;
+    [Authored] readonly Text Text_LoadingInfo = null!;
 
-    public void SetLoadingInfo(string info, float duration) { }
+    bool _IsSceneComplete;
+    float _ShowDuration;
+
+    /// Until the panel has been seen for its shortest time.
+    public Wait WaitUntil { get; private set; }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        if (!_IsSceneComplete) (_ShowDuration, Text_LoadingInfo.Words) = (0, "");
+        showWords();
+        WaitUntil = Wait.For(StartRoutine(beSeen(_ShowDuration)));
+    }
+
+    static IEnumerator<Wait> beSeen(float duration)
+    {
+        yield return Wait.Seconds(duration);
+    }
+
+    public void SetLoadingInfo(string info, float showDuration)
+    {
+        _IsSceneComplete = true;
+        (Text_LoadingInfo.Words, _ShowDuration) = (info, showDuration);
+        showWords();
+    }
+
+    void showWords()
+    {
+        Text_Loading.Active = !_IsSceneComplete;
+        Text_LoadComplete.Active = _IsSceneComplete;
+    }
+
+    public override void OnHide()
+    {
+        _IsSceneComplete = false;
+        base.OnHide();
+    }
 }

@@ -1,13 +1,65 @@
 namespace Vorlane;
 
-/// A screen of the game, or a page of one.
-public abstract class UI_Panel : Component
+/// A screen of the game, or a page of one. It is drawn while it is active.
+public class UI_Panel : Component
 {
+    const float FadeTime = .3f;
+
+    [Authored] CanvasGroup _CanvasGroup = null!;
     [Authored] readonly UIPanelType _Type;
 
-    public UIPanelType Type => _Type;
-    public bool InStack { get; internal set; }
+    /// While it is on the stack, nothing else of it is seen.
+    [Authored] readonly bool _IsHideOthers;
 
-    public virtual void OnShow() { }
-    public virtual void OnHide() { }
+    /// Lies above all that is not.
+    [Authored] readonly bool _IsTopPanel;
+
+    public CanvasGroup CanvasGroup => _CanvasGroup;
+    public UIPanelType Type => _Type;
+    public bool IsHideOthers => _IsHideOthers;
+    public bool IsTopPanel => _IsTopPanel;
+
+    public bool IsShowing { get; private set; }
+
+    /// Pushed, and not taken back yet.
+    public bool InStack { get; set; }
+
+    public void EnableDraw() => setDraw(true);
+    public void DisableDraw() => setDraw(false);
+
+    void setDraw(bool shown)
+    {
+        IsShowing = shown;
+        (_CanvasGroup.Alpha, _CanvasGroup.Interactable, _CanvasGroup.Blocks) = (shown ? 1 : 0, shown, shown);
+        Object.Active = shown;
+    }
+
+    /// Above its siblings.
+    public virtual void OnShow()
+    {
+        EnableDraw();
+        Object.SetAsLast();
+    }
+
+    public virtual void OnHide()
+    {
+        Object.SiblingIndex = 0;
+        DisableDraw();
+    }
+
+    /// What lay above it is gone.
+    public virtual void OnBack()
+    {
+        EnableDraw();
+        Object.SetAsLast();
+    }
+
+    /// Answers only once it is there.
+    public void FadeIn()
+    {
+        IsShowing = true;
+        Object.Active = true;
+        _CanvasGroup.Alpha = 0;
+        _CanvasGroup.FadeTo(1, FadeTime).Unscaled().OnComplete(EnableDraw);
+    }
 }

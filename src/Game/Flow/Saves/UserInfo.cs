@@ -1,9 +1,17 @@
+using System.ComponentModel;
+
 namespace Vorlane;
 
 /// The records that the save consists of. Names and order of the members are the format of the file.
 public sealed partial class UserDataManager
 {
-    public enum DiffLevel { easy, normal, hard, superHard }
+    public enum DiffLevel
+    {
+        [Description("剑习")] easy,
+        [Description("剑客")] normal,
+        [Description("剑宗")] hard,
+        [Description("剑神")] superHard,
+    }
 
     /// What a gain brought: nothing new, something new, or all there is to know.
     public enum GainType { none, gain, gainSenior }

@@ -1,0 +1,57 @@
+namespace Vorlane;
+
+/// The words of the interface.
+public static class UIResourceManager
+{
+    public static class Text
+    {
+        const string Licence = "<#4B89B2><link=\"link01\">Olvarra游戏许可及服务协议</link></color>";
+        const string GamePrivacy = "<#4B89B2><link=\"link00\">Olvarra游戏隐私保护指引</link></color>";
+        const string Privacy = "<#4B89B2><link=\"link02\">Varnis隐私保护指引</link></color>";
+        const string ChildPrivacy = "<#4B89B2><link=\"link03\">Olvarra游戏儿童隐私保护指引</link></color>";
+        const string Sharing = "<#4B89B2><link=\"link05\">Varnis第三方信息共享清单</link></color>";
+
+        public const string TIPS_TITLE = "提示";
+        public const string BUTTON_AGREE = "同意", BUTTON_DISAGREDD = "不同意";
+        public const string BUTTON_SURE = "确定", BUTTON_SURE_R = "确认", BUTTON_CANCEL = "取消";
+
+        // ---- agreements
+
+        public const string TIPS_PROTOCOL = "尊敬的用户，您需要详细阅读并勾选同意{0}，才可进入游戏哦。";
+        public const string TIPS_PROTOCOL_CONTENT = Licence + "、" + Privacy + "、" + ChildPrivacy + "和" + Sharing + "</color>";
+        public const string USER_PROTOCOL = Licence;
+        public const string PRIVACY_PROTOCOL = Privacy;
+        public const string CHILD_PRIVACY_PROTOCOL = ChildPrivacy;
+        public const string THIRD_SHARE_PROTOCOL = Sharing;
+        public static readonly string Protocol_ASK = StringHelper.Format(TIPS_PROTOCOL, TIPS_PROTOCOL_CONTENT);
+
+        public const string TIPS_PROTOCOL_Detail_NEW =
+            "尊敬的Olvarra游戏用户：\n为充分保障您的权利及个人信息安全，我们根据法律法规要求，对" + GamePrivacy +
+            "进行了更新。我们结合本产品和业务实际，更详细、具体地向您说明我们收集和使用您个人信息的业务场景及目的，具体可参见" + Privacy +
+            "内更新提示。您也可以阅读完整版" + Privacy + "和" + Licence + "了解详尽的个人信息处理规则和用户权利义务。\n" +
+            "    在您使用我们（Olvarra）服务前，请您务必审慎阅读、充分理解" + TIPS_PROTOCOL_CONTENT +
+            "的各条款。同时，您应特别注意前述协议中免除或者限制我们责任的条款、对您权利进行限制的条款、约定争议解决方式和司法管辖的条款。如您已详细阅读并同意" +
+            TIPS_PROTOCOL_CONTENT + "，请点击“同意”并开始使用我们的服务。";
+        public const string protocol_Ask_Detail = TIPS_PROTOCOL_Detail_NEW;
+
+        // ---- account
+
+        public const string LOGIN_SUCCESS_TIPS = "登录成功!", LOGIN_FAIL_TIPS = "登录失败!", KORRA_LOGIN_FAIL_TIPS = "Korra登录失败!";
+        public const string LOGIN_TIMEOUT = "登录超时，请检查网络状态！", KORRA_NEEDSIGN_TIPS = "登录态失效，需要重新登录!";
+        public const string LOGIN_DIFF_ACOUNT = "系统检测到您尝试登录的账号与当前游戏账号不一致，确认使用新账号登录么？";
+        public const string LOAD_REMOTE_FAILED = "下载远程存档失败！", LOAD_REMOTE_SUCCESS = "下载远程存档成功！";
+        public const string UPLOAD_DATA_SUCCESS_TIPS = "上传存档成功！", UPLOAD_DATA_FAIL_TIPS = "上传存档失败，请稍候尝试！";
+
+        // ---- play
+
+        public const string GuideButton_Unlock = "未解锁", GuideButton_UnComplete = "未完成", GuideButton_Complete = "已完成";
+        public const string Button_RetryCurLevel = "本关重来", Button_BackToRest = "返回篝火";
+        public const string Button_RetryGuide = "重试教学", Button_LeaveGuide = "离开教学";
+        public const string UI_TIPS_01 = "区域尚未开启！";
+        public const string UI_TIPS_02 = "点击 <size=30><color=#FFC447>篝火</color></size> 传送至对应区域";
+        public const string SoulNotEnoughTips = "聚魂盘能量不足！";
+        public const string DiffLevelTips = "是否需要降低游戏难度？（也可随时在设置界面调整）";
+        public const string ALREADY_DOWN_DIFF_LEVEL = "已降低难度，当前难度为{0}";
+        public const string GAME_END_TIPS = "感谢您的游玩！游戏已完结，现在可以在 <设置>—<关于> 里开启下一轮回";
+    }
+}

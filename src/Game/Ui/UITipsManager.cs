@@ -1,0 +1,32 @@
+namespace Vorlane;
+
+/// Short words that come and go by themselves. There is never more than one: new ones take its place.
+public sealed class UITipsManager : SceneSingleton<UITipsManager>
+{
+    const float UsualDuration = 1.5f;
+
+    [Authored] readonly SceneObject _TipsRoot = null!;
+    [Authored] readonly Template<UITipsItem>? _TipsPrefab;
+
+    UITipsItem? _item;
+    Routine? _CoShowUiTips;
+
+    /// For so many real seconds; 0 stands for the usual time.
+    public void ShowUITips(string tipsContent, SceneObject? tipsRoot = null, float duration = 0)
+    {
+        _item ??= _TipsPrefab?.Spawn(_TipsRoot);
+        if (_item is null) return;
+        _CoShowUiTips?.Stop();
+        _item.Object.SetParent(tipsRoot ?? _TipsRoot, keepPlace: false);
+        _item.Object.SetAsLast();
+        _item.SetText(tipsContent);
+        _CoShowUiTips = StartRoutine(show(_item.Object, duration == 0 ? UsualDuration : duration));
+    }
+
+    static IEnumerator<Wait> show(SceneObject item, float duration)
+    {
+        item.Active = true;
+        yield return Wait.RealSeconds(duration);
+        item.Active = false;
+    }
+}

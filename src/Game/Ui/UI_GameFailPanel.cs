@@ -1,0 +1,139 @@
+using static Vorlane.CommonEvent;
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// The hero has fallen: try again, or go back to the last fire. Who falls too often may have it easier.
+public sealed class UI_GameFailPanel : UI_Panel
+{
+    const float DeathPlaysOn = 1.5f;
+    const int GuidedRetries = 3;
+
+    [Authored] readonly Button _RestartButton = null!, _ReturnRestButton = null!;
+    [Authored] readonly Text _ButtonText01 = null!, _ButtonText02 = null!, _TipsText = null!;
+    [Authored] readonly Image _Stroke = null!;
+
+    /// Counted for the whole run. A third try on these levels leaves a mark, by which their scripts offer help.
+    sealed class Retries { public int specialGuideFailCount, specialGuideFailCount_getSword; }
+
+    readonly EventHelper _EventHelper = new();
+    float _RestartButtonAnchorX, _ReturnRestButtonAnchorX;
+
+    static GameManager.JumpLevel here => GameManager.Instance.CurJumpLevel;
+    static bool isFinalBoss => here.SceneName is "7_FianlBossMing" or "4_Final_Boss";
+    static bool isRiding => GamePlay.instance!.swordManager.IsYuJianSword;
+
+    static UserDataManager.DiffLevel difficulty => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
+
+    protected override void Wake()
+    {
+        _RestartButtonAnchorX = _RestartButton.Object.LocalPosition.X;
+        _ReturnRestButtonAnchorX = _ReturnRestButton.Object.LocalPosition.X;
+        _RestartButton.Clicked += OnRestartButton;
+        _ReturnRestButton.Clicked += OnReturnRestButton;
+    }
+
+    protected override void OnDestroyed() => Time.Scale = 1;
+
+    // ---- shown
+
+    public override void OnShow()
+    {
+        _TipsText.Words = drawTip();
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Defeat);
+        bool isGuide = GameManager.Instance.IsGuideScene;
+        _ButtonText01.Words = isGuide ? Words.Button_RetryGuide : Words.Button_RetryCurLevel;
+        _ButtonText02.Words = isGuide ? Words.Button_LeaveGuide : Words.Button_BackToRest;
+        layOutButtons();
+        base.OnShow();
+        (CanvasGroup.Interactable, CanvasGroup.Alpha) = (false, 0);
+        CanvasGroup.FadeTo(1, 1).Delay(.4f).Unscaled();
+        App.Current.Tweens.Number(this, 0, 1, .7f, amount => _Stroke.Amount = amount).Ease(Ease.OutCubic).Delay(.6f).Unscaled();
+        _Stroke.Amount = 0;
+        StartRoutine(waitToPauseTime());
+    }
+
+    static string drawTip()
+    {
+        if (GamePlay.instance!.levelManager.CurrentLevelData?.TipsIDs is not { Length: > 0 } ids)
+        {
+            ZLog.log("没有失败提示！");
+            return "";
+        }
+        var tips = ConfigManager.Instance.GetTipsConfig(App.Current.LooksDice.Pick(ids));
+        return tips is { TipsContents.Length: > 0 } ? StringHelper.Format("—— {0} ——", App.Current.LooksDice.Pick(tips.TipsContents)) : "";
+    }
+
+    /// Where trying again makes no sense there is one way only, in the middle.
+    void layOutButtons()
+    {
+        bool mayRetry = isFinalBoss || difficulty != UserDataManager.DiffLevel.superHard && !isRiding;
+        _RestartButton.Object.Active = mayRetry;
+        place(_RestartButton, _RestartButtonAnchorX);
+        place(_ReturnRestButton, mayRetry ? _ReturnRestButtonAnchorX : 0);
+    }
+
+    static void place(Button button, float x) => button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
+
+    IEnumerator<Wait> waitToPauseTime()
+    {
+        yield return Wait.RealSeconds(DeathPlaysOn);
+        Time.Scale = 0;
+        if (GameManager.Instance.IsCanPopupDownDiffLevelTips()) UIPanelManager.Instance.Push(UIPanelType.CommonTips, offerLowerDifficulty);
+        else CanvasGroup.Interactable = true;
+    }
+
+    // ---- the offer
+
+    void offerLowerDifficulty(UI_Panel panel)
+    {
+        Time.Scale = 0;
+        CanvasGroup.Interactable = true;
+        var tips = (UI_CommonTips)panel;
+        tips.SetupWithString(false, Words.TIPS_TITLE, Words.DiffLevelTips, Words.BUTTON_SURE, Words.BUTTON_CANCEL, "");
+        tips.OnOneClick = () =>
+        {
+            UserDataManager.Instance.SetDifficulty(difficulty - 1);
+            tips.Content.Words = StringHelper.Format(Words.ALREADY_DOWN_DIFF_LEVEL, Utils.GetDescriptionByEnum(difficulty));
+            tips.TwoButton.Object.Active = false;
+            tips.OnOneClick = close;
+        };
+        tips.OnTwoClick = close;
+
+        static void close() => UIPanelManager.Instance.Back();
+    }
+
+    // ---- answers
+
+    void OnRestartButton()
+    {
+        Time.Scale = 1;
+        if (isFinalBoss || !isRiding) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
+        else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
+        countRetry();
+    }
+
+    void OnReturnRestButton()
+    {
+        Time.Scale = 1;
+        if (GameManager.Instance.IsGuideScene) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
+        else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
+    }
+
+    static void countRetry()
+    {
+        if (here.ChapterType != ChapterType.Chapter01) return;
+        var retries = App.Current.Shared<Retries>();
+        switch (here.SceneName, here.LevelIndex)
+        {
+            case ("2_NormalSword", 2): mark(++retries.specialGuideFailCount, "1_2SpecialGuide"); break;
+            case ("1_Guide", 8): mark(++retries.specialGuideFailCount_getSword, "1_1SpecialGuide"); break;
+            case ("2_NormalSword", 6): mark(++retries.specialGuideFailCount, "1_2SpecialGuide2"); break;
+        }
+
+        static void mark(int count, string story)
+        {
+            if (count >= GuidedRetries && !UserDataManager.Instance.CheckStoryMark(story)) UserDataManager.Instance.RecordStoryMark(story);
+        }
+    }
+}
