@@ -3,7 +3,7 @@ namespace Vorlane.Tests;
 /// A level of nothing but ground, with all that the game has in its levels, and the hero in it.
 public sealed class Field : IDisposable
 {
-    static readonly string[] kinds = ["tables", "templates", "figures", "animators", "pictures"];
+    static readonly string[] kinds = ["tables", "templates", "figures", "animators", "pictures", "panels"];
 
     public readonly TestGame Game;
 
@@ -16,7 +16,7 @@ public sealed class Field : IDisposable
 
     Field(string level, (string Key, string Text)[] files)
     {
-        Game = new(new Platform(), [
+        Game = new(new Platform(), hasFonts: true, [
             .. RealContent(), .. files,
             ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, { "Name": "second" }] } }"""),
             ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", {{level}} } } }""")]);

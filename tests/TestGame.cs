@@ -16,12 +16,13 @@ public sealed class TestGame : IDisposable
     /// With letters, which most games here don't need.
     public static TestGame WithFont(params ReadOnlySpan<(string Key, string Text)> files) => new(new Platform { Renderer = new Sketchbook() }, true, files);
 
-    TestGame(Platform platform, bool hasFont, ReadOnlySpan<(string Key, string Text)> files)
+    public TestGame(Platform platform, bool hasFonts, ReadOnlySpan<(string Key, string Text)> files)
     {
-        if (hasFont)
+        if (hasFonts)
         {
-            Directory.CreateDirectory(Path.Combine(folder, "fonts"));
-            File.Copy(Path.Combine(ContentFolder.Locate(), "fonts", "kai.ttf"), Path.Combine(folder, "fonts", "kai.ttf"));
+            string fonts = Directory.CreateDirectory(Path.Combine(folder, "fonts")).FullName;
+            foreach (string font in Directory.EnumerateFiles(Path.Combine(ContentFolder.Locate(), "fonts"), "*.ttf"))
+                File.Copy(font, Path.Combine(fonts, Path.GetFileName(font)));
         }
         foreach (var (key, text) in files)
         {
