@@ -16,7 +16,7 @@ public sealed class Field : IDisposable
 
     Field(string level, (string Key, string Text)[] files)
     {
-        Game = new(new Platform(), hasFonts: true, [
+        Game = new(new Platform(), [
             .. RealContent(), .. files,
             ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, { "Name": "second" }] } }"""),
             ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", {{level}} } } }""")]);

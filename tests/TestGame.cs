@@ -11,19 +11,11 @@ public sealed class TestGame : IDisposable
     /// files: pairs of a content key and its text.
     public TestGame(params ReadOnlySpan<(string Key, string Text)> files) : this(new Platform { Renderer = new Sketchbook() }, files) { }
 
-    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files) : this(platform, false, files) { }
-
-    /// With letters, which most games here don't need.
-    public static TestGame WithFont(params ReadOnlySpan<(string Key, string Text)> files) => new(new Platform { Renderer = new Sketchbook() }, true, files);
-
-    public TestGame(Platform platform, bool hasFonts, ReadOnlySpan<(string Key, string Text)> files)
+    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files)
     {
-        if (hasFonts)
-        {
-            string fonts = Directory.CreateDirectory(Path.Combine(folder, "fonts")).FullName;
-            foreach (string font in Directory.EnumerateFiles(Path.Combine(ContentFolder.Locate(), "fonts"), "*.ttf"))
-                File.Copy(font, Path.Combine(fonts, Path.GetFileName(font)));
-        }
+        string fonts = Directory.CreateDirectory(Path.Combine(folder, "fonts")).FullName;
+        foreach (string font in Directory.EnumerateFiles(Path.Combine(ContentFolder.Locate(), "fonts"), "*.ttf"))
+            File.Copy(font, Path.Combine(fonts, Path.GetFileName(font)));
         foreach (var (key, text) in files)
         {
             string path = Path.Combine(folder, key + ".json");

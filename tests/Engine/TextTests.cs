@@ -18,7 +18,7 @@ public sealed class TextTests
     [InlineData("Incomprehensibilities", "Incomprehe|nsibilities")] // longer than a line
     public void LinesBreakAsReadersExpect(string words, string expected)
     {
-        using var game = TestGame.WithFont();
+        using var game = new TestGame();
         var text = game.Make(new Box(size: new(60, 200)), new Text { Words = words, Size = 10 }).Get<Text>()!;
         Assert.Equal(expected, LinesOf(text));
     }
@@ -30,14 +30,14 @@ public sealed class TextTests
     [InlineData("</size>a < b <color=\"jade\">c<color", "a < b c<color")]
     public void OnlyTagsAreTakenOut(string words, string expected)
     {
-        using var game = TestGame.WithFont();
+        using var game = new TestGame();
         Assert.Equal(expected, LinesOf(game.Make(new Text { Words = words }).Get<Text>()!));
     }
 
     [Fact]
     public void TagsHoldUntilTheirEnd()
     {
-        using var game = TestGame.WithFont();
+        using var game = new TestGame();
         var text = game.Make(new Text { Words = "a<color=red>b<size=64>c</color>d</size>e", Size = 32 }).Get<Text>()!;
         Assert.Equal([null, Color.Parse("red"), Color.Parse("red"), null, null], text.Letters.Select(letter => letter.Style.Color));
         Assert.Equal([32, 32, 64, 64, 32], text.Letters.Select(letter => letter.Style.Size));
@@ -46,7 +46,7 @@ public sealed class TextTests
     [Fact]
     public void ALinkIsFoundUnderThePlace()
     {
-        using var game = TestGame.WithFont();
+        using var game = new TestGame();
         var text = game.Make(new Text { Words = "同意<link=\"link04\">协议</link>和<link=link05>清单</link>", Size = 10 }).Get<Text>()!;
         text.Object.Place = new(100, 0); // seven letters of 10, in the middle
         Assert.Equal([null, "link04", null, "link05", null], new[] { 80f, 90, 107, 120, 140 }.Select(x => text.LinkAt(new(x, 2))));
@@ -56,7 +56,7 @@ public sealed class TextTests
     [Fact]
     public void StandingTextMakesNoGarbage()
     {
-        using var game = TestGame.WithFont();
+        using var game = new TestGame();
         game.Make(new Camera { Size = 450 });
         game.Make(new Box(size: new(300, 200)), new Text { Words = "挥出的剑波行至尽处，<color=jade>折返</color>再斩一次。" });
         game.App.Stage.Draw();
@@ -71,7 +71,7 @@ public sealed class TextTests
     [Fact]
     public void FullPagesMakeRoom()
     {
-        using var game = TestGame.WithFont();
+        using var game = new TestGame();
         game.Make(new Camera { Size = 450 });
         var text = game.Make(new Text { Words = "墨" }).Get<Text>()!;
         for (int i = 0; i < 400; i++)

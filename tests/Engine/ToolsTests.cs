@@ -24,7 +24,7 @@ public sealed class ToolsTests
     [Fact]
     public void ToolsAnswerInTheirOwnFrameAndKeepFingersFromPlay()
     {
-        using var game = TestGame.WithFont();
+        using var game = new TestGame();
         var panel = game.Make(new Panel()).Get<Panel>()!;
         bool began = false;
         game.App.Input.FingerDown += finger => began = finger.BeganOverInterface;
