@@ -10,6 +10,7 @@ static class SwordPictures
     static readonly Brush line = new() { Ink = 1.6f, Dry = .3f, Soft = .4f };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .5f, Wobble = .04f };
+    static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
     public static void Paint(Pages pages)
@@ -17,11 +18,13 @@ static class SwordPictures
         Save("light-1", Light(1));
         Save("light-2", Light(2));
         Save("light-3", Light(3));
-        Save("light-dark", Held(Light(1), width: 7));
+        Save("light-dark", Held(Light(1), width: 7, from: -54));
         Save("heavy", Heavy(cracked: false));
         Save("heavy-cracked", Heavy(cracked: true));
-        Save("virtual", Virtual(100, 7));
-        Save("virtual-heavy", Virtual(150, 17));
+        Save("heavy-dark", Held(Heavy(cracked: false), width: 17.5f, from: -62, length: 1.5f));
+        Save("virtual", Virtual(100, 7, jade));
+        Save("virtual-dark", Virtual(100, 7, smoke));
+        Save("virtual-heavy", Virtual(150, 17, jade));
 
         Save("aura", Aura());
 
@@ -49,10 +52,10 @@ static class SwordPictures
     }
 
     /// In the hand of an enemy the blade has run black.
-    static PropCanvas Held(PropCanvas paper, float width)
+    static PropCanvas Held(PropCanvas paper, float width, float from, float length = 1)
     {
-        paper.Stroke([-54, 0, width, 30, 0, width * .9f, 70, 0, width * .75f, 99, 0, .6f], iron with { Ink = 2.2f, Dry = .25f });
-        paper.Stroke([-50, 1, .6f, 20, 1.5f, 1.4f, 86, 0, .4f], red with { Cover = 0 });
+        paper.Stroke([from, 0, width, 30 * length, 0, width * .9f, 70 * length, 0, width * .75f, 99 * length, 0, .6f], iron with { Ink = 2.2f, Dry = .25f });
+        paper.Stroke([from + 4, 1, .6f * length, 20 * length, 1.5f, 1.4f * length, 86 * length, 0, .4f], red with { Cover = 0 });
         return paper;
     }
 
@@ -81,14 +84,14 @@ static class SwordPictures
         paper.Lift([66, 0, 1, 88, 5, .5f], .4f);
     }
 
-    /// Only a stroke of jade in the air, with the bristles still to be seen.
-    static PropCanvas Virtual(float half, float width)
+    /// Only a stroke of jade, or of smoke, in the air, with the bristles still to be seen.
+    static PropCanvas Virtual(float half, float width, Brush air)
     {
         var paper = Paper(half * 2, width * 7);
-        paper.Stroke([-half * .55f, 0, width, half * .4f, 0, width * .9f, half * .99f, 0, .5f], jade with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
-        paper.Stroke([-half * .5f, 0, width * .3f, half * .8f, 0, .4f], jade with { Ink = 1.6f });
-        paper.Stroke([-half * .6f, width * 1.9f, 1, -half * .62f, 0, width * .5f, -half * .6f, -width * 1.9f, 1], jade);
-        paper.Stroke([-half * .64f, 0, width * .45f, -half * .97f, 0, width * .3f], jade with { Dry = .7f });
+        paper.Stroke([-half * .55f, 0, width, half * .4f, 0, width * .9f, half * .99f, 0, .5f], air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
+        paper.Stroke([-half * .5f, 0, width * .3f, half * .8f, 0, .4f], air with { Ink = 1.6f });
+        paper.Stroke([-half * .6f, width * 1.9f, 1, -half * .62f, 0, width * .5f, -half * .6f, -width * 1.9f, 1], air);
+        paper.Stroke([-half * .64f, 0, width * .45f, -half * .97f, 0, width * .3f], air with { Dry = .7f });
         return paper;
     }
 
