@@ -10,6 +10,9 @@ public sealed class SwordStreamUI : Component
     [Authored] readonly SceneObject _catchUIRoot = null!, _lifeUIRoot = null!;
     [Authored] readonly Color lightCatchColor = Color.White, HeavyCatchColor = Color.White;
 
+    /// Of one place, and of all together without their gaps.
+    [Authored] readonly float _widest = 44, _room = 260;
+
     /// How far from the finger it stays, in units of the interface.
     [Authored] readonly Vector2 _away = new(0, -84);
 
@@ -65,10 +68,16 @@ public sealed class SwordStreamUI : Component
         for (int i = values.Count - 1; i >= 0; i--) setCatchValue(startIndex++, values[i]);
     }
 
+    /// Many places are narrower, so that the row never gets longer than its room.
     void open(SceneObject row, int n)
     {
         while (row.Children.Count < n) _place.Spawn(row);
-        for (int i = 0; i < row.Children.Count; i++) row.Children[i].Active = i < n;
+        for (int i = 0; i < row.Children.Count; i++)
+        {
+            row.Children[i].Active = i < n;
+            var box = row.Children[i].Get<Box>()!;
+            box.Size = box.Size with { X = Math.Min(_widest, _room / n) };
+        }
     }
 
     /// From the middle to both sides.

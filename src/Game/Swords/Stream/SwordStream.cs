@@ -17,7 +17,8 @@ public sealed partial class SwordStream : BaseHeroSkill
     readonly List<SwordCatchInfo> _catchSwordSet = []; // in the order in which they were caught
     StreamData _config = null!;
     SwordStreamInputHandler inputHandler = null!;
-    Vector2 _touchingPoint;
+    Vector2 _touchingPoint, swishPlace;
+    float swishTime, swishWay;
     int movesUnseen;
 
     static GamePlay game => GamePlay.instance!;
@@ -57,6 +58,8 @@ public sealed partial class SwordStream : BaseHeroSkill
         inputHandler = new SwordStreamInputHandler(this);
         game.inputManager.switchInputHandler(inputHandler);
         _evt.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
+        game.swordManager.swordControllerChangedEvent += removeSword;
+        game.swordManager.actorRemoveEvent += onActorRemove;
     }
 
     public override void unInit()
@@ -65,6 +68,8 @@ public sealed partial class SwordStream : BaseHeroSkill
         base.unInit();
         clear();
         _evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
+        game.swordManager.swordControllerChangedEvent -= removeSword;
+        game.swordManager.actorRemoveEvent -= onActorRemove;
     }
 
     public override void update()
@@ -88,8 +93,6 @@ public sealed partial class SwordStream : BaseHeroSkill
     public void onCatchStart()
     {
         movesUnseen = MovesBetween;
-        game.swordManager.swordControllerChangedEvent += removeSword;
-        game.swordManager.actorRemoveEvent += onActorRemove;
         _evt.fireEvent(ID.OnPlayerPressStart, this);
         display?.setUIType(SwordStreamUI.StreamUIType.catchUI, _config.streamType);
         display?.setEnable(true);
@@ -110,7 +113,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         findAimTarget();
     }
 
-    public void onMoveEnd(Vector2 point, bool giveup)
+    public void onMoveEnd(bool giveup)
     {
         movesUnseen = 0;
         var end = HeroAni.ControlEndType.giveup;
@@ -123,13 +126,15 @@ public sealed partial class SwordStream : BaseHeroSkill
         isDrawing = false;
     }
 
-    /// Lets go of all swords; those that were shot take no notice.
+    /// Lets go of all swords that are still held.
     void clear()
     {
-        game.swordManager.swordControllerChangedEvent -= removeSword;
-        game.swordManager.actorRemoveEvent -= onActorRemove;
-        foreach (var held in _catchSwordSet) held.sword.free();
-        _catchSwordSet.Clear();
+        while (heldNum > 0)
+        {
+            var sword = _catchSwordSet[0].sword;
+            _catchSwordSet.RemoveAt(0);
+            sword.free();
+        }
         _catchingHandlerSet.Clear();
         splitting = null;
         chain.clear();
@@ -149,7 +154,4 @@ public sealed partial class SwordStream : BaseHeroSkill
         if (way - swishWay > more) sound.PlaySoundEvent(SoundController.SoundEvents.Play_Sword_brandish);
         (swishWay, swishPlace) = (way, chain.head);
     }
-
-    float swishTime, swishWay;
-    Vector2 swishPlace;
 }
