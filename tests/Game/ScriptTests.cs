@@ -1,4 +1,5 @@
 using static Vorlane.CommonEvent;
+using static Vorlane.SoundController;
 
 namespace Vorlane.Tests;
 
@@ -130,5 +131,17 @@ public sealed class ScriptTests : IDisposable
         field.Hero.doStop();
         field.Game.Frames(300);
         Assert.Equal((70, "End"), (field.Hero.Object.Place.X, GamePlay.instance!.taskManager.getCurTask()!.Object.Name));
+    }
+
+    [Fact]
+    public void EveryFightHasItsMusicAndItsClose()
+    {
+        foreach (var chapter in Enum.GetValues<ChapterType>())
+            foreach (var fight in Enum.GetValues<LevelBoundaryTask.FightBGMType>())
+                Assert.NotEqual(BGMusicEvents.Music_none, LevelMusic.Fight(fight, chapter));
+        Assert.Equal(BGMusicEvents.Music_C3_battle02, LevelMusic.Fight(LevelBoundaryTask.FightBGMType.level2, ChapterType.Chapter03));
+        Assert.Equal(BGMusicEvents.Music_C3_battle02_win, LevelMusic.Closing(BGMusicEvents.Music_C3_battle02));
+        Assert.Equal(BGMusicEvents.Music_C4_Final_boss_win, LevelMusic.Closing(BGMusicEvents.Music_C4_Final_boss_third));
+        Assert.Equal(BGMusicEvents.Music_none, LevelMusic.Closing(BGMusicEvents.Music_C3_boss02_second)); // of that fight only the story knows the end
     }
 }
