@@ -5,13 +5,20 @@ public sealed class ProgressBar : Component
 {
     enum shadowState { noFollow, waitFollow, inFollow }
 
+    const float restWait = 2, fadeTime = .5f;
+
     [Authored] readonly Sprite value = null!;
     [Authored] readonly Sprite? bg, shadowValue;
 
     /// Seconds before the trace follows, and by how many units it then shrinks in a frame.
     [Authored] readonly float shadowWaitTime = .6f, shadowSpeed = .03f;
 
+    /// Once full for a while it fades, until something changes.
+    [Authored] readonly bool restsWhenFull;
+
     readonly EventHelper _eventHelper = new();
+    (Sprite Part, float Alpha)[] _parts = [];
+    float _fullTime;
     Vector2 _initValueSize, _initBGSize;
     float _widthScale = 1, _fraction, _shadowWidth, _shadowMarkTime;
     shadowState _curShadowState;
@@ -20,11 +27,18 @@ public sealed class ProgressBar : Component
     public float progressBarWidth => _fraction * fullWidth;
     float fullWidth => _initValueSize.X * _widthScale;
 
+    /// As it was authored.
+    void remember()
+    {
+        _parts = [.. new[] { value, bg, shadowValue }.OfType<Sprite>().Select(part => (part, part.Alpha))];
+        (_initValueSize, _initBGSize) = (value.Size!.Value, bg?.Size ?? default);
+    }
+
     public void init()
     {
         if (_HasInit) return;
         _HasInit = true;
-        if (_initValueSize == default) (_initValueSize, _initBGSize) = (value.Size!.Value, bg?.Size ?? default);
+        if (_parts.Length == 0) remember();
         (_widthScale, _curShadowState) = (1, shadowState.noFollow);
         updateValue(1);
         onProgressBarEnable(default);
@@ -44,16 +58,14 @@ public sealed class ProgressBar : Component
     bool onProgressBarEnable(CommonEvent eventObj)
     {
         bool show = UserDataManager.Instance.SettingConfig.IsShowPower;
-        value.Enabled = show;
-        if (bg is not null) bg.Enabled = show;
-        if (shadowValue is not null) shadowValue.Enabled = show;
+        foreach (var (part, _) in _parts) part.Enabled = show;
         return false;
     }
 
     public void updateValue(float fraction)
     {
         if (!_HasInit) return;
-        _fraction = fraction;
+        (_fraction, _fullTime) = (fraction, 0);
         if (_curShadowState == shadowState.noFollow && _shadowWidth > progressBarWidth) (_curShadowState, _shadowMarkTime) = (shadowState.waitFollow, 0);
         else if (_curShadowState == shadowState.noFollow) _shadowWidth = progressBarWidth;
         draw();
@@ -69,7 +81,19 @@ public sealed class ProgressBar : Component
 
     protected override void Update()
     {
-        if (_curShadowState == shadowState.noFollow) return;
+        if (restsWhenFull) rest();
+        if (_curShadowState != shadowState.noFollow) followLoss();
+    }
+
+    void rest()
+    {
+        if (_fraction >= 1) _fullTime += Time.Delta;
+        float shown = Math.Clamp(1 - (_fullTime - restWait) / fadeTime, 0, 1);
+        foreach (var (part, alpha) in _parts) part.Alpha = alpha * shown;
+    }
+
+    void followLoss()
+    {
         if (_curShadowState == shadowState.waitFollow)
         {
             _shadowMarkTime += Time.Delta;
