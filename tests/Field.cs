@@ -30,11 +30,10 @@ public sealed class Field : IDisposable
 
     public Hero Hero => GamePlay.instance!.hero!;
 
-    /// All that levels are made of, without the levels. Fonts need only their names, since nothing is drawn.
+    /// All that levels are made of, without the levels.
     public static IEnumerable<(string, string)> RealContent()
     {
         string folder = ContentFolder.Locate();
-        foreach (string font in (string[])["kai", "brush"]) yield return ($"fonts/{font}.ttf", "");
         foreach (string kind in kinds)
             foreach (string file in Directory.EnumerateFiles(Path.Combine(folder, kind), "*.json", SearchOption.AllDirectories))
                 yield return (Path.GetRelativePath(folder, file)[..^".json".Length], File.ReadAllText(file));
