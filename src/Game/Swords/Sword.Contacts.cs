@@ -47,14 +47,12 @@ public sealed partial class Sword
 
     void meetWeapon(CollideAbility other, BaseWeapon weapon)
     {
-        bool isBeam = weapon is InkLaserWeapon;
-        if (!weapon.IsBounce() || !isHeavy && type != SwordType.lightSword)
+        if (weapon is InkLaserWeapon && type != SwordType.lightSword) return; // only light swords mind a beam
+        if (!weapon.IsBounce() || isVirtual)
         {
-            // No beam breaks on a sword, and only light swords break on a beam.
-            if (type == SwordType.lightSword || !isHeavy && !isBeam) hurt(other);
+            if (!isHeavy) hurt(other);
             return;
         }
-        if (isHeavy && isBeam) return;
         var dir = weapon.getReboundDirection(headPos, swordHead.Velocity);
         PlayCollideVFX(weapon.Object, dir, null);
         if (isHeavy) hurt(other);
@@ -125,8 +123,8 @@ public sealed partial class Sword
 
     void showGroundHit(TerrainBlock ground, Vector2 away, bool isNeutral, bool wasShot)
     {
+        throwUpDust();
         bool isLight = type == SwordType.lightSword;
-        spawn(isLight ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, tip.Position, default)?.playOnce(1, null, true);
         var point = bodies.pulled.Object.Position - Vector3.UnitZ;
         if (!isNeutral) spawnUp(isLight ? VFXType.swordHitGround_LS : VFXType.swordHitGround_HS, point, away);
         if (wasShot) spawnUp(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away);
@@ -204,130 +202,5 @@ public sealed partial class Sword
     {
         yield return Wait.EndOfFrame;
         rebound(obj, -swordHead.Velocity, 1, 1, MaterialType.Sword);
-    }
-
-    // ---- other swords
-
-    /// The one that this sword has agreed to meet: the second of a pair to be told finds it here.
-    SwordToSwordCollision? OtherSwordCollision;
-    bool _StartRebound;
-
-    public void exitReound() => _StartRebound = false;
-
-    public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
-    {
-        if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
-        switch (type)
-        {
-            case SwordType.lightSword: meetAsLight(other, me); break;
-            case SwordType.heavySword: meetAsHeavy(other); break;
-            case SwordType.virtualSword when !isInState<DeadState>(): meetAsVirtual(other, me); break;
-        }
-    }
-
-    void meetAsLight(SwordToSwordCollision other, SwordToSwordCollision me)
-    {
-        if (other.type is SwordType.virtualSword or SwordType.none) return;
-        if (other.sword is Sword { type: SwordType.lightSword } otherSword)
-        {
-            if (!_StartRebound && !otherSword._StartRebound) (_StartRebound, otherSword.OtherSwordCollision) = (true, me);
-            else if (OtherSwordCollision == other) OtherSwordCollision = null;
-            else return;
-        }
-        clashWith(other);
-        collideAndRebound(other.Object.Parent);
-    }
-
-    void meetAsHeavy(SwordToSwordCollision other)
-    {
-        if (other.type == SwordType.lightSword) clashWith(other);
-        else if (other.type is SwordType.heavySword or SwordType.heavyWaveSword or SwordType.heavyUltimaSword)
-        {
-            clashWith(other);
-            reduceLife(false, MaterialType.None);
-            rebound(other.Object.Parent, -swordHead.Velocity, 1, 1, MaterialType.Sword);
-        }
-        enemyHeavySwordCollision(other);
-    }
-
-    void meetAsVirtual(SwordToSwordCollision other, SwordToSwordCollision me)
-    {
-        if (other.sword is Sword { type: SwordType.virtualSword } otherSword)
-        {
-            if (!otherSword.isInState<DeadState>()) otherSword.OtherSwordCollision = me;
-            else if (OtherSwordCollision == other) OtherSwordCollision = null;
-            else return;
-        }
-        else if (other.type is not (SwordType.heavySword or SwordType.lightWaveSword or SwordType.heavyWaveSword)) return;
-        clashWith(other);
-        collideAndDisappear();
-        sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
-    }
-
-    void clashWith(SwordToSwordCollision other) => PlayCollideVFX(other.sword is Component sword ? sword.Object : other.Object, -swordHead.Velocity, other);
-
-    // ---- effects
-
-    VFXActor? spawn(VFXType type, Vector3 at, Vector2 dir) => game.vfxManager.generateVFX(type, null, at, dir);
-
-    static void shakeCamera() => CameraManager.instance?.ShakeCamera();
-
-    void PlayCollideVFX(SceneObject otherObj, Vector2 dir, SwordToSwordCollision? otherSword)
-    {
-        if (!hasInit || isInState<ReboundState>()) return;
-        var right = new Vector3(Object.Right, 0);
-        if (isFirstReportOf(otherObj)) playRing(Object.Position + .3f * right - Vector3.UnitZ, otherSword?.type ?? SwordType.none);
-        if (isVirtual) return;
-        var sparkle = spawn(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
-        sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);
-        sparkle?.playOnce(1, null, true);
-    }
-
-    /// Both sides of a pair report; it rings once.
-    bool isFirstReportOf(SceneObject otherObj)
-    {
-        int pair = MathUtil.PairTwoNumber(otherObj.Id & 0xfff, Object.Id & 0xfff);
-        game.oneTimeJudgeHelper.tryPut(pair);
-        return game.oneTimeJudgeHelper.tryGet(pair);
-    }
-
-    void playRing(Vector3 at, SwordType otherType)
-    {
-        if (isHeavy || otherType == SwordType.heavySword) spawn(VFXType.swordHitCircle_HS, at, default)?.playOnce(0, null, true);
-        else if (isVirtual && otherType == SwordType.virtualSword) spawn(VFXType.swordVirtualHit, at, default)?.playOnce(1, null, true);
-        else spawn(VFXType.swordHitCircle_LS, at, default)?.playOnce(0, null, true);
-    }
-
-    /// Stronger skills strike with more to see.
-    void showHit()
-    {
-        var at = tip.Position;
-        VFXActor? hit;
-        if (isInState<ShootState>())
-        {
-            var (first, skill) = isHeavy ? (VFXType.swordHit_Hard_HS_1, HeroSkillType.heavySwordStream) : (VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
-            hit = spawn(first + stepsAbove(skill), at, swordHead.Velocity);
-            hit?.Rotate(swordHead.Velocity);
-        }
-        else hit = spawn(isHeavy ? VFXType.swordHit_HS : VFXType.swordHit_LS, at, default);
-        hit?.playOnce(1.5f, null, true);
-    }
-
-    int stepsAbove(HeroSkillType skill) => CurHolder switch
-    {
-        Holder.Hero => Math.Max(skillLevel(skill) - 1, 0),
-        Holder.Boss => 3,
-        _ => 0,
-    };
-
-    /// When a shot leaves.
-    void shootVFX(Vector2 destPos)
-    {
-        var (first, skill, from, time) = isHeavy
-            ? (VFXType.heroHeavySwordShootBurst01, HeroSkillType.heavySwordStream, _ShootBurstEffectPoint ?? Object, .8f)
-            : (VFXType.heroSwordShootBurst01, HeroSkillType.lightSwordStream, Object, .5f);
-        if (spawn(first + stepsAbove(skill), from.Position, default) is not { } burst) return;
-        burst.Object.Right = destPos - Object.Place;
-        burst.playOnce(time, null, true);
     }
 }

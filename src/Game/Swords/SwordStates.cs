@@ -92,6 +92,7 @@ public sealed partial class Sword
         {
             base.enter(owner, param);
             if (param is CatchForceParam caught) owner.doChangeOwner(caught.holder);
+            owner.throwUpDust();
         }
 
         public override void update(Sword owner)

@@ -140,5 +140,5 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
 public class WeaponRollingStone : BaseWeapon;
 
-/// A beam: heavy swords don't bounce off it, and virtual ones don't break on it.
+/// A beam, on which only light swords break.
 public class InkLaserWeapon : BaseWeapon;

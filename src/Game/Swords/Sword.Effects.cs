@@ -1,0 +1,71 @@
+namespace Vorlane;
+
+/// What is seen where it strikes.
+public sealed partial class Sword
+{
+    VFXActor? spawn(VFXType type, Vector3 at, Vector2 dir) => game.vfxManager.generateVFX(type, null, at, dir);
+
+    void throwUpDust() =>
+        spawn(type == SwordType.lightSword ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, tip.Position, default)?.playOnce(1, null, true);
+
+    static void shakeCamera() => CameraManager.instance?.ShakeCamera();
+
+    void PlayCollideVFX(SceneObject otherObj, Vector2 dir, SwordToSwordCollision? otherSword)
+    {
+        if (!hasInit || isInState<ReboundState>()) return;
+        var right = new Vector3(Object.Right, 0);
+        if (isFirstReportOf(otherObj)) playRing(Object.Position + .3f * right - Vector3.UnitZ, otherSword?.type ?? SwordType.none);
+        if (isVirtual) return;
+        var sparkle = spawn(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
+        sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);
+        sparkle?.playOnce(1, null, true);
+    }
+
+    /// Both sides of a pair report; it rings once.
+    bool isFirstReportOf(SceneObject otherObj)
+    {
+        int pair = MathUtil.PairTwoNumber(otherObj.Id & 0xfff, Object.Id & 0xfff);
+        game.oneTimeJudgeHelper.tryPut(pair);
+        return game.oneTimeJudgeHelper.tryGet(pair);
+    }
+
+    void playRing(Vector3 at, SwordType otherType)
+    {
+        if (isHeavy || otherType == SwordType.heavySword) spawn(VFXType.swordHitCircle_HS, at, default)?.playOnce(0, null, true);
+        else if (isVirtual && otherType == SwordType.virtualSword) spawn(VFXType.swordVirtualHit, at, default)?.playOnce(1, null, true);
+        else spawn(VFXType.swordHitCircle_LS, at, default)?.playOnce(0, null, true);
+    }
+
+    /// Stronger skills strike with more to see.
+    void showHit()
+    {
+        var at = tip.Position;
+        VFXActor? hit;
+        if (isInState<ShootState>())
+        {
+            var (first, skill) = isHeavy ? (VFXType.swordHit_Hard_HS_1, HeroSkillType.heavySwordStream) : (VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
+            hit = spawn(first + stepsAbove(skill), at, swordHead.Velocity);
+            hit?.Rotate(swordHead.Velocity);
+        }
+        else hit = spawn(isHeavy ? VFXType.swordHit_HS : VFXType.swordHit_LS, at, default);
+        hit?.playOnce(1.5f, null, true);
+    }
+
+    int stepsAbove(HeroSkillType skill) => CurHolder switch
+    {
+        Holder.Hero => Math.Max(skillLevel(skill) - 1, 0),
+        Holder.Boss => 3,
+        _ => 0,
+    };
+
+    /// When a shot leaves.
+    void shootVFX(Vector2 destPos)
+    {
+        var (first, skill, from, time) = isHeavy
+            ? (VFXType.heroHeavySwordShootBurst01, HeroSkillType.heavySwordStream, _ShootBurstEffectPoint ?? Object, .8f)
+            : (VFXType.heroSwordShootBurst01, HeroSkillType.lightSwordStream, Object, .5f);
+        if (spawn(first + stepsAbove(skill), from.Position, default) is not { } burst) return;
+        burst.Object.Right = destPos - Object.Place;
+        burst.playOnce(time, null, true);
+    }
+}
