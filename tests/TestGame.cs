@@ -18,7 +18,7 @@ public sealed class TestGame : IDisposable
             File.Copy(font, Path.Combine(fonts, Path.GetFileName(font)));
         foreach (var (key, text) in files)
         {
-            string path = Path.Combine(folder, Path.HasExtension(key) ? key : key + ".json");
+            string path = Path.Combine(folder, key + ".json");
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
