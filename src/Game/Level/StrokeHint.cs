@@ -1,0 +1,125 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// Shows with a pale stroke what a finger can do here: over swords that lie about, on to a target, and off. It is seen while nobody
+/// draws, and never again once a target has fallen.
+public sealed class StrokeHint : Component
+{
+    const float Patience = 2.5f, Pause = 1.3f, LiftTime = .5f;
+
+    /// Units a second, and from the finger to the end of the line.
+    const float Speed = 15, TailLength = 11;
+
+    /// It leads over so many swords, but not over those that are as good as there.
+    const int Swords = 3, Points = 14;
+    const float Near = 7;
+
+    [Authored] readonly Line stroke = null!;
+    [Authored] readonly Sprite finger = null!;
+    [Authored] readonly float strength = .55f;
+
+    readonly EventHelper bus = new();
+    readonly List<Vector2> way = [];
+    LevelData? home;
+    float idle, time;
+
+    protected override void Wake()
+    {
+        home = Object.GetAbove<LevelData>();
+        bus.addListener(ID.onEnemyDie, onEnemyDie);
+        Show(0, 0);
+    }
+
+    protected override void OnDestroyed() => bus.removeAllListener();
+
+    bool onEnemyDie(CommonEvent eventObj)
+    {
+        if (IsHere) Object.Destroy();
+        return false;
+    }
+
+    bool IsHere => GamePlay.instance is { } game && game.isInPlayState() && game.levelManager.CurrentLevelData == home;
+
+    protected override void Update()
+    {
+        bool isWanted = App.Current.Input.Touching.Count == 0 && IsHere && FindTarget() is not null;
+        idle = isWanted ? idle + Time.Delta : 0;
+        if (idle >= Patience)
+        {
+            Play();
+            return;
+        }
+        time = float.MaxValue; // the next one begins at its beginning
+        Show(0, 0);
+    }
+
+    void Play()
+    {
+        time += Time.Delta;
+        float length = Length();
+        float drawn = length / Speed;
+        if (time > drawn + LiftTime + Pause)
+        {
+            FindWay();
+            time = 0;
+        }
+        float lifted = Math.Clamp((time - drawn) / LiftTime, 0, 1), begun = Math.Min(time / .25f, 1);
+        Show(Math.Min(time * Speed, length), begun * (1 - lifted));
+        finger.Object.LocalScale = new(1 + lifted * .8f);
+    }
+
+    // ---- the way
+
+    static BaseActor? FindTarget()
+    {
+        foreach (var enemy in GamePlay.instance!.enemyManager.getEnemySet())
+            if (enemy.canBeAimingAt) return enemy;
+        return null;
+    }
+
+    /// Over the swords nearest to the target, the farthest of them first.
+    void FindWay()
+    {
+        way.Clear();
+        if (FindTarget() is not { } target) return;
+        var aim = target.getAimPos();
+        var end = new Vector2(aim.X, aim.Y);
+        way.AddRange(GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place)
+            .Where(place => Vector2.Distance(place, end) > Near).OrderBy(place => Vector2.Distance(place, end)).Take(Swords).Reverse());
+        if (way.Count > 0) way.Add(end);
+    }
+
+    float Length()
+    {
+        float length = 0;
+        for (int i = 1; i < way.Count; i++) length += Vector2.Distance(way[i - 1], way[i]);
+        return length;
+    }
+
+    Vector2 PlaceAt(float distance)
+    {
+        for (int i = 1; i < way.Count; i++)
+        {
+            float part = Vector2.Distance(way[i - 1], way[i]);
+            if (distance <= part) return Vector2.Lerp(way[i - 1], way[i], part > 0 ? distance / part : 1);
+            distance -= part;
+        }
+        return way[^1];
+    }
+
+    // ---- looks
+
+    void Show(float head, float alpha)
+    {
+        bool isSeen = alpha > 0 && way.Count > 1;
+        stroke.Enabled = finger.Enabled = isSeen;
+        if (!isSeen) return;
+        Span<Vector2> line = stackalloc Vector2[Points];
+        for (int i = 0; i < Points; i++) line[i] = PlaceAt(Math.Max(0, head - TailLength * i / (Points - 1)));
+        stroke.SetPoints(line);
+        finger.Object.Place = line[0];
+        stroke.Tint = stroke.Tint.WithAlpha(alpha * strength);
+        finger.Tint = finger.Tint.WithAlpha(alpha);
+    }
+}
