@@ -30,7 +30,7 @@ public sealed class Run : IShow
 
     public App App { get; }
     public Input Input => App.Input;
-    public bool IsOver => App.Clock.Frame >= launch.Frames;
+    public bool IsOver => App.HasQuit || App.Clock.Frame >= launch.Frames;
 
     public void Frame()
     {

@@ -61,6 +61,11 @@ public sealed partial class App : IDisposable
 
     public void Pause(bool paused) => Paused?.Invoke(paused);
 
+    /// The game wants to end; whoever runs it does so after this frame.
+    public bool HasQuit { get; private set; }
+
+    public void Quit() => HasQuit = true;
+
     /// The one object of its class that belongs to this run, made when first asked for.
     public T Shared<T>() where T : class, new() =>
         (T)(shared.TryGetValue(typeof(T), out object? known) ? known : shared[typeof(T)] = new T());

@@ -5,6 +5,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 {
     int LoadingCount;
 
+    /// Of the game, as players are told it.
+    public string Version => typeof(ConfigManager).Assembly.GetName().Version!.ToString(3);
+
     public SkillConfig[]? SkillConfigs { get; private set; }
     public TipsConfig[]? TipsConfigs { get; private set; }
 

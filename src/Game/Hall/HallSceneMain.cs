@@ -1,54 +1,101 @@
 namespace Vorlane;
 
-/// The hub: loads what the whole game needs, then leads the player back to where he last rested.
+/// The hub, where the game starts and where every level leads back to: logos and the opening film, what all levels need, then the title.
 public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 {
+    const string FirstStartGame = "FirstStartGame";
+
+    [Authored] readonly TweenAnimation _LumvarVideo = null!, _StudioLogo = null!; // shown for as long as they move
+    [Authored] readonly TweenAnimation _HandleTips = null!;                       // how the game is played
+    [Authored] readonly VideoConfig? _BeganVideoConfig;
+
+    /// What is known as long as the game runs.
+    sealed class Entries { public bool IsFirstStartGame, HasEntered; }
+
+    static Entries entries => App.Current.Shared<Entries>();
+
+    /// The game was never started before, or not in this version.
+    public static bool IsFirstStartGame => entries.IsFirstStartGame;
+    public static bool IsFirstEnterHall => !entries.HasEntered;
+
+    /// A new version begins with empty preferences.
+    protected override void Wake()
+    {
+        var stored = App.Current.Preferences;
+        if (stored.GetInt(ConfigManager.Instance.Version) == 1) return;
+        stored.Clear();
+        stored.Set(ConfigManager.Instance.Version, 1);
+    }
+
     protected override void Start() => StartRoutine(CoStart());
 
     IEnumerator<Wait> CoStart()
     {
+        entries.IsFirstStartGame = App.Current.Preferences.GetInt(FirstStartGame, 1) == 1;
+        App.Current.Preferences.Set(FirstStartGame, 0);
+        if (IsFirstEnterHall)
+        {
+            entries.HasEntered = true;
+            yield return StartRoutine(CoShow(_LumvarVideo));
+            yield return StartRoutine(CoShow(_StudioLogo));
+            if (!IsFirstStartGame) _HandleTips.Get<Button>()!.Clicked += () => _HandleTips.Object.Active = false;
+            var hint = StartRoutine(CoShow(_HandleTips));
+            yield return Wait.Until(() => !hint.IsPending || !_HandleTips.Object.Active);
+            if (IsFirstStartGame) yield return StartRoutine(CoPlay(_BeganVideoConfig));
+        }
         yield return StartRoutine(CoLoad());
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
-        if (App.Current.Find<ScreenFadeController>() is { } fade) fade.StartRoutine(fade.FadeOut());
-        yield return Wait.Until(IsCalled);
-        var user = UserDataManager.Instance;
-        GoTo(user.LatestRestLevel.IsValid() ? user.LatestRestLevel : user.GetFirstRestLevel());
+        UIPanelManager.Instance.Push(UIPanelType.StartPanel);
+        DataReport.Instance.ReportBaseSetting();
+        DataReport.Instance.ReportQualitySetting();
     }
 
-    /// A click, a touch or a key that means nothing else.
-    static bool IsCalled()
+    static IEnumerator<Wait> CoShow(TweenAnimation card)
     {
-        foreach (var done in App.Current.Input.Events)
-            if (done.Kind == InputKind.Press || done is { Kind: InputKind.KeyDown, Key: "Space" or "Enter" }) return true;
-        return false;
+        card.Object.Active = true;
+        yield return Wait.Seconds(card.Delay + card.Duration * card.Rounds);
+        card.Object.Active = false;
     }
 
-    /// Sounds, tables, settings and the save.
+    static IEnumerator<Wait> CoPlay(VideoConfig? film)
+    {
+        UI_FullScreenVideo? screen = null;
+        var panels = UIPanelManager.Instance;
+        yield return panels.StartRoutine(panels.CoPush(UIPanelType.FullScreenVideo, panel => screen = (UI_FullScreenVideo)panel));
+        if (screen is null) yield break;
+        screen.PlayVideo(film);
+        yield return Wait.Until(() => screen.IsPlayEnd);
+        panels.Back();
+    }
+
+    /// Sounds and tables.
     static IEnumerator<Wait> CoLoad()
     {
-        var (sound, config, user) = (SoundController.Instance, ConfigManager.Instance, UserDataManager.Instance);
+        var (sound, config) = (SoundController.Instance, ConfigManager.Instance);
         yield return sound.StartRoutine(sound.CoLoadHallBanks());
         yield return config.StartRoutine(config.LoadConfigInHall());
         yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
         yield return sound.StartRoutine(sound.CoInit());
         yield return sound.StartRoutine(SoundController.CoWaitLoadComplete());
-        yield return user.StartRoutine(user.CoLoad());
     }
 
-    static void GoTo(GameManager.JumpLevel level)
+    // ---- into play
+
+    public static void GoTo(GameManager.JumpLevel level)
     {
         GameManager.Instance.IsStartFromGamePlay = false;
         GameManager.Instance.SetCurJumpLevel(level);
         ScreenManager.Instance.LoadScene(level.SceneName!);
     }
 
-    /// Straight into a level, past the hub's pictures.
+    /// Straight into a level, past title and sign-in.
     public static void StartAt(string sceneName, int levelIndex) =>
         GameManager.Instance.StartRoutine(CoStartAt(sceneName, levelIndex));
 
     static IEnumerator<Wait> CoStartAt(string sceneName, int levelIndex)
     {
         yield return GameManager.Instance.StartRoutine(CoLoad());
+        UserDataManager.Instance.LoadLocalOnly();
         GoTo(new(ConfigManager.Instance.GetChapterType(sceneName), sceneName, levelIndex));
     }
 }

@@ -7,6 +7,7 @@ public sealed class SwordRain : Component
     [Authored] readonly Vector2 pause = new(3, 14); // seconds from one shower to the next
     [Authored] readonly float[] first = [0];        // moments, in seconds, at which the first ones begin to fall
     [Authored] readonly Camera over = null!;
+    [Authored] readonly Vector2 range = new(-1000, 1000); // they come down between these places
 
     protected override void Start() => StartRoutine(Fall());
 
@@ -33,7 +34,8 @@ public sealed class SwordRain : Component
     {
         var view = over.View;
         float slant = dice.Range(-.28f, .28f);
-        var place = new Vector2(dice.Range(view.X, view.High.X) - slant * view.Height, view.High.Y + 3);
+        float landing = dice.Range(Math.Max(view.X, range.X), Math.Min(view.High.X, range.Y));
+        var place = new Vector2(landing - slant * view.Height, view.High.Y + 3);
         var sword = dice.Pick(swords).Spawn(at: new(place, 0));
         sword.Get<Body>()!.Velocity = new Vector2(slant, -1) * 26;
     }

@@ -11,6 +11,7 @@ public sealed class Wanderer : Component
     const float Haste = 30;
 
     [Authored(Main = true)] readonly Vector2 range = new(-20, 20); // she stays between these places
+    [Authored] readonly float sits;                                // for so many seconds, with her flute, at first
 
     Figure figure = null!;
     float speed, wish;
@@ -37,7 +38,8 @@ public sealed class Wanderer : Component
 
     IEnumerator<Wait> Live()
     {
-        yield return Wait.Seconds(1.5f);
+        yield return Wait.Seconds(1.5f + sits);
+        if (sits > 0) yield return StartRoutine(Rise());
         for (int hours = 1; ; hours++)
         {
             float far = Math.Clamp(Place + Dice.Range(-34f, 34), range.X, range.Y), way = far - Place;
@@ -95,6 +97,11 @@ public sealed class Wanderer : Component
         yield return Wait.Seconds(Dice.Range(12f, 22));
         App.Current.Sound.Post("Stop_DiziSolo", Object);
         App.Current.Sound.Post("Play_Music");
+        yield return StartRoutine(Rise());
+    }
+
+    IEnumerator<Wait> Rise()
+    {
         figure.Play("rise");
         figure.Queue("stand");
         yield return Wait.Seconds(1.5f);

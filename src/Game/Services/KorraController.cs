@@ -3,10 +3,21 @@ namespace Vorlane;
 /// The game service that keeps a copy of the save. Nobody is signed in yet: it answers that it holds none.
 public sealed class KorraController : ApplicationSingleton<KorraController>
 {
+    public enum KorraSignState { None, Signing, Success, Fail }
     public enum LoadRemoteDataState { None, Loading, LoadSuccess, LoadFail }
 
+    public KorraSignState PKorraSignState { get; private set; }
     public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
     public string RemoteData { get; private set; } = "";
+
+    public bool SignInKorra(string appId)
+    {
+        PKorraSignState = KorraSignState.Success;
+        return true;
+    }
+
+    /// Shows what the service has to say to the player.
+    public void TryPushTips() { }
 
     public void LoadRemoteData(Action<bool, string>? callback)
     {

@@ -23,6 +23,7 @@ public class UI_CommonTips : UI_Panel
         _OneButton.Clicked += () => OnOneClick?.Invoke();
         _TwoButton.Clicked += () => OnTwoClick?.Invoke();
         _ThreeButton.Clicked += () => OnThreeClick?.Invoke();
+        _ContentText.Get<RichTextClick>()!.OnLinkTextClick = SDKController.Instance.OpenProtocoURL;
         _CloseButton.Clicked += () =>
         {
             OnCloseClick?.Invoke();

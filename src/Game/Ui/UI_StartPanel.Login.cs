@@ -1,0 +1,139 @@
+using static Vorlane.SDKController;
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// Consent, sign-in and the save.
+public sealed partial class UI_StartPanel
+{
+    const float ToastTime = 2;
+
+    static SDKController sdk => SDKController.Instance;
+
+    static void tell(string words) => UITipsManager.Instance.ShowUITips(words, null, ToastTime);
+
+    static void note(string tag, string text) => NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, tag, text);
+
+    // ---- consent
+
+    /// The whole text first. Who refuses is asked once more, in few words.
+    static IEnumerator<Wait> askForConsent(int asker) => UIPanelManager.Instance.CoPush(UIPanelType.BigCommonTips, panel =>
+        setUp(panel, Words.protocol_Ask_Detail, () =>
+        {
+            UIPanelManager.Instance.Back();
+            UIPanelManager.Instance.Push(UIPanelType.CommonTips, second => setUp(second, Words.Protocol_ASK, () => quit(asker)));
+        }));
+
+    static void setUp(UI_Panel panel, string words, Action refuse)
+    {
+        var tips = (UI_CommonTips)panel;
+        tips.SetupWithString(false, Words.TIPS_TITLE, words, Words.BUTTON_DISAGREDD, Words.BUTTON_AGREE, "");
+        tips.OnOneClick = refuse;
+        tips.OnTwoClick = static () =>
+        {
+            sdk.IsAgreeProtocol = true;
+            UIPanelManager.Instance.Back();
+        };
+    }
+
+    static void quit(int asker)
+    {
+        note("StartPanel", asker + "不同意思协议，退出游戏!");
+        App.Current.Quit();
+    }
+
+    /// Without consent nobody is signed in: the player answers and presses again.
+    void OnLoginClicked(string channel)
+    {
+        if (sdk.IsAgreeProtocol) StartRoutine(CoLogin(false, channel));
+        else UIPanelManager.Instance.Push(UIPanelType.CommonTips, static panel => setUp(panel, Words.Protocol_ASK, static () =>
+        {
+            sdk.IsAgreeProtocol = false;
+            quit(3);
+        }));
+    }
+
+    void OnOldTipsButton() => UIPanelManager.Instance.Push(UIPanelType.BigCommonTips, static panel =>
+    {
+        var tips = (UI_CommonTips)panel;
+        tips.SetupWithString(false, Words.TIPS_TITLE, Words.OLD_TIPS, Words.BUTTON_SURE, "", "");
+        tips.OnOneClick = static () => UIPanelManager.Instance.Back();
+    });
+
+    // ---- in and out
+
+    /// Who was here before is signed in by himself.
+    IEnumerator<Wait> DelayToLogin(float delay)
+    {
+        (_LoginObjects.Active, _StartObjects.Active) = (false, false);
+        yield return Wait.Seconds(delay);
+        if (!sdk.IsAgreeProtocol || !sdk.IsHasLogin)
+        {
+            yield return StartRoutine(askForConsent(2));
+            showLogin();
+        }
+        else if (sdk.PLoginState == LoginState.LoginSuccess) showStart();
+        else if (sdk.PLoginState == LoginState.NeedAutoLogin)
+        {
+            note("Login", "NeedAutoLogin:" + sdk.Channel);
+            StartRoutine(CoLogin(false, sdk.AutoLoginChannel));
+        }
+        else
+        {
+            note("Login", "AudoLogining!!!");
+            StartRoutine(CoLogin(true, ""));
+        }
+    }
+
+    /// Nobody plays without knowing whether a newer copy of his save exists: who cannot be told so is signed out again.
+    IEnumerator<Wait> CoLogin(bool isAutoLogin, string channel)
+    {
+        App.Current.Journal.Info("Login channel:" + channel);
+        _LockIcon.Active = true;
+        yield return sdk.StartRoutine(sdk.coUserLogin(isAutoLogin, channel));
+        if (sdk.PLoginState != LoginState.LoginSuccess)
+        {
+            tell(sdk.PLoginState == LoginState.LoginTimeOut ? Words.LOGIN_TIMEOUT : Words.LOGIN_FAIL_TIPS);
+            showLogin();
+            _LockIcon.Active = false;
+            yield break;
+        }
+        YelvikDebug.LogInfo("Nuva 登录成功");
+        yield return Wait.Until(static () => KorraController.Instance.PKorraSignState is KorraController.KorraSignState.Success or KorraController.KorraSignState.Fail);
+        bool isLoaded = false;
+        if (KorraController.Instance.PKorraSignState == KorraController.KorraSignState.Success)
+        {
+            YelvikDebug.LogInfo("Korra 登录成功！");
+            tell(Words.LOGIN_SUCCESS_TIPS);
+            var user = UserDataManager.Instance;
+            yield return user.StartRoutine(user.CoLoad());
+            isLoaded = user.IsLoadComplete;
+            YelvikDebug.LogInfo(isLoaded ? "拉取存档成功" : "拉取存档失败");
+            tell(isLoaded ? Words.LOAD_REMOTE_SUCCESS : Words.LOAD_REMOTE_FAILED);
+        }
+        else
+        {
+            YelvikDebug.LogInfo("Korra 登录失败！");
+            tell(Words.KORRA_LOGIN_FAIL_TIPS);
+        }
+        if (isLoaded)
+        {
+            showStart();
+            _LockIcon.Active = false;
+            yield break;
+        }
+        yield return Wait.Seconds(ToastTime);
+        StartRoutine(CoLogout());
+    }
+
+    public void OnLogoutButton() => StartRoutine(CoLogout());
+
+    IEnumerator<Wait> CoLogout()
+    {
+        _LockIcon.Active = true;
+        yield return sdk.StartRoutine(sdk.LogoutOut());
+        _LockIcon.Active = false;
+        showLogin();
+        if (!sdk.IsAgreeProtocol) yield return StartRoutine(askForConsent(1));
+    }
+}

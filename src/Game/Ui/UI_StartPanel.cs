@@ -1,0 +1,155 @@
+using static Vorlane.SDKController;
+
+namespace Vorlane;
+
+/// The title. It signs the player in, loads his save and leads him into play.
+public sealed partial class UI_StartPanel : UI_Panel
+{
+    [Authored] readonly SceneObject _LoginObjects = null!, _StartObjects = null!;
+    [Authored] readonly SceneObject _LockIcon = null!; // while it is shown, no finger reaches what lies behind
+    [Authored] readonly UILoginButton[] _LoginButtons = [];
+    [Authored] readonly Button _StartButton = null!, _ContinueButton = null!, _MapSelectButton = null!, _SettingButton = null!;
+    [Authored] readonly Button _OldTipsButton = null!, _LogoutButton = null!;
+    [Authored] readonly Drawable _Renderer = null!;         // the name of the game
+    [Authored] readonly TweenAnimation yinzhangAni = null!; // the seal below it
+
+    Routine? coShowLogo;
+
+    static GameManager.JumpLevel lastRest => UserDataManager.Instance.LatestRestLevel;
+
+    protected override void Wake()
+    {
+        _StartButton.Clicked += OnStartButton;
+        _ContinueButton.Clicked += ContinueGame;
+        _MapSelectButton.Clicked += OnMapSelect;
+        _SettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.Setting);
+        _OldTipsButton.Clicked += OnOldTipsButton;
+        _LogoutButton.Clicked += OnLogoutButton;
+        foreach (var button in _LoginButtons)
+        {
+            button.Object.Active = SDKController.Instance.IsChannelAvailable(button.ChannelType);
+            button.OnLoginClicked = OnLoginClicked;
+        }
+    }
+
+    protected override void OnEnabled() =>
+        SoundController.Instance.SetAMBEvent(UserDataManager.Instance.IsPassGameLocal ? "Play_Main_Amb_PassGame" : "Play_Main_Amb");
+
+    protected override void OnDisabled()
+    {
+        if (SoundController.Valid) SoundController.Instance.SetAMBEvent("Stop_Main_Amb");
+    }
+
+    // ---- shown
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        StopRoutines();
+        _LockIcon.Active = false;
+        uncover();
+        switch (SDKController.Instance.PLoginState)
+        {
+            case LoginState.LoginSuccess: showStart(); break;
+            case LoginState.Logout:
+                showLogin();
+                if (!SDKController.Instance.IsAgreeProtocol) StartRoutine(askForConsent(1));
+                break;
+            case var state: StartRoutine(DelayToLogin(state == LoginState.NeedAutoLogin ? 0 : 2)); break;
+        }
+        if (!HallSceneMain.IsFirstEnterHall) KorraController.Instance.TryPushTips();
+    }
+
+    public override void OnBack()
+    {
+        base.OnBack();
+        if (UIPanelManager.Instance.BackFromPanel is UI_CommonTips) return;
+        uncover();
+        showStart();
+    }
+
+    /// The screen, and then the name of the game.
+    void uncover()
+    {
+        var cover = ScreenFadeController.Instance;
+        cover.StartRoutine(cover.FadeOut());
+        coShowLogo?.Stop();
+        coShowLogo = StartRoutine(showLogo());
+    }
+
+    void showLogin() => (_LoginObjects.Active, _StartObjects.Active) = (true, false);
+
+    /// Who has rested somewhere goes on there.
+    void showStart()
+    {
+        (_LoginObjects.Active, _StartObjects.Active) = (false, true);
+        bool hasRested = lastRest.IsValid();
+        (_StartButton.Object.Active, _ContinueButton.Object.Active, _MapSelectButton.Object.Active) = (!hasRested, hasRested, hasRested);
+        answer(true);
+    }
+
+    void answer(bool on) => _StartButton.Interactable = _ContinueButton.Interactable = _MapSelectButton.Interactable = on;
+
+    /// It is written from top to bottom, and sealed.
+    IEnumerator<Wait> showLogo()
+    {
+        App.Current.Tweens.Kill(_Renderer);
+        yinzhangAni.Rewind();
+        yinzhangAni.Object.Active = false;
+        write(0);
+        yield return Wait.Seconds(.5f);
+        yield return App.Current.Tweens.Number(_Renderer, 0, 1, 3, write);
+        yield return Wait.Seconds(.3f);
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Tessary2);
+        yinzhangAni.Object.Active = true;
+        yinzhangAni.Restart();
+    }
+
+    void write(float part)
+    {
+        var area = _Renderer.Bounds;
+        _Renderer.Values.Set("_TitleTime", part);
+        _Renderer.Values.Set("rows", new Vector4(area.Low.Y, area.High.Y, 0, 0));
+    }
+
+    // ---- into play
+
+    void OnStartButton()
+    {
+        answer(false);
+        if (HallSceneMain.IsFirstStartGame) StartRoutine(open(UIPanelType.SetTouchViewScale));
+        else if (lastRest.IsValid()) StartRoutine(open(UIPanelType.ChapterSelect));
+        else StartRoutine(play(UserDataManager.Instance.GetFirstRestLevel()));
+    }
+
+    void ContinueGame()
+    {
+        answer(false);
+        StartRoutine(play(lastRest));
+    }
+
+    void OnMapSelect()
+    {
+        answer(false);
+        StartRoutine(open(UIPanelType.ChapterSelect));
+    }
+
+    static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn());
+
+    /// The page uncovers the screen. If it cannot be had, the title stays.
+    IEnumerator<Wait> open(UIPanelType page)
+    {
+        yield return cover();
+        var panels = UIPanelManager.Instance;
+        yield return panels.StartRoutine(panels.CoPush(page));
+        if (panels.Get(page) is not null) yield break;
+        uncover();
+        answer(true);
+    }
+
+    static IEnumerator<Wait> play(GameManager.JumpLevel level)
+    {
+        yield return cover();
+        HallSceneMain.GoTo(level);
+    }
+}
