@@ -1,0 +1,50 @@
+using static Vorlane.UserDataManager;
+
+namespace Vorlane;
+
+/// Before the very first level: how hard the game is to be, and how large the mark under the finger.
+public sealed class UI_SetTouchViewScale : UI_Panel
+{
+    [Authored] readonly Button _CloseButton = null!;
+    [Authored] readonly Slider _Slider = null!;
+    [Authored] readonly ToggleGroup _Difficulties = null!; // easiest first
+    [Authored] readonly Text _DiffTitle = null!, _DiffDescription = null!;
+    [Authored] readonly SceneObject _TouchViewUI = null!;
+
+    protected override void Wake()
+    {
+        _CloseButton.Clicked += OnCloseButton;
+        _Difficulties.Changed += OnDifficulty;
+        _Slider.Changed += OnValueChanged;
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        int chosen = (int)UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
+        if (_Difficulties.Chosen == chosen) describe(chosen);
+        else _Difficulties.Chosen = chosen;
+        ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeOut());
+    }
+
+    void OnDifficulty(int level)
+    {
+        describe(level);
+        UserDataManager.Instance.SetDifficulty((DiffLevel)level);
+    }
+
+    void describe(int level)
+    {
+        var item = ConfigManager.Instance.GetDiffLevelItem(level);
+        (_DiffTitle.Words, _DiffDescription.Words) = (item.Title, item.Destription);
+    }
+
+    /// Only to try it out: the settings keep the size they have.
+    void OnValueChanged(float value) => _TouchViewUI.LocalScale = new(value);
+
+    static void OnCloseButton()
+    {
+        var level = UserDataManager.Instance.GetFirstRestLevel();
+        if (level.IsValid()) HallSceneMain.GoTo(level);
+    }
+}
