@@ -9,6 +9,9 @@ static class Mechanisms
         new("loose-2", () => Loose(4, -54, 30, -150)),
         new("loose-3", () => Loose(8, 62, -36, -226)),
         new("platform", Platform),
+        new("bell", Bell),
+        new("core", Core),
+        new("stepping-stone", SteppingStone),
         new("firewood", Firewood),
         new("flame-1", () => Flame(1, 10)),
         new("flame-2", () => Flame(5, -14)),
@@ -47,6 +50,58 @@ static class Mechanisms
             paper.Stroke([x + 2, -126, 4, x - 2, -170, 1], new() { Ink = 1.4f, Dry = .6f, Seed = x });
         }
         paper.Stroke([-300, 0, 5, -80, 1, 8, 120, 0, 6, 300, 0, 5], new() { Ink = 2, Dry = .1f });
+        return paper;
+    }
+
+    /// Of bronze, on a chain that goes up into the dark. It hangs from its foot.
+    static PropCanvas Bell()
+    {
+        var paper = new PropCanvas(360, 30, 420);
+        paper.Stroke([0, -40, 52, 0, -90, 92, 0, -200, 104, 0, -300, 118, 0, -356, 146],
+            new() { Ink = 1, InkEnd = 1.25f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .02f, Bristle = 7, Dry = .06f, FlatEnd = true, Seed = 4 });
+        paper.Stroke([-142, -352, 9, 0, -362, 11, 142, -352, 9], new() { Ink = 1.9f, Dry = .1f });
+        paper.Stroke([-100, -236, 4, 0, -246, 5, 100, -236, 4], new() { Ink = 1.9f, Dry = .3f });
+        paper.Stroke([-86, -120, 3.5f, 0, -128, 4, 86, -120, 3.5f], new() { Ink = 1.9f, Dry = .3f });
+        foreach (float x in (ReadOnlySpan<float>)[-62, -21, 21, 62])
+            paper.Lift([x, -160, 5, x, -166, 5], .45f);
+        paper.Stroke([0, -278, 26, 0, -312, 26], new() { Ink = 1.7f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .15f });
+        paper.Lift([-12, -284, 2.5f, 12, -284, 2.5f], .3f);
+        paper.Lift([0, -282, 2.5f, 0, -308, 2.5f], .3f);
+        paper.Stroke([-22, -34, 7, 0, -4, 8, 22, -34, 7], new() { Ink = 1.9f, Cover = .6f });
+        return paper;
+    }
+
+    /// A ring of stone around a seal: as long as it hangs there, something stays closed.
+    static PropCanvas Core()
+    {
+        var paper = new PropCanvas(240, 125, 125, 64);
+        Span<float> ring = stackalloc float[13 * 3];
+        for (int i = 0; i < 13; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 6 + .3f);
+            (ring[i * 3], ring[i * 3 + 1], ring[i * 3 + 2]) = (cos * 84, sin * 84, 15 + 5 * MathF.Sin(i * 2.1f));
+        }
+        paper.Stroke(ring, new() { Ink = 1.2f, Cover = 1, Rim = .9f, Soft = .06f, Wobble = .12f, Dry = .15f, Seed = 3 });
+        paper.Stroke([0, 38, 36, 0, -38, 36], new() { Ink = 1.6f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Lift([-20, 24, 4, 20, 24, 4], .3f);
+        paper.Lift([-20, 0, 4, 20, 2, 4], .3f);
+        paper.Lift([-20, -24, 4, 20, -24, 4], .3f);
+        paper.Lift([0, 26, 4, 0, -26, 4], .3f);
+        foreach (float x in (ReadOnlySpan<float>)[-60, 60])
+            paper.Stroke([x, -62, 3, x * 1.05f, -104, 1], new() { Ink = 1.4f, Pigment = "red", Dry = .5f, Seed = x });
+        return paper;
+    }
+
+    /// A column that ends in the mist, wide enough for one.
+    static PropCanvas SteppingStone()
+    {
+        var paper = new PropCanvas(400, 20, 620, 44);
+        paper.Stroke([0, 0, 150, 6, -60, 132, -8, -260, 96, 4, -480, 84, 0, -600, 80],
+            new() { Ink = .5f, InkEnd = .02f, Cover = .9f, Rim = .7f, Soft = .04f, Wobble = .04f, Bristle = 8, Tail = .9f, Dry = .4f, FlatStart = true, Seed = 6 });
+        paper.Stroke([-70, -30, 5, -56, -140, 7, -64, -300, 1], new() { Ink = 1.2f, Dry = .6f, Seed = 1 });
+        paper.Stroke([60, -20, 4, 70, -90, 6, 50, -210, 1], new() { Ink = 1.1f, Dry = .7f, Seed = 2 });
+        paper.Stroke([-120, -22, 3.5f, 0, -30, 5, 120, -22, 3.5f], new() { Ink = 1.7f, Pigment = "jade" });
+        paper.Stroke([-154, 0, 5, -40, 1, 9, 60, 0, 6, 154, 0, 5], new() { Ink = 2, Dry = .12f });
         return paper;
     }
 

@@ -107,4 +107,97 @@ public sealed class GearTests
         var words = App.Current.Scenes.FindByName("Cross")!.Child(exit)!.GetBelow<Text>()!;
         Assert.Equal(new Color(0x88 / 255f, 0x88 / 255f, 0x88 / 255f), words.Tint); // she has been there
     }
+
+    static DamageInfo Blow(int damage) => new(Team.playerSide, damage);
+
+    /// Enemies have a shield as long as they are in the zone and its core stands.
+    [Fact]
+    public void AZoneLendsShieldsUntilItsCoreBreaks()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 120,0] } ],
+            "/Enemies": { "/In": { "is": "enemies/dummy", "at": 40 }, "/Out": { "is": "enemies/dummy", "at": 80 } },
+            "/Gears": { "/Guard": { "is": "gears/defense", "at": [40, 0] } }
+            """);
+        static string Shielded() => string.Join(' ', GamePlay.instance!.enemyManager.getEnemySet().Where(static enemy => enemy.Object.GetBelow<Shield>() is not null));
+        field.Game.Frames(60);
+        Assert.Equal("In", Shielded());
+        var core = Gear<DefenseRoot>().Object.GetBelow<DefenseCore>()!;
+        Assert.Equal(0, core.filterDamage(Blow(40) with { team = Team.enemySide }));
+        core.filterDamage(Blow(100));
+        field.Game.Frames(5);
+        Assert.Equal("In", Shielded());
+        core.filterDamage(Blow(100));
+        field.Game.Frames(5);
+        Assert.Equal("", Shielded());
+    }
+
+    [Fact]
+    public void ABarrierFallsWithItsLastCoreAndAGroupWithItsLastTablet()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 120,0] } ],
+            "/Gears": {
+              "/Barrier": { "is": "gears/barrier", "at": [40, 0], "/Core 2": { "is": "gears/barrier-core", "at": [5, 5] } },
+              "/Tablets": { "is": "gears/slates", "at": [60, 0], "/Other": { "is": "gears/slate", "at": [4, 0] } }
+            }
+            """);
+        var cores = Gear<FieldRoot>().Object.GetAllBelow<FieldCore>();
+        cores[0].filterDamage(Blow(60));
+        field.Game.Frames(120); // it recovers
+        cores[0].filterDamage(Blow(45));
+        Assert.True(cores[0].Object.Active);
+        cores.ForEach(static core => core.filterDamage(Blow(100)));
+        Assert.True(Gear<FieldRoot>().isCompleted);
+        field.Game.Frames(70);
+        Assert.False(Gear<FieldRoot>().Object.GetBelow<Shield>(withInactive: true)!.isOn);
+
+        var tablets = Gear<SlateRoot>().Object.GetAllBelow<Slate>();
+        tablets[0].filterDamage(Blow(500));
+        Assert.False(Gear<SlateRoot>().isCompleted);
+        tablets[1].filterDamage(Blow(500));
+        Assert.True(Gear<SlateRoot>().isCompleted);
+    }
+
+    /// Who stands below pays; the ground stops it.
+    [Fact]
+    public void ABellHurtsWhomItFallsOn()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 120,0] } ],
+            "/Enemies": { "/Below": { "is": "enemies/warrior", "at": 40 } },
+            "/Gears": { "/Bell": { "is": "gears/bell", "at": [40, 16] } }
+            """);
+        Gear<FallGear>().doGearAuto();
+        field.Game.Frames(60);
+        Assert.Equal(0, GamePlay.instance!.enemyManager.getActorNum());
+        Assert.Null(Gear<FallGear>().Object.GetBelow<DamageGear>());
+    }
+
+    /// From A only B can be reached: hits on B and C carry her over both, one on C alone does nothing.
+    [Theory]
+    [InlineData("C", "A")]
+    [InlineData("B C", "C")]
+    public void SheLeapsToTheStonesWhoseSwitchesAreHit(string hits, string end)
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 20,0] } ],
+            "/Gears": { "/Stones": {
+              "is": "gears/stepping-stones",
+              "/A": { "is": "gears/stepping-stone", "at": [24, 0], "MovementGroundBody": { "canMoveToGroundArray": ["B"], "isFirst": true } },
+              "/B": { "is": "gears/stepping-stone", "at": [36, 4], "MovementGroundBody": ["A", "C"] },
+              "/C": { "is": "gears/stepping-stone", "at": [48, 0], "MovementGroundBody": ["B"] }
+            } }
+            """);
+        var stones = Gear<MovementGroundRoot>();
+        field.Hero.Object.Place = new(10, 0);
+        Send(24);
+        field.Game.Frames(120);
+        stones.activateGear();
+        Assert.Equal(2, stones.getWeaknessPoint()!.Count);
+        foreach (string name in hits.Split(' ')) stones.Object.Child(name)!.GetBelow<TriggerGear>()!.onGearTrigger();
+        field.Game.Frames(240);
+        Assert.Equal(end, stones.getCurrentGround()!.Object.Name);
+        Assert.Equal(stones.getCurrentGround()!.getGroundStandPos().X, field.Hero.Object.Place.X, .01f);
+    }
 }

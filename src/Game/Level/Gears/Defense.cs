@@ -1,0 +1,125 @@
+namespace Vorlane;
+
+/// A zone that covers every enemy in it with a shield, as long as its core stands.
+public sealed class DefenseRoot : BaseGearRoot
+{
+    [Authored] readonly Defense defense = null!;
+    [Authored] readonly DefenseCore defenseCore = null!;
+
+    public override GearRootType gearRootType => GearRootType.defense;
+    public override HashSet<BaseActor> getWeaknessPoint() => [defenseCore];
+
+    public override void init()
+    {
+        base.init();
+        defense.init();
+        defenseCore.root = this;
+        defenseCore.init();
+        defenseCore.setEnable(true);
+        canBeAimingAt = true;
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        defense.unInit();
+        defenseCore.unInit();
+    }
+
+    public override void complete()
+    {
+        base.complete();
+        canBeAimingAt = false;
+        StartRoutine(vanish());
+    }
+
+    public override void doGearAuto() => complete();
+
+    /// Not in the midst of the hit that broke it.
+    IEnumerator<Wait> vanish()
+    {
+        yield return Wait.Frame;
+        dispose();
+    }
+}
+
+public sealed class Defense : BaseActor
+{
+    [Authored(Main = true)] readonly Template<Shield> shieldTemplate = null!;
+
+    readonly List<BaseEnemy> _takeDefenseEnemys = [];
+
+    public override void init()
+    {
+        base.init();
+        colliJudgeAbility!.canReceiveCollision = false;
+        StartRoutine(open());
+    }
+
+    /// Who stands in it already is met as well.
+    IEnumerator<Wait> open()
+    {
+        yield return Wait.Frame;
+        colliJudgeAbility!.canReceiveCollision = hasInit;
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        foreach (var enemy in _takeDefenseEnemys) enemy.removeDefenseShield();
+        _takeDefenseEnemys.Clear();
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (other.type != ColliderType.enemy || other.owner is not BaseEnemy enemy) return;
+        enemy.takeDefenseShield(shieldTemplate.Spawn());
+        if (!_takeDefenseEnemys.Contains(enemy)) _takeDefenseEnemys.Add(enemy); // one that fell here may have come back to life
+    }
+
+    public override void onGameCollisionExit(CollideAbility other)
+    {
+        if (other.owner is BaseEnemy enemy && _takeDefenseEnemys.Remove(enemy)) enemy.removeDefenseShield();
+    }
+}
+
+/// Stands open to the player's swords.
+public sealed class DefenseCore : BaseGear, IDamageHandler
+{
+    [Authored(Main = true)] int _curHealth = 150;
+    [Authored] readonly ProgressBar? _healthBar;
+
+    int _maxHealth;
+
+    public DefenseRoot root { get; set; } = null!;
+
+    public override GearType gearType => GearType.damagable;
+    public override int getHealth() => _curHealth;
+
+    public override void init()
+    {
+        base.init();
+        _healthBar?.init();
+        _maxHealth = _curHealth;
+    }
+
+    public override void unInit()
+    {
+        _healthBar?.unInit();
+        base.unInit();
+    }
+
+    public int filterDamage(DamageInfo damageInfo)
+    {
+        if (damageInfo.team != Team.playerSide) return 0;
+        int taken = (int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage);
+        _curHealth -= taken;
+        _healthBar?.updateValue(Math.Max(0, _curHealth / (float)_maxHealth));
+        if (_curHealth > 0) return taken;
+        onGearDamaged();
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.DefenseBroken, null, Object.Position, default)?.playOnce(2, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);
+        root.complete();
+        return taken;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Vorlane;
+
+/// A heavy thing that hangs over the way. Its switch lets it fall on whoever stands below.
+public sealed class FallGear : BaseGearRoot
+{
+    const float Depth = 100;
+
+    [Authored] readonly TriggerGear _fallTrigger = null!;
+    [Authored] readonly DamageGear _fallDamage = null!;
+    [Authored] readonly bool _initActivate = true;
+
+    public override GearRootType gearRootType => GearRootType.fallDamage;
+    public override HashSet<BaseActor> getWeaknessPoint() => [_fallTrigger];
+
+    public override void init()
+    {
+        base.init();
+        _fallTrigger.init();
+        _fallTrigger.onTriggerOpen += onFallTrigger;
+        _fallDamage.init();
+        _fallDamage.onDetection += onFallDamageDetection;
+        if (_initActivate) activateGear();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _fallTrigger.onTriggerOpen -= onFallTrigger;
+        _fallTrigger.unInit();
+        _fallDamage.onDetection -= onFallDamageDetection;
+        _fallDamage.unInit();
+    }
+
+    public override void activateGear()
+    {
+        canBeAimingAt = true;
+        _fallTrigger.setEnable(true);
+        _fallDamage.setEnable(true);
+    }
+
+    public override void doGearAuto() => fall();
+
+    void onFallTrigger(TriggerGear trigger) => fall();
+
+    void fall()
+    {
+        if (isCompleted) return;
+        canBeAimingAt = false;
+        _fallTrigger.setEnable(false);
+        _fallDamage.fall(Depth);
+        complete();
+    }
+
+    void onFallDamageDetection(ColliderType type)
+    {
+        if (type is ColliderType.terrain or ColliderType.wall) _fallDamage.breakUp();
+    }
+}
+
+/// What falls. It hurts whomever it touches on its way.
+public sealed class DamageGear : BaseGear, IDamageProvider
+{
+    const float FallTime = 1;
+
+    [Authored(Main = true)] readonly int gearDamage = 150;
+
+    public event Action<ColliderType>? onDetection;
+
+    public override GearType gearType => GearType.detection;
+    public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
+    public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
+
+    public void fall(float depth) =>
+        Object.MoveTo(Object.Place - new Vector2(0, depth), FallTime).Ease(Ease.InQuad).InPhysicsStep();
+
+    public void breakUp()
+    {
+        setEnable(false);
+        App.Current.Tweens.Kill(Object);
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, Object.Position, default)?.playOnce(1.5f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_BrickFall);
+        CameraManager.instance?.ShakeCamera();
+        Object.Active = false;
+    }
+}

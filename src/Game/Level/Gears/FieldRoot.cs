@@ -1,0 +1,126 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A barrier that its cores hold up. Once the player has broken them all, it shatters.
+public sealed class FieldRoot : BaseGearRoot
+{
+    [Authored] readonly Shield fieldShield = null!;
+
+    /// Fades when the barrier breaks.
+    [Authored] readonly SceneObject look = null!;
+
+    readonly List<FieldCore> _enableCoreSet = [];
+    HashSet<BaseActor> actorSet = [];
+
+    public override GearRootType gearRootType => GearRootType.yujianField;
+    public override HashSet<BaseActor> getWeaknessPoint() => actorSet;
+
+    public override void init()
+    {
+        base.init();
+        _enableCoreSet.AddRange(Object.GetAllBelow<FieldCore>());
+        actorSet = [.. _enableCoreSet];
+        foreach (var core in _enableCoreSet)
+        {
+            core.root = this;
+            core.init();
+            core.setEnable(true);
+        }
+        fieldShield.init();
+        fieldShield.turnOn(-1);
+        canBeAimingAt = true;
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        fieldShield.unInit();
+        foreach (var core in actorSet) core.unInit();
+        actorSet.Clear();
+    }
+
+    public override void doGearAuto()
+    {
+        foreach (var core in _enableCoreSet.ToArray()) core.destoryDirect();
+    }
+
+    public void onCoreDestory(FieldCore core)
+    {
+        if (_enableCoreSet.Remove(core) && _enableCoreSet.Count == 0) complete();
+    }
+
+    public override void complete()
+    {
+        base.complete();
+        canBeAimingAt = false;
+        StartRoutine(broke());
+    }
+
+    IEnumerator<Wait> broke()
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
+        foreach (var drawn in look.GetAllBelow<Drawable>()) drawn.FadeTo(0, 1);
+        yield return Wait.Seconds(.4f);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_FengYin_Break);
+        yield return Wait.Seconds(.6f);
+        fieldShield.turnOff();
+    }
+}
+
+/// One of the cores of a barrier. What it has lost comes back with time.
+public sealed class FieldCore : BaseGear, IDamageHandler
+{
+    [Authored] readonly Resilience _resilience = null!;
+    [Authored(Main = true)] readonly float maxHealth = 100;
+    [Authored] readonly float recoverSpeed = 5;
+
+    public FieldRoot root { get; set; } = null!;
+
+    /// With what was taken.
+    public event Action<float>? hurtEvent;
+    public event Action? dieEvent;
+
+    public override GearType gearType => GearType.damagable;
+    public override int getHealth() => (int)_resilience.curResilience;
+
+    public override void init()
+    {
+        base.init();
+        _resilience.init(maxHealth, recoverSpeed);
+    }
+
+    public override void unInit()
+    {
+        _resilience.unInit();
+        base.unInit();
+    }
+
+    public int filterDamage(DamageInfo damageInfo)
+    {
+        if (damageInfo.team != Team.playerSide) return 0;
+        show(VFXType.JiejieFieldHit, 1);
+        Object.Shake(new(.12f, .05f), .2f);
+        int taken = _resilience.minus(damageInfo.damage);
+        if (_resilience.curResilience > 0) hurtEvent?.Invoke(taken);
+        else
+        {
+            dieEvent?.Invoke();
+            destoryDirect();
+        }
+        return taken;
+    }
+
+    /// As if it had been broken.
+    public void destoryDirect()
+    {
+        onGearDamaged();
+        show(VFXType.DefenseBroken, 2);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
+        Object.Active = false;
+        root.onCoreDestory(this);
+    }
+
+    void show(VFXType effect, float seconds) =>
+        GamePlay.instance!.vfxManager.generateVFX(effect, null, Object.Position, default)?.playOnce(seconds, null, true);
+}

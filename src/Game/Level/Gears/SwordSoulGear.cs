@@ -1,0 +1,33 @@
+namespace Vorlane;
+
+/// A shrine: whoever hits its switch receives the souls that rest in it.
+public sealed class SwordSoulGear : BaseGearRoot
+{
+    [Authored] readonly TriggerGear _TreadTrigger = null!;
+    [Authored(Main = true)] readonly int _SoulNum = 1;
+
+    public override GearRootType gearRootType => GearRootType.getSwordSoul;
+    public override HashSet<BaseActor>? getWeaknessPoint() => _TreadTrigger.canBeAimingAt ? [_TreadTrigger] : null;
+
+    public override void init()
+    {
+        base.init();
+        _TreadTrigger.init();
+        _TreadTrigger.onTriggerOpen += onTreadTrigger;
+        _TreadTrigger.setEnable(true);
+        canBeAimingAt = true;
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _TreadTrigger.onTriggerOpen -= onTreadTrigger;
+        _TreadTrigger.unInit();
+    }
+
+    void onTreadTrigger(TriggerGear trigger)
+    {
+        new EventHelper().fireEvent(CommonEvent.ID.OnGetSwordSoul, _SoulNum);
+        complete();
+    }
+}
