@@ -18,11 +18,26 @@ public sealed class Bot(App app, uint seed)
     public void Frame()
     {
         if (CameraManager.instance?.mainCamera is not { } camera || GamePlay.instance?.isInPlayState() != true) return;
+        if (app.Find<UI_GameFailPanel>() is { IsShowing: true } fallen)
+        {
+            TryAgain(fallen);
+            return;
+        }
         if (camera != eye) (eye, hand) = (camera, new Hand(app, camera));
         hand!.Frame();
         if (hand.IsBusy || --pause > 0) return;
         pause = PauseFrames + dice.Range(0, 20);
         if (FindTarget() is { } target) Stroke(target);
+    }
+
+    /// Whoever came here weak goes back to rest first.
+    void TryAgain(UI_GameFailPanel fallen)
+    {
+        string choice = GameManager.Instance.HeroHealthCache > 100 ? "Again" : "Back";
+        var button = fallen.Object.GetAllBelow<Button>().Single(button => button.Object.Name == choice);
+        var place = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
+        bool isDown = app.Input.Touching.Count > 0;
+        if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
     }
 
     Vector2? FindTarget()
