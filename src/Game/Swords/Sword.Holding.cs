@@ -23,7 +23,7 @@ public sealed partial class Sword
         curTeam = holder switch { Holder.None => Team.neutral, Holder.Hero => Team.playerSide, _ => Team.enemySide };
         if (curTeam == Team.enemySide) resetEnemyHeavySowrdLife();
         resetDamage();
-        setMaxSpeed(_normalMaxSpeed);
+        setMaxSpeed(swordData.looseMaxSpeed);
         setShootParam(_shootMaxSpeed, _shootMaxPower);
         bodies.setTemplateFriction();
         bodies.setGravity(holder == Holder.None ? 1 : 0); // nobody holds it: it falls

@@ -8,7 +8,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 {
     public enum Holder { None, Hero, Monster, Boss }
 
-    const float _normalMaxSpeed = 8, _shootMaxSpeed = 13, _shootMaxPower = 100;
+    const float _shootMaxSpeed = 13, _shootMaxPower = 100;
 
     [Authored] SwordData swordData = null!;
     [Authored] Body swordHead = null!, swordbody = null!;
@@ -21,7 +21,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     [Authored] SwordLanding landing = null!;
 
     SwordBodies bodies = null!;
-    float _curNormalMaxSpeed = _normalMaxSpeed, _curShootMaxSpeed = _shootMaxSpeed, _curShootMaxPower = _shootMaxPower;
+    float _curNormalMaxSpeed, _curShootMaxSpeed = _shootMaxSpeed, _curShootMaxPower = _shootMaxPower;
     Vector2 _preHeadPos;
 
     readonly ControlParam controlParam = new();

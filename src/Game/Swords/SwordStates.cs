@@ -167,7 +167,7 @@ public sealed partial class Sword
             owner.setMass(.002f, 1);
             owner.setSpeed(default);
             owner.swordbody.AddImpulse(directionOf(push.impactDire) * push.normalizedForce * _direForceMaxValue);
-            owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * _torqueForceMaxValue * (MathUtil.randomBool() ? -1 : 1));
+            owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * _torqueForceMaxValue * owner.swordData.reboundTurn * (MathUtil.randomBool() ? -1 : 1));
             owner.bodies.setZeroFriction();
             if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
             owner._swordEffect.setFreezeGlow(true);
@@ -175,8 +175,8 @@ public sealed partial class Sword
 
         public override void update(Sword owner)
         {
-            owner.swordHead.AddForce(new(0, -2));
-            owner.swordbody.AddForce(new(0, -4));
+            owner.swordHead.AddForce(new(0, -2 * owner.swordData.reboundWeight));
+            owner.swordbody.AddForce(new(0, -4 * owner.swordData.reboundWeight));
         }
 
         public override void exit(Sword owner)

@@ -11,6 +11,12 @@ public sealed class SwordData : WeaponData
 {
     public SwordType swordType;
 
+    /// How fast one flies that nobody leads or has shot.
+    public float looseMaxSpeed = 8;
+
+    /// Knocked away: how heavily it falls, and how fast it turns over.
+    public float reboundWeight = 1, reboundTurn = 1;
+
     /// Seconds that a sword may drift or fall before it is given up as lost.
     public float lostAfter = 6;
 }
