@@ -13,14 +13,17 @@ public class PanelTests
         panels.Push(ChapterEnd);
         panels.Push(CommonTips);
         field.Game.Frames(3);
-        var (page, question) = (panels.Get(ChapterEnd)!, panels.Get(CommonTips)!);
-        Assert.Equal([question, page], panels.PanelStack);
+        var (inGame, page, question) = (panels.Get(InGame)!, panels.Get(ChapterEnd)!, panels.Get(CommonTips)!);
+        Assert.Equal([question, page, inGame], panels.PanelStack);
 
         panels.Push(ChapterEnd); // pushed again it comes to the top
-        Assert.Equal([page, question], panels.PanelStack);
+        Assert.Equal([page, question, inGame], panels.PanelStack);
 
-        panels.BackTo(ChapterEnd); // at least one goes
+        panels.BackTo(InGame);
         Assert.True(question is { IsShowing: false, InStack: false } && page is { IsShowing: false, InStack: false });
+        Assert.Equal([inGame], panels.PanelStack);
+
+        panels.BackTo(InGame); // at least one goes
         Assert.Empty(panels.PanelStack);
         Assert.Null(panels.Back());
     }
@@ -58,5 +61,40 @@ public class PanelTests
         again.Clicked!.Invoke();
         field.Game.Frames(60);
         Assert.True(Time.Scale == 1 && field.Hero != fallen && field.Hero.Object.Exists());
+    }
+
+    [Fact]
+    public void SkillsAreOfferedOnceThereIsAChoice()
+    {
+        using var field = new Field("0,0, 60,0");
+        field.Game.Frames(10);
+        var panel = panels.Get(SelectSkill)!;
+        var manager = HeroSkillManager.Instance;
+        Assert.False(panel.CanvasGroup.Blocks);
+
+        UserDataManager.Instance.SwordSoul = 9;
+        foreach (var type in (HeroSkillType[])[HeroSkillType.lightSwordStream, HeroSkillType.heavySwordStream])
+        {
+            manager.SetSkillItemUnlock(type, 0, true);
+            manager.SkillAddSwordSoul(type, 0);
+        }
+        field.Game.Frames(10);
+        Assert.True(panel.CanvasGroup is { Blocks: true, Alpha: 1 });
+
+        var heavy = panel.Object.GetAllBelow<UISkillButton>().Single(button => button.Object.Name == "HSButton");
+        heavy.Object.GetBelow<Control>()!.Pressed!.Invoke();
+        Assert.Equal(HeroSkillType.heavySwordStream, manager.CurSkillType);
+    }
+
+    [Fact]
+    public void TheMenuStopsTheGame()
+    {
+        using var field = new Field("0,0, 60,0");
+        field.Game.Frames(5);
+        var pause = panels.Get(InGame)!.Object.GetAllBelow<Button>().Single(button => button.Object.Name == "Pause");
+        pause.Clicked!.Invoke();
+        Assert.Equal(0, Time.Scale);
+        pause.Clicked.Invoke();
+        Assert.Equal(1, Time.Scale);
     }
 }

@@ -1,0 +1,92 @@
+namespace Vorlane;
+
+/// A skill to choose in a fight. The chosen one stands higher; one that cannot be used now is pale and says why.
+public sealed class UISkillButton : Component
+{
+    const float Rise = 36, RiseTime = .12f;
+
+    [Authored] readonly Control _Button = null!;
+    [Authored] readonly HeroSkillType _SkillType;
+
+    /// Everything that rises.
+    [Authored] readonly SceneObject _Slot = null!;
+    [Authored] readonly SceneObject _Selected = null!, _Ready = null!, _Spent = null!;
+
+    /// A bead for each level that is reached.
+    [Authored] readonly SceneObject[] _LevelImages = [];
+
+    Action<HeroSkillType> _OnClickAction = null!;
+    Vector3 _UnselectedPos;
+    bool _IsInteractableInGuide = true;
+
+    static HeroSkillManager manager => HeroSkillManager.Instance;
+    static bool isGuide => GameManager.Instance.IsGuideScene;
+    static int fullDisk => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
+    bool isUltima => _SkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
+
+    /// A press takes the skill in hand, else it shows a tip.
+    public bool EnableClick { get; private set; }
+
+    public void Init(Action<HeroSkillType> onClickAction)
+    {
+        _OnClickAction = onClickAction;
+        _UnselectedPos = _Slot.LocalPosition;
+        _Button.Pressed += OnButton;
+        Selected(false);
+        if (isUltima) manager.OnAccumulateDamageChanged += OnValueChanged;
+        Refrush();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (isUltima && HeroSkillManager.Valid) manager.OnAccumulateDamageChanged -= OnValueChanged;
+    }
+
+    public void Show()
+    {
+        Refrush();
+        _IsInteractableInGuide = !isGuide || GameManager.Instance.GuideSceneSkillType == _SkillType;
+        SetInteractable(_IsInteractableInGuide);
+        Object.Active = true;
+        if (isUltima) OnValueChanged(manager.CurrentAccumulateDamage);
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void Selected(bool flag)
+    {
+        _Selected.Active = flag;
+        _Slot.MoveLocalTo(_UnselectedPos + new Vector3(0, flag ? Rise : 0, 0), RiseTime).Ease(Ease.OutQuad);
+    }
+
+    /// Its level may have changed.
+    public void Refrush()
+    {
+        int level = isGuide ? 1 : manager.GetSkillLatestLevel(_SkillType);
+        if (level > _LevelImages.Length) ZLog.ErrorFormat("{0}技能没有等级为{1}的图标", _SkillType, level);
+        for (int i = 0; i < _LevelImages.Length; i++) _LevelImages[i].Active = i < level;
+    }
+
+    public void SetInteractable(bool flag)
+    {
+        EnableClick = flag;
+        _Ready.Active = flag;
+        _Spent.Active = !flag;
+    }
+
+    /// The ultimate skills need a full soul disk.
+    void OnValueChanged(float fill)
+    {
+        if (_IsInteractableInGuide) SetInteractable(fill >= fullDisk);
+    }
+
+    void OnButton()
+    {
+        if (EnableClick)
+        {
+            _OnClickAction(_SkillType);
+            SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Choose_Weapon);
+        }
+        else UI_HeroSkillTips.Instance.showNoEnergyTips(isGuide ? SkillAvailableResult.InGuideScene : SkillAvailableResult.NonSwordSoul);
+    }
+}

@@ -1,0 +1,92 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The corner of the picture from which one leaves play: the menu stops the game.
+public sealed class UI_InGamePanel : UI_Panel
+{
+    const float FADE_DURATION = .5f, FADE_END_VALUE = .3f;
+
+    [Authored] readonly CanvasGroup _ButtonsCanvasGroup = null!;
+    [Authored] readonly Button _RootButton = null!, _ReloadButton = null!, _SettingButton = null!, _ExitButton = null!;
+
+    /// Opens the menu, and closes it backwards, while the game stands still.
+    [Authored] readonly TweenAnimation _MenuAnimation = null!;
+    [Authored] readonly SceneObject _Menu = null!, _Mask = null!;
+
+    readonly EventHelper _EventHelper = new();
+    bool _IsRootOpen;
+
+    protected override void Wake()
+    {
+        _RootButton.Clicked += OnRootButton;
+        _ReloadButton.Clicked += OnReloadButton;
+        _SettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.Setting);
+        _ExitButton.Clicked += OnExitButton;
+        _MenuAnimation.OnRewind += hideMenu;
+        _EventHelper.addListener(ID.onShowHideTopButton, OnShowHideTopButton);
+        hideMenu();
+    }
+
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    /// Who comes back from a scene that teaches finds what lay open before.
+    public override void OnShow()
+    {
+        base.OnShow();
+        if (GameManager.Instance.IsGuideScene) return;
+        foreach (var panel in GameManager.Instance.CachePanels) UIPanelManager.Instance.Push(panel.Type);
+        GameManager.Instance.CachePanels.Clear();
+    }
+
+    public override void OnBack()
+    {
+        base.OnBack();
+        StartRoutine(ScreenFadeController.Instance.FadeOut());
+    }
+
+    /// While a stroke is drawn they are pale, and strokes pass under them.
+    bool OnShowHideTopButton(CommonEvent eventObj)
+    {
+        bool shown = eventObj.eventData is true;
+        _ButtonsCanvasGroup.Blocks = shown;
+        App.Current.Tweens.Kill(_ButtonsCanvasGroup);
+        _ButtonsCanvasGroup.FadeTo(shown ? 1 : FADE_END_VALUE, FADE_DURATION).Unscaled();
+        return false;
+    }
+
+    // ---- the menu
+
+    void OnRootButton()
+    {
+        _IsRootOpen = !_IsRootOpen;
+        Time.Scale = _IsRootOpen ? 0 : 1;
+        if (_IsRootOpen)
+        {
+            _Mask.Active = _Menu.Active = true;
+            _MenuAnimation.PlayForward();
+        }
+        else _MenuAnimation.PlayBackward();
+    }
+
+    void hideMenu() => _Mask.Active = _Menu.Active = false;
+
+    void close()
+    {
+        if (_IsRootOpen) OnRootButton();
+    }
+
+    void OnReloadButton()
+    {
+        close();
+        if (!GameManager.Instance.IsGuideScene && GamePlay.instance!.swordManager.IsYuJianSword)
+            _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
+        else _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
+    }
+
+    void OnExitButton()
+    {
+        close();
+        _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
+    }
+}

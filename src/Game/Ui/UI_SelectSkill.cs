@@ -1,0 +1,139 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The skills to choose from in a fight. While fewer than two can be used there is nothing to choose, and nothing to see.
+public sealed class UI_SelectSkill : UI_Panel
+{
+    const float FadeTime = .1f;
+
+    [Authored] readonly UISkillButton _LSButton = null!, _LWButton = null!, _LUButton = null!;
+    [Authored] readonly UISkillButton _HSButton = null!, _HWButton = null!, _HUButton = null!;
+
+    readonly Dictionary<HeroSkillType, UISkillButton> _SkillButtonDic = [];
+    readonly EventHelper _EventHelper = new();
+
+    /// What was in hand before both hands had to ride.
+    HeroSkillType _PreSelectedSkill;
+    HeroSkillType _CurrentSelectedSkill;
+    bool _IsCanShowPanel;
+
+    static HeroSkillManager manager => HeroSkillManager.Instance;
+    static SwordManager swords => GamePlay.instance!.swordManager;
+
+    /// Below all pages.
+    void InitOnce()
+    {
+        Object.SiblingIndex = 0;
+        foreach (var (type, button) in ((HeroSkillType, UISkillButton)[])[
+            (HeroSkillType.lightSwordStream, _LSButton), (HeroSkillType.lightSwordWave, _LWButton), (HeroSkillType.lightSwordUltima, _LUButton),
+            (HeroSkillType.heavySwordStream, _HSButton), (HeroSkillType.heavySwordWave, _HWButton), (HeroSkillType.heavySwordUltima, _HUButton)])
+        {
+            _SkillButtonDic.Add(type, button);
+            button.Init(OnSkillButtonClick);
+        }
+        _EventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
+        _EventHelper.addListener(ID.OnChangedMultiInput, OnChangedMultiInput);
+        _EventHelper.addListener(ID.OnYuJianSwordActivated, OnYujianSwordActivated);
+    }
+
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    // ---- shown and hidden: it stays active all the time
+
+    public override void OnShow()
+    {
+        if (_SkillButtonDic.Count == 0) InitOnce();
+        if (manager.CurSkillType != _CurrentSelectedSkill)
+        {
+            SelectSkill(manager.CurSkillType);
+            _CurrentSelectedSkill = manager.CurSkillType;
+        }
+        Object.Active = true;
+        UpdateShow();
+    }
+
+    public override void OnHide() => fade(shown: false);
+
+    void UpdateShow() => fade(_IsCanShowPanel);
+
+    void fade(bool shown)
+    {
+        App.Current.Tweens.Kill(CanvasGroup);
+        CanvasGroup.Blocks = shown;
+        CanvasGroup.FadeTo(shown ? 1 : 0, FadeTime);
+    }
+
+    // ---- choosing
+
+    void SelectSkill(HeroSkillType type)
+    {
+        type = type switch
+        {
+            HeroSkillType.none => HeroSkillType.lightSwordStream,
+            HeroSkillType.yujianSword => HeroSkillType.heavySwordStream,
+            _ => type,
+        };
+        if (!manager.HeroSkillDataDic[type].IsUseable()) type = HeroSkillType.lightSwordStream;
+        UpdateView(type);
+        OnSkillButtonClick(type);
+    }
+
+    void UpdateView(HeroSkillType current)
+    {
+        _IsCanShowPanel = manager.HeroSkillDataDic.Values.Count(static data => data.IsUseable()) >= 2;
+        foreach (var (type, data) in manager.HeroSkillDataDic)
+        {
+            if (_IsCanShowPanel && data.IsUseable()) _SkillButtonDic[type].Show();
+            else _SkillButtonDic[type].Hide();
+        }
+        if (_SkillButtonDic.TryGetValue(current, out var button)) button.Selected(true);
+        else ZLog.ErrorFormat("UpdateView curSkillType:{0}", current);
+    }
+
+    void OnSkillButtonClick(HeroSkillType type)
+    {
+        if (type == manager.CurSkillType) return;
+        mark(type);
+        bool rides = type == HeroSkillType.heavySwordStream && swords.IsYuJianSword;
+        _EventHelper.fireEventImmediately(ID.onHeroSkillSwitch, rides ? HeroSkillType.yujianSword : type);
+    }
+
+    void mark(HeroSkillType chosen)
+    {
+        foreach (var (type, button) in _SkillButtonDic) button.Selected(type == chosen);
+    }
+
+    // ---- events
+
+    bool OnSwordSoulChanged(CommonEvent eventObj)
+    {
+        UpdateView(manager.CurSkillType == HeroSkillType.yujianSword ? HeroSkillType.heavySwordStream : manager.CurSkillType);
+        if (eventObj.eventData is HeroSkillType type && _SkillButtonDic.TryGetValue(type, out var button))
+        {
+            button.Refrush();
+            UpdateShow();
+        }
+        return false;
+    }
+
+    /// Who rides holds the heavy stream; back on the ground the hero takes up what was in hand before.
+    bool OnChangedMultiInput(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is false)
+        {
+            if (_PreSelectedSkill != HeroSkillType.none) OnSkillButtonClick(_PreSelectedSkill);
+            return false;
+        }
+        _PreSelectedSkill = manager.CurSkillType;
+        if (_PreSelectedSkill == HeroSkillType.none) ZLog.ErrorFormat("_PreSelectedSkill is HeroSkillType.none");
+        else if (swords.IsYuJianSword && _PreSelectedSkill != HeroSkillType.yujianSword) OnSkillButtonClick(HeroSkillType.heavySwordStream);
+        return false;
+    }
+
+    bool OnYujianSwordActivated(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is true) mark(HeroSkillType.heavySwordStream);
+        return false;
+    }
+}
