@@ -1,59 +1,21 @@
-using System.Diagnostics;
-
 namespace Vorlane.Bench;
 
 /// The busiest fight there will ever be: 300 colliders, 60 swords of two joined bodies each, 40 figures. Without a window it shows
 /// how fast the rules run, with its picture (as far as the graphics card) how much a player's machine has to do.
 static class Fight
 {
-    const int WarmUp = 600, Frames = 3600, Rounds = 3;
-
     public static IEnumerable<Finding> Measure()
     {
-        var unseen = Play(new NullRenderer());
+        var unseen = Course.Of(() => Begin(new NullRenderer()));
         yield return new("fight: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
         yield return new("fight: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)", unseen.Slow <= 3 * unseen.Median);
-        var drawn = Play(new Unpainted());
+        var drawn = Course.Of(() => Begin(new Unpainted()));
         foreach (var (course, name) in new[] { (unseen, "fight"), (drawn, "fight, drawn") })
         {
             yield return new($"{name}: garbage in the median frame", "0 bytes", $"{course.Garbage} bytes", course.Garbage == 0);
             yield return new($"{name}: collections in a minute", "none", $"{course.Collections}", course.Collections == 0);
             yield return new($"{name}: slowest frame", "16.7 ms", $"{course.Slowest:0.00} ms", course.Slowest <= 16.7);
         }
-    }
-
-    sealed record Course(double Speed, double Median, double Slow, double Slowest, long Garbage, int Collections);
-
-    /// Every round plays the same frames, and each frame counts with its best time: what was slower then was the machine.
-    static Course Play(IRenderer renderer)
-    {
-        double[] times = [.. Enumerable.Repeat(double.MaxValue, Frames)];
-        var garbage = new long[Frames];
-        int collections = 0;
-        for (int round = 0; round < Rounds; round++)
-        {
-            using var app = Begin(renderer);
-            for (int i = 0; i < WarmUp; i++) Frame(app);
-            int before = GC.CollectionCount(0);
-            for (int i = 0; i < Frames; i++)
-            {
-                long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-                Frame(app);
-                times[i] = Math.Min(times[i], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-                garbage[i] = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            }
-            collections = GC.CollectionCount(0) - before;
-        }
-        double speed = Frames * 1000.0 / Clock.FramesPerSecond / times.Sum();
-        Array.Sort(times);
-        Array.Sort(garbage);
-        return new(speed, times[Frames / 2], times[Frames * 99 / 100], times[^1], garbage[Frames / 2], collections);
-    }
-
-    static void Frame(App app)
-    {
-        app.Frame();
-        if (!app.Platform.Renderer.IsBlind) app.Stage.Draw();
     }
 
     static App Begin(IRenderer renderer)

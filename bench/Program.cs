@@ -4,7 +4,7 @@ using Vorlane.Bench;
 // at work on this one. The start comes first, while nothing is warm.
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
-    ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("scenes", QuietScenes.Measure),
+    ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
     ("entering", Entering.Measure),
 ];
 bool allHold = true;

@@ -1,0 +1,55 @@
+namespace Vorlane.Bench;
+
+/// The game's own rules at their limit: 40 swords and 15 more on a stroke that never rests, with 20 warriors around the hero.
+static class Battle
+{
+    const string Scene = "1_Guide";
+    const int Level = 3;
+
+    /// Frames until she stands where the fight is.
+    const int WalkIn = 420;
+
+    /// The finger stays near the ground until this frame.
+    const int CatchUntil = 700;
+
+    public static IEnumerable<Finding> Measure()
+    {
+        var unseen = Course.Of(() => Begin(new NullRenderer()), MoveFinger);
+        yield return new("battle: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
+        yield return new("battle: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)", unseen.Slow <= 3 * unseen.Median);
+        var drawn = Course.Of(() => Begin(new Unpainted()), MoveFinger);
+        yield return new("battle, drawn: garbage in the median frame", "0 bytes", $"{drawn.Garbage} bytes", drawn.Garbage == 0);
+    }
+
+    static App Begin(IRenderer renderer)
+    {
+        var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        HallSceneMain.StartAt(Scene, Level);
+        while (GamePlay.instance?.isInPlayState() != true) app.Frame();
+        for (int i = 0; i < WalkIn; i++) app.Frame();
+        GameManager.Instance.IsInvincible = true;
+        LearnEverything();
+
+        var (play, hero) = (GamePlay.instance!, GamePlay.instance!.hero!.getFootPos());
+        for (int i = 0; i < 20; i++) play.enemyManager.generateEnemy(EnemyType.meleeWarrior, hero + new Vector2(i * 2 - 20, 0));
+        play.levelManager.getLevelSwordsData()!.roundNormalSwordNum = 40;
+        play.swordManager.onTurn();
+        app.Input.Add(new(InputKind.Press, new(.5f, .5f)));
+        return app;
+    }
+
+    /// The light stream holds 15 swords at its highest level.
+    static void LearnEverything()
+    {
+        for (int i = 0; i < 5; i++) UserDataManager.Instance.AddSwordSoul();
+        HeroSkillManager.Instance.SkillAddSwordSoul(HeroSkillType.lightSwordStream, 3);
+        HeroSkillManager.Instance.UpgradeSkill(HeroSkillType.lightSwordStream);
+    }
+
+    /// First down among the swords, then above the fight, where those that are held split until there are 15.
+    static void MoveFinger(App app)
+    {
+        float turn = app.Clock.Frame * .05f, height = app.Clock.Frame < CatchUntil ? .3f : .7f;
+        app.Input.Add(new(InputKind.Move, new(.5f + .2f * MathF.Cos(turn), height + .05f * MathF.Sin(turn * 1.3f))));
+    }
+}
