@@ -18,9 +18,9 @@ public sealed class Bot(App app, uint seed)
     public void Frame()
     {
         if (CameraManager.instance?.mainCamera is not { } camera || GamePlay.instance?.isInPlayState() != true) return;
-        if (app.Find<UI_GameFailPanel>() is { IsShowing: true } fallen)
+        if (UIPanelManager.Instance.PanelStack.First?.Value is UI_GameFailPanel or UI_CommonTips)
         {
-            TryAgain(fallen);
+            Answer(UIPanelManager.Instance.PanelStack.First.Value);
             return;
         }
         if (camera != eye) (eye, hand) = (camera, new Hand(app, camera));
@@ -30,13 +30,14 @@ public sealed class Bot(App app, uint seed)
         if (FindTarget() is { } target) Stroke(target);
     }
 
-    /// Whoever came here weak goes back to rest first.
-    void TryAgain(UI_GameFailPanel fallen)
+    /// Yes to every question. Fallen, it tries again, but if it came here weak it goes back to rest first.
+    void Answer(UI_Panel panel)
     {
-        string choice = GameManager.Instance.HeroHealthCache > 100 ? "Again" : "Back";
-        var button = fallen.Object.GetAllBelow<Button>().Single(button => button.Object.Name == choice);
-        var place = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
+        bool isWeak = panel is UI_GameFailPanel && GameManager.Instance.HeroHealthCache <= 100;
+        var buttons = panel.Object.GetAllBelow<Button>();
+        var button = buttons.Find(button => button.Object.Name == (isWeak ? "Back" : "Again")) ?? buttons[0];
         bool isDown = app.Input.Touching.Count > 0;
+        var place = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
         if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
     }
 
