@@ -10,6 +10,8 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void SwitchMusic(BGMusicEvents musicEvent) { }
     public BGMusicEvents getCurMusic() => BGMusicEvents.Music_none;
     public void StopMusic() { }
+    public void SetMusicLevel(float level) { }
+    public void SetSFXLevel(float level) { }
     public void MuteAMB() { }
     public void UnMuteAMB() { }
     public void SetAMBEvent(string ambEvent) { }

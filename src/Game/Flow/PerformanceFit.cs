@@ -1,7 +1,57 @@
 namespace Vorlane;
 
-/// Fits the picture's quality to the machine.
+/// How much the machine has to do for the picture. 0 is the best of each.
+public sealed record GradeFitData
+{
+    public int grade, gameResolution, backgroundResolution, foregroundResolution, postEffect, lod, skeletonUpdateRate;
+}
+
+/// What a grade from 1, the weakest machine, to 9 stands for.
+public sealed class GradeFitConfig : DataAsset { public GradeFitData[] gradFit = []; }
+
+/// Fits the picture's quality to the player's wish.
 public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
 {
-    public void OnEnterGameScene() { }
+    const int WeakestGrade = 1, BestGrade = 9;
+
+    readonly EventHelper _EventHelper = new();
+    int _CurQualityLevel = -1;
+
+    public GradeFitData curFitData { get; private set; } = new();
+
+    /// So many lines at most has the painted distance.
+    public static int BackgroundLines => !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
+
+    /// Every level begins with what the player has chosen.
+    public void OnEnterGameScene()
+    {
+        _CurQualityLevel = -1;
+        var setting = UserDataManager.Instance.SettingConfig;
+        if (setting.QualityLevel == 3) SetQualityLevel(setting.CreateGradeFitData());
+        else SetQualityLevel((int)setting.QualityLevel);
+    }
+
+    /// 0 the best, 1 the fastest, 2 what suits the machine, 3 the player's own.
+    public void SetQualityLevel(int level)
+    {
+        if (level == _CurQualityLevel) return;
+        _CurQualityLevel = level;
+        switch (level)
+        {
+            case 0 or 2: SetQualityGrade(BestGrade); break; // every machine with a desk under it counts as a good one
+            case 1: SetQualityGrade(WeakestGrade); break;
+            case 3: SetQualityLevel(curFitData); break;
+        }
+    }
+
+    public void SetQualityGrade(int grade) =>
+        SetQualityLevel(App.Current.Content.Tables<GradeFitConfig>().SelectMany(config => config.gradFit).FirstOrDefault(row => row.grade == grade) ?? new() { grade = -1 });
+
+    public void SetQualityLevel(GradeFitData row)
+    {
+        curFitData = row;
+        App.Current.Shared<Rigs>().HalfRate = row.skeletonUpdateRate != 0;
+        App.Current.Journal.Info("SetQualityGrade:" + row);
+        _EventHelper.fireEvent(CommonEvent.ID.OnUpdateQuality);
+    }
 }

@@ -19,5 +19,12 @@ public sealed class SettingConfig
         (QualityLevel, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel) = (fresh.QualityLevel, 0, 0, 0);
     }
 
+    /// What the player has put together himself.
+    public GradeFitData CreateGradeFitData() => new()
+    {
+        grade = -1, gameResolution = (int)MainResolution, backgroundResolution = (int)BGResolution, foregroundResolution = (int)FGResolution,
+        postEffect = IsOpenPostProcessing ? 0 : 1, lod = (int)LodLevel, skeletonUpdateRate = IsLowAnimFrame ? 1 : 0,
+    };
+
     public uint GetOnTurnDurationLevel() => IsOpenAssist ? OnTurnDurationLevel : 0;
 }

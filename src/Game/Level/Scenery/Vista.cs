@@ -33,7 +33,7 @@ sealed class Vista
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
         float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
         if (IsForeground) layer.Paint(easel, row.Between(seen.X, seen.High.X), seen);
-        else sheets.Draw(batch, seen, App.Current.Platform.Renderer.Height / height * quality);
+        else sheets.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality);
         batch.Projection = Matrix3x2.Identity;
     }
 

@@ -1,0 +1,48 @@
+namespace Vorlane;
+
+/// The player's own picture quality, seen at once.
+public sealed class UI_GraphicSetting : UI_Panel
+{
+    [Authored] readonly Button _BackButton = null!;
+    [Authored] readonly ToggleGroup _MainResolutionGroup = null!, _BGResolutionGroup = null!, _PostProcessingGroup = null!, _LowAnimFrameGroup = null!;
+
+    GradeFitData _PrevGradeFitData = new(), _CacheGradeFitData = new();
+
+    static SettingConfig setting => UserDataManager.Instance.SettingConfig;
+
+    /// Since the panel was shown.
+    public bool HasChangeFitData => _CacheGradeFitData != _PrevGradeFitData;
+
+    protected override void Wake()
+    {
+        _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
+        _MainResolutionGroup.Changed += index => apply(_CacheGradeFitData with { gameResolution = index });
+        _BGResolutionGroup.Changed += index => apply(_CacheGradeFitData with { backgroundResolution = index });
+        _PostProcessingGroup.Changed += index => apply(_CacheGradeFitData with { postEffect = index });
+        _LowAnimFrameGroup.Changed += index => apply(_CacheGradeFitData with { skeletonUpdateRate = index });
+    }
+
+    void apply(GradeFitData row)
+    {
+        if (row == _CacheGradeFitData) return;
+        _CacheGradeFitData = row;
+        (setting.MainResolution, setting.BGResolution) = ((uint)row.gameResolution, (uint)row.backgroundResolution);
+        (setting.FGResolution, setting.LodLevel) = ((uint)row.foregroundResolution, (uint)row.lod);
+        (setting.IsOpenPostProcessing, setting.IsLowAnimFrame) = (row.postEffect == 0, row.skeletonUpdateRate != 0);
+        PerformanceFit.Instance.SetQualityLevel(row);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        var row = _PrevGradeFitData = _CacheGradeFitData = PerformanceFit.Instance.curFitData;
+        (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen) = (row.gameResolution, row.backgroundResolution);
+        (_PostProcessingGroup.Chosen, _LowAnimFrameGroup.Chosen) = (row.postEffect, row.skeletonUpdateRate);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        DataReport.Instance.ReportQualitySetting();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Vorlane;
+
+/// Help for who finds the game too fast.
+public sealed class UI_SettingHelpPanel : UI_Panel
+{
+    const float Faded = .4f;
+
+    [Authored] readonly Button _BackButton = null!;
+    [Authored] readonly ToggleGroup _HelpModeGroup = null!, _OnTurnDurationGroup = null!, _EnemyPowerGroup = null!, _HeroPowerExtraGroup = null!;
+    [Authored] readonly CanvasGroup _SettingCanvasGroup = null!;
+
+    static SettingConfig setting => UserDataManager.Instance.SettingConfig;
+
+    protected override void Wake()
+    {
+        _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
+        _HelpModeGroup.Changed += OnHelpModeChanged;
+        _OnTurnDurationGroup.Changed += static index =>
+        {
+            setting.OnTurnDurationLevel = (uint)index;
+            GamePlay.instance?.SetReboundTime(index);
+        };
+        _EnemyPowerGroup.Changed += static index => setting.EnemyPowerLevel = (uint)index;
+        _HeroPowerExtraGroup.Changed += static index => setting.HeroPowerExtraLevel = (uint)index;
+    }
+
+    void OnHelpModeChanged(int index)
+    {
+        setting.IsOpenAssist = index == 0;
+        (_SettingCanvasGroup.Alpha, _SettingCanvasGroup.Interactable) = (setting.IsOpenAssist ? 1 : Faded, setting.IsOpenAssist);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        int mode = setting.IsOpenAssist ? 0 : 1;
+        _HelpModeGroup.Chosen = mode;
+        OnHelpModeChanged(mode);
+        _OnTurnDurationGroup.Chosen = (int)setting.OnTurnDurationLevel;
+        _EnemyPowerGroup.Chosen = (int)setting.EnemyPowerLevel;
+        _HeroPowerExtraGroup.Chosen = (int)setting.HeroPowerExtraLevel;
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        DataReport.Instance.ReportHelpSetting();
+    }
+}

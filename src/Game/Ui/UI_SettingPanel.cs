@@ -1,0 +1,102 @@
+namespace Vorlane;
+
+/// The settings. Each takes effect at once; the file is written when the panel is closed.
+public sealed class UI_SettingPanel : UI_Panel
+{
+    const int OwnQuality = 3;
+
+    [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!, _ResetButton = null!;
+    [Authored] readonly Slider _ScaleSlider = null!, _MusicSlider = null!, _SoundSlider = null!;
+    [Authored] readonly ToggleGroup _PowerToggleGroup = null!, _VitrateGroup = null!, _QualityToggleGroup = null!;
+    [Authored] readonly ToggleGroup _ToturialToggleGroup = null!, _DifficultyToggleGroup = null!; // the latter from easy to hard
+    [Authored] readonly Text _VersionText = null!;
+    [Authored] readonly SceneObject _TouchViewUI = null!;
+
+    readonly EventHelper _eventHelper = new();
+
+    /// Called once, after the panel has been closed.
+    public Action? CloseCallback;
+
+    static UserDataManager user => UserDataManager.Instance;
+    static SettingConfig setting => user.SettingConfig;
+
+    protected override void Wake()
+    {
+        _CloseButton.Clicked += close;
+        _QualityCustomButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.CustomGraphic);
+        _AssistModeButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.CustomHelp);
+        _ResetButton.Clicked += reset;
+
+        _ScaleSlider.Changed += resize;
+        _MusicSlider.Changed += static value => SoundController.Instance.SetMusicLevel(setting.MusicVolume = value);
+        _SoundSlider.Changed += static value => SoundController.Instance.SetSFXLevel(setting.SFXVolume = value);
+        _PowerToggleGroup.Changed += index =>
+        {
+            setting.IsShowPower = index == 0;
+            _eventHelper.fireEvent(CommonEvent.ID.OnProgressBarEnable);
+        };
+        _VitrateGroup.Changed += static index => setting.IsVibrate = index == 0;
+        _ToturialToggleGroup.Changed += static index => setting.IsOpenTutorial = index == 0;
+        _QualityToggleGroup.Changed += static index =>
+        {
+            setting.QualityLevel = (uint)index;
+            PerformanceFit.Instance.SetQualityLevel(index);
+        };
+        _DifficultyToggleGroup.Changed += static index => user.SetDifficulty((UserDataManager.DiffLevel)index);
+    }
+
+    void resize(float value)
+    {
+        setting.TouchScaleFactor = value;
+        _TouchViewUI.LocalScale = new(value);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        CanvasGroup.Alpha = 0;
+        CanvasGroup.FadeTo(1, .1f).Unscaled();
+        refresh();
+        _VersionText.Words = "版本 " + ConfigManager.Instance.Version;
+    }
+
+    /// Who has changed the picture's quality himself has his own from now on.
+    public override void OnBack()
+    {
+        base.OnBack();
+        if (UIPanelManager.Instance.BackFromPanel is UI_GraphicSetting { HasChangeFitData: true }) _QualityToggleGroup.Chosen = OwnQuality;
+    }
+
+    void refresh()
+    {
+        static int index(bool on) => on ? 0 : 1;
+        _PowerToggleGroup.Chosen = index(setting.IsShowPower);
+        _VitrateGroup.Chosen = index(setting.IsVibrate);
+        _ToturialToggleGroup.Chosen = index(setting.IsOpenTutorial);
+        _QualityToggleGroup.Chosen = (int)setting.QualityLevel;
+        _DifficultyToggleGroup.Chosen = (int)user.GetUserInfo()!.gameDiffLevel;
+        (_ScaleSlider.Value, _MusicSlider.Value, _SoundSlider.Value) = (setting.TouchScaleFactor, setting.MusicVolume, setting.SFXVolume);
+        resize(_ScaleSlider.Value);
+    }
+
+    void reset()
+    {
+        user.ResetSetting();
+        refresh();
+    }
+
+    void close()
+    {
+        user.SaveSetting();
+        UIPanelManager.Instance.Back();
+        var callback = CloseCallback;
+        CloseCallback = null;
+        callback?.Invoke();
+    }
+
+    public override void OnHide()
+    {
+        DataReport.Instance.ReportBaseSetting();
+        base.OnHide();
+    }
+}
