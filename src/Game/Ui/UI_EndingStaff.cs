@@ -1,7 +1,16 @@
 namespace Vorlane;
 
 /// Those who made the game.
-public sealed class UI_EndingStaff : UI_Panel
+public sealed class UI_EndingStaff : UI_SkipPanel
 {
-    public bool IsPlayEnd => true;
+    [Authored] readonly KeyframePlayer _AllAnimations = null!;
+
+    protected override void Wake() => _AllAnimations.Ended += _ => OnPlayEnd();
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        BeginPlay();
+        _AllAnimations.Play();
+    }
 }

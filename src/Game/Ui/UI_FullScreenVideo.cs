@@ -1,15 +1,66 @@
 namespace Vorlane;
 
-/// Films, one after the other.
+/// A film: paintings that move, one after the other.
 public sealed class VideoConfig : DataAsset
 {
     public string ID = "";
-    public string[] Clips = [];
+
+    /// Each is over when its first keyframe clip is.
+    public Template<KeyframePlayer>[] Clips = [];
 }
 
-public sealed class UI_FullScreenVideo : UI_Panel
+/// Shows films.
+public sealed class UI_FullScreenVideo : UI_SkipPanel
 {
-    public bool IsPlayEnd => true;
+    [Authored] readonly SceneObject _VideoImage = null!; // where they are seen
 
-    public void PlayVideo(VideoConfig? config) { }
+    readonly List<KeyframePlayer> _PlayerList = [];
+    Routine? _CoPlayVideoList;
+
+    /// Nothing is seen until a film begins.
+    public override void OnShow()
+    {
+        base.OnShow();
+        CanvasGroup.Alpha = 0;
+    }
+
+    /// One that is missing counts as played to its end.
+    public void PlayVideo(VideoConfig? config)
+    {
+        BeginPlay();
+        CanvasGroup.Alpha = 1;
+        if (config is null) App.Current.Journal.Warn("There is no film to be played.");
+        foreach (var clip in config?.Clips ?? [])
+        {
+            var player = clip.Spawn(_VideoImage);
+            player.Object.Active = false;
+            _PlayerList.Add(player);
+        }
+        _CoPlayVideoList = StartRoutine(PlayVideoList());
+    }
+
+    /// The last picture of one lies under the next, which may come out of it.
+    IEnumerator<Wait> PlayVideoList()
+    {
+        foreach (var player in _PlayerList)
+        {
+            player.Object.Active = true;
+            player.Play();
+            yield return Wait.Until(() => !player.IsPlaying);
+        }
+        OnPlayEnd();
+    }
+
+    protected override void OnPlayEnd()
+    {
+        _CoPlayVideoList?.Stop();
+        base.OnPlayEnd();
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        foreach (var player in _PlayerList) player.Object.Destroy();
+        _PlayerList.Clear();
+    }
 }

@@ -1,0 +1,46 @@
+namespace Vorlane;
+
+/// Plays by itself, over everything. Who holds a finger down for a second need not see the rest.
+public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
+{
+    const float END_TOUCH_TIME = 1;
+
+    [Authored] readonly Image _CirProcess = null!;          // a ring that closes while the finger is down
+    [Authored] readonly TweenAnimation _CirRootAnim = null!; // brings it in and out
+
+    bool _IsTouching;
+    float _CurTouchTime;
+
+    public bool IsPlayEnd { get; private set; }
+
+    void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
+    void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);
+
+    public void OnTouch(bool down)
+    {
+        _IsTouching = down;
+        if (down) _CirRootAnim.PlayForward();
+        else _CirRootAnim.PlayBackward();
+    }
+
+    protected void BeginPlay()
+    {
+        (IsPlayEnd, _IsTouching, _CurTouchTime, _CirProcess.Amount) = (false, false, 0, 0);
+        _CirRootAnim.Rewind();
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (IsPlayEnd) return;
+        _CurTouchTime = Math.Max(0, _CurTouchTime + (_IsTouching ? Time.Delta : -Time.Delta));
+        _CirProcess.Amount = _CurTouchTime;
+        if (_CurTouchTime >= END_TOUCH_TIME) OnPlayEnd();
+    }
+
+    protected virtual void OnPlayEnd()
+    {
+        if (IsPlayEnd) return;
+        IsPlayEnd = true;
+        OnTouch(false);
+    }
+}

@@ -1,0 +1,120 @@
+using static Vorlane.UIPanelType;
+
+namespace Vorlane.Tests;
+
+/// The road from the start of the program into play, each time over what the run before has left on the disk.
+public sealed class TitleTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
+    readonly List<string> faults = [];
+    Run run = null!;
+
+    public TitleTests() => Begin();
+
+    void Begin()
+    {
+        run?.Dispose();
+        run = new Run(Launch.Parse(), new Platform { Storage = new Storage(data) });
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+    }
+
+    public void Dispose()
+    {
+        run.Dispose();
+        Directory.Delete(data, true);
+        Assert.Empty(faults);
+    }
+
+    void Until(Func<bool> isSo, int frames = 3000)
+    {
+        for (int i = 0; i < frames && !isSo(); i++) run.Frame();
+        Assert.True(isSo());
+    }
+
+    static UI_Panel? Top => App.Current.Find<UIPanelManager>()?.PanelStack.First?.Value;
+
+    /// A control of the foremost panel, once it answers.
+    T Wait<T>(UIPanelType panel, string name) where T : Control
+    {
+        T? control = null;
+        Until(() => Top?.Type == panel && (control = Top.Object.FirstBelow(below => below.Name == name)?.Get<T>()) is { IsInteractable: true });
+        run.Frame(); // it may have come with this one
+        return control!;
+    }
+
+    void Click(UIPanelType panel, string name) => Wait<Button>(panel, name).Clicked!();
+
+    void SignIn()
+    {
+        Click(BigCommonTips, "Two");
+        Click(StartPanel, "Guest");
+    }
+
+    [Fact]
+    public void AFreshGameAsksForConsentAndLeadsToTheFirstFireWhereTheNextStartGoesOn()
+    {
+        Click(BigCommonTips, "One"); // refused
+        Click(CommonTips, "Two");
+        Click(StartPanel, "Guest");
+        Click(StartPanel, "Begin");
+        Wait<Toggle>(SetTouchViewScale, "SuperHard").IsOn = true;
+        Click(SetTouchViewScale, "Go");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        var fire = GameManager.Instance.CurJumpLevel;
+        Until(() => GameManager.Instance.CurJumpLevel != fire); // she goes on by herself
+
+        Begin();
+        Click(StartPanel, "Continue"); // signed in by itself
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        Assert.Equal(fire, GameManager.Instance.CurJumpLevel);
+        Assert.Equal(UserDataManager.DiffLevel.superHard, UserDataManager.Instance.GetUserInfo()!.gameDiffLevel);
+    }
+
+    [Fact]
+    public void WhoRefusesTwiceEndsTheGameAndIsAskedAgain()
+    {
+        Click(BigCommonTips, "One");
+        Click(CommonTips, "One");
+        Assert.True(run.IsOver);
+        Begin();
+        Wait<Button>(BigCommonTips, "Two");
+    }
+
+    [Fact]
+    public void SettingsAreKeptWhenTheirPanelIsClosed()
+    {
+        SignIn();
+        Click(StartPanel, "Settings");
+        Wait<Slider>(Setting, "Slider").Value = 1.7f;
+        var rows = Top!.Object.GetAllBelow<ToggleGroup>();
+        for (int i = 0; i < rows.Count; i++) rows[i].Chosen = 1;
+        Click(Setting, "CloseButton");
+
+        Begin();
+        var kept = UserDataManager.Instance.SettingConfig;
+        Assert.Equal((1.7f, false, false, false, 1u), (kept.TouchScaleFactor, kept.IsShowPower, kept.IsVibrate, kept.IsOpenTutorial, kept.QualityLevel));
+    }
+
+    /// The newest choice counts: only a change on the page of one's own quality chooses that.
+    [Fact]
+    public void OnlyAChangedOwnQualityIsChosen()
+    {
+        SignIn();
+        Click(StartPanel, "Settings");
+        Assert.Equal(2, Through("QualityCustomButton", CustomGraphic));
+        Assert.Equal(3, Through("QualityCustomButton", CustomGraphic, static () => Top!.Object.GetBelow<ToggleGroup>()!.Chosen = 1));
+        Quality.Chosen = 0;
+        Assert.Equal(0, Through("AssistModeButton", CustomHelp));
+
+        int Through(string button, UIPanelType page, Action? change = null)
+        {
+            Click(Setting, button);
+            Wait<Button>(page, "CloseButton");
+            change?.Invoke();
+            Click(page, "CloseButton");
+            return Quality.Chosen;
+        }
+    }
+
+    static ToggleGroup Quality => Top!.Object.FirstBelow(static below => below.Name == "Quality")!.GetBelow<ToggleGroup>()!;
+}
