@@ -5,14 +5,18 @@ namespace Vorlane.Tests;
 /// Levels follow each other, over scenes too: Field has three, the second one to rest in; after it comes Next, and then a scene that nobody has made.
 public sealed class LevelFlowTests : IDisposable
 {
-    const string Level = """{ "is": "_level", "/Terrain": [{ "Ground": [0,0, 40,0] }] }""";
+    const string Backgrounds = """
+        "BGRootManager": [{ "ID": "Night", "BGRoot": "Night" }, { "ID": "Day", "BGRoot": "Day" }], "/Night": { "Backdrop": { "mood": "night" } }, "/Day": { "off": true, "Backdrop": { "mood": "road" } }
+        """;
 
-    const string Fight = """{ "is": "_level", "/Terrain": [{ "Ground": [0,0, 40,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [30, 0] }] }""";
+    const string Level = """{ "is": "_level", "LevelData": { "BGRootID": "Night" }, "/Terrain": [{ "Ground": [0,0, 40,0] }] }""";
+
+    const string Fight = """{ "is": "_level", "LevelData": { "BGRootID": "Night" }, "/Terrain": [{ "Ground": [0,0, 40,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [30, 0] }] }""";
 
     readonly TestGame game = new(new Platform(), [
         .. Field.RealContent(),
         ("scenes/Hall", "{}"),
-        ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/A": {{Fight}}, "/B": {{Level}}, "/C": {{Level}} } }"""),
+        ("scenes/Field", $$"""{ "is": "_scene", {{Backgrounds}}, "/LevelDataRoot": { "/A": {{Fight}}, "/B": {{Level}}, "/C": { "is": "_level", "LevelData": { "BGRootID": "Day" } } } }"""),
         ("scenes/Next", $$"""{ "is": "_scene", "/LevelDataRoot": { "/A": {{Level}} } }"""),
         ("tables/LevelSceneConfig/5_Field", Record("Field", """{}, { "IsRestLevel": true }, {}""")),
         ("tables/LevelSceneConfig/6_Next", Record("Next", "{}")),
@@ -53,6 +57,28 @@ public sealed class LevelFlowTests : IDisposable
         }
         Assert.Equal(end, Place() + (scene.Exists() ? " stays" : ""));
         Assert.Equal(events.StartsWith("pause won") ? "PauseState" : "PlayState", GamePlay.instance?.fsm?.getStateName() ?? "PlayState");
+    }
+
+    [Fact]
+    public void EachLevelNamesWhatStandsBehindIt()
+    {
+        HallSceneMain.StartAt("Field", 0);
+        game.Frames(60);
+        List<string> seen = [Behind()];
+        for (int i = 0; i < 2; i++)
+        {
+            Fire("won");
+            game.Frames(240);
+            seen.Add(Behind());
+        }
+        Assert.Equal(["Night", "Night", "Day"], seen);
+
+        string Behind()
+        {
+            List<Backdrop> active = [];
+            game.App.Scenes.FindAll(active);
+            return string.Join(' ', active.Select(backdrop => backdrop.Object.Name));
+        }
     }
 
     [Fact]

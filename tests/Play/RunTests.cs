@@ -26,6 +26,25 @@ public sealed class RunTests : IDisposable
         Assert.Equal(File.ReadAllText(input), File.ReadAllText(again));
     }
 
+    /// With a line for each beat and its checksum.
+    [Fact]
+    public void ARecordedFightReplaysAlike()
+    {
+        string input = Path.Combine(folder, "fight"), first = Path.Combine(folder, "first");
+        string[] level = ["--level", "1_Guide:3", "--frames", "2400"];
+        using (var run = new Run(Launch.Parse([.. level, "--record", input, "--trace", first]), new Platform()))
+        {
+            var bot = new Bot(run.App, seed: 3);
+            while (!run.IsOver)
+            {
+                bot.Frame();
+                run.Frame();
+            }
+        }
+        Assert.Equal(File.ReadAllText(first), Play("second", [.. level, "--input", input]));
+        Assert.True(File.ReadLines(first).Count() > 8);
+    }
+
     [Theory]
     [InlineData("--frames", "--frames needs a value.")]
     [InlineData("--frames ten", "--frames takes a whole number, not 'ten'.")]

@@ -19,6 +19,7 @@ public sealed class BGRootManager : Component
     [Authored(Main = true)] BGPosConfig[] _BGPosConfigs = [];
 
     readonly EventHelper _EventHelper = new();
+    BGPosConfig? current;
 
     public IReadOnlyList<BGPosConfig> BGPosConfigs => _BGPosConfigs;
 
@@ -37,8 +38,24 @@ public sealed class BGRootManager : Component
 
     void Place(BGPosConfig named)
     {
+        var fade = App.Current.Find<ScreenFadeController>();
+        if (current is null || current == named || fade is null) Show(named);
+        else StartRoutine(Change(named, fade));
+    }
+
+    /// Nobody sees one world become another.
+    IEnumerator<Wait> Change(BGPosConfig named, ScreenFadeController fade)
+    {
+        yield return fade.StartRoutine(fade.FadeIn());
+        Show(named);
+        fade.StartRoutine(fade.FadeOut());
+    }
+
+    void Show(BGPosConfig named)
+    {
         foreach (var config in _BGPosConfigs)
             if (config.BGRoot != named.BGRoot) config.BGRoot.Object.Active = false;
+        current = named;
         named.LocateBGRoot();
     }
 }
