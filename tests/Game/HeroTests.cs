@@ -166,4 +166,25 @@ public sealed class HeroTests
         field.Game.Frames(90);
         Assert.Equal(Stroke("Value"), Stroke("Lost"));
     }
+
+    [Fact]
+    public void TheShieldOfTheHeavyWaveBearsWhatWasGatheredAndThenEnds()
+    {
+        using var field = new Field("0,0, 60,0");
+        var hero = field.Hero;
+        hero.SetHealthLimit(60);
+        hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7);
+        var meter = hero.Object.GetBelow<SwordShield>()!.Object.GetBelow<Resilience>()!;
+        Assert.Equal((130f, 52f, true), (meter.maxResilience, meter.curResilience, hero.HasShield()));
+        Assert.Equal(0, hero.filterDamage(new(Team.enemySide, 1000)));
+        field.Game.Frames(119);
+        Assert.True(hero.HasShield());
+        field.Game.Frames(6);
+        Assert.False(hero.HasShield());
+
+        hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7);
+        Assert.Equal(52, hero.Object.GetBelow<Shield>()!.filterDamage(new(Team.enemySide, 60)));
+        field.Game.Frames(6);
+        Assert.False(hero.HasShield());
+    }
 }

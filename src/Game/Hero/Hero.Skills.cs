@@ -8,6 +8,13 @@ public sealed partial class Hero
 {
     [Authored] readonly SceneObject _handPos = null!;
 
+    /// One for each level of the heavy wave. What was made is kept.
+    [Authored] readonly Template<SwordShield>[] _swordShieldTemplates = [];
+    [Authored] readonly SceneObject shieldRoot = null!;
+
+    readonly Dictionary<int, SwordShield> _CacheShields = [];
+    SwordShield? _CurShield;
+
     /// A light that has gone out belongs to the pool again: only a live one is hers.
     VFXActor? _FingerEffect, _FingerShootEffect, _FingerWaveEffect;
 
@@ -78,5 +85,29 @@ public sealed partial class Hero
     static void putOut(VFXActor? effect)
     {
         if (effect is { hasInit: true }) effect.die();
+    }
+
+    // ---- the shield of the heavy wave
+
+    /// Up, or only just gone.
+    public bool HasShield() => _CurShield is { } shield && (shield.isOn || shield.heroDelayIsOn);
+
+    /// healthRatio: what it can bear, as a part of her own health; gatherPer: how much of that the player has gathered.
+    public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
+    {
+        if (_CurShield is not null) _CurShield.Object.Active = false;
+        if (shieldLevel >= _swordShieldTemplates.Length)
+        {
+            ZLog.error("重剑气护盾Prefab数量小于重剑气等级！");
+            return;
+        }
+        if (!_CacheShields.TryGetValue(shieldLevel, out var shield))
+            _CacheShields[shieldLevel] = shield = _swordShieldTemplates[shieldLevel].Spawn(shieldRoot);
+        _CurShield = shield;
+        shield.Object.Active = shield.IsHasReboundState = true;
+        if (shield.isOn) shield.turnOff(isBroken: false);
+        (shield.maxHealth, shield.lifeTime, shield.shieldDamage) = ((int)(MaxHealth * healthRatio), lifeTime, damage);
+        shield.turnOn((int)(MaxHealth * healthRatio * gatherPer));
+        shield.setProgressScale((float)MaxHealth / _maxHealth * healthRatio);
     }
 }

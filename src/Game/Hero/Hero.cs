@@ -44,8 +44,6 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     /// She has not been hurt since the fight began.
     public bool isFightNoHurt() => _noHurtFight;
 
-    public bool HasShield() => false;
-
     // ---- life in a scene
 
     public override void init()
