@@ -40,7 +40,7 @@ public class PanelTests
 
         IEnumerator<Wait> wait()
         {
-            yield return panels.StartRoutine(panels.CoPush(EndingStaff));
+            yield return panels.StartRoutine(panels.CoPush(PrivacySetting));
             wentOn = true;
         }
     }

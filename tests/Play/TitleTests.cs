@@ -88,7 +88,8 @@ public sealed class TitleTests : IDisposable
         Wait<Slider>(Setting, "Slider").Value = 1.7f;
         var rows = Top!.Object.GetAllBelow<ToggleGroup>();
         for (int i = 0; i < rows.Count; i++) rows[i].Chosen = 1;
-        Click(Setting, "CloseButton");
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
+        Wait<Button>(StartPanel, "Settings");
 
         Begin();
         var kept = UserDataManager.Instance.SettingConfig;

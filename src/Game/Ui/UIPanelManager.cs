@@ -54,6 +54,11 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         if (_DefaultPanelType != UIPanelType.None) Push(_DefaultPanelType);
     }
 
+    protected override void Update()
+    {
+        if (App.Current.Input.WentDown("Escape")) PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
+    }
+
     // ---- the stack
 
     /// The callback comes once the panel is shown: at once, or when it has been loaded.
