@@ -26,7 +26,7 @@ public sealed partial class Sword
         setMaxSpeed(swordData.looseMaxSpeed);
         setShootParam(_shootMaxSpeed, _shootMaxPower);
         bodies.setTemplateFriction();
-        bodies.setGravity(holder == Holder.None ? 1 : 0); // nobody holds it: it falls
+        bodies.setFalls(holder == Holder.None);
     }
 
     /// The sprite shows whose it is.

@@ -59,7 +59,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     {
         if (hasInit) return;
         base.init();
-        bodies ??= new SwordBodies(swordHead, swordbody, headForcePoint); // before play has changed anything
+        bodies ??= new SwordBodies(swordHead, swordbody, headForcePoint, swordData.weight); // before play has changed anything
         bodies.resetMass();
         colliJudgeAbility!.onGameCollisionStay += onGameCollisionStay;
         _swordEffect.init(isHeavy);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The joined bodies that a sword flies with: a head that is pulled and a blade that follows. Heavy ones are pulled at a point of their own.
-public sealed class SwordBodies(Body head, Body blade, Body? forcePoint)
+public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float weight)
 {
     readonly record struct Air(float Drag, float AngularDrag)
     {
@@ -9,12 +9,11 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint)
     }
 
     readonly Air headAir = Air.Of(head), bladeAir = Air.Of(blade), pointAir = Air.Of(forcePoint ?? head);
-    readonly float headMass = head.Mass, bladeMass = blade.Mass, weight = (forcePoint ?? head).GravityScale;
+    readonly float headMass = head.Mass, bladeMass = blade.Mass;
 
     public Body pulled => forcePoint ?? head;
 
-    /// 1: as heavy as it was made.
-    public void setGravity(float scale) => pulled.GravityScale = scale * weight;
+    public void setFalls(bool falls) => pulled.GravityScale = falls ? weight : 0;
 
     public void setMass(float ofHead, float ofBlade) => (head.Mass, blade.Mass) = (ofHead, ofBlade);
     public void resetMass() => setMass(headMass, bladeMass);

@@ -11,8 +11,8 @@ public sealed class SwordData : WeaponData
 {
     public SwordType swordType;
 
-    /// How fast one flies that nobody leads or has shot.
-    public float looseMaxSpeed = 8;
+    /// Of one that nobody leads or has shot: how strongly the ground draws it, and how fast it may fly.
+    public float weight = 1, looseMaxSpeed = 8;
 
     /// Knocked away: how heavily it falls, and how fast it turns over.
     public float reboundWeight = 1, reboundTurn = 1;
