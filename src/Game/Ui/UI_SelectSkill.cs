@@ -10,6 +10,8 @@ public sealed class UI_SelectSkill : UI_Panel
     [Authored] readonly UISkillButton _LSButton = null!, _LWButton = null!, _LUButton = null!;
     [Authored] readonly UISkillButton _HSButton = null!, _HWButton = null!, _HUButton = null!;
 
+    [Authored] readonly UISoulDisk _UISoulDisk = null!;
+
     readonly Dictionary<HeroSkillType, UISkillButton> _SkillButtonDic = [];
     readonly EventHelper _EventHelper = new();
 
@@ -32,6 +34,7 @@ public sealed class UI_SelectSkill : UI_Panel
             _SkillButtonDic.Add(type, button);
             button.Init(OnSkillButtonClick);
         }
+        _UISoulDisk.Init();
         _EventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
         _EventHelper.addListener(ID.OnChangedMultiInput, OnChangedMultiInput);
         _EventHelper.addListener(ID.OnYuJianSwordActivated, OnYujianSwordActivated);
@@ -49,6 +52,7 @@ public sealed class UI_SelectSkill : UI_Panel
             SelectSkill(manager.CurSkillType);
             _CurrentSelectedSkill = manager.CurSkillType;
         }
+        _UISoulDisk.Object.Active = UserDataManager.Instance.IsUnlockSoulDisk;
         Object.Active = true;
         UpdateShow();
     }
@@ -59,6 +63,7 @@ public sealed class UI_SelectSkill : UI_Panel
 
     void fade(bool shown)
     {
+        _UISoulDisk.canPlayVFX = shown;
         App.Current.Tweens.Kill(CanvasGroup);
         CanvasGroup.Blocks = shown;
         CanvasGroup.FadeTo(shown ? 1 : 0, FadeTime);
@@ -108,6 +113,7 @@ public sealed class UI_SelectSkill : UI_Panel
 
     bool OnSwordSoulChanged(CommonEvent eventObj)
     {
+        _UISoulDisk.Refrush();
         UpdateView(manager.CurSkillType == HeroSkillType.yujianSword ? HeroSkillType.heavySwordStream : manager.CurSkillType);
         if (eventObj.eventData is HeroSkillType type && _SkillButtonDic.TryGetValue(type, out var button))
         {

@@ -1,0 +1,26 @@
+using static Vorlane.CollectionDataJudge;
+
+namespace Vorlane;
+
+/// Shows something that the player has gained, for as long as its clip lasts.
+public sealed class GainCollectionPanel : Component
+{
+    [Authored] readonly KeyframePlayer animation = null!;
+    [Authored] readonly Text nameText = null!, explainText = null!;
+    [Authored] readonly Text? gainText;
+    [Authored] readonly Image image = null!;
+    [Authored] readonly SoundController.UIClickedEvents sound = SoundController.UIClickedEvents.Play_UI_Monster;
+
+    /// One without a picture keeps the panel's own.
+    public IEnumerator<Wait> show(CollectionGainInfo info)
+    {
+        Object.Active = true;
+        SoundController.Instance.PlaySoundClickedEvent(sound);
+        (nameText.Words, explainText.Words) = (info.Name, info.explain);
+        if (gainText is not null) gainText.Words = info.gainDesc;
+        image.Picture = info.image ?? image.Picture;
+        animation.Play();
+        yield return Wait.Until(() => !animation.IsPlaying);
+        Object.Destroy();
+    }
+}
