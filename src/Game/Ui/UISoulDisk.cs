@@ -12,10 +12,9 @@ public sealed class UISoulDisk : Component
     public bool IsActive => UserDataManager.Instance.IsSoulDiskActive();
     public bool canPlayVFX { get; set; } = true;
 
-    protected override void Start() => Refrush();
-
     public void Init()
     {
+        Refrush();
         HeroSkillManager.Instance.OnAccumulateDamageChanged += OnValueChanged;
         OnValueChanged(HeroSkillManager.Instance.CurrentAccumulateDamage);
     }
