@@ -8,6 +8,9 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     [Authored] readonly TweenAnimation _LumvarVideo = null!, _StudioLogo = null!; // shown for as long as they move
     [Authored] readonly TweenAnimation _HandleTips = null!;                       // how the game is played
     [Authored] readonly VideoConfig? _BeganVideoConfig;
+    [Authored] readonly SceneObject _NormalBG = null!;                            // the place behind the title; it wakes with that
+
+    Loading? _HallBGScene;
 
     /// What is known as long as the game runs.
     sealed class Entries { public bool IsFirstStartGame, HasEntered; }
@@ -77,6 +80,14 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
         yield return sound.StartRoutine(sound.CoInit());
         yield return sound.StartRoutine(SoundController.CoWaitLoadComplete());
+    }
+
+    /// Who has finished the game finds another place behind the title.
+    public void ShowPlace()
+    {
+        bool hasPassed = UserDataManager.Instance.IsPassGameLocal;
+        _NormalBG.Active = !hasPassed;
+        if (hasPassed) _HallBGScene ??= App.Current.Scenes.LoadOnTop("HallBG");
     }
 
     // ---- into play

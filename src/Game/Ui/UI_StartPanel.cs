@@ -47,6 +47,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         base.OnShow();
         StopRoutines();
         _LockIcon.Active = false;
+        HallSceneMain.Instance.ShowPlace();
         uncover();
         switch (SDKController.Instance.PLoginState)
         {
