@@ -33,7 +33,7 @@ static int PlayInWindow(Launch launch)
     using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
-    using IShow show = launch.Command == "view" ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate()) : Begin(launch, renderer, speakers);
+    using IShow show = launch.Command == "view" ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate()) : Begin(launch, renderer, window, speakers);
     if (launch.Shot is not null) TakePicture(launch.Shot, window, renderer, show);
     else
     {
@@ -57,10 +57,10 @@ static void SetIcon(Window window)
     }
 }
 
-static Run Begin(Launch launch, IRenderer renderer, ISoundDevice? speakers = null)
+static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)
 {
     string data = launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
-    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), SoundDevice = speakers });
+    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers });
     run.App.Journal.Written += static entry =>
     {
         if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());

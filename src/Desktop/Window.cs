@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Vorlane.Desktop;
 
 /// A native window with a drawing surface. Out of sight it draws the same, on a machine without any screen.
-public sealed unsafe class Window : IDisposable
+public sealed unsafe class Window : IWindow, IDisposable
 {
     const string Needed = "On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw.";
 

@@ -103,7 +103,7 @@ public sealed class TitleTests : IDisposable
         SignIn();
         Click(StartPanel, "Settings");
         Assert.Equal(2, Through("QualityCustomButton", CustomGraphic));
-        Assert.Equal(3, Through("QualityCustomButton", CustomGraphic, static () => Top!.Object.GetBelow<ToggleGroup>()!.Chosen = 1));
+        Assert.Equal(3, Through("QualityCustomButton", CustomGraphic, static () => Choice("Main").Chosen = 1));
         Quality.Chosen = 0;
         Assert.Equal(0, Through("AssistModeButton", CustomHelp));
 
@@ -117,5 +117,7 @@ public sealed class TitleTests : IDisposable
         }
     }
 
-    static ToggleGroup Quality => Top!.Object.FirstBelow(static below => below.Name == "Quality")!.GetBelow<ToggleGroup>()!;
+    static ToggleGroup Quality => Choice("Quality");
+
+    static ToggleGroup Choice(string setting) => Top!.Object.FirstBelow(below => below.Name == setting)!.GetBelow<ToggleGroup>()!;
 }

@@ -9,6 +9,9 @@ public sealed class Platform
     /// None: no sound is made at all.
     public ISoundDevice? SoundDevice { get; init; }
 
+    /// None: the game runs unseen.
+    public IWindow? Window { get; init; }
+
     /// The part of the picture that no camera hole and no round corner covers.
     public Area SafeArea { get; set; } = new(0, 0, 1, 1);
 }

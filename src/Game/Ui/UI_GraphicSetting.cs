@@ -6,6 +6,8 @@ public sealed class UI_GraphicSetting : UI_Panel
     [Authored] readonly Button _BackButton = null!;
     [Authored] readonly ToggleGroup _MainResolutionGroup = null!, _BGResolutionGroup = null!, _PostProcessingGroup = null!, _LowAnimFrameGroup = null!;
 
+    [Authored] readonly ToggleGroup _FullScreenGroup = null!;
+
     GradeFitData _PrevGradeFitData = new(), _CacheGradeFitData = new();
 
     static SettingConfig setting => UserDataManager.Instance.SettingConfig;
@@ -20,6 +22,10 @@ public sealed class UI_GraphicSetting : UI_Panel
         _BGResolutionGroup.Changed += index => apply(_CacheGradeFitData with { backgroundResolution = index });
         _PostProcessingGroup.Changed += index => apply(_CacheGradeFitData with { postEffect = index });
         _LowAnimFrameGroup.Changed += index => apply(_CacheGradeFitData with { skeletonUpdateRate = index });
+        _FullScreenGroup.Changed += static index =>
+        {
+            if (App.Current.Platform.Window is { } window) window.IsFullScreen = index == 0;
+        };
     }
 
     void apply(GradeFitData row)
@@ -38,6 +44,7 @@ public sealed class UI_GraphicSetting : UI_Panel
         var row = _PrevGradeFitData = _CacheGradeFitData = PerformanceFit.Instance.curFitData;
         (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen) = (row.gameResolution, row.backgroundResolution);
         (_PostProcessingGroup.Chosen, _LowAnimFrameGroup.Chosen) = (row.postEffect, row.skeletonUpdateRate);
+        _FullScreenGroup.Chosen = App.Current.Platform.Window?.IsFullScreen == true ? 0 : 1;
     }
 
     public override void OnHide()
