@@ -89,6 +89,7 @@ public sealed partial class GamePlay : Component
             yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
             yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
             UserDataManager.Instance.LoadLocalOnly();
+            StartRoutine(SoundController.Instance.CoInit());
         }
         if (_gameUI is null)
         {

@@ -98,6 +98,7 @@ public sealed class MazeStone : BaseGearRoot
         foreach (var other in allTriggerInfo)
             if (other.trigger != taken) other.trigger.closeCollider();
         UserDataManager.Instance.CacheTriggerGearID(taken.ID);
+        SoundController.s_lastAmbEvent = "";
         if (_playHitSound) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat_On);
         _mazeAni?.doAni();
         _indexMazeAni.ElementAtOrDefault(index)?.doAni();
