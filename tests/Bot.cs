@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// Plays like a person: strokes over swords that lie about, on to an enemy or a switch, and lets go there.
+/// Plays like a person: strokes over swords that lie about, on to an enemy or what can be hit of a mechanism, and lets go there.
 public sealed class Bot(App app, uint seed)
 {
     /// Between one stroke and the next.
@@ -41,22 +41,21 @@ public sealed class Bot(App app, uint seed)
         if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
     }
 
+    /// Enemies first; now and then, or when there are none, a part of a mechanism.
     Vector2? FindTarget()
     {
-        var seen = eye!.View;
         var game = GamePlay.instance!;
-        List<BaseActor> targets = [.. game.enemyManager.getEnemySet()];
-        app.Scenes.FindAll<TriggerGear>(switches);
-        targets.AddRange(switches);
-        switches.Clear();
-        Vector2[] open = [.. targets.Where(target => target.canBeAimingAt).Select(PlaceOf).Where(seen.Contains)];
+        var parts = game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt).SelectMany(gear => gear.getWeaknessPoint() ?? [])
+            .Where(part => part.Exists() && part.Object.ActiveInHierarchy && (part.canBeAimingAt || part is not TriggerGear));
+        var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt));
+        var open = enemies.Length == 0 || dice.Chance(.2f) ? InView(parts) : enemies;
         if (open.Length == 0) return null;
         var first = dice.Pick(open);
         var second = open.FirstOrDefault(other => other != first && Vector2.Distance(first, other) < Both, first);
         return (first + second) / 2;
     }
 
-    readonly List<TriggerGear> switches = [];
+    Vector2[] InView(IEnumerable<BaseActor> actors) => [.. actors.Select(PlaceOf).Where(eye!.View.Contains)];
 
     static Vector2 PlaceOf(BaseActor actor) => actor.getAimPos() is var place ? new(place.X, place.Y) : default;
 

@@ -109,12 +109,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         else tell(EnemyEvent.ID.onMoveEnd);
     }
 
-    /// To just within reach of the target, from the side where it stands.
+    /// To just within reach of the target, from the side where it stands. While it leaps over water there is no such place.
     bool setPath()
     {
         if (getOneTarget() is not { } target) return false;
         float side = target.getFootPos().X < getFootPos().X ? -1 : 1;
         var end = target.getFootPos() - new Vector2(side * (_mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f)), 0);
+        if (!game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY)) return false;
         var path = game.terrainBlockManager.terrainPathFind(getFootPos(), end, _mainConfig.stepRange, 10);
         return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, _mainConfig.masureParam, _mainConfig.stepmasure));
     }

@@ -51,6 +51,8 @@ public sealed class LevelRules : ISceneRule
     {
         foreach (var piece in level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true)) Lay(piece, piece.line, piece.walk, parent);
         foreach (var loose in level.gearData.Object.GetAllBelow<InstableGroundRoot>(withInactive: true)) Lay(loose, [default, new(loose.length, 0)], true, parent);
+        foreach (var stone in level.gearData.Object.GetAllBelow<MovementGroundBody>(withInactive: true))
+            if (stone.Object.GetBelow<GroundGear>(withInactive: true) is { } top) Lay(top, [new(-top.width / 2, 0), new(top.width / 2, 0)], true, parent);
     }
 
     static void Lay(Component piece, Vector2[] line, bool walk, SceneObject parent)
