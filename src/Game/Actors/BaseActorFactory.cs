@@ -26,6 +26,9 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     /// The key under which a template is found.
     protected abstract ENUM typeOf(T template);
 
+    /// Chooses among templates of one type.
+    protected virtual Dice dice => App.Current.Dice;
+
     /// A used object keeps what its last life left in it. null when there is neither a used one nor a template.
     public T? getObject(ENUM type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot = 0)
     {
@@ -33,7 +36,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         if (isLocalPos) pos += parent.Position;
         var obj = _pool.getObject(type, true);
         if (obj is not null) obj.Object.SetParent(parent, keepPlace: false);
-        else if (_templateDic.TryGetValue(type, out var templates)) obj = App.Current.Dice.Pick(templates).Spawn(parent);
+        else if (_templateDic.TryGetValue(type, out var templates)) obj = dice.Pick(templates).Spawn(parent);
         if (obj is null)
         {
             NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));

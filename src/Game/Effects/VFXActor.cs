@@ -1,17 +1,172 @@
 namespace Vorlane;
 
-/// A short-lived effect.
+/// A short-lived effect: plays once, or on and on until it is told to end, and goes back to its pool.
 public class VFXActor : BaseActor
 {
     [Authored(Main = true)] readonly VFXType _type;
 
+    /// It draws trails, which shrink away when it ends slowly.
+    [Authored] readonly bool _FadeOut;
+
+    Particles[] _particles = [];
+    KeyframePlayer[] _anims = [];
+    Trail[] _trails = [];
+    float[] _RendererSaveTimes = [];
+    Routine? _delayCall;
+    bool _initOnce;
+
     public VFXType type => _type;
 
-    public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose) { }
-    public void playLoop(float duration, Action<VFXActor>? onComplete, bool autoDispose) { }
-    public void stop() { }
-    public virtual void die() => dispose();
-    public void ClearTrail() { }
-    public void DieDelay(float delayTime) => dispose();
-    public void Rotate(Vector2 vector) { }
+    public override void init()
+    {
+        base.init();
+        if (!_initOnce) initOnlyOnce();
+        shrinkTrails(1);
+    }
+
+    void initOnlyOnce()
+    {
+        _initOnce = true;
+        _particles = [.. Object.GetAllBelow<Particles>(withInactive: true)];
+        _anims = [.. Object.GetAllBelow<KeyframePlayer>(withInactive: true)];
+        if (!_FadeOut) return;
+        _trails = [.. Object.GetAllBelow<Trail>(withInactive: true)];
+        _RendererSaveTimes = [.. _trails.Select(trail => trail.Time)];
+    }
+
+    // ---- playing
+
+    /// With a duration of 0 it takes as long as its longest particles.
+    public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose)
+    {
+        if (!Object.ActiveInHierarchy)
+        {
+            onComplete?.Invoke(this);
+            if (autoDispose) dispose();
+            ZLog.error(StringHelper.Format("{0} {1} active==false，不应该播放特效！", Object.Name, type));
+            return;
+        }
+        float longest = 0;
+        if (!isPlaying())
+        {
+            foreach (var one in _particles)
+            {
+                longest = Math.Max(longest, one.Length);
+                one.Loops = false;
+            }
+            playAll();
+        }
+        else if (duration == 0) ZLog.error(Object.Name, type.ToString(), "need asign duration > 0");
+        endAfter(duration > 0 ? duration : longest, onComplete, autoDispose);
+    }
+
+    /// With a duration of 0 it goes on until somebody ends it.
+    public void playLoop(float duration, Action<VFXActor>? onComplete, bool autoDispose)
+    {
+        if (!hasInit) ZLog.error(Object.Name, "has not init!");
+        if (isPlaying()) return;
+        playAll();
+        if (duration > 0) endAfter(duration, onComplete, autoDispose);
+        else _delayCall?.Stop();
+    }
+
+    void playAll()
+    {
+        foreach (var one in _particles) one.Play();
+        foreach (var one in _anims) one.Play();
+    }
+
+    void endAfter(float seconds, Action<VFXActor>? onComplete, bool autoDispose)
+    {
+        _delayCall?.Stop();
+        _delayCall = StartRoutine(CoEnd(seconds, onComplete, autoDispose));
+    }
+
+    IEnumerator<Wait> CoEnd(float seconds, Action<VFXActor>? onComplete, bool autoDispose)
+    {
+        yield return Wait.Seconds(seconds);
+        onComplete?.Invoke(this);
+        if (autoDispose) dispose();
+    }
+
+    public bool isPlaying() => Array.Exists(_particles, static one => one.IsPlaying) || Array.Exists(_anims, static one => one.IsPlaying);
+    public bool isPaused() => Array.TrueForAll(_particles, static one => one.IsPaused);
+
+    public void pause()
+    {
+        if (isPlaying()) hold(true);
+    }
+
+    public void resume()
+    {
+        if (isPaused()) hold(false);
+    }
+
+    void hold(bool still)
+    {
+        foreach (var one in _particles)
+            if (still) one.Pause();
+            else one.Play();
+        foreach (var one in _anims) one.Enabled = !still;
+    }
+
+    /// Changes how far it has come, without starting it.
+    public void setTimeAndPlay(float time)
+    {
+        foreach (var one in _particles) one.JumpTo(time);
+    }
+
+    // ---- its end
+
+    public void stop()
+    {
+        foreach (var one in _particles) one.StopAndClear();
+        endMotions();
+    }
+
+    void endMotions()
+    {
+        foreach (var one in _anims) one.Stop();
+        _delayCall?.Stop();
+    }
+
+    public virtual void die()
+    {
+        stop();
+        dispose();
+    }
+
+    /// What is in the air stays there and fades.
+    public void DieDelay(float delayTime)
+    {
+        if (Utils.FuzzyEquals(delayTime, 0)) die();
+        else StartRoutine(CoFadeOut(delayTime));
+    }
+
+    IEnumerator<Wait> CoFadeOut(float seconds)
+    {
+        foreach (var one in _particles) one.Stop();
+        endMotions();
+        for (float left = seconds; left > 0; left -= Time.Delta)
+        {
+            shrinkTrails(left / seconds);
+            yield return Wait.Frame;
+        }
+        dispose();
+    }
+
+    void shrinkTrails(float part)
+    {
+        for (int i = 0; i < _trails.Length; i++) _trails[i].Time = _RendererSaveTimes[i] * part;
+    }
+
+    public void ClearTrail()
+    {
+        foreach (var trail in _trails) trail.Clear();
+    }
+
+    // ---- where it points
+
+    /// Only effects with parts that can turn do.
+    public void Rotate(Vector2 vector) => Get<VFXRotation>()?.Rotate(vector);
 }

@@ -1,0 +1,57 @@
+namespace Vorlane.Tests;
+
+public sealed class EffectTests : IDisposable
+{
+    readonly Field field = new("0,0, 60,0");
+
+    public void Dispose() => field.Dispose();
+
+    static VFXManager Effects => GamePlay.instance!.vfxManager;
+    static VFXActor Make(VFXType type, Vector2 dir = default) => Effects.generateVFX(type, null, new(12, 5, 3), dir)!;
+
+    [Fact]
+    public void EveryKindHasALookThatEndsByItselfAndIsUsedAgain()
+    {
+        var kinds = Enum.GetValues<VFXType>()[1..];
+        for (int round = 0; round < 2; round++)
+        {
+            int before = Effects.getActorNum(), waiting = GamePlay.instance!.vfxFactory.pooledNum;
+            foreach (var kind in kinds) Make(kind).playOnce(.5f, null, true);
+            Assert.Equal(before + kinds.Length, Effects.getActorNum());
+            field.Game.Frames(31);
+            Assert.Equal(before, Effects.getActorNum());
+            if (round == 1) Assert.Equal(waiting, GamePlay.instance!.vfxFactory.pooledNum);
+        }
+    }
+
+    [Fact]
+    public void PlayedWithoutADurationItTakesAsLongAsItsParticles()
+    {
+        var effect = Make(VFXType.swordHitCircle_LS, new(0, 2));
+        Assert.Equal((new Vector3(12, 5, -10), 90), (effect.Object.Position, effect.Object.Rotation));
+        float longest = effect.Object.GetAllBelow<Particles>().Max(one => one.Length);
+        int ended = 0;
+        effect.playOnce(0, _ => ended++, true);
+        field.Game.Frames((int)(longest * 60) - 1);
+        Assert.Equal((0, true), (ended, effect.isPlaying()));
+        field.Game.Frames(3);
+        Assert.Equal((1, false), (ended, effect.hasInit));
+    }
+
+    [Fact]
+    public void ATrailShrinksAwayAndIsWholeTheNextTime()
+    {
+        var effect = Make(VFXType.swordTail);
+        var trail = effect.Object.GetBelow<Trail>()!;
+        float whole = trail.Time;
+        effect.playLoop(0, null, true);
+        field.Game.Frames(60);
+        effect.DieDelay(.5f);
+        field.Game.Frames(15);
+        Assert.Equal(whole / 2, trail.Time, whole / 10);
+        field.Game.Frames(17);
+        Assert.False(effect.hasInit);
+        Assert.Same(effect, Make(VFXType.swordTail));
+        Assert.Equal(whole, trail.Time);
+    }
+}
