@@ -56,10 +56,13 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((3f, 1.5f, 8f, true), (settings.MusicVolume, settings.TouchScaleFactor, settings.SFXVolume, settings.IsShowPower));
     }
 
-    [Fact]
-    public void ADamagedSaveIsPutAsideAndNeverOverwritten()
+    [Theory]
+    [InlineData("""{"Version":7,"SwordSou""")]
+    [InlineData("""{"Version":-7}""")]
+    [InlineData("""{"Version":7,"HeroSkillDatas":[null]}""")]
+    public void ADamagedSaveIsPutAsideAndNeverOverwritten(string text)
     {
-        Files.Write("ClientServer/User.data", """{"Version":7,"SwordSou""");
+        Files.Write("ClientServer/User.data", text);
         Load();
         Assert.Equal(0u, Data.GetUserInfo()!.Version);
         Assert.Null(Files.Read("ClientServer/User.data"));

@@ -95,7 +95,8 @@ public static class SaveJson
 
     // ---- reading
 
-    /// What the text leaves out keeps the value that a new object has; what no member is called by is skipped.
+    /// What the text leaves out, or knows nothing of, keeps the value that a new object has; what no member is called by is skipped.
+    /// Throws an InvalidDataException for whatever else is wrong with it.
     public static T Read<T>(string text)
     {
         try
@@ -103,7 +104,7 @@ public static class SaveJson
             using var document = JsonDocument.Parse(text);
             return (T)read(document.RootElement, typeof(T))!;
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or InvalidCastException or NullReferenceException)
+        catch (Exception fault)
         {
             throw new InvalidDataException($"This is no {typeof(T).Name}: {fault.Message}", fault);
         }
@@ -121,24 +122,26 @@ public static class SaveJson
         return type.IsAssignableTo(typeof(IDictionary)) ? readTable(json, type) : readObject(json, type);
     }
 
+    static object readEntry(JsonElement json, Type type) => read(json, type) ?? throw new FormatException("one of its entries is empty.");
+
     static Array readArray(JsonElement json, Type element)
     {
         var array = Array.CreateInstance(element, json.GetArrayLength());
-        for (int i = 0; i < array.Length; i++) array.SetValue(read(json[i], element), i);
+        for (int i = 0; i < array.Length; i++) array.SetValue(readEntry(json[i], element), i);
         return array;
     }
 
     static IList readList(JsonElement json, Type type)
     {
         var list = (IList)Activator.CreateInstance(type)!;
-        foreach (var item in json.EnumerateArray()) list.Add(read(item, type.GetGenericArguments()[0]));
+        foreach (var item in json.EnumerateArray()) list.Add(readEntry(item, type.GetGenericArguments()[0]));
         return list;
     }
 
     static IDictionary readTable(JsonElement json, Type type)
     {
         var table = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (var member in json.EnumerateObject()) table[member.Name] = read(member.Value, type.GetGenericArguments()[1]);
+        foreach (var member in json.EnumerateObject()) table[member.Name] = readEntry(member.Value, type.GetGenericArguments()[1]);
         return table;
     }
 
@@ -147,7 +150,7 @@ public static class SaveJson
         object made = Activator.CreateInstance(type)!;
         var fields = fieldsOf(type);
         foreach (var member in json.EnumerateObject())
-            if (fields.TryGetValue(member.Name, out var field)) field.SetValue(made, read(member.Value, field.FieldType));
+            if (fields.TryGetValue(member.Name, out var field) && read(member.Value, field.FieldType) is { } value) field.SetValue(made, value);
         return made;
     }
 }

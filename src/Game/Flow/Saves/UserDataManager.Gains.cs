@@ -37,7 +37,7 @@ public sealed partial class UserDataManager
             if (skills.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0) skills.SkillAddSwordSoul(1, HeroSkillType.lightSwordStream, 0);
             else if (skills.GetSkillLatestLevel(HeroSkillType.heavySwordStream) == 0) skills.SkillAddSwordSoul(1, HeroSkillType.heavySwordStream, 0);
         }
-        App.Current.Journal.Info(StringHelper.Format("获得 {0} 点剑魄", num));
+        log("获得 {0} 点剑魄", num);
         Save(true);
         return false;
     }
@@ -137,13 +137,13 @@ public sealed partial class UserDataManager
 
     bool OnGetChapterStory(CommonEvent eventObj)
     {
-        if (addAndJudgeChapterStory((string?)eventObj.eventData) == GainType.gain) App.Current.Journal.Info("获得地区说明: " + eventObj.eventData);
+        if (addAndJudgeChapterStory((string?)eventObj.eventData) == GainType.gain) log("获得地区说明: {0}", eventObj.eventData);
         return false;
     }
 
     bool OnGetFragmentStory(CommonEvent eventObj)
     {
-        if (addAndJudgeFragmentStory((string?)eventObj.eventData) == GainType.gain) App.Current.Journal.Info("获得故事碎片: " + eventObj.eventData);
+        if (addAndJudgeFragmentStory((string?)eventObj.eventData) == GainType.gain) log("获得故事碎片: {0}", eventObj.eventData);
         return false;
     }
 

@@ -29,13 +29,15 @@ public sealed partial class UserDataManager
         var node = openLevel(scene, level.LevelIndex, isFinish: false, ref changed);
         changed |= !node.IsFinish;
         node.IsFinish = true;
+        log("完成关卡 chapter:{0}, sceneName:{1}, level:{2}", level.ChapterType, level.SceneName, level.LevelIndex);
 
+        int next = level.LevelIndex + 1;
         if (isLoadSpecifyLevel) openTarget(level, node, ref changed);
-        else if (level.LevelIndex < config.GetSceneLevelNum(level.ChapterType, sceneIndex) - 1)
-            openLevel(scene, level.LevelIndex + 1, isRest(level.ChapterType, sceneIndex, level.LevelIndex + 1), ref changed);
-        else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } next && GetSceneData(next.ChapterType, next.SceneIndex) is null)
+        else if (next < config.GetSceneLevelNum(level.ChapterType, sceneIndex))
+            openLevel(scene, next, isRest(level.ChapterType, sceneIndex, next), ref changed, "正常解锁关卡Chapter:{0}, Scene:{1}, Level:{2}");
+        else if (OnSceneFinish(level.ChapterType, sceneIndex) is { } opened && GetSceneData(opened.ChapterType, opened.SceneIndex) is null)
         {
-            info.SceneLevelDatas.Add(next);
+            info.SceneLevelDatas.Add(opened);
             changed = true;
         }
         Save(changed);
@@ -50,10 +52,11 @@ public sealed partial class UserDataManager
         return opened;
     }
 
-    static LevelNodeData openLevel(SceneLevelData scene, int levelIndex, bool isFinish, ref bool changed)
+    static LevelNodeData openLevel(SceneLevelData scene, int levelIndex, bool isFinish, ref bool changed, string told = "")
     {
         if (scene.GetLevelNodeData(levelIndex) is { } known) return known;
         changed = true;
+        if (told.Length > 0) log(told, scene.ChapterType, config.GetSceneName(scene.ChapterType, scene.SceneIndex), levelIndex);
         var opened = new LevelNodeData(levelIndex, isFinish);
         scene.LevelNodeDatas.Add(opened);
         return opened;
@@ -76,12 +79,13 @@ public sealed partial class UserDataManager
         }
         if (target.SceneName == level.SceneName && node.ConnectLevelIndexs?.Contains(target.LevelIndex) != true)
             (node.ConnectLevelIndexs ??= []).Add(target.LevelIndex);
-        openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed);
+        openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed, "解锁指定关卡Chapter:{0}, Scene:{1}, Level:{2}");
     }
 
     /// The scene that follows, with its first level open; none after the last scene of the game, which is then finished.
     public SceneLevelData? OnSceneFinish(ChapterType chapter, int sceneIndex)
     {
+        log("OnSceneFinish:{0}, {1}", chapter, sceneIndex);
         var (nextChapter, nextScene) = (chapter, sceneIndex + 1);
         if (sceneIndex == config.GetChapterMaxSceneIndex(chapter))
         {
@@ -90,7 +94,7 @@ public sealed partial class UserDataManager
                 IsPassGameLocal = true;
                 if (!GetCurrentGameIsFinish()) DataReport.Instance.ReportGameFinish();
                 SetCurrentGameFinish();
-                App.Current.Journal.Info("已通关");
+                log("已通关");
                 return null;
             }
             (nextChapter, nextScene) = (chapter + 1, 0);
@@ -190,7 +194,7 @@ public sealed partial class UserDataManager
             info.SceneLevelDatas.Add(scene);
         }
         if (chapter <= ChapterType.Chapter03) info.SceneLevelDatas.Add(new(chapter + 1, 0, new LevelNodeData(0, false)));
-        App.Current.Journal.Info(StringHelper.Format("解锁{0}所有关卡成功", chapter));
+        log("解锁{0}所有关卡成功", chapter);
     }
 
     public void UnlockHuangQuan()

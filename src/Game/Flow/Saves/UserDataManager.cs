@@ -24,6 +24,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// None before the first load.
     public UserInfo? GetUserInfo() => _UserInfo;
 
+    static void log(string format, params object?[] args) => App.Current.Journal.Info(StringHelper.Format(format, args));
+
     UserInfo info => _UserInfo ?? throw new InvalidOperationException("No save is loaded.");
 
     protected override void Wake()
@@ -90,7 +92,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         IsLoadComplete = false;
         yield return StartRoutine(KorraController.Instance.MultiLoadRemoteData(false));
         var state = KorraController.Instance.PLoadRemoteDataState;
-        App.Current.Journal.Info("UserDataManager CoLoad : " + state);
+        log("UserDataManager CoLoad : {0}", state);
         if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
         yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null); // a new save is made from them
 
@@ -114,7 +116,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         if (text.Length == 0)
         {
-            App.Current.Journal.Info("None data load from server!");
+            log("None data load from server!");
             return null;
         }
         try
@@ -163,7 +165,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// A new save in place of this one, but only when the game service has taken it.
     public void ResetUserData(Action<bool>? callback)
     {
-        App.Current.Journal.Info("重置存档！");
+        log("重置存档！");
         var fresh = new UserInfo { Version = info.Version + 1 };
         string text = SaveJson.Write(fresh);
         KorraController.Instance.FlushRemoteDataReset(Encoding.UTF8.GetBytes(text), success =>
