@@ -21,10 +21,17 @@ public sealed class ActorCrosshairClickView : Component
             Object.Active = true;
             _Anim.Play(LockDirAnimName);
             _Anim.Queue(LockAnimName);
+            if (UserDataManager.Instance.SettingConfig.IsVibrate) StartRoutine(CoVibrate());
             SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
         }
         Object.Place = position;
         _CurrentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
+    }
+
+    static IEnumerator<Wait> CoVibrate()
+    {
+        yield return Wait.Seconds(.1f);
+        InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Light);
     }
 
     public void Hide()

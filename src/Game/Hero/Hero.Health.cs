@@ -33,7 +33,7 @@ public sealed partial class Hero
     public int curHealth => myHealth.curHealth;
 
     static float warnBelow => ConfigManager.Instance.CommonConfig.LowHealthWarningPert;
-    bool isLow => curHealth < warnBelow * myHealth.maxHealth;
+    bool isLow => (float)curHealth / myHealth.maxHealth < warnBelow;
 
     /// Outside of fights nothing hurts her. While she is dead, and for a moment after she has risen, nothing does whatever is set here.
     public void setCanBeHurt(bool canBeHurt)
@@ -57,6 +57,7 @@ public sealed partial class Hero
         if (other.owner is not IDamageProvider provider || filterDamage(provider.getDamage(float.MaxValue)) <= 0) return;
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Human_hit);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Vo_Actor_Hit);
+        if (UserDataManager.Instance.SettingConfig.IsVibrate) InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Heavy);
     }
 
     public int filterDamage(DamageInfo damageInfo)
