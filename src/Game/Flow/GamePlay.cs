@@ -147,7 +147,7 @@ public sealed partial class GamePlay : Component
         hero?.init();
         TalismanManager.Instance?.Init();
         var game = GameManager.Instance;
-        if (game.IsReStartLevel) hero?.ReinitHealth(game.HeroHealthCache);
+        if (game is { IsReStartLevel: true, HeroHealthCache: > 0 }) hero?.ReinitHealth(game.HeroHealthCache);
         _gamePlayTime = UserDataManager.Instance.GetGamePlayTime();
         listen();
         if (!game.IsStartFromGamePlay && !ConfigManager.Instance.CheckIsRestLevel(game.CurJumpLevel)) SoundController.Instance.SetLastMarkAmb();

@@ -174,13 +174,19 @@ public static class LevelFlow
             if (exitType == ExitGameReason.ReloadScene) reload(owner, game);
             else if (exitType == ExitGameReason.LoadNextScene && param is true) goToTarget(owner, game);
             else if (exitType == ExitGameReason.LoadNextScene) goToNextScene(owner, game);
-            else if (game.IsGuideScene) game.JumpToPreviousScene();
-            else
+            else goHome(owner, game);
+        }
+
+        static void goHome(GamePlay owner, GameManager game)
+        {
+            ZLog.log("GO TO HALL");
+            if (game.IsGuideScene)
             {
-                ZLog.log("GO TO HALL");
-                CollectionDataJudge.Instance.clearDataCache();
-                owner.LoadScene(hub);
+                game.JumpToPreviousScene();
+                return;
             }
+            CollectionDataJudge.Instance.clearDataCache();
+            owner.LoadScene(hub);
         }
 
         static void reload(GamePlay owner, GameManager game)

@@ -54,6 +54,14 @@ public static partial class Utils
         foreach (var child in go.Children) SetLayer(child, layerNumber, true);
     }
 
+    /// A click on one of its links opens that page.
+    public static void SetLinkText(Text label, string content)
+    {
+        label.Words = content;
+        if (content.Contains("</link>")) (label.Get<RichTextClick>() ?? label.Object.Add<RichTextClick>()).OnLinkTextClick = SDKController.Instance.OpenProtocoURL;
+        else App.Current.Journal.Error(StringHelper.Format("Can not found <link> tag! in {0}", label.Object.Name));
+    }
+
     /// The text that describes a member of an enumeration, else its name.
     public static string GetDescriptionByEnum(Enum value) =>
         value.GetType().GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? value.ToString();

@@ -32,6 +32,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     HeroMoveRequest? _moveRequest, _waitMoveRequest;
 
     bool _isJumping, lockFaceDir, _fightState, _noHurtFight;
+    (Vector2 Size, Vector2 Offset) _standing;
 
     /// None before init and after unInit.
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
@@ -183,6 +184,14 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     }
 
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
+
+    /// On a sword she rides above her place.
+    public void SetColliderSize(bool onYuJian)
+    {
+        var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
+        if (_standing == default) _standing = (body.Size, body.Offset);
+        (body.Size, body.Offset) = onYuJian ? (_standing.Size with { Y = 3.07f }, _standing.Offset with { Y = 2.245f }) : _standing;
+    }
 
     // ---- the way she looks
 

@@ -29,6 +29,9 @@ public sealed partial class HeroAni : Component
     [Authored] readonly Animator _animator = null!;
     [Authored] readonly Particles? runVFX, jumpVFX;
 
+    /// For players who have "useDarkSkin" among their preferences.
+    [Authored] readonly Color darkSkin = Color.White;
+
     readonly EventHelper _eventHelper = new();
 
     /// She rides a sword, and the player steers it.
@@ -47,6 +50,7 @@ public sealed partial class HeroAni : Component
         fsm.start();
         NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "init");
         setRunVFX(false);
+        if (App.Current.Preferences.GetInt("useDarkSkin") > 0) _figure.Tint = darkSkin;
         _eventHelper.addListener(ID.onHeroYujianChange, onHeroYujianChange);
         _eventHelper.addListener(ID.OnPlayerPressStart, _ => onYujianMove(true));
         _eventHelper.addListener(ID.OnPlayerPressEnd, _ => onYujianMove(false));

@@ -23,7 +23,6 @@ public class UI_CommonTips : UI_Panel
         _OneButton.Clicked += () => OnOneClick?.Invoke();
         _TwoButton.Clicked += () => OnTwoClick?.Invoke();
         _ThreeButton.Clicked += () => OnThreeClick?.Invoke();
-        _ContentText.Get<RichTextClick>()!.OnLinkTextClick = SDKController.Instance.OpenProtocoURL;
         _CloseButton.Clicked += () =>
         {
             OnCloseClick?.Invoke();
@@ -37,7 +36,8 @@ public class UI_CommonTips : UI_Panel
     {
         _CloseButton.Object.Active = showClose;
         _TitleText.Words = string.IsNullOrEmpty(title) ? UIResourceManager.Text.TIPS_TITLE : title;
-        _ContentText.Words = content;
+        if (content.Contains("</link>")) Utils.SetLinkText(_ContentText, content);
+        else _ContentText.Words = content;
         label(_OneButton, _OneButtonText, one);
         label(_TwoButton, _TwoButtonText, two);
         label(_ThreeButton, _ThreeButtonText, three);
