@@ -121,6 +121,35 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         yield return Wait.Until(() => ended);
     }
 
+    // ---- under the cover of the screen: who is hidden meanwhile runs nothing, so this does
+
+    public void Leave(Action underCover)
+    {
+        StartRoutine(leave());
+
+        IEnumerator<Wait> leave()
+        {
+            yield return cover();
+            underCover();
+        }
+    }
+
+    /// Pushes a page, which uncovers the screen. If it cannot be had, what was there is seen again.
+    public Routine TurnTo(UIPanelType type, Action<UI_Panel>? shown = null)
+    {
+        return StartRoutine(turn());
+
+        IEnumerator<Wait> turn()
+        {
+            yield return cover();
+            yield return StartRoutine(CoPush(type, shown));
+            if (Get(type) is null) Uncover();
+        }
+    }
+
+    static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn());
+    public void Uncover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeOut());
+
     // ---- beside the stack
 
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => load(GetName(type), panel =>

@@ -8,7 +8,7 @@ public sealed class UI_InGamePanel : UI_Panel
     const float FADE_DURATION = .5f, FADE_END_VALUE = .3f;
 
     [Authored] readonly CanvasGroup _ButtonsCanvasGroup = null!;
-    [Authored] readonly Button _RootButton = null!, _ReloadButton = null!, _SettingButton = null!, _ExitButton = null!;
+    [Authored] readonly Button _RootButton = null!, _ReloadButton = null!, _SettingButton = null!, _ExitButton = null!, _MapButton = null!;
 
     /// Opens the menu, and closes it backwards, while the game stands still.
     [Authored] readonly TweenAnimation _MenuAnimation = null!;
@@ -23,6 +23,8 @@ public sealed class UI_InGamePanel : UI_Panel
         _ReloadButton.Clicked += OnReloadButton;
         _SettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.Setting);
         _ExitButton.Clicked += OnExitButton;
+        _MapButton.Clicked += OnMapButton;
+        _MapButton.Interactable = !GameManager.Instance.IsGuideScene;
         _MenuAnimation.OnRewind += hideMenu;
         _EventHelper.addListener(ID.onShowHideTopButton, OnShowHideTopButton);
         hideMenu();
@@ -42,7 +44,7 @@ public sealed class UI_InGamePanel : UI_Panel
     public override void OnBack()
     {
         base.OnBack();
-        StartRoutine(ScreenFadeController.Instance.FadeOut());
+        UIPanelManager.Instance.Uncover();
     }
 
     /// While a stroke is drawn they are pale, and strokes pass under them.
@@ -83,6 +85,14 @@ public sealed class UI_InGamePanel : UI_Panel
             _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
         else _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
     }
+
+    /// The levels of this scene; two fights are parts of other scenes there.
+    static void OnMapButton() => UIPanelManager.Instance.TurnTo(UIPanelType.LevelSelect, static panel =>
+    {
+        var here = GameManager.Instance.CurJumpLevel;
+        int sceneIndex = here.SceneName switch { "4_Final_Boss" => 3, "7_FianlBossMing" => 1, _ => ConfigManager.Instance.GetSceneIndex(here.ChapterType, here.SceneName) };
+        ((UI_LevelSceneSelect)panel).SelectChapter(here.ChapterType, sceneIndex);
+    });
 
     void OnExitButton()
     {

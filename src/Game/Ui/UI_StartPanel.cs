@@ -72,8 +72,7 @@ public sealed partial class UI_StartPanel : UI_Panel
     /// The screen, and then the name of the game.
     void uncover()
     {
-        var cover = ScreenFadeController.Instance;
-        cover.StartRoutine(cover.FadeOut());
+        UIPanelManager.Instance.Uncover();
         coShowLogo?.Stop();
         coShowLogo = StartRoutine(showLogo());
     }
@@ -117,40 +116,25 @@ public sealed partial class UI_StartPanel : UI_Panel
 
     void OnStartButton()
     {
-        answer(false);
         if (HallSceneMain.IsFirstStartGame) StartRoutine(open(UIPanelType.SetTouchViewScale));
         else if (lastRest.IsValid()) StartRoutine(open(UIPanelType.ChapterSelect));
-        else StartRoutine(play(UserDataManager.Instance.GetFirstRestLevel()));
+        else play(UserDataManager.Instance.GetFirstRestLevel());
     }
 
-    void ContinueGame()
-    {
-        answer(false);
-        StartRoutine(play(lastRest));
-    }
+    void ContinueGame() => play(lastRest);
+    void OnMapSelect() => StartRoutine(open(UIPanelType.ChapterSelect));
 
-    void OnMapSelect()
-    {
-        answer(false);
-        StartRoutine(open(UIPanelType.ChapterSelect));
-    }
-
-    static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn());
-
-    /// The page uncovers the screen. If it cannot be had, the title stays.
+    /// If the page cannot be had, the title stays.
     IEnumerator<Wait> open(UIPanelType page)
     {
-        yield return cover();
-        var panels = UIPanelManager.Instance;
-        yield return panels.StartRoutine(panels.CoPush(page));
-        if (panels.Get(page) is not null) yield break;
-        uncover();
+        answer(false);
+        yield return UIPanelManager.Instance.TurnTo(page);
         answer(true);
     }
 
-    static IEnumerator<Wait> play(GameManager.JumpLevel level)
+    void play(GameManager.JumpLevel level)
     {
-        yield return cover();
-        HallSceneMain.GoTo(level);
+        answer(false);
+        UIPanelManager.Instance.Leave(() => HallSceneMain.GoTo(level));
     }
 }

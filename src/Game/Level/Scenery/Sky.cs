@@ -25,11 +25,13 @@ sealed class Sky
     {
         var size = new Vector2(batch.Renderer.Width / (float)batch.Renderer.Height, 1) * Backdrop.ViewHeight;
         var area = Area.Around(new(0, Backdrop.EyeHeight), size);
-        using (batch.Aside(canvas.Texture!, area))
-        {
-            easel.Take("sky");
-            easel.Fill(area, default, Vector2.One);
-        }
+        using (batch.Aside(canvas.Texture!, area)) Paint(area);
+    }
+
+    public void Paint(in Area area)
+    {
+        easel.Take("sky");
+        easel.Fill(area, default, Vector2.One);
     }
 
     public void Clear() => canvas.Release();

@@ -37,7 +37,8 @@ sealed class Vista
         batch.Projection = Matrix3x2.Identity;
     }
 
-    bool Paint(Area area)
+    /// Answers whether anything lies there.
+    public bool Paint(Area area)
     {
         var rows = layer.Rows;
         bool hasVeil = layer.veil > 0 && layer.veilAt.X < area.High.Y && layer.veilAt.Y > area.Y;

@@ -1,0 +1,26 @@
+namespace Vorlane;
+
+/// The scenes of a chapter, to choose from those that the hero has reached.
+public sealed class UIChapterScene : Component
+{
+    [Authored] readonly UIChapterButton[] _SceneButton = []; // in the order of the scenes
+
+    public void Show(ChapterType chapter, Action<ChapterType, int> OnSceneButtonAction)
+    {
+        if (!ConfigManager.Instance.LevelSceneConfigDic.ContainsKey(chapter)) ZLog.ErrorFormat("找不到场景配置：{0}", chapter);
+        for (int i = 0; i < _SceneButton.Length; i++)
+        {
+            int sceneIndex = i;
+            _SceneButton[i].Setup(UserDataManager.Instance.CheckSceneIsCanOpen(chapter, i), choose);
+
+            void choose()
+            {
+                SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Bout);
+                UIPanelManager.Instance.Leave(() => OnSceneButtonAction(chapter, sceneIndex));
+            }
+        }
+        Object.Active = true;
+    }
+
+    public void Hide() => Object.Active = false;
+}

@@ -1,0 +1,33 @@
+namespace Vorlane;
+
+/// A level on the map: a drop of ink, or the campfire of one to rest in. What is not finished answers to nothing.
+public sealed class UILevelButton : Component
+{
+    [Authored] readonly Text _LevelNameText = null!;
+    [Authored] readonly SceneObject _NormalObj = null!, _RestObj = null!;
+    [Authored] readonly SceneObject _NormalLight = null!, _RestLight = null!; // round the latest level; they move by themselves
+
+    Button _Button = null!;
+    Action? _OnClickAction;
+    bool _isRest;
+
+    /// On the page.
+    public Vector2 Place => new(Object.LocalPosition.X, Object.LocalPosition.Y);
+
+    protected override void Wake()
+    {
+        _Button = Get<Button>()!;
+        _Button.Clicked += () => _OnClickAction?.Invoke();
+    }
+
+    public void Setup(LevelConfig levelConfig, bool isUnlock, Action onClickAction)
+    {
+        _LevelNameText.Words = levelConfig.Name;
+        _isRest = levelConfig.IsRestLevel;
+        (_NormalObj.Active, _RestObj.Active) = (!_isRest, _isRest);
+        _Button.Interactable = isUnlock;
+        _OnClickAction = onClickAction;
+    }
+
+    public void MarkAsLatest(bool isLatest) => (_NormalLight.Active, _RestLight.Active) = (isLatest && !_isRest, isLatest && _isRest);
+}

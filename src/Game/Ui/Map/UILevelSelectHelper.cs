@@ -1,0 +1,11 @@
+namespace Vorlane;
+
+public static class UILevelSelectHelper
+{
+    /// Why a click on the map led nowhere.
+    public static void ShowTips(string text)
+    {
+        UITipsManager.Instance.ShowUITips(text);
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Error);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Vorlane;
+
+/// The levels of a scene and the way between them, as far as the hero has come.
+public sealed class UILevelSelectPanel : Component
+{
+    [Authored] readonly Button _BGButton = null!;
+    [Authored] readonly SceneObject _UILineParent = null!, _Levels = null!;
+    [Authored] readonly Template<MapLevelLine> _line = new("map/line");
+
+    readonly List<UILevelButton> _LevelButtons = []; // in the order of the levels
+    readonly List<MapLevelLine> _lines = [];
+    int _linesUsed;
+
+    public bool IsShowing => Object.Active;
+
+    protected override void Wake()
+    {
+        _BGButton.Clicked += explain;
+        _Levels.GetAllBelow(_LevelButtons);
+    }
+
+    public void Show(LevelSceneConfig levelSceneConfig, int sceneIndex, Action<GameManager.JumpLevel> jump)
+    {
+        Object.Active = true;
+        var levels = levelSceneConfig.LevelConfigs;
+        if (levels.Length != _LevelButtons.Count)
+            ZLog.ErrorFormat("UI里的level数量{0}与场景{1}的level数量{2}不匹配!", _LevelButtons.Count, levelSceneConfig.LevelSceneName, levels.Length);
+        _linesUsed = 0;
+        var scene = UserDataManager.Instance.GetSceneData(levelSceneConfig.ChapterType, sceneIndex);
+        for (int i = 0; i < Math.Min(levels.Length, _LevelButtons.Count); i++)
+        {
+            var here = new GameManager.JumpLevel(levelSceneConfig.ChapterType, levelSceneConfig.LevelSceneName, i);
+            var node = scene?.GetLevelNodeData(i);
+            _LevelButtons[i].Setup(levels[i], node?.IsFinish == true, levels[i].IsRestLevel ? () => jump(here) : explain);
+            _LevelButtons[i].MarkAsLatest(isLatest(here, sceneIndex));
+            if (node is not null) drawWay(levels[i], node, scene!);
+        }
+        for (int i = _linesUsed; i < _lines.Count; i++) _lines[i].Object.Active = false;
+    }
+
+    public void Hide() => Object.Active = false;
+
+    static void explain() => UILevelSelectHelper.ShowTips("点击 <size=30><color=#FFC447>篝火</color></size> 传送至对应区域");
+
+    /// Where the hero is, or else the newest level of the save.
+    static bool isLatest(GameManager.JumpLevel level, int sceneIndex) => GamePlay.instance is not null
+        ? GameManager.Instance.CurJumpLevel == level
+        : UserDataManager.Instance.CheckIsLastedLevel(level.ChapterType, sceneIndex, level.LevelIndex);
+
+    /// To the next level; where a level leads to several, to those that she has gone to.
+    void drawWay(LevelConfig level, UserDataManager.LevelNodeData node, UserDataManager.SceneLevelData scene)
+    {
+        if (level.ConnectLevelInfos.Length == 0) drawWay(node.LevelIndex, node.LevelIndex + 1, scene, "");
+        else
+            foreach (int next in node.ConnectLevelIndexs ?? []) drawWay(node.LevelIndex, next, scene, level.GetConnectLevelTips(next));
+    }
+
+    void drawWay(int from, int to, UserDataManager.SceneLevelData scene, string tips)
+    {
+        if (to >= _LevelButtons.Count || scene.GetLevelNodeData(to) is null) return;
+        if (_linesUsed == _lines.Count) _lines.Add(_line.Spawn(_UILineParent));
+        var line = _lines[_linesUsed++];
+        line.Object.Active = true;
+        line.setStartEndPos(_LevelButtons[from].Place, _LevelButtons[to].Place);
+        line.SetLineTips(tips);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Vorlane;
+
+/// The first page of the map: the chapters of the game.
+public sealed class UI_ChapterSelect : UI_Panel
+{
+    [Authored] readonly UIChapterButton[] _ChapterButtons = []; // in the order of the chapters
+    [Authored] readonly Button _CloseButton = null!, _BackButton = null!;
+
+    static UIPanelManager panels => UIPanelManager.Instance;
+    static bool isInLevel => GamePlay.instance is not null;
+
+    protected override void Wake()
+    {
+        _CloseButton.Clicked += static () => panels.Leave(static () => panels.BackTo(UIPanelType.InGame));
+        _BackButton.Clicked += static () => panels.Leave(static () =>
+        {
+            panels.Back();
+            SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_none);
+        });
+    }
+
+    public override void OnShow()
+    {
+        for (int i = 0; i < _ChapterButtons.Length; i++) _ChapterButtons[i].Setup((ChapterType)i, choose);
+        (_CloseButton.Object.Active, _BackButton.Object.Active) = (isInLevel, !isInLevel);
+        base.OnShow();
+        panels.Uncover();
+        if (!isInLevel) SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
+    }
+
+    public override void OnBack()
+    {
+        base.OnBack();
+        panels.Uncover();
+    }
+
+    /// In a level the map lies below this page.
+    static void choose(ChapterType chapter)
+    {
+        if (panels.Get(UIPanelType.LevelSelect) is not UI_LevelSceneSelect { InStack: true } map)
+            panels.TurnTo(UIPanelType.LevelSelect, page => ((UI_LevelSceneSelect)page).SelectChapter(chapter));
+        else panels.Leave(() =>
+        {
+            panels.Back();
+            map.SelectChapter(chapter);
+        });
+    }
+}

@@ -1,0 +1,119 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The map of a chapter: its scenes, then the levels of one of them. Each of these pages is a template in content/templates/map/
+/// with the name of its chapter or scene.
+public sealed class UI_LevelSceneSelect : UI_Panel
+{
+    [Authored] readonly Button _BackButton = null!, _CloseButton = null!;
+    [Authored] readonly SceneObject _Pages = null!;
+
+    readonly Dictionary<string, SceneObject> _pages = [];
+    UIChapterScene? _CurrentChapterScene;
+    UILevelSelectPanel? _CurrentLevelPanel;
+    ChapterType _CurrentSelectedChapterType;
+
+    static UIPanelManager panels => UIPanelManager.Instance;
+    static bool isInLevel => GamePlay.instance is not null;
+
+    protected override void Wake()
+    {
+        _BackButton.Clicked += OnBackButton;
+        _CloseButton.Clicked += static () => panels.Leave(static () => panels.BackTo(UIPanelType.InGame));
+        ShowButton(false);
+    }
+
+    void ShowButton(bool show) => (_BackButton.Object.Active, _CloseButton.Object.Active) = (show, show && isInLevel);
+
+    /// Shows the scenes of a chapter, or with an index at once the levels of that one. Comes under the screen's cover and takes it away.
+    public void SelectChapter(ChapterType chapterType, int sceneIndex = -1)
+    {
+        _CurrentSelectedChapterType = chapterType;
+        if (sceneIndex < 0) showScenes();
+        else showLevels(chapterType, sceneIndex);
+    }
+
+    // ---- pages
+
+    void showScenes()
+    {
+        _CurrentLevelPanel?.Hide();
+        _CurrentChapterScene?.Hide();
+        _CurrentChapterScene = find<UIChapterScene>(_CurrentSelectedChapterType.ToString());
+        if (_CurrentChapterScene is null) ZLog.ErrorFormat("Can not found UIChapterScene by ChapterType:{0}", _CurrentSelectedChapterType);
+        _CurrentChapterScene?.Show(_CurrentSelectedChapterType, OnSceneButton);
+        uncover();
+    }
+
+    /// Where nothing was lit yet the way begins at its first level, without a map.
+    void OnSceneButton(ChapterType chapter, int sceneIndex)
+    {
+        bool hasMap = chapter == ChapterType.Chapter04 || UserDataManager.Instance.CheckHasUnlockRestLevel(chapter, sceneIndex);
+        if (hasMap || findScene(chapter, sceneIndex) is not { } scene) showLevels(chapter, sceneIndex);
+        else if (isInLevel) endLevelFor(chapter, scene.LevelSceneName, 0);
+        else HallSceneMain.GoTo(new(chapter, scene.LevelSceneName, 0));
+    }
+
+    void showLevels(ChapterType chapter, int sceneIndex)
+    {
+        _CurrentLevelPanel?.Hide();
+        if (findScene(chapter, sceneIndex) is not { } scene)
+            ZLog.ErrorFormat("找不到场景配置 chapterType:{0} sceneIndex:{1}", chapter, sceneIndex);
+        else if (find<UILevelSelectPanel>(scene.LevelSceneName) is not { } levels)
+            ZLog.ErrorFormat("找不到关卡选择面板 章节:{0} 场景:{1}", chapter, sceneIndex);
+        else
+        {
+            _CurrentChapterScene?.Hide();
+            _CurrentLevelPanel = levels;
+            levels.Show(scene, sceneIndex, jump);
+        }
+        uncover();
+    }
+
+    void uncover()
+    {
+        ShowButton(true);
+        panels.Uncover();
+    }
+
+    static LevelSceneConfig? findScene(ChapterType chapter, int index) => ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
+
+    /// Made when it is first looked at, and kept.
+    T? find<T>(string name) where T : Component
+    {
+        if (!_pages.TryGetValue(name, out var page) && App.Current.Content.Spawn("templates/map/" + name, _Pages) is { } made) page = _pages[name] = made;
+        return page?.Get<T>();
+    }
+
+    /// From the levels to the scenes, from those to the chapters.
+    void OnBackButton()
+    {
+        if (_CurrentLevelPanel is { IsShowing: true }) panels.Leave(showScenes);
+        else if (isInLevel) panels.TurnTo(UIPanelType.ChapterSelect);
+        else panels.Leave(static () => panels.Back());
+    }
+
+    // ---- into play
+
+    static void jump(GameManager.JumpLevel fire)
+    {
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Bout);
+        Time.Scale = 1;
+        if (!isInLevel)
+        {
+            HallSceneMain.GoTo(fire);
+            return;
+        }
+        GameManager.Instance.IsStartFromGamePlay = false;
+        GameManager.Instance.SetCurJumpLevel(fire);
+        endLevelFor(fire.ChapterType, fire.SceneName!, fire.LevelIndex);
+    }
+
+    static void endLevelFor(ChapterType chapter, string sceneName, int levelIndex)
+    {
+        GameManager.Instance.IsStartFromGamePlay = false;
+        GameManager.Instance.SetNextJumpLevel(chapter, sceneName, levelIndex);
+        new EventHelper().fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: true));
+    }
+}
