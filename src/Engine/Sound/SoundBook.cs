@@ -41,7 +41,6 @@ sealed class SoundBook
     public IEnumerable<string> MusicNames => music.Names;
     public IEnumerable<string> PieceNames => pieces.Names;
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
-    public bool IsMusic(string name) => music.Has(name);
     public bool IsPart(string name) => sounds.Has(name);
 
     /// The events of a bank, the most needed first; null where there is no such bank.

@@ -38,25 +38,25 @@ sealed class SoundPlayer : IDisposable
         if (sound.Muffles is { } wall) Mixer.Effects.Muffled = wall;
         if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
         if (!device.IsOpen && sound.Loop == 0) return;
-        if (FreeVoice(sound, source) is not { } voice) return;
-        voice.Take(variant, source, app.Clock.Frame);
+        if (FreeVoice(sound, source, out int others) is not { } voice) return;
+        voice.Take(variant, source, app.Clock.Frame, share: 1f / (1 + others));
         Ask(variant, variant.Count);
         if (!Start(voice)) workshop.Ask(variant, 0, need: 0);
     }
 
     /// None for one sound too many, or for a loop that is there already.
-    Voice? FreeVoice(SoundEvent sound, SceneObject? source)
+    Voice? FreeVoice(SoundEvent sound, SceneObject? source, out int others)
     {
         Voice? free = null;
-        int together = 0;
+        others = 0;
         foreach (var voice in Mixer.Voices)
         {
             if (voice.IsFree) free ??= voice;
             if (voice.IsFree || voice.Sound!.Sound != sound) continue;
             if (sound.Loop > 0 && voice.Source == source && !voice.IsFading) return null;
-            if (app.Clock.Frame - voice.Since < 3) together++;
+            if (app.Clock.Frame - voice.Since < 3) others++;
         }
-        return together < Together ? free : null;
+        return others < Together ? free : null;
     }
 
     bool Start(Voice voice)
@@ -114,7 +114,7 @@ sealed class SoundPlayer : IDisposable
     void Place(Voice voice)
     {
         var sound = voice.Sound!.Sound;
-        float level = sound.With.Length == 0 ? 1 : Math.Clamp(Settings.Value(voice.Source, sound.With), 0, 1);
+        float level = sound.With.Length == 0 ? voice.Share : Math.Clamp(Settings.Value(voice.Source, sound.With), 0, 1);
         (voice.Level, voice.Side, voice.Muffled) = (level, 0, 0);
         if (voice.Source is null || sound.Of.Everywhere || CameraOf(voice.Source) is not { } camera) return;
         var view = camera.View;

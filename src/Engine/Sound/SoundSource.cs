@@ -8,30 +8,10 @@ public sealed class SoundKey(string key) : Asset(key)
     public override string? FaultIn(Library library) => library.Sounds.IsEvent(Key) ? null : Missing(library);
 }
 
-/// The name of a state of the music.
-public sealed class MusicKey(string key) : Asset(key)
-{
-    public override string Folder => "music";
-    public override IEnumerable<string> Keys(Library library) => library.Sounds.MusicNames;
-    public override string? FaultIn(Library library) => library.Sounds.IsMusic(Key) ? null : Missing(library);
-}
-
 /// Posts a sound on its object whenever it is switched on; one that would never end stops when it is switched off.
 public sealed class SoundSource : Component
 {
     [Authored(Main = true)] SoundKey play = null!;
 
     protected override void OnEnabled() => App.Current.Sound.Post(play.Key, Object);
-}
-
-/// Chooses the music when it is switched on.
-public sealed class MusicSource : Component
-{
-    [Authored(Main = true)] MusicKey state = null!;
-
-    protected override void OnEnabled()
-    {
-        App.Current.Sound.SetState("Musics", state.Key);
-        App.Current.Sound.Post("Play_Music");
-    }
 }

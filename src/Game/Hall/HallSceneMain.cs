@@ -36,6 +36,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         entries.IsFirstStartGame = App.Current.Preferences.GetInt(FirstStartGame, 1) == 1;
         App.Current.Preferences.Set(FirstStartGame, 0);
+        StartRoutine(SoundController.Instance.CoInit()); // the film is heard, as loud as the player wants it
         if (IsFirstEnterHall)
         {
             entries.HasEntered = true;

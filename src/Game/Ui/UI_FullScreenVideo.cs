@@ -30,12 +30,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         BeginPlay();
         CanvasGroup.Alpha = 1;
         if (config is null) App.Current.Journal.Warn("There is no film to be played.");
-        foreach (var clip in config?.Clips ?? [])
-        {
-            var player = clip.Spawn(_VideoImage);
-            player.Object.Active = false;
-            _PlayerList.Add(player);
-        }
+        foreach (var clip in config?.Clips ?? []) _PlayerList.Add(clip.Spawn(_VideoImage));
         _CoPlayVideoList = StartRoutine(PlayVideoList());
     }
 

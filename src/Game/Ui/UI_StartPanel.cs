@@ -32,8 +32,11 @@ public sealed partial class UI_StartPanel : UI_Panel
         }
     }
 
-    protected override void OnEnabled() =>
+    protected override void OnEnabled()
+    {
         SoundController.Instance.SetAMBEvent(UserDataManager.Instance.IsPassGameLocal ? "Play_Main_Amb_PassGame" : "Play_Main_Amb");
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
+    }
 
     protected override void OnDisabled()
     {

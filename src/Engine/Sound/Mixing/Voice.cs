@@ -15,6 +15,7 @@ sealed class Voice
     internal SoundTakes? Sound;
     internal SceneObject? Source;
     internal int Since;             // the frame it was asked for
+    internal float Share;           // of the full strength: equal sounds that begin together would add up
 
     public float Level { get; set; }
     public float Side { get; set; }      // -1 left, 1 right
@@ -27,9 +28,9 @@ sealed class Voice
     public bool IsFading => fadeAway > 0;
 
     /// Taken, but still without samples.
-    public void Take(SoundTakes sound, SceneObject? source, int frame)
+    public void Take(SoundTakes sound, SceneObject? source, int frame, float share)
     {
-        (Sound, Source, Since, IsMute, fadeAway) = (sound, source, frame, false, 0);
+        (Sound, Source, Since, Share, IsMute, fadeAway) = (sound, source, frame, share, false, 0);
         state = State.Waiting;
     }
 
