@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Vorlane.Engine;
 
 /// The running game. All state that outlives an object hangs on it, so that a test can start one, throw it away and
@@ -7,7 +9,7 @@ public sealed partial class App : IDisposable
     [ThreadStatic] static App? current;
 
     readonly App? before = current;
-    readonly Dictionary<Type, object> shared = [];
+    readonly ConcurrentDictionary<Type, object> shared = []; // also asked by threads of outside modules
     float stepsOwed;
 
     public App(Library content, Platform? platform = null, uint seed = 1)
@@ -67,11 +69,25 @@ public sealed partial class App : IDisposable
     public void Quit() => HasQuit = true;
 
     /// The one object of its class that belongs to this run, made when first asked for.
-    public T Shared<T>() where T : class, new() =>
-        (T)(shared.TryGetValue(typeof(T), out object? known) ? known : shared[typeof(T)] = new T());
+    public T Shared<T>() where T : class, new() => (T)shared.GetOrAdd(typeof(T), static _ => new T());
 
     /// The next one asked for is a new one.
-    public void Forget<T>() where T : class => shared.Remove(typeof(T));
+    public void Forget<T>() where T : class => shared.TryRemove(typeof(T), out _);
+
+    /// Another thread speaks for this game: while the action runs there, Current is this one.
+    public T AsCurrent<T>(Func<T> action)
+    {
+        var own = current;
+        current = this;
+        try
+        {
+            return action();
+        }
+        finally
+        {
+            current = own;
+        }
+    }
 
     /// The active component of that class, the first in the order of the scenes.
     public T? Find<T>() where T : class => Scenes.Find<T>();

@@ -39,7 +39,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         else if (_templateDic.TryGetValue(type, out var templates)) obj = dice.Pick(templates).Spawn(parent);
         if (obj is null)
         {
-            NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));
+            NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));
             ZLog.error(Object.Name, "generate type failed:", type.ToString());
             return null;
         }

@@ -96,7 +96,7 @@ public class PureMoveAbility : BaseAbility
         if (pathList is not { Count: > 0 })
         {
             string level = GameManager.Instance.CurJumpLevel.ToString();
-            NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "PureMoveAbility", level);
+            NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "PureMoveAbility", level);
             App.Current.Journal.Error(StringHelper.Format("PathList is null! {0}  level:{1}", mover.Name, level));
             return false;
         }

@@ -216,7 +216,7 @@ public sealed partial class GamePlay : Component
         else taskManager.beginDoTask(false);
         if (hero is { curHealth: > 0 } && !game.IsGuideScene) game.HeroHealthCache = hero.curHealth;
         _eventHelper.fireEvent(ID.onLevelStart);
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("EnterLevel:{0},{1}", _SceneName, _LevelIndex));
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("EnterLevel:{0},{1}", _SceneName, _LevelIndex));
         DataReport.Instance.ReportLevelStart(_SceneName, _LevelIndex);
     }
 
@@ -229,7 +229,7 @@ public sealed partial class GamePlay : Component
     public void LeaveLevel(bool isFinish)
     {
         _LevelTime = (float)Time.Now - _LevelTime;
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("LeaveLevel:{0},{1},{2}", _SceneName, _LevelIndex, isFinish));
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("LeaveLevel:{0},{1},{2}", _SceneName, _LevelIndex, isFinish));
         DataReport.Instance.ReportLevelEnd(_SceneName, _LevelIndex, isFinish, _LevelTime);
     }
 

@@ -87,7 +87,7 @@ public sealed partial class Hero
 
     public void doDie()
     {
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "Hero", "doDie");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "Hero", "doDie");
         bool inAir = _isJumping;
         doStop();
         if (inAir) _CurrentDeathType = HeroDeathType.Fall;

@@ -48,7 +48,7 @@ public sealed partial class HeroAni : Component
     {
         fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
         fsm.start();
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "init");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "init");
         setRunVFX(false);
         if (App.Current.Preferences.GetInt("useDarkSkin") > 0) _figure.Tint = darkSkin;
         _eventHelper.addListener(ID.onHeroYujianChange, onHeroYujianChange);
@@ -68,7 +68,7 @@ public sealed partial class HeroAni : Component
 
     public void unInit()
     {
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "unInit");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "unInit");
         fsm?.stop();
         fsm = null;
         _eventHelper.removeAllListener();

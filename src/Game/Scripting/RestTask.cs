@@ -118,7 +118,7 @@ public sealed class RestTask : WalkingTask
     IEnumerator<Wait> directEnterRest()
     {
         foreach (var hidden in _enterGameHideObs) hidden.Active = false;
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "RestTask", "directEnterRest");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "RestTask", "directEnterRest");
         eventHelper.fireEvent(onHeroRapidRestAni, true);
         recoveryHero();
         adjustCamera(restCameraPosX, restCameraPosY);

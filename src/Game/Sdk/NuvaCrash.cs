@@ -1,10 +1,87 @@
+using System.Reflection;
+
 namespace Skarn.Nuva;
 
 public enum NuvaCrashLevel { FizzetLogLevelSilent, FizzetLogLevelError, FizzetLogLevelWarn, FizzetLogLevelInfo, FizzetLogLevelDebug, FizzetLogLevelVerbose }
 
-/// Breadcrumbs that tell, after a crash, what the game was doing.
+/// What is known after a crash: breadcrumbs of what the game was doing, and reports of its faults.
 public static class NuvaCrash
 {
-    public static void LogInfo(int level, string tag, string text) =>
-        App.Current.Journal.Info($"LogInfo  level={level} tag={tag} log={text}");
+    sealed class Questions { public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Asked; public OnNuvaStringRetEventHandler<NuvaBaseRet>? Answerers => Asked; }
+
+    static Questions questions => App.Current.Shared<Questions>();
+
+    /// What the game adds to a report while it crashes. Whoever answers is on a foreign thread and must be quick.
+    public static event OnNuvaStringRetEventHandler<NuvaBaseRet> CrashBaseRetEvent { add => questions.Asked += value; remove => questions.Asked -= value; }
+
+    public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
+        NuvaAdapter.Call("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", "logInfoAdapter", (int)level, tag, log);
+
+    public static void SetUserValue(string k, string v) =>
+        NuvaAdapter.Call("SetUserValue", $"SetUserValue  key={k} value={v}", "setUserValueAdapter", k, v);
+
+    public static void SetUserId(string userId) => NuvaAdapter.Call("SetUserId", "SetUserId userId = ", "setUserIdAdapter", userId);
+
+    public static void CloseCrashReport() => NuvaAdapter.Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
+
+    public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack, Dictionary<string, string> extInfo) =>
+        NuvaAdapter.Call("ReportException", null, "reportExceptionAdapter", type, exceptionName, exceptionMsg, exceptionStack, NuvaJson.Write(extInfo));
+
+    /// From now on the module may ask its questions.
+    public static void SetCrashCallback() => NuvaAdapter.Module.Call("engineCrashCallback");
+
+    // ---- channels that take reports: classes called NuvaNAMECrash
+
+    public static void InitCrash() => callChannels("Init Crash, channel= ", "cannot get this method, methodName=", "InitCrash failed ", "Init");
+
+    public static void SetAutoReportLogLevel(int level)
+    {
+        NuvaLog.Log("SetAutoReportLogLevel, level= " + level);
+        callChannels("Set report level, channel= ", "cannot get this method, methodName= ", "SetAutoReportLogLevel failed ", nameof(SetAutoReportLogLevel), level);
+    }
+
+    static void callChannels(string line, string complaint, string failure, string operation, params object[] arguments)
+    {
+        if (!NuvaTools.GetConfig("CRASH_REPORT_ENABLE", false)) return;
+        foreach (string channel in NuvaTools.GetConfig("CRASH_REPORT_CHANNEL", "Fizzet").Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            try
+            {
+                string name = $"Skarn.Nuva.Nuva{channel}Crash";
+                App.Current.Journal.Info(line + name);
+                var type = typeof(NuvaCrash).Assembly.GetType(name, throwOnError: true, ignoreCase: true)!;
+                if (type.GetMethod(operation, [.. arguments.Select(argument => argument.GetType())]) is { IsStatic: true } method) method.Invoke(null, arguments);
+                else NuvaLog.LogError(complaint + operation);
+            }
+            catch (Exception fault)
+            {
+                NuvaLog.LogError(failure + fault.StackTrace);
+            }
+        }
+    }
+
+    // ---- questions of the module, which waits for the answer
+
+    public static string OnCrashCallbackData(string? json) => answer(nameof(OnCrashCallbackData), json);
+    public static string OnCrashCallbackMessage(string? json) => answer(nameof(OnCrashCallbackMessage), json);
+
+    static string answer(string question, string? json)
+    {
+        NuvaLog.Log($"{question}  json= {json}");
+        if (questions.Answerers is not { } answerers)
+        {
+            NuvaLog.LogError($"No callback for {question} !");
+            return "";
+        }
+        var ret = new NuvaBaseRet(json);
+        try
+        {
+            return answerers(ret);
+        }
+        catch (Exception fault)
+        {
+            NuvaLog.LogError(fault.StackTrace ?? "");
+            return "";
+        }
+    }
 }

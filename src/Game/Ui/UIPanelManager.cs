@@ -200,7 +200,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 
     void arrive(string name)
     {
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UIPanelManager", "InstantiatePanel:" + name);
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UIPanelManager", "InstantiatePanel:" + name);
         var panel = App.Current.Content.Spawn("panels/" + name, root)?.Get<UI_Panel>();
         if (panel is null) App.Current.Journal.Error($"There is no panel '{name}'.");
         else

@@ -12,7 +12,7 @@ public sealed partial class UI_StartPanel
 
     static void tell(string words) => UITipsManager.Instance.ShowUITips(words, null, ToastTime);
 
-    static void note(string tag, string text) => NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, tag, text);
+    static void note(string tag, string text) => NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, tag, text);
 
     // ---- consent
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
-using System.Text;
 using System.Text.Json;
 
 namespace Vorlane;
@@ -10,90 +9,7 @@ namespace Vorlane;
 /// everything beyond plain letters escaped. Stored files and the cloud copy rely on every character of it.
 public static class SaveJson
 {
-    public static string Write(object? value)
-    {
-        var text = new StringBuilder();
-        write(text, value);
-        return text.ToString();
-    }
-
-    static void write(StringBuilder text, object? value)
-    {
-        switch (value)
-        {
-            case null: text.Append("null"); break;
-            case bool flag: text.Append(flag ? "true" : "false"); break;
-            case string written: writeText(text, written); break;
-            case Enum member: text.Append(Convert.ToInt32(member, CultureInfo.InvariantCulture)); break;
-            case float or double or int or uint or long: text.Append(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture)); break;
-            case IDictionary table: writeMembers(text, pairs(table)); break;
-            case IEnumerable list: writeList(text, list); break;
-            default: writeMembers(text, members(value)); break;
-        }
-    }
-
-    static IEnumerable<(string, object?)> pairs(IDictionary table)
-    {
-        foreach (DictionaryEntry entry in table) yield return (entry.Key.ToString()!, entry.Value);
-    }
-
-    static IEnumerable<(string, object?)> members(object value)
-    {
-        const BindingFlags visible = BindingFlags.Instance | BindingFlags.Public;
-        foreach (var property in value.GetType().GetProperties(visible).OrderBy(p => p.MetadataToken))
-            if (!isPartOfRecord(value, property)) yield return (property.Name, property.GetValue(value));
-        foreach (var field in fieldsOf(value.GetType())) yield return (field.Key, field.Value.GetValue(value));
-    }
-
-    /// A value record keeps its members as properties with a hidden field behind each; here they count as fields.
-    static bool isPartOfRecord(object value, PropertyInfo property) => fieldsOf(value.GetType()).ContainsKey(property.Name);
-
-    static Dictionary<string, FieldInfo> fieldsOf(Type type)
-    {
-        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).OrderBy(f => f.MetadataToken);
-        return fields.Where(f => f.IsPublic || f.Name[0] == '<').ToDictionary(f => f.IsPublic ? f.Name : f.Name[1..f.Name.IndexOf('>')]);
-    }
-
-    static void writeMembers(StringBuilder text, IEnumerable<(string Name, object? Value)> members)
-    {
-        text.Append('{');
-        int start = text.Length;
-        foreach (var (name, value) in members)
-        {
-            if (text.Length > start) text.Append(',');
-            writeText(text, name);
-            text.Append(':');
-            write(text, value);
-        }
-        text.Append('}');
-    }
-
-    static void writeList(StringBuilder text, IEnumerable list)
-    {
-        text.Append('[');
-        int start = text.Length;
-        foreach (object? item in list)
-        {
-            if (text.Length > start) text.Append(',');
-            write(text, item);
-        }
-        text.Append(']');
-    }
-
-    static void writeText(StringBuilder text, string written)
-    {
-        text.Append('"');
-        foreach (char c in written)
-        {
-            int escape = "\"\\\b\t\n\f\r".IndexOf(c);
-            if (escape >= 0) text.Append('\\').Append("\"\\btnfr"[escape]);
-            else if (c is >= ' ' and <= '~') text.Append(c);
-            else text.Append("\\u").Append(((int)c).ToString("X4", CultureInfo.InvariantCulture));
-        }
-        text.Append('"');
-    }
-
-    // ---- reading
+    public static string Write(object? value) => new JsonWriter("X4").Write(value);
 
     /// What the text leaves out, or knows nothing of, keeps the value that a new object has; what no member is called by is skipped.
     /// Throws an InvalidDataException for whatever else is wrong with it.
@@ -152,5 +68,11 @@ public static class SaveJson
         foreach (var member in json.EnumerateObject())
             if (fields.TryGetValue(member.Name, out var field) && read(member.Value, field.FieldType) is { } value) field.SetValue(made, value);
         return made;
+    }
+
+    internal static Dictionary<string, FieldInfo> fieldsOf(Type type)
+    {
+        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).OrderBy(f => f.MetadataToken);
+        return fields.Where(f => f.IsPublic || f.Name[0] == '<').ToDictionary(f => f.IsPublic ? f.Name : f.Name[1..f.Name.IndexOf('>')]);
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void LoadSetting()
     {
         SettingConfig = readFile<SettingConfig>(SettingName) ?? SettingConfig;
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
     }
 
     public void SaveSetting() => FileHelper.WritePersistent(SettingName, SaveJson.Write(SettingConfig));
@@ -103,7 +103,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         IsEvilSoulDiskEnd = info.IsSeverEvilSoulDiskEnd;
         IsEvilSoulDiskEndPassGame = info.IsServerEvilSoulDiskEndPassGame;
         IsLoadComplete = true;
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
     }
 
     /// For a scene that is opened directly, without hub and sign-in.
@@ -157,7 +157,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             App.Current.Journal.Fault(fault);
             return;
         }
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName: {DataName} Version:{_UserInfo.Version}");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName: {DataName} Version:{_UserInfo.Version}");
     }
 
     public void SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Encoding.UTF8.GetBytes(SaveJson.Write(info)));
@@ -174,7 +174,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             {
                 take(fresh);
                 FileHelper.WritePersistent(DataName, text);
-                NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
+                NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
             }
             callback?.Invoke(success);
         });

@@ -128,7 +128,7 @@ public sealed class TerrainsGraph
         _endPointInfo = findPointDown(endPos, judgeHigh);
         if (getStartEndIndex(true) >= 0 && getStartEndIndex(false) >= 0) return true;
         string missing = getStartEndIndex(true) < 0 ? "添加路径起点失败，检查起点是否在地板上" : "添加路径终点失败，检查起点是否在地板上";
-        NuvaCrash.LogInfo((int)NuvaCrashLevel.FizzetLogLevelInfo, "TerrainsGraph", missing);
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "TerrainsGraph", missing);
         return false;
     }
 

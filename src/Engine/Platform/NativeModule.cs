@@ -1,0 +1,137 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Vorlane.Engine;
+
+/// A closed module whose C functions are called by their names. Where no library of its name lies beside the program, the
+/// functions of a stand-in answer: static methods of these names marked [UnmanagedCallersOnly].
+public sealed unsafe class NativeModule(string name, Type standIn)
+{
+    readonly ConcurrentDictionary<string, nint> entries = [];
+    readonly nint library = NativeLibrary.TryLoad(name, standIn.Assembly, DllImportSearchPath.AssemblyDirectory, out nint found) ? found : 0;
+
+    /// The address of a function, for those with other arguments than texts and whole numbers. It is looked for until it is found.
+    public nint this[string entry]
+    {
+        get
+        {
+            if (entries.TryGetValue(entry, out nint known)) return known;
+            nint address = library != 0 && NativeLibrary.TryGetExport(library, entry, out nint export) ? export : library == 0 ? StandInFor(entry) : 0;
+            if (address == 0) throw new NotSupportedException($"Unable to find method for p/invoke: '{entry}'");
+            return entries[entry] = address;
+        }
+    }
+
+    nint StandInFor(string entry)
+    {
+        var method = standIn.GetMethod(entry, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic);
+        return method?.IsDefined(typeof(UnmanagedCallersOnlyAttribute)) == true ? method.MethodHandle.GetFunctionPointer() : 0;
+    }
+
+    /// All of these arguments travel in whole registers, so one signature serves for each number of them.
+    public NativeResult Call(string entry, params ReadOnlySpan<NativeArgument> arguments)
+    {
+        nint f = this[entry];
+        Span<nint> a = stackalloc nint[arguments.Length];
+        for (int i = 0; i < a.Length; i++) a[i] = arguments[i].Lend();
+        try
+        {
+            return new(a.Length switch
+            {
+                0 => ((delegate* unmanaged[Cdecl]<nint>)f)(),
+                1 => ((delegate* unmanaged[Cdecl]<nint, nint>)f)(a[0]),
+                2 => ((delegate* unmanaged[Cdecl]<nint, nint, nint>)f)(a[0], a[1]),
+                3 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint>)f)(a[0], a[1], a[2]),
+                4 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3]),
+                5 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4]),
+                6 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4], a[5]),
+                8 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4], a[5], a[6], a[7]),
+                _ => throw new NotSupportedException($"'{entry}' has {a.Length} arguments."),
+            });
+        }
+        finally
+        {
+            for (int i = 0; i < a.Length; i++) arguments[i].Release(a[i]);
+        }
+    }
+
+    /// A fault that leaves a function called from C ends the program, so each of a stand-in runs in here.
+    public static T? Guard<T>(Func<T> answer)
+    {
+        try
+        {
+            return answer();
+        }
+        catch (Exception fault)
+        {
+            if (App.IsRunning) App.Current.Journal.Fault(fault);
+            return default;
+        }
+    }
+
+    public static void Guard(Action answer) => Guard(() =>
+    {
+        answer();
+        return true;
+    });
+}
+
+/// A text, a whole number, a bool or a pointer on its way to a native function.
+public readonly struct NativeArgument
+{
+    readonly string? text;
+    readonly nint number;
+
+    NativeArgument(string? text, nint number) => (this.text, this.number) = (text, number);
+
+    public static implicit operator NativeArgument(string? text) => new(text, 0);
+    public static implicit operator NativeArgument(bool flag) => new(null, flag ? 1 : 0);
+    public static implicit operator NativeArgument(int number) => new(null, number);
+    public static implicit operator NativeArgument(uint number) => new(null, (nint)number);
+    public static implicit operator NativeArgument(long number) => new(null, (nint)number);
+    public static implicit operator NativeArgument(ulong number) => new(null, (nint)number);
+    public static implicit operator NativeArgument(nint pointer) => new(null, pointer);
+
+    /// A text goes as a copy that lasts as long as the call.
+    internal nint Lend() => text is null ? number : Marshal.StringToCoTaskMemUTF8(text);
+
+    internal void Release(nint lent)
+    {
+        if (text is not null) Marshal.FreeCoTaskMem(lent);
+    }
+}
+
+/// What a native function has returned, if anything.
+public readonly record struct NativeResult(nint Value)
+{
+    public bool IsTrue => Int != 0;
+    public int Int => (int)Value; // the upper half is undefined for functions that return less
+
+    /// The text was made for the caller, who frees it.
+    public string? TakeText() => NativeText.Take(Value);
+}
+
+/// Texts as C knows them: UTF-8 with a zero at the end.
+public static unsafe class NativeText
+{
+    public static string? Read(nint text) => Marshal.PtrToStringUTF8(text);
+
+    /// A copy that the other side will free.
+    public static nint Give(string? text)
+    {
+        if (text is null) return 0;
+        int length = System.Text.Encoding.UTF8.GetByteCount(text);
+        byte* copy = (byte*)NativeMemory.Alloc((nuint)length + 1);
+        System.Text.Encoding.UTF8.GetBytes(text, new Span<byte>(copy, length));
+        copy[length] = 0;
+        return (nint)copy;
+    }
+
+    public static string? Take(nint text)
+    {
+        string? copy = Read(text);
+        NativeMemory.Free((void*)text);
+        return copy;
+    }
+}

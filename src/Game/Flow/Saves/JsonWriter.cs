@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+
+namespace Vorlane;
+
+/// Writes JSON without a blank. What is no plain letter is escaped, with digits as whoever reads it expects them.
+sealed class JsonWriter(string digits)
+{
+    readonly StringBuilder text = new();
+
+    public string Write(object? value)
+    {
+        write(value);
+        return text.ToString();
+    }
+
+    void write(object? value)
+    {
+        switch (value)
+        {
+            case null: text.Append("null"); break;
+            case bool flag: text.Append(flag ? "true" : "false"); break;
+            case string written: writeText(written); break;
+            case Enum member: text.Append(Convert.ToInt32(member, CultureInfo.InvariantCulture)); break;
+            case float or double or int or uint or long: text.Append(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture)); break;
+            case JsonSerializable record: write(record.KeyedJsonDict); break;
+            case IDictionary table: writeMembers(pairs(table)); break;
+            case IEnumerable list: writeList(list); break;
+            default: writeMembers(members(value)); break;
+        }
+    }
+
+    static IEnumerable<(string, object?)> pairs(IDictionary table)
+    {
+        foreach (DictionaryEntry entry in table) yield return (entry.Key.ToString()!, entry.Value);
+    }
+
+    static IEnumerable<(string, object?)> members(object value)
+    {
+        const BindingFlags visible = BindingFlags.Instance | BindingFlags.Public;
+        foreach (var property in value.GetType().GetProperties(visible).OrderBy(p => p.MetadataToken))
+            if (!isPartOfRecord(value, property)) yield return (property.Name, property.GetValue(value));
+        foreach (var field in SaveJson.fieldsOf(value.GetType())) yield return (field.Key, field.Value.GetValue(value));
+    }
+
+    /// A value record keeps its members as properties with a hidden field behind each; here they count as fields.
+    static bool isPartOfRecord(object value, PropertyInfo property) => SaveJson.fieldsOf(value.GetType()).ContainsKey(property.Name);
+
+    void writeMembers(IEnumerable<(string Name, object? Value)> members)
+    {
+        text.Append('{');
+        int start = text.Length;
+        foreach (var (name, value) in members)
+        {
+            if (text.Length > start) text.Append(',');
+            writeText(name);
+            text.Append(':');
+            write(value);
+        }
+        text.Append('}');
+    }
+
+    void writeList(IEnumerable list)
+    {
+        text.Append('[');
+        int start = text.Length;
+        foreach (object? item in list)
+        {
+            if (text.Length > start) text.Append(',');
+            write(item);
+        }
+        text.Append(']');
+    }
+
+    void writeText(string written)
+    {
+        text.Append('"');
+        foreach (char c in written)
+        {
+            int escape = "\"\\\b\t\n\f\r".IndexOf(c);
+            if (escape >= 0) text.Append('\\').Append("\"\\btnfr"[escape]);
+            else if (c is >= ' ' and <= '~') text.Append(c);
+            else text.Append("\\u").Append(((int)c).ToString(digits, CultureInfo.InvariantCulture));
+        }
+        text.Append('"');
+    }
+}

@@ -1,0 +1,122 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+
+namespace Skarn.Nuva;
+
+/// The JSON key of a property. Properties without one take no part in JSON.
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class JsonProp(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// What a list property holds.
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class JsonListProp(Type elementType) : Attribute
+{
+    public Type ElementType => elementType;
+}
+
+/// What is known of each class of records. Answers may be read on several threads at once.
+public static class JsonInfo
+{
+    static readonly ConcurrentDictionary<Type, (PropertyInfo Property, string Key, Type? ElementType)[]> JsonFields = [];
+    static readonly ConcurrentDictionary<Type, ConstructorInfo> Constructors = [];
+
+    /// A class's own properties come before those of its base.
+    public static IReadOnlyList<(PropertyInfo Property, string Key, Type? ElementType)> GetInfo(object target) =>
+        target is JsonSerializable ? JsonFields.GetOrAdd(target.GetType(), static type => [.. fieldsOf(type)]) : [];
+
+    static IEnumerable<(PropertyInfo, string, Type?)> fieldsOf(Type? type)
+    {
+        for (; type is not null; type = type.BaseType)
+            foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).OrderBy(p => p.MetadataToken))
+                if (property.GetCustomAttribute<JsonProp>() is { } mark)
+                    yield return (property, mark.Name, property.GetCustomAttribute<JsonListProp>()?.ElementType);
+    }
+
+    /// A record made from a parsed value, or null where the class is none or cannot be made so.
+    public static object? InstantiateType(Type type, object? value)
+    {
+        if (!type.IsAssignableTo(typeof(JsonSerializable))) return null;
+        if (!Constructors.TryGetValue(type, out var maker))
+        {
+            if (type.GetConstructor([typeof(object)]) is not { } found) return null;
+            Constructors[type] = maker = found;
+        }
+        return maker.Invoke(BindingFlags.DoNotWrapExceptions, null, [value], null);
+    }
+}
+
+/// A record that the SDK sends or takes as JSON.
+public abstract class JsonSerializable
+{
+    protected JsonSerializable() { }
+    protected JsonSerializable(string? json) => Fill(json);
+    protected JsonSerializable(object? json) => Fill(json);
+
+    public void Fill(string? json) => Fill(NuvaJson.Read(json));
+
+    /// Missing keys leave their property as it is. A value that cannot be converted fails the whole record.
+    public void Fill(object? json)
+    {
+        ArgumentNullException.ThrowIfNull(json, "json cannot be null");
+        if (json is not IReadOnlyDictionary<string, object?> map) throw new ArgumentException("we take Dictionary<string,object> only");
+        foreach (var (property, key, elementType) in JsonInfo.GetInfo(this))
+            if (map.TryGetValue(key, out object? value)) fill(property, elementType, value);
+    }
+
+    void fill(PropertyInfo property, Type? elementType, object? value)
+    {
+        if (elementType is not null)
+        {
+            if (value is List<object?> items && property.GetValue(this) is null) property.SetValue(this, readList(property.PropertyType, elementType, items));
+        }
+        else if (property.PropertyType.IsAssignableTo(typeof(JsonSerializable)))
+        {
+            if (JsonInfo.InstantiateType(property.PropertyType, value) is { } record) property.SetValue(this, record);
+        }
+        else set(property, value is IDictionary<string, string> ? value : convert(value, property.PropertyType));
+    }
+
+    void set(PropertyInfo property, object? value)
+    {
+        try
+        {
+            property.SetValue(this, value);
+        }
+        catch (ArgumentException fault)
+        {
+            NuvaLog.Log(fault.Message);
+        }
+    }
+
+    static IList readList(Type listType, Type elementType, List<object?> items)
+    {
+        var list = (IList)Activator.CreateInstance(listType)!;
+        foreach (object? item in items)
+            list.Add(item is IDictionary ? JsonInfo.InstantiateType(elementType, item) : convert(item, elementType));
+        return list;
+    }
+
+    static object? convert(object? value, Type type) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+
+    /// By JSON keys; what is absent stays away.
+    public Dictionary<string, object?> KeyedJsonDict => toMap(static record => record.KeyedJsonDict, static (_, key) => key);
+
+    /// By the names of the properties.
+    public Dictionary<string, object?> JsonDict => toMap(static record => record.JsonDict, static (property, _) => property.Name);
+
+    Dictionary<string, object?> toMap(Func<JsonSerializable, object> nested, Func<PropertyInfo, string, string> nameOf)
+    {
+        var map = new Dictionary<string, object?>();
+        foreach (var (property, key, _) in JsonInfo.GetInfo(this))
+            if (property.GetValue(this) is { } value) map[nameOf(property, key)] = value is JsonSerializable record ? nested(record) : value;
+        return map;
+    }
+
+    public override string ToString() => NuvaJson.Write(KeyedJsonDict);
+    public string ToJsonString() => NuvaJson.Write(JsonDict);
+}

@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+
+namespace Skarn.Nuva.Local;
+
+/// Stands in for the publisher's module, under its names. Nothing leaves the machine: what is written down lies in the data folder.
+static unsafe partial class NuvaEngineAdapter
+{
+    const int AnswerFrames = 6;
+
+    sealed class Listener { public nint Callback; }
+
+    [UnmanagedCallersOnly]
+    static void setEngineCallback(nint callback) => NativeModule.Guard(() => { App.Current.Shared<Listener>().Callback = callback; });
+
+    /// An answer comes some frames later and on another thread, as it would from outside. The frame waits for it, so that every run is alike.
+    static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Arrivals.After(AnswerFrames, () =>
+    {
+        string text = json();
+        nint callback = App.Current.Shared<Listener>().Callback;
+        if (callback == 0) return;
+        var outside = new Thread(() => Deliver(callback, id, text)) { IsBackground = true };
+        outside.Start();
+        outside.Join();
+    });
+
+    static void Deliver(nint callback, NuvaMethodNameID id, string json)
+    {
+        nint text = NativeText.Give(json);
+        NativeText.Take(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
+        NativeText.Take(text);
+    }
+
+    // ---- breadcrumbs
+
+    static readonly string[] levelNames = ["Silent", "Error", "Warning", "Info", "Debug", "Verbose"];
+
+    [UnmanagedCallersOnly]
+    static void logInfoAdapter(int level, nint tag, nint log) => NativeModule.Guard(() =>
+        LocalLog.Write("Breadcrumbs", $"{levelNames[Math.Clamp(level, 0, levelNames.Length - 1)],-7} {NativeText.Read(tag)}: {NativeText.Read(log)}"));
+
+    [UnmanagedCallersOnly] static nint getConfigAdapter(nint key) => 0;
+}

@@ -1,0 +1,31 @@
+namespace Skarn.Nuva;
+
+/// Those who want to hear one kind of answer. They may come and go on any thread.
+sealed class NuvaEvent<T> where T : JsonSerializable, new()
+{
+    public event OnNuvaRetEventHandler<T>? Heard;
+
+    public bool HasListeners => Heard is not null;
+
+    public void Raise(T ret) => Heard?.Invoke(ret);
+
+    /// An answer that nobody wants is not read. One that cannot be read is the caller's fault to handle, one of a listener is logged here.
+    public void Answer(string? json, string complaint)
+    {
+        if (Heard is not { } listeners)
+        {
+            NuvaLog.LogError(complaint);
+            return;
+        }
+        var ret = new T();
+        ret.Fill(json);
+        try
+        {
+            listeners(ret);
+        }
+        catch (Exception fault)
+        {
+            NuvaLog.LogError(fault.StackTrace ?? "");
+        }
+    }
+}

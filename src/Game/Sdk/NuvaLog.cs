@@ -1,0 +1,39 @@
+namespace Skarn.Nuva;
+
+/// The SDK layer's own log, a part of the journal. Any thread may write.
+public static class NuvaLog
+{
+    public enum Level { None, Log, Warning, Error }
+
+    const string header = "Nuva : ";
+    const int PieceLength = 512;
+
+    sealed class Threshold { public volatile Level level = Level.Log; }
+
+    static Threshold threshold => App.Current.Shared<Threshold>();
+    static Journal journal => App.Current.Journal;
+
+    /// What is less grave stays unwritten; None lets everything through.
+    public static void SetLevel(Level level) => threshold.level = level;
+
+    public static void Log(string text)
+    {
+        if (threshold.level <= Level.Log) journal.Info(header + text);
+    }
+
+    public static void LogWarning(string text)
+    {
+        if (threshold.level <= Level.Warning) journal.Warn(header + text);
+    }
+
+    public static void LogError(string text)
+    {
+        if (threshold.level <= Level.Error) journal.Error(header + text);
+    }
+
+    /// A long text in pieces, whatever the level.
+    public static void FullLog(string text)
+    {
+        for (int i = 0; i < text.Length; i += PieceLength) journal.Info(header + text[i..Math.Min(i + PieceLength, text.Length)]);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Skarn.Nuva;
+
+/// Signing in and out, and who is signed in. What is asked for here is answered later, by the events.
+public static class NuvaLogin
+{
+    static readonly string[] secrets = ["openid", "token", "pfKey", "channel_info", "confirm_code"];
+
+    sealed class Events
+    {
+        public readonly NuvaEvent<NuvaLoginRet> login = new(), connect = new();
+        public readonly NuvaEvent<NuvaBaseRet> loginBase = new();
+    }
+
+    static Events events => App.Current.Shared<Events>();
+
+    public static event OnNuvaRetEventHandler<NuvaLoginRet> LoginRetEvent { add => events.login.Heard += value; remove => events.login.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => events.connect.Heard += value; remove => events.connect.Heard -= value; }
+
+    /// Answers that tell nothing of the account: signed out, woken by another app.
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent { add => events.loginBase.Heard += value; remove => events.loginBase.Heard -= value; }
+
+    public static void onLoginRetEvent(NuvaLoginRet ret) => events.login.Raise(ret);
+    public static void onLoginBaseRetEvent(NuvaBaseRet ret) => events.loginBase.Raise(ret);
+    public static void onConnectRetEvent(NuvaLoginRet ret) => events.connect.Raise(ret);
+
+    // ---- in and out
+
+    public static void Login(string channel, string permissions, string subChannel, string extraJson) =>
+        ask("Login", $"login channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+            "loginAdapter", channel, permissions, subChannel, extraJson);
+
+    public static void AutoLogin() => ask("AutoLogin", "AutoLogin", "autoLoginAdapter");
+
+    public static void Logout(string channel, string subChannel, bool channelOnly) =>
+        ask("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", "logoutAdapter", channel, subChannel, channelOnly);
+
+    public static bool SwitchUser(bool useLaunchUser) =>
+        ask("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", "switchUserAdapter", useLaunchUser).IsTrue;
+
+    public static void QueryUserInfo() => ask("QueryUserInfo", "QueryUserInfo", "queryUserInfoAdapter");
+    public static void ResetGuest() => ask("ResetGuest", "ResetGuest Account", "resetGuestAdapter");
+    public static void LoginUI(string extraJson) => ask("LoginUI", "LoginUI", "loginUIAdapter", extraJson);
+
+    public static void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson) =>
+        ask("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
+            "loginWithConfirmcodeAdapter", actionType, confirmcode, extraJson);
+
+    public static void Check(string channel, string permissions, string subChannel, string extraJson) =>
+        ask("Check", "Check", "checkAdapter", channel, permissions, subChannel, extraJson);
+
+    public static void CheckLogin(string channel, string permissions, string subChannel, string extraJson) =>
+        ask("CheckLogin", "CheckLogin", "checkLoginAdapter", channel, permissions, subChannel, extraJson);
+
+    public static void CheckUniversalLink(string channel, string subChannel, string extraJson) =>
+        ask("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
+            "checkUniversalLinkAdapter", channel, subChannel, extraJson);
+
+    public static void ChannelPermissionAuth(string channel, string permissions, string subChannel, string extraJson) =>
+        ask("ChannelPermissionAuth", $"channelPermissionAuth channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+            "channelPermissionAuthAdapter", channel, permissions, subChannel, extraJson);
+
+    // ---- more channels for one account
+
+    public static void Bind(string channel, string permissions, string subChannel, string extraJson) =>
+        ask("Bind", $"Bind channel={channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+            "bindAdapter", channel, permissions, subChannel, extraJson);
+
+    public static void CanBind(string channel, string channelInfo, string extraJson) =>
+        ask("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", "canBindAdapter", channel, channelInfo, extraJson);
+
+    public static void BindUI(string extraJson) => ask("BindUI", "BindUI", "bindUIAdapter", extraJson);
+
+    public static void BindWithConfirmCode(string confirmCode, int channelID, string extraJson) =>
+        ask("BindWithConfirmCode", "BindWithConfirmCode", "bindWithConfirmCodeAdapter", confirmCode, channelID, extraJson);
+
+    public static void Connect(string channel, string permissions, string subChannel, string extraJson) =>
+        ask("Connect", $"connect channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+            "connectAdapter", channel, permissions, subChannel, extraJson);
+
+    public static void Unconnect(string channel) => ask("unconnect", "unconnect channel= " + channel, "unconnectAdapter", channel);
+
+    static NativeResult ask(string word, string line, string entry, params ReadOnlySpan<NativeArgument> arguments) =>
+        NuvaAdapter.Call(word, line, entry, arguments);
+
+    // ---- who is signed in: known at once
+
+    public static NuvaLoginRet? GetLoginRet() => read("GetLoginRet", "getLoginRetAdapter");
+    public static NuvaLoginRet? GetConnectRet() => read("GetConnectRet", "getConnectRetAdapter");
+
+    static NuvaLoginRet? read(string word, string entry)
+    {
+        try
+        {
+            string? json = NuvaAdapter.Module.Call(entry).TakeText();
+            NuvaLog.Log($"{word} retJson= {withoutSecrets(json)}");
+            return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
+        }
+        catch (Exception fault)
+        {
+            NuvaAdapter.Complain(word, fault);
+            return null;
+        }
+    }
+
+    /// The account that another app has woken the game with.
+    public static NuvaLoginRet? GetWakeUpLoginRet() => NuvaMessageCenter.Instance.GetWakeUpLoginRet();
+    public static void ClearWakeUpLoginRet() => NuvaMessageCenter.Instance.ClearWakeUpLoginRet();
+
+    // ---- answers
+
+    public static void OnLoginRet(string? json) => answer(events.login, json, "OnLoginRet json= ", "No callback for LoginRetEvent !");
+    public static void OnLoginBaseRet(string? json) => answer(events.loginBase, json, "OnLoginBaseRet json= ", "No callback for LoginBaseRetEvent !");
+    public static void OnConnectRet(string? json) => answer(events.connect, json, "OnConnectRet json= ", "No callback for ConnectRetEvent !");
+
+    static void answer<T>(NuvaEvent<T> listeners, string? json, string prefix, string complaint) where T : JsonSerializable, new()
+    {
+        NuvaLog.Log(prefix + withoutSecrets(json));
+        listeners.Answer(json, complaint);
+    }
+
+    /// As it may stand in a log. Objects hold texts that are JSON themselves.
+    static string withoutSecrets(string? json)
+    {
+        if (NuvaJson.Read(json) is not Dictionary<string, object?> map) return "";
+        foreach (var (key, value) in map.ToArray())
+            if (secrets.Contains(key)) map[key] = "";
+            else if (value is string text && text.StartsWith('{')) map[key] = withoutSecrets(text);
+        return NuvaJson.Write(map);
+    }
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text;
+using static Skarn.Nuva.NuvaMethodNameID;
+
+namespace Skarn.Nuva;
+
+public delegate string NuvaRetJsonEventHandler(int methodId, string? jsonstr);
+
+/// An answer as it came.
+public sealed class RetArgsWrapper(int methodId, string? retJson)
+{
+    public int MethodId => methodId;
+    public string? RetJson => retJson;
+}
+
+/// Where all answers of the mobile SDK arrive, on whatever thread. They wait here for the main thread, which takes one in each frame.
+public sealed class NuvaMessageCenter : Component
+{
+    const string Separator = "@&@";
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate nint NativeHandler(int methodId, nint json);
+
+    sealed class Waiting
+    {
+        public NuvaMessageCenter? instance;
+        public volatile string? wakeUpLoginRet;
+        public readonly Lock queueLock = new();
+        public readonly Queue<RetArgsWrapper> resultQueue = new(10);
+        public NativeHandler? handler; // as long as the module may call it
+    }
+
+    static Waiting waiting => App.Current.Shared<Waiting>();
+
+    /// The module sends texts to the object of this name.
+    public static NuvaMessageCenter Instance
+    {
+        get
+        {
+            if (waiting.instance.Exists()) return waiting.instance;
+            var home = new SceneObject(nameof(NuvaMessageCenter));
+            waiting.instance = home.Add<NuvaMessageCenter>();
+            App.Current.Scenes.Keep(home);
+            NuvaLog.Log("NuvaMessageCenter  instance=" + waiting.instance);
+            return waiting.instance;
+        }
+    }
+
+    public void Init()
+    {
+        var app = App.Current;
+        NuvaRetJsonEventHandler answer = OnNuvaRet;
+        waiting.handler = (methodId, json) => app.AsCurrent(() => NativeText.Give(guarded(answer, methodId, NativeText.Read(json))));
+        NuvaAdapter.Module.Call("setEngineCallback", Marshal.GetFunctionPointerForDelegate(waiting.handler));
+        NuvaLog.Log("The result callback is set.");
+    }
+
+    /// A fault must not reach the module's own code.
+    static string guarded(NuvaRetJsonEventHandler answer, int methodId, string? json)
+    {
+        try
+        {
+            return answer(methodId, json);
+        }
+        catch (Exception fault)
+        {
+            NuvaLog.LogError(fault.Message + "   \n" + fault.StackTrace);
+            return "";
+        }
+    }
+
+    /// Most answers wait for the main thread. For some the module itself waits.
+    public static string OnNuvaRet(int methodId, string? ret)
+    {
+        var answer = new RetArgsWrapper(methodId, ret);
+        NuvaLog.Log($"OnNuvaRet, the methodId is ( {methodId} )");
+        switch ((NuvaMethodNameID)methodId)
+        {
+            case LOGIN_GETLOGINRESULT:
+                NuvaLog.LogError("Nuva_LOGIN_GETLOGINRESULT");
+                return "";
+            case WEBVIEW_JS_CALL or TOOLS_CONVERT_SHORT_URL:
+                ParaseDelegate(answer);
+                return "";
+            case CRASH_CALLBACK_EXTRA_DATA or CRASH_CALLBACK_EXTRA_MESSAGE:
+                return SynchronousDelegate(answer);
+            case LOGIN_WAKEUP:
+                waiting.wakeUpLoginRet = ret;
+                break;
+        }
+        lock (waiting.queueLock) waiting.resultQueue.Enqueue(answer);
+        return "";
+    }
+
+    protected override void Update()
+    {
+        var (gate, queue) = (waiting.queueLock, waiting.resultQueue);
+        lock (gate)
+        {
+            try
+            {
+                if (queue.TryDequeue(out var answer)) ParaseDelegate(answer);
+            }
+            catch (Exception fault)
+            {
+                NuvaLog.LogError(fault.Message + "   \n" + fault.StackTrace);
+            }
+        }
+    }
+
+    /// To the module of the SDK that it belongs to. What has none is dropped.
+    public static void ParaseDelegate(object arg)
+    {
+        var (id, json) = open(arg);
+        switch (id)
+        {
+            case INIT: Nuva.OnInitRet(json); break;
+            case LOGIN_AUTOLOGIN or LOGIN_LOGIN or LOGIN_BIND or LOGIN_GETLOGINRESULT or LOGIN_SWITCHUSER or LOGIN_QUERYUSERINFO
+                or LOGIN_LOGINWITHCONFIRMCODE or LOGIN_LOGINUI or LOGIN_BINDUI or LOGIN_CHECK_AND_LOGIN or LOGIN_CHECK
+                or LOGIN_BIND_WITH_CONFIRMCODE or PERMISSION_AUTH or REAL_NAME: NuvaLogin.OnLoginRet(json); break;
+            case LOGIN_LOGOUT or LOGIN_WAKEUP or LOGIN_SCHEME or LOGIN_RESETGUEST or LOGIN_CANBIND or LOGIN_CHECK_UL
+                or CHANNEL_PERMISSION_AUTH: NuvaLogin.OnLoginBaseRet(json); break;
+            case LOGIN_CONNECT or LOGIN_GETCONNECTRESULT: NuvaLogin.OnConnectRet(json); break;
+        }
+    }
+
+    /// For an answer that the module waits for.
+    public static string SynchronousDelegate(object arg)
+    {
+        var (id, json) = open(arg);
+        return id switch
+        {
+            CRASH_CALLBACK_EXTRA_DATA => NuvaCrash.OnCrashCallbackData(json),
+            CRASH_CALLBACK_EXTRA_MESSAGE => NuvaCrash.OnCrashCallbackMessage(json),
+            _ => "",
+        };
+    }
+
+    static (NuvaMethodNameID, string?) open(object arg)
+    {
+        if (arg is not RetArgsWrapper answer) throw new ArgumentException("This is no answer of the SDK.", nameof(arg));
+        NuvaLog.Log($"the methodId is ( {answer.MethodId} )");
+        return ((NuvaMethodNameID)answer.MethodId, answer.RetJson);
+    }
+
+    // ---- texts sent to the object by its name
+
+    /// The number of the method and the JSON, which ends at the next separator.
+    public void OnWakeLogin(string result)
+    {
+        string[] parts = result.Split(Separator);
+        if (parts.Length > 1) take(parts[0], parts[1]);
+        else complain(result);
+    }
+
+    /// The same in Base64; the JSON may hold the separator.
+    public void OnNuvaMessage(string result)
+    {
+        Span<byte> bytes = new byte[result.Length];
+        if (!Convert.TryFromBase64String(result, bytes, out int length)) return;
+        string text = Encoding.UTF8.GetString(bytes[..length]);
+        int end = text.IndexOf(Separator, StringComparison.Ordinal);
+        if (end >= 0) take(text[..end], text[(end + Separator.Length)..]);
+        else complain(text);
+    }
+
+    /// The JSON may hold secrets.
+    static void complain(string text) => NuvaLog.LogError("Error Result, resultJson=" + text.Split('{')[0]);
+
+    static void take(string id, string json)
+    {
+        if (int.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int methodId)) OnNuvaRet(methodId, json);
+    }
+
+    // ---- the account that the game was woken with
+
+    public NuvaLoginRet? GetWakeUpLoginRet() => string.IsNullOrEmpty(waiting.wakeUpLoginRet) ? null : new NuvaLoginRet(waiting.wakeUpLoginRet);
+
+    public void ClearWakeUpLoginRet() => waiting.wakeUpLoginRet = "";
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Vorlane.Tests;
+
+public class NativeModuleTests
+{
+    static class StandIn
+    {
+        [UnmanagedCallersOnly]
+        static nint joinAll(nint text, int number, int flag, long large, nint nothing) =>
+            NativeText.Give($"{NativeText.Read(text)} {number} {flag} {large} {nothing}");
+
+        [UnmanagedCallersOnly] static int refuse(nint text) => 0;
+        static int notForOthers() => 1;
+    }
+
+    readonly NativeModule module = new("no such library", typeof(StandIn));
+
+    [Fact]
+    public void ArgumentsAndAnswersCrossTheBorderUnchanged()
+    {
+        string? none = null;
+        Assert.Equal("剑 é -2 1 9000000000 0", module.Call("joinAll", "剑 é", -2, true, 9_000_000_000, none).TakeText());
+        Assert.False(module.Call("refuse", "").IsTrue);
+    }
+
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("notForOthers")]
+    public void AMissingFunctionFailsAtEveryCall(string entry)
+    {
+        for (int i = 0; i < 2; i++)
+            Assert.Equal($"Unable to find method for p/invoke: '{entry}'", Assert.Throws<NotSupportedException>(() => module.Call(entry)).Message);
+    }
+
+    [Fact]
+    public void ARealLibraryTakesThePlaceOfTheStandIn()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var self = Process.GetCurrentProcess();
+        string path = self.Modules.Cast<ProcessModule>().First(loaded => loaded.ModuleName.StartsWith("libc.")).FileName;
+        var c = new NativeModule(path, typeof(StandIn));
+        Assert.Equal("墨", c.Call("strdup", "墨").TakeText());
+        Assert.Equal(7, c.Call("abs", -7).Int);
+        Assert.Throws<NotSupportedException>(() => c.Call("refuse"));
+    }
+}
