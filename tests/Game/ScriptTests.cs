@@ -120,6 +120,20 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
+    public void SheRunsInFromTheLeftWhileTheCameraWaitsForHer()
+    {
+        using var field = Field.Of(""" "/Terrain": [ { "Ground": [0,0, 80,0] } ], "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, "Standby" ] """);
+        field.Game.Frames(40);
+        for (int frame = 0; frame < 40; frame++)
+        {
+            float before = field.Hero.Object.Place.X;
+            field.Game.Frames(1);
+            Assert.Equal(.25f, field.Hero.Object.Place.X - before, .01f);
+            Assert.Equal(30, CameraManager.instance!.mainCamera.View.Middle.X, .01f);
+        }
+    }
+
+    [Fact]
     public void SheIsSentAgainWhenSomethingHasStoppedHer()
     {
         using var field = Field.Of("""

@@ -30,6 +30,10 @@ public sealed class VirtualCamera : Component
     [Authored] public float ShakeAmplitude;
     [Authored] public float ShakeFrequency = 1;
 
+    /// Where it frames the target now, on its way to the screen point.
+    Vector3? framed;
+    Vector3 drift;
+
     Vector2 shaken;
     double shakeTime;
 
@@ -48,7 +52,9 @@ public sealed class VirtualCamera : Component
     void Follow(Vector2 target)
     {
         var view = Camera.View.Size;
-        var away = target - Object.Place - (ScreenPoint - new Vector2(.5f)) * view; // from where it is to be to where it is
+        var point = new Vector3(ScreenPoint, 0);
+        framed = Smoothing.Approach(framed ?? point, point, ref drift, Damping.X, Time.Delta);
+        var away = target - Object.Place - (framed.Value.AsVector2() - new Vector2(.5f)) * view; // from where it is to be to where it is
         var dead = DeadZone * view / 2;
         var soft = Vector2.Max(SoftZone * view / 2, dead);
         var bias = SoftBias * 2 * (soft - dead);

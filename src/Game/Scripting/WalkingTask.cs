@@ -87,7 +87,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
         if (CameraManager.instance is { gameCineCamera.Target: { } followed } cameras)
         {
             (target, targetParent, targetPlace) = (followed, followed.Parent, followed.LocalPosition);
-            followed.Place = level.terrainBlockManager.GetTerrainPositionInXY(Object.Place);
+            followed.Place = level.terrainBlockManager.GetTerrainPositionInXY(Object.Place) + targetPlace.AsVector2(); // as she will stand there
             followed.SetParent(Object);
             cameras.SetCameraDamping(0, 0, 0, needReset: true);
         }
