@@ -106,6 +106,22 @@ public static class NuvaLogin
     public static NuvaLoginRet? GetWakeUpLoginRet() => NuvaMessageCenter.Instance.GetWakeUpLoginRet();
     public static void ClearWakeUpLoginRet() => NuvaMessageCenter.Instance.ClearWakeUpLoginRet();
 
+    // ---- as if the module had answered
+
+    public static void SimulatorLogin(int methodId, string channel, string subChannel) =>
+        simulate(methodId, SimulatorData.GetLoginData(methodId, channel, subChannel), "Simulator data is empty. channel=" + channel);
+
+    public static void SimulatorConnect(int methodId, string channel, string subChannel) => SimulatorLogin(methodId, channel, subChannel);
+
+    public static void SimulatorLogout() =>
+        simulate((int)NuvaMethodNameID.LOGIN_LOGOUT, SimulatorData.GetLogoutData(), "Simulator Logout data is empty.");
+
+    static void simulate(int methodId, string json, string complaint)
+    {
+        if (json == "") NuvaLog.Log(complaint);
+        else NuvaMessageCenter.OnNuvaRet(methodId, json);
+    }
+
     // ---- answers
 
     public static void OnLoginRet(string? json) => answer(events.login, json, "OnLoginRet json= ", "No callback for LoginRetEvent !");
@@ -119,7 +135,7 @@ public static class NuvaLogin
     }
 
     /// As it may stand in a log. Objects hold texts that are JSON themselves.
-    static string withoutSecrets(string? json)
+    internal static string withoutSecrets(string? json)
     {
         if (NuvaJson.Read(json) is not Dictionary<string, object?> map) return "";
         foreach (var (key, value) in map.ToArray())

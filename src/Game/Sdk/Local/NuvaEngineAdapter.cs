@@ -10,10 +10,14 @@ static unsafe partial class NuvaEngineAdapter
     sealed class Listener { public nint Callback; }
 
     [UnmanagedCallersOnly]
-    static void setEngineCallback(nint callback) => NativeModule.Guard(() => { App.Current.Shared<Listener>().Callback = callback; });
+    static void setEngineCallback(nint callback) => NativeModule.Guard(() =>
+    {
+        App.Current.Shared<Listener>().Callback = callback;
+        Answer(NuvaMethodNameID.INIT, static () => Result(NuvaMethodNameID.INIT, NuvaError.SUCCESS));
+    });
 
     /// An answer comes some frames later and on another thread, as it would from outside. The frame waits for it, so that every run is alike.
-    static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Arrivals.After(AnswerFrames, () =>
+    internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Arrivals.After(AnswerFrames, () =>
     {
         string text = json();
         nint callback = App.Current.Shared<Listener>().Callback;
@@ -29,6 +33,11 @@ static unsafe partial class NuvaEngineAdapter
         NativeText.Take(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
         NativeText.Take(text);
     }
+
+    static string Result(NuvaMethodNameID id, int code) => new NuvaBaseRet { MethodNameId = (int)id, RetCode = code }.ToString();
+
+    /// Success is never pretended.
+    static void Refuse(NuvaMethodNameID id) => NativeModule.Guard(() => Answer(id, () => Result(id, NuvaError.NOT_SUPPORT)));
 
     // ---- breadcrumbs
 

@@ -1,0 +1,85 @@
+using System.Runtime.InteropServices;
+using static Skarn.Nuva.NuvaMethodNameID;
+
+namespace Skarn.Nuva.Local;
+
+/// Accounts of this machine: one for each channel, made when somebody first signs in there.
+static partial class NuvaEngineAdapter
+{
+    sealed class Session { public string? Login; }
+
+    static Session session => App.Current.Shared<Session>();
+
+    [UnmanagedCallersOnly]
+    static void loginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => NativeModule.Guard(() =>
+        SignIn(LOGIN_LOGIN, NativeText.Read(channel) ?? "", NativeText.Read(subChannel) ?? ""));
+
+    [UnmanagedCallersOnly] static void autoLoginAdapter() => NativeModule.Guard(() => SignIn(LOGIN_AUTOLOGIN, "", ""));
+
+    static void SignIn(NuvaMethodNameID id, string channel, string subChannel)
+    {
+        if (LocalFaults.Has("silent")) return;
+        Answer(id, () =>
+        {
+            if (LocalFaults.Has("offline")) return Result(id, NuvaError.NETWORK_ERROR);
+            if (LocalFaults.Has("refused")) return Result(id, NuvaError.SERVICE_REFUSE);
+            if (channel == "" && !IsAccount("", ""))
+            {
+                if (id == LOGIN_AUTOLOGIN) return Result(id, NuvaError.LOGIN_NO_CACHED_DATA);
+                channel = NuvaChannel.Guest;
+            }
+            if (!IsAccount(channel, subChannel)) MakeAccount(channel, subChannel);
+            return session.Login = SimulatorData.GetLoginData((int)id, channel, subChannel);
+        });
+    }
+
+    static bool IsAccount(string channel, string subChannel) =>
+        NuvaJson.Read(App.Current.Platform.Storage.Read(SimulatorData.LoginFile(channel, subChannel))) is Dictionary<string, object?>;
+
+    static void MakeAccount(string channel, string subChannel)
+    {
+        var (storage, file) = (App.Current.Platform.Storage, SimulatorData.LoginFile(channel, subChannel));
+        if (!string.IsNullOrEmpty(storage.Read(file))) storage.PutAside(file);
+        storage.Write(file, new NuvaLoginRet
+        {
+            OpenId = Guid.NewGuid().ToString("N"),
+            TokenExpire = DateTimeOffset.MaxValue.ToUnixTimeSeconds(),
+            Pf = "local",
+            PfKey = "local",
+            Channel = channel,
+            ChannelInfo = "{}",
+        }.ToString());
+    }
+
+    /// Nobody is signed in any more before the answer comes.
+    [UnmanagedCallersOnly]
+    static void logoutAdapter(nint channel, nint subChannel, int channelOnly) => NativeModule.Guard(() =>
+    {
+        session.Login = null;
+        SimulatorData.WriteLoginData("");
+        Answer(LOGIN_LOGOUT, static () => Result(LOGIN_LOGOUT, NuvaError.SUCCESS));
+    });
+
+    [UnmanagedCallersOnly] static nint getLoginRetAdapter() => NativeModule.Guard(static () => NativeText.Give(session.Login));
+    [UnmanagedCallersOnly] static nint getConnectRetAdapter() => 0;
+
+    // ---- what a machine of its own cannot do
+
+    [UnmanagedCallersOnly] static int switchUserAdapter(int useLaunchUser) => 0;
+    [UnmanagedCallersOnly] static void queryUserInfoAdapter() => Refuse(LOGIN_QUERYUSERINFO);
+    [UnmanagedCallersOnly] static void resetGuestAdapter() => Refuse(LOGIN_RESETGUEST);
+    [UnmanagedCallersOnly] static void bindAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_BIND);
+    [UnmanagedCallersOnly] static void canBindAdapter(nint channel, nint channelInfo, nint extraJson) => Refuse(LOGIN_CANBIND);
+    [UnmanagedCallersOnly] static void connectAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CONNECT);
+    [UnmanagedCallersOnly] static void unconnectAdapter(nint channel) => Refuse(LOGIN_UNCONNECT);
+    [UnmanagedCallersOnly] static void loginWithConfirmcodeAdapter(int actionType, nint code, nint extraJson) => Refuse(LOGIN_LOGINWITHCONFIRMCODE);
+    [UnmanagedCallersOnly] static void bindWithConfirmCodeAdapter(nint code, int channelID, nint extraJson) => Refuse(LOGIN_BIND_WITH_CONFIRMCODE);
+    [UnmanagedCallersOnly] static void loginUIAdapter(nint extraJson) => Refuse(LOGIN_LOGINUI);
+    [UnmanagedCallersOnly] static void bindUIAdapter(nint extraJson) => Refuse(LOGIN_BINDUI);
+    [UnmanagedCallersOnly] static void checkAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK);
+    [UnmanagedCallersOnly] static void checkLoginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK_AND_LOGIN);
+    [UnmanagedCallersOnly] static void checkUniversalLinkAdapter(nint channel, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK_UL);
+
+    [UnmanagedCallersOnly]
+    static void channelPermissionAuthAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(CHANNEL_PERMISSION_AUTH);
+}

@@ -1,0 +1,113 @@
+using Skarn.Nuva;
+using Skarn.Nuva.Local;
+using static Skarn.Nuva.NuvaMethodNameID;
+
+namespace Vorlane.Tests;
+
+public sealed class SdkTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
+    readonly List<(int Frame, string What)> heard = [];
+    readonly TestGame game;
+
+    public SdkTests()
+    {
+        game = new TestGame(new Platform { Storage = new Storage(data) });
+        NuvaLogin.LoginRetEvent += ret => Note($"{ret.MethodNameId} {ret.RetCode} {ret.Channel}");
+        NuvaLogin.LoginBaseRetEvent += ret => Note($"{ret.MethodNameId} {ret.RetCode} base");
+        Nuva.Init();
+        game.Frames(10);
+    }
+
+    void Note(string what) => heard.Add((game.App.Clock.Frame, what));
+
+    string[] TakeHeard()
+    {
+        string[] all = [.. heard.Select(entry => entry.What)];
+        heard.Clear();
+        return all;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(data, true);
+    }
+
+    [Fact]
+    public void AnswersThatComeTogetherAreHeardOneInEachFrame()
+    {
+        string[] answers = ["{\"methodNameID\":117}", "broken", "{\"methodNameID\":120}", "{\"methodNameID\":121}", "{\"methodNameID\":128}"];
+        foreach (string answer in answers) NuvaEngineAdapter.Answer(LOGIN_LOGOUT, () => answer);
+        Assert.Empty(heard);
+        game.Frames(15);
+        int first = heard[0].Frame;
+        Assert.Equal([(first, "117 0 base"), (first + 2, "120 0 base"), (first + 3, "121 0 base"), (first + 4, "128 0 base")], heard);
+        Assert.Equal(1, game.TakeFaults());
+    }
+
+    [Fact]
+    public void AGuestKeepsHisAccountOverLogoutAndRestart()
+    {
+        NuvaLogin.Login("Guest", "all", "", "");
+        Assert.Null(NuvaLogin.GetLoginRet());
+        game.Frames(10);
+        var account = NuvaLogin.GetLoginRet()!;
+        Assert.All([account.OpenId, account.Token, account.Pf, account.PfKey, account.ChannelInfo], value => Assert.False(string.IsNullOrEmpty(value)));
+
+        NuvaLogin.Logout("", "", false);
+        Assert.Null(NuvaLogin.GetLoginRet());
+        game.Frames(10);
+        NuvaLogin.AutoLogin(); // there is nothing left to go by
+        game.Frames(10);
+        NuvaLogin.Login("Guest", "all", "", "");
+        game.Frames(10);
+        Assert.Equal(["112 0 Guest", "117 0 base", "111 1001 ", "112 0 Guest"], TakeHeard());
+
+        using (var next = new TestGame(new Platform { Storage = new Storage(data) }))
+        {
+            NuvaLogin.LoginRetEvent += ret => Assert.Equal(account.OpenId, ret.OpenId);
+            Nuva.Init();
+            NuvaLogin.AutoLogin();
+            next.Frames(10);
+            Assert.Equal(account.OpenId, NuvaLogin.GetLoginRet()!.OpenId);
+        }
+        Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains(account.OpenId!) || entry.Text.Contains(account.Token!));
+    }
+
+    [Theory]
+    [InlineData("offline", "112 4 ")]
+    [InlineData("refused", "112 14 ")]
+    [InlineData("silent")]
+    public void FailuresCanBePlayed(string fault, params string[] answers)
+    {
+        LocalFaults.Set(fault);
+        NuvaLogin.Login("Guest", "all", "", "");
+        game.Frames(30);
+        Assert.Equal(answers, TakeHeard());
+        Assert.Null(NuvaLogin.GetLoginRet());
+    }
+
+    [Fact]
+    public void WhoWokeTheGameIsKnownUntilCleared()
+    {
+        NuvaMessageCenter.Instance.OnWakeLogin("119@&@{\"openid\":\"somebody\"}@&@rest");
+        Assert.Equal("somebody", NuvaLogin.GetWakeUpLoginRet()!.OpenId);
+        NuvaLogin.ClearWakeUpLoginRet();
+        Assert.Null(NuvaLogin.GetWakeUpLoginRet());
+        game.Frames(2);
+        Assert.Equal(["0 0 base"], TakeHeard());
+    }
+
+    [Theory]
+    [InlineData("117@&@{\"retMsg\":\"@&@\",\"retCode\":5}", "0 5 base")]
+    [InlineData("x@&@{}")]
+    [InlineData("999@&@{}")]
+    public void TextsFromOutsideArriveOrAreDropped(string text, params string[] answers)
+    {
+        NuvaMessageCenter.Instance.OnNuvaMessage(Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(text)));
+        NuvaMessageCenter.Instance.OnNuvaMessage("?");
+        game.Frames(2);
+        Assert.Equal(answers, TakeHeard());
+    }
+}
