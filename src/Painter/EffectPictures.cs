@@ -15,9 +15,15 @@ static class EffectPictures
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"petal-{seed}", () => Petal(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"shard-{seed}", () => Shard(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"ring-{seed}", () => Ring(seed));
-            yield return new("glint", Glint);
-            yield return new("spark", Spark);
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"flame-{seed}", () => Flame(seed));
+            for (int i = 0; i < wordStrokes.Length; i++) { int kind = i; yield return new($"word-{i + 1}", () => WordStroke(kind)); }
+            yield return new("glint", () => Glint("jade"));
+            yield return new("menace", () => Glint("red"));
+            yield return new("spark", () => Spark("jade"));
+            yield return new("ember", () => Spark("red"));
             yield return new("cut", Cut);
+            yield return new("claws", Claws);
+            yield return new("wave", Wave);
         }
     }
 
@@ -159,23 +165,52 @@ static class EffectPictures
         return paper;
     }
 
-    /// Light on a blade: four thin strokes of jade with bare paper in their middle.
-    static PropCanvas Glint()
+    /// A tongue of fire that licks to the right: red at its border, nearly bare within.
+    static PropCanvas Flame(int seed)
+    {
+        var dice = new Dice((uint)seed * 613);
+        var paper = Paper(60, 30, 84);
+        float bend = dice.Range(6f, 14) * (seed % 2 == 0 ? -1 : 1);
+        var fire = new Brush { Ink = 1.3f, InkEnd = .8f, Pigment = "red", Dry = .35f, Soft = .35f, Wobble = .2f, Bristle = 4, Seed = seed };
+        paper.Stroke([-40, 0, 4, -22, -bend * .3f, 15, 6, bend * .6f, 10, 32, bend * .2f, 4, 56, -bend, .4f], fire);
+        paper.Stroke([-24, bend * .5f, 3, 0, bend * 1.2f, 5, 24, bend * 1.6f, .4f], fire with { Ink = .9f, Seed = seed + 4 });
+        paper.Lift([-46, 0, 4, -22, -bend * .3f, 5, 4, bend * .5f, .3f], 1);
+        return paper;
+    }
+
+    /// What characters are made of: across, down with a hook, swept to the left, a drop.
+    static readonly float[][] wordStrokes =
+    [
+        [-44, -4, 8, -34, 2, 5, 0, 3, 4.5f, 32, 6, 6, 44, 0, 8],
+        [-4, 44, 7, 2, 30, 5, 2, -20, 5, 0, -38, 6.5f, -22, -26, .5f],
+        [30, 42, 7, 18, 10, 7, -6, -18, 5, -40, -40, .5f],
+        [-14, 18, 2, -2, 4, 9, 8, -10, 10],
+    ];
+
+    static PropCanvas WordStroke(int kind)
+    {
+        var paper = Paper(54, 54, 84);
+        paper.Stroke(wordStrokes[kind], new Brush { Ink = 1.7f, Pigment = "red", Dry = .25f, Bristle = 4, Wobble = .16f, Rim = .4f, Seed = kind });
+        return paper;
+    }
+
+    /// Light on a blade: four thin strokes with bare paper in their middle. Jade where it is hers, red on what is raised against her.
+    static PropCanvas Glint(string pigment)
     {
         var paper = Paper(100, 100, 64);
         foreach (var (x, y, width) in new[] { (94f, 0f, 6f), (0f, 94f, 6f), (30f, 30f, 4f), (30f, -30f, 4f) })
-            paper.Stroke([-x, -y, .4f, 0, 0, width, x, y, .4f], new Brush { Ink = 1.1f, Pigment = "jade", Soft = .5f, Wobble = .05f });
-        paper.Stroke([-2, 0, 13, 2, 0, 13], new Brush { Ink = .6f, Pigment = "jade", Soft = 1, Wobble = 0 });
+            paper.Stroke([-x, -y, .4f, 0, 0, width, x, y, .4f], new Brush { Ink = 1.1f, Pigment = pigment, Soft = .5f, Wobble = .05f });
+        paper.Stroke([-2, 0, 13, 2, 0, 13], new Brush { Ink = .6f, Pigment = pigment, Soft = 1, Wobble = 0 });
         foreach (var (x, y) in new[] { (60f, 0f), (0f, 60f) }) paper.Lift([-x, -y, .2f, 0, 0, 3.4f, x, y, .2f], .5f);
         paper.Lift([-1, 0, 7, 1, 0, 7], .8f);
         return paper;
     }
 
     /// Thin and bright, leading to the right.
-    static PropCanvas Spark()
+    static PropCanvas Spark(string pigment)
     {
         var paper = Paper(50, 8, 96);
-        paper.Stroke([-46, 0, .4f, 10, 0, 2.6f, 40, 0, 3.4f], new Brush { Ink = 1.3f, Pigment = "jade", Soft = .4f, Wobble = .08f });
+        paper.Stroke([-46, 0, .4f, 10, 0, 2.6f, 40, 0, 3.4f], new Brush { Ink = 1.3f, Pigment = pigment, Soft = .4f, Wobble = .08f });
         paper.Lift([-6, 0, .3f, 22, 0, 1.4f, 38, 0, 1.6f], .4f);
         return paper;
     }
@@ -186,6 +221,30 @@ static class EffectPictures
         var paper = Paper(150, 40);
         paper.Stroke([-146, -26, .6f, -70, 8, 7, 10, 16, 13, 90, 4, 7, 146, -24, .6f],
             new Brush { Ink = 1.7f, Dry = .75f, DryStart = .5f, Bristle = 3, Wobble = .25f, Seed = 4 });
+        return paper;
+    }
+
+    /// Three scratches side by side, wet with red.
+    static PropCanvas Claws()
+    {
+        var paper = Paper(130, 60);
+        foreach (int side in new[] { -1, 0, 1 })
+        {
+            float y = side * 25, reach = 118 - Math.Abs(side) * 18;
+            float[] line = [-reach, y - 24, .5f, -reach * .4f, y + 2, 5, reach * .2f, y + 8, 8, reach, y - 14, .5f];
+            paper.Stroke(line, new Brush { Ink = 1.8f, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .25f, Seed = side + 3 });
+            for (int i = 2; i < line.Length; i += 3) line[i] *= .4f;
+            paper.Stroke(line, new Brush { Ink = 1.5f, Pigment = "red", Cover = .8f, Soft = .4f, Seed = side });
+        }
+        return paper;
+    }
+
+    /// What something heavy drives before it to the right: one bent sweep of a wide brush, dry at both ends.
+    static PropCanvas Wave()
+    {
+        var paper = Paper(60, 130);
+        paper.Stroke([-46, 122, 1, 6, 84, 9, 30, 30, 15, 34, -20, 14, 12, -80, 9, -44, -122, 1],
+            new Brush { Ink = 1.6f, Dry = .5f, DryStart = .45f, Tail = .3f, Bristle = 3, Wobble = .2f, Soft = .2f, Seed = 9 });
         return paper;
     }
 }

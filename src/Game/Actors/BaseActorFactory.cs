@@ -26,6 +26,8 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     /// The key under which a template is found.
     protected abstract ENUM typeOf(T template);
 
+    protected bool hasTemplate(ENUM type) => _templateDic.ContainsKey(type);
+
     /// Chooses among templates of one type.
     protected virtual Dice dice => App.Current.Dice;
 
