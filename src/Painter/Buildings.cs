@@ -14,6 +14,8 @@ static class Buildings
             for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"house-{i}", () => House(seed)); }
             yield return new("pagoda-1", () => Pagoda(7, 1));
             yield return new("pagoda-2", () => Pagoda(5, 2));
+            yield return new("gate", Gate);
+            yield return new("belfry", Belfry);
         }
     }
 
@@ -46,6 +48,44 @@ static class Buildings
             half *= .88f;
         }
         canvas.Stroke([0, foot - 20, 16, 0, foot + 60, 10, 0, foot + 190, 2], Line with { Ink = 1.8f });
+        return canvas;
+    }
+
+    /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
+    static PropCanvas Gate()
+    {
+        var canvas = new PropCanvas(1500, 1020, 20, 40);
+        foreach (float x in (ReadOnlySpan<float>)[-470, -230, 230, 470])
+        {
+            float top = Math.Abs(x) > 300 ? 560 : 760;
+            canvas.Stroke([x, -4, 24, x, top / 2, 19, x, top, 19], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
+            canvas.Stroke([x - 36, 6, 16, x + 36, 6, 16], Wall with { Ink = 1.2f, Seed = x + 1 });
+        }
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            canvas.Stroke([side * 190, 500, 13, side * 540, 500, 13], Line with { Ink = 1.4f, Seed = side });
+            canvas.Stroke([side * 200, 430, 7, side * 520, 430, 7], Line with { Ink = 1.1f, Seed = side });
+        }
+        canvas.Stroke([-300, 690, 15, 300, 690, 15], Line with { Ink = 1.5f });
+        canvas.Stroke([-260, 560, 11, 260, 560, 11], Line with { Ink = 1.3f });
+        canvas.Stroke([-96, 626, 42, 96, 626, 42], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
+        PaintRoof(canvas, 400, 230, 740, 110, 3);
+        return canvas;
+    }
+
+    /// Open on all sides, so that what hangs in it is heard far away.
+    static PropCanvas Belfry()
+    {
+        var canvas = new PropCanvas(1900, 1900, 20, 32);
+        foreach (float x in (ReadOnlySpan<float>)[-560, -330, 330, 560])
+            canvas.Stroke([x, -6, 26, x * .98f, 700, 22, x * .95f, 1240, 20], Line with { Ink = Math.Abs(x) > 400 ? 1.5f : .8f, Cover = 1, Seed = x });
+        canvas.Stroke([-640, 30, 28, 640, 30, 28], Wall with { Ink = .9f });
+        canvas.Stroke([-600, 1130, 18, 600, 1130, 18], Line with { Ink = 1.7f });
+        canvas.Stroke([-590, 1030, 9, 590, 1030, 9], Line with { Ink = 1.2f });
+        for (float x = -540; x < 560; x += 62) canvas.Stroke([x, 1040, 4, x, 1120, 4], Line with { Ink = .9f, Seed = x });
+        PaintRoof(canvas, 800, 520, 1180, 170, 8);
+        PaintWall(canvas, new Dice(8), 400, 1350, 110);
+        PaintRoof(canvas, 560, 270, 1440, 220, 11);
         return canvas;
     }
 

@@ -23,6 +23,7 @@ static class Things
         new("barrier", Barrier),
         new("chain", Chain),
         new("column", Column),
+        new("shield", Shield),
     ];
 
     static PropCanvas Drop()
@@ -89,6 +90,23 @@ static class Things
         paper.Stroke([-6, -10, 4, -22, -30, 1], new() { Ink = 1.9f });
         paper.Stroke([-14, 8, 2.5f, -26, 26, 1], new() { Ink = 1.6f, Dry = .6f });
         paper.Stroke([16, 8, 2.5f, 34, 30, 1], new() { Ink = 1.6f, Dry = .6f });
+        return paper;
+    }
+
+    /// Of stone, as tall as the guardian who carries it, with a seal that looks at whoever comes.
+    static PropCanvas Shield()
+    {
+        var paper = new PropCanvas(190, 350, 20, 72);
+        paper.Stroke([0, 6, 40, 4, 90, 66, 0, 200, 70, -2, 300, 46, 0, 334, 12],
+            new() { Ink = 1.5f, Rim = .8f, Cover = 1, Contour = -1.1f, Soft = .04f, Wobble = .07f, Bristle = 6, FlatStart = true, Seed = 4 });
+        paper.Stroke([0, 40, 20, 2, 120, 40, 0, 220, 42, 0, 290, 18], new() { Ink = .5f, Rim = .9f, Dry = .5f, DryStart = .3f, Seed = 8 });
+        paper.Lift([-46, 120, 1.4f, -52, 190, 2.4f, -36, 262, 1], .5f);
+        paper.Lift([18, 60, 1, 30, 96, 2, 22, 118, 1.4f, 36, 140, .8f], .4f);
+        paper.Stroke([0, 150, 27, 0, 206, 27], new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Lift([-16, 194, 3, 16, 196, 3], .3f);
+        paper.Lift([-11, 178, 3.4f, -9, 178, 3.4f], .3f);
+        paper.Lift([11, 179, 3.4f, 13, 179, 3.4f], .3f);
+        paper.Lift([-14, 160, 3, 14, 161, 3], .3f);
         return paper;
     }
 

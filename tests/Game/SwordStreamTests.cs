@@ -66,6 +66,18 @@ public sealed class SwordStreamTests : IDisposable
         Assert.Equal(Sword.Holder.Hero, sword.CurHolder);
     }
 
+    /// A level may end, or another skill be chosen, while the finger is still down.
+    [Fact]
+    public void AStrokeEndsWithItsSkill()
+    {
+        hand.Draw(30, 2, new(28, 3), new(34, 3));
+        Frames(20);
+        Assert.True(Stream.isDrawing);
+        Stream.unInit();
+        Frames(2);
+        Assert.False(Stream.isDrawing);
+    }
+
     [Fact]
     public void WhoLiftsTooEarlyHasCaughtNothingAndTheStartIsLostAgain()
     {

@@ -37,6 +37,7 @@ public sealed class LevelRules : ISceneRule
         {
             mayBeBridged |= task is GearTask;
             if (task is not WalkingTask walk) continue;
+            if (task is FirstEnterHeroPosTask entry) hero = entry.getHeroEnterPos();
             var next = walk.Destination.Place;
             mayBeBridged |= IsOnMechanism(levels[index], next);
             if (!mayBeBridged && !IsReached(graph, hero ?? next, next))

@@ -19,6 +19,9 @@ public sealed class StrokeHint : Component
     [Authored] readonly Sprite finger = null!;
     [Authored] readonly float strength = .55f;
 
+    /// The end of the way where it isn't the target itself: counted from it, which looks to the left.
+    [Authored] readonly Vector2[] around = [];
+
     readonly EventHelper bus = new();
     readonly List<Vector2> way = [];
     LevelData? home;
@@ -87,7 +90,9 @@ public sealed class StrokeHint : Component
         var end = new Vector2(aim.X, aim.Y);
         way.AddRange(GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place)
             .Where(place => Vector2.Distance(place, end) > Near).OrderBy(place => Vector2.Distance(place, end)).Take(Swords).Reverse());
-        if (way.Count > 0) way.Add(end);
+        if (way.Count == 0) return;
+        foreach (var place in around) way.Add(Vector2.Transform(place, target.Object.World));
+        if (around.Length == 0) way.Add(end);
     }
 
     float Length()

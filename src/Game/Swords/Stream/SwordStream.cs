@@ -123,12 +123,12 @@ public sealed partial class SwordStream : BaseHeroSkill
         _evt.fireEvent(ID.OnPlayerPressEnd, this);
         display?.setEnable(false);
         clear();
-        isDrawing = false;
     }
 
-    /// Lets go of all swords that are still held.
+    /// The stroke is over: lets go of all swords that are still held.
     void clear()
     {
+        isDrawing = false;
         while (heldNum > 0)
         {
             var sword = _catchSwordSet[0].sword;
