@@ -9,6 +9,9 @@ public sealed class Bot(App app, uint seed)
     /// A finger between two that are so close aims at both.
     const float Both = 12;
 
+    /// With so few swords about it pays to wait before they fly.
+    const int Few = 2;
+
     readonly Dice dice = new(seed);
     Hand? hand;
     Camera? eye;
@@ -68,6 +71,7 @@ public sealed class Bot(App app, uint seed)
         if (swords.Length == 0) return;
         int first = dice.Range(0, swords.Length);
         var way = swords[first..Math.Min(swords.Length, first + dice.Range(2, 5))];
-        hand!.Draw(speed: dice.Range(18f, 34), restSeconds: dice.Range(.4f, .8f), [way[0] - new Vector2(0, 1), .. way, target]);
+        float rest = swords.Length > Few ? dice.Range(.4f, .8f) : dice.Range(2.2f, 4.5f); // meanwhile one becomes two
+        hand!.Draw(speed: dice.Range(18f, 34), rest, [way[0] - new Vector2(0, 1), .. way, target]);
     }
 }

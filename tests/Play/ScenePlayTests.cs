@@ -3,7 +3,7 @@ namespace Vorlane.Tests;
 /// A person can play the game from end to end: the bot does.
 public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output)
 {
-    const int MostSecondsInALevel = 150;
+    const int MostSecondsForATask = 100;
 
     [Fact]
     public void AllScenesCanBeFinished() => Play(1);
@@ -19,18 +19,18 @@ public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output)
         using var run = new Run(Launch.Parse("--level", "1_Guide:1", "--seed", $"{seed}"), new Platform());
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
         var bot = new Bot(run.App, seed);
-        GameManager.JumpLevel level = default;
+        SceneObject? task = null;
         int since = 0;
         while (run.App.Scenes.Active.Name != "Hall")
         {
             bot.Frame();
             run.Frame();
-            if (GameManager.Instance.CurJumpLevel != level)
+            if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
             {
-                (level, since) = (GameManager.Instance.CurJumpLevel, run.App.Clock.Frame);
-                output.WriteLine($"{level.LevelKey} after {since / 60} s, health {GamePlay.instance?.hero?.curHealth}");
+                (task, since) = (next, run.App.Clock.Frame);
+                output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
             }
-            Assert.True(run.App.Clock.Frame - since < MostSecondsInALevel * 60, $"{level.LevelKey} hangs in {GamePlay.instance?.taskManager?.getCurTask()?.Object}");
+            Assert.True(run.App.Clock.Frame - since < MostSecondsForATask * 60, $"hangs in {task}");
         }
         Assert.Equal([], faults);
     }

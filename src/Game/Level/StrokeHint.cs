@@ -19,6 +19,9 @@ public sealed class StrokeHint : Component
     [Authored] readonly Sprite finger = null!;
     [Authored] readonly float strength = .55f;
 
+    /// Seconds that the finger rests before it lifts.
+    [Authored] readonly float rest;
+
     /// The end of the way where it isn't the target itself: counted from it, which looks to the left.
     [Authored] readonly Vector2[] around = [];
 
@@ -61,7 +64,7 @@ public sealed class StrokeHint : Component
     {
         time += Time.Delta;
         float length = Length();
-        float drawn = length / Speed;
+        float drawn = length / Speed + rest;
         if (time > drawn + LiftTime + Pause)
         {
             FindWay();
