@@ -1,6 +1,7 @@
 namespace Vorlane.Tests;
 
 /// Plays like a person: strokes over swords that lie about, on to an enemy or what can be hit of a mechanism, and lets go there.
+/// Whoever is about to strike comes first.
 public sealed class Bot(App app, uint seed)
 {
     /// Between one stroke and the next.
@@ -51,6 +52,7 @@ public sealed class Bot(App app, uint seed)
         var parts = game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt).SelectMany(gear => gear.getWeaknessPoint() ?? [])
             .Where(part => part.Exists() && part.Object.ActiveInHierarchy && (part.canBeAimingAt || part is not TriggerGear));
         var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt));
+        if (InView(game.enemyManager.getEnemySet().Where(IsThreat)) is [var threat, ..]) return threat;
         var open = enemies.Length == 0 || dice.Chance(.2f) ? InView(parts) : enemies;
         if (open.Length == 0) return null;
         var first = dice.Pick(open);
@@ -59,6 +61,8 @@ public sealed class Bot(App app, uint seed)
     }
 
     Vector2[] InView(IEnumerable<BaseActor> actors) => [.. actors.Select(PlaceOf).Where(eye!.View.Contains)];
+
+    static bool IsThreat(BaseActor enemy) => enemy.canBeAimingAt && enemy.Object.GetBelow<StatusBar>() is not null;
 
     static Vector2 PlaceOf(BaseActor actor) => actor.getAimPos() is var place ? new(place.X, place.Y) : default;
 

@@ -30,6 +30,9 @@ public sealed class EnemyTests : IDisposable
 
     static string Motion(MeleeWarrior warrior) => warrior.Object.GetBelow<Figure>()!.Playing()!.Clip;
 
+    /// A mark over its head tells whom to stop.
+    static bool IsMarked(MeleeWarrior warrior) => warrior.Object.GetBelow<StatusBar>() is not null;
+
     void Beat(int frames)
     {
         Game.enemyManager.onTurn();
@@ -42,9 +45,13 @@ public sealed class EnemyTests : IDisposable
         var warrior = Meet(8);
         int health = Game.hero!.curHealth;
         Beat(20);
-        Assert.Equal("walk", Motion(warrior));
-        for (int i = 0; i < 3 && Motion(warrior) != "prepare"; i++) Beat(150);
-        Assert.Equal(("prepare", health), (Motion(warrior), Game.hero.curHealth));
+        Assert.Equal("run", Motion(warrior));
+        for (int i = 0; i < 3 && Motion(warrior) != "prepare"; i++)
+        {
+            Assert.False(IsMarked(warrior));
+            Beat(150);
+        }
+        Assert.Equal(("prepare", true, health), (Motion(warrior), IsMarked(warrior), Game.hero.curHealth));
         Beat(60);
         Assert.True(Game.hero.curHealth < health);
     }
@@ -63,8 +70,8 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal("prepare", Motion(warrior));
         warrior.filterDamage(new Blow { Damage = 10 }.getDamage(0));
         Assert.Equal("interrupted", Motion(warrior));
-        Frames(70);
-        Assert.Equal("idle", Motion(warrior));
+        Frames(45);
+        Assert.Equal(("idle", false), (Motion(warrior), IsMarked(warrior)));
 
         List<BaseActor> dead = [];
         Game.enemyManager.actorRemoveEvent += dead.Add;

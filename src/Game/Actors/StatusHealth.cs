@@ -5,6 +5,7 @@ public sealed class StatusHealth : Component
 {
     [Authored] readonly float _initHealthRatio = 1;
     [Authored] readonly ProgressBar? _healthBar;
+    [Authored] readonly StatusBar? _statusBar;
 
     public int maxHealth { get; private set; }
     public int curHealth { get; private set; }
@@ -17,7 +18,14 @@ public sealed class StatusHealth : Component
         showHealth();
     }
 
-    public void unInit() => _healthBar?.unInit();
+    public void unInit()
+    {
+        _healthBar?.unInit();
+        setStatus(StatusBar.BarStatus.idle);
+    }
+
+    /// What its owner is about to do.
+    public void setStatus(StatusBar.BarStatus status) => _statusBar?.setStatus(status);
 
     public void reInitHp(int currentHp, int maxHp)
     {

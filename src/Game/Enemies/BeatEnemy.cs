@@ -105,8 +105,19 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected void stepToTarget()
     {
         _hasPath = _hasPath && moveAbility!.HasPathList || setPath();
-        if (_hasPath) moveAbility!.step("");
-        else tell(EnemyEvent.ID.onMoveEnd);
+        if (!_hasPath)
+        {
+            tell(EnemyEvent.ID.onMoveEnd);
+            return;
+        }
+        keepFeetFromSliding();
+        moveAbility!.step("");
+    }
+
+    void keepFeetFromSliding()
+    {
+        if (_mainConfig.stepmasure == PureMoveAbility.stepMeasure.speed && _animation?.Playing() is { GroundSpeed: > 0 } gait)
+            gait.Speed *= _mainConfig.masureParam / gait.GroundSpeed;
     }
 
     /// To just within reach of the target, from the side where it stands. While it leaps over water there is no such place.

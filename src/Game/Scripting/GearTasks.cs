@@ -69,3 +69,9 @@ public sealed class DoGearTask : GearTask
 {
     public override void doTask() => debugDoTask();
 }
+
+/// The player works it, and the level goes on whatever it is.
+public sealed class TriggerGearTask : GearTask
+{
+    public override bool isMazeTask() => false;
+}

@@ -1,3 +1,4 @@
+using static Vorlane.StatusBar;
 using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
@@ -14,6 +15,9 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     }
 
     const float StrikeTime = .5f, StartMoveTime = .5f, DieTime = .25f;
+
+    /// The pace at which it leans into a step before it gets on.
+    const float SetOffPace = .35f;
 
     [Authored] readonly Motions plain = new(), shielded = new() { Idle = "guard" };
     [Authored] readonly float _AttackAnimMixDuration = .1f;
@@ -102,6 +106,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             base.enter(owner, param);
             if (owner.figure.Playing()?.Clip != owner.motions.Idle) owner.figure.Play(owner.motions.Idle);
             owner.startLookAt();
+            owner.myHealth!.setStatus(owner.getOneTarget() is { } target && owner.isInAttackRange(target) ? BarStatus.charge : BarStatus.move);
         }
 
         public override void exit(MeleeWarrior owner)
@@ -135,7 +140,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
         static IEnumerator<Wait> CoMove(MeleeWarrior owner)
         {
-            owner.figure.Play(owner.motions.Move);
+            owner.figure.Play(owner.motions.Move).Speed = SetOffPace;
             yield return Wait.Seconds(StartMoveTime);
             owner.stepToTarget();
         }
@@ -149,6 +154,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         public override void enter(MeleeWarrior owner, object? param)
         {
             base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.attack);
             var motions = owner.motions;
             if (motions.IdleToPrepare.Length == 0 || param is true) owner.figure.Play(motions.Prepare);
             else
@@ -168,6 +174,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         {
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "attack!");
+            owner.myHealth!.setStatus(BarStatus.charge);
             owner.StartRoutine(CoAttack(owner));
         }
 

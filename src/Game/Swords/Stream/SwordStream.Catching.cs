@@ -51,7 +51,9 @@ public sealed partial class SwordStream
         bool canCatch = isHeavy || hasRoomFor(SwordType.lightSword);
         if (canCatch != _canCatchMark) _evt.fireEvent(ID.onHeroStreamCatchTouch, _canCatchMark = canCatch);
         if (canCatch) catchNearSwords();
+        else _catchingHandlerSet.Clear();
         if (heldNum == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
+        else _catchingHandlerSet.RemoveWhere(static item => item is EnergyItem);
         showMarks(marksShown);
     }
 
