@@ -16,10 +16,12 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     readonly SDL_Window* window;
     readonly Fingers fingers = new();
+    readonly bool outOfSight;
     long lastShown;
 
     public Window(int width, int height, bool outOfSight)
     {
+        this.outOfSight = outOfSight;
         if (outOfSight) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger counts once
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -57,6 +59,11 @@ public sealed unsafe class Window : IWindow, IDisposable
     {
         get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         set => SDL_SetWindowFullscreen(window, value);
+    }
+
+    public void Browse(string address)
+    {
+        if (!outOfSight && !SDL_OpenURL(address)) App.Current.Journal.Warn($"No browser shows '{address}': {SDL_GetError()}");
     }
 
     /// Of the drawing surface: on dense displays there are more of them than the window's size says.

@@ -4,4 +4,7 @@ namespace Vorlane.Engine;
 public interface IWindow
 {
     bool IsFullScreen { get; set; }
+
+    /// Shows a page in the system's browser.
+    void Browse(string address);
 }

@@ -74,6 +74,12 @@ public sealed partial class App : IDisposable
     /// The next one asked for is a new one.
     public void Forget<T>() where T : class => shared.TryRemove(typeof(T), out _);
 
+    public void AsCurrent(Action action) => AsCurrent(() =>
+    {
+        action();
+        return true;
+    });
+
     /// Another thread speaks for this game: while the action runs there, Current is this one.
     public T AsCurrent<T>(Func<T> action)
     {

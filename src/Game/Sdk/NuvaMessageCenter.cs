@@ -122,6 +122,9 @@ public sealed class NuvaMessageCenter : Component
             case LOGIN_LOGOUT or LOGIN_WAKEUP or LOGIN_SCHEME or LOGIN_RESETGUEST or LOGIN_CANBIND or LOGIN_CHECK_UL
                 or CHANNEL_PERMISSION_AUTH: NuvaLogin.OnLoginBaseRet(json); break;
             case LOGIN_CONNECT or LOGIN_GETCONNECTRESULT: NuvaLogin.OnConnectRet(json); break;
+            case >= WEBVIEW_CLOSE and <= EMBEDDED_WEBVIEW_PROGRESS: NuvaWebView.OnWebViewRet(json); break;
+            case TOOLS_OPEN_DEEPLINK or TOOLS_CONVERT_SHORT_URL or TOOLS_RECOVER_GUEST: NuvaTools.OnToolsRet(json); break;
+            case TOOLS_FREE_FLOW: NuvaTools.OnToolsFreeFlowRet(json); break;
         }
     }
 

@@ -19,7 +19,7 @@ static class LocalLog
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (File.Exists(path) && new FileInfo(path).Length > LongestFile) File.Move(path, Path.ChangeExtension(path, ".before.txt"), overwrite: true);
-            File.AppendAllText(path, time + line.ReplaceLineEndings(" ") + "\n");
+            File.AppendAllText(path, time + line.ReplaceLineEndings("\n    ") + "\n");
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
@@ -13,25 +14,27 @@ static unsafe partial class NuvaEngineAdapter
     static void setEngineCallback(nint callback) => NativeModule.Guard(() =>
     {
         App.Current.Shared<Listener>().Callback = callback;
-        Answer(NuvaMethodNameID.INIT, static () => Result(NuvaMethodNameID.INIT, NuvaError.SUCCESS));
+        Answer(INIT, static () => Result(INIT, NuvaError.SUCCESS));
     });
 
-    /// An answer comes some frames later and on another thread, as it would from outside. The frame waits for it, so that every run is alike.
-    internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Arrivals.After(AnswerFrames, () =>
+    /// Some frames later, as if from outside. The frame waits until it has arrived, so that every run is alike.
+    internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Arrivals.After(AnswerFrames, () => Tell(id, json()));
+
+    /// From another thread, as the module would. What the game says to it comes back.
+    static string? Tell(NuvaMethodNameID id, string json)
     {
-        string text = json();
         nint callback = App.Current.Shared<Listener>().Callback;
-        if (callback == 0) return;
-        var outside = new Thread(() => Deliver(callback, id, text)) { IsBackground = true };
+        if (callback == 0) return null;
+        string? answer = null;
+        var outside = new Thread(() =>
+        {
+            nint text = NativeText.Give(json);
+            answer = NativeText.Take(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
+            NativeText.Take(text);
+        });
         outside.Start();
         outside.Join();
-    });
-
-    static void Deliver(nint callback, NuvaMethodNameID id, string json)
-    {
-        nint text = NativeText.Give(json);
-        NativeText.Take(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
-        NativeText.Take(text);
+        return answer;
     }
 
     static string Result(NuvaMethodNameID id, int code) => new NuvaBaseRet { MethodNameId = (int)id, RetCode = code }.ToString();
@@ -39,13 +42,5 @@ static unsafe partial class NuvaEngineAdapter
     /// Success is never pretended.
     static void Refuse(NuvaMethodNameID id) => NativeModule.Guard(() => Answer(id, () => Result(id, NuvaError.NOT_SUPPORT)));
 
-    // ---- breadcrumbs
-
-    static readonly string[] levelNames = ["Silent", "Error", "Warning", "Info", "Debug", "Verbose"];
-
-    [UnmanagedCallersOnly]
-    static void logInfoAdapter(int level, nint tag, nint log) => NativeModule.Guard(() =>
-        LocalLog.Write("Breadcrumbs", $"{levelNames[Math.Clamp(level, 0, levelNames.Length - 1)],-7} {NativeText.Read(tag)}: {NativeText.Read(log)}"));
-
-    [UnmanagedCallersOnly] static nint getConfigAdapter(nint key) => 0;
+    static string Read(nint text) => NativeText.Read(text) ?? "";
 }

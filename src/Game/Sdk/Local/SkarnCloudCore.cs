@@ -1,10 +1,75 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Skarn.Nuva.Local;
 
-/// Stands in for the cloud core: it is there, and has nothing to tell.
-static class SkarnCloudCore
+/// Stands in for the cloud core. There is no cloud: what it is told goes to files in the data folder, and remote values are their defaults.
+static unsafe class SkarnCloudCore
 {
+    sealed class State { public int LogLevel; }
+
+    static State state => App.Current.Shared<State>();
+
     [UnmanagedCallersOnly] static int skarncore_init(nint buffer, int size) => 0;
     [UnmanagedCallersOnly] static void SkarnCore_SetDovrinLogLevel(int level) { }
+    [UnmanagedCallersOnly] static void SkarnCore_SetDovrinLogMode(int mode) { }
+    [UnmanagedCallersOnly] static int skarncore_configure_seturl(nint url) => 0;
+    [UnmanagedCallersOnly] static int skarncore_configure_clear() => 0;
+    [UnmanagedCallersOnly] static void skarncore_setUserInfo(nint channelId, nint openId) { }
+    [UnmanagedCallersOnly] static void skarncore_set_spid(nint spid) { }
+    [UnmanagedCallersOnly] static void skarncore_releaseInstance() { }
+
+    // ---- its log
+
+    [UnmanagedCallersOnly] static void skarn_log_init() { }
+    [UnmanagedCallersOnly] static void skarn_log_set_loglevel(int level) => NativeModule.Guard(() => { state.LogLevel = level; });
+    [UnmanagedCallersOnly] static int skarn_log_get_loglevel() => NativeModule.Guard(static () => state.LogLevel);
+    [UnmanagedCallersOnly] static void skarn_log_set_option_int(nint key, int value) { }
+    [UnmanagedCallersOnly] static void skarn_log_set_option_str(nint key, nint value) { }
+    [UnmanagedCallersOnly] static void skarn_log_remove_logfile(int hoursAgo, int limit) { } // it never grows long
+    [UnmanagedCallersOnly] static void SkarnSDKLog_setLogLevel(nint sdk, int level) { }
+    [UnmanagedCallersOnly] static void SkarnSDKLog_setAllLogLevel(int level) { }
+
+    [UnmanagedCallersOnly]
+    static void skarn_log_logx(int priority, nint log, nint file, int line, nint function, nint tag) => NativeModule.Guard(() =>
+    {
+        if (priority < state.LogLevel) return;
+        LocalLog.Write("Cloud", $"{(ALogPriority)priority} {Read(tag)}: {Read(log)} ({Read(file)}:{line} {Read(function)})");
+    });
+
+    // ---- remote values
+
+    [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) { }
+    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetInt(nint key, int otherwise) => otherwise;
+    [UnmanagedCallersOnly] static long dovrin_remoteconfig_GetLong(nint key, long otherwise) => otherwise;
+    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) => otherwise;
+    [UnmanagedCallersOnly] static double dovrin_remoteconfig_GetDouble(nint key, double otherwise) => otherwise;
+    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetString(nint key, nint value, int length, nint otherwise) => Fill(value, length, Read(otherwise));
+
+    // ---- traces
+
+    [UnmanagedCallersOnly] static int skarncore_onetrace_GetTraceId(nint value, int length) => Fill(value, length, Guid.NewGuid().ToString("N"));
+
+    [UnmanagedCallersOnly]
+    static int skarncore_onetrace_CreateContext(nint parent, nint privateType, nint value, int length) => Fill(value, length, Guid.NewGuid().ToString("N"));
+
+    [UnmanagedCallersOnly]
+    static void skarncore_onetrace_SpanStart(nint context, nint name, nint caller, nint callee) =>
+        Trace(context, $"{Read(name)} begins: {Read(caller)} asks {Read(callee)}");
+
+    [UnmanagedCallersOnly] static void skarncore_onetrace_SpanFlush(nint context, nint key, nint value) => Trace(context, $"{Read(key)} = {Read(value)}");
+    [UnmanagedCallersOnly] static void skarncore_onetrace_SpanFinish(nint context, nint code, nint message) => Trace(context, $"ends: {Read(code)} {Read(message)}");
+
+    static void Trace(nint context, string line) => NativeModule.Guard(() => LocalLog.Write("Traces", $"{Read(context)} {line}"));
+
+    static string? Read(nint text) => NativeText.Read(text);
+
+    /// Whole letters only, and the zero behind them.
+    static int Fill(nint value, int length, string? text)
+    {
+        if (text is null) return 0;
+        Encoding.UTF8.GetEncoder().Convert(text, new Span<byte>((void*)value, length), true, out _, out int used, out _);
+        ((byte*)value)[used] = 0;
+        return 1;
+    }
 }

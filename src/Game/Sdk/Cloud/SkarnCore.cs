@@ -1,10 +1,18 @@
 namespace Skarn;
 
-public static class SkarnCoreCommon
+public static unsafe class SkarnCoreCommon
 {
     public const string PluginName = "skarncore";
 
     internal static readonly NativeModule Module = new(PluginName, typeof(Nuva.Local.SkarnCloudCore));
+
+    /// Null where the core writes nothing into the buffer that it is lent.
+    internal static string? TextOut(int length, Func<nint, NativeResult> call)
+    {
+        byte* buffer = stackalloc byte[length + 1];
+        buffer[0] = 0;
+        return call((nint)buffer).IsTrue && NativeText.Read((nint)buffer) is { Length: > 0 } text ? text : null;
+    }
 }
 
 /// Levels of the cloud core's log.

@@ -1,0 +1,74 @@
+using System.Runtime.InteropServices;
+
+namespace Skarn;
+
+[UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+public delegate void OnConfigureRefreshedDelegate(nint keyList);
+
+public delegate void OnConfigureRefreshedStrDelegate(string keyList);
+
+public interface IRemoteConfig
+{
+    int GetInt(string key, int defaultValue);
+    long GetLong(string key, long defaultValue);
+    string GetString(string key, string defaultValue);
+    bool GetBool(string key, bool defaultValue);
+    double GetDouble(string key, double defaultValue);
+}
+
+/// Values that the publisher can change from afar.
+public sealed unsafe class RemoteConfig : IRemoteConfig
+{
+    const int LongestText = 1280;
+
+    sealed class Listeners
+    {
+        public event OnConfigureRefreshedStrDelegate? Refreshed;
+        public void Raise(string keyList) => Refreshed?.Invoke(keyList);
+    }
+
+    static Listeners listeners => App.Current.Shared<Listeners>();
+    static NativeModule module => SkarnCoreCommon.Module;
+
+    readonly OnConfigureRefreshedDelegate onRefreshed; // as long as the core may call it
+
+    public RemoteConfig()
+    {
+        var app = App.Current;
+        onRefreshed = keyList => app.AsCurrent(() => NativeModule.Guard(() => OnConfigureRefreshed(keyList)));
+        module.Call("dovrin_remoteconfig_SetCallback", Marshal.GetFunctionPointerForDelegate(onRefreshed));
+    }
+
+    public static IRemoteConfig Instance => App.Current.Shared<RemoteConfig>();
+
+    /// Raised on the core's thread.
+    public static event OnConfigureRefreshedStrDelegate RemoteConfigRefreshedEvent { add => listeners.Refreshed += value; remove => listeners.Refreshed -= value; }
+
+    static void OnConfigureRefreshed(nint keyList)
+    {
+        string keys = NativeText.Read(keyList) ?? "";
+        App.Current.Journal.Info("OnConfigureRefreshed KeyList : " + keys);
+        listeners.Raise(keys);
+    }
+
+    public int GetInt(string key, int defaultValue) => module.Call("dovrin_remoteconfig_GetInt", key, defaultValue).Int;
+    public long GetLong(string key, long defaultValue) => module.Call("dovrin_remoteconfig_GetLong", key, defaultValue).Value;
+    public bool GetBool(string key, bool defaultValue) => module.Call("dovrin_remoteconfig_GetBool", key, defaultValue).IsTrue;
+
+    /// Whether the default counts is up to the core.
+    public string GetString(string key, string defaultValue) =>
+        SkarnCoreCommon.TextOut(LongestText, value => module.Call("dovrin_remoteconfig_GetString", key, value, LongestText, defaultValue)) ?? "";
+
+    public double GetDouble(string key, double defaultValue)
+    {
+        nint name = NativeText.Give(key);
+        try
+        {
+            return ((delegate* unmanaged[Cdecl]<nint, double, double>)module["dovrin_remoteconfig_GetDouble"])(name, defaultValue);
+        }
+        finally
+        {
+            NativeText.Take(name);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using System.Runtime.InteropServices;
+using static Skarn.Nuva.NuvaMethodNameID;
+
+namespace Skarn.Nuva.Local;
+
+/// Breadcrumbs, crashes and analytics become lines in files.
+static partial class NuvaEngineAdapter
+{
+    sealed class CrashReports { public bool AreClosed, AskGame; }
+
+    static readonly string[] levelNames = ["Silent", "Error", "Warning", "Info", "Debug", "Verbose"];
+
+    static CrashReports crashReports => App.Current.Shared<CrashReports>();
+
+    [UnmanagedCallersOnly]
+    static void logInfoAdapter(int level, nint tag, nint log) => NativeModule.Guard(() =>
+        LocalLog.Write("Breadcrumbs", $"{levelNames[Math.Clamp(level, 0, levelNames.Length - 1)]} {Read(tag)}: {Read(log)}"));
+
+    [UnmanagedCallersOnly]
+    static void setUserValueAdapter(nint key, nint value) => NativeModule.Guard(() => LocalLog.Write("Crashes", $"{Read(key)} = {Read(value)}"));
+
+    [UnmanagedCallersOnly] static void setUserIdAdapter(nint userId) { }
+    [UnmanagedCallersOnly] static void closeCrashReportAdapter() => NativeModule.Guard(static () => { crashReports.AreClosed = true; });
+    [UnmanagedCallersOnly] static void engineCrashCallback() => NativeModule.Guard(static () => { crashReports.AskGame = true; });
+
+    [UnmanagedCallersOnly]
+    static void reportExceptionAdapter(int type, nint name, nint message, nint stack, nint extra) => NativeModule.Guard(() =>
+    {
+        if (crashReports.AreClosed) return;
+        string report = $"{type} {Read(name)}: {Read(message)}\n{Read(stack)}\n{Read(extra)}";
+        if (crashReports.AskGame) report += $"\n{Tell(CRASH_CALLBACK_EXTRA_DATA, "{}")}\n{Tell(CRASH_CALLBACK_EXTRA_MESSAGE, "{}")}";
+        LocalLog.Write("Crashes", report);
+    });
+
+    // ---- analytics
+
+    [UnmanagedCallersOnly] static int reportInitAdapter(nint channel) => 1;
+
+    [UnmanagedCallersOnly]
+    static void reportEventAdapter(nint name, nint parameters, nint channels, int isRealTime) => NativeModule.Guard(() =>
+        LocalLog.Write("Reports", $"{Read(name)} {NuvaLogin.withoutSecrets(Read(parameters))}"));
+
+    [UnmanagedCallersOnly] static void reportSetPushTokenAdapter(nint token) { }
+    [UnmanagedCallersOnly] static nint getInstanceIDAdapter(nint channel) => 0;
+    [UnmanagedCallersOnly] static void enablePluginReportAdapter(nint channels, int enable) { }
+
+    // ---- nothing is collected
+
+    [UnmanagedCallersOnly] static void setCouldCollectSensitiveInfoAdapter(int couldCollect) { }
+    [UnmanagedCallersOnly] static void setSensitiveInfoAdapter(nint info) { }
+    [UnmanagedCallersOnly] static void setCollectSensitiveInfoAdapter(nint info) { }
+}

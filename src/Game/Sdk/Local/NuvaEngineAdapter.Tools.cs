@@ -1,0 +1,72 @@
+using System.Runtime.InteropServices;
+using static Skarn.Nuva.NuvaMethodNameID;
+
+namespace Skarn.Nuva.Local;
+
+/// Configuration and pages. There are no other apps, shops or campaigns.
+static partial class NuvaEngineAdapter
+{
+    sealed class Configuration { public readonly Dictionary<string, string> Changed = []; }
+
+    static Dictionary<string, string> changed => App.Current.Shared<Configuration>().Changed;
+
+    /// The file is only there where a developer has put one.
+    [UnmanagedCallersOnly]
+    static nint getConfigAdapter(nint key) => NativeModule.Guard(() =>
+        NativeText.Give(changed.TryGetValue(Read(key), out string? value) ? value : SimulatorData.HasConfig ? SimulatorData.GetConfig(Read(key)) : null));
+
+    [UnmanagedCallersOnly]
+    static int updateConfigAdapter(nint configs) => NativeModule.Guard(() =>
+    {
+        if (NuvaJson.Read(Read(configs)) is not Dictionary<string, object?> map) return 0;
+        foreach (var (key, value) in map) changed[key] = value?.ToString() ?? "";
+        return 1;
+    });
+
+    [UnmanagedCallersOnly] static nint getConfigChannelAdapter() => 0;
+    [UnmanagedCallersOnly] static void setLanguageAdapter(nint language) { }
+    [UnmanagedCallersOnly] static void setRegionAdapter(nint country, nint province, nint city) { }
+
+    [UnmanagedCallersOnly] static int isAppInstalledAdapter(nint channel, nint extra) => 0;
+    [UnmanagedCallersOnly] static void openDeepLinkAdapter(nint link) => Refuse(TOOLS_OPEN_DEEPLINK);
+    [UnmanagedCallersOnly] static int convertShortUrlAdapter(nint url, nint mark) => 0;
+    [UnmanagedCallersOnly] static int getFreeFlowInfoAdapter(nint key, nint extra) => 0;
+    [UnmanagedCallersOnly] static void openCampaignWebViewAdapter(nint json) { }
+    [UnmanagedCallersOnly] static void reportCampaignAdapter(nint serialNumber) { }
+    [UnmanagedCallersOnly] static void showRatingAlertAdapter() { }
+
+    // ---- pages
+
+    [UnmanagedCallersOnly]
+    static void openUrlAdapter(nint url, int screenType, int isFullScreen, int isEncoded, nint extraJson, int isBrowser) => ShowPage(url);
+
+    [UnmanagedCallersOnly] static void openGameDataAuthCenterAdapter(nint url, int screenType, int isFullScreen, nint extraJson) => ShowPage(url);
+    [UnmanagedCallersOnly] static void openDeleteAccountUrlAdapter(nint url, int screenType, int isFullScreen, nint extraJson) => ShowPage(url);
+
+    [UnmanagedCallersOnly]
+    static void openActivityCenterAdapter(nint game, nint channel, nint zone, nint platform, nint partition, nint role, int screenType, nint extraJson) { }
+
+    [UnmanagedCallersOnly] static void setWebViewPositionAdapter(int x, int y, int width, int height) { }
+    [UnmanagedCallersOnly] static nint getEncodeUrlAdapter(nint url) => NativeModule.Guard(() => NativeText.Give(Uri.EscapeDataString(Read(url))));
+    [UnmanagedCallersOnly] static void callJSAdapter(nint parameters) { }
+    [UnmanagedCallersOnly] static void closeAdapter() { }
+
+    /// In the system's browser: a page of the game's own, or one of the web. Nothing else is opened.
+    static void ShowPage(nint url) => NativeModule.Guard(() =>
+    {
+        string address = Read(url);
+        if (!IsOfTheWeb(address))
+        {
+            string pages = Path.Combine(App.Current.Content.Folder.Path, "pages") + Path.DirectorySeparatorChar, page = Path.GetFullPath(address, pages);
+            if (!page.StartsWith(pages, StringComparison.Ordinal) || !File.Exists(page))
+            {
+                App.Current.Journal.Warn($"There is no page '{address}'.");
+                return;
+            }
+            address = new Uri(page).AbsoluteUri;
+        }
+        App.Current.Platform.Window?.Browse(address);
+    });
+
+    static bool IsOfTheWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
+}

@@ -1,0 +1,33 @@
+namespace Skarn.Nuva;
+
+/// Answers a deep link, a short address or the recovery of a guest.
+public sealed class NuvaToolsRet : NuvaBaseRet
+{
+    public NuvaToolsRet() { }
+    public NuvaToolsRet(string? json) : base(json) { }
+    public NuvaToolsRet(object? json) : base(json) { }
+
+    [JsonProp("link")] public string? Link { get; set; }
+}
+
+/// Answers whether the carrier charges for the game's data.
+public sealed class NuvaToolsFreeFlowRet : NuvaBaseRet
+{
+    public NuvaToolsFreeFlowRet() { }
+    public NuvaToolsFreeFlowRet(string? json) : base(json) { }
+    public NuvaToolsFreeFlowRet(object? json) : base(json) { }
+
+    [JsonProp("freeflow_info")] public NuvaToolsFreeFlowInfo? FreeFlowInfo { get; set; }
+}
+
+public sealed class NuvaToolsFreeFlowInfo : JsonSerializable
+{
+    public NuvaToolsFreeFlowInfo() { }
+    public NuvaToolsFreeFlowInfo(string? json) : base(json) { }
+    public NuvaToolsFreeFlowInfo(object? json) : base(json) { }
+
+    [JsonProp("ip_all")] public string? IPAll { get; set; }
+    [JsonProp("ipConnect")] public string? IPConnect { get; set; }
+    [JsonProp("is_free")] public int ISFree { get; set; }
+    [JsonProp("cc_type")] public int CCType { get; set; }
+}

@@ -1,0 +1,61 @@
+namespace Skarn.Nuva;
+
+public enum NuvaWebViewOrientation { Auto = 1, Portrait, Landscape }
+
+/// What became of a page, or what it has to say.
+public sealed class NuvaWebViewRet : NuvaBaseRet
+{
+    public NuvaWebViewRet() { }
+    public NuvaWebViewRet(string? json) : base(json) { }
+    public NuvaWebViewRet(object? json) : base(json) { }
+
+    [JsonProp("msgType")] public int MsgType { get; set; }
+    [JsonProp("msgJsonData")] public string? MsgJsonData { get; set; }
+    [JsonProp("embedProgress")] public float EmbedProgress { get; set; }
+    [JsonProp("embedUrl")] public string? EmbedUrl { get; set; }
+}
+
+/// Shows pages of text.
+public static class NuvaWebView
+{
+    sealed class Events { public readonly NuvaEvent<NuvaWebViewRet> webView = new(); }
+
+    static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<Events>().webView;
+
+    /// A script that calls from the page is heard on the module's own thread.
+    public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent { add => webView.Heard += value; remove => webView.Heard -= value; }
+
+    public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson, bool isBrowser) =>
+        NuvaAdapter.Call("OpenUrl",
+            $"OpenUrl url={url} screenType={screenType} isFullScreen={isFullScreen} isUseURLEcode={isUseURLEcode} extraJson={extraJson} isBrowser={isBrowser}",
+            "openUrlAdapter", url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
+
+    public static void SetPosition(int x, int y, int width, int height) =>
+        NuvaAdapter.Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
+
+    public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
+        NuvaWebViewOrientation screenType, string extraJson) =>
+        NuvaAdapter.Call("OpenActivityCenter",
+            $"OpenActivityCenter gameName={gameName} actChannelId={actChannelId} zoneId={zoneId} platformId={platformId} roleId={roleId} screenType={screenType} extraJson={extraJson}",
+            "openActivityCenterAdapter", gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
+
+    public static void OpenGameDataAuthCenter(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
+        open("OpenGameDataAuthCenter", "openGameDataAuthCenterAdapter", url, screenType, isFullScreen, extraJson);
+
+    public static void OpenDeleteAccountUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
+        open("OpenDeleteAccountUrl", "openDeleteAccountUrlAdapter", url, screenType, isFullScreen, extraJson);
+
+    static void open(string word, string entry, string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
+        NuvaAdapter.Call(word, $"{word} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
+            entry, url, (int)screenType, isFullScreen, extraJson);
+
+    public static string? GetEncodeUrl(string url) => NuvaAdapter.Call("GetEncodeUrl", "GetEncodeUrl url=" + url, "getEncodeUrlAdapter", url).TakeText();
+    public static void CallJS(string jsonJsParam) => NuvaAdapter.Call("CallJS", "CallJS jsonJsParam=" + jsonJsParam, "callJSAdapter", jsonJsParam);
+    public static void Close() => NuvaAdapter.Call("Close", "Close", "closeAdapter");
+
+    public static void OnWebViewRet(string? json)
+    {
+        NuvaLog.Log("OnWebViewRet  json= " + json);
+        webView.Answer(json, "No callback for WebViewRetEvent !");
+    }
+}
