@@ -93,4 +93,26 @@ public sealed class RoutineTests
             return routine;
         }
     }
+
+    [Fact]
+    public void WhatHasEndedAlreadyIsNotWaitedForWhilePlayStandsStill()
+    {
+        using var game = new TestGame();
+        var owner = new Owner();
+        game.Make(owner);
+        Time.Scale = 0;
+        game.Frames(1);
+        bool hasEnded = false;
+        owner.StartRoutine(Steps());
+        game.Frames(1);
+        Assert.True(hasEnded);
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return owner.StartRoutine(Nothing());
+            hasEnded = true;
+        }
+
+        static IEnumerator<Wait> Nothing() { yield break; }
+    }
 }

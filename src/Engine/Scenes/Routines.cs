@@ -91,13 +91,12 @@ public sealed class Routine : IPending
 
     void Rest(Wait next)
     {
+        var awaited = next.Subject as Routine;
+        if (awaited?.IsPending == false) next = Wait.Frame;
+        else if (awaited is not null) (nextWaiter, awaited.firstWaiter) = (awaited.firstWaiter, this);
         wait = next;
         since = owner.CountOf(MomentOf(next));
         until = next.What == Wait.Kind.Seconds ? owner.Clock.Now + next.Length : owner.Clock.RealNow + next.Length;
-        if (next.What != Wait.Kind.Routine) return;
-        var awaited = (Routine)next.Subject!;
-        if (awaited.IsPending) (nextWaiter, awaited.firstWaiter) = (awaited.firstWaiter, this);
-        else wait = Wait.Frame;
     }
 
     static Moment MomentOf(Wait wait) => wait.What switch

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A chapter on the map, or a scene of one. What the hero has not reached yet lies in mist.
 public sealed class UIChapterButton : Component
 {
-    [Authored] readonly SceneObject _LockImage = null!;
+    [Authored] readonly SceneObject _LockImage = null!, _name = null!;
 
     bool _IsUnlock;
     Action? _OnClickAction;
@@ -16,7 +16,7 @@ public sealed class UIChapterButton : Component
     public void Setup(bool isUnlock, Action onClickAction)
     {
         (_IsUnlock, _OnClickAction) = (isUnlock, onClickAction);
-        _LockImage.Active = !isUnlock;
+        (_LockImage.Active, _name.Active) = (!isUnlock, isUnlock);
     }
 
     void click()

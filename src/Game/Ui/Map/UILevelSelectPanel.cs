@@ -5,7 +5,11 @@ public sealed class UILevelSelectPanel : Component
 {
     [Authored] readonly Button _BGButton = null!;
     [Authored] readonly SceneObject _UILineParent = null!, _Levels = null!;
+    [Authored] readonly Template<UILevelButton> _button = new("map/level");
     [Authored] readonly Template<MapLevelLine> _line = new("map/line");
+
+    /// Where the levels lie, from the first to the last. They spread evenly over these places.
+    [Authored] readonly Vector2[] _way = null!;
 
     readonly List<UILevelButton> _LevelButtons = []; // in the order of the levels
     readonly List<MapLevelLine> _lines = [];
@@ -13,21 +17,16 @@ public sealed class UILevelSelectPanel : Component
 
     public bool IsShowing => Object.Active;
 
-    protected override void Wake()
-    {
-        _BGButton.Clicked += explain;
-        _Levels.GetAllBelow(_LevelButtons);
-    }
+    protected override void Wake() => _BGButton.Clicked += explain;
 
     public void Show(LevelSceneConfig levelSceneConfig, int sceneIndex, Action<GameManager.JumpLevel> jump)
     {
         Object.Active = true;
         var levels = levelSceneConfig.LevelConfigs;
-        if (levels.Length != _LevelButtons.Count)
-            ZLog.ErrorFormat("UI里的level数量{0}与场景{1}的level数量{2}不匹配!", _LevelButtons.Count, levelSceneConfig.LevelSceneName, levels.Length);
+        while (_LevelButtons.Count < levels.Length) _LevelButtons.Add(_button.Spawn(_Levels, new(placeOf(_LevelButtons.Count, levels.Length), 0)));
         _linesUsed = 0;
         var scene = UserDataManager.Instance.GetSceneData(levelSceneConfig.ChapterType, sceneIndex);
-        for (int i = 0; i < Math.Min(levels.Length, _LevelButtons.Count); i++)
+        for (int i = 0; i < levels.Length; i++)
         {
             var here = new GameManager.JumpLevel(levelSceneConfig.ChapterType, levelSceneConfig.LevelSceneName, i);
             var node = scene?.GetLevelNodeData(i);
@@ -41,6 +40,13 @@ public sealed class UILevelSelectPanel : Component
     public void Hide() => Object.Active = false;
 
     static void explain() => UILevelSelectHelper.ShowTips("点击 <size=30><color=#FFC447>篝火</color></size> 传送至对应区域");
+
+    Vector2 placeOf(int level, int count)
+    {
+        float along = (_way.Length - 1f) * level / Math.Max(count - 1, 1);
+        int before = Math.Min((int)along, _way.Length - 2);
+        return Vector2.Lerp(_way[before], _way[before + 1], along - before);
+    }
 
     /// Where the hero is, or else the newest level of the save.
     static bool isLatest(GameManager.JumpLevel level, int sceneIndex) => GamePlay.instance is not null
