@@ -1,0 +1,39 @@
+namespace Korra;
+
+/// How the game service answers. The game acts on a few of these only.
+public enum KorraErrorCode
+{
+    Success = 0, InnerError, NetworkException, Timeout, InvalidArgument, UnderProcessing, Unknown, Empty, UserCancel, Uninitialized, NotSupported,
+    NotInstalled, RpcError, NoPermission, InvalidGameId, NeedRealNameAuth, KorraServerError,
+    NeedSignIn = 20, SignInFailed, AuthFailed, AuthExpired, PeerCloseConnection, PeerStopSession, StayInQueue, SvrIsFull,
+    OverlappingAccess = 40, FailedToAllocate, FlushInvalidData, FlushOverflowKeyLimit, LoadNoData,
+    MailInvalidChannelId = 60, MailInvalidRoleId, MailBoxNotExist, MailNotExist, MailNoAccessories, MailAccessoriesAlreadyTaken, MailAccessoriesInvalidAccess,
+    HasSensitiveWords = 80,
+    KorraProfileIndexNotExists = 90, KorraCreateVeskTaskFailed, KorraSyncProfileFailed, KorraParseVeskCredentialFailed,
+    KorraSetUserConfigResult_Invalid_Data, KorraSetUserConfigResult_Data_Too_Big, KorraSetUserConfigResult_Invalid_Type,
+    KorraSetUserConfigResult_Overflow_Key_Limit, KorraSetUserConfigResult_Failed_To_Allocate, KorraSetUserConfigResult_Unknown,
+    KorraGetUserConfigResult_No_Data, KorraGetUserConfigResult_Invalid_Type, KorraetUserConfigResult_Failed_To_Allocate, KorraGetUserConfigResult_Unknow,
+    KorraGetVeskCredentialResult_BucketNameTooShort, KorraGetVeskCredentialResult_InvalidBucketName, KorraGetVeskCredentialResult_AllowPrefixIsEmpty,
+    KorraGetVeskCredentialResult_InitCurlFailed, KorraGetVeskCredentialResult_CurlPerformFailed, KorraGetVeskCredentialResult_ParseResponseFailed,
+    KorraGetVeskCredentialResult_ResponseError, KorraGetVeskCredentialResult_SessionIsNull, KorraGetVeskCredentialResult_GameIDInvalid,
+    KorraGetVeskCredentialResult_OpenIDInvalid, KorraGetVeskCredentialResult_MultiInitFailed, KorraGetVeskCredentialResult_CoroutineYieldFailed,
+    KorraGetVeskCredentialResult_Timeout, KorraGetVeskCredentialResult_Unknown,
+    KorraJudgeTimingResult_NO_Schedule_Error = 140, KorraJudgeTimingResult_YIELD_ERROR, KorraJudgeTimingResult_GET_OSKEL_ERROR,
+    KorraJudgeTimingResult_ILLEGAL_FACTYPE, KorraJudgeTimingResult_DURARION_ZERO, KorraReportExcuteResult_YIELD_ERROR,
+    KorraReportExcuteResult_GET_OSKEL_ERROR, KorraReportExcuteResult_NO_SCHEDULE,
+    KorraVResult_NULL_TMGR = 180, KorraVResult_GET_RECORD_ERROR, KorraVResult_REPLACE_ERROR, KorraVResult_INVALID_INDEX, KorraVResult_ALREADY_VOTE,
+    KorraGVResult_NO_RECORDSSS_ERROR, KorraGVResult_GET_RESULT_ERROR, KorraGVResult_PARTKEY_GET_RESULT_ERROR,
+    OtherError = 10000,
+}
+
+/// A part of every answer.
+public sealed class KorraResult : VennaBufferBase
+{
+    public KorraErrorCode ErrorCode;
+    public string? Reason;
+    public int ExtCode, ExtCode2;
+
+    public bool IsSuccess() => ErrorCode == KorraErrorCode.Success;
+
+    public override string ToString() => $"{ErrorCode}, {ExtCode}, {ExtCode2}, {Reason}";
+}

@@ -1,0 +1,203 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using Skarn.Nuva.Local;
+using Vorlane;
+using static Korra.KorraErrorCode;
+
+namespace Korra.Local;
+
+/// Stands in for the module of the game service, under its names. The block of each account is a file in the data folder.
+static unsafe partial class KorraService
+{
+    const int AnswerFrames = 6;
+
+    sealed class Session
+    {
+        public readonly Dictionary<string, ulong> Objects = [];
+        public readonly Queue<(int Frame, System.Action Answer)> Answers = [];
+        public nint Buffer, ResultBuffer;       // the game's functions that take answers
+        public long GameId, LastRequest;
+        public KorraLoginRet Ticket = new();
+        public bool IsSignedIn;
+    }
+
+    static Session session => App.Current.Shared<Session>();
+    static Storage storage => App.Current.Platform.Storage;
+
+    // ---- the game's objects, and how they are told of answers
+
+    [UnmanagedCallersOnly] static void kbase_addPlatformObject(ulong id, nint name) => NativeModule.Guard(() => { session.Objects[NativeText.Read(name)!] = id; });
+    [UnmanagedCallersOnly] static void kbase_removePlatformObject(ulong id) { }
+
+    [UnmanagedCallersOnly] static void kbase_setVennaSendBufferCallback(nint callback) => NativeModule.Guard(() => { session.Buffer = callback; });
+    [UnmanagedCallersOnly] static void kbase_setVennaSendResultBufferCallback(nint callback) => NativeModule.Guard(() => { session.ResultBuffer = callback; });
+    [UnmanagedCallersOnly] static void kbase_setVennaSendMessageCallback(nint callback) { }
+    [UnmanagedCallersOnly] static void kbase_setVennaSendStructCallback(nint callback) { }
+    [UnmanagedCallersOnly] static void kbase_setVennaSendResultCallback(nint callback) { }
+    [UnmanagedCallersOnly] static void kbase_setVennaSendResultStructCallback(nint callback) { }
+    [UnmanagedCallersOnly] static void kbase_setVennaSendResultStructBufferCallback(nint callback) { }
+    [UnmanagedCallersOnly] static void kbase_setVennaSendVoidMethodCallback(nint callback) { }
+
+    /// Answers come in their order, a fixed number of frames later, so that every run is alike.
+    static void Answer(System.Action answer) => session.Answers.Enqueue((Time.Frame + AnswerFrames, answer));
+
+    [UnmanagedCallersOnly]
+    static int kbase_target_engine_update() => NativeModule.Guard(static () =>
+    {
+        while (session.Answers.TryPeek(out var next) && next.Frame <= Time.Frame) session.Answers.Dequeue().Answer();
+        return 1;
+    });
+
+    static void Tell<T>(string handler, VennaBufferBase answer) where T : VennaObject => Tell(typeof(T), handler, null, answer);
+
+    static void TellState(SigningState state, KorraResult result) => Tell(typeof(KorraClientImpl), "OnStateChangeProc", (int)state, result);
+
+    static void Tell(Type target, string handler, int? state, VennaBufferBase answer)
+    {
+        if (!answer.Encode(out byte[]? bytes)) return;
+        ulong id = session.Objects.GetValueOrDefault(target.FullName!);
+        nint name = NativeText.Give(handler);
+        fixed (byte* start = bytes)
+            if (state is { } number) ((delegate* unmanaged[Cdecl]<ulong, nint, int, nint, int, void>)session.ResultBuffer)(id, name, number, (nint)start, bytes!.Length);
+            else ((delegate* unmanaged[Cdecl]<ulong, nint, nint, int, void>)session.Buffer)(id, name, (nint)start, bytes!.Length);
+        NativeText.Take(name);
+    }
+
+    // ---- in and out
+
+    [UnmanagedCallersOnly] static void skarn_korra_update() { }
+    [UnmanagedCallersOnly] static void skarn_korra_quit() { }
+
+    [UnmanagedCallersOnly]
+    static int skarn_korra_initialize(nint data, int length) => NativeModule.Guard(() =>
+    {
+        var info = new InitializeInfo();
+        if (!info.Decode(Bytes(data, length))) return 0;
+        session.GameId = info.GameID;
+        return 1;
+    });
+
+    [UnmanagedCallersOnly]
+    static int skarn_korra_set_loginret(nint data, int length, nint appId) => NativeModule.Guard(() =>
+    {
+        var ticket = new KorraLoginRet();
+        if (!ticket.Decode(Bytes(data, length))) return 0;
+        session.Ticket = ticket;
+        return 1;
+    });
+
+    static byte[] Bytes(nint data, int length) => new ReadOnlySpan<byte>((void*)data, length).ToArray();
+
+    [UnmanagedCallersOnly]
+    static void skarn_korra_signin(int channel) => NativeModule.Guard(() => Answer(static () =>
+    {
+        if (IsSilent) return;
+        var result = Result(Trouble() ?? (string.IsNullOrEmpty(session.Ticket.OpenId) ? AuthFailed : Success));
+        session.IsSignedIn = result.IsSuccess();
+        TellState(result.IsSuccess() ? SigningState.SignedIn : SigningState.SignedOut, result);
+        Tell<KorraClientImpl>("OnSignInProc", result);
+        if (result.IsSuccess() && Has("overtime")) Tell<ExtendService>("OnOskelInstructionProc", Overtime);
+    }));
+
+    static OskelResponse Overtime => new()
+    {
+        TraceId = "local", OskelInstructions = [new() { type = 2, ruleName = "overtime", title = "防沉迷", msg = "已超时，退出游戏，注销登录！" }],
+    };
+
+    /// Needs nobody outside.
+    [UnmanagedCallersOnly]
+    static void skarn_korra_signout() => NativeModule.Guard(() => Answer(static () =>
+    {
+        session.IsSignedIn = false;
+        TellState(SigningState.SignedOut, Result(Success));
+        Tell<KorraClientImpl>("OnSignOutProc", Result(Success));
+    }));
+
+    static KorraResult Result(KorraErrorCode code) => new() { ErrorCode = code };
+
+    // ---- failures that a developer wants to see
+
+    static bool Has(string fault) => LocalFaults.Has(fault) || LocalFaults.Has("service-" + fault);
+
+    static bool IsSilent => Has("silent");
+
+    static KorraErrorCode? Trouble() => Has("offline") ? NetworkException : Has("refused") ? KorraServerError : null;
+
+    /// Why nothing can be stored or read now, if so. That the connection is gone or taken over shows when it is used.
+    static KorraErrorCode? TroubleInSession()
+    {
+        if (!session.IsSignedIn) return NeedSignIn;
+        if (Has("taken-over"))
+        {
+            TellState(SigningState.Error, new() { ErrorCode = PeerStopSession, ExtCode2 = (int)StopSessionReason.OffsiteSignIn });
+            return PeerStopSession;
+        }
+        if (Trouble() == NetworkException)
+        {
+            session.IsSignedIn = false;
+            TellState(SigningState.NetworkException, Result(NetworkException));
+        }
+        return Trouble();
+    }
+
+    // ---- the account's block
+
+    static string BlockFile => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".data";
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_profile_save(nint data, int length) => NativeModule.Guard(() =>
+    {
+        string block = Encoding.UTF8.GetString(Bytes(data, length));
+        return Request(id => Tell<ProfileService>("OnFlushRemoteDataProc", new FlushDataResponseInfo
+        {
+            Result = Result(TroubleInSession() ?? Save(block)), GameId = session.GameId, AsyncId = id,
+        }));
+    });
+
+    static KorraErrorCode Save(string block)
+    {
+        try
+        {
+            storage.Write(BlockFile, block);
+            return Success;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return FailedToAllocate;
+        }
+    }
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_profile_load() => NativeModule.Guard(static () => Request(static id =>
+    {
+        var (code, block) = TroubleInSession() is { } trouble ? (trouble, "") : Load();
+        Tell<ProfileService>("OnLoadRemoteDataProc", new LoadDataResponseInfo
+        {
+            Result = Result(code), GameId = session.GameId, AsyncId = id, Data = block, Size = (uint)Encoding.UTF8.GetByteCount(block),
+        });
+    }));
+
+    static (KorraErrorCode, string) Load()
+    {
+        if (Has("unreadable")) return (InnerError, "");
+        try
+        {
+            return storage.Read(BlockFile) is { } block ? (Success, block) : (LoadNoData, "");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return (InnerError, "");
+        }
+    }
+
+    /// The number under which it is answered.
+    static long Request(Action<long> answer)
+    {
+        long id = ++session.LastRequest;
+        Answer(() =>
+        {
+            if (!IsSilent) answer(id);
+        });
+        return id;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Korra;
+
+/// Keeps one block of data for each account, and numbered files beside it. Requests are answered later, under the number they return.
+public sealed class ProfileService : VennaObject
+{
+    public static ProfileService Instance => App.Current.Shared<ProfileService>();
+
+    public event Action<FlushDataResponseInfo>? FlushRemoteDataEvent;
+    public event Action<LoadDataResponseInfo>? LoadRemoteDataEvent;
+    public event Action<GetProfilesResponse>? GetProfilesEvent;
+    public event Action<RemoveProfileResponse>? RemoveProfileEvent;
+    public event Action<UploadProfileResponse>? UploadProfileEvent;
+    public event Action<DownloadProfileResponse>? DownloadProfileEvent;
+    public event Action<SyncProfileProgress>? SyncProfileProgressEvent;
+
+    static long ask(string entry, params ReadOnlySpan<NativeArgument> arguments) => KorraCommon.Module.Call(entry, arguments).Value;
+
+    public long FlushRemoteData(byte[] data, uint len) =>
+        KorraCommon.Send("skarn_korra_profile_save", data.AsSpan(0, (int)Math.Min(len, (uint)data.Length))).Value;
+
+    public long LoadRemoteData() => ask("skarn_korra_profile_load");
+
+    public long GetProfiles() => ask("skarn_korra_get_profiles");
+    public long RemoveProfile(long index) => ask("skarn_korra_remove_profile", index);
+    public long UploadProfile(long index, string localPath) => ask("skarn_korra_upload_profile", index, localPath);
+    public long DownloadProfile(long index, string localPath) => ask("skarn_korra_download_profile", index, localPath);
+
+    public bool CancelTask(long asyncID) => KorraCommon.Module.Call("skarn_korra_cancel_task", asyncID).IsTrue;
+    public bool PauseTask(long asyncID) => KorraCommon.Module.Call("skarn_korra_pause_task", asyncID).IsTrue;
+    public bool ResumeTask(long asyncID) => KorraCommon.Module.Call("skarn_korra_resume_task", asyncID).IsTrue;
+
+    // ---- answers, called by these names
+
+    void OnFlushRemoteDataProc(byte[] data) => Raise(FlushRemoteDataEvent, data);
+    void OnLoadRemoteDataProc(byte[] data) => Raise(LoadRemoteDataEvent, data);
+    void OnGetProfilesProc(byte[] data) => Raise(GetProfilesEvent, data);
+    void OnRemoveProfileProc(byte[] data) => Raise(RemoveProfileEvent, data);
+    void OnUploadProfileProc(byte[] data) => Raise(UploadProfileEvent, data);
+    void OnDownloadProfileProc(byte[] data) => Raise(DownloadProfileEvent, data);
+    void OnSyncProfileProgress(byte[] data) => Raise(SyncProfileProgressEvent, data);
+}
+
+public sealed class FlushDataResponseInfo : VennaBufferBase
+{
+    public KorraResult Result = new();
+    public long GameId, AsyncId;
+}
+
+public sealed class LoadDataResponseInfo : VennaBufferBase
+{
+    public KorraResult Result = new();
+    public long GameId, AsyncId;
+    public string Data = "";
+    public uint Size;
+
+    public override string ToString() => $"LoadDataResponseInfo Result:{Result}  GameId:{GameId}  AsyncId:{AsyncId}  Size:{Size}";
+}
+
+public sealed class ProfileInfo : VennaBufferBase
+{
+    public long Index;
+    public string? RemotePath;
+    public long LastModifiedTime, FileSize;
+}
+
+public sealed class GetProfilesResponse : VennaBufferBase
+{
+    public long AsyncId;
+    public KorraResult Result = new();
+    public List<ProfileInfo> Profiles = [];
+}
+
+/// How a request for a profile file ended.
+public abstract class ProfileResponse : VennaBufferBase
+{
+    public long AsyncId;
+    public KorraResult Result = new();
+}
+
+public sealed class RemoveProfileResponse : ProfileResponse;
+public sealed class UploadProfileResponse : ProfileResponse;
+public sealed class DownloadProfileResponse : ProfileResponse;
+
+public sealed class SyncProfileProgress : VennaBufferBase
+{
+    public long AsyncId, Complete, Target;
+}

@@ -1,0 +1,50 @@
+namespace Korra;
+
+/// What the game service can call by a number, or what wants a part of each frame.
+public abstract class VennaObject
+{
+    /// 0 for one that the service does not know.
+    public ulong ObjectId { get; }
+
+    /// Seconds until <see cref="OnTimeOut"/>; not counting when 0 or below.
+    public float UpdateTimeLeft { get; set; } = -1;
+
+    /// Let go of in the next frame.
+    public bool Removable { get; private set; }
+
+    protected VennaObject(bool reflectible = true, bool acceptFrameUpdate = false)
+    {
+        var manager = VennaObjectManager.Instance;
+        if (reflectible)
+        {
+            ObjectId = manager.GetNextId();
+            manager.AddObject(this);
+        }
+        if (acceptFrameUpdate) manager.AddAcceptUpdatedObject(this);
+    }
+
+    public void Destroy() => Removable = true;
+
+    internal void FrameUpdate()
+    {
+        OnUpdate(Time.Delta);
+        if (UpdateTimeLeft <= 0) return;
+        UpdateTimeLeft -= Time.Delta;
+        if (UpdateTimeLeft <= 0) OnTimeOut();
+    }
+
+    protected virtual void OnUpdate(float deltaTime) { }
+    protected virtual void OnTimeOut() { }
+    public virtual void OnAppPause(bool pauseStatus) { }
+    public virtual void OnAppQuit() { }
+    public virtual void PerformVoidMethodWithId(int methodId) { }
+
+    /// An answer that nobody waits for is not read.
+    protected static void Raise<T>(Action<T>? hearers, byte[] data) where T : VennaBufferBase, new()
+    {
+        if (hearers is null) return;
+        var answer = new T();
+        if (answer.Decode(data)) hearers(answer);
+        else App.Current.Journal.Warn(typeof(T).Name + " Decode Error");
+    }
+}

@@ -1,0 +1,155 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Korra;
+
+/// Brings the answers of the game service to the objects they are meant for, and gives these their frames.
+public sealed class VennaObjectManager : Component
+{
+    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendMessageDelegate(ulong objectId, nint function, nint param);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendStructDelegate(ulong objectId, nint function, nint param);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultDelegate(ulong objectId, nint function, int result);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultStructDelegate(ulong objectId, nint function, nint resultBuffer, int size);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendBufferDelegate(ulong objectId, nint function, nint buffer, int size);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultBufferDelegate(ulong objectId, nint function, int result, nint buffer, int size);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultStructBufferDelegate(ulong objectId, nint function, nint resultBuffer, int resultSize, nint buffer, int size);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendVoidMethodDelegate(ulong objectId, int methodId);
+
+    sealed class Home { public VennaObjectManager? Manager; }
+
+    readonly Dictionary<ulong, VennaObject> dictObjectCollection = [];
+    readonly List<VennaObject> acceptUpdatedObjectList = [];
+    readonly List<Delegate> callbacks = []; // as long as the module may call them
+    readonly ConcurrentQueue<System.Action> fromOutside = [];
+    readonly App app = App.Current;
+    readonly int thread = Environment.CurrentManagedThreadId;
+    ulong lastId;
+
+    public static VennaObjectManager Instance
+    {
+        get
+        {
+            var home = App.Current.Shared<Home>();
+            if (home.Manager is null)
+            {
+                var place = new SceneObject(nameof(VennaObjectManager));
+                home.Manager = place.Add<VennaObjectManager>();
+                App.Current.Scenes.Keep(place);
+                home.Manager.listen();
+            }
+            return home.Manager;
+        }
+    }
+
+    // ---- objects
+
+    internal ulong GetNextId() => ++lastId;
+
+    public void AddObject(VennaObject added)
+    {
+        if (dictObjectCollection.TryAdd(added.ObjectId, added)) KorraCommon.Module.Call("kbase_addPlatformObject", added.ObjectId, added.GetType().FullName);
+    }
+
+    public void RemoveObject(VennaObject removed)
+    {
+        if (dictObjectCollection.Remove(removed.ObjectId)) KorraCommon.Module.Call("kbase_removePlatformObject", removed.ObjectId);
+    }
+
+    public void AddAcceptUpdatedObject(VennaObject added) => acceptUpdatedObjectList.Add(added);
+
+    protected override void Update()
+    {
+        while (fromOutside.TryDequeue(out var answer)) answer();
+        for (int i = 0; i < acceptUpdatedObjectList.Count; i++)
+            if (!acceptUpdatedObjectList[i].Removable) acceptUpdatedObjectList[i].FrameUpdate();
+        acceptUpdatedObjectList.RemoveAll(static known => known.Removable);
+        foreach (var known in dictObjectCollection.Values)
+            if (known.Removable) RemoveObject(known);
+    }
+
+    protected override void OnEnabled() => app.Paused += pause;
+    protected override void OnDisabled() => app.Paused -= pause;
+
+    void pause(bool paused)
+    {
+        foreach (var known in acceptUpdatedObjectList) known.OnAppPause(paused);
+    }
+
+    /// It lasts as long as the game.
+    protected override void OnDestroyed()
+    {
+        foreach (var known in acceptUpdatedObjectList) known.OnAppQuit();
+        foreach (var known in dictObjectCollection.Values) RemoveObject(known);
+    }
+
+    // ---- answers: for an object, by the exact name of one of its methods and the kinds of what that takes
+
+    void listen()
+    {
+        listen<VennaSendMessageDelegate>("kbase_setVennaSendMessageCallback", (id, function, text) => call(id, function, NativeText.Read(text) ?? ""));
+        listen<VennaSendStructDelegate>("kbase_setVennaSendStructCallback", (id, function, pointer) => call(id, function, pointer));
+        listen<VennaSendResultDelegate>("kbase_setVennaSendResultCallback", (id, function, result) => call(id, function, result));
+        listen<VennaSendResultStructDelegate>("kbase_setVennaSendResultStructCallback", (id, function, result, size) =>
+        {
+            if (size < 1 || result == 0) call(id, function, new Result(ErrorCode.Unknown));
+            else if (Result.Read(copy(result, size)) is { } read) call(id, function, read);
+        });
+        listen<VennaSendBufferDelegate>("kbase_setVennaSendBufferCallback", (id, function, buffer, size) => call(id, function, copy(buffer, size)));
+        listen<VennaSendResultBufferDelegate>("kbase_setVennaSendResultBufferCallback", (id, function, result, buffer, size) =>
+            call(id, function, result, copy(buffer, size)));
+        listen<VennaSendResultStructBufferDelegate>("kbase_setVennaSendResultStructBufferCallback", (id, function, result, resultSize, buffer, size) =>
+        {
+            if (resultSize > 0 && Result.Read(copy(result, resultSize)) is { } read) call(id, function, read, copy(buffer, size));
+        });
+        listen<VennaSendVoidMethodDelegate>("kbase_setVennaSendVoidMethodCallback", (id, method) =>
+            onMainThread(() => dictObjectCollection.GetValueOrDefault(id)?.PerformVoidMethodWithId(method)));
+    }
+
+    void listen<T>(string entry, T callback) where T : Delegate
+    {
+        callbacks.Add(callback);
+        KorraCommon.Module.Call(entry, Marshal.GetFunctionPointerForDelegate(callback));
+    }
+
+    /// The bytes are the module's own, and only there during the call.
+    static byte[] copy(nint buffer, int size)
+    {
+        if (buffer == 0 || size < 1) return [];
+        byte[] bytes = new byte[size];
+        Marshal.Copy(buffer, bytes, 0, size);
+        return bytes;
+    }
+
+    /// What no object has a method for is dropped.
+    void call(ulong id, nint function, params object[] payload)
+    {
+        string name = NativeText.Read(function) ?? "";
+        onMainThread(() =>
+        {
+            if (!dictObjectCollection.TryGetValue(id, out var target)) return;
+            target.GetType().GetMethod(name, Any, Type.GetTypeArray(payload))?.Invoke(target, BindingFlags.DoNotWrapExceptions, null, payload, null);
+        });
+    }
+
+    /// At once, or in the next frame if the module calls from elsewhere. No fault reaches its own code.
+    void onMainThread(System.Action answer)
+    {
+        if (Environment.CurrentManagedThreadId != thread) fromOutside.Enqueue(() => guarded(answer));
+        else guarded(answer);
+    }
+
+    void guarded(System.Action answer)
+    {
+        try
+        {
+            answer();
+        }
+        catch (Exception fault)
+        {
+            app.Journal.Fault(fault);
+        }
+    }
+}

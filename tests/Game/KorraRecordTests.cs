@@ -1,0 +1,64 @@
+using Korra;
+
+namespace Vorlane.Tests;
+
+/// The bytes that go to the game service and come back.
+public sealed class KorraRecordTests
+{
+    sealed class Item : VennaBufferBase
+    {
+        public string? Name;
+        public short Level;
+    }
+
+    sealed class Everything : VennaBufferBase
+    {
+        public bool Flag;
+        public int Number;
+        public ulong Long;
+        public string? Text, Nothing;
+        public ChannelType Channel = ChannelType.Empty;
+        public List<Item> Items = [];
+        public Dictionary<string, string> Map = [];
+        public Item? Absent;
+    }
+
+    static readonly Everything full = new()
+    {
+        Flag = true, Number = 258, Long = 1, Text = "剑", Items = [new() { Name = "a", Level = -2 }, new()], Map = { ["k"] = "v" },
+    };
+
+    const string FullBytes = "01" + "00000102" + "0000000000000001" + "00000003E58991" + "00000000" + "FFFFFFFF"
+        + "00000002" + "0000000161FFFE" + "000000000000" + "00000001" + "000000016B" + "0000000176";
+
+    [Fact]
+    public void FieldsFollowEachOtherWithoutNames()
+    {
+        Assert.True(full.Encode(out byte[]? bytes));
+        Assert.Equal(FullBytes, Convert.ToHexString(bytes!));
+        var read = new Everything { Nothing = "kept", Items = [new(), new(), new()] };
+        Assert.True(read.Decode(bytes));
+        Assert.Equal(("剑", "kept", ChannelType.Empty, 1ul), (read.Text, read.Nothing, read.Channel, read.Long));
+        Assert.Equal([("a", -2), (null, 0)], read.Items.Select(item => (item.Name, (int)item.Level)));
+        Assert.Equal("v", read.Map["k"]);
+    }
+
+    /// Values may be missing at the end, but none may be cut, and no count is believed that the data cannot hold.
+    [Fact]
+    public void DataMayEndBetweenValuesOnly()
+    {
+        byte[] bytes = Convert.FromHexString(FullBytes);
+        int[] whole = [.. Enumerable.Range(0, bytes.Length).Where(length => new Everything().Decode(bytes[..length]))];
+        Assert.Equal([0, 1, 5, 13, 20, 24, 28, 37, 39, 43, 45, 54], whole);
+        Assert.False(new Everything().Decode([.. bytes[..28], 0x7F, 0xFF, 0xFF, 0xFF, 0]));
+    }
+
+    [Fact]
+    public void WhatRecordsCannotHoldIsNotWritten() =>
+        Assert.All<object?>([1.5f, null, 'x'], value => Assert.False(new Odd { Values = [value] }.Encode(out _)));
+
+    sealed class Odd : VennaBufferBase
+    {
+        public List<object?> Values = [];
+    }
+}
