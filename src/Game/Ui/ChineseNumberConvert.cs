@@ -1,0 +1,40 @@
+namespace Vorlane;
+
+/// Numbers as they are written in a text: 21 is 二十一.
+public static class ChineseNumberConvert
+{
+    const string ChnNumChar = "零一二三四五六七八九";
+    static readonly string[] ChnUnitChar = ["", "十", "百", "千"], ChnUnitSection = ["", "万", "亿", "万亿"];
+
+    /// From 0 on.
+    public static string NumberToChinese(int num)
+    {
+        if (num < 10) return ChnNumChar[num].ToString();
+        if (num < 20) return sectionToChinese(num)[1..]; // 十二, though it is 二十二
+        string result = "";
+        bool needZero = false;
+        for (int section = 0; num > 0; section++, num /= 10000)
+        {
+            int part = num % 10000;
+            if (needZero) result = "零" + result;
+            if (part > 0) result = sectionToChinese(part) + ChnUnitSection[section] + result;
+            needZero = part is > 0 and < 1000;
+        }
+        return result;
+    }
+
+    /// Up to four digits. Zeros at the end are not written, and several in a row only once.
+    static string sectionToChinese(int section)
+    {
+        string result = "";
+        bool wasZero = true;
+        for (int i = 0; section > 0; i++, section /= 10)
+        {
+            int digit = section % 10;
+            if (digit > 0) result = ChnNumChar[digit] + ChnUnitChar[i] + result;
+            else if (!wasZero) result = "零" + result;
+            wasZero = digit == 0;
+        }
+        return result;
+    }
+}
