@@ -17,7 +17,7 @@ public sealed class SdkWrapperTests : IDisposable
     readonly SeenWindow window = new();
     readonly TestGame game;
 
-    public SdkWrapperTests() => game = new TestGame(new Platform { Storage = new Storage(data), Window = window }, ("pages/guide", ""));
+    public SdkWrapperTests() => game = new TestGame(new Platform { Storage = new Storage(data), Window = window });
 
     public void Dispose()
     {
@@ -91,10 +91,10 @@ public sealed class SdkWrapperTests : IDisposable
     [Fact]
     public void OnlyPagesAreOpened()
     {
-        foreach (string address in (string[])["guide.json", "https://example.org/a b", "../_.json", "/etc/passwd", "file:///etc/passwd", "missing.html"])
+        using var real = new App(new Library(ContentFolder.Locate()), new Platform { Window = window });
+        foreach (string address in (string[])["link03.html", "https://example.org/a b", "../README.md", "/etc/passwd", "file:///etc/passwd", "missing.html"])
             NuvaWebView.OpenUrl(address, NuvaWebViewOrientation.Auto, false, true, "", false);
-        Assert.Equal(2, window.Pages.Count);
-        Assert.Matches("^file:///.*/pages/guide.json$", window.Pages[0]);
+        Assert.Equal([new Uri(Path.Combine(ContentFolder.Locate(), "pages/link03.html")).AbsoluteUri, "https://example.org/a%20b"], window.Pages);
     }
 
     [Fact]

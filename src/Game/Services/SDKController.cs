@@ -19,7 +19,8 @@ public sealed class SDKController : ApplicationSingleton<SDKController>
 
     public bool IsChannelAvailable(string channel) => channel == "Guest";
 
-    public void OpenProtocoURL(string linkID) => App.Current.Journal.Info("Page: " + linkID);
+    /// The agreements are called like their links.
+    public void OpenProtocoURL(string linkID) => NuvaWebView.OpenUrl(linkID + ".html", NuvaWebViewOrientation.Auto, false, true, "", false);
 
     /// Ends when it is known whether the player is signed in.
     public IEnumerator<Wait> coUserLogin(bool isAutoLogin, string channel)

@@ -51,22 +51,9 @@ static partial class NuvaEngineAdapter
     [UnmanagedCallersOnly] static void callJSAdapter(nint parameters) { }
     [UnmanagedCallersOnly] static void closeAdapter() { }
 
-    /// In the system's browser: a page of the game's own, or one of the web. Nothing else is opened.
     static void ShowPage(nint url) => NativeModule.Guard(() =>
     {
-        string address = Read(url);
-        if (!IsOfTheWeb(address))
-        {
-            string pages = Path.Combine(App.Current.Content.Folder.Path, "pages") + Path.DirectorySeparatorChar, page = Path.GetFullPath(address, pages);
-            if (!page.StartsWith(pages, StringComparison.Ordinal) || !File.Exists(page))
-            {
-                App.Current.Journal.Warn($"There is no page '{address}'.");
-                return;
-            }
-            address = new Uri(page).AbsoluteUri;
-        }
-        App.Current.Platform.Window?.Browse(address);
+        if (LocalPages.AddressOf(Read(url)) is { } address) App.Current.Platform.Window?.Browse(address);
+        else App.Current.Journal.Warn($"There is no page '{Read(url)}'.");
     });
-
-    static bool IsOfTheWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
 }

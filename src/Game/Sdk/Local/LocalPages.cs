@@ -1,0 +1,35 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Skarn.Nuva.Local;
+
+/// The game's own pages, in content/pages/. The system's browser shows them.
+sealed partial class LocalPages : IContentReader
+{
+    const string Kind = "pages";
+
+    /// Of a page of the game, or one of the web. Null for everything else: nothing but pages is opened.
+    public static string? AddressOf(string page)
+    {
+        if (Uri.TryCreate(page, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") return uri.AbsoluteUri;
+        var content = App.Current.Content.Folder;
+        string ending = Path.GetExtension(page);
+        bool isOurs = ending == ".html" && content.Has(new ContentFile($"{Kind}/{page[..^ending.Length]}", ending));
+        return isOurs ? new Uri(Path.Combine(content.Path, Kind, page)).AbsoluteUri : null;
+    }
+
+    public bool Reads(string kind) => kind == Kind;
+
+    /// What a page links to is there.
+    public void Check(ContentFile file, Library library)
+    {
+        string[] lines = Encoding.UTF8.GetString(library.Folder.Bytes(file)).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+            foreach (Match link in Link().Matches(lines[i]))
+                if (!File.Exists(Path.Combine(library.Folder.Path, Kind, link.Groups[1].Value)))
+                    library.Problems.Add(file.Name, i + 1, $"there is no '{link.Groups[1].Value}'");
+    }
+
+    [GeneratedRegex("""(?:href=|src=|url\()"([^":]+)["]""")]
+    private static partial Regex Link();
+}
