@@ -13,6 +13,11 @@ public sealed class Clip(string name, Key[] keys, float length, bool loops, Clip
     public readonly float Length = length;
     public readonly bool Loops = loops;
 
+    /// The events that are sounds.
+    public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(IsHeard);
+
+    public static bool IsHeard(string happening) => happening.StartsWith("Play_", StringComparison.Ordinal);
+
     /// World units a second over the ground, so that feet don't slide.
     public float Speed { get; init; }
 

@@ -187,5 +187,7 @@ sealed class FigureChecker : IContentReader
         foreach (var part in rig.Parts)
             if (library.Folder.Find("pictures/" + part.Head.Sheet)?.Get("parts")?.Get(part.Head.Picture) is null)
                 library.Problems.Add(file.Name, 1, $"'{part.Head.Picture}' has not been painted yet: run the painter");
+        foreach (string sound in rig.Motions.Values.OfType<Clip>().SelectMany(clip => clip.Sounds))
+            if (new SoundKey(sound).FaultIn(library) is { } fault) library.Problems.Add(file.Name, 1, fault);
     }
 }

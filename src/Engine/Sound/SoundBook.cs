@@ -91,6 +91,7 @@ sealed class SoundBook
     {
         if (Bind<SoundEvent>(json.Where(member => member.Value.Kind != JsonKind.Object)) is not { } sound) return null;
         (sound.Name, sound.Bank) = (name, bankOf[name]);
+        if (sound.Ends.Length > 0 && !IsEvent(sound.Ends)) problems.Add(json, $"'{name}' ends what there is not", sound.Ends, EventNames);
         var own = Layers(json);
         if (json.Get("solo") is { } solo) sound.Piece = Piece(solo);
         if (own.Length == 0 && sound.Piece is null) return sound;

@@ -11,8 +11,14 @@ sealed class SoundEvent
     public float Loop;               // seconds; 0 plays once
     public float Vary = .03f;        // how much its speed differs from time to time; 0 for what has to be in tune with the music
     public string With = "";         // a parameter from 0 to 1 that makes it louder
-    public string Solo = "";         // a piece of music that is played, for as long as the loop
+    public string Solo = "";         // a piece of music that is played …
+    public float Lasts;              // … for so many seconds, or as long as the loop
     public float? Muffles;           // from now on other sounds of play are heard as through so thick a wall, 0 to 1
+    public string Ends = "";         // an event that is over with this one
+    public float[] Climb = [];       // asked for again and again, it takes these pitches in turn
+
+    /// It may come late, and is not cut off at once.
+    internal bool IsLong => Loop + Lasts > 0;
 
     internal string Name = "";
     internal string Bank = "";

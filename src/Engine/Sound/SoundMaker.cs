@@ -27,14 +27,17 @@ sealed class Tape
 /// Makes the takes of sound events. The same event, switch and take always give the same sound.
 sealed class SoundMaker
 {
+    const float LastBreath = 2.5f;
+
     readonly Tape mix = new(), layer = new(), note = new();
 
     public short[] Make(SoundTakes wanted, int take)
     {
         var sound = wanted.Sound;
         var dice = new Dice(Seed(sound.Name, wanted.State, take));
-        mix.Clear(sound.Loop > 0 ? Signal.Samples(sound.Loop) + Seam : 1);
+        mix.Clear(1 + Signal.Samples(sound.Loop + sound.Lasts) + (sound.Loop > 0 ? Seam : 0));
         if (sound.Piece is { } piece) Perform(piece, Seed(sound.Name, "", take));
+        if (sound.Lasts > 0) LetFade();
         foreach (var part in wanted.Layers) Add(part, sound, dice);
         var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
         Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.Of(made)));
@@ -63,6 +66,13 @@ sealed class SoundMaker
             var sound = mix.Sound[start..];
             for (int i = 0; i < Math.Min(sound.Length, stereo.Length / 2); i++) sound[i] = (stereo[2 * i] + stereo[2 * i + 1]) / 2;
         }
+    }
+
+    /// The player comes to no end of his own.
+    void LetFade()
+    {
+        int fade = Math.Min(Signal.Samples(LastBreath), mix.Length);
+        for (int i = 1; i <= fade; i++) mix.Sound[^i] *= i / (float)fade;
     }
 
     // ---- layers

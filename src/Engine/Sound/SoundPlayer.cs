@@ -5,6 +5,7 @@ sealed class SoundPlayer : IDisposable
 {
     const int MostLate = 15;        // frames after which a sound is no longer worth starting
     const int Together = 3;         // a volley of thirty swords sounds like three
+    const int Patience = 60;        // frames after which a climb begins anew
     const float Earshot = 8;        // half pictures from the edge of the view
     const int ReadPerFrame = 6;     // of the events of a bank
     const float MusicAhead = .3f;
@@ -15,6 +16,7 @@ sealed class SoundPlayer : IDisposable
     readonly ManualResetEventSlim ended = new();
     readonly Thread musicians;
     readonly Queue<string> coming = new();
+    readonly Dictionary<SoundEvent, (int Step, int Frame)> climbs = [];
     readonly Dice dice = new(1);    // its own, so that sound never changes play
 
     public SoundPlayer(App app, ISoundDevice device)
@@ -36,10 +38,11 @@ sealed class SoundPlayer : IDisposable
     public void Play(SoundEvent sound, SceneObject? source)
     {
         if (sound.Muffles is { } wall) Mixer.Effects.Muffled = wall;
+        if (sound.Ends.Length > 0) Stop(sound.Ends, source);
         if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
-        if (!device.IsOpen && sound.Loop == 0) return;
+        if (!device.IsOpen && !sound.IsLong) return;
         if (FreeVoice(sound, source, out int others) is not { } voice) return;
-        voice.Take(variant, source, app.Clock.Frame, share: 1f / (1 + others));
+        voice.Take(variant, source, app.Clock.Frame, share: 1f / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
         Ask(variant, variant.Count);
         if (!Start(voice)) workshop.Ask(variant, 0, need: 0);
     }
@@ -59,19 +62,27 @@ sealed class SoundPlayer : IDisposable
         return others < Together ? free : null;
     }
 
+    float Climb(SoundEvent sound)
+    {
+        int frame = app.Clock.Frame;
+        int step = climbs.TryGetValue(sound, out var last) && frame - last.Frame < Patience ? Math.Min(last.Step + 1, sound.Climb.Length - 1) : 0;
+        climbs[sound] = (step, frame);
+        return sound.Climb[step];
+    }
+
     bool Start(Voice voice)
     {
         var sound = voice.Sound!.Sound;
         if (voice.Sound.Next(dice) is not { } samples) return false;
         Place(voice);
-        voice.Start(samples, sound.Of.Interface ? Mixer.Interface : Mixer.Effects, dice.Range(1 - sound.Vary, 1 + sound.Vary));
+        voice.Start(samples, sound.Of.Interface ? Mixer.Interface : Mixer.Effects, voice.Pitch * dice.Range(1 - sound.Vary, 1 + sound.Vary));
         return true;
     }
 
     public void Stop(string subject, SceneObject? source)
     {
         foreach (var voice in Mixer.Voices)
-            if (Belongs(voice, subject, source)) voice.Stop(voice.Sound!.Sound.Loop > 0 ? .8f : .15f);
+            if (Belongs(voice, subject, source)) voice.Stop(voice.Sound!.Sound.IsLong ? .8f : .15f);
     }
 
     public void Mute(string subject, SceneObject? source, bool mute)
@@ -83,10 +94,10 @@ sealed class SoundPlayer : IDisposable
     static bool Belongs(Voice voice, string subject, SceneObject? source) =>
         !voice.IsFree && voice.Source == source && voice.Sound!.Sound.Name.StartsWith(subject, StringComparison.Ordinal);
 
-    public void StopAll()
+    public void StopLoose()
     {
         foreach (var voice in Mixer.Voices)
-            if (!voice.IsFree) voice.Stop(.15f);
+            if (!voice.IsFree && voice.Source is null) voice.Stop(.15f);
     }
 
     // ---- while they sound
@@ -99,7 +110,7 @@ sealed class SoundPlayer : IDisposable
         {
             if (voice.IsFree) voice.Source = null;
             else if (voice.IsPlaying) Follow(voice);
-            else if (!Start(voice) && voice.Sound!.Sound.Loop == 0 && app.Clock.Frame - voice.Since > MostLate) voice.Stop(0);
+            else if (!Start(voice) && !voice.Sound!.Sound.IsLong && app.Clock.Frame - voice.Since > MostLate) voice.Stop(0);
         }
     }
 

@@ -75,8 +75,8 @@ public sealed class SoundStage : IDisposable
         return default;
     }
 
-    /// All but the music, which "Stop_Music" ends.
-    public void StopAll() => player?.StopAll();
+    /// What belongs to no object, and would never end with it; the music goes on until "Stop_Music".
+    public void StopLoose() => player?.StopLoose();
 
     // ---- switches, states, parameters
 

@@ -5,6 +5,6 @@ public sealed class MotionSounds : Component
 {
     protected override void Wake() => Get<Figure>()!.Happened += name =>
     {
-        if (name.StartsWith("Play_", StringComparison.Ordinal)) App.Current.Sound.Post(name, Object);
+        if (Clip.IsHeard(name)) App.Current.Sound.Post(name, Object);
     };
 }

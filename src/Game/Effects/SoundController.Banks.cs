@@ -36,7 +36,7 @@ public sealed partial class SoundController
             if (IsOfChapter(bank)) _AMBBank = loading;
         }
         yield return Wait.Frame;
-        App.Current.Sound.StopAll();
+        App.Current.Sound.StopLoose();
         StartRoutine(CoUnloadBanks(others));
     }
 

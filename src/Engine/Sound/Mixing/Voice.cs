@@ -16,6 +16,7 @@ sealed class Voice
     internal SceneObject? Source;
     internal int Since;             // the frame it was asked for
     internal float Share;           // of the full strength: equal sounds that begin together would add up
+    internal float Pitch;           // beside the recorded one
 
     public float Level { get; set; }
     public float Side { get; set; }      // -1 left, 1 right
@@ -28,9 +29,9 @@ sealed class Voice
     public bool IsFading => fadeAway > 0;
 
     /// Taken, but still without samples.
-    public void Take(SoundTakes sound, SceneObject? source, int frame, float share)
+    public void Take(SoundTakes sound, SceneObject? source, int frame, float share, float pitch)
     {
-        (Sound, Source, Since, Share, IsMute, fadeAway) = (sound, source, frame, share, false, 0);
+        (Sound, Source, Since, Share, Pitch, IsMute, fadeAway) = (sound, source, frame, share, pitch, false, 0);
         state = State.Waiting;
     }
 
