@@ -149,9 +149,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     }
 
     public bool CheckIsRestLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
-        !GameManager.Instance.IsGuideScene && scenesOf(chapter)?[sceneIndex].LevelConfigs[levelIndex].IsRestLevel == true;
+        !GameManager.Instance.IsGuideScene && scenesOf(chapter)?[sceneIndex].LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
 
-    /// A scene that no table holds has no rest level.
+    /// What no table holds is no rest level.
     public bool CheckIsRestLevel(GameManager.JumpLevel jump)
     {
         int sceneIndex = GetSceneIndex(jump.ChapterType, jump.SceneName);
