@@ -27,6 +27,11 @@ public sealed class Bot(App app, uint seed)
             Answer(UIPanelManager.Instance.PanelStack.First.Value);
             return;
         }
+        if (app.Scenes.Find<DialogueUI>() is { IsShowing: true } words)
+        {
+            Click(words.Object.GetBelow<Button>()!);
+            return;
+        }
         if (camera != eye) (eye, hand) = (camera, new Hand(app, camera));
         hand!.Frame();
         if (hand.IsBusy || --pause > 0) return;
@@ -39,7 +44,12 @@ public sealed class Bot(App app, uint seed)
     {
         bool isWeak = panel is UI_GameFailPanel && GameManager.Instance.HeroHealthCache <= 100;
         var buttons = panel.Object.GetAllBelow<Button>();
-        var button = buttons.Find(button => button.Object.Name == (isWeak ? "Back" : "Again")) ?? buttons[0];
+        Click(buttons.Find(button => button.Object.Name == (isWeak ? "Back" : "Again")) ?? buttons[0]);
+    }
+
+    /// A press in one frame, a release in the next.
+    void Click(Button button)
+    {
         bool isDown = app.Input.Touching.Count > 0;
         var place = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
         if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));

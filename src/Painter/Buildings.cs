@@ -14,6 +14,7 @@ static class Buildings
             for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"house-{i}", () => House(seed)); }
             yield return new("pagoda-1", () => Pagoda(7, 1));
             yield return new("pagoda-2", () => Pagoda(5, 2));
+            yield return new("hut", Hut);
             yield return new("gate", Gate);
             yield return new("belfry", Belfry);
         }
@@ -48,6 +49,15 @@ static class Buildings
             half *= .88f;
         }
         canvas.Stroke([0, foot - 20, 16, 0, foot + 60, 10, 0, foot + 190, 2], Line with { Ink = 1.8f });
+        return canvas;
+    }
+
+    /// Near enough to walk in.
+    static PropCanvas Hut()
+    {
+        var canvas = new PropCanvas(1500, 760, 30, 46);
+        PaintWall(canvas, new Dice(5), 470, 0, 400);
+        PaintRoof(canvas, 660, 400, 385, 250, 12);
         return canvas;
     }
 

@@ -12,6 +12,7 @@ static class Mechanisms
         new("bell", Bell),
         new("core", Core),
         new("stepping-stone", SteppingStone),
+        new("knot", Knot),
         new("firewood", Firewood),
         new("flame-1", () => Flame(1, 10)),
         new("flame-2", () => Flame(5, -14)),
@@ -89,6 +90,25 @@ static class Mechanisms
         paper.Lift([0, 26, 4, 0, -26, 4], .3f);
         foreach (float x in (ReadOnlySpan<float>)[-60, 60])
             paper.Stroke([x, -62, 3, x * 1.05f, -104, 1], new() { Ink = 1.4f, Pigment = "red", Dry = .5f, Seed = x });
+        return paper;
+    }
+
+    /// A ring of jade in a red cord: what hangs from it falls when it breaks.
+    static PropCanvas Knot()
+    {
+        var paper = new PropCanvas(150, 100, 100, 80);
+        Span<float> ring = stackalloc float[3 * 13];
+        for (int i = 0; i < 13; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+            (ring[i * 3], ring[i * 3 + 1], ring[i * 3 + 2]) = (cos * 44, sin * 44, 13);
+        }
+        paper.Stroke([0, 44, 4, 0, 92, 3], new() { Ink = 1.6f, Pigment = "red" });
+        paper.Stroke([0, -44, 4, 0, -92, 3], new() { Ink = 1.6f, Pigment = "red" });
+        paper.Stroke(ring, new() { Ink = 1.1f, Pigment = "jade", Cover = 1, Rim = .9f, Soft = .08f, Wobble = .06f });
+        paper.Lift([-34, 22, 2, -22, 36, 3], .3f);
+        foreach (float y in (ReadOnlySpan<float>)[-46, 46])
+            paper.Stroke([-17, y, 6, 0, y + 5, 8, 17, y, 6], new() { Ink = 1.7f, Pigment = "red", Cover = 1, Seed = y });
         return paper;
     }
 
