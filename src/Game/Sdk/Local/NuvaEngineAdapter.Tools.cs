@@ -10,10 +10,13 @@ static partial class NuvaEngineAdapter
 
     static Dictionary<string, string> changed => App.Current.Shared<Configuration>().Changed;
 
-    /// The file is only there where a developer has put one.
-    [UnmanagedCallersOnly]
-    static nint getConfigAdapter(nint key) => NativeModule.Guard(() =>
-        NativeText.Give(changed.TryGetValue(Read(key), out string? value) ? value : SimulatorData.HasConfig ? SimulatorData.GetConfig(Read(key)) : null));
+    [UnmanagedCallersOnly] static nint getConfigAdapter(nint key) => NativeModule.Guard(() => NativeText.Give(ConfigOf(Read(key))));
+
+    /// A developer may put a file of his own.
+    static string? ConfigOf(string key) =>
+        changed.TryGetValue(key, out string? value) ? value
+        : SimulatorData.HasConfig ? SimulatorData.GetConfig(key)
+        : key == "CRASH_REPORT_ENABLE" ? "1" : null;
 
     [UnmanagedCallersOnly]
     static int updateConfigAdapter(nint configs) => NativeModule.Guard(() =>

@@ -1,0 +1,61 @@
+using Skarn.Nuva;
+
+namespace Vorlane.Tests;
+
+public sealed class CrashReportTests : IDisposable
+{
+    sealed class Broken : Component
+    {
+        protected override void Update() => throw new InvalidDataException("torn paper");
+    }
+
+    readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
+    readonly TestGame game;
+
+    public CrashReportTests()
+    {
+        game = new TestGame(new Platform { Storage = new Storage(data) });
+        Nuva.Init();
+    }
+
+    public void Dispose()
+    {
+        game.TakeFaults();
+        game.Dispose();
+        Directory.Delete(data, true);
+    }
+
+    string Report => Path.Combine(data, "Sdk", "Crashes.txt");
+
+    [Fact]
+    public void AFaultOfEveryFrameIsReportedOnceWithItsPlace()
+    {
+        game.App.Journal.Warn("only a warning");
+        Assert.False(File.Exists(Report));
+        game.Make(new Broken());
+        game.Frames(5);
+        string[] lines = File.ReadAllLines(Report);
+        Assert.EndsWith(" InvalidDataException: torn paper", lines[0]);
+        Assert.Contains("CrashReportTests.Broken.Update()", lines[1]);
+        Assert.Single(lines, line => line.Contains("torn paper"));
+    }
+
+    [Theory]
+    [InlineData("the brush is dry", " EngineLogError: the brush is dry")]
+    [InlineData("Unhandled Exception: Far.Away.NoInkException: none left at A.B () [0x00000] in <filename unknown>:0  at C.D ()", " NoInkException: none left", "    A.B ()", "    C.D ()")]
+    public void ErrorsAreToldByNameAndReason(string message, string first, params string[] trace)
+    {
+        game.App.Journal.Error(message);
+        string[] lines = File.ReadAllLines(Report);
+        Assert.EndsWith(first, lines[0]);
+        if (trace.Length > 0) Assert.Equal(trace, lines[1..].Select(line => line.TrimEnd()));
+    }
+
+    [Fact]
+    public void HowMuchIsReportedCanBeChosen()
+    {
+        NuvaCrash.SetAutoReportLogLevel(2);
+        game.App.Journal.Warn("a crack in the seal");
+        Assert.Contains("EngineLogWarning: a crack in the seal", File.ReadAllText(Report));
+    }
+}
