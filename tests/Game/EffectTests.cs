@@ -54,4 +54,26 @@ public sealed class EffectTests : IDisposable
         Assert.Same(effect, Make(VFXType.swordTail));
         Assert.Equal(whole, trail.Time);
     }
+
+    [Fact]
+    public void TheScreenIsCoveredInRealTimeAndStaysSoWhileAnEarlierFadeEnds()
+    {
+        var cover = ScreenFadeController.Instance;
+        var ink = cover.Object.GetBelow<Image>()!;
+        field.Game.Frames(60);
+        Assert.False(ink.Enabled);
+        Time.Scale = 0;
+        cover.StartRoutine(cover.FadeOut());
+        field.Game.Frames(15);
+        var covered = cover.StartRoutine(cover.FadeIn());
+        field.Game.Frames(32);
+        Assert.Equal((false, true, 1), (covered.IsPending, ink.Enabled, cover.Get<CanvasGroup>()!.Opacity));
+        covered = cover.StartRoutine(cover.FadeIn());
+        field.Game.Frames(1);
+        Assert.False(covered.IsPending);
+        cover.StartRoutine(cover.FadeOut(.1f));
+        field.Game.Frames(8);
+        Assert.Equal((false, false), (ink.Enabled, cover.Get<CanvasGroup>()!.Blocks));
+        Time.Scale = 1;
+    }
 }

@@ -8,7 +8,7 @@ public sealed class MapTests : IDisposable
 {
     readonly TestGame game = new(new Platform(), [
         .. Field.RealContent(),
-        ("scenes/Hall", """{ "/Hub": { "ScreenFadeController": {} }, "/Interface": { "is": "interface/root", "/Canvas": { "/Panels": "interface/panels" } } }"""),
+        ("scenes/Hall", """{ "/Cover": "interface/cover", "/Interface": { "is": "interface/root", "/Canvas": { "/Panels": "interface/panels" } } }"""),
         ("scenes/1_Guide", Scene(levels: 10)),
         ("scenes/2_NormalSword", Scene(levels: 8))]);
 

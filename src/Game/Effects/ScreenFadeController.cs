@@ -1,8 +1,43 @@
 namespace Vorlane;
 
-/// Covers the screen and uncovers it.
+/// Covers the screen and uncovers it, in real time: play may stand still. What is covered hears no fingers. A scene begins covered.
 public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
 {
-    public IEnumerator<Wait> FadeIn() { yield break; }
-    public IEnumerator<Wait> FadeOut() { yield break; }
+    [Authored] readonly Image _Mask = null!;
+    [Authored] readonly CanvasGroup _CanvasGroup = null!;
+    [Authored] readonly float _FadeDuration = .5f;
+
+    Tween? latest;
+
+    public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
+    public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
+
+    /// Slow at first.
+    public IEnumerator<Wait> FadeOut() => fade(1, 0, _FadeDuration, Ease.InQuint);
+    public IEnumerator<Wait> FadeOut(float duration) => fade(1, 0, duration, Ease.OutQuad);
+
+    IEnumerator<Wait> stayCovered()
+    {
+        begin();
+        yield return Wait.Frame;
+    }
+
+    IEnumerator<Wait> fade(float from, float to, float duration, Ease ease)
+    {
+        begin();
+        _CanvasGroup.Opacity = from;
+        var own = latest = _CanvasGroup.FadeTo(to, duration).Ease(ease).Unscaled();
+        yield return Wait.RealSeconds(duration);
+        if (to == 0 && latest == own) cover(false);
+    }
+
+    /// The last one counts: the end of another must not uncover what this one covers.
+    void begin()
+    {
+        latest?.Kill();
+        latest = null;
+        cover(true);
+    }
+
+    void cover(bool on) => _Mask.Enabled = _CanvasGroup.Blocks = on;
 }

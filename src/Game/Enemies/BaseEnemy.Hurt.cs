@@ -70,7 +70,7 @@ public abstract partial class BaseEnemy
     public virtual void FlashWhite()
     {
         if (_animation is null) return;
-        StartRoutine(CoFlash(_animation));
+        _animation.StartRoutine(CoFlash(_animation)); // also when this was the last hit
         _ShakeTweener?.Complete();
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }

@@ -40,12 +40,16 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         if (IsFirstEnterHall)
         {
             entries.HasEntered = true;
+            var cover = ScreenFadeController.Instance;
+            yield return cover.StartRoutine(cover.FadeOut(0));
             yield return StartRoutine(CoShow(_LumvarVideo));
             yield return StartRoutine(CoShow(_StudioLogo));
             if (!IsFirstStartGame) _HandleTips.Get<Button>()!.Clicked += () => _HandleTips.Object.Active = false;
             var hint = StartRoutine(CoShow(_HandleTips));
             yield return Wait.Until(() => !hint.IsPending || !_HandleTips.Object.Active);
             if (IsFirstStartGame) yield return StartRoutine(CoPlay(_BeganVideoConfig));
+            yield return cover.StartRoutine(cover.FadeIn());
+            UIPanelManager.Instance.Back(); // the film's
         }
         yield return StartRoutine(CoLoad());
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
@@ -69,7 +73,6 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         if (screen is null) yield break;
         screen.PlayVideo(film);
         yield return Wait.Until(() => screen.IsPlayEnd);
-        panels.Back();
     }
 
     /// Sounds and tables.
