@@ -68,7 +68,7 @@ public sealed class AimTests : IDisposable
         Assert.Empty(Shown());
         var crosshair = field.Game.App.Find<ActorCrosshairClickView>()!.Object;
         Assert.Equal(0, Vector2.Distance(finger, crosshair.Place), 3);
-        Assert.Equal(Stream.heldNum, crosshair.Child("Pointers")!.Children.Count);
+        Assert.Equal(Stream.AimActorDict[dummy], crosshair.Child("Pointers")!.Children.Count);
         while (hand.IsBusy) Frames(1);
         Assert.False(crosshair.Active);
     }

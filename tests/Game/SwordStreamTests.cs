@@ -106,14 +106,15 @@ public sealed class SwordStreamTests : IDisposable
         Assert.All(swords, sword => Assert.True(Math.Abs(sword.getCatchPointPos().X - 20) < 8));
     }
 
-    [Fact]
-    public void SwordsAreSharedAmongWhomTheStrokeAimsAt()
+    [Theory]
+    [InlineData(3, new[] { 3, 2 })] // 3 and 6 units from the finger
+    [InlineData(.5f, new[] { 5 })]  // on the first of them
+    [InlineData(9, new int[0])]
+    public void SwordsAreSharedAmongWhomTheStrokeAimsAt(float height, int[] shares)
     {
         Swords(22, 23, 24, 25, 26);
-        var (near, far) = (Dummy(43), Dummy(50));
-        var finger = near.getAimPos().AsVector2() + new Vector2(0, 3);
-        var toFar = Vector2.Distance(finger, far.getAimPos().AsVector2());
-        Assert.InRange(toFar, 7, 8);
+        var (near, far) = (Dummy(43), Dummy(43 + MathF.Sqrt(27)));
+        var finger = near.getAimPos().AsVector2() + new Vector2(0, height);
 
         Dictionary<BaseActor, int> flying = [];
         var ears = new EventHelper();
@@ -122,9 +123,9 @@ public sealed class SwordStreamTests : IDisposable
             foreach (var (target, sent) in Stream.ActorAimedSword) flying[target] = sent.Count;
             return false;
         });
-        Draw(14, .2f, new(24, 2), new(24.1f, 2), new(26, 6), new(38, 8), finger);
-        Assert.Equal([near, far], flying.Keys);
-        Assert.Equal([4, 1], flying.Values); // 5 × 7.4 / 10.4 and the rest
+        Draw(14, 0, new(24, 2), new(24.1f, 2), new(26, 6), new(38, 8), finger); // at once, before the swords come to touch anybody
+        Assert.Equal(new[] { near, far }.Take(shares.Length), flying.Keys);
+        Assert.Equal(shares, flying.Values);
         Assert.Equal(0, Stream.heldNum);
     }
 

@@ -44,6 +44,18 @@ public sealed class SwordTests : IDisposable
     // ---- where they come from
 
     [Fact]
+    public void WhatStillFallsOutOfTheSkyCannotBeCaught()
+    {
+        Game.levelManager.getLevelSwordsData()!.roundNormalSwordNum = 1;
+        Swords.onTurn();
+        var sword = (Sword)Swords.getSwordsSet()[0];
+        bool isCaught() => sword.tryToCatch(ControlPower.middle, 0, out _, Holder.Hero, 1);
+        Assert.False(isCaught() || isCaught());
+        Frames(60);
+        Assert.True(isCaught() || isCaught()); // the first touch takes over the hold
+    }
+
+    [Fact]
     public void EachTurnBringsWhatIsMissingOntoTheGroundInView()
     {
         var data = Game.levelManager.getLevelSwordsData()!;

@@ -127,8 +127,11 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     object? send(ID message, object? data = null, bool retFromGlobal = false) => hasInit ? fsm?.onMessage(new(message, data), retFromGlobal) : null;
 
+    /// Not before it is seen where it is.
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Holder holder, float catchRatio)
     {
+        catchDegree = 0;
+        if (landing.IsFalling) return false;
         (catchParam.controlPower, catchParam.catchSecond, catchParam.holder, catchParam.catchRatio) = (controlPower, sourCatchSecond, holder, catchRatio);
         var answer = send(ID.tryToCatch, catchParam, retFromGlobal: true) as CatchForceReturn;
         catchDegree = answer?.catchDegree ?? 0;
