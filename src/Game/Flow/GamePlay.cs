@@ -107,7 +107,6 @@ public sealed partial class GamePlay : Component
 
         yield return StartRoutine(SoundController.Instance.CoLoadSoundBanks());
         yield return StartRoutine(SoundController.Instance.OnSceneLoaded());
-        KorraController.Instance.OnSceneLoaded();
     }
 
     /// Sets up the level's services; once for each level scene, by the first state of the flow.

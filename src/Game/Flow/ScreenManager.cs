@@ -5,6 +5,8 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
 {
     public const string Hall = "Hall";
 
+    Routine? change;
+
     public UI_LoadLevel? LoadingPanel { get; private set; }
 
     protected override void Start()
@@ -14,7 +16,10 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         LoadingPanel?.OnHide();
     }
 
-    public void LoadScene(string sceneName) => StartRoutine(DelayToLoadScene(sceneName));
+    /// From the call until the next scene is seen. Time must not be stopped then.
+    public bool IsChanging => change is { IsPending: true } || LoadingPanel is { IsShowing: true };
+
+    public void LoadScene(string sceneName) => change = StartRoutine(DelayToLoadScene(sceneName));
 
     IEnumerator<Wait> DelayToLoadScene(string sceneName)
     {

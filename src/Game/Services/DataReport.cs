@@ -1,15 +1,47 @@
+using System.Globalization;
+
 namespace Vorlane;
 
-/// Tells the analytics what happens.
+/// Tells the analytics what happens, each event at once.
 public sealed class DataReport
 {
     public static DataReport Instance => App.Current.Shared<DataReport>();
 
-    public void ReportLevelStart(string sceneName, int levelIndex) { }
-    public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) { }
-    public void ReportGameFinish() { }
-    public void ReportBaseSetting() { }
-    public void ReportQualitySetting() { }
-    public void ReportHelpSetting() { }
-    public void ReportStartSecondGame(int gameTimes) { }
+    static UserDataManager.UserInfo save => UserDataManager.Instance.GetUserInfo()!;
+    static SettingConfig settings => UserDataManager.Instance.SettingConfig;
+
+    internal static void Report(string eventName, params ReadOnlySpan<(string Key, object Value)> values)
+    {
+        var texts = new Dictionary<string, string>();
+        foreach (var (key, value) in values) texts[key] = value is float number ? number.ToString("G7", CultureInfo.InvariantCulture) : $"{value}";
+        NuvaReport.ReportEvent(eventName, texts, "", true);
+    }
+
+    // ---- levels
+
+    public void ReportLevelStart(string sceneName, int levelIndex) => Report("LevelStart", ("scenename", sceneName), ("levelindex", levelIndex));
+
+    /// A hero who has fallen is taken down before the level is left.
+    public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) => Report("LevelEnd",
+        ("scenename", sceneName), ("levelindex", levelIndex), ("isFinish", isFinish), ("isHeroDeath", GamePlay.instance?.hero is { hasInit: false }),
+        ("finishtime", time), ("difflevel", save.gameDiffLevel), ("gametimes", save.IsGameFinishs.Count));
+
+    public void ReportGameFinish() => Report("GameFinish",
+        ("difflevel", save.gameDiffLevel), ("gametimes", save.IsGameFinishs.Count), ("GamePlayTime", save.gamePlayTime));
+
+    public void ReportStartSecondGame(int gameTimes) => Report("StartNextGame", ("openid", SDKController.Instance.OpenID), ("gametimes", gameTimes));
+
+    // ---- settings
+
+    public void ReportBaseSetting() => Report("BaseSetting",
+        ("touchScale", settings.TouchScaleFactor), ("isShowPower", settings.IsShowPower), ("musicVolume", settings.MusicVolume),
+        ("sfxVolume", settings.SFXVolume), ("qualityLevel", settings.QualityLevel), ("isOpenToturial", settings.IsOpenTutorial));
+
+    public void ReportQualitySetting() => Report("QualitySetting",
+        ("mainResolution", settings.MainResolution), ("bgResolution", settings.BGResolution), ("fgResolution", settings.FGResolution),
+        ("isOpenPostProcessing", settings.IsOpenPostProcessing), ("lodLevel", settings.LodLevel), ("isLowAnimFrame", settings.IsLowAnimFrame));
+
+    public void ReportHelpSetting() => Report("HelpSetting",
+        ("isOpenToturial", settings.IsOpenTutorial), ("onTurnTime", settings.OnTurnDurationLevel),
+        ("enemyPowerLevel", settings.EnemyPowerLevel), ("heroPowerLevel", settings.HeroPowerExtraLevel));
 }

@@ -1,48 +1,123 @@
+using Korra;
+
 namespace Vorlane;
 
-/// The game service that keeps a copy of the save. Nobody is signed in yet: it answers that it holds none.
-public sealed class KorraController : ApplicationSingleton<KorraController>
+/// The player's session at the game service: whether he is signed in there, and signing in again when the connection was lost.
+public sealed partial class KorraController : ApplicationSingleton<KorraController>
 {
     public enum KorraSignState { None, Signing, Success, Fail }
-    public enum LoadRemoteDataState { None, Loading, LoadSuccess, LoadFail }
 
+    bool bNeedResignIn;
+    string lastSignInAppId = "";
+
+    public bool IsSignedIn { get; private set; }
     public KorraSignState PKorraSignState { get; private set; }
-    public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
-    public string RemoteData { get; private set; } = "";
 
-    public bool SignInKorra(string appId)
+    /// The last sign-out is complete.
+    public bool IsGetKorraLogoutCallback { get; private set; }
+
+    static void log(string text) => App.Current.Journal.Info(text);
+    static void note(NuvaCrashLevel level, string text) => NuvaCrash.LogInfo(level, "Korra", text);
+
+    public bool InitilizeKorra()
     {
-        PKorraSignState = KorraSignState.Success;
+        note(NuvaCrashLevel.FizzetLogLevelDebug, "Korra InitKorra Start");
+        var config = ServiceConfig.Current;
+        var client = KorraClient.Instance;
+        if (!client.Initialize(new InitializeInfo
+        {
+            GameID = config.GameID, GameKey = config.GameKey, KorraUrl = config.KorraUrl, NuvaGameID = config.NuvaGameID,
+            ZuvoAppID = config.ZuvoAppID, TaviAppID = config.TaviAppID,
+        })) return false;
+        client.SignInEvent += signInEvet;
+        client.SignOutEvent += OnSignOut;
+        client.StateChangeEvent += StateChangeCallBack;
+        client.GetProfileService().FlushRemoteDataEvent += OnGameCloudFlush;
+        client.GetProfileService().LoadRemoteDataEvent += OnLoadRemoteData;
+        client.GetExtendService().OskelInstructionEvent += OskelHandler;
         return true;
     }
 
-    /// Shows what the service has to say to the player.
-    public void TryPushTips() { }
+    // ---- in
 
-    public void LoadRemoteData(Action<bool, string>? callback)
+    /// With the account that has just signed in. False when it cannot be asked for.
+    public bool SignInKorra(string appId)
     {
-        PLoadRemoteDataState = LoadRemoteDataState.Loading;
-        App.Current.Arrivals.After(1, () =>
+        lastSignInAppId = appId;
+        note(NuvaCrashLevel.FizzetLogLevelDebug, "Korra SignIn Start");
+        if (!KorraClient.Instance.SignIn(ChannelType.Osra, "", NuvaLogin.GetLoginRet())) // it has known the apps since the start
         {
-            (PLoadRemoteDataState, RemoteData) = (LoadRemoteDataState.LoadSuccess, "");
-            callback?.Invoke(true, RemoteData);
-        });
+            note(NuvaCrashLevel.FizzetLogLevelError, "Korra SignIn Error");
+            App.Current.Journal.Error("Korra SignIn Error");
+            PKorraSignState = KorraSignState.Fail;
+            return false;
+        }
+        PKorraSignState = KorraSignState.Signing;
+        YelvikDebug.LogInfo("PKorraSignState = KorraSignState.Signing");
+        return true;
     }
 
-    /// Up to five attempts.
-    public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
+    /// Uploads rest until the copy there has been seen anew: it may be newer by now.
+    void signInEvet(KorraResult rlt)
     {
-        if (reload) PLoadRemoteDataState = LoadRemoteDataState.None;
-        for (int attempt = 0; attempt < 5 && PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess; attempt++)
+        note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra SignIn: " + rlt.IsSuccess());
+        log(rlt.IsSuccess() ? "Korra signIn success!" : "Korra signIn error!");
+        PKorraSignState = rlt.IsSuccess() ? KorraSignState.Success : KorraSignState.Fail;
+        if (rlt.IsSuccess()) (HasLoadedRemoteData, PLoadRemoteDataState) = (false, LoadRemoteDataState.None);
+    }
+
+    /// A lost session is taken up again in the next frame, as long as the account is signed in.
+    protected override void Update()
+    {
+        if (!bNeedResignIn) return;
+        bNeedResignIn = false;
+        if (isAccountSignedIn) SignInKorra(lastSignInAppId);
+        else
         {
-            LoadRemoteData(null);
-            yield return Wait.Until(() => PLoadRemoteDataState != LoadRemoteDataState.Loading);
+            YelvikDebug.LogInfo("Korra 登录态过期");
+            note(NuvaCrashLevel.FizzetLogLevelError, "Korra 登录态过期");
         }
     }
 
-    public void FlushRemoteData(byte[] data, Action<bool>? callback) { }
-    public void FlushRemoteDataForce(byte[] data) { }
-    public void FlushRemoteDataReset(byte[] data, Action<bool> callback) => App.Current.Arrivals.After(1, () => callback(false));
+    static bool isAccountSignedIn => NuvaLogin.GetLoginRet()?.RetCode == NuvaError.SUCCESS;
 
-    public void OnSceneLoaded() { }
+    void StateChangeCallBack(SigningState state, KorraResult result)
+    {
+        note(NuvaCrashLevel.FizzetLogLevelInfo, StringHelper.Format("StateChangeCallBack state: {0}， {1}", state, result));
+        switch (state)
+        {
+            case SigningState.SignedOut: (PKorraSignState, IsSignedIn) = (KorraSignState.Fail, false); break;
+            case SigningState.SignedIn: IsSignedIn = result.IsSuccess(); break;
+            case SigningState.NetworkException when IsSignedIn:
+                (IsSignedIn, bNeedResignIn) = (false, true);
+                note(NuvaCrashLevel.FizzetLogLevelError, "Korra NetworkException NeedResignIn!");
+                break;
+            case SigningState.Error when isTakenOver(result): log("Korra 被另一台设备登录顶号，不能再使用云存档"); break;
+            case SigningState.Error: (IsSignedIn, bNeedResignIn) = (false, true); break;
+        }
+    }
+
+    static bool isTakenOver(KorraResult result) => (StopSessionReason)result.ExtCode2 switch
+    {
+        StopSessionReason.OffsiteSignIn => result.ErrorCode is KorraErrorCode.PeerCloseConnection or KorraErrorCode.PeerStopSession,
+        StopSessionReason.IsInBlackList => true,
+        _ => false,
+    };
+
+    // ---- out
+
+    public void SignOutKorra()
+    {
+        log("KorraController SignOutKorra");
+        bool isOutAlready = !isAccountSignedIn;
+        KorraClient.Instance.SignOut();
+        (IsGetKorraLogoutCallback, IsSignedIn, bNeedResignIn) = (isOutAlready, false, false);
+        (PKorraSignState, PLoadRemoteDataState) = (KorraSignState.None, LoadRemoteDataState.None);
+    }
+
+    void OnSignOut(KorraResult rlt)
+    {
+        IsGetKorraLogoutCallback = true;
+        log(rlt.IsSuccess() ? "Korra signOut success!" : "Korra signOut error!");
+    }
 }

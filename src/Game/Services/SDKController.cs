@@ -1,39 +1,162 @@
+using Skarn;
+
 namespace Vorlane;
 
-/// The player's account. The only one there is belongs to this machine: signing in always succeeds.
-public sealed class SDKController : ApplicationSingleton<SDKController>
+/// The player's account: who is signed in, and how he comes in and out. The title waits for what it says.
+public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
     public enum LoginState { None, Logining, LoginSuccess, LoginFail, LoginTimeOut, Logout, NeedAutoLogin }
 
+    const float LoginTime = 15, Patience = 15;
+    const string WithCode = "{\"QRCode\":true}"; // signs in by a code to be scanned, without the app
+
     static Preferences stored => App.Current.Preferences;
+
+    Routine? _LoginingCounting;
 
     public LoginState PLoginState { get; private set; }
     public string OpenID => stored.GetText("OpenID");
+    public string LoginedChannel { get => stored.GetText("LoginedChannel"); set => stored.Set("LoginedChannel", value); }
     public string Channel { get; private set; } = "";
 
     /// Where to sign in again, once that is asked for.
-    public string AutoLoginChannel { get; private set; } = "";
+    public string AutoLoginChannel { get; set; } = "";
 
     public bool IsAgreeProtocol { get => stored.GetInt("IsAgreeProtocol") == 1; set => stored.Set("IsAgreeProtocol", value ? 1 : 0); }
     public bool IsHasLogin { get => stored.GetInt("IsHasLogin") == 1; set => stored.Set("IsHasLogin", value ? 1 : 0); }
 
-    public bool IsChannelAvailable(string channel) => channel == "Guest";
+    static void note(NuvaCrashLevel level, string tag, string text) => NuvaCrash.LogInfo(level, tag, text);
 
-    /// The agreements are called like their links.
-    public void OpenProtocoURL(string linkID) => NuvaWebView.OpenUrl(linkID + ".html", NuvaWebViewOrientation.Auto, false, true, "", false);
+    /// For an answer from outside. It may never come, so nobody waits for it longer than this.
+    public static Wait ForAnswer(Func<bool> hasCome)
+    {
+        double end = Time.RealNow + Patience;
+        return Wait.Until(() => hasCome() || Time.RealNow > end);
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        if (Object.IsDestroyed) return;
+        NuvaSensitive.SetCouldCollectSensitiveInfo(true);
+        SkarnCore.Instance.Initialize();
+        Nuva.isDebug = false;
+        SkarnCore.Instance.SetLogLevel((int)ALogPriority.Error);
+        Nuva.Init();
+        NuvaLogin.LoginRetEvent += OnLoginRetEvent;
+        NuvaLogin.LoginBaseRetEvent += OnLoginBaseRetEvent;
+        note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra", "Init Korra : " + KorraController.Instance.InitilizeKorra());
+    }
+
+    protected override void Start() => NuvaReport.Init(NuvaChannel.Glimmet);
+
+    protected override void OnDestroyed()
+    {
+        NuvaLogin.LoginRetEvent -= OnLoginRetEvent;
+        NuvaLogin.LoginBaseRetEvent -= OnLoginBaseRetEvent;
+        base.OnDestroyed();
+    }
+
+    // ---- in
 
     /// Ends when it is known whether the player is signed in.
     public IEnumerator<Wait> coUserLogin(bool isAutoLogin, string channel)
     {
+        if (isAutoLogin) NuvaLogin.AutoLogin();
+        else login(channel, withCode: channel == NuvaChannel.Talvera && !CheckIsInstalled(channel));
         PLoginState = LoginState.Logining;
-        yield return Wait.Frame;
-        (PLoginState, Channel, IsHasLogin) = (LoginState.LoginSuccess, isAutoLogin ? Channel : channel, true);
-        KorraController.Instance.SignInKorra("");
+        _LoginingCounting?.Stop();
+        _LoginingCounting = StartRoutine(StartCoutingTime());
+        yield return Wait.Until(() => PLoginState is not (LoginState.Logining or LoginState.None or LoginState.NeedAutoLogin));
+    }
+
+    static void login(string channel, bool withCode) => NuvaLogin.Login(channel, "all", "", withCode ? WithCode : "");
+
+    IEnumerator<Wait> StartCoutingTime()
+    {
+        for (float time = 0; PLoginState == LoginState.Logining; time += Time.Delta)
+        {
+            if (time > LoginTime) PLoginState = LoginState.LoginTimeOut;
+            yield return Wait.Frame;
+        }
+    }
+
+    /// Also one that comes too late counts.
+    void OnLoginRetEvent(NuvaLoginRet loginRet)
+    {
+        YelvikDebug.Log(StringHelper.Format("[NSLog]: OnLoginRetEvent: {0}", describe(loginRet)));
+        if (loginRet is { Channel: NuvaChannel.Talvera, MethodNameId: (int)NuvaMethodNameID.LOGIN_LOGIN, RetCode: NuvaError.NEED_INSTALL_APP, RetMsg: "Need install app" })
+        {
+            login(NuvaChannel.Talvera, withCode: true);
+            return;
+        }
+        if (loginRet.RetCode == NuvaError.SUCCESS) take(loginRet);
+        else
+        {
+            bool isCancelled = loginRet is { MethodNameId: (int)NuvaMethodNameID.LOGIN_LOGIN, RetCode: NuvaError.CANCEL or NuvaError.REALNAME_FAIL or NuvaError.DINED_BY_APP };
+            PLoginState = LoginState.LoginFail;
+            note(NuvaCrashLevel.FizzetLogLevelError, "Nuva", isCancelled ? "Login Canceled!" : "Login Failed!");
+        }
+        _LoginingCounting?.Stop();
+    }
+
+    void take(NuvaLoginRet loginRet)
+    {
+        note(NuvaCrashLevel.FizzetLogLevelInfo, "Nuva", "Login Success!");
+        stored.Set("OpenID", loginRet.OpenId ?? "");
+        Channel = LoginedChannel = loginRet.Channel ?? "";
+        PLoginState = LoginState.LoginSuccess;
+        var config = ServiceConfig.Current;
+        KorraController.Instance.SignInKorra(Channel switch { NuvaChannel.Zuvo => config.ZuvoAppID, NuvaChannel.Talvera => config.TaviAppID, _ => "" });
+        IsHasLogin = true;
+        LoginSuccess();
+    }
+
+    static string describe(NuvaBaseRet ret) => $"{ret.MethodNameId} {ret.RetCode} {ret.RetMsg}";
+
+    void LoginSuccess() => report("LoginLog");
+    void LogOutEvent() => report("LogoutLog");
+
+    void report(string eventName) =>
+        DataReport.Report(eventName, ("openid", OpenID), ("loginchannel", Channel), ("version", ConfigManager.Instance.Version));
+
+    // ---- out
+
+    void OnLoginBaseRetEvent(NuvaBaseRet baseRet)
+    {
+        YelvikDebug.Log(StringHelper.Format("OnLoginBaseRetEvent : {0}", describe(baseRet)));
+        if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_WAKEUP) HandleDiffAccount(baseRet);
+        else if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_LOGOUT)
+        {
+            signedOut();
+            LogOutEvent();
+        }
+    }
+
+    void signedOut()
+    {
+        KorraController.Instance.SignOutKorra();
+        (PLoginState, IsAgreeProtocol, IsHasLogin) = (LoginState.Logout, false, false);
     }
 
     public IEnumerator<Wait> LogoutOut()
     {
-        yield return Wait.Frame;
-        (PLoginState, IsAgreeProtocol, IsHasLogin) = (LoginState.Logout, false, false);
+        App.Current.Journal.Info("LogoutOut Start");
+        NuvaLogin.Logout("", "", false);
+        yield return ForAnswer(() => PLoginState != LoginState.LoginSuccess);
+        KorraController.Instance.SignOutKorra();
+        yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
+        App.Current.Journal.Info("LogoutOut End");
     }
+
+    /// Deletes the account's progress, and only then signs out.
+    public void Logout(Action<bool>? logoutCallback) => UserDataManager.Instance.ResetUserData(isSuccess =>
+    {
+        if (isSuccess)
+        {
+            NuvaLogin.Logout("", "", false);
+            signedOut();
+        }
+        logoutCallback?.Invoke(isSuccess);
+    });
 }

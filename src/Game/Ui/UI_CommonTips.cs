@@ -43,6 +43,20 @@ public class UI_CommonTips : UI_Panel
         label(_ThreeButton, _ThreeButtonText, three);
     }
 
+    /// Asks from wherever the game is, as soon as no scene is changing and no other question stands here. Time rests until the answer.
+    public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
+    {
+        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging
+            && App.Current.Find<UIPanelManager>() is { } panels && panels.Get(UIPanelType.CommonTips) is not { InStack: true });
+        var panels = UIPanelManager.Instance;
+        UI_CommonTips? tips = null;
+        float before = Time.Scale;
+        Time.Scale = 0;
+        yield return panels.StartRoutine(panels.CoPush(UIPanelType.CommonTips, panel => setUp(tips = (UI_CommonTips)panel)));
+        yield return Wait.Until(() => !tips.Exists() || !tips.InStack);
+        if (Time.Scale == 0) Time.Scale = before; // a new scene has set time going already
+    }
+
     /// One without words is not there.
     static void label(Button button, Text text, string? words)
     {

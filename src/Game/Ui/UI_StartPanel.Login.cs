@@ -62,6 +62,9 @@ public sealed partial class UI_StartPanel
 
     // ---- in and out
 
+    /// Something outside is awaited, and the title answers nobody meanwhile.
+    void showBusy() => (_LoginObjects.Active, _StartObjects.Active, _LockIcon.Active) = (false, false, true);
+
     /// Who was here before is signed in by himself.
     IEnumerator<Wait> DelayToLogin(float delay)
     {
@@ -89,7 +92,7 @@ public sealed partial class UI_StartPanel
     IEnumerator<Wait> CoLogin(bool isAutoLogin, string channel)
     {
         App.Current.Journal.Info("Login channel:" + channel);
-        _LockIcon.Active = true;
+        showBusy();
         yield return sdk.StartRoutine(sdk.coUserLogin(isAutoLogin, channel));
         if (sdk.PLoginState != LoginState.LoginSuccess)
         {
@@ -99,7 +102,7 @@ public sealed partial class UI_StartPanel
             yield break;
         }
         YelvikDebug.LogInfo("Nuva 登录成功");
-        yield return Wait.Until(static () => KorraController.Instance.PKorraSignState is KorraController.KorraSignState.Success or KorraController.KorraSignState.Fail);
+        yield return ForAnswer(static () => KorraController.Instance.PKorraSignState is KorraController.KorraSignState.Success or KorraController.KorraSignState.Fail);
         bool isLoaded = false;
         if (KorraController.Instance.PKorraSignState == KorraController.KorraSignState.Success)
         {
@@ -130,7 +133,7 @@ public sealed partial class UI_StartPanel
 
     IEnumerator<Wait> CoLogout()
     {
-        _LockIcon.Active = true;
+        showBusy();
         yield return sdk.StartRoutine(sdk.LogoutOut());
         _LockIcon.Active = false;
         showLogin();

@@ -1,0 +1,81 @@
+using Korra;
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// What the game service has to say to those who play too long.
+public sealed partial class KorraController
+{
+    const int Notice = 1, NoticeAndLogout = 2;
+
+    readonly Queue<OskelInstruction> _CacheInstructions = [];
+    Routine? _CoPushTips;
+
+    public void OskelHandler(OskelResponse response)
+    {
+        if (!response.Result.IsSuccess())
+        {
+            log("OskelHandler: \n Get rsp Error\n Ecode:" + response.Result.ErrorCode);
+            return;
+        }
+        log($"OskelHandler: \n Oskel Msg:{response.OskelMsg}\n TraceId:{response.TraceId}");
+        foreach (var instruction in response.OskelInstructions)
+        {
+            if (string.IsNullOrEmpty(instruction.ruleName)) continue;
+            log(StringHelper.Format("OskelHandler RuleType:{0} RuleName:{1}", instruction.type, instruction.ruleName));
+            if (instruction.type is Notice or NoticeAndLogout) CacheInstruction(instruction);
+            KorraClient.Instance.GetExtendService().ReportExcute(response.TraceId, instruction.ruleName);
+        }
+    }
+
+    void CacheInstruction(OskelInstruction instruction)
+    {
+        log($"CacheInstruction :{instruction.title} msg:{instruction.msg}");
+        _CacheInstructions.Enqueue(instruction);
+        TryPushTips();
+    }
+
+    /// Those that wait are shown one after the other.
+    public void TryPushTips()
+    {
+        if (_CoPushTips is not { IsPending: true } && _CacheInstructions.Count > 0) _CoPushTips = StartRoutine(PushTips());
+    }
+
+    IEnumerator<Wait> PushTips()
+    {
+        while (_CacheInstructions.TryDequeue(out var instruction))
+        {
+            yield return StartRoutine(UI_CommonTips.CoAskInPause(tips =>
+            {
+                tips.SetupWithString(false, instruction.title, instruction.msg ?? "", Words.BUTTON_SURE, "", "");
+                tips.OnOneClick = () => confirm(instruction.type == NoticeAndLogout);
+            }));
+            yield return Wait.RealSeconds(.1f);
+        }
+    }
+
+    /// From a level the way out leads to the title, which then finds the player signed out.
+    void confirm(bool isOver)
+    {
+        UIPanelManager.Instance.Back();
+        if (!isOver) return;
+        _CacheInstructions.Clear();
+        if (SDKController.BackToTitle() is { } title)
+        {
+            title.OnLogoutButton();
+            return;
+        }
+        NuvaLogin.Logout("", "", false);
+        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
+    }
+
+    /// Two notices, to see them.
+    public static void TestOskelInstruction() => Instance.OskelHandler(new OskelResponse
+    {
+        OskelInstructions =
+        [
+            new() { type = Notice, ruleName = "准备超时了", title = "防沉迷", msg = "准备超时了" },
+            new() { type = Notice, ruleName = "已超时", title = "防沉迷", msg = "已超时，退出游戏，注销登录！" },
+        ],
+    });
+}

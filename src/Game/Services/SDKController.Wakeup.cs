@@ -1,0 +1,57 @@
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// Another app opens the game with an account that is not the one signed in.
+public sealed partial class SDKController
+{
+    void HandleDiffAccount(NuvaBaseRet baseRet)
+    {
+        if (baseRet.RetCode is not (NuvaError.LOGIN_URL_USER_LOGIN or NuvaError.LOGIN_NEED_LOGIN or NuvaError.LOGIN_NEED_SELECT_ACCOUNT)) return;
+        StartRoutine(UI_CommonTips.CoAskInPause(tips =>
+        {
+            tips.SetupWithString(false, Words.TIPS_TITLE, Words.LOGIN_DIFF_ACOUNT, Words.BUTTON_CANCEL, Words.BUTTON_SURE, "");
+            tips.OnOneClick = static () => UIPanelManager.Instance.Back();
+            tips.OnTwoClick = () =>
+            {
+                UIPanelManager.Instance.Back();
+                BackToLoginPanel(channelOf(baseRet.ExtraJson));
+            };
+        }));
+        App.Current.Journal.Info("异账号处理！");
+    }
+
+    /// Empty where the other app says nothing that can be read.
+    static string channelOf(string? extraJson) => member(member(extraJson, "params"), "platform") switch
+    {
+        "Talvera" => NuvaChannel.Talvera,
+        "zuvo_m" => NuvaChannel.Zuvo,
+        _ => "",
+    };
+
+    static string? member(string? json, string key) => (NuvaJson.Read(json) as Dictionary<string, object?>)?.GetValueOrDefault(key) as string;
+
+    public void BackToLoginPanel(string loginChannel)
+    {
+        note(NuvaCrashLevel.FizzetLogLevelError, "SDKController", "Nuva需要重新登录!");
+        (AutoLoginChannel, PLoginState) = (loginChannel, LoginState.NeedAutoLogin);
+        KorraController.Instance.SignOutKorra();
+        StartRoutine(WaitLogoutBackToLoginPanel());
+    }
+
+    static IEnumerator<Wait> WaitLogoutBackToLoginPanel()
+    {
+        yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
+        if (GamePlay.instance is null) BackToTitle()?.OnShow();
+        else new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
+    }
+
+    /// The title with nothing above it. In a level, and before it has come, there is none.
+    internal static UI_StartPanel? BackToTitle()
+    {
+        var panels = UIPanelManager.Instance;
+        if (panels.Get(UIPanelType.StartPanel) is not UI_StartPanel title) return null;
+        if (panels.PanelStack.First?.Value != title) panels.BackTo(UIPanelType.StartPanel);
+        return title;
+    }
+}
