@@ -19,11 +19,18 @@ public sealed class SaveTests : IDisposable
     UserDataManager Data => UserDataManager.Instance;
     Storage Files => game.App.Platform.Storage;
 
-    public SaveTests() => Load();
+    static string File => "ClientServer/" + DataName;
+
+    public SaveTests()
+    {
+        ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInHall());
+        SDKController.Instance.StartRoutine(SDKController.Instance.coUserLogin(false, "Guest"));
+        game.Frames(20);
+        Load();
+    }
 
     void Load()
     {
-        ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInHall());
         Data.StartRoutine(Data.CoLoad());
         game.Frames(10);
         Assert.True(Data.IsLoadComplete);
@@ -43,7 +50,7 @@ public sealed class SaveTests : IDisposable
             "TalismanSlotNum":1,"TalismanDatas":[],"HaveBeenRunLevelTasks":[],"CacheTriggerGearIDs":[],"StoryMarks":[],"gameDiffLevel":2,"gamePlayTime":0,
             "LatestRestLevel":{"LevelKey":"_0","ChapterType":0,"SceneName":null,"LevelIndex":0},"IsGameFinishs":[false],
             "IsSeverEvilSoulDiskEnd":false,"IsServerEvilSoulDiskEndPassGame":false}
-            """.ReplaceLineEndings(""), Files.Read("ClientServer/User.data"));
+            """.ReplaceLineEndings(""), Files.Read(File));
     }
 
     [Fact]
@@ -62,10 +69,10 @@ public sealed class SaveTests : IDisposable
     [InlineData("""{"Version":7,"HeroSkillDatas":[null]}""")]
     public void ADamagedSaveIsPutAsideAndNeverOverwritten(string text)
     {
-        Files.Write("ClientServer/User.data", text);
+        Files.Write(File, text);
         Load();
         Assert.Equal(0u, Data.GetUserInfo()!.Version);
-        Assert.Null(Files.Read("ClientServer/User.data"));
+        Assert.Null(Files.Read(File));
         Assert.Equal(1, game.TakeFaults());
     }
 
