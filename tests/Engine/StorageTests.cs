@@ -26,13 +26,16 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void DamagedPreferencesAreNamedKeptAsideAndBeginAnew()
     {
-        File.WriteAllText(Path.Combine(folder, "Preferences.json"), "{ \"times\": ");
         var journal = new Journal();
         int errors = 0;
         journal.Written += entry => errors += entry.Severity == Severity.Error ? 1 : 0;
-        Assert.Equal(0, Open(journal).GetInt("times"));
-        Assert.Equal(1, errors);
-        Assert.True(File.Exists(Path.Combine(folder, "Preferences.json.damaged")));
+        foreach (string damaged in (string[])["first", "second"])
+        {
+            File.WriteAllText(Path.Combine(folder, "Preferences.json"), damaged);
+            Assert.Equal(0, Open(journal).GetInt("times"));
+        }
+        Assert.Equal(2, errors);
+        Assert.Equal(["first", "second"], Directory.GetFiles(folder).Order().Select(File.ReadAllText));
     }
 
     [Fact]

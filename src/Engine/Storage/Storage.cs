@@ -37,10 +37,13 @@ public sealed class Storage(string? folder = null)
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// Puts a file aside that nobody can read, under a name that nothing looks for.
+    /// Puts a file aside that nobody can read, under a name that nothing looks for and nothing had before.
     public void PutAside(string name)
     {
-        if (folder is null) inMemory.Remove(name);
-        else if (File.Exists(Path.Combine(folder, name))) File.Move(Path.Combine(folder, name), Path.Combine(folder, name + ".damaged"), overwrite: true);
+        inMemory.Remove(name);
+        if (folder is null || !File.Exists(Path.Combine(folder, name))) return;
+        string path = Path.Combine(folder, name), aside = path + ".damaged";
+        for (int i = 2; File.Exists(aside); i++) aside = $"{path}.damaged{i}";
+        File.Move(path, aside);
     }
 }
