@@ -61,7 +61,20 @@ public sealed partial class App : IDisposable
     /// The player turned to something else (true), or came back.
     public event Action<bool>? Paused;
 
-    public void Pause(bool paused) => Paused?.Invoke(paused);
+    public void Pause(bool paused)
+    {
+        foreach (var hearer in Delegate.EnumerateInvocationList(Paused))
+        {
+            try
+            {
+                hearer(paused);
+            }
+            catch (Exception fault)
+            {
+                Journal.Fault(fault);
+            }
+        }
+    }
 
     /// The game wants to end; whoever runs it does so after this frame.
     public bool HasQuit { get; private set; }

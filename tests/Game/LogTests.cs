@@ -1,0 +1,41 @@
+using System.Text;
+
+namespace Vorlane.Tests;
+
+public sealed class LogTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public void TheDailyFileHoldsEveryEntryOnceHoweverOftenTheGameGoesToTheBackground()
+    {
+        string home = Path.Combine(folder, "home");
+        using var game = new TestGame(new Platform { Storage = new Storage(home) });
+        _ = GameManager.Instance; // it knows when to write
+        YelvikDebug.Log("too small to be kept");
+        YelvikDebug.LogInfo("first 墨");
+        File.WriteAllText(home, "in the way");
+        game.App.Pause(true);
+        Assert.Equal(1, game.TakeFaults());
+
+        File.Delete(home);
+        game.App.Pause(true);
+        YelvikDebug.LogInfo("second");
+        game.App.Pause(true);
+        Assert.Equal(Encoding.Unicode.GetBytes("first 墨\nsecond\n"), File.ReadAllBytes(Directory.GetFiles(home, "*_log.log").Single()));
+    }
+
+    [Fact]
+    public void TheConsoleLogTellsOnlyWhatADeveloperHasAskedFor()
+    {
+        using var game = new TestGame();
+        ZLog.error("nobody", "listens");
+        ZLog.settings.isLogOn = true;
+        ZLog.error("a", "b");
+        ZLog.log("not of this level");
+        ZLog.ErrorFormat("{0} {1}", "one argument is missing");
+        Assert.Equal(["Z|0.000| <color=red>a b </color>", "Z|0.000| <color=red>{0} {1}</color>"], game.Messages.Select(entry => entry.Text));
+    }
+}
