@@ -55,18 +55,17 @@ public sealed class Bot(App app, uint seed)
         if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
     }
 
-    /// Enemies first; now and then, or when there are none, a part of a mechanism.
+    /// Enemies first, two at once if they are close; now and then, or when there are none, a part of a mechanism, which has to lie under the finger.
     Vector2? FindTarget()
     {
         var game = GamePlay.instance!;
-        var parts = game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt).SelectMany(gear => gear.getWeaknessPoint() ?? [])
-            .Where(part => part.Exists() && part.Object.ActiveInHierarchy && (part.canBeAimingAt || part is not TriggerGear));
         var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt));
-        if (InView(game.enemyManager.getEnemySet().Where(IsThreat)) is [var threat, ..]) return threat;
-        var open = enemies.Length == 0 || dice.Chance(.2f) ? InView(parts) : enemies;
-        if (open.Length == 0) return null;
-        var first = dice.Pick(open);
-        var second = open.FirstOrDefault(other => other != first && Vector2.Distance(first, other) < Both, first);
+        var parts = InView(game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt).SelectMany(gear => gear.getWeaknessPoint() ?? [])
+            .Where(part => part.Exists() && part.Object.ActiveInHierarchy && (part.canBeAimingAt || part is not TriggerGear)));
+        if (parts.Length > 0 && (enemies.Length == 0 || dice.Chance(.2f))) return dice.Pick(parts);
+        if (enemies.Length == 0) return null;
+        var first = dice.Pick(enemies);
+        var second = enemies.FirstOrDefault(other => other != first && Vector2.Distance(first, other) < Both, first);
         return (first + second) / 2;
     }
 
