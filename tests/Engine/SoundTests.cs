@@ -30,13 +30,6 @@ public sealed class SoundTests : IDisposable
         ("sounds/music", """{ "Calm": { "piece": "calm" }, "End": { "closes": true } }"""),
     ];
 
-    sealed class Ear : ISoundDevice
-    {
-        public bool IsOpen => true;
-        public Mixer Mixer = null!;
-        public void Play(Mixer mixer, Journal journal) => Mixer = mixer;
-    }
-
     readonly Ear ear = new();
     readonly TestGame game;
 

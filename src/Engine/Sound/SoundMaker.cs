@@ -61,7 +61,7 @@ sealed class SoundMaker
         var stereo = new float[Signal.Rate / 5];
         for (int start = 0; start < mix.Length; start += stereo.Length / 2)
         {
-            music.Prepare(.1f);
+            music.Prepare(.2f);
             music.Read(stereo);
             var sound = mix.Sound[start..];
             for (int i = 0; i < Math.Min(sound.Length, stereo.Length / 2); i++) sound[i] = (stereo[2 * i] + stereo[2 * i + 1]) / 2;

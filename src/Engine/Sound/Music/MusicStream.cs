@@ -8,6 +8,7 @@ sealed class MusicStream(uint seed)
 {
     const int Ring = 1 << 19, Mask = Ring - 1; // 11 seconds: longer than any tone rings on
     const float FadeAway = 1.2f;
+    const int Reserve = Signal.Rate / 100; // fades over the last samples that are ready: a player may come late, but never with a click
 
     readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
     readonly Reverb room = new(2.6f);
@@ -19,6 +20,7 @@ sealed class MusicStream(uint seed)
     MusicPiece? piece;
     Arranger? arranger;
     long read, written;        // in samples
+    float flow;
     float beat, arranged;      // in beats of this piece
     float closed;              // the beat at which its closing phrases end; 0 while it goes on
 
@@ -36,14 +38,16 @@ sealed class MusicStream(uint seed)
     /// What is not made yet is silence, and comes later.
     public void Read(Span<float> stereo)
     {
-        int ready = (int)Math.Min(Volatile.Read(ref written) - read, stereo.Length / 2);
+        long ahead = Volatile.Read(ref written) - read;
+        int ready = (int)Math.Min(ahead, stereo.Length / 2);
         stereo[(ready * 2)..].Clear();
         for (int i = 0; i < ready; i++)
         {
             int at = (int)((read + i) & Mask);
             var (echoLeft, echoRight) = room.Step(echo[at]);
-            stereo[2 * i] = Signal.Limit(left[at] + echoLeft);
-            stereo[2 * i + 1] = Signal.Limit(right[at] + echoRight);
+            flow = Math.Min((ahead - i) / (float)Reserve, Math.Min(1, flow + 1f / Reserve));
+            stereo[2 * i] = Signal.Limit(left[at] + echoLeft) * flow;
+            stereo[2 * i + 1] = Signal.Limit(right[at] + echoRight) * flow;
             left[at] = right[at] = echo[at] = 0;
         }
         Volatile.Write(ref read, read + ready);

@@ -78,7 +78,7 @@ public sealed class SoundStudy(Library library, string folder)
         const int Step = Signal.Rate / 10 * 2;
         for (int start = 0; start < stereo.Length; start += Step)
         {
-            music.Prepare(.1f);
+            music.Prepare(.2f);
             music.Read(stereo.AsSpan(start, Step));
         }
         return stereo;

@@ -1,0 +1,145 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane.Tests;
+
+public sealed class SoundControllerTests : IDisposable
+{
+    const string Loop = """{ "group": "play", "loop": 2, "tone": { "play": "pipe", "pitch": 400, "length": 4 } }""";
+
+    readonly Ear ear = new();
+    readonly TestGame game;
+    readonly SoundController sound;
+
+    public SoundControllerTests()
+    {
+        game = new(new Platform { SoundDevice = ear }, [
+            ("sounds/instruments", """{ "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0 } }"""),
+            ("sounds/mix", """{ "groups": { "play": {} }, "parameters": { "Settings_Master_Volume": { "moves": "Master" }, "Music_Volume": { "moves": "Music", "most": 10 }, "SFX_Volume": { "moves": "Effects", "most": 10 } } }"""),
+            ("sounds/parts", """
+                { "Hit Wood": { "tone": { "play": "pipe" } }, "Hit Stone": { "tone": { "play": "pipe" } }, "Steps Wood": { "tone": { "play": "pipe" } } }
+                """),
+            ("sounds/banks/Action", """
+                { "Play_Q_Hit_Strong": { "group": "play", "by": "Hit", "edge": { "play": "pipe" } }, "Play_Q_Hit_Weak": { "is": "Play_Q_Hit_Strong" },
+                  "Play_Z_Hit_Strong": { "is": "Play_Q_Hit_Strong" }, "Play_Z_Hit_Weak": { "is": "Play_Q_Hit_Strong" },
+                  "Play_Steps": { "group": "play", "by": "Steps", "heel": { "play": "pipe" } } }
+                """),
+            .. new[] { "UI", "Musics", "C1_Amb", "Shared_Amb", "Monster", "Skills", "VO" }.Select(bank => ("sounds/banks/" + bank, "{}")),
+            ("sounds/banks/Main_Amb", $$"""{ "Play_Main_Amb": {{Loop}} }"""),
+            ("sounds/banks/C2_Amb", $$"""{ "Play_C2_Amb": {{Loop}}, "Play_C2_Amb_Rain": {{Loop}} }"""),
+            ("sounds/pieces", """
+                { "calm": { "gong": 400, "tempo": 120, "form": ["pipe"], "parts": { "pipe": { "play": "pipe", "phrases": ["1 1 1 1"] } } } }
+                """),
+            ("sounds/music", """{ "Music_Map": { "piece": "calm" }, "Music_Defeat": { "piece": "calm" }, "Music_none": {} }""")]);
+        sound = SoundController.Instance;
+        game.Frames(2);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Begin() => sound.StartRoutine(sound.CoInit());
+
+    void EnterLevel()
+    {
+        GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter02, "Wood", 0));
+        sound.StartRoutine(sound.CoLoadSoundBanks());
+        sound.StartRoutine(sound.OnSceneLoaded());
+    }
+
+    string Loaded => string.Join(' ', new[] { "Main_Amb", "C1_Amb", "C2_Amb", "Monster", "UI" }.Where(game.App.Sound.IsLoaded));
+
+    [Theory]
+    [InlineData(MaterialType.Stone, SwordType.heavySword, true, "Play_Z_Hit_Strong Stone")]
+    [InlineData(MaterialType.Stone, SwordType.heavySword, false, "Play_Z_Hit_Weak Stone")]
+    [InlineData(MaterialType.Wood, SwordType.lightSword, true, "Play_Q_Hit_Strong Wood")]
+    [InlineData(MaterialType.Wood, SwordType.heavyWaveSword, false, "Play_Q_Hit_Weak Wood")]
+    [InlineData(MaterialType.None, SwordType.lightSword, true, "")]
+    public void ABlowSoundsOfTheSwordAndOfWhatItMeets(MaterialType material, SwordType sword, bool wasShot, string heard)
+    {
+        Begin();
+        sound.PlaySwordHit(material, sword, wasShot, game.Make());
+        Assert.Equal(heard, string.Join(' ', ear.Playing));
+    }
+
+    [Fact]
+    public void NothingIsHeardBeforeTheVolumesAreKnown()
+    {
+        var foot = game.Make();
+        sound.PlayFootstep(MaterialType.Wood, foot);
+        Assert.Empty(ear.Playing);
+        Assert.Contains(game.Messages, entry => entry.Text == "PlaySoundEvent: No Event Play_Steps");
+        Begin();
+        sound.PlayFootstep(MaterialType.Wood, foot);
+        Assert.Equal(["Play_Steps Wood"], ear.Playing);
+    }
+
+    [Fact]
+    public void EachSceneHasItsBanksAndALevelThoseOfItsChapter()
+    {
+        sound.StartRoutine(sound.CoLoadHallBanks());
+        game.Frames(5);
+        Assert.Equal("Main_Amb UI", Loaded);
+        EnterLevel();
+        game.Frames(60);
+        Assert.Equal("Main_Amb C2_Amb Monster UI", Loaded);
+        game.Frames(60);
+        Assert.Equal("C2_Amb Monster UI", Loaded);
+        sound.StartRoutine(sound.CoLoadHallBanks());
+        game.Frames(120);
+        Assert.Equal("Main_Amb UI", Loaded);
+    }
+
+    [Fact]
+    public void TheHubStartsThoughItsPlayerLeftALevelThatStillLoaded()
+    {
+        EnterLevel();
+        sound.StartRoutine(sound.CoLoadHallBanks());
+        var all = sound.StartRoutine(CoWaitLoadComplete());
+        Assert.True(all.IsPending);
+        game.Frames(5);
+        Assert.False(all.IsPending);
+        Assert.Equal(0, game.App.Sound.BanksPending);
+    }
+
+    [Fact]
+    public void TheAirOfAPlaceIsMutedForFightsAndWhatWasAddedComesBackInTheNextLevel()
+    {
+        sound.SetAMBEvent("Play_Main_Amb");
+        sound.MuteAMB(); // no level yet: it means nobody
+        EnterLevel();
+        game.Frames(5);
+        Assert.Equal(["Play_C2_Amb"], ear.Playing);
+        sound.SetAMBEvent("Play_C2_Amb_Rain");
+        sound.MuteAMB();
+        Assert.Empty(ear.Playing);
+        sound.UnMuteAMB();
+        Assert.Equal(["Play_C2_Amb", "Play_C2_Amb_Rain"], ear.Playing.Order());
+        sound.ResetAMB();
+        Assert.Equal(["Play_C2_Amb"], ear.Playing);
+        sound.SetLastMarkAmb();
+        Assert.Equal(["Play_C2_Amb", "Play_C2_Amb_Rain"], ear.Playing.Order());
+    }
+
+    [Fact]
+    public void MusicPlaysUntilItIsStoppedAndThenWhenItIsChosenAgain()
+    {
+        Begin();
+        sound.SwitchMusic(BGMusicEvents.Music_Map);
+        Assert.True(SpinWait.SpinUntil(HearsMusic, 10_000)); // the musicians play on a thread of their own
+        sound.StopMusic();
+        Assert.True(SpinWait.SpinUntil(() => !HearsMusic(), 10_000));
+        Assert.Equal(BGMusicEvents.Music_Map, sound.getCurMusic());
+        sound.SwitchMusic(BGMusicEvents.Music_Defeat);
+        Assert.True(SpinWait.SpinUntil(HearsMusic, 10_000));
+        sound.SetMusicLevel(0);
+        HearsMusic();
+        Assert.False(HearsMusic());
+    }
+
+    /// In half a second.
+    bool HearsMusic()
+    {
+        var heard = new float[Mixer.Rate];
+        ear.Mixer.Render(heard);
+        return Signal.Peak(heard) > .001f;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vorlane.Tests;
+
+/// A minute in which a bot fights, as it comes out of the loudspeakers.
+[Trait("Speed", "Slow")]
+public sealed class HeardFightTests : IDisposable
+{
+    const int Frames = 3600, Step = Mixer.Rate / 60;
+
+    readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// Answers with the trace. The musicians play on a thread of their own, so somebody who listens must not be too quick.
+    string Play(Ear? ear, Action? listen = null)
+    {
+        string trace = Path.Combine(folder, ear is null ? "silent" : "heard");
+        using (var run = new Run(Launch.Parse("--level", "1_Guide:3", "--frames", $"{Frames}", "--trace", trace), new Platform { SoundDevice = ear }))
+        {
+            var bot = new Bot(run.App, seed: 3);
+            var time = System.Diagnostics.Stopwatch.StartNew();
+            while (!run.IsOver)
+            {
+                bot.Frame();
+                run.Frame();
+                listen?.Invoke();
+                while (ear is not null && time.ElapsedMilliseconds < run.App.Clock.Frame * 4) Thread.Sleep(1);
+            }
+        }
+        return File.ReadAllText(trace);
+    }
+
+    [Fact]
+    public void AFightIsHeardWithoutAClickAndChangesNothing()
+    {
+        var ear = new Ear();
+        var heard = new float[Frames * Step * 2];
+        HashSet<string> sounds = [];
+        int frame = 0, most = 0;
+        string trace = Play(ear, () =>
+        {
+            ear.Mixer?.Render(heard.AsSpan(frame++ * Step * 2, Step * 2));
+            if (ear.Mixer is null) return;
+            sounds.UnionWith(ear.Playing);
+            most = Math.Max(most, ear.Playing.Count());
+        });
+        Assert.Equal(Play(null), trace);
+        Assert.Superset(new HashSet<string>(
+        [
+            "Play_Sword_atk", "Play_JianMing_M", "Play_QingJian_atk", "Play_JianMing_L", "Play_Q_Hit_Strong Stone", "Play_Sword_Luodi",
+            "Play_Monster_Steps", "Play_Monster_Sfx_Die", "Play_Steps Stone", "Play_UI_Timetick", "Play_C1_Amb",
+        ]), sounds);
+        Assert.InRange(most, 10, 60);
+        Assert.InRange(Signal.Peak(heard), .4f, .95f);
+        Assert.Empty(Clicks(heard));
+    }
+
+    /// Whatever the game starts, stops or turns takes effect at the start of a block: a jump there that has none like it around is a click.
+    static IEnumerable<float> Clicks(float[] stereo)
+    {
+        const int around = Mixer.Rate / 200;
+        float Jump(int i) => MathF.Abs(stereo[2 * i] - 2 * stereo[2 * i - 2] + stereo[2 * i - 4]);
+        float Largest(int from, int to) => Enumerable.Range(from, to - from).Max(Jump);
+        for (int start = Step; start < Frames * Step; start += Step)
+            foreach (int block in new[] { start, start + Mixer.Block })
+                if (Largest(block, block + 2) is > .002f and var jump && jump > 2.5f * Largest(block - around, block - 2)
+                    && jump > 2.5f * Largest(block + 3, Math.Min(block + around, stereo.Length / 2))) yield return block / (float)Mixer.Rate;
+    }
+}
