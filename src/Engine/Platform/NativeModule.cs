@@ -17,7 +17,7 @@ public sealed unsafe class NativeModule(string name, Type standIn)
         get
         {
             if (entries.TryGetValue(entry, out nint known)) return known;
-            nint address = library != 0 && NativeLibrary.TryGetExport(library, entry, out nint export) ? export : library == 0 ? StandInFor(entry) : 0;
+            nint address = library == 0 ? StandInFor(entry) : NativeLibrary.TryGetExport(library, entry, out nint export) ? export : 0;
             if (address == 0) throw new NotSupportedException($"Unable to find method for p/invoke: '{entry}'");
             return entries[entry] = address;
         }
@@ -46,7 +46,8 @@ public sealed unsafe class NativeModule(string name, Type standIn)
                 4 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3]),
                 5 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4]),
                 6 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4], a[5]),
-                8 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4], a[5], a[6], a[7]),
+                8 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint>)f)(
+                    a[0], a[1], a[2], a[3], a[4], a[5], a[6], a[7]),
                 _ => throw new NotSupportedException($"'{entry}' has {a.Length} arguments."),
             });
         }

@@ -8,6 +8,8 @@ public static partial class FizzetAgent
 {
     const string At = " at ", LuaTrace = "stack traceback:";
 
+    static readonly string[] unwanted = ["System.Collections.Generic.", "ShimEnumerator", "Fizzet"];
+
     static void OnLogCallbackHandler(Entry entry)
     {
         var severity = entry.Severity switch
@@ -70,7 +72,7 @@ public static partial class FizzetAgent
         var kept = new StringBuilder();
         foreach (string line in trace.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            if (line.StartsWith("System.Collections.Generic.") || line.StartsWith("ShimEnumerator") || line.StartsWith("Fizzet") || line.Contains("..ctor")) continue;
+            if (unwanted.Any(line.StartsWith) || line.Contains("..ctor")) continue;
             int at = line.IndexOf("(at", StringComparison.Ordinal), file = line.IndexOf("/assets/", StringComparison.OrdinalIgnoreCase);
             kept.Append(at > 0 && file > 0 ? $"{line[..at].Replace(':', '.')}(at {line[file..]}" : line.Replace(':', '.')).Append('\n');
         }

@@ -31,8 +31,9 @@ public static class JsonInfo
 
     static IEnumerable<(PropertyInfo, string, Type?)> fieldsOf(Type? type)
     {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
         for (; type is not null; type = type.BaseType)
-            foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly).OrderBy(p => p.MetadataToken))
+            foreach (var property in type.GetProperties(own).OrderBy(p => p.MetadataToken))
                 if (property.GetCustomAttribute<JsonProp>() is { } mark)
                     yield return (property, mark.Name, property.GetCustomAttribute<JsonListProp>()?.ElementType);
     }
@@ -72,7 +73,8 @@ public abstract class JsonSerializable
     {
         if (elementType is not null)
         {
-            if (value is List<object?> items && property.GetValue(this) is null) property.SetValue(this, readList(property.PropertyType, elementType, items));
+            if (value is List<object?> items && property.GetValue(this) is null)
+                property.SetValue(this, readList(property.PropertyType, elementType, items));
         }
         else if (property.PropertyType.IsAssignableTo(typeof(JsonSerializable)))
         {

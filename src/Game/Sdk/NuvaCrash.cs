@@ -1,34 +1,46 @@
-using System.Reflection;
+using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-public enum NuvaCrashLevel { FizzetLogLevelSilent, FizzetLogLevelError, FizzetLogLevelWarn, FizzetLogLevelInfo, FizzetLogLevelDebug, FizzetLogLevelVerbose }
+public enum NuvaCrashLevel
+{
+    FizzetLogLevelSilent, FizzetLogLevelError, FizzetLogLevelWarn, FizzetLogLevelInfo, FizzetLogLevelDebug, FizzetLogLevelVerbose,
+}
 
 /// What is known after a crash: breadcrumbs of what the game was doing, and reports of its faults.
 public static class NuvaCrash
 {
-    sealed class Questions { public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Asked; public OnNuvaStringRetEventHandler<NuvaBaseRet>? Answerers => Asked; }
+    sealed class Questions
+    {
+        public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Asked;
+        public OnNuvaStringRetEventHandler<NuvaBaseRet>? Answerers => Asked;
+    }
 
     static Questions questions => App.Current.Shared<Questions>();
 
     /// What the game adds to a report while it crashes. Whoever answers is on a foreign thread and must be quick.
-    public static event OnNuvaStringRetEventHandler<NuvaBaseRet> CrashBaseRetEvent { add => questions.Asked += value; remove => questions.Asked -= value; }
+    public static event OnNuvaStringRetEventHandler<NuvaBaseRet> CrashBaseRetEvent
+    {
+        add => questions.Asked += value;
+        remove => questions.Asked -= value;
+    }
 
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
-        NuvaAdapter.Call("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", "logInfoAdapter", (int)level, tag, log);
+        Call("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", "logInfoAdapter", (int)level, tag, log);
 
     public static void SetUserValue(string k, string v) =>
-        NuvaAdapter.Call("SetUserValue", $"SetUserValue  key={k} value={v}", "setUserValueAdapter", k, v);
+        Call("SetUserValue", $"SetUserValue  key={k} value={v}", "setUserValueAdapter", k, v);
 
-    public static void SetUserId(string userId) => NuvaAdapter.Call("SetUserId", "SetUserId userId = ", "setUserIdAdapter", userId);
+    public static void SetUserId(string userId) => Call("SetUserId", "SetUserId userId = ", "setUserIdAdapter", userId);
 
-    public static void CloseCrashReport() => NuvaAdapter.Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
+    public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
 
-    public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack, Dictionary<string, string> extInfo) =>
-        NuvaAdapter.Call("ReportException", null, "reportExceptionAdapter", type, exceptionName, exceptionMsg, exceptionStack, NuvaJson.Write(extInfo));
+    public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack,
+        Dictionary<string, string> extInfo) =>
+        Call("ReportException", null, "reportExceptionAdapter", type, exceptionName, exceptionMsg, exceptionStack, NuvaJson.Write(extInfo));
 
     /// From now on the module may ask its questions.
-    public static void SetCrashCallback() => NuvaAdapter.Module.Call("engineCrashCallback");
+    public static void SetCrashCallback() => Module.Call("engineCrashCallback");
 
     // ---- channels that take reports: classes called NuvaNAMECrash
 
@@ -37,7 +49,8 @@ public static class NuvaCrash
     public static void SetAutoReportLogLevel(int level)
     {
         NuvaLog.Log("SetAutoReportLogLevel, level= " + level);
-        callChannels("Set report level, channel= ", "cannot get this method, methodName= ", "SetAutoReportLogLevel failed ", nameof(SetAutoReportLogLevel), level);
+        callChannels("Set report level, channel= ", "cannot get this method, methodName= ", "SetAutoReportLogLevel failed ",
+            nameof(SetAutoReportLogLevel), level);
     }
 
     static void callChannels(string line, string complaint, string failure, string operation, params object[] arguments)
@@ -50,7 +63,8 @@ public static class NuvaCrash
                 string name = $"Skarn.Nuva.Nuva{channel}Crash";
                 App.Current.Journal.Info(line + name);
                 var type = typeof(NuvaCrash).Assembly.GetType(name, throwOnError: true, ignoreCase: true)!;
-                if (type.GetMethod(operation, [.. arguments.Select(argument => argument.GetType())]) is { IsStatic: true } method) method.Invoke(null, arguments);
+                var method = type.GetMethod(operation, [.. arguments.Select(argument => argument.GetType())]);
+                if (method is { IsStatic: true }) method.Invoke(null, arguments);
                 else NuvaLog.LogError(complaint + operation);
             }
             catch (Exception fault)

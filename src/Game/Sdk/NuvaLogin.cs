@@ -1,6 +1,8 @@
+using static Skarn.Nuva.NuvaAdapter;
+
 namespace Skarn.Nuva;
 
-/// Signing in and out, and who is signed in. What is asked for here is answered later, by the events.
+/// Signing in and out, and who is signed in. What is asked for here is answered later, by an event.
 public static class NuvaLogin
 {
     static readonly string[] secrets = ["openid", "token", "pfKey", "channel_info", "confirm_code"];
@@ -11,76 +13,77 @@ public static class NuvaLogin
         public readonly NuvaEvent<NuvaBaseRet> loginBase = new();
     }
 
-    static Events events => App.Current.Shared<Events>();
+    static NuvaEvent<NuvaLoginRet> login => App.Current.Shared<Events>().login;
+    static NuvaEvent<NuvaLoginRet> connect => App.Current.Shared<Events>().connect;
+    static NuvaEvent<NuvaBaseRet> loginBase => App.Current.Shared<Events>().loginBase;
 
-    public static event OnNuvaRetEventHandler<NuvaLoginRet> LoginRetEvent { add => events.login.Heard += value; remove => events.login.Heard -= value; }
-    public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => events.connect.Heard += value; remove => events.connect.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaLoginRet> LoginRetEvent { add => login.Heard += value; remove => login.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaLoginRet> ConnectRetEvent { add => connect.Heard += value; remove => connect.Heard -= value; }
 
     /// Answers that tell nothing of the account: signed out, woken by another app.
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent { add => events.loginBase.Heard += value; remove => events.loginBase.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> LoginBaseRetEvent { add => loginBase.Heard += value; remove => loginBase.Heard -= value; }
 
-    public static void onLoginRetEvent(NuvaLoginRet ret) => events.login.Raise(ret);
-    public static void onLoginBaseRetEvent(NuvaBaseRet ret) => events.loginBase.Raise(ret);
-    public static void onConnectRetEvent(NuvaLoginRet ret) => events.connect.Raise(ret);
+    public static void onLoginRetEvent(NuvaLoginRet ret) => login.Raise(ret);
+    public static void onLoginBaseRetEvent(NuvaBaseRet ret) => loginBase.Raise(ret);
+    public static void onConnectRetEvent(NuvaLoginRet ret) => connect.Raise(ret);
 
     // ---- in and out
 
     public static void Login(string channel, string permissions, string subChannel, string extraJson) =>
-        ask("Login", $"login channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+        Call("Login", $"login channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
             "loginAdapter", channel, permissions, subChannel, extraJson);
 
-    public static void AutoLogin() => ask("AutoLogin", "AutoLogin", "autoLoginAdapter");
+    public static void AutoLogin() => Call("AutoLogin", "AutoLogin", "autoLoginAdapter");
 
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
-        ask("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", "logoutAdapter", channel, subChannel, channelOnly);
+        Call("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}",
+            "logoutAdapter", channel, subChannel, channelOnly);
 
     public static bool SwitchUser(bool useLaunchUser) =>
-        ask("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", "switchUserAdapter", useLaunchUser).IsTrue;
+        Call("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", "switchUserAdapter", useLaunchUser).IsTrue;
 
-    public static void QueryUserInfo() => ask("QueryUserInfo", "QueryUserInfo", "queryUserInfoAdapter");
-    public static void ResetGuest() => ask("ResetGuest", "ResetGuest Account", "resetGuestAdapter");
-    public static void LoginUI(string extraJson) => ask("LoginUI", "LoginUI", "loginUIAdapter", extraJson);
+    public static void QueryUserInfo() => Call("QueryUserInfo", "QueryUserInfo", "queryUserInfoAdapter");
+    public static void ResetGuest() => Call("ResetGuest", "ResetGuest Account", "resetGuestAdapter");
+    public static void LoginUI(string extraJson) => Call("LoginUI", "LoginUI", "loginUIAdapter", extraJson);
 
     public static void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson) =>
-        ask("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
+        Call("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
             "loginWithConfirmcodeAdapter", actionType, confirmcode, extraJson);
 
     public static void Check(string channel, string permissions, string subChannel, string extraJson) =>
-        ask("Check", "Check", "checkAdapter", channel, permissions, subChannel, extraJson);
+        Call("Check", "Check", "checkAdapter", channel, permissions, subChannel, extraJson);
 
     public static void CheckLogin(string channel, string permissions, string subChannel, string extraJson) =>
-        ask("CheckLogin", "CheckLogin", "checkLoginAdapter", channel, permissions, subChannel, extraJson);
+        Call("CheckLogin", "CheckLogin", "checkLoginAdapter", channel, permissions, subChannel, extraJson);
 
     public static void CheckUniversalLink(string channel, string subChannel, string extraJson) =>
-        ask("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
+        Call("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
             "checkUniversalLinkAdapter", channel, subChannel, extraJson);
 
     public static void ChannelPermissionAuth(string channel, string permissions, string subChannel, string extraJson) =>
-        ask("ChannelPermissionAuth", $"channelPermissionAuth channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+        Call("ChannelPermissionAuth",
+            $"channelPermissionAuth channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
             "channelPermissionAuthAdapter", channel, permissions, subChannel, extraJson);
 
     // ---- more channels for one account
 
     public static void Bind(string channel, string permissions, string subChannel, string extraJson) =>
-        ask("Bind", $"Bind channel={channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+        Call("Bind", $"Bind channel={channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
             "bindAdapter", channel, permissions, subChannel, extraJson);
 
     public static void CanBind(string channel, string channelInfo, string extraJson) =>
-        ask("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", "canBindAdapter", channel, channelInfo, extraJson);
+        Call("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", "canBindAdapter", channel, channelInfo, extraJson);
 
-    public static void BindUI(string extraJson) => ask("BindUI", "BindUI", "bindUIAdapter", extraJson);
+    public static void BindUI(string extraJson) => Call("BindUI", "BindUI", "bindUIAdapter", extraJson);
 
     public static void BindWithConfirmCode(string confirmCode, int channelID, string extraJson) =>
-        ask("BindWithConfirmCode", "BindWithConfirmCode", "bindWithConfirmCodeAdapter", confirmCode, channelID, extraJson);
+        Call("BindWithConfirmCode", "BindWithConfirmCode", "bindWithConfirmCodeAdapter", confirmCode, channelID, extraJson);
 
     public static void Connect(string channel, string permissions, string subChannel, string extraJson) =>
-        ask("Connect", $"connect channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+        Call("Connect", $"connect channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
             "connectAdapter", channel, permissions, subChannel, extraJson);
 
-    public static void Unconnect(string channel) => ask("unconnect", "unconnect channel= " + channel, "unconnectAdapter", channel);
-
-    static NativeResult ask(string word, string line, string entry, params ReadOnlySpan<NativeArgument> arguments) =>
-        NuvaAdapter.Call(word, line, entry, arguments);
+    public static void Unconnect(string channel) => Call("unconnect", "unconnect channel= " + channel, "unconnectAdapter", channel);
 
     // ---- who is signed in: known at once
 
@@ -91,13 +94,13 @@ public static class NuvaLogin
     {
         try
         {
-            string? json = NuvaAdapter.Module.Call(entry).TakeText();
+            string? json = Module.Call(entry).TakeText();
             NuvaLog.Log($"{word} retJson= {withoutSecrets(json)}");
             return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
         }
         catch (Exception fault)
         {
-            NuvaAdapter.Complain(word, fault);
+            Complain(word, fault);
             return null;
         }
     }
@@ -124,9 +127,9 @@ public static class NuvaLogin
 
     // ---- answers
 
-    public static void OnLoginRet(string? json) => answer(events.login, json, "OnLoginRet json= ", "No callback for LoginRetEvent !");
-    public static void OnLoginBaseRet(string? json) => answer(events.loginBase, json, "OnLoginBaseRet json= ", "No callback for LoginBaseRetEvent !");
-    public static void OnConnectRet(string? json) => answer(events.connect, json, "OnConnectRet json= ", "No callback for ConnectRetEvent !");
+    public static void OnLoginRet(string? json) => answer(login, json, "OnLoginRet json= ", "No callback for LoginRetEvent !");
+    public static void OnLoginBaseRet(string? json) => answer(loginBase, json, "OnLoginBaseRet json= ", "No callback for LoginBaseRetEvent !");
+    public static void OnConnectRet(string? json) => answer(connect, json, "OnConnectRet json= ", "No callback for ConnectRetEvent !");
 
     static void answer<T>(NuvaEvent<T> listeners, string? json, string prefix, string complaint) where T : JsonSerializable, new()
     {

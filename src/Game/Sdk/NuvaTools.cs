@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
@@ -11,41 +12,46 @@ public static class NuvaTools
         public readonly NuvaEvent<NuvaToolsFreeFlowRet> freeFlow = new();
     }
 
-    static Events events => App.Current.Shared<Events>();
+    static NuvaEvent<NuvaToolsRet> tools => App.Current.Shared<Events>().tools;
+    static NuvaEvent<NuvaToolsFreeFlowRet> freeFlow => App.Current.Shared<Events>().freeFlow;
 
     /// A short address is told on the module's own thread.
-    public static event OnNuvaRetEventHandler<NuvaToolsRet> ToolsRetEvent { add => events.tools.Heard += value; remove => events.tools.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaToolsRet> ToolsRetEvent { add => tools.Heard += value; remove => tools.Heard -= value; }
 
-    public static event OnNuvaRetEventHandler<NuvaToolsFreeFlowRet> ToolsFreeFlowRetEvent { add => events.freeFlow.Heard += value; remove => events.freeFlow.Heard -= value; }
+    public static event OnNuvaRetEventHandler<NuvaToolsFreeFlowRet> ToolsFreeFlowRetEvent
+    {
+        add => freeFlow.Heard += value;
+        remove => freeFlow.Heard -= value;
+    }
 
     public static bool IsAppInstalled(string channel, string extra) =>
-        NuvaAdapter.Call("IsAppInstalled", "IsAppInstalled channel=" + channel, "isAppInstalledAdapter", channel, extra).IsTrue;
+        Call("IsAppInstalled", "IsAppInstalled channel=" + channel, "isAppInstalledAdapter", channel, extra).IsTrue;
 
-    public static void OpenDeepLink(string link) => NuvaAdapter.Call("OpenDeepLink", "OpenDeepLink link=" + link, "openDeepLinkAdapter", link);
+    public static void OpenDeepLink(string link) => Call("OpenDeepLink", "OpenDeepLink link=" + link, "openDeepLinkAdapter", link);
 
     /// Whether the request was taken; the answer comes later.
     public static bool ConvertShortUrl(string url, string typeMark) =>
-        NuvaAdapter.Call("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", "convertShortUrlAdapter", url, typeMark).IsTrue;
+        Call("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", "convertShortUrlAdapter", url, typeMark).IsTrue;
 
     public static bool GetFreeFlowInfo(string key, string extra) =>
-        NuvaAdapter.Call("getFreeFlowInfo", "getFreeFlowInfo key=" + key, "getFreeFlowInfoAdapter", key, extra).IsTrue;
+        Call("getFreeFlowInfo", "getFreeFlowInfo key=" + key, "getFreeFlowInfoAdapter", key, extra).IsTrue;
 
     public static void OpenCampaignWebView(string jsonStr) =>
-        NuvaAdapter.Call("OpenCampaignWebView", "OpenCampaignWebView", "openCampaignWebViewAdapter", jsonStr);
+        Call("OpenCampaignWebView", "OpenCampaignWebView", "openCampaignWebViewAdapter", jsonStr);
 
-    public static void ReportCampaign(string serialNumber) => NuvaAdapter.Call("ReportCampaign", "ReportCampaign", "reportCampaignAdapter", serialNumber);
-    public static void ShowRatingAlert() => NuvaAdapter.Call("ShowRatingAlert", "ShowRatingAlert", "showRatingAlertAdapter");
+    public static void ReportCampaign(string serialNumber) => Call("ReportCampaign", "ReportCampaign", "reportCampaignAdapter", serialNumber);
+    public static void ShowRatingAlert() => Call("ShowRatingAlert", "ShowRatingAlert", "showRatingAlertAdapter");
 
-    public static void SetLanguage(string lang) => NuvaAdapter.Call("Set language", "Set language, lang = " + lang, "setLanguageAdapter", lang);
+    public static void SetLanguage(string lang) => Call("Set language", "Set language, lang = " + lang, "setLanguageAdapter", lang);
 
     public static void SetRegion(string country, string province, string city) =>
-        NuvaAdapter.Call("Set region", $"Set region, country = {country}, province = {province}, city = {city}", "setRegionAdapter", country, province, city);
+        Call("Set region", $"Set region, country = {country}, province = {province}, city = {city}", "setRegionAdapter", country, province, city);
 
     // ---- configuration
 
     public static string GetConfigChannel()
     {
-        string channel = NuvaAdapter.Call("GetConfigChannel", null, "getConfigChannelAdapter").TakeText() ?? "";
+        string channel = Call("GetConfigChannel", null, "getConfigChannelAdapter").TakeText() ?? "";
         NuvaLog.Log("GetConfigChannel =" + channel);
         return channel;
     }
@@ -53,7 +59,7 @@ public static class NuvaTools
     public static bool UpdateConfig(Dictionary<string, string> configsDic)
     {
         string configs = NuvaJson.Write(configsDic);
-        return NuvaAdapter.Call("UpdateConfig", "UpdateConfig config = " + configs, "updateConfigAdapter", configs).IsTrue;
+        return Call("UpdateConfig", "UpdateConfig config = " + configs, "updateConfigAdapter", configs).IsTrue;
     }
 
     /// A switch is on only where "1" stands. A value of the wrong kind fails in the caller.
@@ -61,7 +67,7 @@ public static class NuvaTools
     {
         var journal = App.Current.Journal;
         journal.Info($"GetConfig key={key} defValue={defValue} typeof(T)={typeof(T).Name}");
-        string? text = NuvaAdapter.Module.Call("getConfigAdapter", key).TakeText();
+        string? text = Module.Call("getConfigAdapter", key).TakeText();
         journal.Info("GetConfig string val=" + text);
         if (string.IsNullOrEmpty(text)) return defValue;
         return (T)(typeof(T) == typeof(bool) ? text == "1" : Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture));
@@ -72,12 +78,12 @@ public static class NuvaTools
     public static void OnToolsRet(string? json)
     {
         NuvaLog.Log("OnToolsRet  json= " + json);
-        events.tools.Answer(json, "No callback for OnToolsRet !");
+        tools.Answer(json, "No callback for OnToolsRet !");
     }
 
     public static void OnToolsFreeFlowRet(string? json)
     {
         NuvaLog.Log("OnToolsFreeFlowRet  json= " + json);
-        events.freeFlow.Answer(json, "No callback for OnToolsFreeFlowRet !");
+        freeFlow.Answer(json, "No callback for OnToolsFreeFlowRet !");
     }
 }

@@ -1,3 +1,5 @@
+using static Skarn.Nuva.NuvaAdapter;
+
 namespace Skarn.Nuva;
 
 public enum NuvaWebViewOrientation { Auto = 1, Portrait, Landscape }
@@ -25,18 +27,21 @@ public static class NuvaWebView
     /// A script that calls from the page is heard on the module's own thread.
     public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent { add => webView.Heard += value; remove => webView.Heard -= value; }
 
-    public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson, bool isBrowser) =>
-        NuvaAdapter.Call("OpenUrl",
-            $"OpenUrl url={url} screenType={screenType} isFullScreen={isFullScreen} isUseURLEcode={isUseURLEcode} extraJson={extraJson} isBrowser={isBrowser}",
+    public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
+        bool isBrowser) =>
+        Call("OpenUrl",
+            $"OpenUrl url={url} screenType={screenType} isFullScreen={isFullScreen} isUseURLEcode={isUseURLEcode}"
+            + $" extraJson={extraJson} isBrowser={isBrowser}",
             "openUrlAdapter", url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
 
     public static void SetPosition(int x, int y, int width, int height) =>
-        NuvaAdapter.Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
+        Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
 
     public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         NuvaWebViewOrientation screenType, string extraJson) =>
-        NuvaAdapter.Call("OpenActivityCenter",
-            $"OpenActivityCenter gameName={gameName} actChannelId={actChannelId} zoneId={zoneId} platformId={platformId} roleId={roleId} screenType={screenType} extraJson={extraJson}",
+        Call("OpenActivityCenter",
+            $"OpenActivityCenter gameName={gameName} actChannelId={actChannelId} zoneId={zoneId} platformId={platformId}"
+            + $" roleId={roleId} screenType={screenType} extraJson={extraJson}",
             "openActivityCenterAdapter", gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
 
     public static void OpenGameDataAuthCenter(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
@@ -46,12 +51,12 @@ public static class NuvaWebView
         open("OpenDeleteAccountUrl", "openDeleteAccountUrlAdapter", url, screenType, isFullScreen, extraJson);
 
     static void open(string word, string entry, string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
-        NuvaAdapter.Call(word, $"{word} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
+        Call(word, $"{word} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
             entry, url, (int)screenType, isFullScreen, extraJson);
 
-    public static string? GetEncodeUrl(string url) => NuvaAdapter.Call("GetEncodeUrl", "GetEncodeUrl url=" + url, "getEncodeUrlAdapter", url).TakeText();
-    public static void CallJS(string jsonJsParam) => NuvaAdapter.Call("CallJS", "CallJS jsonJsParam=" + jsonJsParam, "callJSAdapter", jsonJsParam);
-    public static void Close() => NuvaAdapter.Call("Close", "Close", "closeAdapter");
+    public static string? GetEncodeUrl(string url) => Call("GetEncodeUrl", "GetEncodeUrl url=" + url, "getEncodeUrlAdapter", url).TakeText();
+    public static void CallJS(string jsonJsParam) => Call("CallJS", "CallJS jsonJsParam=" + jsonJsParam, "callJSAdapter", jsonJsParam);
+    public static void Close() => Call("Close", "Close", "closeAdapter");
 
     public static void OnWebViewRet(string? json)
     {

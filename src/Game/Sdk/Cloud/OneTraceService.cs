@@ -18,7 +18,8 @@ public sealed class OneTraceService : IOneTraceService
 
     public static OneTraceService Instance => App.Current.Shared<OneTraceService>();
 
-    public string? GetTraceId() => SkarnCoreCommon.TextOut(LongestText, static value => module.Call("skarncore_onetrace_GetTraceId", value, LongestText));
+    public string? GetTraceId() => SkarnCoreCommon.TextOut(LongestText, static value =>
+        module.Call("skarncore_onetrace_GetTraceId", value, LongestText));
 
     public string? CreateContext(string parentContext, string privateType) => SkarnCoreCommon.TextOut(LongestText, value =>
         module.Call("skarncore_onetrace_CreateContext", parentContext, privateType, value, LongestText));

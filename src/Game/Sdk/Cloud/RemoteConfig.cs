@@ -42,7 +42,11 @@ public sealed unsafe class RemoteConfig : IRemoteConfig
     public static IRemoteConfig Instance => App.Current.Shared<RemoteConfig>();
 
     /// Raised on the core's thread.
-    public static event OnConfigureRefreshedStrDelegate RemoteConfigRefreshedEvent { add => listeners.Refreshed += value; remove => listeners.Refreshed -= value; }
+    public static event OnConfigureRefreshedStrDelegate RemoteConfigRefreshedEvent
+    {
+        add => listeners.Refreshed += value;
+        remove => listeners.Refreshed -= value;
+    }
 
     static void OnConfigureRefreshed(nint keyList)
     {

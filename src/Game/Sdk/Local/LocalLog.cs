@@ -18,7 +18,8 @@ static class LocalLog
         lock (writing)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (File.Exists(path) && new FileInfo(path).Length > LongestFile) File.Move(path, Path.ChangeExtension(path, ".before.txt"), overwrite: true);
+            if (File.Exists(path) && new FileInfo(path).Length > LongestFile)
+                File.Move(path, Path.ChangeExtension(path, ".before.txt"), overwrite: true);
             File.AppendAllText(path, time + line.ReplaceLineEndings("\n    ") + "\n");
         }
     }

@@ -77,8 +77,10 @@ static partial class NuvaEngineAdapter
     [UnmanagedCallersOnly] static void loginUIAdapter(nint extraJson) => Refuse(LOGIN_LOGINUI);
     [UnmanagedCallersOnly] static void bindUIAdapter(nint extraJson) => Refuse(LOGIN_BINDUI);
     [UnmanagedCallersOnly] static void checkAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK);
-    [UnmanagedCallersOnly] static void checkLoginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK_AND_LOGIN);
     [UnmanagedCallersOnly] static void checkUniversalLinkAdapter(nint channel, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK_UL);
+
+    [UnmanagedCallersOnly]
+    static void checkLoginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK_AND_LOGIN);
 
     [UnmanagedCallersOnly]
     static void channelPermissionAuthAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(CHANNEL_PERMISSION_AUTH);

@@ -47,7 +47,7 @@ static partial class NuvaEngineAdapter
     [UnmanagedCallersOnly] static void openDeleteAccountUrlAdapter(nint url, int screenType, int isFullScreen, nint extraJson) => ShowPage(url);
 
     [UnmanagedCallersOnly]
-    static void openActivityCenterAdapter(nint game, nint channel, nint zone, nint platform, nint partition, nint role, int screenType, nint extraJson) { }
+    static void openActivityCenterAdapter(nint game, nint channel, nint zone, nint platform, nint partition, nint role, int screen, nint extra) { }
 
     [UnmanagedCallersOnly] static void setWebViewPositionAdapter(int x, int y, int width, int height) { }
     [UnmanagedCallersOnly] static nint getEncodeUrlAdapter(nint url) => NativeModule.Guard(() => NativeText.Give(Uri.EscapeDataString(Read(url))));

@@ -44,21 +44,28 @@ static unsafe class SkarnCloudCore
     [UnmanagedCallersOnly] static long dovrin_remoteconfig_GetLong(nint key, long otherwise) => otherwise;
     [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) => otherwise;
     [UnmanagedCallersOnly] static double dovrin_remoteconfig_GetDouble(nint key, double otherwise) => otherwise;
-    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetString(nint key, nint value, int length, nint otherwise) => Fill(value, length, Read(otherwise));
+    [UnmanagedCallersOnly]
+    static int dovrin_remoteconfig_GetString(nint key, nint value, int length, nint otherwise) => Fill(value, length, Read(otherwise));
 
     // ---- traces
 
-    [UnmanagedCallersOnly] static int skarncore_onetrace_GetTraceId(nint value, int length) => Fill(value, length, Guid.NewGuid().ToString("N"));
+    [UnmanagedCallersOnly]
+    static int skarncore_onetrace_GetTraceId(nint value, int length) => Fill(value, length, Guid.NewGuid().ToString("N"));
 
     [UnmanagedCallersOnly]
-    static int skarncore_onetrace_CreateContext(nint parent, nint privateType, nint value, int length) => Fill(value, length, Guid.NewGuid().ToString("N"));
+    static int skarncore_onetrace_CreateContext(nint parent, nint privateType, nint value, int length) =>
+        Fill(value, length, Guid.NewGuid().ToString("N"));
 
     [UnmanagedCallersOnly]
     static void skarncore_onetrace_SpanStart(nint context, nint name, nint caller, nint callee) =>
         Trace(context, $"{Read(name)} begins: {Read(caller)} asks {Read(callee)}");
 
-    [UnmanagedCallersOnly] static void skarncore_onetrace_SpanFlush(nint context, nint key, nint value) => Trace(context, $"{Read(key)} = {Read(value)}");
-    [UnmanagedCallersOnly] static void skarncore_onetrace_SpanFinish(nint context, nint code, nint message) => Trace(context, $"ends: {Read(code)} {Read(message)}");
+    [UnmanagedCallersOnly]
+    static void skarncore_onetrace_SpanFlush(nint context, nint key, nint value) => Trace(context, $"{Read(key)} = {Read(value)}");
+
+    [UnmanagedCallersOnly]
+    static void skarncore_onetrace_SpanFinish(nint context, nint code, nint message) =>
+        Trace(context, $"ends: {Read(code)} {Read(message)}");
 
     static void Trace(nint context, string line) => NativeModule.Guard(() => LocalLog.Write("Traces", $"{Read(context)} {line}"));
 
