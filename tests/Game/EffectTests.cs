@@ -76,4 +76,38 @@ public sealed class EffectTests : IDisposable
         Assert.Equal((false, false), (ink.Enabled, cover.Get<CanvasGroup>()!.Blocks));
         Time.Scale = 1;
     }
+
+    [Fact]
+    public void AFireIsLitTogetherWithTheSwitchThatWasReportedBeforeIt()
+    {
+        var bus = new EventHelper();
+        var dusk = GamePlay.instance!.gameUI!.Object.FirstBelow(below => below.Name == "Dusk")!;
+        var lights = dusk.Get<Image>()!.Values;
+        for (int round = 0; round < 2; round++)
+        {
+            if (round == 0) bus.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", new(20, 1), false));
+            Assert.False(dusk.Active);
+            bus.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetB", new(12, 1), true));
+            field.Game.Frames(32);
+            Assert.Equal((true, .5f, round == 0), (dusk.Active, lights.Get("_DarkAlpha"), lights.Get("_OffsetA") > lights.Get("_OffsetB")));
+            bus.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetB", new(12, 1), false));
+            field.Game.Frames(32);
+        }
+    }
+
+    [Fact]
+    public void TheCornersPulseRedWhileSheIsBadlyHurt()
+    {
+        var bus = new EventHelper();
+        var corner = ScreenEffectController.Instance.GetEffectInstance<ScreenDarkCorner>()!.Object.GetBelow<Image>()!;
+        var dark = corner.Tint;
+        foreach (bool isLow in (ReadOnlySpan<bool>)[true, true]) bus.fireEventImmediately(CommonEvent.ID.OnLowHealth, isLow);
+        field.Game.Frames(60);
+        var red = corner.Tint;
+        field.Game.Frames(60);
+        Assert.True(red.A > .5f && corner.Tint.A < .1f);
+        bus.fireEventImmediately(CommonEvent.ID.OnLowHealth, false);
+        field.Game.Frames(90);
+        Assert.Equal(dark, corner.Tint);
+    }
 }

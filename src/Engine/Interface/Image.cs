@@ -9,7 +9,7 @@ public sealed class Image : Drawable, ICatching
     /// A short stroke shows its middle no more pressed together than this; more of it is left out.
     const float MostCrowded = 1.3f;
 
-    /// Without one it is a plain wash.
+    /// Without one it is a plain wash, or what the shader of its material paints: that is told its place in the box, from 0 to 1.
     [Authored(Main = true)] public Picture? Picture;
     [Authored] public ImageFill Fill;
     [Authored] public float Amount = 1;
@@ -42,7 +42,7 @@ public sealed class Image : Drawable, ICatching
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
         batch.Tint = Tint;
-        var region = Picture?.Painted.Region ?? pictures.Plain;
+        var region = Picture?.Painted.Region ?? (Materials.Length > 0 ? Region.Whole : pictures.Plain);
         if (Fill == ImageFill.Around) DrawAround(batch, region, Area);
         else if (Fill != ImageFill.Whole) DrawPart(batch, region, Area);
         else if (Picture is { Painted: { Ends: var ends } painted } && ends != default) DrawStretched(batch, painted, region, Area);

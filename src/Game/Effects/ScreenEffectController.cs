@@ -1,7 +1,43 @@
 namespace Vorlane;
 
-/// Effects over the whole screen.
+/// Makes a level's full-screen effects, and finds them by their kind.
 public sealed class ScreenEffectController : SceneSingleton<ScreenEffectController>
 {
-    public void Init() { }
+    public sealed class ScreenEffectSetting
+    {
+        public Template<ScreenEffect> ScreenEffect = null!;
+        public Vector2 SreenPosition;
+    }
+
+    /// Made when a level starts.
+    [Authored(Main = true)] readonly ScreenEffectSetting[] _DefaultEffectSetting = [];
+
+    /// Made when somebody asks for one.
+    [Authored] readonly Template<ScreenEffect>[] _ScreenEffectTemplates = [];
+
+    readonly List<ScreenEffect> _ScreenEffects = [];
+
+    static SceneObject root => GamePlay.instance!.gameUI!.ScreenEffectRoot;
+
+    public void Init()
+    {
+        foreach (var setting in _DefaultEffectSetting)
+        {
+            var effect = make(setting.ScreenEffect);
+            effect.Init();
+            effect.Object.LocalPosition = new(setting.SreenPosition, 0);
+        }
+    }
+
+    /// null for a kind without a template.
+    public T? GetEffectInstance<T>() where T : ScreenEffect =>
+        _ScreenEffects.OfType<T>().FirstOrDefault()
+        ?? (Array.Find(_ScreenEffectTemplates, static template => template.Sample is T) is { } found ? (T)make(found) : null);
+
+    ScreenEffect make(Template<ScreenEffect> template)
+    {
+        var effect = template.Spawn(root);
+        _ScreenEffects.Add(effect);
+        return effect;
+    }
 }

@@ -10,7 +10,14 @@ public sealed class GamePlayUI : Component
     [Authored] readonly MapNameUI mapNameUI = null!;
     [Authored] readonly CollectionUIController collectionsUI = null!;
 
+    [Authored] readonly Image _FireMarkImage = null!; // dusk round a campfire
+    [Authored] readonly SceneObject _ScreenEffectRoot = null!;
+
     readonly EventHelper _eventHelper = new();
+    Routine? _CoFadeMark;
+    DarkMarkParam? _OffsetAParam;
+
+    public SceneObject ScreenEffectRoot => _ScreenEffectRoot;
 
     public void ShowMapName() => mapNameUI.play(1);
 
@@ -21,6 +28,7 @@ public sealed class GamePlayUI : Component
         _eventHelper.addListener(ID.onShowHideDialogueUI, onShowHideDialogueUI);
         _eventHelper.addListener(ID.onSetDiaUISentence, onSetDiaUISentence);
         _eventHelper.addListener(ID.onShowCollectionsGain, onShowCollectionsGain);
+        _eventHelper.addListener(ID.OnShowDarkMark, OnShowDarkMark);
         dialogueUI.btnCallBackEvent += () => _eventHelper.fireEvent(ID.onDiaUIClick);
     }
 
@@ -68,5 +76,45 @@ public sealed class GamePlayUI : Component
     {
         collectionsUI.showGainPanels(eventObj.eventData as List<CollectionDataJudge.CollectionGainInfo> ?? []);
         return false;
+    }
+
+    // ---- dusk
+
+    /// What is reported for "_OffsetA" is lit together with the next fire.
+    bool OnShowDarkMark(CommonEvent eventObj)
+    {
+        var mark = (DarkMarkParam)eventObj.eventData!;
+        if (mark.OffsetName == "_OffsetA")
+        {
+            _OffsetAParam = mark;
+            return false;
+        }
+        if (mark.TurnOn)
+        {
+            var values = _FireMarkImage.Values;
+            values.Set("_OffsetA", _OffsetAParam is { } other ? placeOf(other) : new Vector4(-1, -1, 0, 0));
+            values.Set(mark.OffsetName, placeOf(mark));
+            values.Set("_DarkAlpha", 0);
+            _FireMarkImage.Object.Active = true;
+        }
+        _OffsetAParam = null;
+        _CoFadeMark?.Stop();
+        _CoFadeMark = StartRoutine(FadeMarkImage(mark.TurnOn ? 1 : 0, .5f, mark.TurnOn));
+        return false;
+    }
+
+    static Vector4 placeOf(DarkMarkParam mark) => new(CameraManager.instance!.mainCamera.WorldToViewport(new(mark.Offset, 0)), 0, 0);
+
+    IEnumerator<Wait> FadeMarkImage(float endValue, float duration, bool turnOn)
+    {
+        const float darkest = .5f;
+        float start = _FireMarkImage.Values.Get("_DarkAlpha");
+        for (float time = 0; time < duration;)
+        {
+            time += Time.Delta;
+            _FireMarkImage.Values.Set("_DarkAlpha", float.Lerp(start, endValue, Math.Min(time / duration, 1)) * darkest);
+            yield return Wait.Frame;
+        }
+        if (!turnOn) _FireMarkImage.Object.Active = false;
     }
 }

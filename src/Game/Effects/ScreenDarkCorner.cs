@@ -1,0 +1,33 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The corners of the picture. They pulse red for as long as the hero is badly hurt.
+public sealed class ScreenDarkCorner : ScreenEffect
+{
+    [Authored] readonly Color _darkColor, _redColor;
+    [Authored(Main = true)] readonly Image _Image = null!;
+
+    readonly EventHelper _EventHelper = new();
+    Tween? _Tweener;
+    bool isPulsing;
+
+    public override void Init()
+    {
+        _Image.Tint = _darkColor;
+        _EventHelper.addListener(ID.OnLowHealth, OnLowHealth);
+    }
+
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    bool OnLowHealth(CommonEvent eventObj)
+    {
+        bool isLow = eventObj.eventData is true;
+        if (isLow == isPulsing) return false;
+        isPulsing = isLow;
+        _Tweener?.Kill();
+        _Tweener = _Image.TintTo(isLow ? _redColor : _darkColor, 1);
+        if (isLow) _Tweener.Loop(backAndForth: true);
+        return false;
+    }
+}
