@@ -60,7 +60,8 @@ static void SetIcon(Window window)
 static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)
 {
     string data = launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
-    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers });
+    var device = renderer is GlRenderer { Device: var found } && launch.Shot is null ? found : new(); // a single picture is as good as it can be
+    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device });
     run.App.Journal.Written += static entry =>
     {
         if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());

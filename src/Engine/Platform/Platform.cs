@@ -12,6 +12,8 @@ public sealed class Platform
     /// None: the game runs unseen.
     public IWindow? Window { get; init; }
 
+    public Device Device { get; init; } = new();
+
     /// The part of the picture that no camera hole and no round corner covers.
     public Area SafeArea { get; set; } = new(0, 0, 1, 1);
 }

@@ -38,8 +38,9 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         _CurQualityLevel = level;
         switch (level)
         {
-            case 0 or 2: SetQualityGrade(BestGrade); break; // every machine with a desk under it counts as a good one
+            case 0: SetQualityGrade(BestGrade); break;
             case 1: SetQualityGrade(WeakestGrade); break;
+            case 2: SetQualityGrade(Math.Min(DeviceProfileManager.Instance.GetDeviceGrade(), BestGrade)); break;
             case 3: SetQualityLevel(curFitData); break;
         }
     }
