@@ -42,4 +42,22 @@ public sealed class QualityTests
         Assert.Equal(1, DeviceProfileManager.Instance.GetDeviceGrade());
         Assert.Equal(1, game.TakeFaults());
     }
+
+    [Fact]
+    public void TheDistanceIsPaintedSmallerAndOnlyWhileTheViewMoves()
+    {
+        using var field = new Field("0,0, 60,0");
+        var cameras = field.Game.App.Find<LayerRenderMgr>()!;
+        var distance = cameras.Get<Camera>()!;
+        PerformanceFit.Instance.SetQualityGrade(9);
+        field.Game.Frames(600);
+        Assert.Equal((0, true), (distance.Lines, distance.Enabled));
+
+        PerformanceFit.Instance.SetQualityGrade(1);
+        field.Game.Frames(1);
+        Assert.Equal((480, false), (distance.Lines, distance.Enabled));
+        field.Hero.Object.Place += new Vector2(20, 0);
+        field.Game.Frames(1);
+        Assert.True(distance.Enabled);
+    }
 }

@@ -23,6 +23,8 @@ public sealed class Backdrop : Drawable
         var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
+        var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of("BG") }; // some cameras see only this, others all but this
+        distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.BG, Order = -1 });
         Object.Add(new SecondCoat(DrawBefore) { SortingLayer = SortingLayer.PreBG });
         Object.Add(new Paper { Corners = mood.corners });
     }
@@ -35,11 +37,12 @@ public sealed class Backdrop : Drawable
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    public override void Draw(Batch batch)
+    public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
+
+    void DrawDistance(Batch batch)
     {
         sky.Draw(batch);
         foreach (var vista in behind) vista.Draw(batch, Object.Place);
-        terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
     }
 
     void DrawBefore(Batch batch)
