@@ -2,54 +2,9 @@ using static Vorlane.UIPanelType;
 
 namespace Vorlane.Tests;
 
-/// The road from the start of the program into play, each time over what the run before has left on the disk.
-public sealed class TitleTests : IDisposable
+/// The road from the start of the program into play.
+public sealed class TitleTests : TitleRun
 {
-    readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
-    readonly List<string> faults = [];
-    Run run = null!;
-
-    public TitleTests() => Begin();
-
-    void Begin()
-    {
-        run?.Dispose();
-        run = new Run(Launch.Parse(), new Platform { Storage = new Storage(data) });
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
-    }
-
-    public void Dispose()
-    {
-        run.Dispose();
-        Directory.Delete(data, true);
-        Assert.Empty(faults);
-    }
-
-    void Until(Func<bool> isSo, int frames = 3000)
-    {
-        for (int i = 0; i < frames && !isSo(); i++) run.Frame();
-        Assert.True(isSo());
-    }
-
-    static UI_Panel? Top => App.Current.Find<UIPanelManager>()?.PanelStack.First?.Value;
-
-    /// A control of the foremost panel, once it answers.
-    T Wait<T>(UIPanelType panel, string name) where T : Control
-    {
-        T? control = null;
-        Until(() => Top?.Type == panel && (control = Top.Object.FirstBelow(below => below.Name == name)?.Get<T>()) is { IsInteractable: true });
-        run.Frame(); // it may have come with this one
-        return control!;
-    }
-
-    void Click(UIPanelType panel, string name) => Wait<Button>(panel, name).Clicked!();
-
-    void SignIn()
-    {
-        Click(BigCommonTips, "Two");
-        Click(StartPanel, "Guest");
-    }
-
     [Fact]
     public void AFreshGameAsksForConsentAndLeadsToTheFirstFireWhereTheNextStartGoesOn()
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// F4 lets developers slow play down and go to any scene.
+/// F4 lets developers slow play down, see the service's notices and go to any scene.
 public sealed class Workbench(App app)
 {
     static readonly float[] speeds = [0, .1f, .25f, .5f, 1, 2];
@@ -21,6 +21,7 @@ public sealed class Workbench(App app)
             using (tools.Row())
                 foreach (float speed in speeds)
                     if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
+            if (tools.Button("notices (I)", 440) || app.Input.WentDown("I")) KorraController.TestOskelInstruction();
             foreach (string scene in scenes)
                 if (tools.Button(scene, 440)) app.Scenes.Load(scene);
         }

@@ -1,0 +1,141 @@
+using Skarn.Nuva;
+using Skarn.Nuva.Local;
+using static Vorlane.UIPanelType;
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane.Tests;
+
+/// The account, the copy of its save at the game service, and all that can go wrong outside.
+public sealed class AccountTests : TitleRun
+{
+    static UserDataManager Data => UserDataManager.Instance;
+
+    string[] Saves => Directory.GetFiles(data, "*User.data", SearchOption.AllDirectories);
+
+    /// The words that come and go above the title.
+    static string Tip => App.Current.Find<UITipsItem>()?.Object.GetBelow<Text>()?.Words ?? "";
+
+    void Play()
+    {
+        Click(StartPanel, "Begin");
+        Click(SetTouchViewScale, "Go");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+    }
+
+    [Fact]
+    public void TheNewestCopyOfASaveIsTaken()
+    {
+        SignIn();
+        Play();
+        uint version = Data.GetUserInfo()!.Version + 1;
+        Until(() => Data.GetUserInfo()!.Version == version); // she has rested and goes on
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+
+        File.Delete(Assert.Single(Saves));
+        Begin();
+        Wait<Button>(StartPanel, "Continue");
+        Assert.Equal(version, Data.GetUserInfo()!.Version);
+
+        LocalFaults.Set("offline");
+        Data.Save(true);
+        Begin();
+        LocalFaults.Set();
+        Wait<Button>(StartPanel, "Continue");
+        Assert.Equal(version + 1, Data.GetUserInfo()!.Version);
+    }
+
+    [Fact]
+    public void TheNameOfAnAccountLeadsNowhereElse()
+    {
+        run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", new NuvaLoginRet { OpenId = "../../x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" }.ToString());
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(true);
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        Assert.Equal(2, Directory.GetFiles(data, "..%2F..%2Fx*", SearchOption.AllDirectories).Length);
+    }
+
+    [Theory]
+    [InlineData("offline", Words.LOGIN_FAIL_TIPS)]
+    [InlineData("refused", Words.LOGIN_FAIL_TIPS)]
+    [InlineData("silent", Words.LOGIN_TIMEOUT)]
+    [InlineData("service-offline", Words.KORRA_LOGIN_FAIL_TIPS)]
+    [InlineData("service-silent", Words.KORRA_LOGIN_FAIL_TIPS)]
+    [InlineData("unreadable", Words.LOAD_REMOTE_FAILED)]
+    public void AFailedSignInSaysWhyAndCanBeTriedAgain(string fault, string words)
+    {
+        LocalFaults.Set(fault);
+        SignIn();
+        Until(() => Tip == words);
+        LocalFaults.Set();
+        Until(static () => Top!.Object.FirstBelow(below => below.Name == "Busy") is not { Active: true });
+        if (Top is UI_BigCommonTips) Click(BigCommonTips, "Two");
+        Click(StartPanel, "Guest");
+        Wait<Button>(StartPanel, "Begin");
+    }
+
+    /// Whoever plays is not bothered by what happens to the copy.
+    [Theory]
+    [InlineData("taken-over", KorraController.UploadDataState.Fail)]
+    [InlineData("offline", KorraController.UploadDataState.Fail)]
+    [InlineData("silent", KorraController.UploadDataState.Uploading)]
+    public void PlayGoesOnWithoutTheGameService(string fault, KorraController.UploadDataState state)
+    {
+        SignIn();
+        Play();
+        LocalFaults.Set(fault);
+        Data.Save(true);
+        for (int i = 0; i < 120; i++) run.Frame();
+        Assert.Equal(state, KorraController.Instance.PUploadDataState);
+        Assert.True(GamePlay.instance!.isInPlayState() && Time.Scale == 1 && Top is not UI_CommonTips);
+
+        LocalFaults.Set();
+        Data.Save(true);
+        Until(static () => KorraController.Instance is { IsSignedIn: true, PKorraSignState: KorraController.KorraSignState.Success });
+    }
+
+    /// What another app says of the account may be anything. No leaves all as it was, yes leads to the title and in again.
+    [Theory]
+    [InlineData("{\"platform\":\"zuvo_m\"}", "Zuvo")]
+    [InlineData("[", "Guest")]
+    public void AnotherAccountIsAskedAbout(string parameters, string channel)
+    {
+        SignIn();
+        Play();
+        Wake();
+        Click(CommonTips, "One");
+        run.Frame();
+        Assert.Equal(.5f, Time.Scale);
+
+        Wake();
+        Click(CommonTips, "Two");
+        Wait<Button>(StartPanel, "Begin");
+        Assert.Equal((1, channel), (Time.Scale, SDKController.Instance.Channel));
+
+        void Wake()
+        {
+            Time.Scale = .5f;
+            string answer = new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = NuvaJson.Write(new Dictionary<string, string> { ["params"] = parameters }) }.ToString();
+            NuvaMessageCenter.OnNuvaRet(119, answer);
+            Until(static () => Time.Scale == 0);
+        }
+    }
+
+    [Fact]
+    public void WhoHasPlayedTooLongIsToldSoAndSignedOut()
+    {
+        SignIn();
+        Play();
+        KorraController.TestOskelInstruction();
+        faults.Clear(); // the notices have no number under which they could be answered
+        Click(CommonTips, "One");
+        Assert.Equal(0, Time.Scale);
+        Click(CommonTips, "One");
+        LocalFaults.Set("overtime");
+        KorraController.Instance.SignInKorra("");
+        Click(CommonTips, "One");
+        Click(BigCommonTips, "Two");
+        Wait<Button>(StartPanel, "Guest");
+        Assert.Equal(1, Time.Scale);
+    }
+}

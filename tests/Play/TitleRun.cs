@@ -1,0 +1,51 @@
+namespace Vorlane.Tests;
+
+/// Runs of the whole game from its start, each over what the one before has left on the disk. Faults that nobody takes fail the test.
+public abstract class TitleRun : IDisposable
+{
+    protected readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
+    protected readonly List<string> faults = [];
+    protected Run run = null!;
+
+    protected TitleRun() => Begin();
+
+    protected void Begin()
+    {
+        run?.Dispose();
+        run = new Run(Launch.Parse(), new Platform { Storage = new Storage(data) });
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+    }
+
+    public void Dispose()
+    {
+        run.Dispose();
+        Directory.Delete(data, true);
+        Assert.Empty(faults);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Until(Func<bool> isSo, int frames = 3000)
+    {
+        for (int i = 0; i < frames && !isSo(); i++) run.Frame();
+        Assert.True(isSo());
+    }
+
+    protected static UI_Panel? Top => App.Current.Find<UIPanelManager>()?.PanelStack.First?.Value;
+
+    /// A control of the foremost panel, once it answers.
+    protected T Wait<T>(UIPanelType panel, string name) where T : Control
+    {
+        T? control = null;
+        Until(() => Top?.Type == panel && (control = Top.Object.FirstBelow(below => below.Name == name)?.Get<T>()) is { IsInteractable: true });
+        run.Frame(); // it may have come with this one
+        return control!;
+    }
+
+    protected void Click(UIPanelType panel, string name) => Wait<Button>(panel, name).Clicked!();
+
+    protected void SignIn()
+    {
+        Click(UIPanelType.BigCommonTips, "Two");
+        Click(UIPanelType.StartPanel, "Guest");
+    }
+}
