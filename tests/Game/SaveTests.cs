@@ -59,6 +59,7 @@ public sealed class SaveTests : IDisposable
         string text = SaveJson.Write(new List<string> { "a\"\\\n", "é墨" });
         Assert.Equal("""["a\"\\\n","\u00E9\u58A8"]""", text);
         Assert.Equal(["a\"\\\n", "é墨"], SaveJson.Read<List<string>>(text));
+        Assert.Equal(["é墨"], Utils.Deserialize<List<string>>(Utils.SerializeToByteArray(new List<string> { "é墨" }))!);
         var settings = SaveJson.Read<SettingConfig>("""{ "MusicVolume": 3, "Unknown": [1], "TouchScaleFactor": 1.5 }""");
         Assert.Equal((3f, 1.5f, 8f, true), (settings.MusicVolume, settings.TouchScaleFactor, settings.SFXVolume, settings.IsShowPower));
     }

@@ -52,7 +52,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         App.Current.Arrivals.After(1, () =>
         {
             LoadingCount--;
-            callback([.. App.Current.Content.Tables<T>()]);
+            T[] found = [.. App.Current.Content.Tables<T>()];
+            if (found.Length == 0) App.Current.Journal.Info($"There is no {typeof(T).Name}.");
+            callback(found);
         });
     }
 

@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Reflection;
+using System.Text;
 
 namespace Vorlane;
 
@@ -53,6 +54,10 @@ public static partial class Utils
         if (!recursively) return;
         foreach (var child in go.Children) SetLayer(child, layerNumber, true);
     }
+
+    /// Records as the bytes of their text: whoever reads them back says what they are, the bytes never do.
+    public static byte[]? SerializeToByteArray(object? obj) => obj is null ? null : Encoding.UTF8.GetBytes(SaveJson.Write(obj));
+    public static T? Deserialize<T>(byte[]? bytes) => bytes is null ? default : SaveJson.Read<T>(Encoding.UTF8.GetString(bytes));
 
     /// A click on one of its links opens that page.
     public static void SetLinkText(Text label, string content)

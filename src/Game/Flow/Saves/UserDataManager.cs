@@ -160,7 +160,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName: {DataName} Version:{_UserInfo.Version}");
     }
 
-    public void SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Encoding.UTF8.GetBytes(SaveJson.Write(info)));
+    public void SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);
 
     /// A new save in place of this one, but only when the game service has taken it.
     public void ResetUserData(Action<bool>? callback)
