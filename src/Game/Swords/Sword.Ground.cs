@@ -1,0 +1,107 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// How it sticks in the ground, and comes loose again.
+public sealed partial class Sword
+{
+    /// From where it sticks.
+    Vector2 wayOut = Vector2.UnitY;
+
+    TerrainBlock? stuckIn;
+
+    bool isSolidGround(CollideAbility other) => !isVirtual && other.owner is TerrainBlock ground && ground.getTerrainBodyEnable();
+
+    void hitGround(TerrainBlock ground)
+    {
+        if (!hasInit) return;
+        bool wasShot = isInState<ShootState>();
+        if (isHeavy && !isInState<FreeState>()) shakeCamera();
+        ExplodeFire();
+        setDivideDegree(0);
+        var speed = swordHead.Velocity;
+        bool isNeutral = curTeam == Team.neutral;
+        stuckIn = ground;
+        pullOut(ground);
+        send(SwordEvent.ID.freeze);
+        landing.WhenLanded(() => showGroundHit(ground, -speed, isNeutral, wasShot));
+    }
+
+    /// A quick one is deep in the ground before anybody hears of it, and no stroke would reach it there.
+    void pullOut(TerrainBlock ground)
+    {
+        const float deepest = .7f, lookBack = 2;
+        wayOut = ground.upperDir;
+        var way = headPos - _preHeadPos;
+        if (way == default) return;
+        var dir = Vector2.Normalize(way);
+        var from = _preHeadPos - dir * lookBack;
+        if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Place), App.Current.Layers.Mask("TerrainBlock")) is not { Distance: > 0 } surface) return;
+        wayOut = -dir;
+        Object.Place += wayOut * Math.Max(0, Vector2.Dot(tip.Place - surface.Point, dir) - deepest);
+    }
+
+    /// Where a stroke has left it inside the ground, or a blow has driven it in, it comes to the surface: nobody could take it there.
+    void surface()
+    {
+        const float over = .4f;
+        Span<Collider> found = new Collider[4];
+        int count = isVirtual ? 0 : App.Current.Physics.OverlapPoint(Object.Place, App.Current.Layers.Mask("TerrainBlock"), found);
+        foreach (var collider in found[..count])
+            if (collider.Get<CollideAbility>() is { } around && isSolidGround(around) && around.owner is TerrainBlock ground)
+                Object.Place += ground.upperDir * Math.Max(0, over + Vector2.Dot(ground.leftSurfacePointPos - Object.Place, ground.upperDir));
+    }
+
+    void showGroundHit(TerrainBlock ground, Vector2 away, bool isNeutral, bool wasShot)
+    {
+        throwUpDust();
+        bool isLight = type == SwordType.lightSword;
+        var point = bodies.pulled.Object.Position - Vector3.UnitZ;
+        if (!isNeutral) spawnUp(isLight ? VFXType.swordHitGround_LS : VFXType.swordHitGround_HS, point, away);
+        if (wasShot) spawnUp(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away);
+        if (isInState<FreezeState>())
+        {
+            landing.Stick(new(tip.Place.X, ground.getSurfacePosYByX(tip.Place.X)));
+            _swordEffect.setFreezeGlow(true);
+        }
+        sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
+    }
+
+    void spawnUp(VFXType type, Vector3 at, Vector2 up)
+    {
+        if (spawn(type, at, default) is not { } effect) return;
+        if (up != default) effect.Object.Up = up;
+        effect.playOnce(1, null, true);
+    }
+
+    /// Loose ones that slip past the moment of touching, or are knocked about inside, don't sink through the ground.
+    void onGameCollisionStay(CollideAbility other)
+    {
+        if (other.type != ColliderType.terrain || !(isInState<FreeState>() || isInState<ReboundState>() || isInState<ShootState>())) return;
+        if (isSolidGround(other) && other.owner is TerrainBlock ground && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0) hitGround(ground);
+    }
+
+    /// It has left the ground, or the ground it. Where there is more of it, the sword sticks in that.
+    public override void onGameCollisionExit(CollideAbility other)
+    {
+        if (other.type == ColliderType.terrain && !isVirtual && other.owner is TerrainBlock) comeLoose();
+    }
+
+    void comeLoose()
+    {
+        stuckIn = groundAround();
+        if (stuckIn is null) send(SwordEvent.ID.exitFreezeSub);
+    }
+
+    /// Ground that is taken away doesn't tell of it.
+    bool hasLostGround => stuckIn is not null && !(stuckIn.IsRunning && stuckIn.getTerrainBodyEnable());
+
+    TerrainBlock? groundAround()
+    {
+        Span<Collider> found = new Collider[4];
+        int count = App.Current.Physics.Overlap(Get<Collider>()!, App.Current.Layers.Mask("TerrainBlock"), found);
+        foreach (var collider in found[..count])
+            if (collider.Get<CollideAbility>() is { } ground && isSolidGround(ground)) return (TerrainBlock)ground.owner!;
+        return null;
+    }
+}
