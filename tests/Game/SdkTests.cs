@@ -110,4 +110,38 @@ public sealed class SdkTests : IDisposable
         game.Frames(2);
         Assert.Equal(answers, TakeHeard());
     }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{")]
+    [InlineData("[null]")]
+    [InlineData("{\"retCode\":{},\"link\":[],\"openid\":3}")]
+    public void NoAnswerFromOutsideEndsTheGame(string json)
+    {
+        NuvaWebView.WebViewRetEvent += _ => throw new InvalidOperationException();
+        NuvaCrash.CrashBaseRetEvent += _ => throw new InvalidOperationException();
+        var ids = Enum.GetValues<NuvaMethodNameID>();
+        foreach (var id in ids) NuvaEngineAdapter.Answer(id, () => json);
+        game.Frames(10 + ids.Length);
+        Assert.Empty(heard);
+        game.TakeFaults();
+        NuvaEngineAdapter.Answer(LOGIN_LOGOUT, () => "{}");
+        game.Frames(10);
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void APageThatCallsIsHeardAtOnceOnItsOwnThread()
+    {
+        int own = Environment.CurrentManagedThreadId, thread = own;
+        NuvaWebView.WebViewRetEvent += ret =>
+        {
+            thread = Environment.CurrentManagedThreadId;
+            Note(ret.MsgJsonData!);
+        };
+        for (int i = 0; i < 3; i++) NuvaEngineAdapter.Answer(WEBVIEW_JS_CALL, () => "{\"msgJsonData\":\"call\"}");
+        game.Frames(6);
+        Assert.Equal(["call", "call", "call"], TakeHeard());
+        Assert.NotEqual(own, thread);
+    }
 }
