@@ -1,12 +1,11 @@
 namespace Vorlane;
 
-/// Lets the camera of its object paint a smaller picture where the quality asks for it, and leaves the finishing touches out.
+/// Lets a camera paint a smaller picture where the quality asks for it.
 public sealed class ResolutionMgr : Component
 {
     const int FewerLines = 720;
 
     [Authored] readonly Camera camera = null!;
-    [Authored] readonly PostProcessing effects = null!;
 
     readonly EventHelper _EventHelper = new();
 
@@ -16,9 +15,7 @@ public sealed class ResolutionMgr : Component
 
     bool OnUpdateQuality(CommonEvent eventObj)
     {
-        var row = PerformanceFit.Instance.curFitData;
-        camera.Lines = row.gameResolution == 0 ? 0 : FewerLines;
-        effects.Enabled = row.postEffect == 0;
+        camera.Lines = PerformanceFit.Instance.curFitData.gameResolution == 0 ? 0 : FewerLines;
         return false;
     }
 }

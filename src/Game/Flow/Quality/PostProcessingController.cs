@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// Leaves the finishing touches out where the quality asks for it, and lets the light in the picture swell and fade.
+public sealed class PostProcessingController : SceneSingleton<PostProcessingController>
+{
+    [Authored] readonly PostProcessing effects = null!;
+
+    readonly EventHelper _EventHelper = new();
+
+    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
+    protected override void Start() => OnUpdateQuality(default);
+
+    protected override void OnDestroyed()
+    {
+        _EventHelper.removeAllListener();
+        base.OnDestroyed();
+    }
+
+    bool OnUpdateQuality(CommonEvent eventObj)
+    {
+        TurnPostProcess(PerformanceFit.Instance.curFitData.postEffect == 0);
+        return false;
+    }
+
+    public void TurnPostProcess(bool active) => effects.Enabled = active;
+
+    /// At once, or over some seconds. Tells how strong it was, for the way back.
+    public void ChangeBloomIntensity(float target, bool isFade, float duration, out float intensityOriginal)
+    {
+        intensityOriginal = effects.BloomIntensity;
+        if (isFade) App.Current.Tweens.Number(this, intensityOriginal, target, duration, value => effects.BloomIntensity = value);
+        else effects.BloomIntensity = target;
+    }
+}
