@@ -8,6 +8,6 @@ float lit(vec2 point) {
 }
 
 void main() {
-    float amount = _DarkAlpha * (1.0 - max(lit(_OffsetA), lit(_OffsetB)));
+    float amount = _DarkAlpha * (1.0 - lit(_OffsetA)) * (1.0 - lit(_OffsetB));
     colour = vec4(ink * amount, amount);
 }

@@ -9,6 +9,8 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
 
     Tween? latest;
 
+    public bool IsCovering => _Mask.Enabled;
+
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
 

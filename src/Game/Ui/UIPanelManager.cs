@@ -56,7 +56,8 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 
     protected override void Update()
     {
-        if (App.Current.Input.WentDown("Escape")) PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
+        if (App.Current.Input.WentDown("Escape") && App.Current.Find<ScreenFadeController>()?.IsCovering != true)
+            PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
     }
 
     // ---- the stack
