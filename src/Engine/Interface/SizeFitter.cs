@@ -15,13 +15,16 @@ public sealed class SizeFitter : Component
     /// Free room on all sides.
     [Authored] public Vector2 Margin;
 
+    /// It is never smaller than this.
+    [Authored] public Vector2 Least;
+
     protected override void LateUpdate() => Fit();
 
     /// Happens in every frame; call it to have it at once.
     public void Fit()
     {
         if (!Enabled || Get<Box>() is not { } box || Get<IFitted>() is not { } content) return;
-        var size = content.Extent + Margin * 2;
+        var size = Vector2.Max(content.Extent + Margin * 2, Least);
         box.Size = new(Width ? size.X : box.Size.X, Height ? size.Y : box.Size.Y);
     }
 }
