@@ -45,6 +45,20 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
+    public void NoLogTellsWhoPlays()
+    {
+        List<string> said = [];
+        run.App.Journal.Written += entry => said.Add(entry.Text);
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(true);
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        var account = NuvaLogin.GetLoginRet()!;
+        said.AddRange(Directory.GetFiles(data + "/Sdk").Where(file => !file.EndsWith("LoginData.txt")).Select(File.ReadAllText));
+        Assert.DoesNotContain(said, text => text.Contains(account.OpenId!) || text.Contains(account.Token!));
+    }
+
+    [Fact]
     public void TheNameOfAnAccountLeadsNowhereElse()
     {
         run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", new NuvaLoginRet { OpenId = "../../x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" }.ToString());

@@ -19,6 +19,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// The skills of the loaded save by type.
     public Dictionary<HeroSkillType, HeroSkillManager.HeroSkillData> HeroSkillDataDic { get; private set; } = [];
 
+    /// Holds the account's id, so it stands in no log.
     public static string DataName => FileHelper.SafeName(SDKController.Instance.OpenID) + "User.data";
 
     /// None before the first load.
@@ -78,7 +79,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         }
         catch (InvalidDataException fault)
         {
-            App.Current.Journal.Error($"{name} cannot be read and was put aside: {fault.Message}");
+            App.Current.Journal.Error($"The {typeof(T).Name} cannot be read and was put aside: {fault.Message}");
             FileHelper.PutAside(name);
             return null;
         }
@@ -153,11 +154,11 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            App.Current.Journal.Error("Save data error! UserInfo:" + DataName);
+            App.Current.Journal.Error("Save data error! UserInfo:");
             App.Current.Journal.Fault(fault);
             return;
         }
-        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName: {DataName} Version:{_UserInfo.Version}");
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
     }
 
     public void SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);
