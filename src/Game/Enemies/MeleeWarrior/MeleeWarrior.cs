@@ -24,6 +24,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     [Authored] readonly VFXType _HitVFXType = VFXType.MeleeAttack, _HitVFXTypeWithShield = VFXType.MeleeAttack_Dun;
     [Authored] readonly Shield? shield;
     [Authored] readonly BaseWeapon claw = null!;
+    [Authored] readonly Particles? windUp, interruption; // at its blade
     [Authored] bool hasShield;
 
     bool HasShield => hasShield && shield is { isOn: true };
@@ -155,6 +156,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.attack);
+            owner.windUp?.Play();
             var motions = owner.motions;
             if (motions.IdleToPrepare.Length == 0 || param is true) owner.figure.Play(motions.Prepare);
             else
@@ -164,8 +166,19 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             }
         }
 
+        public override void exit(MeleeWarrior owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+
         protected override void onTurn(MeleeWarrior owner) => owner.fsm!.changeState(new AttackState());
-        protected override void onHurt(MeleeWarrior owner) => owner.recoil(owner.motions.PrepareHit);
+
+        protected override void onHurt(MeleeWarrior owner)
+        {
+            owner.interruption?.Play();
+            owner.recoil(owner.motions.PrepareHit);
+        }
     }
 
     sealed class AttackState : State
