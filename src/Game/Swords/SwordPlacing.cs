@@ -24,7 +24,7 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
         return true;
     }
 
-    /// Swords that cross each other are hard to tell apart: a few draws look for room.
+    /// Swords that cross each other or stand before the hero are hard to tell apart: a few draws look for room.
     void placeOne(SwordType type)
     {
         var block = dice.Pick(candidates);
@@ -56,6 +56,7 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
 
     bool isTaken(Vector2 spot)
     {
+        if (GamePlay.instance!.hero is { } hero && Vector2.Distance(hero.getFootPos(), spot) < SwordRoom) return true;
         foreach (var actor in manager.getSwordsSet())
             if (Vector2.Distance(((Sword)actor).getCatchPointPos(), spot) < SwordRoom) return true;
         return false;
