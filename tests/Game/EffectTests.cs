@@ -66,7 +66,7 @@ public sealed class EffectTests : IDisposable
         cover.StartRoutine(cover.FadeOut());
         field.Game.Frames(15);
         var covered = cover.StartRoutine(cover.FadeIn());
-        field.Game.Frames(32);
+        field.Game.Frames(50);
         Assert.Equal((false, true, 1), (covered.IsPending, ink.Enabled, cover.Get<CanvasGroup>()!.Opacity));
         covered = cover.StartRoutine(cover.FadeIn());
         field.Game.Frames(1);

@@ -3,6 +3,9 @@ namespace Vorlane;
 /// The only way to open and close panels. Pushed ones lie on a stack; each is made once and kept for the scene.
 public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 {
+    /// Seconds in which the screen is covered from one page to the next. From scene to scene it takes longer.
+    const float CoverTime = .5f;
+
     static readonly Dictionary<UIPanelType, string> UITypeToName = new()
     {
         [UIPanelType.MainPanel] = "UI_MainPanel", [UIPanelType.InGame] = "UI_InGamePanel", [UIPanelType.Setting] = "UI_SettingBasePanel",
@@ -148,8 +151,8 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         }
     }
 
-    static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn());
-    public void Uncover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeOut());
+    static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn(CoverTime));
+    public void Uncover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeOut(CoverTime));
 
     // ---- beside the stack
 
