@@ -7,6 +7,7 @@ sealed class Voice
     enum State { Free, Waiting, Playing }
 
     const float LoopRise = .4f; // seconds until a loop is there: it begins in the middle of something
+    const float Turn = 1.2f;    // seconds until it is mute, or heard again
 
     volatile State state;
 
@@ -39,7 +40,7 @@ sealed class Voice
     {
         (samples, bus, speed) = (recorded, on, at);
         (loops, echo, Ducks) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Of.Important);
-        (position, passed, fade, left) = (0, 0, loops ? 0 : 1, float.NaN);
+        (position, passed, fade, open, left) = (0, 0, loops ? 0 : 1, IsMute ? 0 : 1, float.NaN);
         state = State.Playing;
     }
 
@@ -55,7 +56,7 @@ sealed class Voice
     short[] samples = [];
     Bus bus = null!;
     bool loops;
-    float speed, echo, fade, fadeAway, passed;
+    float speed, echo, fade, fadeAway, open, passed;
     double position;
     float left, right;              // what the last block ended with
 
@@ -66,7 +67,8 @@ sealed class Voice
     {
         float passes = Mixer.Passing(Muffled), away = Volatile.Read(ref fadeAway);
         float change = 1 / (away > 0 ? -away * Signal.Rate : LoopRise * Signal.Rate);
-        var (toLeft, toRight) = Mixer.Sides(IsMute ? 0 : Level, Side);
+        open = Math.Clamp(open + (IsMute ? -count : count) / (Turn * Signal.Rate), 0, 1);
+        var (toLeft, toRight) = Mixer.Sides(Level * open, Side);
         if (float.IsNaN(left)) (left, right) = (toLeft, toRight);
         float leftStep = (toLeft - left) / count, rightStep = (toRight - right) / count;
         var mix = bus.Sound;
