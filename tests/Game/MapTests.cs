@@ -42,10 +42,25 @@ public sealed class MapTests : IDisposable
     {
         foreach (string word in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
+            if (word == "Esc")
+            {
+                Escape();
+                continue;
+            }
             var button = Top!.Object.GetAllBelow<Button>().Find(button => button.Object.GetAllBelow<Text>().Exists(text => text.Words == word));
             Assert.True(button?.IsInteractable, word);
             button!.OnPointerClick(new Pointer(new Finger(0)));
             game.Frames(60);
+        }
+    }
+
+    /// Hit more often than was meant.
+    void Escape()
+    {
+        for (int i = 0; i < 60; i++)
+        {
+            if (i < 8) game.App.Input.Add(new(i % 2 == 0 ? InputKind.KeyDown : InputKind.KeyUp, Key: "Escape"));
+            game.Frames(1);
         }
     }
 
@@ -59,10 +74,12 @@ public sealed class MapTests : IDisposable
     [InlineData("Hall", "剑墓 封", "Hall LevelSelect")]
     [InlineData("Hall", "剑墓 墓底 回 回", "Hall ChapterSelect")]
     [InlineData("Hall", "剑墓 墓底 回 回 剑墓 回 回", "Hall")]
+    [InlineData("Hall", "剑墓 墓底 Esc Esc", "Hall ChapterSelect")]
     [InlineData("1_Guide:2", "炉火", "1_Guide:5")]
     [InlineData("1_Guide:2", "回 山麓", "2_NormalSword:0")]
     [InlineData("1_Guide:2", "回 回 剑墓 墓底 余烬", "1_Guide:1")]
     [InlineData("1_Guide:2", "合", "1_Guide:2 InGame")]
+    [InlineData("1_Guide:2", "Esc", "1_Guide:2 InGame")]
     [InlineData("1_Guide:2", "回 回 合", "1_Guide:2 InGame")]
     public void EveryWayLeadsSomewhere(string start, string pressed, string end)
     {
