@@ -148,8 +148,10 @@ public sealed class AccountTests : TitleRun
         LocalFaults.Set("overtime");
         KorraController.Instance.SignInKorra("");
         Click(CommonTips, "One");
+        SignIn(); // in vain
+        Click(CommonTips, "One");
         Click(BigCommonTips, "Two");
         Wait<Button>(StartPanel, "Guest");
-        Assert.Equal(1, Time.Scale);
+        Assert.Equal((1, SDKController.LoginState.Logout), (Time.Scale, SDKController.Instance.PLoginState));
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class KorraController
 
     const int MostLoads = 5;
 
-    readonly Dictionary<long, Action<bool>> uploadCallbacks = []; // by the request that each waits for
+    readonly Dictionary<long, Action<bool>?> uploads = []; // under way, and who wants to know of each
     Action<bool, string>? _LoadCallback;
 
     public UploadDataState PUploadDataState { get; private set; }
@@ -54,7 +54,14 @@ public sealed partial class KorraController
     void send(byte[] data, Action<bool>? callback)
     {
         long request = ProfileService.Instance.FlushRemoteData(data, (uint)data.Length);
-        if (callback is not null) uploadCallbacks[request] = callback;
+        uploads[request] = callback;
+        StartRoutine(expect(request));
+    }
+
+    IEnumerator<Wait> expect(long request)
+    {
+        yield return SDKController.ForAnswer(() => !uploads.ContainsKey(request));
+        if (uploads.ContainsKey(request)) OnGameCloudFlush(new() { AsyncId = request, Result = new() { ErrorCode = KorraErrorCode.Timeout } });
     }
 
     void OnGameCloudFlush(FlushDataResponseInfo info)
@@ -65,7 +72,7 @@ public sealed partial class KorraController
         else note(NuvaCrashLevel.FizzetLogLevelError, StringHelper.Format("OnGameCloudFlush Fail : {0}", info.Result));
         PUploadDataState = isSuccess ? UploadDataState.Success : UploadDataState.Fail;
         if (info.Result.ErrorCode == KorraErrorCode.NeedSignIn) (IsSignedIn, bNeedResignIn, PUploadDataState) = (false, true, UploadDataState.NeedSignIn);
-        if (uploadCallbacks.Remove(info.AsyncId, out var callback)) callback(isSuccess);
+        if (uploads.Remove(info.AsyncId, out var callback)) callback?.Invoke(isSuccess);
     }
 
     // ---- down

@@ -8,6 +8,8 @@ public sealed partial class UI_StartPanel
 {
     const float ToastTime = 2;
 
+    Routine? _CoLogin;
+
     static SDKController sdk => SDKController.Instance;
 
     static void tell(string words) => UITipsManager.Instance.ShowUITips(words, null, ToastTime);
@@ -45,7 +47,7 @@ public sealed partial class UI_StartPanel
     /// Without consent nobody is signed in: the player answers and presses again.
     void OnLoginClicked(string channel)
     {
-        if (sdk.IsAgreeProtocol) StartRoutine(CoLogin(false, channel));
+        if (sdk.IsAgreeProtocol) logIn(false, channel);
         else UIPanelManager.Instance.Push(UIPanelType.CommonTips, static panel => setUp(panel, Words.Protocol_ASK, static () =>
         {
             sdk.IsAgreeProtocol = false;
@@ -79,14 +81,16 @@ public sealed partial class UI_StartPanel
         else if (sdk.PLoginState == LoginState.NeedAutoLogin)
         {
             note("Login", "NeedAutoLogin:" + sdk.Channel);
-            StartRoutine(CoLogin(false, sdk.AutoLoginChannel));
+            logIn(false, sdk.AutoLoginChannel);
         }
         else
         {
             note("Login", "AudoLogining!!!");
-            StartRoutine(CoLogin(true, ""));
+            logIn(true, "");
         }
     }
+
+    void logIn(bool isAutoLogin, string channel) => _CoLogin = StartRoutine(CoLogin(isAutoLogin, channel));
 
     /// Nobody plays without knowing whether a newer copy of his save exists: who cannot be told so is signed out again.
     IEnumerator<Wait> CoLogin(bool isAutoLogin, string channel)
@@ -129,7 +133,12 @@ public sealed partial class UI_StartPanel
         StartRoutine(CoLogout());
     }
 
-    public void OnLogoutButton() => StartRoutine(CoLogout());
+    /// Also in the middle of a sign-in.
+    public void OnLogoutButton()
+    {
+        _CoLogin?.Stop();
+        StartRoutine(CoLogout());
+    }
 
     IEnumerator<Wait> CoLogout()
     {
