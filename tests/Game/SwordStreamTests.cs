@@ -66,6 +66,21 @@ public sealed class SwordStreamTests : IDisposable
         Assert.Equal(Sword.Holder.Hero, sword.CurHolder);
     }
 
+    /// The guard looks at the hero, who stands to the left of him.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStoneShieldStopsOnlyWhatComesFromTheFront(bool isLedRound)
+    {
+        var health = Play.enemyManager.generateEnemy(EnemyType.meleeWarriorWithShield, new(45, 0))!.Get<StatusHealth>()!;
+        int full = health.curHealth;
+        Swords(34, 37, 40);
+        if (isLedRound) Draw(24, .5f, new(33, 1), new(41, 1), new(43, 8), new(51, 6), new(51, 2));
+        else Draw(24, .5f, new(33, 1), new(41, 1));
+        Frames(90);
+        Assert.Equal(isLedRound, health.curHealth < full);
+    }
+
     /// A level may end, or another skill be chosen, while the finger is still down.
     [Fact]
     public void AStrokeEndsWithItsSkill()
