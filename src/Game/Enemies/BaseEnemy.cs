@@ -8,7 +8,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 {
     public enum HurtPos { front, back }
 
-    const float AppearTime = .5f;
+    protected const float AppearTime = .5f;
 
     [Authored] readonly VFXType _AppearVFXType;
     [Authored] protected StatusHealth? myHealth;

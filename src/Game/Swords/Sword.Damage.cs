@@ -153,7 +153,11 @@ public sealed partial class Sword
     /// By an enemy who walks over it while it is nobody's.
     public void treadDown()
     {
-        if (curTeam != Team.neutral || !isInState<FreeState>() && !isInState<FreezeState>()) return;
+        if (curTeam == Team.neutral && (isInState<FreeState>() || isInState<FreezeState>())) dissolve();
+    }
+
+    void dissolve()
+    {
         spawn(isVirtual ? VFXType.swordVirtualHit : VFXType.swordNeutralDestory, getBodyPos(), default)?.playOnce(0, null, true);
         collideAndDisappear();
     }

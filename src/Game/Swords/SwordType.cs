@@ -18,5 +18,5 @@ public sealed class SwordData : WeaponData
     public float reboundWeight = 1, reboundTurn = 1;
 
     /// Seconds that a sword may drift or fall before it is given up as lost.
-    public float lostAfter = 6;
+    public float lostAfter = 3;
 }

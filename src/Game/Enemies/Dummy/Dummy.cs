@@ -3,8 +3,24 @@ namespace Vorlane;
 /// A straw figure to practise on. It tells of every hit.
 public sealed class Dummy : BaseEnemy
 {
+    /// The balance for which its bar is as wide as it was made.
+    const float UsualResilience = 150;
+
     public event Action<float>? hurtEvent;
     public event Action? dieEvent;
+
+    public override void init()
+    {
+        base.init();
+        if (_mainConfig.useResilience) resilience!.setProgressWidthScale(resilience.curResilience / UsualResilience);
+    }
+
+    public override void Appear()
+    {
+        base.Appear();
+        SetAlpha(0);
+        _animation?.FadeTo(1, AppearTime);
+    }
 
     /// Takes what it is dealt, from its health or its balance: difficulty does not count here.
     public override void onGameCollisionEnter(CollideAbility other)
