@@ -9,7 +9,7 @@ public sealed class SoundTests : IDisposable
             { "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0, "rise": 0.01, "fall": 0.05 } }
             """),
         ("sounds/mix", """
-            { "groups": { "play": { "loud": -20, "echo": 0 }, "ui": { "loud": -20, "echo": 0, "interface": true } },
+            { "groups": { "play": { "loud": -20, "echo": 0 }, "ui": { "loud": -20, "echo": 0, "kind": "Interface" } },
               "parameters": { "Loud": { "moves": "Effects", "most": 10 }, "Tunes": { "moves": "Music" }, "Near": {} } }
             """),
         ("sounds/parts", """
@@ -125,6 +125,7 @@ public sealed class SoundTests : IDisposable
         Sound.SetState("Musics", "Calm");
         Sound.Post("Play_Music");
         Sound.Post("Play_Hum");
+        Sound.Post("Play_Bell");
         Sound.SetParameter("Loud", 0);
         Assert.True(SpinWait.SpinUntil(() => Loudest(Hear(.5f)) > .01f, 10_000)); // the musicians play on a thread of their own
         Sound.SetParameter("Tunes", 0);

@@ -133,6 +133,7 @@ public sealed class SoundControllerTests : IDisposable
         sound.SetMusicLevel(0);
         HearsMusic();
         Assert.False(HearsMusic());
+        Assert.True(sound.GetMusicLevel(out float level) && level == 0);
     }
 
     /// In half a second.

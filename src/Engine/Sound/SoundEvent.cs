@@ -34,6 +34,8 @@ sealed class SoundEvent
     }
 }
 
+enum SoundKind { Play, Interface, Music }
+
 /// What the sounds of a family have in common.
 sealed class SoundGroup
 {
@@ -42,7 +44,7 @@ sealed class SoundGroup
     public float Echo = .15f;        // how much of it the valley answers
     public bool Important;           // the music steps back a little
     public bool Everywhere;          // no matter where its object is
-    public bool Interface;           // of the interface: never muffled
+    public SoundKind Kind;             // the interface is never muffled, and music follows the volume of the music
 }
 
 /// One of the sounds that make up an event.

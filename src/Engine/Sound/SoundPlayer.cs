@@ -75,9 +75,11 @@ sealed class SoundPlayer : IDisposable
         var sound = voice.Sound!.Sound;
         if (voice.Sound.Next(dice) is not { } samples) return false;
         Place(voice);
-        voice.Start(samples, sound.Of.Interface ? Mixer.Interface : Mixer.Effects, voice.Pitch * dice.Range(1 - sound.Vary, 1 + sound.Vary));
+        voice.Start(samples, BusFor(sound.Of.Kind), voice.Pitch * dice.Range(1 - sound.Vary, 1 + sound.Vary));
         return true;
     }
+
+    Bus BusFor(SoundKind kind) => kind switch { SoundKind.Music => Mixer.Music, SoundKind.Interface => Mixer.Interface, _ => Mixer.Effects };
 
     public void Stop(string subject, SceneObject? source)
     {

@@ -122,6 +122,15 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void SetMusicLevel(float level) => SetLevel(AUDIO_MUSIC_VALUE, "Music_Volume", level);
     public void SetSFXLevel(float level) => SetLevel(AUDIO_SFX_Value, "SFX_Volume", level);
 
+    public bool GetMusicLevel(out float level) => GetLevel(AUDIO_MUSIC_VALUE, out level);
+    public bool GetSFXLevel(out float level) => GetLevel(AUDIO_SFX_Value, out level);
+
+    static bool GetLevel(string stored, out float level)
+    {
+        level = App.Current.Preferences.GetFloat(stored, 1);
+        return true;
+    }
+
     void SetLevel(string stored, string parameter, float level)
     {
         App.Current.Preferences.Set(stored, level);

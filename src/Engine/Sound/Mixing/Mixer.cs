@@ -13,7 +13,11 @@ public sealed class Mixer
     readonly Reverb valley = new(1.4f);
     float duck = 1, awake = 1;
 
-    internal Mixer(MusicStream music) => (Stream, Effects, Interface, Music) = (music, new Bus(Master), new Bus(Master), new Bus(Master));
+    internal Mixer(MusicStream music)
+    {
+        (Stream, Music, Effects) = (music, new Bus(Master), new Bus(Master));
+        Interface = new Bus(Effects);
+    }
 
     internal Bus Master { get; } = new();
     internal Bus Music { get; }
