@@ -110,4 +110,33 @@ public sealed class EffectTests : IDisposable
         field.Game.Frames(90);
         Assert.Equal(dark, corner.Tint);
     }
+
+    [Fact]
+    public void AFigureLeavesImagesBehindThatAreUsedAgain()
+    {
+        var ghosts = field.Hero.Object.GetBelow<MotionGhost>()!;
+        List<Figure> images() => field.Game.App.Scenes.Active.Roots.Where(root => root.Name == "Ghost").Select(root => root.Get<Figure>()!).ToList();
+        ghosts.StartMotionGhost(.1f, .35f);
+        field.Game.Frames(240);
+        Assert.Equal(4, images().Count);
+        Assert.All(images(), image => Assert.True(image.Alpha < .5f));
+        ghosts.StopGhost();
+        field.Game.Frames(30);
+        Assert.All(images(), image => Assert.False(image.Object.Active));
+    }
+
+    [Fact]
+    public void WhatWasHitIsWhiteForThreeFrames()
+    {
+        using var game = new TestGame(("templates/stone", """{ "FlashWhite": { "renderers": ["Look"], "FlashTimes": 2 }, "/Look": { "Line": [0,0, 1,0] } }"""));
+        var stone = game.App.Content.Spawn("stone")!;
+        float[] phases = new float[5];
+        stone.Get<FlashWhite>()!.Flash();
+        for (int i = 0; i < phases.Length; i++)
+        {
+            phases[i] = stone.GetBelow<Line>()!.Values.Get("_FillPhase");
+            game.Frames(1);
+        }
+        Assert.Equal([1, 1, 1, 0, 0], phases);
+    }
 }

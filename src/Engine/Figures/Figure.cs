@@ -26,7 +26,7 @@ public sealed partial class Figure : Drawable
     float[] alphas = [];
     SoftParts? soft;
     float owed;
-    bool isStale;
+    bool isStale, isImage;
 
     /// A flash when it is hit: covers the figure as far as its opacity says.
     public Color Fill { get; set; } = Color.Clear;
@@ -44,8 +44,21 @@ public sealed partial class Figure : Drawable
         PlayTracks(0); // in pose from the first moment on
     }
 
+    /// Becomes an image of another figure of the same kind, as that stands there now, and moves no more.
+    public void StandLike(Figure other)
+    {
+        (isImage, isStale) = (true, false);
+        (Object.Position, Object.Rotation, Object.Scale) = (other.Object.Position, other.Object.Rotation, other.Object.Scale);
+        other.Solve();
+        pose.CopyFrom(other.pose);
+        other.frames.CopyTo(frames, 0);
+        other.alphas.CopyTo(alphas, 0);
+        for (int i = 0; i < soft?.Chains.Length; i++) other.soft!.Chains[i].Points.CopyTo(soft.Chains[i].Points, 0);
+    }
+
     protected override void Animate()
     {
+        if (isImage) return;
         float seconds = Time.Delta * Speed;
         PlayTracks(seconds);
         isStale = true;

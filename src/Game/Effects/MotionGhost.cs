@@ -1,0 +1,63 @@
+namespace Vorlane;
+
+/// Images that a figure leaves in the air behind it: one at each moment that its motions name "ghost", or many, until told to stop.
+public sealed class MotionGhost : Component
+{
+    [Authored(Main = true)] readonly Color tint;
+    [Authored] readonly float _FadeDuration = .3f;
+
+    readonly Stack<Figure> _FreeGhosts = [];
+    Routine? _MotionGhostCo;
+
+    protected override void Wake()
+    {
+        if (Get<Animator>() is { } animator) animator.Happened += onHappened;
+        else Get<Figure>()!.Happened += onHappened;
+    }
+
+    void onHappened(string name)
+    {
+        if (name == "ghost") leave(_FadeDuration);
+    }
+
+    /// One each interval, seen for so long.
+    public void StartMotionGhost(float interval, float fadeDuration)
+    {
+        StopGhost();
+        _MotionGhostCo = StartRoutine(CoMotionGhost(interval, fadeDuration));
+    }
+
+    public void StopGhost() => _MotionGhostCo?.Stop();
+
+    IEnumerator<Wait> CoMotionGhost(float interval, float fadeDuration)
+    {
+        while (true)
+        {
+            leave(fadeDuration);
+            yield return Wait.Seconds(interval);
+        }
+    }
+
+    void leave(float fadeDuration)
+    {
+        var figure = Get<Figure>()!;
+        var ghost = _FreeGhosts.TryPop(out var used) && used.Exists() ? used : make(figure);
+        ghost.Object.Active = true;
+        ghost.StandLike(figure);
+        ghost.Alpha = tint.A;
+        ghost.FadeTo(0, fadeDuration).OnComplete(() =>
+        {
+            ghost.Object.Active = false;
+            _FreeGhosts.Push(ghost);
+        });
+    }
+
+    Figure make(Figure figure)
+    {
+        var ghost = new Figure { File = figure.File, Order = figure.Order - 1, Fill = tint.WithAlpha(1) };
+        var home = new SceneObject("Ghost") { Layer = Object.Layer };
+        home.Add(ghost);
+        Object.Scene!.Add(home);
+        return ghost;
+    }
+}
