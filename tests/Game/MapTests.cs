@@ -71,7 +71,7 @@ public sealed class MapTests : IDisposable
     [InlineData("Hall", "剑墓 山麓", "2_NormalSword:0")]       // nothing is lit there yet
     [InlineData("Hall", "剑墓 墓底 夹击", "Hall LevelSelect")] // no fire
     [InlineData("Hall", "封", "Hall ChapterSelect")]
-    [InlineData("Hall", "剑墓 封", "Hall LevelSelect")]
+    [InlineData("Hall", "剑墓 封", "Hall LevelSelect")]       // reached, but not made yet
     [InlineData("Hall", "剑墓 墓底 回 回", "Hall ChapterSelect")]
     [InlineData("Hall", "剑墓 墓底 回 回 剑墓 回 回", "Hall")]
     [InlineData("Hall", "剑墓 墓底 Esc Esc", "Hall ChapterSelect")]
@@ -83,7 +83,7 @@ public sealed class MapTests : IDisposable
     [InlineData("1_Guide:2", "回 回 合", "1_Guide:2 InGame")]
     public void EveryWayLeadsSomewhere(string start, string pressed, string end)
     {
-        Begin(start, 7, 1);
+        Begin(start, 7, 1, 1);
         Press(pressed);
         game.Frames(240);
         Assert.Equal(end, end.Contains(' ') ? $"{Place} {Top?.Type}" : Place);

@@ -245,7 +245,7 @@ public sealed partial class GamePlay : Component
         metronome?.setRoundTime(roundTime);
     }
 
-    public void LoadScene(string sceneName) => ScreenManager.Instance.LoadScene(sceneName);
+    public void LoadScene(string? sceneName) => ScreenManager.Instance.LoadScene(sceneName);
 
     // ---- events
 

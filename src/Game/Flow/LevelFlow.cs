@@ -193,14 +193,14 @@ public static class LevelFlow
         {
             ZLog.log("RELOAD");
             if (game.IsGuideScene) game.ReloadGuideScene();
-            else load(owner, game.CurJumpLevel.SceneName);
+            else owner.LoadScene(game.CurJumpLevel.SceneName);
         }
 
         static void goToTarget(GamePlay owner, GameManager game)
         {
             var next = game.NextJumpLevel;
             if (!string.IsNullOrEmpty(next.SceneName)) game.SetCurJumpLevel(next.ChapterType, next.SceneName, next.LevelIndex);
-            load(owner, next.SceneName);
+            owner.LoadScene(next.SceneName);
             game.ResetNextJumpLevel();
         }
 
@@ -218,11 +218,8 @@ public static class LevelFlow
             string name = ConfigManager.Instance.GetSceneName(next.ChapterType, next.SceneIndex);
             ZLog.log("NEXT CHAPTER");
             if (name.Length > 0) game.SetCurJumpLevel(next.ChapterType, name, 0);
-            load(owner, name);
+            owner.LoadScene(name);
         }
-
-        static void load(GamePlay owner, string? sceneName) =>
-            owner.LoadScene(!string.IsNullOrEmpty(sceneName) && App.Current.Scenes.Has(sceneName) ? sceneName : hub);
     }
 
     /// Whatever the level is doing, it can be left.

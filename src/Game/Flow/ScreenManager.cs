@@ -19,7 +19,8 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     /// From the call until the next scene is seen. Time must not be stopped then.
     public bool IsChanging => change is { IsPending: true } || LoadingPanel is { IsShowing: true };
 
-    public void LoadScene(string sceneName) => change = StartRoutine(DelayToLoadScene(sceneName));
+    /// One that does not exist leads to the hub.
+    public void LoadScene(string? sceneName) => change = StartRoutine(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
 
     IEnumerator<Wait> DelayToLoadScene(string sceneName)
     {

@@ -7,11 +7,13 @@ public sealed class UIChapterScene : Component
 
     public void Show(ChapterType chapter, Action<ChapterType, int> OnSceneButtonAction)
     {
-        if (!ConfigManager.Instance.LevelSceneConfigDic.ContainsKey(chapter)) ZLog.ErrorFormat("找不到场景配置：{0}", chapter);
+        var scenes = ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(chapter);
+        if (scenes is null) ZLog.ErrorFormat("找不到场景配置：{0}", chapter);
         for (int i = 0; i < _SceneButton.Length; i++)
         {
             int sceneIndex = i;
-            _SceneButton[i].Setup(UserDataManager.Instance.CheckSceneIsCanOpen(chapter, i), choose);
+            bool exists = i < scenes?.Count && App.Current.Scenes.Has(scenes[i].LevelSceneName);
+            _SceneButton[i].Setup(exists && UserDataManager.Instance.CheckSceneIsCanOpen(chapter, i), choose);
 
             void choose()
             {
