@@ -61,7 +61,8 @@ public sealed class AccountTests : TitleRun
     [Fact]
     public void TheNameOfAnAccountLeadsNowhereElse()
     {
-        run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", new NuvaLoginRet { OpenId = "../../x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" }.ToString());
+        var account = new NuvaLoginRet { OpenId = "../../x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" };
+        run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", account.ToString());
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Data.Save(true);
@@ -129,8 +130,8 @@ public sealed class AccountTests : TitleRun
         void Wake()
         {
             Time.Scale = .5f;
-            string answer = new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = NuvaJson.Write(new Dictionary<string, string> { ["params"] = parameters }) }.ToString();
-            NuvaMessageCenter.OnNuvaRet(119, answer);
+            string extra = NuvaJson.Write(new Dictionary<string, string> { ["params"] = parameters });
+            NuvaMessageCenter.OnNuvaRet(119, new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = extra }.ToString());
             Until(static () => Time.Scale == 0);
         }
     }

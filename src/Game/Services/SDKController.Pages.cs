@@ -6,8 +6,8 @@ public sealed partial class SDKController
     public bool IsChannelAvailable(string channel)
     {
         if (OperatingSystem.IsAndroid()) return channel is NuvaChannel.Zuvo or NuvaChannel.Talvera;
-        if (OperatingSystem.IsIOS()) return channel is NuvaChannel.Guest or NuvaChannel.Apple or NuvaChannel.Zuvo || (channel == NuvaChannel.Talvera && CheckIsInstalled(channel));
-        return channel == NuvaChannel.Guest; // an account of this machine
+        if (!OperatingSystem.IsIOS()) return channel == NuvaChannel.Guest; // an account of this machine
+        return channel is NuvaChannel.Guest or NuvaChannel.Apple or NuvaChannel.Zuvo || (channel == NuvaChannel.Talvera && CheckIsInstalled(channel));
     }
 
     public bool CheckIsInstalled(string channel) => channel switch
@@ -19,6 +19,7 @@ public sealed partial class SDKController
 
     public void OpenProtocoURL(string linkID)
     {
-        if (ServiceConfig.Current.Pages.TryGetValue(linkID, out string? page)) NuvaWebView.OpenUrl(page, NuvaWebViewOrientation.Auto, false, true, "", false);
+        if (ServiceConfig.Current.Pages.TryGetValue(linkID, out string? page))
+            NuvaWebView.OpenUrl(page, NuvaWebViewOrientation.Auto, isFullScreen: false, isUseURLEcode: true, "", isBrowser: false);
     }
 }

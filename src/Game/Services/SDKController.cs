@@ -85,7 +85,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     void OnLoginRetEvent(NuvaLoginRet loginRet)
     {
         YelvikDebug.Log(StringHelper.Format("[NSLog]: OnLoginRetEvent: {0}", describe(loginRet)));
-        if (loginRet is { Channel: NuvaChannel.Talvera, MethodNameId: (int)NuvaMethodNameID.LOGIN_LOGIN, RetCode: NuvaError.NEED_INSTALL_APP, RetMsg: "Need install app" })
+        bool isLogin = loginRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_LOGIN;
+        if (isLogin && loginRet is { Channel: NuvaChannel.Talvera, RetCode: NuvaError.NEED_INSTALL_APP, RetMsg: "Need install app" })
         {
             login(NuvaChannel.Talvera, withCode: true);
             return;
@@ -93,7 +94,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         if (loginRet.RetCode == NuvaError.SUCCESS) take(loginRet);
         else
         {
-            bool isCancelled = loginRet is { MethodNameId: (int)NuvaMethodNameID.LOGIN_LOGIN, RetCode: NuvaError.CANCEL or NuvaError.REALNAME_FAIL or NuvaError.DINED_BY_APP };
+            bool isCancelled = isLogin && loginRet.RetCode is NuvaError.CANCEL or NuvaError.REALNAME_FAIL or NuvaError.DINED_BY_APP;
             PLoginState = LoginState.LoginFail;
             note(NuvaCrashLevel.FizzetLogLevelError, "Nuva", isCancelled ? "Login Canceled!" : "Login Failed!");
         }
@@ -106,8 +107,12 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         stored.Set("OpenID", loginRet.OpenId ?? "");
         Channel = LoginedChannel = loginRet.Channel ?? "";
         PLoginState = LoginState.LoginSuccess;
-        var config = ServiceConfig.Current;
-        KorraController.Instance.SignInKorra(Channel switch { NuvaChannel.Zuvo => config.ZuvoAppID, NuvaChannel.Talvera => config.TaviAppID, _ => "" });
+        KorraController.Instance.SignInKorra(Channel switch
+        {
+            NuvaChannel.Zuvo => ServiceConfig.Current.ZuvoAppID,
+            NuvaChannel.Talvera => ServiceConfig.Current.TaviAppID,
+            _ => "",
+        });
         IsHasLogin = true;
         LoginSuccess();
     }

@@ -1,3 +1,4 @@
+using static Vorlane.KorraController;
 using static Vorlane.SDKController;
 using Words = Vorlane.UIResourceManager.Text;
 
@@ -106,9 +107,9 @@ public sealed partial class UI_StartPanel
             yield break;
         }
         YelvikDebug.LogInfo("Nuva 登录成功");
-        yield return ForAnswer(static () => KorraController.Instance.PKorraSignState is KorraController.KorraSignState.Success or KorraController.KorraSignState.Fail);
+        yield return ForAnswer(static () => KorraController.Instance.PKorraSignState is KorraSignState.Success or KorraSignState.Fail);
         bool isLoaded = false;
-        if (KorraController.Instance.PKorraSignState == KorraController.KorraSignState.Success)
+        if (KorraController.Instance.PKorraSignState == KorraSignState.Success)
         {
             YelvikDebug.LogInfo("Korra 登录成功！");
             tell(Words.LOGIN_SUCCESS_TIPS);

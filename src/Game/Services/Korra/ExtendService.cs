@@ -36,7 +36,8 @@ public sealed class ExtendService : VennaObject
         byte[] buffer = new byte[RecordSize];
         int size = RecordSize;
         var result = new KorraResult();
-        fixed (byte* start = buffer) result.ErrorCode = (KorraErrorCode)KorraCommon.Module.Call("skarn_korra_extend_GetRecord", (nint)start, (nint)(&size)).Int;
+        fixed (byte* start = buffer)
+            result.ErrorCode = (KorraErrorCode)KorraCommon.Module.Call("skarn_korra_extend_GetRecord", (nint)start, (nint)(&size)).Int;
         if (size > 0 && !accountInfo.Decode(buffer[..Math.Min(size, RecordSize)])) result.ErrorCode = KorraErrorCode.InnerError;
         return result;
     }

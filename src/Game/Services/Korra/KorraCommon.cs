@@ -36,9 +36,11 @@ public static class KorraCommon
     /// Answers what is missing.
     static string? fill(KorraLoginRet ticket, NuvaLoginRet login)
     {
-        if (login is not { Pf: not null, PfKey: not null, OpenId: not null, Token: not null, ChannelInfo: not null, TokenExpire: not 0 }) return "a value is missing";
+        string?[] needed = [login.Pf, login.PfKey, login.OpenId, login.Token];
+        if (login.TokenExpire == 0 || needed.Contains(null)) return "a value is missing";
         if (NuvaJson.Read(login.ChannelInfo) is not Dictionary<string, object?> channel) return "the channel's data is no object";
-        (ticket.Platform, ticket.OpenId, ticket.UserId, ticket.Pf, ticket.PfKey) = (login.ChannelId, login.OpenId, login.OpenId, login.Pf, login.PfKey);
+        (ticket.Platform, ticket.Pf, ticket.PfKey) = (login.ChannelId, login.Pf, login.PfKey);
+        ticket.OpenId = ticket.UserId = login.OpenId;
         add(KorraLoginTokenRet.kTokenAccess, login.Token);
         add(KorraLoginTokenRet.kTokenPay, channel.GetValueOrDefault("pay_token") as string);
         add(KorraLoginTokenRet.kTokenRefresh, channel.GetValueOrDefault("refresh_token") as string);

@@ -9,14 +9,19 @@ public sealed class VennaObjectManager : Component
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendMessageDelegate(ulong objectId, nint function, nint param);
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendStructDelegate(ulong objectId, nint function, nint param);
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultDelegate(ulong objectId, nint function, int result);
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultStructDelegate(ulong objectId, nint function, nint resultBuffer, int size);
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendBufferDelegate(ulong objectId, nint function, nint buffer, int size);
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultBufferDelegate(ulong objectId, nint function, int result, nint buffer, int size);
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultStructBufferDelegate(ulong objectId, nint function, nint resultBuffer, int resultSize, nint buffer, int size);
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendVoidMethodDelegate(ulong objectId, int methodId);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendMessageDelegate(ulong id, nint function, nint param);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendStructDelegate(ulong id, nint function, nint param);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultDelegate(ulong id, nint function, int result);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendResultStructDelegate(ulong id, nint function, nint result, int size);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendBufferDelegate(ulong id, nint function, nint buffer, int size);
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate void VennaSendResultBufferDelegate(ulong id, nint function, int result, nint buffer, int size);
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate void VennaSendResultStructBufferDelegate(ulong id, nint function, nint result, int resultSize, nint buffer, int size);
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void VennaSendVoidMethodDelegate(ulong id, int methodId);
 
     sealed class Home { public VennaObjectManager? Manager; }
 
@@ -50,7 +55,8 @@ public sealed class VennaObjectManager : Component
 
     public void AddObject(VennaObject added)
     {
-        if (dictObjectCollection.TryAdd(added.ObjectId, added)) KorraCommon.Module.Call("kbase_addPlatformObject", added.ObjectId, added.GetType().FullName);
+        if (!dictObjectCollection.TryAdd(added.ObjectId, added)) return;
+        KorraCommon.Module.Call("kbase_addPlatformObject", added.ObjectId, added.GetType().FullName);
     }
 
     public void RemoveObject(VennaObject removed)

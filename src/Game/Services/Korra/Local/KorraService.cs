@@ -26,11 +26,16 @@ static unsafe partial class KorraService
 
     // ---- the game's objects, and how they are told of answers
 
-    [UnmanagedCallersOnly] static void kbase_addPlatformObject(ulong id, nint name) => NativeModule.Guard(() => { session.Objects[NativeText.Read(name)!] = id; });
-    [UnmanagedCallersOnly] static void kbase_removePlatformObject(ulong id) { }
+    [UnmanagedCallersOnly]
+    static void kbase_addPlatformObject(ulong id, nint name) => NativeModule.Guard(() => { session.Objects[NativeText.Read(name)!] = id; });
 
-    [UnmanagedCallersOnly] static void kbase_setVennaSendBufferCallback(nint callback) => NativeModule.Guard(() => { session.Buffer = callback; });
-    [UnmanagedCallersOnly] static void kbase_setVennaSendResultBufferCallback(nint callback) => NativeModule.Guard(() => { session.ResultBuffer = callback; });
+    [UnmanagedCallersOnly]
+    static void kbase_setVennaSendBufferCallback(nint callback) => NativeModule.Guard(() => { session.Buffer = callback; });
+
+    [UnmanagedCallersOnly]
+    static void kbase_setVennaSendResultBufferCallback(nint callback) => NativeModule.Guard(() => { session.ResultBuffer = callback; });
+
+    [UnmanagedCallersOnly] static void kbase_removePlatformObject(ulong id) { }
     [UnmanagedCallersOnly] static void kbase_setVennaSendMessageCallback(nint callback) { }
     [UnmanagedCallersOnly] static void kbase_setVennaSendStructCallback(nint callback) { }
     [UnmanagedCallersOnly] static void kbase_setVennaSendResultCallback(nint callback) { }
@@ -57,9 +62,11 @@ static unsafe partial class KorraService
         if (!answer.Encode(out byte[]? bytes)) return;
         ulong id = session.Objects.GetValueOrDefault(target.FullName!);
         nint name = NativeText.Give(handler);
+        var tell = (delegate* unmanaged[Cdecl]<ulong, nint, nint, int, void>)session.Buffer;
+        var tellWithState = (delegate* unmanaged[Cdecl]<ulong, nint, int, nint, int, void>)session.ResultBuffer;
         fixed (byte* start = bytes)
-            if (state is { } number) ((delegate* unmanaged[Cdecl]<ulong, nint, int, nint, int, void>)session.ResultBuffer)(id, name, number, (nint)start, bytes!.Length);
-            else ((delegate* unmanaged[Cdecl]<ulong, nint, nint, int, void>)session.Buffer)(id, name, (nint)start, bytes!.Length);
+            if (state is { } number) tellWithState(id, name, number, (nint)start, bytes!.Length);
+            else tell(id, name, (nint)start, bytes!.Length);
         NativeText.Take(name);
     }
 
@@ -173,7 +180,8 @@ static unsafe partial class KorraService
         var (code, block) = TroubleInSession() is { } trouble ? (trouble, "") : Load();
         Tell<ProfileService>("OnLoadRemoteDataProc", new LoadDataResponseInfo
         {
-            Result = Result(code), GameId = session.GameId, AsyncId = id, Data = block, Size = (uint)Encoding.UTF8.GetByteCount(block),
+            Result = Result(code), GameId = session.GameId, AsyncId = id,
+            Data = block, Size = (uint)Encoding.UTF8.GetByteCount(block),
         });
     }));
 
