@@ -14,6 +14,7 @@ public sealed class LevelRules : ISceneRule
         var record = app.Content.Tables<LevelSceneConfig>().FirstOrDefault(record => record.LevelSceneName == name);
         if (record is not null && record.LevelConfigs.Length != levels.Count)
             problems.Add(file.Name, 1, $"the scene has {levels.Count} levels, its record {record.LevelConfigs.Length}");
+        if (record is not null && !app.Content.Has("templates/map/" + name)) problems.Add(file.Name, 1, $"the map does not have the scene: there is no template 'map/{name}'");
 
         Vector2? hero = null;
         for (int i = 0; i < levels.Count; i++)

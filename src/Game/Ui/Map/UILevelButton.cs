@@ -9,7 +9,6 @@ public sealed class UILevelButton : Component
 
     Button _Button = null!;
     Action? _OnClickAction;
-    bool _isRest;
 
     /// On the page.
     public Vector2 Place => new(Object.LocalPosition.X, Object.LocalPosition.Y);
@@ -23,11 +22,10 @@ public sealed class UILevelButton : Component
     public void Setup(LevelConfig levelConfig, bool isUnlock, Action onClickAction)
     {
         _LevelNameText.Words = levelConfig.Name;
-        _isRest = levelConfig.IsRestLevel;
-        (_NormalObj.Active, _RestObj.Active) = (!_isRest, _isRest);
+        (_NormalObj.Active, _RestObj.Active) = (!levelConfig.IsRestLevel, levelConfig.IsRestLevel);
         _Button.Interactable = isUnlock;
         _OnClickAction = onClickAction;
     }
 
-    public void MarkAsLatest(bool isLatest) => (_NormalLight.Active, _RestLight.Active) = (isLatest && !_isRest, isLatest && _isRest);
+    public void MarkAsLatest(bool isLatest) => (_NormalLight.Active, _RestLight.Active) = (isLatest, isLatest);
 }

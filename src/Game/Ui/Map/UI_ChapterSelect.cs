@@ -12,11 +12,7 @@ public sealed class UI_ChapterSelect : UI_Panel
     protected override void Wake()
     {
         _CloseButton.Clicked += static () => panels.Leave(static () => panels.BackTo(UIPanelType.InGame));
-        _BackButton.Clicked += static () => panels.Leave(static () =>
-        {
-            panels.Back();
-            SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_none);
-        });
+        _BackButton.Clicked += static () => panels.Leave(static () => panels.Back()); // to the title, which has the same music
     }
 
     public override void OnShow()
