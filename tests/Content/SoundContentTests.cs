@@ -30,6 +30,15 @@ public sealed class SoundContentTests(ITestOutputHelper output)
 
     static float[] Make(SoundTakes sound, int take) => Array.ConvertAll(new SoundMaker().Make(sound, take), sample => sample / (float)short.MaxValue);
 
+    [Fact]
+    public void WhateverPlayAsksForIsThere()
+    {
+        var sounds = Enum.GetNames<SoundController.SoundEvents>().Concat(Enum.GetNames<SoundController.UIClickedEvents>()).Except(["None"]);
+        var pieces = Enum.GetNames<SoundController.BGMusicEvents>().Except(["Play_Music", "Stop_Music"]);
+        NoneOf(sounds.Where(name => !(name.StartsWith("Stop_") ? content.Sounds.EventNames.Any(known => known.StartsWith("Play_" + name[5..])) : content.Sounds.IsEvent(name))));
+        NoneOf(pieces.Except(content.Sounds.MusicNames));
+    }
+
     void NoneOf(IEnumerable<string> faults) => Assert.Empty(faults.Order());
 
     [Fact]
