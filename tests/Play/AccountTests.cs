@@ -155,4 +155,19 @@ public sealed class AccountTests : TitleRun
         Wait<Button>(StartPanel, "Guest");
         Assert.Equal((1, SDKController.LoginState.Logout), (Time.Scale, SDKController.Instance.PLoginState));
     }
+
+    [Theory]
+    [InlineData(ChapterType.Chapter01, "Nowhere", 1)]
+    [InlineData(ChapterType.Chapter01, "1_Guide", 99)]
+    [InlineData((ChapterType)77, "1_Guide", 1)]
+    public void ASaveFromElsewhereLeadsToNoPlaceThatIsNotThere(ChapterType chapter, string scene, int level)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.GetUserInfo()!.LatestRestLevel = new(chapter, scene, level);
+        Data.Save(true);
+        Begin();
+        Click(StartPanel, "Begin");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+    }
 }

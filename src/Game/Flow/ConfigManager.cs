@@ -151,7 +151,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     }
 
     public bool CheckIsRestLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
-        !GameManager.Instance.IsGuideScene && scenesOf(chapter)?[sceneIndex].LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
+        !GameManager.Instance.IsGuideScene && scenesOf(chapter)?.ElementAtOrDefault(sceneIndex)?.LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
 
     /// What no table holds is no rest level.
     public bool CheckIsRestLevel(GameManager.JumpLevel jump)

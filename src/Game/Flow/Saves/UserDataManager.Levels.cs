@@ -6,7 +6,10 @@ public sealed partial class UserDataManager
     static ConfigManager config => ConfigManager.Instance;
     static GameManager game => GameManager.Instance;
 
-    public GameManager.JumpLevel LatestRestLevel => _UserInfo?.LatestRestLevel ?? default;
+    /// None where the save names a place that the game doesn't have.
+    public GameManager.JumpLevel LatestRestLevel =>
+        _UserInfo is { LatestRestLevel: { SceneName: { } scene } rest }
+            && rest.LevelIndex < config.GetSceneConfig(rest.ChapterType, scene)?.LevelConfigs.Length ? rest : default;
 
     /// Remembers a rest level; the next save writes it.
     bool OnLevelStart(CommonEvent eventObj)
