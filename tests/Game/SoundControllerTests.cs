@@ -61,6 +61,23 @@ public sealed class SoundControllerTests : IDisposable
     }
 
     [Fact]
+    public void AskingForSoundsMakesNoGarbage()
+    {
+        Begin();
+        var source = game.Make();
+        void Ask()
+        {
+            sound.PlaySwordHit(MaterialType.Stone, SwordType.lightSword, true, source);
+            sound.PlayFootstep(MaterialType.Wood, source);
+            sound.PlaySoundClickedEvent(UIClickedEvents.Play_UI_Timetick);
+        }
+        for (int i = 0; i < 100; i++) Ask();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Ask();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void NothingIsHeardBeforeTheVolumesAreKnown()
     {
         var foot = game.Make();
