@@ -24,6 +24,7 @@ static class EffectPictures
             yield return new("cut", Cut);
             yield return new("claws", Claws);
             yield return new("wave", Wave);
+            yield return new("crescent", Crescent);
         }
     }
 
@@ -245,6 +246,19 @@ static class EffectPictures
         var paper = Paper(60, 130);
         paper.Stroke([-46, 122, 1, 6, 84, 9, 30, 30, 15, 34, -20, 14, 12, -80, 9, -44, -122, 1],
             new Brush { Ink = 1.6f, Dry = .5f, DryStart = .45f, Tail = .3f, Bristle = 3, Wobble = .2f, Soft = .2f, Seed = 9 });
+        return paper;
+    }
+
+    /// A cut that has left its blade: bare paper for its light, wet jade before it, and threads of ink that it draws behind.
+    static PropCanvas Crescent()
+    {
+        var paper = Paper(80, 150, 84);
+        float[] Bow(float x, float reach, float width) =>
+            [x - 58, reach, .6f, x - 12, reach * .62f, width * .7f, x + 12, 0, width, x - 12, -reach * .62f, width * .7f, x - 58, -reach, .6f];
+        for (int i = 0; i < 3; i++)
+            paper.Stroke(Bow(-14 - i * 15, 118 - i * 22, 5 - i), new Brush { Ink = 1.3f - i * .3f, Dry = .7f, DryStart = .5f, Bristle = 3, Soft = .3f, Wobble = .3f, Seed = i * 5 });
+        paper.Stroke(Bow(44, 140, 20), new Brush { Ink = 1.5f, Pigment = "jade", Cover = .6f, Rim = .8f, Soft = .25f, Wobble = .12f, Bristle = 5, Seed = 3 });
+        paper.Lift(Bow(36, 128, 11), 1);
         return paper;
     }
 }

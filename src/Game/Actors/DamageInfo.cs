@@ -8,6 +8,13 @@ public record struct DamageInfo(Team team, int damage)
     /// Where the one who hit was.
     public Vector2 OtherPos;
     public IDamageProvider? DamageProvider;
+
+    /// Now and then a talisman lets what the hero cuts with strike harder.
+    public static DamageInfo OfSword(Team team, int damage)
+    {
+        float crit = team == Team.playerSide ? TalismanManager.Instance?.GetCritMutiplier() ?? 0 : 0;
+        return new(team, damage + (crit > 0 ? (int)MathF.Round(crit * damage) : 0)) { IsCrit = crit > 0 };
+    }
 }
 
 public interface IDamageProvider

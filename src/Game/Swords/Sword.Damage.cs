@@ -39,10 +39,8 @@ public sealed partial class Sword
     public DamageInfo getDamage(float selfLife)
     {
         _saturationSubLifeMark = 0;
-        float crit = curTeam == Team.playerSide ? TalismanManager.Instance?.GetCritMutiplier() ?? 0 : 0;
-        int damage = _damage + (crit > 0 ? (int)MathF.Round(crit * _damage) : 0);
-        if (isSaturated) damage = calculSaturationDamage(selfLife, damage);
-        return new(curTeam, damage) { IsCrit = crit > 0, OtherPos = Object.Place };
+        var blow = DamageInfo.OfSword(curTeam, _damage) with { OtherPos = Object.Place };
+        return isSaturated ? blow with { damage = calculSaturationDamage(selfLife, blow.damage) } : blow;
     }
 
     /// Just enough to kill, a life for each share of it. The one who is hit scales by the hero's power once more.

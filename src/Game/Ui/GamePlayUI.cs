@@ -36,7 +36,7 @@ public sealed class GamePlayUI : Component
 
     IEnumerator<Wait> DelayToShowUI()
     {
-        yield return Wait.Until(static () => HeroSkillManager.Valid && HeroSkillManager.Instance.HasInit);
+        yield return Wait.Until(static () => GamePlay.instance?.heroSkillManager is { HasInit: true });
         UIPanelManager.Instance.Open(UIPanelType.SelectSkill);
     }
 

@@ -9,10 +9,23 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
     [Authored] public SwordStreamUI swordStreamUI = null!;
+    [Authored] public LightSwordWaveUI lightSwordWaveUI = null!;
+
+    /// Where a skill that is being gathered can be put away again; it glows while the finger is over it.
+    [Authored] readonly Box _CancelRoot = null!;
+    [Authored] readonly SceneObject _CancelNormalImage = null!, _CancelLightImage = null!;
+
     [Authored] readonly Text _NotEnergyText = null!;
     [Authored] readonly CanvasGroup _NotEnergyTips = null!;
 
-    protected override void Start() => swordStreamUI.setEnable(false);
+    protected override void Start()
+    {
+        swordStreamUI.setEnable(false);
+        lightSwordWaveUI.setEnable(false);
+        setActCancle(false);
+    }
+
+    // ---- why not
 
     public void showNoEnergyTips(SkillAvailableResult result)
     {
@@ -51,4 +64,27 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         App.Current.Tweens.Kill(_NotEnergyTips);
         _NotEnergyTips.FadeTo(to, .15f);
     }
+
+    // ---- the cancel zone
+
+    public void setActCancle(bool act)
+    {
+        _CancelRoot.Object.Active = act;
+        lightCancel(false);
+    }
+
+    public void lightCancel(bool light)
+    {
+        _CancelNormalImage.Active = !light;
+        _CancelLightImage.Active = light;
+    }
+
+    public void updateCancelState(Vector2 worldPos)
+    {
+        if (CameraManager.instance is not { uiCamera: { } eye } cameras) return;
+        lightCancel(_CancelRoot.Contains(eye.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(worldPos, 0)))));
+    }
+
+    /// The finger was last seen in it.
+    public bool isInCancel() => _CancelLightImage.Active;
 }

@@ -65,7 +65,7 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         _UISoulDisk.canPlayVFX = shown;
         App.Current.Tweens.Kill(CanvasGroup);
-        CanvasGroup.Blocks = shown;
+        CanvasGroup.Interactable = CanvasGroup.Blocks = shown;
         CanvasGroup.FadeTo(shown ? 1 : 0, FadeTime);
     }
 

@@ -1,0 +1,92 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// A skill that gathers while a finger is held and strikes when it lifts. Lifted in the cancel zone, it gives up and costs nothing.
+/// begun, ended: tell the hero.
+public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHandler
+{
+    protected readonly EventHelper _evt = new();
+    Vector2 _touchingPoint;
+
+    protected static GamePlay game => GamePlay.instance!;
+    protected static SoundController sound => SoundController.Instance;
+    protected static UI_HeroSkillTips? tips => UI_HeroSkillTips.Current;
+
+    public override Vector2 touchingPoint => _touchingPoint;
+    public override bool isAttacking => isPressing;
+    protected bool isPressing { get; private set; }
+
+    public override void init()
+    {
+        base.init();
+        game.inputManager.switchInputHandler(this);
+    }
+
+    public override void unInit()
+    {
+        end(strikes: false);
+        _evt.removeAllListener();
+        base.unInit();
+    }
+
+    // ---- what a skill does
+
+    /// Why a press is refused before anything else is asked.
+    protected virtual bool refuses(SkillAvailableResult answer) => answer != SkillAvailableResult.Usable;
+
+    /// False when it cannot begin after all.
+    protected abstract bool begin();
+
+    /// In every frame of the press.
+    protected virtual void move() { }
+    protected abstract void strike();
+    protected abstract void cancel();
+
+    // ---- the finger
+
+    void IRawInputHandler.onMoveStart(Vector2 point)
+    {
+        var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
+        if (refuses(answer))
+        {
+            tips?.showNoEnergyTips(answer);
+            return;
+        }
+        _touchingPoint = point;
+        isPressing = begin();
+        if (isPressing)
+        {
+            _evt.fireEvent(begun);
+            tips?.setActCancle(true);
+        }
+        _evt.fireEvent(ID.onShowHideSkillBtnUI, false);
+        _evt.fireEvent(ID.onShowHideTopButton, false);
+    }
+
+    void IRawInputHandler.onMove(Vector2 point, Vector2 externPoint)
+    {
+        if (!isPressing) return;
+        _touchingPoint = point;
+        tips?.updateCancelState(point);
+        move();
+    }
+
+    void IRawInputHandler.onMoveEnd(Vector2 point)
+    {
+        if (isPressing) _touchingPoint = point;
+        end(strikes: tips?.isInCancel() != true);
+    }
+
+    void IRawInputHandler.giveUp() => end(strikes: false);
+
+    protected void end(bool strikes)
+    {
+        if (!isPressing) return;
+        isPressing = false;
+        tips?.setActCancle(false);
+        _evt.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup, _touchingPoint));
+        if (strikes) strike();
+        else cancel();
+    }
+}

@@ -1,0 +1,149 @@
+using static Vorlane.CommonEvent;
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The light sword wave: a blade of light that grows while the finger is held, and flies at it when it lifts. It is charged with units
+/// of its own, one for each level; a ball of energy buys a full set, paid with the first wave from it.
+public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLightWaveEnd)
+{
+    [Authored] readonly LightSwordWaveShootLine _chargeMoveAnchor = null!;
+
+    LightSwordWaveConfig? _config;
+    int _curEnergyCount, unitsBefore, level;
+    float levelTime;
+    bool _IsBurning;
+
+    static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
+
+    /// Levels of a wave, and units in a full set.
+    int fullSet => _config?.waveItemLevelInfo.Length ?? 0;
+
+    // ---- life cycle
+
+    /// A full set is not paid yet: another level of the skill offers its own.
+    public override void SetSkillData(DataAsset? config)
+    {
+        if (_curEnergyCount == fullSet) _curEnergyCount = 0;
+        _config = (LightSwordWaveConfig)config!;
+        display?.setItemCount(fullSet);
+        if (hasInit) checkEnergy();
+    }
+
+    public override void init()
+    {
+        base.init();
+        _chargeMoveAnchor.init();
+        checkEnergy();
+        _evt.addListener(ID.onSkillEnergyRefresh, onSkillEnergyRefresh);
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _chargeMoveAnchor.unInit();
+        _evt.fireEvent(ID.onLightSwordWaveNumTips, -1);
+    }
+
+    // ---- units
+
+    /// Units that are left pay for a wave even without a ball of energy.
+    bool canCharge(SkillAvailableResult answer) =>
+        !refuses(answer) && (_curEnergyCount > 0 || answer == SkillAvailableResult.Usable);
+
+    void checkEnergy()
+    {
+        if (_curEnergyCount == 0 && canCharge(HeroSkillManager.Instance.IsCanUseSkill(skillType, 1))) setEnergy(fullSet);
+        else setEnergy(_curEnergyCount);
+    }
+
+    void setEnergy(int energy)
+    {
+        _curEnergyCount = energy;
+        for (int i = 0; i < fullSet; i++) display?.setItemValue(i, i < energy ? 1 : 0);
+        _evt.fireEvent(ID.onLightSwordWaveNumTips, energy - 1);
+        _evt.fireEvent(ID.onLightSwordWaveNumTipsState, energy == fullSet);
+    }
+
+    bool onSkillEnergyRefresh(CommonEvent eventObj)
+    {
+        if (!isPressing) checkEnergy();
+        return false;
+    }
+
+    // ---- charging
+
+    protected override bool refuses(SkillAvailableResult answer) => answer == SkillAvailableResult.NonFightState;
+
+    protected override bool begin()
+    {
+        var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
+        if (!canCharge(answer))
+        {
+            tips?.showNoEnergyTips(answer);
+            return false;
+        }
+        checkEnergy();
+        display?.setEnable(true);
+        _IsBurning = TalismanManager.Instance.IsCanGenerateFire();
+        (unitsBefore, level) = (_curEnergyCount, 0);
+        levelUp();
+        aim();
+        _chargeMoveAnchor.showLine(_IsBurning);
+        return true;
+    }
+
+    void levelUp()
+    {
+        levelTime = 0;
+        display?.doUpAni(_curEnergyCount - 1);
+        _chargeMoveAnchor.showLevel(++level);
+        setEnergy(_curEnergyCount - 1);
+        sound.PlaySoundEvent(SoundEvents.Play_Count);
+    }
+
+    public override void update()
+    {
+        if (!isPressing) return;
+        aim();
+        if (_curEnergyCount == 0) return;
+        levelTime += Time.Delta;
+        if (levelTime > _config!.itemChargeSecond) levelUp();
+        else display?.setItemValue(_curEnergyCount - 1, 1 - levelTime / _config.itemChargeSecond);
+    }
+
+    /// From the hero, who may be running, to the finger.
+    void aim()
+    {
+        var from = game.hero!.getAimPos().AsVector2();
+        _chargeMoveAnchor.Object.Place = from;
+        if (touchingPoint != from) _chargeMoveAnchor.Object.Right = touchingPoint - from;
+    }
+
+    // ---- the end of it
+
+    protected override void cancel()
+    {
+        display?.setEnable(false);
+        _chargeMoveAnchor.stopLine();
+        _curEnergyCount = unitsBefore;
+        checkEnergy();
+    }
+
+    protected override void strike()
+    {
+        display?.setEnable(false);
+        aim();
+        if (unitsBefore == fullSet) HeroSkillManager.Instance.tryUseEnergy(skillType, 1);
+        sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_atk);
+        sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_QingJian);
+        var anchor = _chargeMoveAnchor.Object;
+        if (game.swordWaveManager.generateSword(anchor.Place, anchor.Rotation) is { } wave)
+        {
+            wave.shoot(_config!, level);
+            if (_IsBurning) wave.GenerateFire();
+        }
+        _chargeMoveAnchor.shoot();
+        checkEnergy();
+    }
+}

@@ -1,0 +1,91 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A flying light wave. It goes through what it cuts and is one level smaller then, until nothing of it is left.
+public sealed class LightSwordWaveItem : SkillBlade
+{
+    /// One for each level.
+    [Authored] readonly SceneObject[] _levelVFX = [];
+
+    LightSwordWaveConfig _config = null!;
+    int _curLevel;
+
+    public override SwordType type => SwordType.lightWaveSword;
+
+    /// The way it points.
+    public void shoot(LightSwordWaveConfig config, int level)
+    {
+        const float far = 1000;
+        (_config, _curLevel) = (config, level);
+        showLevel();
+        Object.MoveTo(Object.Place + Object.Right * far, speed: config.shootSpeed).Ease(Ease.Linear).InPhysicsStep();
+    }
+
+    void showLevel()
+    {
+        for (int i = 0; i < _levelVFX.Length; i++) _levelVFX[i].Active = i == _curLevel - 1;
+    }
+
+    public override DamageInfo getDamage(float selfLife) =>
+        DamageInfo.OfSword(curTeam, _config.waveItemLevelInfo[_curLevel - 1].damage) with { OtherPos = Object.Place };
+
+    // ---- hits
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.curTeam == Team.playerSide) return;
+        if (other.type == ColliderType.wall) doDie();
+        else if (isCut(other)) StartRoutine(reduceLevel(other.owner?.getAimPos().AsVector2() ?? other.Object.Place, needThroughVFX: true));
+    }
+
+    static bool isCut(CollideAbility other) => other.type switch
+    {
+        ColliderType.enemy or ColliderType.shield => true,
+        ColliderType.enemyWeapon => other.owner is BaseWeapon { ConfigData.isInvincible: false },
+        ColliderType.gear => other.owner is DefenseCore or Slate,
+        _ => false,
+    };
+
+    public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
+    {
+        if (other.team == curTeam || other.team == Team.neutral) return;
+        if (other.type is SwordType.virtualSword or SwordType.lightSword or SwordType.heavySword or SwordType.lightUltimaSword or SwordType.heavyUltimaSword)
+            StartRoutine(reduceLevel(Object.Place, needThroughVFX: false));
+    }
+
+    /// A frame later: whoever is hit has asked for the full damage by then.
+    IEnumerator<Wait> reduceLevel(Vector2 otherPos, bool needThroughVFX)
+    {
+        ExplodeFire();
+        sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_hit);
+        yield return Wait.Frame;
+        if (!hasInit) yield break;
+        _curLevel--;
+        if (_curLevel <= 0)
+        {
+            show(VFXType.lightSwordWaveHitDisappear, (otherPos + Object.Place) / 2);
+            doDie();
+            yield break;
+        }
+        if (needThroughVFX) show(VFXType.lightSwordWaveHitThrough, (otherPos + Object.Place) / 2);
+        showLevel();
+    }
+
+    void show(VFXType effect, Vector2 place) => game.vfxManager.generateVFX(effect, null, new(place, 0), Object.Right)?.playOnce(1.5f, null, true);
+
+    public override void CatchByGravityField()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_hit);
+        show(VFXType.lightSwordWaveHitDisappear, Object.Place);
+        doDie();
+    }
+
+    void doDie()
+    {
+        DisponseFire();
+        setCutting(false);
+        dispose();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Vorlane;
+
+/// Shows where a light wave will fly, and how far it has grown.
+public sealed class LightSwordWaveShootLine : Component
+{
+    [Authored] readonly SceneObject _lineRoot = null!;
+
+    /// One for each level that is reached.
+    [Authored] readonly SceneObject[] levelAddVFX = [];
+    [Authored] readonly VFXActor fireAddVFX = null!, shootVFX = null!;
+
+    public void init()
+    {
+        fireAddVFX.init();
+        shootVFX.init();
+    }
+
+    public void unInit()
+    {
+        stopLine();
+        fireAddVFX.unInit();
+        shootVFX.unInit();
+    }
+
+    public void showLine(bool burns)
+    {
+        _lineRoot.Active = true;
+        if (burns) fireAddVFX.playLoop(0, null, false);
+    }
+
+    public void showLevel(int level)
+    {
+        for (int i = 0; i < levelAddVFX.Length; i++) levelAddVFX[i].Active = i < level;
+    }
+
+    public void shoot()
+    {
+        shootVFX.stop();
+        shootVFX.playOnce(.6f, null, false);
+        stopLine();
+    }
+
+    public void stopLine()
+    {
+        _lineRoot.Active = false;
+        showLevel(0);
+        fireAddVFX.stop();
+    }
+}

@@ -1,0 +1,72 @@
+namespace Vorlane.Tests;
+
+public sealed class LightSwordWaveTests : IDisposable
+{
+    readonly SkillFight fight = new(HeroSkillType.lightSwordWave);
+
+    public void Dispose() => fight.Dispose();
+
+    static int Energy => SkillFight.Skills.getCurEnergyNum();
+
+    void Hold(float seconds)
+    {
+        var place = fight.Hero + new Vector2(8, 0);
+        fight.Press(place);
+        fight.Frames((int)(seconds * 60));
+        fight.Lift(place);
+    }
+
+    static int[] Damages => [.. App.Current.Content.Tables<LightSwordWaveConfig>().Single(config => config.waveItemLevelInfo.Length == 4).waveItemLevelInfo.Select(info => info.damage)];
+
+    /// Each hit costs it a level, and with the last it is gone.
+    [Theory]
+    [InlineData(0, new[] { 0 })]
+    [InlineData(1.2f, new[] { 2, 1, 0 })]
+    public void AWaveGoesThroughAsManyAsItHasLevels(float seconds, int[] levels)
+    {
+        StatusHealth[] row = [.. Enumerable.Range(0, 4).Select(i => fight.Dummy(50 + i * 4))];
+        Hold(seconds);
+        fight.Frames(60);
+        float power = UserDataManager.Instance.GetHeroPowerScale();
+        Assert.Equal([.. levels.Select(level => (int)(Damages[level] * power)), .. new int[4 - levels.Length]], row.Select(health => health.maxHealth - health.curHealth));
+        Assert.Equal(0, SkillFight.Play.swordWaveManager.getActorNum());
+    }
+
+    /// A ball buys four levels in all; the next wave begins with what is left of them.
+    [Fact]
+    public void OneBallPaysForAFullSet()
+    {
+        Hold(.1f);
+        Assert.Equal(3, Energy);
+        Hold(3); // only three are left
+        Assert.Equal(3, Energy);
+        Hold(.1f);
+        Assert.Equal(2, Energy);
+    }
+
+    [Fact]
+    public void PutAwayAgainItCostsNothing()
+    {
+        var health = fight.Dummy(50);
+        fight.Press(fight.Hero + new Vector2(8, 0));
+        fight.Frames(70);
+        fight.LiftInCancelZone();
+        fight.Frames(60);
+        Assert.Equal((4, health.maxHealth), (Energy, health.curHealth));
+        Hold(1.5f);
+        Assert.Equal(3, Energy);
+        fight.Frames(60);
+        Assert.InRange(health.curHealth, 0, health.maxHealth - 50);
+    }
+
+    [Fact]
+    public void ChargingAndFlyingMakeNoGarbage()
+    {
+        fight.Press(fight.Hero + new Vector2(-8, 3));
+        fight.Frames(30);
+        fight.ExpectNoGarbage(60);
+        fight.Lift(fight.Hero + new Vector2(-8, 3));
+        fight.Frames(40); // the hero has lowered her hand
+        fight.ExpectNoGarbage(40);
+    }
+}
