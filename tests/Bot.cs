@@ -60,8 +60,8 @@ public sealed class Bot(App app, uint seed)
     {
         var game = GamePlay.instance!;
         var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt));
-        var parts = InView(game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt).SelectMany(gear => gear.getWeaknessPoint() ?? [])
-            .Where(part => part.Exists() && part.Object.ActiveInHierarchy && (part.canBeAimingAt || part is not TriggerGear)));
+        var parts = InView(game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt)
+            .SelectMany(gear => gear.getWeaknessPoint() ?? []).Where(part => part.Exists() && part.canBeAimingAt && part.Object.ActiveInHierarchy));
         if (parts.Length > 0 && (enemies.Length == 0 || dice.Chance(.2f))) return dice.Pick(parts);
         if (enemies.Length == 0) return null;
         var first = dice.Pick(enemies);

@@ -6,7 +6,7 @@ namespace Vorlane;
 /// draws, and never again once a target has fallen.
 public sealed class StrokeHint : Component
 {
-    const float Patience = 2.5f, Pause = 1.3f, LiftTime = .5f;
+    const float Pause = 1.3f, LiftTime = .5f;
 
     /// Units a second, and from the finger to the end of the line.
     const float Speed = 15, TailLength = 11;
@@ -19,6 +19,9 @@ public sealed class StrokeHint : Component
     [Authored] readonly Sprite finger = null!;
     [Authored] readonly float strength = .55f;
 
+    /// Seconds without a finger until it begins.
+    [Authored] readonly float patience = 2.5f;
+
     /// Seconds that the finger rests before it lifts.
     [Authored] readonly float rest;
 
@@ -28,6 +31,7 @@ public sealed class StrokeHint : Component
     readonly EventHelper bus = new();
     readonly List<Vector2> way = [];
     LevelData? home;
+    BaseActor? target;
     float idle, time;
 
     protected override void Wake()
@@ -49,9 +53,8 @@ public sealed class StrokeHint : Component
 
     protected override void Update()
     {
-        bool isWanted = App.Current.Input.Touching.Count == 0 && IsHere && FindTarget() is not null;
-        idle = isWanted ? idle + Time.Delta : 0;
-        if (idle >= Patience)
+        idle = App.Current.Input.Touching.Count == 0 && IsHere ? idle + Time.Delta : 0;
+        if (idle >= patience)
         {
             Play();
             return;
@@ -77,22 +80,27 @@ public sealed class StrokeHint : Component
 
     // ---- the way
 
+    /// Enemies first, then what can be hit of a mechanism.
     static BaseActor? FindTarget()
     {
-        foreach (var enemy in GamePlay.instance!.enemyManager.getEnemySet())
-            if (enemy.canBeAimingAt) return enemy;
-        return null;
+        var game = GamePlay.instance!;
+        return game.enemyManager.getEnemySet().FirstOrDefault(IsOpen)
+            ?? game.gearManager.getGearSet().Where(IsOpen).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsOpen);
     }
+
+    static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
     /// Over the swords nearest to the target, the farthest of them first.
     void FindWay()
     {
         way.Clear();
-        if (FindTarget() is not { } target) return;
+        target = FindTarget();
+        if (target is null) return;
         var aim = target.getAimPos();
         var end = new Vector2(aim.X, aim.Y);
-        way.AddRange(GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place)
-            .Where(place => Vector2.Distance(place, end) > Near).OrderBy(place => Vector2.Distance(place, end)).Take(Swords).Reverse());
+        var swords = GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place).OrderBy(place => Vector2.Distance(place, end)).ToArray();
+        var far = swords.Where(place => Vector2.Distance(place, end) > Near);
+        way.AddRange((far.Any() ? far : swords).Take(Swords).Reverse());
         if (way.Count == 0) return;
         foreach (var place in around) way.Add(Vector2.Transform(place, target.Object.World));
         if (around.Length == 0) way.Add(end);
@@ -120,7 +128,7 @@ public sealed class StrokeHint : Component
 
     void Show(float head, float alpha)
     {
-        bool isSeen = alpha > 0 && way.Count > 1;
+        bool isSeen = alpha > 0 && way.Count > 1 && IsOpen(target);
         stroke.Enabled = finger.Enabled = isSeen;
         if (!isSeen) return;
         Span<Vector2> line = stackalloc Vector2[Points];

@@ -10,7 +10,7 @@ public sealed class Ground : Component, IGround
     [field: Authored] public GroundLook look { get; init; } = new();
     [field: Authored] public float depth { get; init; } = Endless;
 
-    /// Whether actors find their way over it, and whether swords may lie on it.
+    /// Whether actors find their way over it, and whether swords may lie on it. What is for neither lets swords fly through.
     [field: Authored] public bool walk { get; init; } = true;
     [field: Authored] public bool swords { get; init; } = true;
 

@@ -20,7 +20,7 @@ static class GroundBlocks
     {
         var home = new SceneObject($"{ground.Object.Name} {part}");
         var block = home.Add(new TerrainBlock { canWalk = ground.walk, canGenerateSword = ground.swords, MatType = ground.look.material });
-        Shape(block, ground.line[part - 1], ground.line[part], ground.depth);
+        Shape(block, ground.line[part - 1], ground.line[part], ground.walk || ground.swords ? ground.depth : 0);
         ground.Object.Add(home);
     }
 
