@@ -170,4 +170,21 @@ public sealed class AccountTests : TitleRun
         Click(StartPanel, "Begin");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
     }
+
+    /// Who cannot reach the copy keeps both, and is told so.
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("service-offline", false)]
+    [InlineData("service-silent", false)]
+    public void AnAccountIsDeletedWithItsCopyOrNotAtAll(string fault, bool isDeleted)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.TotalSoul = 7;
+        LocalFaults.Set(fault);
+        bool? answer = null;
+        SDKController.Instance.Logout(success => answer = success);
+        Until(() => answer is not null);
+        Assert.Equal((isDeleted, !isDeleted, isDeleted ? 0 : 7), (answer, SDKController.Instance.IsHasLogin, Data.TotalSoul));
+    }
 }

@@ -53,7 +53,7 @@ static unsafe partial class KorraService
         return 1;
     });
 
-    static void Tell<T>(string handler, VennaBufferBase answer) where T : VennaObject => Tell(typeof(T), handler, null, answer);
+    internal static void Tell<T>(string handler, VennaBufferBase answer) where T : VennaObject => Tell(typeof(T), handler, null, answer);
 
     static void TellState(SigningState state, KorraResult result) => Tell(typeof(KorraClientImpl), "OnStateChangeProc", (int)state, result);
 

@@ -1,0 +1,47 @@
+using Korra;
+using Korra.Local;
+
+namespace Vorlane.Tests;
+
+/// Answers of the game service find the object and the method that they name, and reach them on the main thread.
+public sealed class KorraObjectTests
+{
+    sealed class Listener : VennaObject
+    {
+        public readonly List<(string What, int Thread)> Heard = [];
+
+        public Listener() : base(acceptFrameUpdate: true) { }
+
+        void OnAnswer(byte[] data) => Heard.Add((Convert.ToHexString(data), Environment.CurrentManagedThreadId));
+        void OnNumber(int number) => Heard.Add(("number", number));
+        void OnFault(byte[] data) => throw new InvalidOperationException("What is this?");
+        protected override void OnTimeOut() => Heard.Add(("time", 0));
+    }
+
+    [Fact]
+    public void AnswersAreHeardOnTheMainThread()
+    {
+        using var game = new TestGame();
+        var listener = new Listener { UpdateTimeLeft = 1 / 30f };
+        var answer = new VoteItem { vote_id = 1, count = 2 };
+        foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnFault"]) KorraService.Tell<Listener>(name, answer);
+        Assert.Equal(1, game.TakeFaults());
+
+        var outside = new Thread(() => game.App.AsCurrent(() =>
+        {
+            KorraService.Tell<Listener>("OnAnswer", answer);
+            return true;
+        }));
+        outside.Start();
+        outside.Join();
+        int here = Environment.CurrentManagedThreadId;
+        Assert.Equal([("0000000100000002", here)], listener.Heard);
+        game.Frames(5);
+        Assert.Equal([("0000000100000002", here), ("0000000100000002", here), ("time", 0)], listener.Heard);
+
+        listener.Destroy();
+        game.Frames(1);
+        KorraService.Tell<Listener>("OnAnswer", answer);
+        Assert.Equal(3, listener.Heard.Count);
+    }
+}
