@@ -1,9 +1,12 @@
 namespace Vorlane;
 
-/// F4 lets developers slow play down, see the service's notices and go to any scene.
+/// F4 lets developers slow play down, see what the services may say, and go to any scene.
 public sealed class Workbench(App app)
 {
     static readonly float[] speeds = [0, .1f, .25f, .5f, 1, 2];
+
+    /// As another app would open the game.
+    static readonly string OtherAccount = new NuvaBaseRet { MethodNameId = (int)NuvaMethodNameID.LOGIN_WAKEUP, RetCode = NuvaError.LOGIN_NEED_LOGIN }.ToString();
 
     string[] scenes = [];
     bool isOpen;
@@ -22,6 +25,7 @@ public sealed class Workbench(App app)
                 foreach (float speed in speeds)
                     if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
             if (tools.Button("notices (I)", 440) || app.Input.WentDown("I")) KorraController.TestOskelInstruction();
+            if (tools.Button("another account", 440)) NuvaMessageCenter.OnNuvaRet((int)NuvaMethodNameID.LOGIN_WAKEUP, OtherAccount);
             foreach (string scene in scenes)
                 if (tools.Button(scene, 440)) app.Scenes.Load(scene);
         }
