@@ -61,16 +61,27 @@ public sealed class Trail : Drawable
     {
         ribbon.Clear();
         double now = App.Current.Clock.Now;
-        if (Follows) Add(Object.Place, 0);
-        for (int i = points.Count - 1; i >= 0; i--) Add(points[i].Place, (float)(now - points[i].Time) / Time);
+        float width = Width * Math.Min(1, Length / (2 * Width)); // begun with the tip of the brush, not as a block
+        if (Follows) Add(Object.Place, 0, width);
+        for (int i = points.Count - 1; i >= 0; i--) Add(points[i].Place, (float)(now - points[i].Time) / Time, width);
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
         ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Stripe);
     }
 
-    void Add(Vector2 place, float age)
+    float Length
     {
-        float width = Shape?.At(age) ?? 1 - age;
-        ribbon.Add(new(place, width * Width / 2, Tint.WithAlpha(Tint.A * (1 - age)).Premultiplied()));
+        get
+        {
+            float length = 0;
+            for (int i = 0; i < points.Count; i++) length += Vector2.Distance(points[i].Place, i + 1 < points.Count ? points[i + 1].Place : Object.Place);
+            return length;
+        }
+    }
+
+    void Add(Vector2 place, float age, float width)
+    {
+        width *= Shape?.At(age) ?? 1 - age;
+        ribbon.Add(new(place, width / 2, Tint.WithAlpha(Tint.A * (1 - age)).Premultiplied()));
     }
 }
