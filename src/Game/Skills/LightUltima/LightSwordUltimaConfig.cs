@@ -1,0 +1,20 @@
+namespace Vorlane;
+
+/// The light ultimate at one level of the skill.
+public sealed class LightSwordUltimaConfig : DataAsset
+{
+    /// What can be gathered, the first line alone first. Each further one splits all ends once more.
+    public LightSwordUltimaLevelConfig[] allLevelData = [];
+}
+
+public sealed class LightSwordUltimaLevelConfig
+{
+    /// Seconds from the press after which the next level is reached.
+    public float levelUpTime;
+
+    /// Before the first strike of this layer of lines, and before each of them.
+    public float intervalBetweenLayer, intervalInsideLayer;
+
+    /// Of one strike, with one ball of energy.
+    public int damage;
+}

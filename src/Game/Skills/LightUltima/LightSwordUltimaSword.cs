@@ -1,0 +1,58 @@
+namespace Vorlane;
+
+/// A blade that strikes along a whole line at once, after it has shown where. It is used again for later strikes.
+public sealed class LightSwordUltimaSword : SkillBlade
+{
+    const float preLineTime = 1, attackTime = 1, cutTime = .2f;
+
+    /// Everything below it is laid out one unit long, to the right.
+    [Authored] readonly SceneObject _line = null!;
+
+    /// What warns, and the strike.
+    [Authored] readonly SceneObject vfxPre = null!, vfx = null!;
+
+    public override SwordType type => SwordType.lightUltimaSword;
+    public override Vector2 moveDir => Object.Right;
+
+    protected override void Wake()
+    {
+        init();
+        setCutting(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (hasInit) unInit();
+    }
+
+    /// preview: gone when the strike comes.
+    public void attack(SplitData line, int damage, SceneObject preview)
+    {
+        _damage = damage;
+        (Object.Place, Object.Right) = (line.startPos, line.dir);
+        _line.LocalScale = new(Vector2.Distance(line.startPos, line.endPos), 1);
+        StartRoutine(coAttack(preview));
+    }
+
+    IEnumerator<Wait> coAttack(SceneObject preview)
+    {
+        vfxPre.Active = true;
+        yield return Wait.Seconds(preLineTime);
+        vfxPre.Active = preview.Active = false;
+        vfx.Active = true;
+        setCutting(true);
+        yield return Wait.Seconds(cutTime);
+        setCutting(false);
+        yield return Wait.Seconds(attackTime - cutTime);
+        vfx.Active = false;
+    }
+
+    /// The talisman of fire may break out under whoever is struck.
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || !TalismanManager.Instance.IsCanGenerateFire()) return;
+        burn(true);
+        ExplodeFire(other.owner!.getFootPos());
+    }
+}

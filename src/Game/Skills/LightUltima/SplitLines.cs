@@ -1,0 +1,70 @@
+namespace Vorlane;
+
+/// A line across the picture. splitLevel: how often it has split on the way here; below 0 there is none.
+public readonly record struct SplitData(int splitLevel, Vector2 startPos, Vector2 endPos, Vector2 dir)
+{
+    public static SplitData None => new(-1, default, default, default);
+}
+
+/// Lines from border to border: the first one through the hero, and two more from wherever one of them ends.
+public sealed class SplitLines
+{
+    /// Beyond this part of a side its corner is so near that a line into it would be lost: it takes the next side.
+    const float THRESHOLD = .95f;
+
+    const float Longest = 100;
+
+    readonly Vector2[] corners = new Vector2[4]; // counter-clockwise from the lower left
+    readonly List<SplitData> lines = [];         // in the order of a tree: those that split from line i are 2i + 1 and 2i + 2
+
+    public int Count => lines.Count;
+    public SplitData this[int index] => lines[index];
+
+    public void setBorder(Area view) =>
+        (corners[0], corners[1], corners[2], corners[3]) = (view.Low, new(view.High.X, view.Y), view.High, new(view.X, view.High.Y));
+
+    public static int levelToTotalSplitNum(int level) => (1 << level + 1) - 1;
+
+    /// center: the hero's place; the first line goes through it to the finger.
+    public void spread(Vector2 center, Vector2 touch, int level)
+    {
+        if (touch == center) return;
+        var way = Vector2.Normalize(touch - center);
+        lines.Clear();
+        for (int i = levelToTotalSplitNum(level); i > 0; i--) lines.Add(SplitData.None);
+        if (calculateRebound(center, -way, out var start, out _, out _)) lines[0] = new(0, start, default, way);
+        for (int i = 0; i < lines.Count; i++) run(i);
+    }
+
+    void run(int index)
+    {
+        var line = lines[index];
+        if (line.splitLevel < 0) return;
+        if (!calculateRebound(line.startPos, line.dir, out var end, out var first, out var second))
+        {
+            ZLog.error($"Cannot find intersect point. Start:{line.startPos}dir:{line.dir}");
+            lines[index] = SplitData.None;
+            return;
+        }
+        lines[index] = line with { endPos = end };
+        if (2 * index + 2 >= lines.Count) return;
+        lines[2 * index + 1] = new(line.splitLevel + 1, end, default, first);
+        lines[2 * index + 2] = new(line.splitLevel + 1, end, default, second);
+    }
+
+    /// Where a line meets the border, and the two directions in which it goes on: midway between back and along the border.
+    bool calculateRebound(Vector2 start, Vector2 dir, out Vector2 end, out Vector2 first, out Vector2 second)
+    {
+        (end, first, second) = (default, default, default);
+        for (int i = 0; i < 4; i++)
+        {
+            if (!MathUtil.twoLineSegmentInterSection(start + .05f * dir, start + Longest * dir, corners[i], corners[(i + 1) % 4], out end, out _, out float part)) continue;
+            first = Vector2.Normalize(side(part > THRESHOLD ? i + 1 : i) - dir);
+            second = Vector2.Normalize(-side(part < 1 - THRESHOLD ? i + 3 : i) - dir);
+            return true;
+        }
+        return false;
+    }
+
+    Vector2 side(int index) => Vector2.Normalize(corners[(index + 1) % 4] - corners[index % 4]);
+}

@@ -1,0 +1,72 @@
+namespace Vorlane.Tests;
+
+public sealed class LightSwordUltimaTests
+{
+    static SplitLines Spread(Vector2 center, Vector2 touch, int level)
+    {
+        var lines = new SplitLines();
+        lines.setBorder(new(0, 0, 60, 30));
+        lines.spread(center, touch, level);
+        return lines;
+    }
+
+    static (float, float) Rounded(Vector2 place) => (MathF.Round(place.X, 2), MathF.Round(place.Y, 2));
+
+    [Fact]
+    public void ALineSplitsMidwayBetweenBackAndAlongTheBorder()
+    {
+        var lines = Spread(new(30, 10), new(30, 14), 1);
+        Assert.Equal(3, lines.Count);
+        Assert.Equal(((30, 0), (30, 30)), (Rounded(lines[0].startPos), Rounded(lines[0].endPos)));
+        Assert.Equal(((0, 0), (60, 0)), (Rounded(lines[1].endPos), Rounded(lines[2].endPos)));
+    }
+
+    /// Right beside a corner, above all, lines stay in the picture and none is lost.
+    [Fact]
+    public void AllLinesRunFromBorderToBorder()
+    {
+        for (int angle = 0; angle < 360; angle++)
+        {
+            var lines = Spread(new(20, 9), new Vector2(20, 9) + MathUtil.rotateByAngle(Vector2.UnitX, angle + .3f), 3);
+            for (int i = 0; i < 15; i++)
+            {
+                Assert.Equal((int)MathF.Log2(i + 1), lines[i].splitLevel);
+                foreach (var end in new[] { lines[i].startPos, lines[i].endPos })
+                    Assert.True(MathF.Min(MathF.Min(end.X, 60 - end.X), MathF.Min(end.Y, 30 - end.Y)) is > -.01f and < .01f);
+                Assert.True(Vector2.Distance(lines[i].startPos, lines[i].endPos) > 1);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 180)]
+    [InlineData(2, 270)]
+    [InlineData(4, 450)]
+    public void TheMoreEnergyTheHarderItStrikesAndAllOfItIsSpent(int energy, int damage)
+    {
+        using var fight = new SkillFight(HeroSkillType.lightSwordUltima, energy: energy);
+        var (ahead, above) = (fight.Dummy(50), fight.Dummy(62));
+        above.Object.Place += new Vector2(0, 12);
+        var place = fight.Hero + new Vector2(5, 0);
+        fight.Press(place);
+        fight.Frames(10);
+        fight.Lift(place);
+        Assert.Equal((0, 0), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage));
+        fight.Frames(200);
+        Assert.Equal(((int)(damage * UserDataManager.Instance.GetHeroPowerScale()), 0), (ahead.maxHealth - ahead.curHealth, above.maxHealth - above.curHealth));
+        Assert.Equal((0, false), (SkillFight.Skills.CurrentAccumulateDamage, SkillFight.Skills.isAttacking())); // what it strikes itself does not fill the disk
+    }
+
+    [Fact]
+    public void PutAwayAgainItCostsNothing()
+    {
+        using var fight = new SkillFight(HeroSkillType.lightSwordUltima);
+        int disk = SkillFight.Skills.CurrentAccumulateDamage;
+        fight.Press(fight.Hero + new Vector2(5, 3));
+        fight.Frames(60);
+        fight.ExpectNoGarbage(60);
+        fight.LiftInCancelZone();
+        fight.Frames(30);
+        Assert.Equal((4, disk, false), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage, SkillFight.Skills.isAttacking()));
+    }
+}
