@@ -78,6 +78,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         base.unInit();
         myHealth?.unInit();
         stopLookAt();
+        (_onTurnEnable, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other
         if (_animation is not null) _animation.Fill = Color.Clear;
     }
 

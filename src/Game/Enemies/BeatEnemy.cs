@@ -1,4 +1,5 @@
 using static Vorlane.CommonEvent;
+using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
@@ -56,11 +57,16 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
     }
 
+    const float StrikeTime = .5f;
+
     bool _hasPath;
+    HurtPos _hurtPos;
 
     public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
 
     protected abstract State firstState();
+
+    public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
     /// Effect, sound, a short wait, and back to the pool.
     protected abstract IEnumerator<Wait> CoDie();
@@ -84,10 +90,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public override void onTurn()
     {
         base.onTurn();
-        fsm?.onMessage(new CommonEvent(ID.onTurn));
+        if (_onTurnEnable) fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    public override void onHurt(int realDamage, HurtPos pos) => tell(EnemyEvent.ID.onHurt);
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        _hurtPos = pos;
+        tell(EnemyEvent.ID.onHurt);
+    }
 
     public override void onMoveEnd(string callerInfo)
     {
@@ -129,6 +139,50 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         if (!game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY)) return false;
         var path = game.terrainBlockManager.terrainPathFind(getFootPos(), end, _mainConfig.stepRange, 10);
         return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, _mainConfig.masureParam, _mainConfig.stepmasure));
+    }
+
+    /// At rest it looks round for its target.
+    protected void rest(string motion)
+    {
+        if (_animation!.Playing()?.Clip != motion) _animation.Play(motion);
+        startLookAt();
+        myHealth!.setStatus(getOneTarget() is { } target && isInAttackRange(target) ? BarStatus.charge : BarStatus.move);
+    }
+
+    /// The same motion with another ending for hits from behind.
+    protected string sideOfHit(string motion) => _hurtPos == HurtPos.back ? motion + "Back" : motion;
+
+    /// Shows the hit. What it does when that is over is forgotten if another motion comes first.
+    protected void recoil(string hit, string idle, Action? over = null)
+    {
+        FlashWhite();
+        var motion = _animation!.Play(hit, loops: false);
+        if (over is not null) motion.Completed += over;
+        _animation.Queue(idle);
+    }
+
+    /// Strikes out with the weapon. The hero's shield throws it back, but is touched all the same.
+    protected IEnumerator<Wait> CoBlow(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
+    {
+        yield return Wait.Seconds(_animation!.Play(attack, loops: false).Length);
+        if (game.hero!.HasShield()) _animation.Play(blocked, loops: false).MixTime = 0;
+        else
+        {
+            _animation.Play(success, loops: false).MixTime = mixTime;
+            game.vfxManager.generateVFX(hit, null, weapon.Object.Position, default)?.playOnce(1, null, true);
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_VO_Monster_S_atk);
+        }
+        yield return StartRoutine(CoStrikeWith(weapon, StrikeTime));
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    /// Its own weapon, hidden until it strikes.
+    protected void takeUp(BaseWeapon weapon)
+    {
+        weapon.init();
+        weapon.owner = this;
+        weapon.curTeam = curTeam;
+        weapon.Object.Active = false;
     }
 
     /// What the weapon touches meanwhile is hurt.

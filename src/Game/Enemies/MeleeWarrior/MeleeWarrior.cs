@@ -14,7 +14,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         public string AttackSuccess = "strike", AttackFaild = "strikeBlocked", IdleHit = "hurt", PrepareHit = "interrupted", Move = "walk";
     }
 
-    const float StrikeTime = .5f, StartMoveTime = .5f, DieTime = .25f;
+    const float StartMoveTime = .5f, DieTime = .25f;
 
     /// The pace at which it leans into a step before it gets on.
     const float SetOffPace = .35f;
@@ -41,10 +41,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     public override void init()
     {
-        claw.init();
-        claw.owner = this;
-        claw.curTeam = curTeam;
-        claw.Object.Active = false;
+        takeUp(claw);
         if (hasShield && shield is not null)
         {
             shield.curTeam = curTeam;
@@ -89,15 +86,14 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     /// Shows the hit and goes back to idle, at once or when the motion is over.
     void recoil(string hit)
     {
-        FlashWhite();
-        if (hit.Length == 0)
+        if (hit.Length > 0)
         {
-            fsm!.changeState(new IdleState());
+            var state = fsm!;
+            recoil(hit, motions.Idle, () => state.changeState(new IdleState()));
             return;
         }
-        var state = fsm!;
-        figure.Play(hit, loops: false).Completed += () => state.changeState(new IdleState());
-        figure.Queue(motions.Idle);
+        FlashWhite();
+        fsm!.changeState(new IdleState());
     }
 
     sealed class IdleState : State
@@ -105,9 +101,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         public override void enter(MeleeWarrior owner, object? param)
         {
             base.enter(owner, param);
-            if (owner.figure.Playing()?.Clip != owner.motions.Idle) owner.figure.Play(owner.motions.Idle);
-            owner.startLookAt();
-            owner.myHealth!.setStatus(owner.getOneTarget() is { } target && owner.isInAttackRange(target) ? BarStatus.charge : BarStatus.move);
+            owner.rest(owner.motions.Idle);
         }
 
         public override void exit(MeleeWarrior owner)
@@ -124,10 +118,8 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
         protected override void onHurt(MeleeWarrior owner)
         {
-            owner.FlashWhite();
-            if (owner.motions.IdleHit.Length == 0) return;
-            owner.figure.Play(owner.motions.IdleHit, loops: false);
-            owner.figure.Queue(owner.motions.Idle);
+            if (owner.motions.IdleHit.Length == 0) owner.FlashWhite();
+            else owner.recoil(owner.motions.IdleHit, owner.motions.Idle);
         }
     }
 
@@ -188,24 +180,8 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "attack!");
             owner.myHealth!.setStatus(BarStatus.charge);
-            owner.StartRoutine(CoAttack(owner));
-        }
-
-        static IEnumerator<Wait> CoAttack(MeleeWarrior owner)
-        {
-            var (motions, figure) = (owner.motions, owner.figure);
-            yield return Wait.Seconds(figure.Play(motions.Attack, loops: false).Length);
-            if (game.hero!.HasShield()) figure.Play(motions.AttackFaild, loops: false).MixTime = 0;
-            else
-            {
-                figure.Play(motions.AttackSuccess, loops: false).MixTime = owner._AttackAnimMixDuration;
-                var effect = owner.shield is { hasInit: true } ? owner._HitVFXTypeWithShield : owner._HitVFXType;
-                game.vfxManager.generateVFX(effect, null, owner.claw.Object.Position, default)?.playOnce(1, null, true);
-                SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
-            }
-            yield return owner.StartRoutine(CoStrikeWith(owner.claw, StrikeTime));
-            ZLog.log(owner.Object.Name, "attack end!");
-            owner.tell(EnemyEvent.ID.onAttackEnd);
+            var (motions, hit) = (owner.motions, owner.shield is { hasInit: true } ? owner._HitVFXTypeWithShield : owner._HitVFXType);
+            owner.StartRoutine(owner.CoBlow(owner.claw, hit, motions.Attack, motions.AttackFaild, motions.AttackSuccess, owner._AttackAnimMixDuration));
         }
 
         protected override void onAttackEnd(MeleeWarrior owner) => owner.fsm!.changeState(new PrepareState(), true);

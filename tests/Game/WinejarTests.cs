@@ -1,0 +1,57 @@
+namespace Vorlane.Tests;
+
+public sealed class WinejarTests
+{
+    [Fact]
+    public void ItHopsNearAndThenSnapsBeatAfterBeatWhereverTheHeroGoes()
+    {
+        using var duel = new Duel(EnemyType.Winejar, 8);
+        int health = duel.Hero.curHealth;
+        duel.Beat(20);
+        Assert.Equal("hop", duel.Motion);
+        duel.Frames(60);
+        Assert.InRange(duel.Enemy.foot2AimXDistance(duel.Hero), 0, 3);
+
+        duel.Beat(30);
+        Assert.Equal(("prepare", true), (duel.Motion, duel.IsMarked));
+        duel.Beat(40);
+        Assert.True(duel.Hero.curHealth < health);
+        duel.Hero.Object.Place -= new Vector2(20, 0);
+        duel.Frames(60);
+        Assert.Equal(("prepare", true), (duel.Motion, duel.IsMarked));
+        duel.Beat(20);
+        Assert.Equal("strike", duel.Motion);
+    }
+
+    [Theory]
+    [InlineData(false, "hurt")]
+    [InlineData(true, "hurtBack")]
+    public void AHitSetsItDownUnlessTheBeatComesFirst(bool fromBehind, string motion)
+    {
+        using var duel = new Duel(EnemyType.Winejar, 2.5f);
+        duel.Beat(30);
+        duel.Hit(5, fromBehind);
+        Assert.Equal((motion, true), (duel.Motion, duel.IsMarked));
+        duel.Frames(60);
+        Assert.Equal(("idle", false), (duel.Motion, duel.IsMarked));
+
+        duel.Beat(30);
+        duel.Hit(5, fromBehind);
+        duel.Beat(25);
+        Assert.Equal("strike", duel.Motion);
+    }
+
+    [Fact]
+    public void WhoeverLeadsOneTakesItOffTheBeatUntilItDies()
+    {
+        using var duel = new Duel(EnemyType.Winejar, 2.5f);
+        duel.Enemy.setOnTurnEnable(false);
+        duel.Beat(30);
+        Assert.Equal("idle", duel.Motion);
+        duel.Hit(9999);
+        duel.Frames(60);
+        Assert.Same(duel.Enemy, duel.Join(EnemyType.Winejar, 2.5f));
+        duel.Beat(30);
+        Assert.Equal("prepare", duel.Motion);
+    }
+}
