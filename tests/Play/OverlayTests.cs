@@ -29,7 +29,7 @@ public sealed class OverlayTests : IDisposable
     }
 
     /// Only once the code has been compiled for good, and each digit painted.
-    [Fact]
+    [Fact, Trait("Speed", "Slow")]
     public void ShownItLeavesNoGarbage()
     {
         using var run = Begin();

@@ -9,10 +9,10 @@ public abstract class TitleRun : IDisposable
 
     protected TitleRun() => Begin();
 
-    protected void Begin()
+    protected void Begin(params string[] arguments)
     {
         run?.Dispose();
-        run = new Run(Launch.Parse(), new Platform { Storage = new Storage(data) });
+        run = new Run(Launch.Parse(arguments), new Platform { Storage = new Storage(data) });
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
     }
 
