@@ -90,31 +90,6 @@ public class VFXActor : BaseActor
     }
 
     public bool isPlaying() => Array.Exists(_particles, static one => one.IsPlaying) || Array.Exists(_anims, static one => one.IsPlaying);
-    public bool isPaused() => Array.TrueForAll(_particles, static one => one.IsPaused);
-
-    public void pause()
-    {
-        if (isPlaying()) hold(true);
-    }
-
-    public void resume()
-    {
-        if (isPaused()) hold(false);
-    }
-
-    void hold(bool still)
-    {
-        foreach (var one in _particles)
-            if (still) one.Pause();
-            else one.Play();
-        foreach (var one in _anims) one.Enabled = !still;
-    }
-
-    /// Changes how far it has come, without starting it.
-    public void setTimeAndPlay(float time)
-    {
-        foreach (var one in _particles) one.JumpTo(time);
-    }
 
     // ---- its end
 
