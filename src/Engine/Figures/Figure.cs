@@ -38,7 +38,7 @@ public sealed partial class Figure : Drawable
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = new float[rig.Parts.Count];
         Array.Fill(alphas, 1);
-        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig);
+        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50); // without dice: whoever plays without a screen draws none for it
         isStale = true;
         if (Motion.Length > 0) Play(Motion);
         PlayTracks(0); // in pose from the first moment on

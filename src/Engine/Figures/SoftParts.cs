@@ -7,13 +7,13 @@ sealed class SoftParts
     const float FastestAir = 40; // world units a second: whoever is faster was put somewhere else
 
     readonly Rig rig;
-    readonly float seed = App.Current.LooksDice.Range(0f, 50f);
     Vector2? lastPlace;
     float time, owed, lastDown;
 
     public readonly SoftChain[] Chains;
 
-    public SoftParts(Rig rig)
+    /// seed: so that no two figures flutter alike.
+    public SoftParts(Rig rig, float seed)
     {
         this.rig = rig;
         Chains = new SoftChain[rig.Edges.Count];
