@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// A bridge that rises once all its switches are open at the same time.
+/// A bridge that rises once all its switches are open at the same time. Without a body nothing rises: the script only waits for them.
 public sealed class BridgeRoot : BaseGearRoot
 {
-    [Authored] readonly SceneObject beganPos = null!, endPos = null!;
+    [Authored] readonly SceneObject? beganPos, endPos;
     [Authored] readonly TriggerGear[] bridgeTriggers = [];
-    [Authored] readonly BridgeBody bridgeBody = null!;
+    [Authored] readonly BridgeBody? bridgeBody;
 
     /// Its switches can be hit from the start, not only when the script comes to it.
     [Authored] readonly bool _initActivate;
@@ -20,7 +20,7 @@ public sealed class BridgeRoot : BaseGearRoot
     public override void init()
     {
         base.init();
-        bridgeBody.init();
+        bridgeBody?.init();
         if (_initActivate) activateGear();
     }
 
@@ -54,7 +54,7 @@ public sealed class BridgeRoot : BaseGearRoot
         if (isCompleted) return;
         foreach (var trigger in bridgeTriggers) trigger.setEnable(false);
         _CacheActorSet.Clear();
-        bridgeBody.appear(beganPos.Place, endPos.Place);
+        bridgeBody?.appear(beganPos!.Place, endPos!.Place);
         complete();
         canBeAimingAt = false;
     }
