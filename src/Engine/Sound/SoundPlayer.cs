@@ -84,8 +84,10 @@ sealed class SoundPlayer : IDisposable
     public void Stop(string subject, SceneObject? source)
     {
         foreach (var voice in Mixer.Voices)
-            if (Belongs(voice, subject, source)) voice.Stop(voice.Sound!.Sound.IsLong ? .8f : .15f);
+            if (Belongs(voice, subject, source)) Fade(voice);
     }
+
+    static void Fade(Voice voice) => voice.Stop(voice.Sound!.Sound.IsLong ? .4f : .15f);
 
     public void Mute(string subject, SceneObject? source, bool mute)
     {
@@ -99,7 +101,7 @@ sealed class SoundPlayer : IDisposable
     public void StopLoose()
     {
         foreach (var voice in Mixer.Voices)
-            if (!voice.IsFree && voice.Source is null) voice.Stop(.15f);
+            if (!voice.IsFree && voice.Source is null) Fade(voice);
     }
 
     // ---- while they sound
@@ -116,11 +118,11 @@ sealed class SoundPlayer : IDisposable
         }
     }
 
-    /// What an object that has left play had to say rings out where it was; what would never end fades.
+    /// What an object that has left play had to say rings out where it was; what would go on for long fades.
     void Follow(Voice voice)
     {
         if (voice.Source is null or { IsDestroyed: false, ActiveInHierarchy: true }) Place(voice);
-        else if (voice.Sound!.Sound.Loop > 0) voice.Stop(.4f);
+        else if (voice.Sound!.Sound.IsLong && !voice.IsFading) Fade(voice);
     }
 
     /// Loudest in the middle of the picture, from its own side, and duller the farther outside it is.
