@@ -124,21 +124,42 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         moveAbility!.step("");
     }
 
-    void keepFeetFromSliding()
+    protected void keepFeetFromSliding(float pace = 1)
     {
         if (_mainConfig.stepmasure == PureMoveAbility.stepMeasure.speed && _animation?.Playing() is { GroundSpeed: > 0 } gait)
-            gait.Speed *= _mainConfig.masureParam / gait.GroundSpeed;
+            gait.Speed *= pace * _mainConfig.masureParam / gait.GroundSpeed;
     }
 
     /// To just within reach of the target, from the side where it stands. While it leaps over water there is no such place.
-    bool setPath()
+    protected bool setPath(float pace = 1)
     {
         if (getOneTarget() is not { } target) return false;
         float side = target.getFootPos().X < getFootPos().X ? -1 : 1;
         var end = target.getFootPos() - new Vector2(side * (_mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f)), 0);
-        if (!game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY)) return false;
-        var path = game.terrainBlockManager.terrainPathFind(getFootPos(), end, _mainConfig.stepRange, 10);
-        return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, _mainConfig.masureParam, _mainConfig.stepmasure));
+        return game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY) && setPath(getFootPos(), end, pace);
+    }
+
+    protected bool setPath(Vector2 from, Vector2 to, float pace)
+    {
+        var path = game.terrainBlockManager.terrainPathFind(from, to, _mainConfig.stepRange, 10);
+        return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, pace * _mainConfig.masureParam, _mainConfig.stepmasure));
+    }
+
+    /// Where an object and all that lies below it mark places.
+    protected static void addPlaces(SceneObject marks, List<Vector2> places)
+    {
+        places.Add(marks.Place);
+        foreach (var below in marks.Children)
+            if (below.Active) addPlaces(below, places);
+    }
+
+    /// Its own weapon, hidden until it strikes.
+    protected void takeUp(BaseWeapon weapon)
+    {
+        weapon.init();
+        weapon.owner = this;
+        weapon.curTeam = curTeam;
+        weapon.Object.Active = false;
     }
 
     /// At rest it looks round for its target.
@@ -174,15 +195,6 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
         yield return StartRoutine(CoStrikeWith(weapon, StrikeTime));
         tell(EnemyEvent.ID.onAttackEnd);
-    }
-
-    /// Its own weapon, hidden until it strikes.
-    protected void takeUp(BaseWeapon weapon)
-    {
-        weapon.init();
-        weapon.owner = this;
-        weapon.curTeam = curTeam;
-        weapon.Object.Active = false;
     }
 
     /// What the weapon touches meanwhile is hurt.

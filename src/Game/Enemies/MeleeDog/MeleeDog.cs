@@ -1,0 +1,268 @@
+using static Vorlane.StatusBar;
+using static Vorlane.TerrainsGraph;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// A hound: crouches for a beat, runs at its target, bites once and runs back to its lair. A hit on the way there turns it round.
+/// Some sleep through the beat until the hero comes near, and then don't let go.
+public sealed class MeleeDog : BeatEnemy<MeleeDog>
+{
+    const EnemyEvent.ID onChaseBegin = (EnemyEvent.ID)3, onStep = (EnemyEvent.ID)4;
+    const float _chaseRangeRadius = 20, BiteTime = .5f, DieTime = .25f, TurnTime = .1f;
+
+    /// How far beside its feet it also looks for a way back.
+    const float Aside = .1f;
+
+    [Authored] readonly bool _isChaseModel, firstCharge;
+    [Authored] readonly BaseWeapon claw = null!;
+    [Authored] readonly MeleeDogDetector detector = null!;
+    [Authored] readonly SceneObject _BackPointTrans = null!; // it and what lies below it
+    [Authored] readonly Particles? windUp, interruption;
+
+    readonly List<Vector2> _BackPointArrays = [];
+    int _backIndex;
+    pathType _curStepType;
+
+    public bool isChaseModel => _isChaseModel;
+
+    Figure figure => _animation!;
+
+    public override void init()
+    {
+        takeUp(claw);
+        _curStepType = pathType.unassigned;
+        _BackPointArrays.Clear();
+        addPlaces(_BackPointTrans, _BackPointArrays);
+        _backIndex = 0;
+        detector.setRadius(_chaseRangeRadius);
+        detector.heroEncounterEvent += heroEncounterEvent;
+        base.init();
+        moveAbility!.stepCallBackEvent += onStepCallBack;
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        if (claw.hasInit) claw.unInit();
+        detector.heroEncounterEvent -= heroEncounterEvent;
+        moveAbility!.stepCallBackEvent -= onStepCallBack;
+    }
+
+    public override void onTurn()
+    {
+        if (!_isChaseModel) base.onTurn();
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        base.onHurt(realDamage, pos);
+    }
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        figure.Play("idle");
+        base.onMoveEnd(callerInfo);
+    }
+
+    void heroEncounterEvent()
+    {
+        if (_isChaseModel) tell(onChaseBegin);
+    }
+
+    void onStepCallBack(PureMoveAbility.stepInfo step)
+    {
+        _curStepType = step.pathtype;
+        tell(onStep);
+    }
+
+    // ---- running
+
+    static float pace => 1 / UserDataManager.Instance.OnTurnDurationScale();
+
+    bool run(bool hasPath)
+    {
+        if (!hasPath) return false;
+        stopLookAt();
+        figure.Play("run");
+        keepFeetFromSliding(pace);
+        moveAbility!.stepTotal("");
+        return true;
+    }
+
+    bool runBack()
+    {
+        var lair = _BackPointArrays[_backIndex];
+        _backIndex = (_backIndex + 1) % _BackPointArrays.Count;
+        var foot = getFootPos();
+        return run(setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace));
+    }
+
+    void stopMove()
+    {
+        moveAbility!.stop();
+        setMoveParams(moveAbility); // which it forgets
+    }
+
+    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        stopMove();
+        figure.Play("die", loops: false);
+        burst(VFXType.EnemyDeath);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(MeleeDog owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.figure.Play("idle");
+            owner.startLookAt();
+            owner.myHealth!.setStatus(BarStatus.charge);
+            if (owner._isChaseModel) owner.StartRoutine(CoLookOut(owner));
+        }
+
+        /// Whoever has not left its circle does not enter it again.
+        IEnumerator<Wait> CoLookOut(MeleeDog owner)
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(1);
+                if (!IsStateReady) yield break;
+                if (owner.getOneTarget() is { } target) owner.detector.detect(target.getFootPos());
+            }
+        }
+
+        protected override void onTurn(MeleeDog owner)
+        {
+            if (owner.getOneTarget() is not { hasInit: true } target) return;
+            owner.fsm!.changeState(owner.isInAttackRange(target) ? new AttackState() : new PrepareState());
+        }
+
+        protected override void onOther(MeleeDog owner, EnemyEvent innerMsg)
+        {
+            if (innerMsg.eventID == onChaseBegin) owner.fsm!.changeState(new MoveForwardState());
+        }
+    }
+
+    /// The warning. The mark stays over its head until it has bitten.
+    sealed class PrepareState : State
+    {
+        public override void enter(MeleeDog owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.figure.Play("toPrepare", loops: false);
+            owner.figure.Queue("prepare");
+            owner.myHealth!.setStatus(BarStatus.attack);
+            owner.windUp?.Play();
+        }
+
+        public override void exit(MeleeDog owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+
+        protected override void onTurn(MeleeDog owner) => owner.fsm!.changeState(new MoveForwardState());
+    }
+
+    sealed class MoveForwardState : State
+    {
+        public override void enter(MeleeDog owner, object? param)
+        {
+            base.enter(owner, param);
+            if (owner.getOneTarget() is { hasInit: true } target)
+            {
+                if (owner.isInAttackRange(target)) owner.fsm!.changeState(new AttackState());
+                else if (!owner.run(owner.setPath(pace))) owner.fsm!.changeState(new IdleState());
+            }
+            else owner.fsm!.changeState(new IdleState());
+        }
+
+        protected override void onMoveEnd(MeleeDog owner) =>
+            owner.fsm!.changeState(!owner._isChaseModel || owner.isInAttackRange(owner.getOneTarget()!) ? new AttackState() : new IdleState());
+
+        protected override void onHurt(MeleeDog owner)
+        {
+            if (owner._isChaseModel || owner.myHealth!.curHealth <= 0) return;
+            owner.interruption?.Play();
+            owner.fsm!.changeState(new MoveInterruptState());
+        }
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(MeleeDog owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.stopLookAt();
+            owner.StartRoutine(CoBite(owner));
+        }
+
+        static IEnumerator<Wait> CoBite(MeleeDog owner)
+        {
+            var (figure, hero) = (owner.figure, game.hero!);
+            yield return Wait.Seconds(figure.Play("attack", loops: false).Length);
+            if (hero.HasShield()) figure.Play("strikeBlocked", loops: false).MixTime = 0;
+            else
+            {
+                figure.Play("strike", loops: false).MixTime = .1f;
+                game.vfxManager.generateVFX(VFXType.MeleeAttack, null, hero.getAimPos(), default)?.playOnce(1, null, true);
+                SoundController.Instance.PlaySoundEvent(SoundEvents.Play_QingTongYuQuan_atk);
+            }
+            yield return owner.StartRoutine(CoStrikeWith(owner.claw, BiteTime));
+            owner.tell(EnemyEvent.ID.onAttackEnd);
+        }
+
+        protected override void onAttackEnd(MeleeDog owner) =>
+            owner.fsm!.changeState(owner._isChaseModel ? new MoveForwardState() : new MoveBackwardState());
+    }
+
+    sealed class MoveBackwardState : State
+    {
+        public override void enter(MeleeDog owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.idle);
+            if (!owner.runBack()) owner.fsm!.changeState(new IdleState());
+        }
+
+        protected override void onMoveEnd(MeleeDog owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    /// Hit as it ran. From a leap it has to come down first.
+    sealed class MoveInterruptState : State
+    {
+        public override void enter(MeleeDog owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.idle);
+            if (owner._curStepType == pathType.ground) turnBack(owner);
+        }
+
+        static void turnBack(MeleeDog owner)
+        {
+            owner.stopMove();
+            owner.fsm!.changeState(new MoveBackwardState());
+        }
+
+        protected override void onMoveEnd(MeleeDog owner) => turnBack(owner);
+
+        protected override void onOther(MeleeDog owner, EnemyEvent innerMsg)
+        {
+            if (innerMsg.eventID == onStep && owner._curStepType == pathType.ground) owner.StartRoutine(CoTurnBack(owner));
+        }
+
+        IEnumerator<Wait> CoTurnBack(MeleeDog owner)
+        {
+            yield return Wait.Seconds(TurnTime);
+            if (IsStateReady) turnBack(owner);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Vorlane;
+
+/// Tells when the hero comes near: a circle that meets nobody else.
+public sealed class MeleeDogDetector : Component, IContactListener
+{
+    CircleCollider _dectorCollider = null!;
+
+    public event Action? heroEncounterEvent;
+
+    protected override void Wake()
+    {
+        Object.Layer = App.Current.Layers.Of("Detection");
+        _dectorCollider = Get<CircleCollider>()!;
+    }
+
+    public void setRadius(float radius) => _dectorCollider.Radius = radius;
+
+    /// Asks at once, for one who may have stood there before.
+    public bool detect(Vector2 position)
+    {
+        if (Vector2.Distance(_dectorCollider.Center, position) > _dectorCollider.Radius) return false;
+        heroEncounterEvent?.Invoke();
+        return true;
+    }
+
+    void IContactListener.ContactEnter(Collider own, Collider other)
+    {
+        if (other.Get<Hero>() is not null) heroEncounterEvent?.Invoke();
+    }
+}

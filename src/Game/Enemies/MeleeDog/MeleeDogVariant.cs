@@ -1,0 +1,15 @@
+namespace Vorlane;
+
+/// The ghost of a hound: it is spent when it has bitten.
+public sealed class MeleeDogVariant : OneStrikeEnemy
+{
+    protected override (float Before, float Blow, float After) times => (.6f, .2f, 1);
+    protected override bool strikesOnArrival => true;
+    protected override bool isInReach(BaseActor target) => Vector2.Distance(target.getFootPos(), getFootPos()) < _mainConfig.attackRange;
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        dispose();
+        yield break;
+    }
+}

@@ -1,0 +1,103 @@
+namespace Vorlane;
+
+/// An enemy that does not wait for the beat: it stands for a while, comes near, strikes once and is gone.
+public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
+{
+    const EnemyEvent.ID BeginMove = (EnemyEvent.ID)3;
+
+    [Authored] readonly float _MoveDelay = 1.5f;
+    [Authored] readonly BaseWeapon _Weapon = null!;
+
+    /// The seconds before the blow, of the blow and after it.
+    protected abstract (float Before, float Blow, float After) times { get; }
+
+    protected abstract bool isInReach(BaseActor target);
+
+    /// Or it stands for a while once more.
+    protected abstract bool strikesOnArrival { get; }
+
+    public override void init()
+    {
+        takeUp(_Weapon);
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        if (_Weapon.hasInit) _Weapon.unInit();
+    }
+
+    public sealed override void onTurn() { }
+
+    protected override State firstState() => new IdleState();
+
+    /// Well within reach, on the side where it stands.
+    Vector2 besides(BaseActor target)
+    {
+        var place = target.getFootPos();
+        return place with { X = place.X + Math.Sign(getFootPos().X - place.X) * _mainConfig.attackRange / 2 };
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(OneStrikeEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("idle");
+            owner.startLookAt();
+            owner.StartRoutine(CoWait(owner));
+        }
+
+        static IEnumerator<Wait> CoWait(OneStrikeEnemy owner)
+        {
+            yield return Wait.Seconds(owner._MoveDelay);
+            owner.tell(BeginMove);
+        }
+
+        protected override void onOther(OneStrikeEnemy owner, EnemyEvent innerMsg)
+        {
+            if (innerMsg.eventID != BeginMove || owner.getOneTarget() is not { } target) return;
+            owner.fsm!.changeState(owner.isInReach(target) ? new AttackState() : new MoveState());
+        }
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(OneStrikeEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.stopLookAt();
+            owner._animation!.Play("run");
+            if (owner.getOneTarget() is { } target && owner.setPath(owner.getFootPos(), owner.besides(target), 1)) owner.moveAbility!.step("");
+            else owner.tell(EnemyEvent.ID.onMoveEnd);
+        }
+
+        protected override void onMoveEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(
+            owner.strikesOnArrival && owner.getOneTarget() is { } target && owner.isInReach(target) ? new AttackState() : new IdleState());
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(OneStrikeEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.stopLookAt();
+            owner.StartRoutine(CoStrike(owner));
+        }
+
+        static IEnumerator<Wait> CoStrike(OneStrikeEnemy owner)
+        {
+            var (before, blow, after) = owner.times;
+            owner._animation!.Play("onlyStrike", loops: false);
+            owner._animation.Queue("idle");
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
+            yield return Wait.Seconds(before);
+            yield return owner.StartRoutine(CoStrikeWith(owner._Weapon, blow));
+            if (after > 0) yield return Wait.Seconds(after);
+            owner.tell(EnemyEvent.ID.onAttackEnd);
+        }
+
+        protected override void onAttackEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(new DeadState());
+    }
+}
