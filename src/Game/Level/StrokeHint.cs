@@ -90,7 +90,7 @@ public sealed class StrokeHint : Component
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
-    /// Over the swords nearest to the target, the farthest of them first.
+    /// Over the swords nearest to the target, the farthest of them first, all from one side.
     void FindWay()
     {
         way.Clear();
@@ -98,9 +98,10 @@ public sealed class StrokeHint : Component
         if (target is null) return;
         var aim = target.getAimPos();
         var end = new Vector2(aim.X, aim.Y);
-        var swords = GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place).OrderBy(place => Vector2.Distance(place, end)).ToArray();
-        var far = swords.Where(place => Vector2.Distance(place, end) > Near);
-        way.AddRange((far.Any() ? far : swords).Take(Swords).Reverse());
+        var seen = CameraManager.instance!.mainCamera!.View.Grow(-2);
+        var swords = GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place).Where(seen.Contains).OrderBy(place => Vector2.Distance(place, end)).ToList();
+        if (swords.Exists(place => Vector2.Distance(place, end) > Near)) swords.RemoveAll(place => Vector2.Distance(place, end) <= Near);
+        way.AddRange(swords.Where(place => place.X < end.X == swords[0].X < end.X).Take(Swords).Reverse());
         if (way.Count == 0) return;
         foreach (var place in around) way.Add(Vector2.Transform(place, target.Object.World));
         if (around.Length == 0) way.Add(end);
