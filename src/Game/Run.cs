@@ -23,7 +23,11 @@ public sealed class Run : IShow
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
         if (launch.Walk.Length > 0) walk = new Walk(launch.Walk);
         if (launch.Scene is { } scene && IsLevelScene(scene)) HallSceneMain.StartAt(scene, launch.Level);
-        else App.Scenes.Load(launch.Scene ?? ScreenManager.Hall);
+        else
+        {
+            if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level); // a yard may have several
+            App.Scenes.Load(launch.Scene ?? ScreenManager.Hall);
+        }
     }
 
     bool IsLevelScene(string name) => App.Content.Tables<LevelSceneConfig>().Any(scene => scene.LevelSceneName == name);

@@ -35,6 +35,68 @@ public sealed class BeastTests
         Assert.Equal(("idle", health), (duel.Motion, duel.Hero.curHealth));
     }
 
+    [Fact]
+    public void AThrowerLosesItsThrowAndABeatToAHit()
+    {
+        using var duel = new Duel(EnemyType.throwerSpear, 12);
+        int health = duel.Hero.curHealth;
+        duel.Beat(40);
+        Assert.Equal(("prepare", true), (duel.Motion, duel.IsMarked));
+        duel.Hit(5);
+        duel.Frames(60);
+        duel.Beat(60); // it only comes to itself
+        Assert.Equal(("idle", false, health), (duel.Motion, duel.IsMarked, duel.Hero.curHealth));
+        duel.Beat(40);
+        duel.Beat(90);
+        Assert.True(duel.Hero.curHealth < health);
+    }
+
+    [Theory]
+    [InlineData(WeaponType.Javelin), InlineData(WeaponType.Parabolic), InlineData(WeaponType.ParabolicExplode)]
+    public void WhatIsThrownHitsAndIsGone(WeaponType type)
+    {
+        using var duel = new Duel(EnemyType.Dummy, 20);
+        int health = duel.Hero.curHealth;
+        var from = duel.Hero.Object.Place + new Vector2(10, 2);
+        var aim = duel.Hero.getAimPos();
+        Duel.Game.enemyWeaponManager.GenerateWeapon(type, from, 180, Team.enemySide)!.Fire(from, new(aim.X, aim.Y), true);
+        duel.Frames(120);
+        Assert.Equal((health - 30, 0), (duel.Hero.curHealth, Duel.Game.enemyWeaponManager.getActorNum()));
+    }
+
+    [Fact]
+    public void AThrowerWalksFromStationToStation()
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Enemies": { "/One": { "is": "enemies/thrower", "at": 30, "/Stations": [{ "at": [4, 0] }, { "at": [-4, 0] }], "Thrower": { "MovePointsParent": "Stations" } } } """);
+        var thrower = GamePlay.instance!.enemyManager.getEnemySet()[0];
+        List<float> places = [];
+        for (int i = 0; i < 9; i++)
+        {
+            GamePlay.instance.enemyManager.onTurn();
+            field.Game.Frames(120);
+            if (i % 2 == 1) places.Add(thrower.Object.Place.X);
+        }
+        Assert.Equal([34, 26, 34, 26], places);
+    }
+
+    [Fact]
+    public void ATortoiseDrawsInItsHeadAndSnaps()
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Enemies": { "/One": { "is": "enemies/tortoise", "at": 3.5 } } """);
+        var game = GamePlay.instance!;
+        (int health, var tortoise) = (game.hero!.curHealth, game.enemyManager.getEnemySet()[0]);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(health, game.hero.curHealth);
+            game.enemyManager.onTurn();
+            field.Game.Frames(60);
+        }
+        Assert.True(game.hero.curHealth < health);
+        game.hero.Object.Place = tortoise.Object.Place; // her touch ends it
+        field.Game.Frames(60);
+        Assert.False(tortoise.hasInit);
+    }
+
     /// Neither beats nor wounds change what they do.
     [Theory]
     [InlineData(EnemyType.MeleeDogVariant)]

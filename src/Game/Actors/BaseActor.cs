@@ -98,6 +98,9 @@ public class BaseActor : Component
     public virtual List<Vector3>? getMultipleAimPos() => null;
     public virtual float GetPreciseAimRadius() => 1;
 
+    /// Whether the player sees it.
+    protected bool isInView() => GamePlay.instance!.swordManager.getSceneToWorldRect().Contains(new(getAimPos().X, getAimPos().Y));
+
     /// Its parts that swords may be sent at; null offers nothing.
     public virtual HashSet<BaseActor>? getWeaknessPoint() => null;
 

@@ -37,6 +37,12 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public void setOnTurnEnable(bool enable) => _onTurnEnable = enable;
     public void setInsideSceneVoice(bool on) => _checkInsideSceneVoice = on;
 
+    /// Led by a director, it is heard only while it is seen.
+    protected void playIfHeard(SoundController.SoundEvents sound)
+    {
+        if (!_checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
+    }
+
     public virtual EnemyType getType() => _mainConfig.enemyType;
 
     /// One template may serve several kinds.

@@ -24,7 +24,7 @@ public sealed class LevelManager : Component, IManager
         {
             game.IsStartFromGamePlay = true;
             string scene = App.Current.Scenes.Active.Name;
-            int active = Math.Max(0, _loadedLevelDatas.FindIndex(static level => level.Object.ActiveInHierarchy));
+            int active = Math.Max(curLevelIdx, _loadedLevelDatas.FindIndex(static level => level.Object.ActiveInHierarchy));
             game.SetCurJumpLevel(ConfigManager.Instance.GetChapterType(scene), scene, active);
         }
         // The enemies of the next level are shown when it is prepared.

@@ -6,25 +6,22 @@ namespace Vorlane;
 
 /// A hound: crouches for a beat, runs at its target, bites once and runs back to its lair. A hit on the way there turns it round.
 /// Some sleep through the beat until the hero comes near, and then don't let go.
-public sealed class MeleeDog : BeatEnemy<MeleeDog>
+public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 {
-    const EnemyEvent.ID onChaseBegin = (EnemyEvent.ID)3, onStep = (EnemyEvent.ID)4;
-    const float _chaseRangeRadius = 20, BiteTime = .5f, DieTime = .25f, TurnTime = .1f;
+    const EnemyEvent.ID onStep = (EnemyEvent.ID)4;
+    const float BiteTime = .5f, DieTime = .25f, TurnTime = .1f;
 
     /// How far beside its feet it also looks for a way back.
     const float Aside = .1f;
 
-    [Authored] readonly bool _isChaseModel, firstCharge;
+    [Authored] readonly bool firstCharge;
     [Authored] readonly BaseWeapon claw = null!;
-    [Authored] readonly MeleeDogDetector detector = null!;
     [Authored] readonly SceneObject _BackPointTrans = null!; // it and what lies below it
     [Authored] readonly Particles? windUp, interruption;
 
     readonly List<Vector2> _BackPointArrays = [];
     int _backIndex;
     pathType _curStepType;
-
-    public bool isChaseModel => _isChaseModel;
 
     Figure figure => _animation!;
 
@@ -35,8 +32,6 @@ public sealed class MeleeDog : BeatEnemy<MeleeDog>
         _BackPointArrays.Clear();
         addPlaces(_BackPointTrans, _BackPointArrays);
         _backIndex = 0;
-        detector.setRadius(_chaseRangeRadius);
-        detector.heroEncounterEvent += heroEncounterEvent;
         base.init();
         moveAbility!.stepCallBackEvent += onStepCallBack;
     }
@@ -45,13 +40,7 @@ public sealed class MeleeDog : BeatEnemy<MeleeDog>
     {
         base.unInit();
         if (claw.hasInit) claw.unInit();
-        detector.heroEncounterEvent -= heroEncounterEvent;
         moveAbility!.stepCallBackEvent -= onStepCallBack;
-    }
-
-    public override void onTurn()
-    {
-        if (!_isChaseModel) base.onTurn();
     }
 
     public override void onHurt(int realDamage, HurtPos pos)
@@ -64,11 +53,6 @@ public sealed class MeleeDog : BeatEnemy<MeleeDog>
     {
         figure.Play("idle");
         base.onMoveEnd(callerInfo);
-    }
-
-    void heroEncounterEvent()
-    {
-        if (_isChaseModel) tell(onChaseBegin);
     }
 
     void onStepCallBack(PureMoveAbility.stepInfo step)
@@ -106,6 +90,7 @@ public sealed class MeleeDog : BeatEnemy<MeleeDog>
     }
 
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+    protected override State chaseState() => new MoveForwardState();
 
     protected override IEnumerator<Wait> CoDie()
     {
@@ -117,37 +102,18 @@ public sealed class MeleeDog : BeatEnemy<MeleeDog>
         dispose();
     }
 
-    sealed class IdleState : State
+    sealed class IdleState : RestState
     {
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
-            owner.figure.Play("idle");
-            owner.startLookAt();
             owner.myHealth!.setStatus(BarStatus.charge);
-            if (owner._isChaseModel) owner.StartRoutine(CoLookOut(owner));
-        }
-
-        /// Whoever has not left its circle does not enter it again.
-        IEnumerator<Wait> CoLookOut(MeleeDog owner)
-        {
-            while (true)
-            {
-                yield return Wait.Seconds(1);
-                if (!IsStateReady) yield break;
-                if (owner.getOneTarget() is { } target) owner.detector.detect(target.getFootPos());
-            }
         }
 
         protected override void onTurn(MeleeDog owner)
         {
             if (owner.getOneTarget() is not { hasInit: true } target) return;
             owner.fsm!.changeState(owner.isInAttackRange(target) ? new AttackState() : new PrepareState());
-        }
-
-        protected override void onOther(MeleeDog owner, EnemyEvent innerMsg)
-        {
-            if (innerMsg.eventID == onChaseBegin) owner.fsm!.changeState(new MoveForwardState());
         }
     }
 
@@ -186,11 +152,11 @@ public sealed class MeleeDog : BeatEnemy<MeleeDog>
         }
 
         protected override void onMoveEnd(MeleeDog owner) =>
-            owner.fsm!.changeState(!owner._isChaseModel || owner.isInAttackRange(owner.getOneTarget()!) ? new AttackState() : new IdleState());
+            owner.fsm!.changeState(!owner.isChaseModel || owner.isInAttackRange(owner.getOneTarget()!) ? new AttackState() : new IdleState());
 
         protected override void onHurt(MeleeDog owner)
         {
-            if (owner._isChaseModel || owner.myHealth!.curHealth <= 0) return;
+            if (owner.isChaseModel || owner.myHealth!.curHealth <= 0) return;
             owner.interruption?.Play();
             owner.fsm!.changeState(new MoveInterruptState());
         }
@@ -221,7 +187,7 @@ public sealed class MeleeDog : BeatEnemy<MeleeDog>
         }
 
         protected override void onAttackEnd(MeleeDog owner) =>
-            owner.fsm!.changeState(owner._isChaseModel ? new MoveForwardState() : new MoveBackwardState());
+            owner.fsm!.changeState(owner.isChaseModel ? new MoveForwardState() : new MoveBackwardState());
     }
 
     sealed class MoveBackwardState : State

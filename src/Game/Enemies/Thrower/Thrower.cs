@@ -1,0 +1,168 @@
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Rests for a beat, draws back its arm for one, throws, and walks to its next station if it has one.
+/// A hit while its arm is drawn back costs it the throw, and a beat.
+public sealed class Thrower : BeatEnemy<Thrower>
+{
+    const float RestTime = .5f, WalkTime = 1, DieTime = .15f;
+
+    [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
+    [Authored] readonly WeaponType _WeaponType = WeaponType.Javelin;
+    [Authored] readonly float _DelayToSpawnWeapon = .1f;
+
+    /// What lies below it are its stations.
+    [Authored] readonly SceneObject? _MovePointsParent;
+
+    [Authored] readonly bool firstCharge, _lookAtHero = true;
+    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
+    [Authored] readonly Particles? windUp, interruption; // at its hand
+
+    readonly List<Vector2> _MovePositions = [];
+    int _CurrentMoveIndex;
+
+    bool throwsInArc => _WeaponType is WeaponType.Parabolic or WeaponType.ParabolicExplode;
+
+    public override void init()
+    {
+        _MovePositions.Clear();
+        if (_MovePointsParent is not null)
+            foreach (var station in _MovePointsParent.Children) addPlaces(station, _MovePositions);
+        base.init();
+        if (!_lookAtHero) stopLookAt();
+    }
+
+    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+
+    // ---- throwing
+
+    public void DoPrepare()
+    {
+        _animation!.Play("toPrepare", loops: false);
+        _animation.Queue("prepare");
+        windUp?.Play();
+        if (throwsInArc) playIfHeard(SoundEvents.Play_Vo_Monster_M4_atk);
+    }
+
+    /// At a place, or at its target.
+    public void DoAttack(SceneObject? target, bool shootScaleEffect) => StartRoutine(CoThrow(target, shootScaleEffect));
+
+    IEnumerator<Wait> CoThrow(SceneObject? place, bool shootScaleEffect)
+    {
+        windUp?.Stop();
+        var aim = place?.Position ?? getOneTarget()?.getAimPos();
+        _animation!.Play("throw", loops: false).MixTime = .05f;
+        _animation.Queue("idle");
+        yield return Wait.Seconds(_DelayToSpawnWeapon);
+        if (aim is { } at) fire(_WeaponSpawnPoint.Place, new(at.X, at.Y), shootScaleEffect);
+        if (throwsInArc) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_TouZhi_Short_atk);
+        else playIfHeard(SoundEvents.Play_TouMaoShiBing_atk);
+        yield return Wait.Seconds(RestTime);
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    void fire(Vector2 from, Vector2 to, bool shootScaleEffect) => game.enemyWeaponManager
+        .GenerateWeapon(_WeaponType, from, MathUtil.calculRotation(to - from, 0), Team.enemySide, this)?.Fire(from, to, shootScaleEffect);
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        moveAbility!.stop();
+        windUp?.Stop();
+        _animation!.Play("die", loops: false);
+        burst(_deathVFX);
+        bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
+        SoundController.Instance.PlaySoundEvent(isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_M_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    // ---- stations
+
+    /// Whoever has only one stays there.
+    bool IsNeedMove() => _MovePositions.Count > 1 || _MovePositions.Count == 1 && _CurrentMoveIndex == 0;
+
+    Vector2 GetMovePosition()
+    {
+        if (_CurrentMoveIndex == _MovePositions.Count) _CurrentMoveIndex = 0;
+        return _MovePositions[_CurrentMoveIndex++];
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(Thrower owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new PrepareState());
+        protected override void onHurt(Thrower owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+    }
+
+    /// The warning.
+    sealed class PrepareState : State
+    {
+        public override void enter(Thrower owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoPrepare();
+            owner.myHealth!.setStatus(BarStatus.attack);
+        }
+
+        protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new AttackState());
+
+        protected override void onHurt(Thrower owner)
+        {
+            owner.windUp?.Stop();
+            owner.interruption?.Play();
+            owner.recoil("interrupted", "idle");
+            owner.fsm!.changeState(new InterruptedState());
+        }
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(Thrower owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoAttack(null, shootScaleEffect: true);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onAttackEnd(Thrower owner) => owner.fsm!.changeState(owner.IsNeedMove() ? new MoveState() : new IdleState());
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(Thrower owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.stopLookAt();
+            owner._animation!.Play("run");
+            owner.moveAbility!.move(new(owner.GetMovePosition(), 0), WalkTime, "");
+        }
+
+        public override void exit(Thrower owner)
+        {
+            base.exit(owner);
+            owner._animation!.Play("idle");
+            if (owner._lookAtHero) owner.startLookAt();
+        }
+
+        protected override void onMoveEnd(Thrower owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    sealed class InterruptedState : State
+    {
+        public override void enter(Thrower owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new IdleState());
+    }
+}

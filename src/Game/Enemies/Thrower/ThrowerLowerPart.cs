@@ -1,0 +1,133 @@
+using static Vorlane.StatusBar;
+
+namespace Vorlane;
+
+/// What throwers ride on when they are at home: a tortoise of stone that snaps at whoever comes near. It draws in its head a beat before.
+/// The hero has only to touch it, and it falls to pieces.
+public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
+{
+    const float SnapTime = 1, DieTime = .3f;
+
+    [Authored] readonly BaseWeapon claw = null!;
+    [Authored] readonly Particles? windUp;
+
+    Vector2 _home;
+
+    bool isTargetInAttackRange(BaseActor? target) =>
+        target.Exists() && Vector2.Distance(target.getFootPos(), getFootPos()) < _mainConfig.attackRange;
+
+    public override void init()
+    {
+        takeUp(claw);
+        base.init();
+        _home = getFootPos();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        if (claw.hasInit) claw.unInit();
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.owner is Hero && !isDead()) fsm!.changeState(new DeadState());
+    }
+
+    protected override State firstState() => new IdleState();
+    protected override State chaseState() => new MoveForwardState();
+
+    /// One step along the way, or none.
+    void creep(bool hasPath)
+    {
+        stopLookAt();
+        _animation!.Play("run");
+        if (hasPath) moveAbility!.step("");
+        else tell(EnemyEvent.ID.onMoveEnd);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        activeCollision(false);
+        moveAbility!.stop();
+        windUp?.Stop();
+        _animation!.Play("die", loops: false);
+        burst(VFXType.EnemyDeath);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    sealed class IdleState : RestState
+    {
+        bool _haveRest;
+
+        protected override void onTurn(ThrowerLowerPart owner)
+        {
+            if (_haveRest) owner.fsm!.changeState(new MoveForwardState());
+            else if (owner.isTargetInAttackRange(owner.getOneTarget())) warn(owner);
+            _haveRest = true;
+        }
+
+        static void warn(ThrowerLowerPart owner)
+        {
+            owner._animation!.Play("toPrepare", loops: false);
+            owner._animation.Queue("prepare");
+            owner.myHealth!.setStatus(BarStatus.attack);
+            owner.windUp?.Play();
+        }
+
+        public override void exit(ThrowerLowerPart owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+    }
+
+    sealed class MoveForwardState : State
+    {
+        public override void enter(ThrowerLowerPart owner, object? param)
+        {
+            base.enter(owner, param);
+            if (owner.isTargetInAttackRange(owner.getOneTarget())) owner.fsm!.changeState(new AttackState());
+            else owner.creep(owner.setPath());
+        }
+
+        protected override void onMoveEnd(ThrowerLowerPart owner) =>
+            owner.fsm!.changeState(owner.isTargetInAttackRange(owner.getOneTarget()) ? new AttackState() : new IdleState());
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(ThrowerLowerPart owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.StartRoutine(CoSnap(owner));
+        }
+
+        static IEnumerator<Wait> CoSnap(ThrowerLowerPart owner)
+        {
+            owner._animation!.Play("strike", loops: false).MixTime = .05f;
+            yield return owner.StartRoutine(CoStrikeWith(owner.claw, SnapTime));
+            owner.tell(EnemyEvent.ID.onAttackEnd);
+        }
+
+        protected override void onAttackEnd(ThrowerLowerPart owner)
+        {
+            owner.myHealth!.setStatus(BarStatus.idle);
+            owner.fsm!.changeState(owner.isChaseModel ? new MoveForwardState() : new MoveBackwardState());
+        }
+    }
+
+    sealed class MoveBackwardState : State
+    {
+        public override void enter(ThrowerLowerPart owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.creep(owner.setPath(owner.getFootPos(), owner._home, 1));
+        }
+
+        protected override void onMoveEnd(ThrowerLowerPart owner) => owner.fsm!.changeState(new IdleState());
+    }
+}

@@ -1,0 +1,54 @@
+namespace Vorlane;
+
+/// A spear: flies straight through the place it was thrown at, and on until something stops it.
+public sealed class WeaponJavelin : BaseWeapon
+{
+    const float NextLeg = 100;
+
+    [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit, brokenVFX = VFXType.JaveLin_Broken;
+
+    VFXActor? _FireEffect;
+    Vector2 _fireDire;
+
+    static VFXManager effects => GamePlay.instance!.vfxManager;
+
+    public override void init()
+    {
+        base.init();
+        _FireEffect = effects.generateVFX(VFXType.javelinTail, Object, Object.Position, default);
+        _FireEffect?.playLoop(0, null, true);
+        _FireEffect?.ClearTrail();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _FireEffect?.die();
+        _FireEffect = null;
+    }
+
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
+    {
+        base.Fire(startPos, targetPos, shootScaleEffect);
+        _fireDire = Vector2.Normalize(targetPos - startPos);
+    }
+
+    protected override void moveCallBack(string callerInfo) =>
+        moveAbility!.move(new(Object.Place + _fireDire * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (other.owner is Hero hero) effects.generateVFX(disposeVFX, null, (getAimPos() + hero.getAimPos()) / 2, default)?.playOnce(1, null, true);
+        base.onGameCollisionEnter(other);
+    }
+
+    public override void DestroySelf()
+    {
+        if (isInView())
+        {
+            effects.generateVFX(brokenVFX, null, Object.Position, Object.Right)?.playOnce(1.5f, null, true);
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        }
+        base.DestroySelf();
+    }
+}

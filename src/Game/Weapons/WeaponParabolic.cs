@@ -1,0 +1,54 @@
+namespace Vorlane;
+
+/// Thrown in an arc. Some kinds burst where they end.
+public sealed class WeaponParabolic : BaseWeapon
+{
+    const float NextLeg = 100;
+
+    [Authored] readonly VFXActor? _TailEffect;
+    [Authored] readonly bool _CanExplode;
+
+    bool _alreadyExplode;
+
+    public override void init()
+    {
+        base.init();
+        _alreadyExplode = false;
+        _TailEffect?.init();
+        _TailEffect?.playLoop(0, null, true);
+        _TailEffect?.ClearTrail();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _TailEffect?.stop();
+        _TailEffect?.unInit();
+    }
+
+    /// A bent flight goes on straight.
+    protected override void moveCallBack(string callerInfo)
+    {
+        moveAbility!.setSpaceMoveParam(new(PureMoveAbility.moveMethod.polyLine, configData.moveEase));
+        moveAbility.move(new(Object.Place + moveAbility.tangentVec * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
+    }
+
+    public override void DestroySelf()
+    {
+        if (_CanExplode) explode();
+        else
+        {
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, Object.Position, default)?.playOnce(1, null, true);
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        }
+        base.DestroySelf();
+    }
+
+    void explode()
+    {
+        if (_alreadyExplode) return;
+        _alreadyExplode = true;
+        GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, Object.Place, 0, Team.enemySide, owner)?.Fire(default, default, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_MoHua_hit);
+    }
+}
