@@ -99,7 +99,8 @@ public sealed class StrokeHint : Component
         var aim = target.getAimPos();
         var end = new Vector2(aim.X, aim.Y);
         var seen = CameraManager.instance!.mainCamera!.View.Grow(-2);
-        var swords = GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place).Where(seen.Contains).OrderBy(place => Vector2.Distance(place, end)).ToList();
+        var swords = GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place)
+            .Where(seen.Contains).OrderBy(place => Vector2.Distance(place, end)).ToList();
         if (swords.Exists(place => Vector2.Distance(place, end) > Near)) swords.RemoveAll(place => Vector2.Distance(place, end) <= Near);
         way.AddRange(swords.Where(place => place.X < end.X == swords[0].X < end.X).Take(Swords).Reverse());
         if (way.Count == 0) return;
