@@ -11,6 +11,7 @@ var studios = new Dictionary<string, Action<Pages>>
     ["props"] = PropPictures.Paint,
     ["strokes"] = StrokePictures.Paint,
     ["swords"] = SwordPictures.Paint,
+    ["talismans"] = TalismanPictures.Paint,
 };
 var pages = new Pages(ContentFolder.Locate());
 foreach (var (name, paint) in studios)

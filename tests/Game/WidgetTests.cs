@@ -31,28 +31,44 @@ public sealed class WidgetTests
         Assert.Equal(seen, text.Words);
     }
 
+    /// Gives what lies beside it, and writes down what it is told.
+    sealed class Bowl : DragPlace
+    {
+        public bool IsEmpty;
+        public string Heard = "";
+
+        protected override SceneObject? take() => IsEmpty ? null : Object.Parent!.Child("Soul");
+        protected override void putBack(SceneObject dragged) => Heard += "back ";
+        protected override void receive(DragPlace from) => Heard += $"{from.Object.Name} {(from.IsDraging ? "full" : "empty")} ";
+        protected override void hover(SceneObject dragged, DragPlace from, bool isOver) => Heard += isOver ? "in " : "out ";
+    }
+
     [Fact]
-    public void WhatIsTakenFromASourceFollowsTheFingerToItsTarget()
+    public void WhatIsTakenFromAPlaceFollowsTheFingerToAnother()
     {
         using var game = new TestGame(("templates/ui", """
             { "/Eye": { "at": [-1000, 0], "Camera": 5.4 }, "/Canvas": { "Canvas": {},
-              "/From": { "at": [-400, 0], "size": [100, 100], "UIDrag": {} }, "/To": { "at": [400, 0], "size": [100, 100], "UIDropNew": {} }, "/Soul": { "size": [20, 20] } } }
+              "/From": { "at": [-400, 0], "size": [100, 100], "Bowl": {}, "Image": { "catches": true } },
+              "/To": { "at": [400, 0], "size": [100, 100], "Bowl": {}, "Image": { "catches": true } }, "/Soul": { "size": [20, 20] } } }
             """));
         var canvas = game.App.Content.Spawn("ui")!.Child("Canvas")!;
-        SceneObject soul = canvas.Child("Soul")!, target = canvas.Child("To")!;
-        string heard = "";
-        var source = canvas.Child("From")!.Get<UIDrag>()!;
-        source.OnBeginDragAction = _ => source.SetDragObject(soul);
-        source.OnEndDragAction = _ => heard += "end";
-        target.Get<UIDropNew>()!.OnDropAction = pointer => heard += pointer.Dragged!.Name + " ";
+        Bowl from = canvas.Child("From")!.Get<Bowl>()!, to = canvas.Child("To")!.Get<Bowl>()!;
+        drag();
+        Assert.Equal(("back ", "in From full "), (from.Heard, to.Heard));
+        Assert.True(Vector2.Distance(canvas.Child("Soul")!.Place, to.Object.Place) < .01f);
 
-        float from = .5f - 400 / 1920f, to = .5f + 400 / 1920f;
-        foreach (var (kind, x) in new[] { (InputKind.Press, from), (InputKind.Move, .5f), (InputKind.Move, to), (InputKind.Release, to) })
+        (from.IsEmpty, from.Heard, to.Heard) = (true, "", "");
+        drag(); // the target still decides what it says to that
+        Assert.Equal(("", "From empty "), (from.Heard, to.Heard));
+
+        void drag()
         {
-            game.App.Input.Add(new(kind, new(x, .5f)));
-            game.Frames(1);
+            float start = .5f - 400 / 1920f, end = .5f + 400 / 1920f;
+            foreach (var (kind, x) in new[] { (InputKind.Press, start), (InputKind.Move, .5f), (InputKind.Move, end), (InputKind.Release, end) })
+            {
+                game.App.Input.Add(new(kind, new(x, .5f)));
+                game.Frames(1);
+            }
         }
-        Assert.Equal("From end", heard);
-        Assert.True(Vector2.Distance(soul.Place, target.Place) < .01f);
     }
 }

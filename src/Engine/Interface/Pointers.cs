@@ -9,13 +9,16 @@ public sealed class Pointers
     readonly List<Pointer> pointers = [];
     readonly List<Canvas> canvases = [];
 
+    /// The interface passes over all fingers but the first: for pages on which two would get in each other's way.
+    public bool OneFinger;
+
     internal void Add(Canvas canvas) => canvases.Add(canvas);
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
     /// True when an element is there.
     internal bool Press(Finger finger)
     {
-        if (App.Current.Tools.Covers(finger.Place)) return true;
+        if (App.Current.Tools.Covers(finger.Place) || OneFinger && finger.Index > 0) return true;
         var pointer = Of(finger);
         Find(pointer);
         pointer.Settle();

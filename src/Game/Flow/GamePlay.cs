@@ -85,7 +85,7 @@ public sealed partial class GamePlay : Component
         {
             // The scene was opened directly: it has to bring with it what the hub would have loaded.
             ResManager.Instance.PreLoadRes("UICanvas");
-            ResManager.Instance.PreLoadRes("UI_MainPanel");
+            ResManager.Instance.PreLoadRes("panels/UI_MainPanel");
             yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
             yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
             UserDataManager.Instance.LoadLocalOnly();

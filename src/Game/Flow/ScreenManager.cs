@@ -38,7 +38,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         else
         {
             ResManager.Instance.PreLoadRes("UICanvas");
-            ResManager.Instance.PreLoadRes("UI_MainPanel");
+            ResManager.Instance.PreLoadRes("panels/UI_MainPanel");
             yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
             yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
         }

@@ -5,6 +5,7 @@ public sealed class SkillConfig : DataAsset
 {
     public HeroSkillType SkillType;
     public string Name = "";
+    public Picture? Sign;
 
     /// The first one is level 1.
     public SkillLevelConfig[] SkillLevelConfigs = [];

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Six petals that fill with the damage dealt. A full disk allows the ultimate skills.
-public sealed class UISoulDisk : Component
+/// Six petals that fill with the damage dealt. A full disk allows the ultimate skills. A sword soul that is dropped on it charges it.
+public sealed class UISoulDisk : SoulPlace
 {
     [Authored] readonly Image[] _SoulPoints = [];
     [Authored] readonly SceneObject[] _ActiveObjects = [], _FullObjects = [];
@@ -9,19 +9,20 @@ public sealed class UISoulDisk : Component
 
     static int full => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
 
-    public bool IsActive => UserDataManager.Instance.IsSoulDiskActive();
+    public bool IsActive => user.IsSoulDiskActive();
     public bool canPlayVFX { get; set; } = true;
 
+    /// From then on it shows the damage.
     public void Init()
     {
         Refrush();
-        HeroSkillManager.Instance.OnAccumulateDamageChanged += OnValueChanged;
-        OnValueChanged(HeroSkillManager.Instance.CurrentAccumulateDamage);
+        skills.OnAccumulateDamageChanged += OnValueChanged;
+        OnValueChanged(skills.CurrentAccumulateDamage);
     }
 
     protected override void OnDestroyed()
     {
-        if (HeroSkillManager.Valid) HeroSkillManager.Instance.OnAccumulateDamageChanged -= OnValueChanged;
+        if (HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
     public void Refrush()
@@ -40,5 +41,28 @@ public sealed class UISoulDisk : Component
     public void setFullLight(bool light)
     {
         foreach (var lit in _FullObjects) lit.Active = light;
+    }
+
+    // ---- its soul
+
+    protected override bool givesSouls => IsActive;
+    protected override bool wants(SoulPlace from) => from is SwordSoulButton && !IsActive;
+
+    protected override void receive(DragPlace from)
+    {
+        if (IsActive || from is not SwordSoulButton { IsDraging: true }) return;
+        helper.SoulFlyToSkillItem(Object);
+        user.SetSoulDiskActive();
+        Refrush();
+        _SoulAddVFX?.Play();
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_JianPo);
+    }
+
+    public override void SetDropSuccess()
+    {
+        user.ReturnSoulDisk();
+        helper.SoulFlyToSoulButton(Object);
+        Refrush();
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Remove);
     }
 }

@@ -2,10 +2,13 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The corner of the picture from which one leaves play: the menu stops the game.
+/// The corner of the picture from which one leaves play: the menu stops the game. At a fire a seal above it leads to what is done there.
 public sealed class UI_InGamePanel : UI_Panel
 {
     const float FADE_DURATION = .5f, FADE_END_VALUE = .3f;
+
+    /// So high above the fire.
+    const float STATEBUTTON_OFFSET_Y = 4.5f;
 
     [Authored] readonly CanvasGroup _ButtonsCanvasGroup = null!;
     [Authored] readonly Button _RootButton = null!, _ReloadButton = null!, _SettingButton = null!, _ExitButton = null!, _MapButton = null!;
@@ -13,6 +16,9 @@ public sealed class UI_InGamePanel : UI_Panel
     /// Opens the menu, and closes it backwards, while the game stands still.
     [Authored] readonly TweenAnimation _MenuAnimation = null!;
     [Authored] readonly SceneObject _Menu = null!, _Mask = null!;
+
+    [Authored] readonly Button _OpenMainPanelButton = null!;
+    [Authored] readonly TweenAnimation _StateButtonAppearAni = null!;
 
     readonly EventHelper _EventHelper = new();
     bool _IsRootOpen;
@@ -28,6 +34,9 @@ public sealed class UI_InGamePanel : UI_Panel
         _MenuAnimation.OnRewind += hideMenu;
         _EventHelper.addListener(ID.onShowHideTopButton, OnShowHideTopButton);
         hideMenu();
+        _OpenMainPanelButton.Clicked += OnOpenMainPanelButton;
+        _StateButtonAppearAni.OnRewind += () => _OpenMainPanelButton.Object.Active = false;
+        _EventHelper.addListener(ID.OnRestEvent, OnRestEvent);
     }
 
     protected override void OnDestroyed() => _EventHelper.removeAllListener();
@@ -56,6 +65,29 @@ public sealed class UI_InGamePanel : UI_Panel
         _ButtonsCanvasGroup.FadeTo(shown ? 1 : FADE_END_VALUE, FADE_DURATION).Unscaled();
         return false;
     }
+
+    // ---- at a fire
+
+    bool OnRestEvent(CommonEvent eventObj)
+    {
+        if (!Object.Active) return false;
+        if (eventObj.eventData is true)
+        {
+            _OpenMainPanelButton.Object.Active = true;
+            if (GamePlay.instance?.taskManager.getCurTask() is RestTask rest) placeAbove(rest.Object.Place);
+            _StateButtonAppearAni.PlayForward();
+        }
+        else _StateButtonAppearAni.PlayBackward();
+        return false;
+    }
+
+    void placeAbove(Vector2 fire)
+    {
+        if (CameraManager.instance is not { mainCamera: { } world, uiCamera: { } eye }) return;
+        _OpenMainPanelButton.Object.Place = eye.ViewportToWorld(world.WorldToViewport(new(fire + new Vector2(0, STATEBUTTON_OFFSET_Y), 0)));
+    }
+
+    void OnOpenMainPanelButton() => UIPanelManager.Instance.Push(UIPanelType.MainPanel, _ => close());
 
     // ---- the menu
 

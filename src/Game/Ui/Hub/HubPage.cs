@@ -1,0 +1,18 @@
+namespace Vorlane;
+
+/// A page of what the player does at a fire.
+public abstract class HubPage : Component
+{
+    const float FadeTime = .2f;
+
+    [Authored] readonly CanvasGroup _CanvasGroup = null!;
+
+    public virtual void Show()
+    {
+        Object.Active = true;
+        _CanvasGroup.Alpha = 0;
+        _CanvasGroup.FadeTo(1, FadeTime).Unscaled();
+    }
+
+    public virtual void Hide() => Object.Active = false;
+}

@@ -1,0 +1,111 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A level of a skill on the page of skills. A sword soul dropped here buys it; dragged back to the others, it is given up with all that grows on it.
+public sealed class SkillItemButton : SoulPlace
+{
+    const string LockedDisk = "需要先激活聚魂盘！", LockedParent = "需要先激活上一级剑技槽！";
+    const string NotEnough = "剑魄不足！激活需<color=#DAF3FF>{0}</color>枚剑魄！";
+
+    [field: Authored] public HeroSkillType HeroSkillType { get; init; }
+
+    /// From 0 on.
+    [field: Authored] public int Level { get; init; }
+
+    /// What the player gets without paying can't be given up either.
+    [Authored] readonly bool _CanDragAndDrop = true;
+
+    /// Those that this one opens once it is bought.
+    [Authored] readonly SkillItemButton[] _ChildItemButtons = [];
+
+    [Authored] readonly Button _Button = null!;
+    [Authored] readonly Image _Sign = null!;
+    [Authored] readonly SceneObject _Locked = null!, _Open = null!, _Bought = null!, _MaxLevelTips = null!;
+
+    /// A pip for each soul of the price; those that are in are filled.
+    [Authored] readonly SceneObject[] _SoulTipsImages = [];
+    [Authored] readonly KeyframePlayer _Bloom = null!;
+
+    static readonly Color locked = Color.Parse("grey 60")!.Value;
+
+    readonly List<SkillBranch> _ToParent = [];
+    readonly List<SkillItemButton> _ParentItemButtons = [];
+    HeroSkillManager.SkillItemInfo _SkillItemData = null!;
+    int price;
+
+    public SkillLevelConfig SkillLevelConfig { get; private set; } = null!;
+    public bool IsCanDragAndDrop => _CanDragAndDrop;
+    public int SwordSoulNum => _SkillItemData.SwordSoulNum;
+    public bool IsUpgradeMax() => SwordSoulNum >= price;
+
+    bool isUltima => HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
+
+    /// Grows branches to those that it opens.
+    public void Init(Template<SkillBranch> branch, SceneObject branches, Action<SkillItemButton> click)
+    {
+        var config = ConfigManager.Instance.GetSkillConfig(HeroSkillType)!;
+        SkillLevelConfig = config.SkillLevelConfigs[Level];
+        price = SkillLevelConfig.UpgradeSwordSoulNum;
+        _SkillItemData = skills.GetHeroSkillItemData(HeroSkillType, Level)!;
+        _Sign.Picture = config.Sign;
+        _Button.Clicked += () => click(this);
+        for (int i = 0; i < _SoulTipsImages.Length; i++) _SoulTipsImages[i].Parent!.Active = i < price;
+        foreach (var child in _ChildItemButtons)
+        {
+            var grown = branch.Spawn(branches);
+            grown.Grow(Object.Place, child.Object.Place);
+            child._ParentItemButtons.Add(this);
+            child._ToParent.Add(grown);
+        }
+    }
+
+    /// After its parents: it is open when all of them are bought, and an ultimate skill only while the soul disk is charged.
+    public void UpdateView()
+    {
+        if (_ParentItemButtons.Count > 0)
+            skills.SetSkillItemUnlock(HeroSkillType, Level, _ParentItemButtons.TrueForAll(static parent => parent.IsUpgradeMax()) && (!isUltima || user.IsSoulDiskActive()));
+        bool isBought = SwordSoulNum > 0, isOpen = _SkillItemData.IsUnlock && !isBought;
+        (_Bought.Active, _Open.Active, _Locked.Active) = (isBought, isOpen, !isBought && !isOpen);
+        _Sign.Tint = isBought ? Color.Paper : isOpen ? Color.Ink : locked;
+        foreach (var branch in _ToParent) branch.SetLit(isBought || isOpen);
+        for (int i = 0; i < _SoulTipsImages.Length; i++) _SoulTipsImages[i].Active = i < SwordSoulNum;
+        _MaxLevelTips.Active = skills.GetSkillLatestLevel(HeroSkillType) == Level + 1 && IsUpgradeMax();
+    }
+
+    // ---- souls
+
+    protected override bool givesSouls => _CanDragAndDrop && SwordSoulNum > 0;
+    protected override bool wants(SoulPlace from) => from is SwordSoulButton && _CanDragAndDrop && _SkillItemData.IsUnlock && !IsUpgradeMax();
+
+    protected override void receive(DragPlace from)
+    {
+        if (!_CanDragAndDrop || IsUpgradeMax()) return;
+        if (!_SkillItemData.IsUnlock) helper.ShowNotEnoughTips(isUltima && !user.IsSoulDiskActive() ? LockedDisk : LockedParent);
+        else if (from is not SwordSoulButton { IsDraging: true }) return;
+        else if (user.SwordSoul < price) helper.ShowNotEnoughTips(StringHelper.Format(NotEnough, ChineseNumberConvert.NumberToChinese(price)));
+        else buy();
+    }
+
+    void buy()
+    {
+        skills.SkillAddSwordSoul(HeroSkillType, Level);
+        UpdateView();
+        helper.SoulFlyToSkillItem(Object);
+        _Bloom.Play();
+        SoundController.Instance.PlaySoundClickedEvent(UIClickedEvents.Play_UI_JianPo);
+        foreach (var child in _ChildItemButtons) child.UpdateView();
+    }
+
+    public override void SetDropSuccess()
+    {
+        int souls = SwordSoulNum;
+        if (skills.ReturnSwordSoul(souls, HeroSkillType, Level))
+        {
+            if (souls > 0) helper.SoulFlyToSoulButton(Object);
+            UpdateView();
+            foreach (var child in _ChildItemButtons) child.SetDropSuccess();
+        }
+        SoundController.Instance.PlaySoundClickedEvent(UIClickedEvents.Play_UI_Remove);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vorlane;
+
+/// Shows at which level the player has a skill.
+public sealed class UISkillButtonNew : Component
+{
+    [field: Authored(Main = true)] public HeroSkillType HeroSkillType { get; init; }
+    [Authored] readonly Image _Sign = null!;
+    [Authored] readonly Text _Level = null!;
+    [Authored] readonly KeyframePlayer _SelectedEffect = null!;
+
+    int _CurLevel;
+
+    /// 0 stands for a skill that the player does not have.
+    public void SetLevel(int level)
+    {
+        Object.Active = level > 0;
+        if (level > 0) _Level.Words = ChineseNumberConvert.NumberToChinese(level);
+        _Sign.Picture ??= ConfigManager.Instance.GetSkillConfig(HeroSkillType)?.Sign;
+        if (level > _CurLevel) _SelectedEffect.Play();
+        _CurLevel = level;
+    }
+}

@@ -1,0 +1,144 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The skills as a plum tree: light ones to one side, heavy ones to the other. Sword souls are dragged onto them, and back.
+public sealed class UISkillPanel : HubPage
+{
+    const string LockTips = "<size=22>未激活</size> —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技", FixedLockTips = "<size=22>未激活</size>";
+    const string UnlockTips = "<color=\"white\"><size=22>已激活</size></color> —— 拖动剑魄回中心槽解除激活", FixedUnlockTips = "<color=\"white\"><size=22>已激活</size></color>";
+    const string SoulBtnTips = "拖动剑魄至剑技槽以激活剑技";
+
+    /// How pale is what the player has not reached yet, and the ultimate skills while the soul disk waits for a soul.
+    const float DISABLE_ALPHA = .2f, DISABLE_ALPHA2 = .6f;
+
+    static readonly Color light = Color.Parse("#AADEFF")!.Value, heavy = Color.Parse("#ECD09D")!.Value, empty = Color.Parse("#676767")!.Value;
+
+    [Authored] readonly SwordSoulButton _SwordSoulButton = null!;
+    [Authored] readonly UISoulDisk _UISoulDisk = null!;
+
+    /// All but the first levels, and the ultimate skills.
+    [Authored] readonly CanvasGroup _SecondGroup = null!, _ThirdGroup = null!;
+    [Authored] readonly SceneObject _Branches = null!;
+    [Authored] readonly Template<SkillBranch> _Branch = null!;
+
+    /// Of what is selected.
+    [Authored] readonly Text _SkillTitleText = null!, _SkillDescriptionText = null!, _NoUnlockTips = null!;
+    [Authored] readonly SceneObject _SelectedAnim = null!;
+
+    [Authored] readonly SceneObject _NotActiveUltiSkillTips = null!;
+
+    readonly EventHelper _EventHelper = new();
+
+    /// Parents before those that grow on them.
+    SkillItemButton[] slots = [];
+    readonly List<UISkillButtonNew> levels = [];
+
+    /// null while the souls themselves are selected.
+    SkillItemButton? _CurrentSelectedButton;
+
+    static HeroSkillManager skills => HeroSkillManager.Instance;
+    static UserDataManager user => UserDataManager.Instance;
+
+    protected override void Wake() => _EventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    void InitOnce()
+    {
+        slots = [.. Object.GetAllBelow<SkillItemButton>().OrderBy(static slot => slot.HeroSkillType).ThenBy(static slot => slot.Level)];
+        foreach (var slot in slots) slot.Init(_Branch, _Branches, OnSkillButtonClick);
+        Object.GetAllBelow(levels, withInactive: true);
+        _SwordSoulButton.OnClickAction = OnSoulButtonClick;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        if (slots.Length == 0) InitOnce();
+        foreach (var slot in slots) slot.UpdateView();
+        UpdateGroupAlpha();
+        _UISoulDisk.Object.Active = user.IsUnlockSoulDisk;
+        _UISoulDisk.Refrush();
+        _SwordSoulButton.SetLevel(user.IsUnlockSoulDisk ? SwordSoulButton.Level.SoulDisk : user.IsUnlockSwordSoul ? SwordSoulButton.Level.SwordSoul : SwordSoulButton.Level.Locked);
+        if (user.IsUnlockSoulDisk || user.IsUnlockSwordSoul) OnSoulButtonClick();
+        else OnSkillButtonClick(slots[0]);
+        _SwordSoulButton.UpdateView();
+        UpdateBottomSkillButton();
+        UpdateUltiSkillTips();
+        UIPanelManager.Instance.Close(UIPanelType.SelectSkill);
+    }
+
+    // ---- selecting
+
+    void OnSkillButtonClick(SkillItemButton slot)
+    {
+        _CurrentSelectedButton = slot;
+        bool isBought = slot.SwordSoulNum > 0, isFree = slot.IsCanDragAndDrop;
+        bool isLight = slot.HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.lightSwordWave or HeroSkillType.lightSwordUltima;
+        string price = ChineseNumberConvert.NumberToChinese(slot.SkillLevelConfig.UpgradeSwordSoulNum);
+        string tips = isBought ? isFree ? UnlockTips : FixedUnlockTips : isFree ? StringHelper.Format(LockTips, price) : FixedLockTips;
+        tell(slot.SkillLevelConfig.Title, isBought ? isLight ? light : heavy : empty, slot.SkillLevelConfig.Description, tips, slot.Object);
+        SoundController.Instance.PlaySoundClickedEvent(isBought ? SoundController.UIClickedEvents.Play_UI_Choose_Small : SoundController.UIClickedEvents.Play_UI_Error);
+    }
+
+    void OnSoulButtonClick()
+    {
+        _CurrentSelectedButton = null;
+        var common = ConfigManager.Instance.CommonConfig;
+        tell(common.SoulButtonTitle, Color.White, common.SoulButtonDescriptions, SoulBtnTips, _SwordSoulButton.Object);
+    }
+
+    void tell(string title, Color tint, string description, string tips, SceneObject selected)
+    {
+        (_SkillTitleText.Words, _SkillTitleText.Tint) = (title, tint);
+        (_SkillDescriptionText.Words, _NoUnlockTips.Words) = (description, tips);
+        _SelectedAnim.SetParent(selected, keepPlace: false);
+        _SelectedAnim.Get<Box>()!.Offset = default;
+    }
+
+    // ---- souls were moved
+
+    bool OnSwordSoulChanged(CommonEvent eventObj)
+    {
+        if (!Object.ActiveInHierarchy) return false;
+        if (eventObj.eventData is HeroSkillType.none) refreshUltimas();
+        takeUpWhatIsLeft();
+        UpdateBottomSkillButton();
+        _SwordSoulButton.UpdateView();
+        if (_CurrentSelectedButton is { } slot) OnSkillButtonClick(slot);
+        UpdateUltiSkillTips();
+        return false;
+    }
+
+    /// The skill in hand may have another level now. If it was given up, a stream takes its place.
+    void takeUpWhatIsLeft()
+    {
+        var inHand = isUseable(skills.CurSkillType) ? skills.CurSkillType
+            : isUseable(HeroSkillType.lightSwordStream) || !isUseable(HeroSkillType.heavySwordStream) ? HeroSkillType.lightSwordStream : HeroSkillType.heavySwordStream;
+        _EventHelper.fireEventImmediately(ID.onHeroSkillSwitch, inHand);
+    }
+
+    static bool isUseable(HeroSkillType skill) => skills.HeroSkillDataDic[HeroSkillManager.withLevels(skill)].IsUseable();
+
+    void refreshUltimas()
+    {
+        foreach (var slot in slots)
+            if (slot.HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima) slot.UpdateView();
+        UpdateGroupAlpha();
+    }
+
+    void UpdateGroupAlpha()
+    {
+        _SecondGroup.Alpha = user.IsUnlockSwordSoul ? 1 : DISABLE_ALPHA;
+        _ThirdGroup.Alpha = user.IsSoulDiskActive() ? 1 : user.IsUnlockSoulDisk ? DISABLE_ALPHA2 : DISABLE_ALPHA;
+    }
+
+    /// The disk has its soul, but nothing to spend it on.
+    void UpdateUltiSkillTips() => _NotActiveUltiSkillTips.Active = user.IsSoulDiskActive()
+        && skills.GetSkillLatestLevel(HeroSkillType.lightSwordUltima) == 0 && skills.GetSkillLatestLevel(HeroSkillType.heavySwordUltima) == 0;
+
+    void UpdateBottomSkillButton()
+    {
+        foreach (var button in levels) button.SetLevel(skills.GetSkillLatestLevel(button.HeroSkillType));
+    }
+}

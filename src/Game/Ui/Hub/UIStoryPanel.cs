@@ -1,0 +1,3 @@
+namespace Vorlane;
+
+public sealed class UIStoryPanel : HubPage;

@@ -1,0 +1,118 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What the player does at a fire, in three pages: skills, talismans, stories. Play rests meanwhile.
+public sealed class UI_MainPanel : UI_Panel
+{
+    const float OpenTime = .1f, OpenScale = .8f;
+
+    public enum MainPage { Skill, Talisman, Story }
+
+    /// In the order of the pages.
+    [Authored] readonly TabButton[] _Tabs = [];
+    [Authored] readonly SceneObject[] _Backgrounds = [];
+
+    /// Those that are not there from the start are made when they are first opened.
+    [Authored] readonly UISkillPanel _SkillPanel = null!;
+    [Authored] readonly Template<HubPage> _TalismanPanelAddress = null!, _StoryPanelAddress = null!;
+    [Authored] readonly SceneObject _SubPanelParent = null!;
+
+    [Authored] readonly Button _BackButton = null!;
+
+    readonly HubPage?[] _Pages = new HubPage?[3];
+    readonly EventHelper _EventHelper = new(), _evt = new();
+    MainPage _CurPage;
+    bool _Initialized;
+
+    protected override void Wake()
+    {
+        _BackButton.Clicked += OnBackButton;
+        for (int i = 0; i < _Tabs.Length; i++)
+        {
+            var page = (MainPage)i;
+            _Tabs[i].Init(() => ClickButton(page));
+        }
+        _Pages[(int)MainPage.Skill] = _SkillPanel;
+    }
+
+    /// Whoever comes again finds the page that was open.
+    public override void OnShow()
+    {
+        base.OnShow();
+        Object.LocalScale = new(OpenScale);
+        Object.ScaleTo(1, OpenTime).Unscaled();
+        CanvasGroup.Alpha = 0;
+        CanvasGroup.FadeTo(1, OpenTime).Unscaled();
+        ClickButton(_CurPage);
+        _Initialized = true;
+        setPause(true, SoundController.SoundEvents.Start_VoulmeFilter_Scenes);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        _Initialized = false;
+        _SkillPanel.Hide();
+        setPause(false, SoundController.SoundEvents.End_VoulmeFilter_Scenes);
+    }
+
+    void setPause(bool isPaused, SoundController.SoundEvents sound)
+    {
+        SoundController.Instance.PlaySoundEvent(sound);
+        _EventHelper.fireEvent(ID.onPauseGame, isPaused);
+        App.Current.Pointers.OneFinger = isPaused;
+    }
+
+    void OnBackButton()
+    {
+        foreach (var page in _Pages) page?.Hide();
+        UIPanelManager.Instance.Back();
+        _evt.fireEvent(ID.onShowHideSkillBtnUI, true);
+    }
+
+    // ---- pages
+
+    public void ClickButton(MainPage page)
+    {
+        if (page == _CurPage && _Initialized) return;
+        _CurPage = page;
+        if (_Pages[(int)page] is not null) open(page);
+        else load(page);
+    }
+
+    /// Until it is there, what was open stays, and no other page can be chosen.
+    void load(MainPage page)
+    {
+        EnableButtons(false);
+        App.Current.Arrivals.After(1, () =>
+        {
+            if (!this.Exists()) return;
+            _Pages[(int)page] ??= (page == MainPage.Talisman ? _TalismanPanelAddress : _StoryPanelAddress).Spawn(_SubPanelParent);
+            if (page == _CurPage) open(page);
+        });
+    }
+
+    void open(MainPage page)
+    {
+        for (int i = 0; i < _Pages.Length; i++)
+            if (i != (int)page) _Pages[i]?.Hide();
+        _Pages[(int)page]!.Show();
+        EnableButtons(true);
+        SwitchTabButton(page);
+    }
+
+    void EnableButtons(bool enable)
+    {
+        foreach (var tab in _Tabs) tab.Enable(enable);
+    }
+
+    void SwitchTabButton(MainPage page)
+    {
+        for (int i = 0; i < _Tabs.Length; i++)
+        {
+            _Tabs[i].Selected(i == (int)page);
+            _Backgrounds[i].Active = i == (int)page;
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// What the player does at a fire, with the mouse alone.
+public sealed class HubTests : IDisposable
+{
+    const HeroSkillType Light = HeroSkillType.lightSwordStream, Wave = HeroSkillType.lightSwordWave, Ultima = HeroSkillType.lightSwordUltima;
+
+    readonly Field field = new("0,0, 80,0");
+    readonly EventHelper bus = new();
+
+    static HeroSkillManager Skills => HeroSkillManager.Instance;
+    static UserDataManager User => UserDataManager.Instance;
+
+    public void Dispose() => field.Dispose();
+
+    void Open(int souls, bool withDisk = true)
+    {
+        field.Game.Frames(90);
+        bus.fireEvent(ID.OnUnlockSwordSoul);
+        if (withDisk) bus.fireEvent(ID.OnUnlockSoulDisk);
+        field.Game.Frames(2);
+        for (int i = 0; i < souls + 2; i++) User.AddSwordSoul(); // two open the streams
+        UIPanelManager.Instance.Push(UIPanelType.MainPanel);
+        field.Game.Frames(30);
+    }
+
+    SceneObject Find(string name) => UIPanelManager.Instance.Get(UIPanelType.MainPanel)!.Object.GetAllBelow<Box>().First(box => box.Object.Name == name).Object;
+
+    void Drag(string from, string to)
+    {
+        Vector2 start = PlaceOf(Find(from)), end = PlaceOf(Find(to));
+        foreach (var (kind, place) in new[] { (InputKind.Press, start), (InputKind.Move, (start + end) / 2), (InputKind.Move, end), (InputKind.Release, end) })
+        {
+            field.Game.App.Input.Add(new(kind, place));
+            field.Game.Frames(1);
+        }
+        field.Game.Frames(2);
+    }
+
+    static Vector2 PlaceOf(SceneObject shown) => CameraManager.instance!.uiCamera!.WorldToViewport(shown.Position);
+
+    static int Held(HeroSkillType skill) => Skills.HeroSkillDataDic[skill].SkillItemInfos.Sum(slot => slot.SwordSoulNum);
+
+    [Fact]
+    public void SoulsAreDraggedOntoSkillsAndBackWithAllThatGrewOnThem()
+    {
+        Open(souls: 5);
+        Drag("Souls", "Light wave 1"); // not open yet
+        Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
+        Assert.Equal("需要先激活上一级剑技槽！", Find("Refusal").GetBelow<Text>()!.Words);
+
+        Drag("Souls", "Light stream 2");
+        Drag("Souls", "Light wave 1");
+        Drag("Souls", "Light ultima 1");
+        Assert.Equal("需要先激活聚魂盘！", Find("Refusal").GetBelow<Text>()!.Words);
+        Drag("Souls", "Disk");
+        Drag("Souls", "Light ultima 1");
+        Assert.Equal((1, true, 2, 1, 1), (User.SwordSoul, User.IsSoulDiskActive(), Held(Light), Held(Wave), Held(Ultima)));
+
+        Drag("Souls", "Light wave 2"); // costs two
+        Assert.Equal("剑魄不足！激活需<color=#DAF3FF>二</color>枚剑魄！", Find("Refusal").GetBelow<Text>()!.Words);
+        Drag("Light stream 1", "Souls"); // what cost nothing stays
+        Assert.Equal((1, 2), (User.SwordSoul, Held(Light)));
+
+        Drag("Disk", "Souls");
+        Assert.Equal((3, false, 0), (User.SwordSoul, User.IsSoulDiskActive(), Held(Ultima)));
+        Drag("Light stream 2", "Souls");
+        Assert.Equal((5, 1, 0), (User.SwordSoul, Held(Light), Held(Wave)));
+        Drag("Souls", "Light wave 1");
+        Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
+    }
+
+    [Fact]
+    public void WhoGivesUpTheSkillInHandTakesUpAStream()
+    {
+        Open(souls: 2);
+        Drag("Souls", "Light stream 2");
+        Drag("Souls", "Light wave 1");
+        bus.fireEventImmediately(ID.onHeroSkillSwitch, Wave);
+        Assert.Equal(Wave, Skills.CurSkillType);
+        Drag("Light wave 1", "Souls");
+        Assert.Equal(Light, Skills.CurSkillType);
+    }
+
+    [Fact]
+    public void PlayRestsWhileItIsOpenAndEscapeLeadsBack()
+    {
+        Open(souls: 1);
+        int beats = 0;
+        bus.addListener(ID.onTurn, _ => beats++ < 0);
+        bus.fireEvent(ID.onResumeMetronome);
+        field.Game.Frames(600);
+        Assert.Equal(0, beats);
+        Assert.False(GamePlay.instance!.isInPlayState());
+
+        field.Game.App.Input.Add(new(InputKind.KeyDown, default, Key: "Escape"));
+        field.Game.Frames(5);
+        Assert.False(UIPanelManager.Instance.IsOpen(UIPanelType.MainPanel));
+        Assert.True(GamePlay.instance.isInPlayState());
+        Assert.Equal(UIPanelType.InGame, UIPanelManager.Instance.PanelStack.First!.Value.Type);
+    }
+}
