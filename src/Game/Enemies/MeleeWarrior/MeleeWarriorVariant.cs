@@ -1,0 +1,18 @@
+namespace Vorlane;
+
+/// Fetches one soul, and goes whether it got it or not.
+public sealed class MeleeWarriorVariant : OneStrikeEnemy
+{
+    const float DieTime = .25f;
+
+    protected override (float Before, float Blow, float After) times => (1, .6f, 0);
+    protected override bool strikesOnArrival => false;
+    protected override bool isInReach(BaseActor target) => isInAttackRange(target);
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        _animation!.Play("die", loops: false);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+}
