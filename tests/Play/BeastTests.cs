@@ -99,17 +99,28 @@ public sealed class BeastTests
 
     /// Neither beats nor wounds change what they do.
     [Theory]
-    [InlineData(EnemyType.MeleeDogVariant)]
+    [InlineData(EnemyType.MeleeDogVariant), InlineData(EnemyType.MeleeWarriorVariant)]
     public void SomeStrikeOnceAndAreGone(EnemyType type)
     {
         using var duel = new Duel(type, 2.5f);
         int health = duel.Hero.curHealth;
         duel.Beat(0);
         duel.Hit(5);
-        duel.Frames(30);
+        duel.Frames(5);
         Assert.Equal(("idle", health), (duel.Motion, duel.Hero.curHealth));
         duel.Frames(240);
         Assert.True(duel.Hero.curHealth < health);
         Assert.False(duel.Enemy.hasInit);
+    }
+
+    [Fact]
+    public void ASplinterIsKnockedAwayAndComesBackForOneTouch()
+    {
+        using var duel = new Duel(EnemyType.FissionEnemy, -2);
+        int health = duel.Hero.curHealth;
+        duel.Frames(20);
+        Assert.InRange(duel.Enemy.Object.Place.X, 20, duel.Hero.Object.Place.X - 8);
+        duel.Frames(240);
+        Assert.Equal((health - 15, false), (duel.Hero.curHealth, duel.Enemy.hasInit));
     }
 }

@@ -1,0 +1,101 @@
+namespace Vorlane;
+
+/// A splinter of something larger. It is knocked away from the hero, rests, and comes back at her in leaps. Its first touch is its last.
+public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
+{
+    /// How it is knocked away: units a second, and units a second more each second.
+    [Authored] readonly float HitFlySpeedX = 9, HitFlySpeedY = 8, Gravity = -14, HitFlyDistance = 10;
+
+    [Authored] readonly float _DelayMove = 1;
+    [Authored] readonly BaseWeapon claw = null!;
+
+    public override void init()
+    {
+        takeUp(claw);
+        claw.Object.Active = true;
+        claw.actorRemoveEvent += OnWeaponRemoved;
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        claw.actorRemoveEvent -= OnWeaponRemoved;
+        if (claw.hasInit) claw.unInit();
+    }
+
+    public override void onTurn() { }
+
+    /// Its claw surrounds it, and is spent on whom it touches.
+    void OnWeaponRemoved(BaseActor actor) => dispose();
+
+    protected override State firstState() => new BeHitFlyState();
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        dispose();
+        yield break;
+    }
+
+    sealed class BeHitFlyState : State
+    {
+        float _FlyTime;
+        Vector2 _speed;
+
+        public override void enter(FissionEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("fly");
+            float speed = Math.Abs(owner.HitFlySpeedX);
+            _FlyTime = owner.HitFlyDistance / speed;
+            _speed = new(owner.Object.Place.X > game.hero!.Object.Place.X ? speed : -speed, owner.HitFlySpeedY);
+        }
+
+        public override void update(FissionEnemy owner)
+        {
+            _FlyTime -= Time.Delta;
+            if (_FlyTime <= 0)
+            {
+                owner.fsm!.changeState(new IdleState());
+                return;
+            }
+            float before = _speed.Y;
+            _speed.Y += owner.Gravity * Time.Delta;
+            owner.Object.Place += new Vector2(_speed.X, before + _speed.Y) * Time.Delta; // both speeds: it flies as high as it was always tuned to
+        }
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(FissionEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("idle");
+            owner.StartRoutine(CoRest(owner));
+        }
+
+        static IEnumerator<Wait> CoRest(FissionEnemy owner)
+        {
+            yield return Wait.Seconds(owner._DelayMove);
+            owner.fsm!.changeState(new MoveState());
+        }
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(FissionEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("fly");
+            if (owner.getOneTarget() is not { } target)
+            {
+                owner.fsm!.changeState(new IdleState());
+                return;
+            }
+            var aim = target.getAimPos();
+            owner.moveAbility!.move(aim with { Z = 0 }, Vector2.Distance(owner.Object.Place, new(aim.X, aim.Y)) / owner._mainConfig.masureParam, "");
+        }
+
+        protected override void onMoveEnd(FissionEnemy owner) => owner.fsm!.changeState(new IdleState());
+    }
+}
