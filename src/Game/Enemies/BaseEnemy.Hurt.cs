@@ -82,6 +82,14 @@ public abstract partial class BaseEnemy
         figure.Fill = Color.Clear;
     }
 
+    /// What it was made of flies on, away from the last hit.
+    protected void burst(VFXType effect)
+    {
+        var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
+        vfx?.Rotate(_HurtDir);
+        vfx?.playOnce(1.5f, null, true);
+    }
+
     public void activeCollision(bool active)
     {
         if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = active;

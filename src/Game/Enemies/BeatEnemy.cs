@@ -204,11 +204,4 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         yield return Wait.Seconds(seconds);
         weapon.Object.Active = false;
     }
-
-    protected void burst(VFXType effect)
-    {
-        var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
-        vfx?.Rotate(_HurtDir);
-        vfx?.playOnce(1.5f, null, true);
-    }
 }

@@ -120,3 +120,24 @@ public sealed class HeavyShieldHitTask : BaseTask
         taskFinished();
     }
 }
+
+/// Waits until a gate is gone. One that has gone before holds up nobody.
+public sealed class DestroyEnemyGateTask : BaseTask
+{
+    [Authored(Main = true)] readonly EnemyPortal gate = null!;
+
+    public override void init() => gate.actorRemoveEvent += gateDestroyHandler;
+
+    public override void unInit()
+    {
+        base.unInit();
+        gate.actorRemoveEvent -= gateDestroyHandler;
+    }
+
+    public override void doTask()
+    {
+        if (!gate.hasInit) taskFinished();
+    }
+
+    void gateDestroyHandler(BaseActor actor) => taskFinished();
+}

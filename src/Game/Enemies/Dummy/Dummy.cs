@@ -54,7 +54,7 @@ public sealed class Dummy : BaseEnemy
 
     IEnumerator<Wait> CoDie()
     {
-        game.vfxManager.generateVFX(VFXType.EnemyDeath, null, getAimPos(), default)?.playOnce(1.5f, null, true);
+        burst(VFXType.EnemyDeath);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
         dieEvent?.Invoke();
         yield return Wait.Seconds(.01f);

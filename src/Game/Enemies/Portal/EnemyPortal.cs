@@ -1,0 +1,124 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// A gate with the face of a beast. A mark on the ground shows for a beat where it will rise; then it opens its jaws, and somebody comes out.
+/// Only while it is open can it be hurt.
+public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
+{
+    const float _DelayToGateAppear = 2, _DelayToSpawnEnemy = .2f, _GateDisappearDelay = .8f, DieTime = .25f;
+
+    /// A place for one enemy at a time.
+    sealed class EnemySlot(Vector2 position)
+    {
+        public readonly Vector2 Position = position;
+        public BaseActor? Enemy;
+    }
+
+    [Authored] readonly SceneObject _Body = null!, _Gate = null!, _AppearMark = null!;
+    [Authored] readonly SceneObject _AppearPointsParent = null!; // it and what lies below it
+    [Authored(Main = true)] readonly EnemyType[] _EnemyTypes = [];
+    [Authored] readonly int _MaxEnemyCount = 3;
+    [Authored] readonly bool firstCharge;
+
+    readonly List<Vector2> _places = [];
+    EnemySlot[] _EnemySlots = [];
+    EnemySlot? _CurrentSlot;
+
+    bool CanGenerEnemy() => _EnemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, _EnemySlots.Length);
+
+    public override void init()
+    {
+        _places.Clear();
+        addPlaces(_AppearPointsParent, _places);
+        _EnemySlots = [.. _places.Select(static place => new EnemySlot(place))];
+        _AppearMark.Active = false;
+        base.init();
+        stopLookAt();
+        show(false);
+    }
+
+    void show(bool isOpen)
+    {
+        _Body.Active = isOpen;
+        canBeAimingAt = isOpen;
+        activeCollision(isOpen);
+    }
+
+    void OnEnemyRemoveEvent(BaseActor actor)
+    {
+        actor.actorRemoveEvent -= OnEnemyRemoveEvent;
+        if (Array.Find(_EnemySlots, slot => slot.Enemy == actor) is { } slot) slot.Enemy = null;
+    }
+
+    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        _AppearMark.Active = false;
+        burst(VFXType.EnemyDeath2);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    sealed class IdleState : State
+    {
+        protected override void onTurn(EnemyPortal owner)
+        {
+            if (owner.CanGenerEnemy()) owner.fsm!.changeState(new PrepareState());
+        }
+    }
+
+    /// The mark shows where it will rise.
+    sealed class PrepareState : State
+    {
+        public override void enter(EnemyPortal owner, object? param)
+        {
+            base.enter(owner, param);
+            var free = Array.FindAll(owner._EnemySlots, static slot => slot.Enemy is null);
+            owner._CurrentSlot = free.Length == 0 ? null : App.Current.Dice.Pick(free);
+            if (owner._CurrentSlot is not { } slot) return;
+            owner.Object.Place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position + Vector2.UnitY);
+            owner._AppearMark.Active = true;
+        }
+
+        protected override void onTurn(EnemyPortal owner) => owner.fsm!.changeState(new AttackState());
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(EnemyPortal owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._AppearMark.Active = false;
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ShouMianZhaoHuanMen);
+            owner.show(true);
+            owner._animation!.Play("open", loops: false);
+            owner.SetAlpha(0);
+            owner._animation.FadeTo(1, AppearTime);
+            owner.StartRoutine(CoSummon(owner));
+        }
+
+        static IEnumerator<Wait> CoSummon(EnemyPortal owner)
+        {
+            yield return Wait.Seconds(_DelayToGateAppear);
+            (owner._Gate.Active, owner._Gate.Active) = (false, true); // begins anew
+            yield return Wait.Seconds(_DelayToSpawnEnemy);
+            owner.summon();
+            owner._animation!.FadeTo(0, _GateDisappearDelay).Ease(Ease.InQuad);
+            yield return Wait.Seconds(_GateDisappearDelay);
+            owner.show(false);
+            owner.tell(EnemyEvent.ID.onAttackEnd);
+        }
+
+        protected override void onAttackEnd(EnemyPortal owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    void summon()
+    {
+        if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(_EnemyTypes), Object.Place) is not { } enemy || _CurrentSlot is null) return;
+        _CurrentSlot.Enemy = enemy;
+        enemy.actorRemoveEvent += OnEnemyRemoveEvent;
+    }
+}

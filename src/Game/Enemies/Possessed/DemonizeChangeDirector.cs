@@ -1,0 +1,30 @@
+namespace Vorlane;
+
+/// Plays somebody possessed in a scene: nobody can hurt him.
+public sealed class DemonizeChangeDirector : Component
+{
+    [Authored] readonly Figure _Animation = null!;
+    [Authored] readonly SceneObject? _EffectPos;
+
+    VFXActor? _MohuaLoopEffect;
+
+    public void doIdle(DirectorTask task)
+    {
+        _Animation.Object.Active = true;
+        _Animation.Play("idle");
+        if (_EffectPos is not null)
+        {
+            _MohuaLoopEffect = GamePlay.instance!.vfxManager.generateVFX(VFXType.Mohua_Loop, _EffectPos, _EffectPos.Position, default);
+            _MohuaLoopEffect?.playLoop(0, null, true);
+        }
+        task.onSubTaskComplete();
+    }
+
+    public void doRelease(DirectorTask task)
+    {
+        _Animation.Play("die", loops: false);
+        _MohuaLoopEffect?.die();
+        _MohuaLoopEffect = null;
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,76 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Somebody whom ink has got hold of. When the level's script says so, it takes him, and what stood ready comes in his place:
+/// unless he was freed before.
+public sealed class DemonizeEnemy : BaseEnemy
+{
+    const float ChangeEffectTime = 1.2f;
+
+    /// Seconds that are left to free him.
+    [Authored] readonly float _DemonizeDuration = 5;
+
+    [Authored] readonly BaseEnemy? _SpawnEnemy;
+    [Authored] readonly SceneObject _EffectPos = null!;
+
+    VFXActor? _MohuaLoopEffect;
+    EventHelper? _EventHelper;
+
+    public override void init()
+    {
+        base.init();
+        _animation!.Play("idle");
+        _EventHelper = new EventHelper();
+        _EventHelper.addListener(CommonEvent.ID.OnStartDemonize, OnStartDemonize);
+        _MohuaLoopEffect = game.vfxManager.generateVFX(VFXType.Mohua_Loop, _EffectPos, _EffectPos.Position, default);
+        _MohuaLoopEffect?.playLoop(0, null, true);
+    }
+
+    public override void unInit()
+    {
+        _EventHelper?.removeAllListener();
+        endLoopEffect();
+        StopRoutines();
+        base.unInit();
+    }
+
+    void endLoopEffect()
+    {
+        _MohuaLoopEffect?.die();
+        _MohuaLoopEffect = null;
+    }
+
+    bool OnStartDemonize(CommonEvent eventObj)
+    {
+        StartRoutine(WaitToDemonize());
+        return false;
+    }
+
+    IEnumerator<Wait> WaitToDemonize()
+    {
+        yield return Wait.Seconds(UserDataManager.Instance.OnTurnDurationScale() * _DemonizeDuration);
+        game.vfxManager.generateVFX(VFXType.Mohua_Done, _EffectPos, _EffectPos.Position, default)?.playOnce(ChangeEffectTime, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_FuShiBianShen);
+        _animation!.Play("demonize", loops: false).Completed += OnDemonizeComplete;
+    }
+
+    void OnDemonizeComplete()
+    {
+        if (_SpawnEnemy is not null)
+        {
+            _SpawnEnemy.Object.Position = Object.Position;
+            game.enemyManager.addInactiveEnemy(_SpawnEnemy);
+        }
+        dispose();
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        if (myHealth!.curHealth > 0) return;
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
+        StopRoutines();
+        endLoopEffect();
+        _animation!.Play("die", loops: false).Completed += dispose;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Vorlane;
+
+/// What a sword remembers. Whoever frees it learns a piece of the story.
+public sealed class SwordGhost : BaseEnemy
+{
+    [Authored(Main = true)] readonly string _FragmentStoryID = "";
+
+    readonly EventHelper _EventHelper = new();
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        if (myHealth!.curHealth > 0) return;
+        _EventHelper.fireEvent(CommonEvent.ID.OnGetFragmentStory, _FragmentStoryID);
+        dispose();
+    }
+}

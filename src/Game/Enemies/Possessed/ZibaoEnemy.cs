@@ -1,0 +1,43 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Bursts when it is struck down, or when it is left alone with its kind. That harms nobody.
+public sealed class ZibaoEnemy : BaseEnemy
+{
+    readonly EventHelper _EventHelper = new();
+
+    public override void init()
+    {
+        base.init();
+        _animation!.Play("idle");
+        _EventHelper.addListener(CommonEvent.ID.onEnemyDie, OnOtherEnemyDie);
+    }
+
+    public override void unInit()
+    {
+        _EventHelper.removeAllListener();
+        base.unInit();
+    }
+
+    bool OnOtherEnemyDie(CommonEvent eventObj)
+    {
+        if (game.levelManager.getLevelEnemy()?.TrueForAll(static enemy => enemy is ZibaoEnemy) != false) StartRoutine(DoDie());
+        return false;
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        if (myHealth!.curHealth <= 0) StartRoutine(DoDie());
+    }
+
+    IEnumerator<Wait> DoDie()
+    {
+        _EventHelper.removeAllListener(); // once is enough
+        burst(VFXType.EnemyDeath3);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_M_Die);
+        yield return Wait.Frame;
+        dispose();
+    }
+}
