@@ -12,5 +12,6 @@ public sealed class UI_EndingStaff : UI_SkipPanel
         base.OnShow();
         BeginPlay();
         _AllAnimations.Play();
+        if (App.Current.Find<ScreenEffectController>()?.GetEffectInstance<ScreenDarkCorner>() is { } corner) corner.Object.Active = false;
     }
 }
