@@ -126,6 +126,7 @@ public sealed class HeroTests
         using var field = new Field("0,0, 60,0");
         UserDataManager.Instance.UnlockTalisman(TalismanType.Qingsui);
         UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
+        field.Game.Frames(2);
         int ends = 0, revivals = 0;
         Listen((ID.onHeroDie, _ => ends++), (ID.OnHeroRevived, _ => revivals++));
         var body = field.Hero.Object.GetBelow<CollideAbility>()!;

@@ -28,9 +28,11 @@ public sealed class HubTests : IDisposable
 
     SceneObject Find(string name) => UIPanelManager.Instance.Get(UIPanelType.MainPanel)!.Object.GetAllBelow<Box>().First(box => box.Object.Name == name).Object;
 
-    void Drag(string from, string to)
+    void Drag(string from, string to) => Drag(Find(from), Find(to));
+
+    void Drag(SceneObject from, SceneObject to)
     {
-        Vector2 start = PlaceOf(Find(from)), end = PlaceOf(Find(to));
+        Vector2 start = PlaceOf(from), end = PlaceOf(to);
         foreach (var (kind, place) in new[] { (InputKind.Press, start), (InputKind.Move, (start + end) / 2), (InputKind.Move, end), (InputKind.Release, end) })
         {
             field.Game.App.Input.Add(new(kind, place));
@@ -82,6 +84,35 @@ public sealed class HubTests : IDisposable
         Assert.Equal(Wave, Skills.CurSkillType);
         Drag("Light wave 1", "Souls");
         Assert.Equal(Light, Skills.CurSkillType);
+    }
+
+    [Fact]
+    public void TalismansAreHungUpExchangedAndTakenOff()
+    {
+        User.EquipSlotNum = 2;
+        foreach (var found in (TalismanType[])[TalismanType.Crit, TalismanType.Qingsui]) User.UnlockTalisman(found);
+        Open(souls: 0);
+        ((UI_MainPanel)UIPanelManager.Instance.Get(UIPanelType.MainPanel)!).ClickButton(UI_MainPanel.MainPage.Talisman);
+        field.Game.Frames(30);
+        var page = Find("Worn").GetAbove<UITalismanPanel>()!.Object;
+        SceneObject[] worn = [.. page.GetAllBelow<TalismanEquipSlot>().Select(slot => slot.Object)];
+        SceneObject lying(TalismanType type) => page.GetAllBelow<TalismanItemSlot>().First(slot => slot.TalismanType == type).Object;
+
+        Drag(lying(TalismanType.Crit), worn[0]);
+        Drag(lying(TalismanType.Fire), worn[1]); // not found yet
+        Assert.Equal([0, -1], places());
+        Drag(worn[0], worn[1]);
+        Drag(lying(TalismanType.Qingsui), worn[0]);
+        Assert.Equal([1, 0], places());
+        Drag(worn[0], worn[1]);
+        Assert.Equal([0, 1], places());
+        Drag(worn[0], lying(TalismanType.Qingsui)); // lies elsewhere
+        Assert.Equal([0, 1], places());
+        Drag(worn[0], lying(TalismanType.Crit));
+        Drag(lying(TalismanType.Crit), worn[1]); // takes the place of the other
+        Assert.Equal([1, -1], places());
+
+        static IEnumerable<int> places() => User.TalismanDatas.Select(found => found.EquipIndex);
     }
 
     [Fact]

@@ -100,6 +100,15 @@ public sealed partial class UserDataManager
     public TalismanData? GetTalismanData(TalismanType kind) => info.TalismanDatas.Find(data => data.TalismanType == kind);
     public TalismanData? GetTalismanData(int slotIndex) => info.TalismanDatas.Find(data => data.EquipIndex == slotIndex);
 
+    /// The values of a talisman at the level that the player's has reached.
+    public T? GetTalismanExConfigInCurLevel<T>(TalismanType kind) where T : TalismanLvConfig
+    {
+        var owned = GetTalismanData(kind);
+        if (owned is not null && config.GetTalismanConfig(kind)?.GetLevel(owned.Level) is T values) return values;
+        ZLog.ErrorFormat("获取{0}:{1}等级数据失败！", kind, owned?.Level);
+        return null;
+    }
+
     public void UpdateEquipTalisman(TalismanType kind, int equipIndex)
     {
         if (GetTalismanData(kind) is not { } data)

@@ -1,0 +1,90 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A disk that sends out swords, one after the other, each at an enemy.
+public sealed class TaijiDiskProps : BaseProps
+{
+    /// Without an enemy each flies so far, and the next one to another side.
+    const float Away = 50, AwayTurn = 45;
+
+    readonly List<BaseActor> _AimedTargets = [];
+
+    /// Until told otherwise.
+    BaGuaLvConfig? _Config;
+
+    static GamePlay game => GamePlay.instance!;
+    static SoundController sound => SoundController.Instance;
+
+    public override void init()
+    {
+        base.init();
+        _Config ??= ConfigManager.Instance.GetTalismanConfig(TalismanType.BaGua)?.GetLevel(0) as BaGuaLvConfig ?? new();
+        stay(_Config.StayDuration);
+    }
+
+    public override void unInit()
+    {
+        sound.PlaySoundEvent(SoundEvents.Stop_T_BaGuaDai_ZhuanDong);
+        base.unInit();
+    }
+
+    public void Setup(BaGuaLvConfig config)
+    {
+        _Config = config;
+        stay(config.StayDuration);
+    }
+
+    public override void TriggerProps()
+    {
+        StopRoutines();
+        StartRoutine(CoAttack(_Config!));
+    }
+
+    IEnumerator<Wait> CoAttack(BaGuaLvConfig config)
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_T_BaGuaDai_ZhuanDong);
+        App.Current.Tweens.Kill(Object);
+        Object.LocalScale = default;
+        canBeAimingAt = false;
+        game.vfxManager.generateVFX(VFXType.baguaShootLong, null, Object.Position, default)?.playOnce(4, null, true);
+        var skills = HeroSkillManager.Instance;
+        int damage = skills.GetSkillConfig<StreamData>(HeroSkillType.lightSwordStream, skills.GetSkillLatestLevel(HeroSkillType.lightSwordStream))?.shootDamage ?? config.Damage;
+        for (int i = 0; i < config.Items.Length; i++)
+        {
+            yield return Wait.Seconds(config.Items[i].DelayTime);
+            StartRoutine(CoShoot(config.Items[i], aim(i), damage));
+        }
+        sound.PlaySoundEvent(SoundEvents.Stop_T_BaGuaDai_ZhuanDong);
+        yield return Wait.Seconds(1);
+        dispose();
+    }
+
+    IEnumerator<Wait> CoShoot(BaGuaLvConfig.ShootConfigItem item, Vector2 target, int damage)
+    {
+        var type = item.IsVirtual ? SwordType.virtualSword : SwordType.lightSword;
+        var sword = game.swordManager.generateSword(type, Object.Place, MathUtil.calculRotation(target - Object.Place, 0), Team.playerSide);
+        if (sword is null) yield break;
+        sword.catchDirectly(ControlPower.high, Sword.Holder.Hero);
+        sword.setDamage(damage, false);
+        yield return Wait.Frame;
+        if (!sword.hasInit) yield break;
+        sword.setShootParam(_Config!.Speed, _Config.Power);
+        sword.shoot(target, 1, 0, item.TrackPoint.Length == 0 ? null : new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = item.TrackPoint });
+    }
+
+    Vector2 aim(int index)
+    {
+        var targets = GetAllAimRangeTargets();
+        return targets.Count > 0 ? App.Current.Dice.Pick(targets).getAimPos().AsVector2()
+            : Object.Place + MathUtil.rotateByAngle(Vector2.UnitY, -index * AwayTurn) * Away;
+    }
+
+    List<BaseActor> GetAllAimRangeTargets()
+    {
+        _AimedTargets.Clear();
+        foreach (var enemy in game.enemyManager.getEnemySet())
+            if (enemy.hasInit && enemy.getWeaknessPoint() is { } points) _AimedTargets.AddRange(points);
+        return _AimedTargets;
+    }
+}

@@ -1,0 +1,114 @@
+using static Vorlane.BaseProps;
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The player's talismans at work: those that answer when they are asked, and those that lay something out on a beat.
+public sealed class TalismanManager : SceneSingleton<TalismanManager>
+{
+    readonly EventHelper _EventHelper = new();
+    readonly Dictionary<TalismanType, TalismanStats> _TalismanStatsDic = [];
+
+    /// What lies there now; one of each kind.
+    readonly Dictionary<PropsType, BaseProps> _CurrentProps = [];
+
+    static GamePlay game => GamePlay.instance!;
+    static UserDataManager save => UserDataManager.Instance;
+
+    /// With the level, after the hero.
+    public void Init()
+    {
+        _EventHelper.addListener(ID.OnTalismanEquip, OnTalismanEquip);
+        _EventHelper.addListener(ID.onTurn, OnTurn);
+        _EventHelper.addListener(ID.OnRestEvent, OnRestEvent);
+        foreach (var owned in save.TalismanDatas) update(owned);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _EventHelper.removeAllListener();
+    }
+
+    // ---- worn or not
+
+    bool OnTalismanEquip(CommonEvent eventObj)
+    {
+        update((UserDataManager.TalismanData)eventObj.eventData!);
+        return false;
+    }
+
+    void update(UserDataManager.TalismanData owned)
+    {
+        if (!_TalismanStatsDic.TryGetValue(owned.TalismanType, out var stats)) _TalismanStatsDic[owned.TalismanType] = stats = new(owned);
+        stats.UpdateStats();
+        if (GameManager.Instance.IsGuideScene) stats.TempDisable();
+        else if (owned.TalismanType == TalismanType.Gourd && game.hero is { hasInit: true } hero)
+            hero.SetHealthLimit(stats.IsActive ? stats.Config<GourdLvConfig>()?.ExtraHealthLimit ?? 0 : 0);
+        else if (owned.TalismanType == TalismanType.Qingsui && ConfigManager.Instance.CheckIsRestLevel(GameManager.Instance.CurJumpLevel))
+            save.QingsuiHasBeenUsed = false;
+    }
+
+    TalismanStats? stats(TalismanType type) => _TalismanStatsDic.GetValueOrDefault(type);
+
+    // ---- asked by others
+
+    /// By how much this one hit strikes harder; 0 when it does not.
+    public float GetCritMutiplier() =>
+        stats(TalismanType.Crit) is { } crit && crit.JudgeProbability() ? crit.Config<CritLvConfig>()?.DamageMutiplier ?? 0 : 0;
+
+    /// Whether a sword is set alight this once.
+    public bool IsCanGenerateFire() => stats(TalismanType.Fire)?.JudgeProbability() == true;
+
+    /// Whether the hero is saved from death this once.
+    public bool TryRecover()
+    {
+        if (stats(TalismanType.Qingsui)?.IsActive != true || save.QingsuiHasBeenUsed) return false;
+        return save.QingsuiHasBeenUsed = true;
+    }
+
+    public float GetRecoverPercentage() => stats(TalismanType.Qingsui)?.Config<QingsuiLvConfig>()?.Percentage ?? 0;
+
+    /// Owned, also if it is not worn.
+    public bool HaveBagua() => save.GetTalismanData(TalismanType.BaGua) is not null;
+
+    /// One revival for each rest.
+    bool OnRestEvent(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is true) save.QingsuiHasBeenUsed = false;
+        return false;
+    }
+
+    // ---- laid out on a beat
+
+    bool OnTurn(CommonEvent eventObj)
+    {
+        if (rolls(TalismanType.CureMedicine, PropsType.HealthPotion) is { } cure)
+        {
+            var config = cure.Config<CureMedicineLevelConfig>()!;
+            var potion = (HealthProps?)layOut(PropsType.HealthPotion, game.levelManager.CurrentLevelData?.GetRandomPotionPos(), besideHero: -5);
+            potion?.Setup(save.GetTalismanData(TalismanType.CureMedicine)!.Level, (float)config.StayDuration, config.CureHPNum);
+        }
+        if (rolls(TalismanType.BaGua, PropsType.TaiJiDish) is { } bagua)
+            ((TaijiDiskProps?)layOut(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: 5))?.Setup(bagua.Config<BaGuaLvConfig>()!);
+        return false;
+    }
+
+    TalismanStats? rolls(TalismanType type, PropsType laidOut) =>
+        !_CurrentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
+
+    /// Over the hero, to one side, where the level has no place for it.
+    BaseProps? layOut(PropsType type, Vector2? place, float besideHero)
+    {
+        if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + new Vector2(besideHero, 5);
+        if (game.propsManager.GenerateProps(type, Object, place.Value) is not { } laidOut) return null;
+        laidOut.actorRemoveEvent += OnPropsRemove;
+        return _CurrentProps[type] = laidOut;
+    }
+
+    void OnPropsRemove(BaseActor actor)
+    {
+        actor.actorRemoveEvent -= OnPropsRemove;
+        _CurrentProps.Remove(((BaseProps)actor).PPropsType);
+    }
+}

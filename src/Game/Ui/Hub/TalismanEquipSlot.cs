@@ -1,0 +1,65 @@
+namespace Vorlane;
+
+/// A place on the hero's belt: a talisman that hangs here is at work.
+public sealed class TalismanEquipSlot : DragPlace
+{
+    [Authored] readonly Button _Button = null!;
+    [Authored] readonly Image _Icon = null!;
+
+    /// Lit while it holds a talisman.
+    [Authored] readonly SceneObject _BGEffect = null!;
+
+    UITalismanPanel page = null!;
+    int Index;
+
+    static UserDataManager user => UserDataManager.Instance;
+
+    public UserDataManager.TalismanData? Talisman => user.GetTalismanData(Index);
+
+    public void Init(UITalismanPanel owner, int index)
+    {
+        (page, Index) = (owner, index);
+        _Button.Clicked = () => page.OnEquipSlotClick(Talisman);
+    }
+
+    public void UpdateView()
+    {
+        var held = Talisman;
+        _Icon.Object.Active = _BGEffect.Active = held is not null;
+        if (held is not null) _Icon.Picture = ConfigManager.Instance.GetTalismanConfig(held.TalismanType)?.GetSprite(held.Level);
+    }
+
+    protected override SceneObject? take()
+    {
+        if (Talisman is null) return null;
+        _Icon.Object.Active = false;
+        return page.GetImage(_Icon);
+    }
+
+    protected override void putBack(SceneObject dragged)
+    {
+        dragged.Active = false;
+        UpdateView();
+    }
+
+    /// From the others it is hung up here, and what hung here lies down again; from another place the two are exchanged.
+    protected override void receive(DragPlace from)
+    {
+        var before = Talisman?.TalismanType;
+        if (from is TalismanItemSlot { IsDraging: true } item)
+        {
+            if (before is { } taken) user.UpdateEquipTalisman(taken, -1);
+            user.UpdateEquipTalisman(item.TalismanType, Index);
+            page.OnItemSlotClick(item);
+        }
+        else if (from is TalismanEquipSlot { Talisman: { } moved } other)
+        {
+            if (before is { } exchanged) user.UpdateEquipTalisman(exchanged, other.Index);
+            user.UpdateEquipTalisman(moved.TalismanType, Index);
+        }
+        else return;
+        page.UpdateView();
+        page.ShowDropEffect(Object);
+        SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_FaBao);
+    }
+}

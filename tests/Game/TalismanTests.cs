@@ -1,0 +1,149 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// Talismans at work in a fight.
+public sealed class TalismanTests : IDisposable
+{
+    readonly Field field = new("0,0, 80,0");
+    readonly EventHelper bus = new();
+
+    public TalismanTests() => field.Hero.Object.Place = new(30, 0);
+    public void Dispose() => field.Dispose();
+
+    static UserDataManager User => UserDataManager.Instance;
+    static GamePlay Play => GamePlay.instance!;
+    static TalismanManager Talismans => TalismanManager.Instance!;
+
+    void Fire(ID what, object? data = null)
+    {
+        bus.fireEvent(what, data);
+        field.Game.Frames(2);
+    }
+
+    void Wear(TalismanType type, int level = 0)
+    {
+        User.UnlockTalisman(type);
+        User.GetTalismanData(type)!.Level = level;
+        User.UpdateEquipTalisman(type, 0);
+        field.Game.Frames(2);
+    }
+
+    void TakeOff(TalismanType type)
+    {
+        User.UpdateEquipTalisman(type, -1);
+        field.Game.Frames(2);
+    }
+
+    /// Beats until something hangs there.
+    BaseProps Await()
+    {
+        for (int beat = 0; beat < 200 && Play.propsManager.getActorNum() == 0; beat++) Fire(ID.onTurn);
+        field.Game.Frames(30);
+        return (BaseProps)Assert.Single(Play.propsManager.getPropsSet());
+    }
+
+    /// Sends a sword through a place.
+    void Strike(Vector2 place)
+    {
+        var sword = Play.swordManager.generateSword(SwordType.lightSword, place - new Vector2(6, 0), 0, Team.playerSide)!;
+        sword.catchDirectly(ControlPower.high, Sword.Holder.Hero);
+        field.Game.Frames(2);
+        sword.shoot(place + new Vector2(10, 0), 1, 0, null);
+        field.Game.Frames(40);
+    }
+
+    [Fact]
+    public void OnlyWornBeadsLetHitsStrikeHarderAndAboutAsOftenAsTheySay()
+    {
+        User.UnlockTalisman(TalismanType.Crit);
+        Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(0, Talismans.GetCritMutiplier()));
+        Wear(TalismanType.Crit);
+        int hits = Enumerable.Range(0, 2000).Count(_ => DamageInfo.OfSword(Team.playerSide, 27) is { IsCrit: true, damage: 41 }); // 27 + 13.5, to the even number
+        Assert.InRange(hits, 140, 260);
+    }
+
+    [Fact]
+    public void TheGourdGivesHealthForAsLongAsItIsWorn()
+    {
+        int usual = field.Hero.MaxHealth;
+        Wear(TalismanType.Gourd, level: 1);
+        Assert.Equal((usual + 100, usual + 100), (field.Hero.MaxHealth, field.Hero.curHealth));
+        TakeOff(TalismanType.Gourd);
+        Assert.Equal(usual, field.Hero.MaxHealth);
+    }
+
+    [Fact]
+    public void ASwordOpensThePotionAndTheHeroHeals()
+    {
+        Wear(TalismanType.CureMedicine);
+        field.Hero.ReinitHealth(30);
+        var potion = Await();
+        potion.Object.Place = new(45, 6);
+        for (int beat = 0; beat < 30; beat++) Fire(ID.onTurn);
+        Assert.Equal(1, Play.propsManager.getActorNum()); // never a second one
+        Strike(potion.Object.Place);
+        Assert.Equal((70, 0), (field.Hero.curHealth, Play.propsManager.getActorNum()));
+
+        var left = Await();
+        field.Game.Frames(15 * 60);
+        Assert.False(left.hasInit); // what nobody opens goes
+    }
+
+    [Fact]
+    public void ADiskThatIsStruckSendsItsSwordsAtEnemies()
+    {
+        Wear(TalismanType.BaGua);
+        var enemy = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(55, 0))!;
+        var life = enemy.Object.GetBelow<StatusHealth>()!;
+        field.Game.Frames(2);
+        life.reInitHp(1000, 1000);
+        var disk = Await();
+        disk.Object.Place = new(42, 8);
+        Strike(disk.Object.Place);
+        field.Game.Frames(150);
+        Assert.InRange(life.curHealth, 700, 900); // four swords, some of which may miss
+        Assert.Equal(0, Play.propsManager.getActorNum());
+    }
+
+    [Fact]
+    public void ABurningSwordBurstsAndSetsWhomItReachesOnFire()
+    {
+        Wear(TalismanType.Fire, level: 2);
+        var life = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(50, 0))!.Object.GetBelow<StatusHealth>()!;
+        field.Game.Frames(2);
+        life.reInitHp(1000, 1000);
+        Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
+        field.Game.Frames(20);
+        int after = life.curHealth;
+        Assert.InRange(after, 860, 900);
+        field.Game.Frames(5 * 60);
+        Assert.InRange(after - life.curHealth, 50, 70); // eight burns of eight
+    }
+
+    [Fact]
+    public void TheGreenTasselSavesHerOnceForEachRest()
+    {
+        Assert.False(Talismans.TryRecover());
+        Wear(TalismanType.Qingsui);
+        Assert.Equal((true, false, .3f), (Talismans.TryRecover(), Talismans.TryRecover(), Talismans.GetRecoverPercentage()));
+        Fire(ID.OnRestEvent, true);
+        Assert.True(Talismans.TryRecover());
+    }
+
+    [Fact]
+    public void ALevelLaysThingsOutByWeight()
+    {
+        using var level = Field.Of("""
+            "/Terrain": [{ "Ground": [0,0, 80,0] }], "/Gifts": { "LevelPropsGenerator": [{ "PropsType": "None", "Weight": 3 }, { "PropsType": "HealthPotion", "Weight": 1, "SpawnPoints": [20, 5] }] }
+            """);
+        int beats = 0;
+        for (; beats < 100 && Play.propsManager.getActorNum() == 0; beats++)
+        {
+            new EventHelper().fireEvent(ID.onTurn);
+            level.Game.Frames(2);
+        }
+        Assert.InRange(beats, 1, 40);
+        Assert.Equal(new Vector2(20, 5), Play.propsManager.getPropsSet()[0].Object.Place);
+    }
+}
