@@ -25,6 +25,8 @@ static class EffectPictures
             yield return new("claws", Claws);
             yield return new("wave", Wave);
             yield return new("crescent", Crescent);
+            yield return new("pillar", Pillar);
+            yield return new("earth-blade", EarthBlade);
         }
     }
 
@@ -259,6 +261,33 @@ static class EffectPictures
             paper.Stroke(Bow(-14 - i * 15, 118 - i * 22, 5 - i), new Brush { Ink = 1.3f - i * .3f, Dry = .7f, DryStart = .5f, Bristle = 3, Soft = .3f, Wobble = .3f, Seed = i * 5 });
         paper.Stroke(Bow(44, 140, 20), new Brush { Ink = 1.5f, Pigment = "jade", Cover = .6f, Rim = .8f, Soft = .25f, Wobble = .12f, Bristle = 5, Seed = 3 });
         paper.Lift(Bow(36, 128, 11), 1);
+        return paper;
+    }
+
+    /// Light that falls straight down through wet paper: pale within, threads of jade along it, densest at its borders.
+    static PropCanvas Pillar()
+    {
+        var paper = Paper(100, 150, 72);
+        paper.Stroke([0, 190, 88, 0, -190, 88], new Brush { Ink = .5f, Pigment = "jade", Rim = 1.4f, Soft = .35f, Wobble = .03f, Bristle = 12, Seed = 4 });
+        foreach (int side in new[] { -1, 1 })
+            paper.Stroke([side * 78, 190, 4, side * 77, 0, 6, side * 78, -190, 4], new Brush { Ink = .8f, Pigment = "jade", Soft = .8f, Dry = .4f, Wobble = .1f, Bristle = 3, Seed = side + 2 });
+        paper.Lift([0, 190, 34, 0, -190, 34], .55f);
+        return paper;
+    }
+
+    /// A blade of light without a hilt, up out of torn ground: bare paper along its edge, ink at its foot. It stands on its lower border.
+    static PropCanvas EarthBlade()
+    {
+        var paper = new PropCanvas(120, 300, 14, 84);
+        var jade = new Brush { Ink = 1.3f, Pigment = "jade", Cover = .5f, Rim = 1, Soft = .1f, Wobble = .06f, Bristle = 9, FlatStart = true, Seed = 2 };
+        paper.Stroke([0, -6, 27, -1, 70, 25, 1, 190, 20, 0, 250, 13, 0, 296, .5f], jade);
+        paper.Lift([9, 6, 7, 9, 90, 7, 8, 190, 5.5f, 1, 282, .5f], .95f);
+        paper.Stroke([-12, 0, 3, -11, 110, 2.6f, -7, 220, 1.6f, -1, 286, .4f], jade with { Ink = 1.8f, Cover = 0, Dry = .4f, FlatStart = false });
+        for (int i = 0; i < 7; i++)
+        {
+            float x = (i - 3) * 11;
+            paper.Stroke([x * .8f, -8, 5, x * 1.1f, 14 + i % 3 * 9, 3.4f, x * 1.35f, 34 + i % 2 * 22, .4f], new Brush { Ink = 1.6f, Dry = .6f, Bristle = 3, Wobble = .3f, Seed = i * 3 });
+        }
         return paper;
     }
 }

@@ -107,6 +107,7 @@ public sealed partial class Hero
         shield.Object.Active = shield.IsHasReboundState = true;
         if (shield.isOn) shield.turnOff(isBroken: false);
         (shield.maxHealth, shield.lifeTime, shield.shieldDamage) = ((int)(MaxHealth * healthRatio), lifeTime, damage);
+        if (GamePlay.instance!.heroSkillManager?.curSkill is HeavySwordWave skill) shield.Setup(skill.TriggerReboundTime, skill.ReboundWeaponDamage);
         shield.turnOn((int)(MaxHealth * healthRatio * gatherPer));
         shield.setProgressScale((float)MaxHealth / _maxHealth * healthRatio);
     }

@@ -14,6 +14,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     readonly List<TerrainBlock> _allBlocks = [];
     readonly TerrainsGraph _terrainsGraph = new();
     readonly GraphPathFind _graphPathFind;
+    readonly RayHit[] below = new RayHit[3];
     EventHelper? _eventHelper;
 
     public TerrainBlockManager() => _graphPathFind = new(_terrainsGraph);
@@ -135,9 +136,8 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     {
         if (CameraManager.instance?.mainCamera is not { } camera) return;
         var view = camera.View;
-        Span<RayHit> hits = new RayHit[3];
-        int found = App.Current.Physics.RayCast(new(x, view.Y + view.Height), -Vector2.UnitY, view.Height, VTBLAYER, hits);
-        foreach (var hit in hits[..found])
+        int found = App.Current.Physics.RayCast(new(x, view.Y + view.Height), -Vector2.UnitY, view.Height, VTBLAYER, below);
+        foreach (var hit in below.AsSpan(0, found))
             if (hit.Collider.Object is { Parent: not { Tag: "TreadYujian" } } made && made.Get<TerrainBlock>() is { hasInit: true } block
                 && block.rightSurfacePointPos.X > block.leftSurfacePointPos.X) terrainBlocks.Add(block);
     }

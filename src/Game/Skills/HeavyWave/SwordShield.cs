@@ -2,7 +2,8 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The dome of sword light that the heavy wave raises. It ends after a while; a blow in its first moments does it no harm and makes it whole.
+/// The dome of sword light that the heavy wave raises. It ends after a while; a blow in its first moments does it no harm, makes it whole
+/// and is answered.
 public sealed class SwordShield : Component
 {
     [Authored] readonly Shield shield = null!;
@@ -11,12 +12,19 @@ public sealed class SwordShield : Component
     [Authored] readonly SceneObject appearVFX = null!, loopVFX = null!, disappearVFX = null!, breakVFX = null!;
     [Authored] readonly float disappearDuration = 2, breakDuration = 1.5f;
 
-    [Authored] readonly float _TriggerReboundTime = .3f;
+    /// Shown while it would answer.
+    [Authored] readonly SceneObject? _ReboundStateFlag;
+
+    /// It stands round the hero: hits show between her and whoever strikes.
+    [Authored] readonly bool isHero = true;
 
     readonly EventHelper _eventHelper = new();
     Routine? _turnOnCo;
-    float _TimeSinceTurnOn, _shieldProgressScale = 1;
+    float _TimeSinceTurnOn, _shieldProgressScale = 1, _TriggerReboundTime = .1f;
+    int _ReboundWeaponDamage;
     bool _IsRebounded;
+
+    static GamePlay game => GamePlay.instance!;
 
     public bool isOn => shield.isOn;
     public bool heroDelayIsOn => shield.heroDelayIsOn;
@@ -28,6 +36,8 @@ public sealed class SwordShield : Component
 
     /// Only the hero's has such a first moment.
     public bool IsHasReboundState { get; set; }
+
+    public void Setup(float reboundTime, int reboundDamage) => (_TriggerReboundTime, _ReboundWeaponDamage) = (reboundTime, reboundDamage);
 
     bool isInReboundTime => IsHasReboundState && _TimeSinceTurnOn < _TriggerReboundTime;
 
@@ -58,6 +68,7 @@ public sealed class SwordShield : Component
         (_TimeSinceTurnOn, _IsRebounded) = (0, false);
         (shield.recoverSpeed, shield.IsIngoreDamage) = (0, false);
         shield.turnOn(initVal);
+        showFlag(IsHasReboundState);
         _turnOnCo?.Stop();
         _turnOnCo = StartRoutine(rise());
     }
@@ -84,7 +95,7 @@ public sealed class SwordShield : Component
             ? end(breakVFX, breakDuration, SoundEvents.Play_ZhongJianQi_JiSui)
             : end(disappearVFX, disappearDuration, SoundEvents.Play_ZhongJianQi_XiaoShi));
         shield.turnOff();
-        shield.IsIngoreDamage = false;
+        endReboundTime();
     }
 
     static IEnumerator<Wait> end(SceneObject effect, float duration, SoundEvents sound)
@@ -100,7 +111,18 @@ public sealed class SwordShield : Component
         if (!isOn) return;
         _TimeSinceTurnOn += Time.Delta;
         if (_TimeSinceTurnOn > lifeTime) turnOff(isBroken: false);
-        if (!isInReboundTime) shield.IsIngoreDamage = false;
+        if (!isInReboundTime) endReboundTime();
+    }
+
+    void endReboundTime()
+    {
+        shield.IsIngoreDamage = false;
+        showFlag(false);
+    }
+
+    void showFlag(bool shown)
+    {
+        if (_ReboundStateFlag is not null) _ReboundStateFlag.Active = shown;
     }
 
     // ---- hits
@@ -109,13 +131,58 @@ public sealed class SwordShield : Component
     {
         if (isInReboundTime && !_IsRebounded)
         {
-            _IsRebounded = shield.IsIngoreDamage = true;
             shield.SetMaxHealth(maxHealth);
             setProgressScale(_shieldProgressScale);
+            shield.IsIngoreDamage = true;
+            CacheAttackEnemy(other);
         }
+        playHitVFX(other);
         _eventHelper.fireEvent(CommonEvent.ID.onHeroHeavyShieldHit);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_Dun_hit);
     }
 
+    void playHitVFX(CollideAbility other)
+    {
+        var hero = game.hero!.getAimPos();
+        var source = other.owner?.getAimPos() ?? other.Object.Position;
+        var place = isHero ? (hero + source) / 2 : source;
+        game.vfxManager.generateVFX(VFXType.swordHitCircle_HS, null, place, default)?.playOnce(0, null, true);
+        game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, place, (hero - source).AsVector2())?.playOnce(1, null, true);
+    }
+
     public void setProgressScale(float progressScale) => shield.resetProgressWidthScale(_shieldProgressScale = progressScale);
+
+    // ---- the answer
+
+    /// To whoever struck, or threw what did. Without anybody there a later hit may be answered.
+    void CacheAttackEnemy(CollideAbility other)
+    {
+        var attacker = other.owner?.curTeam == Team.playerSide ? null : other.owner is BaseEnemy enemy ? enemy : other.owner?.owner;
+        if (attacker is not { hasInit: true })
+        {
+            ZLog.error("找不到发射源，重剑气无法触发弹反！");
+            return;
+        }
+        if (HeroSkillManager.Instance.curSkill is not HeavySwordWave skill) return;
+        _IsRebounded = true;
+        showFlag(false);
+        if (attacker.getMultipleAimPos() is not { Count: > 0 } aims) shootReboundWave(skill, attacker.getAimPos());
+        else foreach (var point in pickLevelAims(aims, HeroSkillManager.Instance.GetSkillLatestLevel(skill.skillType))) shootReboundWave(skill, point);
+    }
+
+    /// Any of them, but no point twice.
+    static List<Vector3> pickLevelAims(List<Vector3> aims, int pickNum)
+    {
+        List<Vector3> left = [.. aims];
+        while (left.Count > pickNum) left.RemoveAt(App.Current.Dice.Range(0, left.Count));
+        return left;
+    }
+
+    void shootReboundWave(HeavySwordWave skill, Vector3 point)
+    {
+        var cannon = skill.GetLineWeapon();
+        cannon.DisponseSelfAction = skill.ReturnDragObjectToPool;
+        cannon.SetDamage(_ReboundWeaponDamage);
+        cannon.Fire(point.AsVector2(), skill.Level);
+    }
 }

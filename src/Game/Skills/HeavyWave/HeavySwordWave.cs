@@ -1,0 +1,89 @@
+using static Vorlane.CommonEvent;
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The heavy sword wave: light gathers over the place under the finger. When it lifts, blades shoot up from the ground there, and a shield
+/// rises round the hero, as strong as the player has gathered. What hits it at once is answered by cannons from here.
+public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd)
+{
+    [Authored] readonly ObjectPooler _LineWeaponPooler = null!;
+    [Authored] readonly HeavyWaveHelper waveHelper = null!;
+
+    HeavySwordWaveConfig _config = null!;
+
+    static SwordStreamUI? display => tips?.swordStreamUI;
+
+    public float TriggerReboundTime => _config.triggerReboundTime;
+    public int ReboundWeaponDamage => _config.reboundWeaponDamage;
+    public int SwordDamage => _config.damage;
+    public int Level => _config.level;
+
+    public override void SetSkillData(DataAsset? config)
+    {
+        _config = (HeavySwordWaveConfig)config!;
+        waveHelper.init(_config.gatherDuration, _config.damage, _config.level, game.hero!);
+        display?.setUIType(SwordStreamUI.StreamUIType.catchUI, StreamData.StreamType.heavy);
+        display?.setCatchCount(1);
+        display?.reset();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        waveHelper.unInit();
+    }
+
+    // ---- gathering
+
+    protected override bool begin()
+    {
+        waveHelper.gatherBegin(touchingPoint);
+        display?.setEnable(true);
+        return true;
+    }
+
+    protected override void move() => waveHelper.move(touchingPoint);
+
+    /// In real time, whatever play does.
+    public override void update()
+    {
+        if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.RealDelta) / _config.gatherDuration);
+    }
+
+    protected override void cancel()
+    {
+        waveHelper.reset();
+        hideDisplay();
+    }
+
+    protected override void strike()
+    {
+        hideDisplay();
+        HeroSkillManager.Instance.tryUseEnergy(skillType, _config.energyConsume);
+        sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_ZhongJian);
+        waveHelper.gatherEnd();
+        game.hero!.onHeavyWaveShield(_config.level, _config.healthRatio, waveHelper.gatherPercentage(), _config.shieldLifeTime, _config.damage / 2 + 1);
+    }
+
+    static void hideDisplay()
+    {
+        display?.setEnable(false);
+        display?.reset();
+    }
+
+    // ---- cannons for the shield
+
+    public LineWeapon GetLineWeapon()
+    {
+        var cannon = _LineWeaponPooler.GetPooledObject()!;
+        cannon.Active = true;
+        return cannon.Get<LineWeapon>()!;
+    }
+
+    public void ReturnDragObjectToPool(SceneObject cannon)
+    {
+        cannon.Active = false;
+        _LineWeaponPooler.ReturnPooledObject(cannon);
+    }
+}

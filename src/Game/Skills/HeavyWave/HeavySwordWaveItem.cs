@@ -1,0 +1,47 @@
+namespace Vorlane;
+
+/// A blade of light that shoots up from the ground, stands for a while and cuts whoever touches it.
+public sealed class HeavySwordWaveItem : SkillBlade
+{
+    const float APPEAR_DURATION = 1, DISAPPEAR_DURATION = 1, RiseTime = .3f, LongEnough = 100;
+
+    Action<HeavySwordWaveItem> _DisponseAction = null!;
+
+    public override SwordType type => SwordType.heavyWaveSword;
+    public override Vector2 moveDir => Object.Up;
+
+    /// disponseAction: takes it back when it is over.
+    public void Setup(int damage, Action<HeavySwordWaveItem> disponseAction, bool isBurn)
+    {
+        init();
+        (_damage, _DisponseAction) = (damage, disponseAction);
+        burn(isBurn);
+        ExplodeFire();
+    }
+
+    public void SetAutoDisponse(int level, float lifeTime) => StartRoutine(live(level, lifeTime));
+
+    IEnumerator<Wait> live(int level, float lifeTime)
+    {
+        setCutting(true);
+        show(VFXType.swordHeavyWaveAppear01 + level)?.playOnce(APPEAR_DURATION, null, true);
+        yield return Wait.Seconds(RiseTime);
+        var standing = show(VFXType.swordHeavyWaveLoop01 + level);
+        standing?.playOnce(LongEnough, null, true);
+        yield return Wait.Seconds(lifeTime);
+        standing?.die();
+        show(VFXType.swordHeavyWaveDead01 + level)?.playOnce(DISAPPEAR_DURATION, null, true);
+        setCutting(false);
+        yield return Wait.Seconds(DISAPPEAR_DURATION);
+        unInit();
+        _DisponseAction(this);
+    }
+
+    VFXActor? show(VFXType effect) => game.vfxManager.generateVFX(effect, null, Object.Position, default);
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.type is ColliderType.enemy or ColliderType.gear) CameraManager.instance?.ShakeCamera();
+    }
+}

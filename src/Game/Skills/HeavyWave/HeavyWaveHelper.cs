@@ -1,0 +1,173 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A beam of light that stands over the ground and narrows while it gathers; then a blade shoots up below it from every ground there is.
+public sealed class HeavyWaveHelper : Component
+{
+    /// Kept free inside each border of the beam. One that has narrowed in full leaves only its middle.
+    const float REAL_LIGHT_OFFSET = 3.13f;
+
+    /// The finger has to move so far before the marks follow.
+    const float UPDATE_VIRTUAL_INTERVAL = .1f;
+
+    const float BladeTime = 2;
+
+    [Authored] readonly Template<HeavySwordWaveVirItem> virtualItemPrefab = null!;
+    [Authored] readonly ObjectPooler _SwordWaveItemPooler = null!; // beside it
+    [Authored] readonly Sprite lightBeam = null!;
+    [Authored] readonly SceneObject _shootVFX = null!, _FireLight = null!;
+
+    /// How much of its width the beam keeps, and of its light it has at the start.
+    [Authored] readonly float shrinkRatio = .25f, paleness = .45f;
+
+    readonly List<HeavySwordWaveVirItem> _virtualItems = [];
+    readonly List<TerrainBlock> _TerrainBlockInRangeXs = [];
+    BaseActor _Owner = null!;
+    SceneObject? _HeavyWaveItemParent;
+    float _gatherDuration, _curGatherTime, originalBeamWidth;
+    float _lastPos = float.NegativeInfinity;
+    int _CurDamage, _Level;
+
+    static GamePlay game => GamePlay.instance!;
+    static SoundController sound => SoundController.Instance;
+
+    public bool IsBurning { get; set; }
+    public bool locked => _curGatherTime >= _gatherDuration;
+    public float gatherPercentage() => _gatherDuration > 0 ? Math.Min(_curGatherTime / _gatherDuration, 1) : 0;
+
+    /// Again whenever the level changes. The blades are the owner's.
+    public void init(float gatherDuration, int damage, int level, BaseActor owner)
+    {
+        if (originalBeamWidth == 0) originalBeamWidth = lightBeam.Size!.Value.X;
+        (_gatherDuration, _CurDamage, _Level, _Owner) = (gatherDuration, damage, level, owner);
+        lightBeam.Object.Active = false;
+    }
+
+    public void unInit()
+    {
+        lightBeam.Object.Active = false;
+        hideVirtualWaveItem();
+    }
+
+    public void Broken() => reset();
+
+    /// Where the blades are put; else below this.
+    public void SetHeavyWaveItemParent(SceneObject itemParent) => _HeavyWaveItemParent = itemParent;
+
+    // ---- gathering
+
+    public void reset()
+    {
+        _curGatherTime = 0;
+        showBeam();
+        lightBeam.Object.Active = false;
+        hideVirtualWaveItem();
+    }
+
+    public void gatherBegin(Vector2 point)
+    {
+        reset();
+        move(point);
+        IsBurning = TalismanManager.Instance.IsCanGenerateFire();
+        _FireLight.Active = IsBurning;
+        lightBeam.Object.Active = true;
+        sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_Control);
+    }
+
+    /// It always stands in the middle between the upper and the lower border.
+    public void move(Vector2 point)
+    {
+        lightBeam.Object.Place = new(point.X, CameraManager.instance!.mainCamera.View.Middle.Y);
+        if (locked) showVirtualWaveItem();
+    }
+
+    /// The time that it has gathered.
+    public float gatherUpdate(float deltaTime)
+    {
+        if (locked) return _curGatherTime;
+        _curGatherTime += deltaTime;
+        showBeam();
+        return _curGatherTime;
+    }
+
+    void showBeam()
+    {
+        lightBeam.Size = lightBeam.Size!.Value with { X = originalBeamWidth * float.Lerp(1, shrinkRatio, gatherPercentage()) };
+        lightBeam.Alpha = float.Lerp(paleness, 1, gatherPercentage());
+    }
+
+    // ---- marks where the blades will stand
+
+    void showVirtualWaveItem()
+    {
+        float x = lightBeam.Object.Place.X;
+        if (Math.Abs(x - _lastPos) < UPDATE_VIRTUAL_INTERVAL) return;
+        _lastPos = x;
+        findGround(x);
+        while (_virtualItems.Count < _TerrainBlockInRangeXs.Count) _virtualItems.Add(virtualItemPrefab.Spawn(Object));
+        for (int i = 0; i < _virtualItems.Count; i++)
+        {
+            var mark = _virtualItems[i];
+            mark.Object.Active = i < _TerrainBlockInRangeXs.Count;
+            if (!mark.Object.Active) continue;
+            mark.setLevel(_Level);
+            mark.Object.Place = new(x, _TerrainBlockInRangeXs[i].getSurfacePosYByX(x));
+        }
+    }
+
+    void findGround(float x)
+    {
+        _TerrainBlockInRangeXs.Clear();
+        game.terrainBlockManager.GetVTBInRangeX(x, _TerrainBlockInRangeXs);
+    }
+
+    void hideVirtualWaveItem()
+    {
+        _lastPos = float.NegativeInfinity;
+        foreach (var mark in _virtualItems) mark.Object.Active = false;
+    }
+
+    // ---- the blades
+
+    public void gatherEnd()
+    {
+        lightBeam.Object.Active = false;
+        hideVirtualWaveItem();
+        _shootVFX.Place = lightBeam.Object.Place;
+        _shootVFX.Active = false;
+        _shootVFX.Active = true;
+        if (_curGatherTime > 0) createAllWaveItem();
+    }
+
+    void createAllWaveItem()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi);
+        float x = lightBeam.Object.Place.X, reach = lightBeam.Size!.Value.X / 2 - REAL_LIGHT_OFFSET;
+        findGround(x);
+        foreach (var ground in _TerrainBlockInRangeXs)
+        {
+            float left = Math.Max(ground.leftSurfacePointPos.X, x - reach), right = Math.Min(ground.rightSurfacePointPos.X, x + reach);
+            float place = locked ? x : App.Current.Dice.Range(left, right);
+            createWaveItem(place, ground.getSurfacePosYByX(place));
+        }
+    }
+
+    void createWaveItem(float x, float y)
+    {
+        var made = _SwordWaveItemPooler.GetPooledObject()!;
+        made.SetParent(_HeavyWaveItemParent ?? Object);
+        made.Place = new(x, y);
+        made.Active = true;
+        var blade = made.Get<HeavySwordWaveItem>()!;
+        (blade.owner, blade.curTeam) = (_Owner, _Owner.curTeam);
+        blade.Setup(_CurDamage, ReturnWaveItemToPooler, IsBurning);
+        blade.SetAutoDisponse(_Level, BladeTime);
+    }
+
+    void ReturnWaveItemToPooler(HeavySwordWaveItem item)
+    {
+        item.Object.Active = false;
+        _SwordWaveItemPooler.ReturnPooledObject(item.Object);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Vorlane.Tests;
+
+public sealed class HeavySwordWaveTests : IDisposable
+{
+    readonly SkillFight fight = new(HeroSkillType.heavySwordWave);
+
+    public void Dispose() => fight.Dispose();
+
+    static HeavySwordWave Skill => (HeavySwordWave)SkillFight.Skills.curSkill!;
+    static int Energy => SkillFight.Skills.getCurEnergyNum();
+
+    static (float X, float Y)[] Blades => [.. Skill.Object.GetAllBelow<HeavySwordWaveItem>().Where(blade => blade.hasInit)
+        .Select(blade => (MathF.Round(blade.Object.Place.X, 1), MathF.Round(blade.Object.Place.Y, 1))).Order()];
+
+    void Hold(float x, float seconds)
+    {
+        fight.Press(new(x, 8));
+        fight.Frames((int)(seconds * 60));
+        fight.Lift(new(x, 8));
+    }
+
+    [Fact]
+    public void FullyGatheredABladeStandsUnderTheFingerOnEveryGround()
+    {
+        var (struck, beside) = (fight.Dummy(62), fight.Dummy(52));
+        Hold(62, 2.2f);
+        fight.Frames(5);
+        Assert.Equal([(62, 0), (62, 12)], Blades);
+        Assert.Equal(((int)(Skill.SwordDamage * UserDataManager.Instance.GetHeroPowerScale()), 0), (struck.maxHealth - struck.curHealth, beside.maxHealth - beside.curHealth));
+        Assert.Equal(3, Energy);
+        fight.Frames(240);
+        Assert.Empty(Blades);
+    }
+
+    [Fact]
+    public void TheShieldIsAsStrongAsThePlayerHasGathered()
+    {
+        Hold(50, 1); // half of the time
+        fight.Frames(2);
+        var meter = SkillFight.Play.hero!.Object.GetBelow<SwordShield>()!.Object.GetBelow<Resilience>()!;
+        Assert.InRange(meter.curResilience / meter.maxResilience, .49f, .53f);
+        Assert.InRange(Blades[0].X, 50 - 13, 50 + 13);
+    }
+
+    [Fact]
+    public void PutAwayAgainItCostsNothing()
+    {
+        fight.Press(new(50, 8));
+        fight.Frames(130);
+        fight.ExpectNoGarbage(60);
+        fight.LiftInCancelZone();
+        fight.Frames(10);
+        Assert.Equal((4, false), (Energy, SkillFight.Play.hero!.HasShield()));
+        Assert.Empty(Blades);
+    }
+
+    /// In its first moments a blow does the shield no harm, and a cannon goes off at whoever struck.
+    [Theory]
+    [InlineData(.2f, true)]
+    [InlineData(2, false)]
+    public void ABlowAtOnceIsAnswered(float seconds, bool isAnswered)
+    {
+        var warrior = SkillFight.Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(42.5f, 0))!;
+        var health = warrior.Object.GetBelow<StatusHealth>()!;
+        health.reInitHp(900, 900);
+        fight.Frames(60);
+        while (warrior.Object.GetBelow<StatusBar>() is null) Beat(60); // he will strike on the next one
+        Hold(20, 2.2f);
+        fight.Frames((int)(seconds * 60));
+        Beat(60);
+        var meter = SkillFight.Play.hero!.Object.GetBelow<SwordShield>()!.Object.GetBelow<Resilience>()!;
+        Assert.Equal(isAnswered, meter.curResilience == meter.maxResilience);
+        fight.Frames(90);
+        Assert.Equal(isAnswered ? (int)(Skill.ReboundWeaponDamage * UserDataManager.Instance.GetHeroPowerScale()) : 0, 900 - health.curHealth);
+
+        void Beat(int frames)
+        {
+            SkillFight.Play.enemyManager.onTurn();
+            fight.Frames(frames);
+        }
+    }
+}
