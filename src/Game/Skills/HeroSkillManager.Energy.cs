@@ -14,9 +14,6 @@ public sealed partial class HeroSkillManager
 
     public int getCurEnergyNum() => _energyContainer?.CurrentEnergyNum ?? 0;
 
-    /// By how much the energy that is there strengthens an ultimate skill.
-    public float getUltimaPower() => 1 + .5f * Math.Max(getCurEnergyNum() - 1, 0);
-
     /// An ultimate skill takes all there are, but at least one.
     public bool tryUseEnergy(HeroSkillType heroSkillType, int energyNeeded)
     {

@@ -27,6 +27,19 @@ public sealed class SwordStreamUI : Component
         reset();
     }
 
+    /// A single heavy place, for skills that gather.
+    public void openOne()
+    {
+        setUIType(StreamUIType.catchUI, StreamData.StreamType.heavy);
+        setCatchCount(1);
+    }
+
+    public void close()
+    {
+        setEnable(false);
+        reset();
+    }
+
     public void reset()
     {
         _catchUIRoot.fillAll(0);

@@ -23,9 +23,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     {
         _config = (HeavySwordWaveConfig)config!;
         waveHelper.init(_config.gatherDuration, _config.damage, _config.level, game.hero!);
-        display?.setUIType(SwordStreamUI.StreamUIType.catchUI, StreamData.StreamType.heavy);
-        display?.setCatchCount(1);
-        display?.reset();
+        display?.openOne();
     }
 
     public override void unInit()
@@ -54,22 +52,16 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     protected override void cancel()
     {
         waveHelper.reset();
-        hideDisplay();
+        display?.close();
     }
 
     protected override void strike()
     {
-        hideDisplay();
+        display?.close();
         HeroSkillManager.Instance.tryUseEnergy(skillType, _config.energyConsume);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_ZhongJian);
         waveHelper.gatherEnd();
         game.hero!.onHeavyWaveShield(_config.level, _config.healthRatio, waveHelper.gatherPercentage(), _config.shieldLifeTime, _config.damage / 2 + 1);
-    }
-
-    static void hideDisplay()
-    {
-        display?.setEnable(false);
-        display?.reset();
     }
 
     // ---- cannons for the shield

@@ -3,15 +3,13 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The light ultimate: the field falls silent while lines of light spread over it from border to border, the more the longer the finger
-/// is held; then a blade strikes along each of them. It takes the full soul disk and all energy, and strikes the harder for every ball.
-public sealed class LightSwordUltima() : HeldSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd)
+/// The light ultimate: lines of light spread over the field from border to border, the more the longer the finger is held; then a blade
+/// strikes along each of them.
+public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd)
 {
     /// After the last blade has begun: until the field comes back, and until all is over.
     const float ClearAfter = 1, EndAfter = 1.1f;
 
-    /// Lies behind all who fight, seen from the main camera.
-    [Authored] readonly Template<TweenAnimation> _bgPrefab = null!;
     [Authored] readonly Template _previewSplitSwordPrefab = null!;
     [Authored] readonly Template<LightSwordUltimaSword> _splitSwordPrefab = null!;
 
@@ -19,15 +17,12 @@ public sealed class LightSwordUltima() : HeldSkill(ID.onHeroLightUltimate, ID.on
     readonly List<SceneObject> _previewSwordList = [];
     readonly List<LightSwordUltimaSword> _swordList = [];
     LightSwordUltimaConfig _config = null!;
-    TweenAnimation? _bg;
     Vector2 _originPoint;
     float _curPressTime;
     int curLevel;
-    bool isStriking;
 
     static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
 
-    public override bool isAttacking => isPressing || isStriking;
     int maxLevel => _config.allLevelData.Length - 1;
 
     public override void SetSkillData(DataAsset? config)
@@ -40,26 +35,15 @@ public sealed class LightSwordUltima() : HeldSkill(ID.onHeroLightUltimate, ID.on
 
     protected override bool begin()
     {
-        if (isStriking) return false;
+        if (!base.begin()) return false;
         _originPoint = game.hero!.getAimPos().AsVector2();
         (_curPressTime, curLevel) = (0, 0);
-        var camera = CameraManager.instance!.mainCamera;
-        lines.setBorder(camera.View);
-        _bg ??= makeBackdrop(camera);
-        _bg.Object.Active = true;
-        _bg.PlayForward();
+        lines.setBorder(CameraManager.instance!.mainCamera.View);
+        aim();
         display?.reset();
         display?.setEnable(true);
         sound.PlaySoundEvent(SoundEvents.Play_Count);
-        sound.PlaySoundEvent(SoundEvents.Start_VoulmeFilter_Scenes);
         return true;
-    }
-
-    TweenAnimation makeBackdrop(Camera camera)
-    {
-        var made = _bgPrefab.Spawn(camera.Object);
-        made.OnRewind = () => made.Object.Active = false;
-        return made;
     }
 
     public override void update()
@@ -67,8 +51,7 @@ public sealed class LightSwordUltima() : HeldSkill(ID.onHeroLightUltimate, ID.on
         if (!isPressing) return;
         _curPressTime += Time.Delta;
         if (curLevel < maxLevel) gather();
-        lines.spread(_originPoint, touchingPoint, curLevel);
-        showPreview();
+        aim();
     }
 
     /// The display drains from its last place to its first.
@@ -83,8 +66,9 @@ public sealed class LightSwordUltima() : HeldSkill(ID.onHeroLightUltimate, ID.on
         sound.PlaySoundEvent(SoundEvents.Play_Count);
     }
 
-    void showPreview()
+    void aim()
     {
+        lines.spread(_originPoint, touchingPoint, curLevel);
         while (_previewSwordList.Count < lines.Count) _previewSwordList.Add(_previewSplitSwordPrefab.Spawn(Object));
         for (int i = 0; i < _previewSwordList.Count; i++)
         {
@@ -94,37 +78,20 @@ public sealed class LightSwordUltima() : HeldSkill(ID.onHeroLightUltimate, ID.on
         }
     }
 
-    void endGathering()
-    {
-        display?.setEnable(false);
-        sound.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
-    }
-
     protected override void cancel()
     {
-        endGathering();
+        base.cancel();
+        display?.setEnable(false);
         foreach (var preview in _previewSwordList) preview.Active = false;
-        _bg?.PlayBackward();
     }
 
     // ---- striking
 
-    protected override void strike()
-    {
-        endGathering();
-        var manager = HeroSkillManager.Instance;
-        manager.UseSoulDiskEnergy();
-        float power = manager.getUltimaPower();
-        manager.tryUseEnergy(skillType, 1);
-        sound.PlaySoundEvent(SoundEvents.Play_QingJianDaZhao);
-        sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_Skill);
-        isStriking = true;
-        StartRoutine(strikeAll(power));
-    }
-
     /// Layer after layer.
-    IEnumerator<Wait> strikeAll(float power)
+    protected override IEnumerator<Wait> strike(float power)
     {
+        display?.setEnable(false);
+        sound.PlaySoundEvent(SoundEvents.Play_QingJianDaZhao);
         for (int i = 0, layer = 0; i < lines.Count; i++)
         {
             if (lines[i].splitLevel < 0) continue;
@@ -134,9 +101,8 @@ public sealed class LightSwordUltima() : HeldSkill(ID.onHeroLightUltimate, ID.on
             swordOf(i).attack(lines[i], (int)(power * level.damage), _previewSwordList[i]);
         }
         yield return Wait.Seconds(ClearAfter);
-        _bg!.PlayBackward();
+        endDusk();
         yield return Wait.Seconds(EndAfter);
-        isStriking = false;
     }
 
     LightSwordUltimaSword swordOf(int index)

@@ -28,8 +28,7 @@ public sealed class SplitLines
     /// center: the hero's place; the first line goes through it to the finger.
     public void spread(Vector2 center, Vector2 touch, int level)
     {
-        if (touch == center) return;
-        var way = Vector2.Normalize(touch - center);
+        var way = touch == center ? Vector2.UnitX : Vector2.Normalize(touch - center);
         lines.Clear();
         for (int i = levelToTotalSplitNum(level); i > 0; i--) lines.Add(SplitData.None);
         if (calculateRebound(center, -way, out var start, out _, out _)) lines[0] = new(0, start, default, way);

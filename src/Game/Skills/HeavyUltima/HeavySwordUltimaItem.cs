@@ -1,0 +1,82 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The giant sword. It takes the way of its sign in the same time, spinning, and each shadow goes as it passes.
+public sealed class HeavySwordUltimaItem : SkillBlade
+{
+    const float HalfTurn = 180;
+
+    /// The first one tells how long it takes to appear, and to vanish.
+    [Authored] readonly TweenAnimation[] appearAnis = [];
+    [Authored] readonly Particles swordParticle = null!;
+
+    HeavySwordUltimaSign sign = null!;
+    float _rotateSpeed, _beganTimeMark, lastSwoosh;
+    int _trackIndex;
+    bool _inShoot;
+
+    IReadOnlyList<HeavySwordUltimaSign.TrackInfo> track => sign.getTrackList();
+
+    public override SwordType type => SwordType.heavyUltimaSword;
+    public override Vector2 moveDir => _inShoot ? track[_trackIndex + 1].pos - track[_trackIndex].pos : default;
+
+    public Routine shoot(HeavySwordUltimaSign sign, float rotateSpeed, int damage)
+    {
+        init();
+        setCutting(false);
+        (this.sign, _rotateSpeed, _damage) = (sign, rotateSpeed, damage);
+        Object.Place = track[0].pos;
+        return StartRoutine(coShoot());
+    }
+
+    IEnumerator<Wait> coShoot()
+    {
+        foreach (var ani in appearAnis) ani.PlayForward();
+        yield return Wait.Seconds(appearAnis[0].Duration);
+        swordParticle.Play();
+        setCutting(true);
+        _inShoot = true;
+        swoosh();
+        yield return Wait.Until(() => !_inShoot);
+        swordParticle.Stop();
+        setCutting(false);
+        foreach (var ani in appearAnis) ani.PlayBackward();
+        yield return Wait.Seconds(appearAnis[0].Duration);
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!_inShoot) return;
+        _beganTimeMark += Time.StepLength;
+        while (_trackIndex < track.Count - 1 && track[_trackIndex + 1].time <= _beganTimeMark)
+            if (track[++_trackIndex].shadowPoint) sign.destoryCurShadow();
+        if (_trackIndex == track.Count - 1)
+        {
+            _inShoot = false;
+            return;
+        }
+        var (from, to) = (track[_trackIndex], track[_trackIndex + 1]);
+        Object.Place = Vector2.Lerp(from.pos, to.pos, (_beganTimeMark - from.time) / (to.time - from.time));
+        Object.Rotation = HeavySwordUltimaSign.calRotate(_rotateSpeed, _beganTimeMark);
+        if ((_beganTimeMark - lastSwoosh) * _rotateSpeed > HalfTurn) swoosh();
+    }
+
+    /// One for each half turn.
+    void swoosh()
+    {
+        lastSwoosh = _beganTimeMark;
+        sound.PlaySoundEvent(SoundEvents.Play_ZhongJianDaZhao_Single);
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || other.owner is not { } enemy) return;
+        burn(TalismanManager.Instance.IsCanGenerateFire());
+        ExplodeFire();
+        game.vfxManager.generateVFX(VFXType.swordHit_HS, null, enemy.getAimPos(), default)?.playOnce(1.5f, null, true);
+        sound.PlaySwordHit(enemy.MatType, SwordType.heavySword, true, Object);
+        CameraManager.instance?.ShakeCamera();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Vorlane.Tests;
+
+public sealed class HeavySwordUltimaTests : IDisposable
+{
+    readonly SkillFight fight = new(HeroSkillType.heavySwordUltima);
+
+    public void Dispose() => fight.Dispose();
+
+    static T? Find<T>() where T : class => App.Current.Scenes.Find<T>();
+
+    [Fact]
+    public void TheSwordTakesTheWayThatWasDrawnInTheSameTime()
+    {
+        fight.Press(new(46, 8));
+        List<Vector2> drawn = [], flown = [];
+        for (int i = 0; i < 90; i++)
+        {
+            float turn = i * .07f;
+            fight.Move(new(52 + 7 * MathF.Sin(turn), 8 + 5 * MathF.Cos(turn)));
+            drawn.Add(Find<HeavySwordUltimaSign>()!.Object.GetBelow<Body>()!.Object.Place);
+        }
+        fight.Lift(new(52, 8));
+        while (Find<HeavySwordUltimaItem>() is not { moveDir: not { X: 0, Y: 0 } }) fight.Frames(1);
+        for (; Find<HeavySwordUltimaItem>() is { moveDir: not { X: 0, Y: 0 } } sword; fight.Frames(1)) flown.Add(sword.Object.Place);
+        Assert.InRange(flown.Count, drawn.Count - 3, drawn.Count + 3);
+        for (int i = 5; i < 85; i++) Assert.True(Vector2.Distance(drawn[i], flown[i]) < 1.2f, $"{i}: {drawn[i]} {flown[i]}");
+        fight.Frames(60);
+        Assert.Equal((null, null, false), (Find<HeavySwordUltimaSign>(), Find<HeavySwordUltimaItem>(), SkillFight.Skills.isAttacking()));
+    }
+
+    /// The finger may rest where it is: when the time is over the sword comes by itself.
+    [Fact]
+    public void ItGoesByItselfAndTakesAllEnergy()
+    {
+        var health = fight.Dummy(50);
+        fight.Press(new(50, 2));
+        for (int i = 0; i < 400 && SkillFight.Skills.getCurEnergyNum() > 0; i++) fight.Frames(1);
+        Assert.Equal((0, 0), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage));
+        fight.Frames(60);
+        float blow = (int)(2.5f * 100) * UserDataManager.Instance.GetHeroPowerScale();
+        Assert.Equal(0, (health.maxHealth - health.curHealth) % (int)blow);
+        Assert.True(health.curHealth < health.maxHealth);
+    }
+
+    [Fact]
+    public void PutAwayAgainItLeavesNothingBehind()
+    {
+        fight.Press(new(50, 8));
+        fight.Frames(60);
+        fight.LiftInCancelZone();
+        fight.Frames(5);
+        Assert.Equal((4, null, false), (SkillFight.Skills.getCurEnergyNum(), Find<HeavySwordUltimaSign>(), SkillFight.Skills.isAttacking()));
+    }
+}
