@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// The talismans, as large as a hand, and the blossom of the skill tree.
+/// The talismans, as large as a hand, the soul of a sword with the disk that gathers souls, and the blossom of the skill tree.
 static class TalismanPictures
 {
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .25f };
@@ -12,7 +12,7 @@ static class TalismanPictures
     public static void Paint(Pages pages)
     {
         foreach (var (name, paint) in new (string, Action<PropCanvas>)[]
-            { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd), ("blossom", Blossom) })
+            { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd), ("soul", Soul), ("disk", Disk), ("blossom", Blossom) })
         {
             var paper = new PropCanvas(200, 100, 100, 150);
             paint(paper);
@@ -127,6 +127,29 @@ static class TalismanPictures
         paper.Stroke([18, -10, 2, 30, -30, 2.2f, 28, -52, .8f], red);
         paper.Stroke([0, 50, 7, 1, 62, 6], dark);
         paper.Stroke([1, 62, 3, 8, 78, 2.4f, 22, 86, .8f], line);
+    }
+
+    /// A flame that remembers the shape of a blade.
+    static void Soul(PropCanvas paper)
+    {
+        paper.Stroke([0, -40, 44, -6, 0, 46, 2, 40, 24, 6, 88, 4], jade with { Ink = .3f, Soft = .9f, Rim = .5f, Wobble = .2f, Bristle = 1 });
+        paper.Stroke([0, -52, 26, -8, -14, 30, 4, 26, 17, 2, 74, 1], jade with { Ink = 1.3f, Rim = .7f });
+        paper.Stroke([-34, -40, 3, -44, -4, 5, -26, 30, .8f], jade with { Seed = 3, Dry = .5f });
+        paper.Stroke([32, -46, 3, 40, -16, 4, 28, 10, .8f], jade with { Seed = 4, Dry = .5f });
+        paper.Lift([0, -52, 3, 0, -10, 4.5f, 1, 36, .8f], .4f);
+        paper.Lift([-11, -34, 1.5f, 11, -34, 1.5f], .4f);
+    }
+
+    static void Disk(PropCanvas paper)
+    {
+        paper.Stroke([-1, 0, 92, 1, 0, 92], new Brush { Ink = .03f, Cover = 1, Soft = .05f, Contour = 1.6f, Wobble = .03f });
+        for (int i = 0; i < 6; i++)
+        {
+            var (x, y) = Around(90 + i * 60, 66);
+            var (innerX, innerY) = Around(90 + i * 60, 26);
+            paper.Stroke([innerX, innerY, 7, x, y, 17], jade with { Ink = 1.6f, Seed = i });
+        }
+        paper.Stroke([-1, 0, 11, 1, 0, 11], red);
     }
 
     static void Blossom(PropCanvas paper)

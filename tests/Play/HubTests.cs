@@ -116,6 +116,33 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void TheBookTellsWhatThePlayerHasLearned()
+    {
+        foreach (var (kind, times) in new[] { (EnemyType.Dummy, 3), (EnemyType.meleeWarrior, 1), (EnemyType.NPC_Juhunpan, 2) })
+            for (int i = 0; i < times; i++) User.addAndJudgeEnemyData(kind);
+        User.addAndJudgeFragmentStory("Draft");
+        Open(souls: 0);
+        ((UI_MainPanel)UIPanelManager.Instance.Get(UIPanelType.MainPanel)!).ClickButton(UI_MainPanel.MainPage.Story);
+        field.Game.Frames(90);
+        Assert.Equal(("草人", ""), (told("Name"), told("Hint")));
+        choose("守卒");
+        Assert.Equal("—— 再击败<color=#FF752A> 二 </color>次敌人获得详细信息 ——", told("Hint"));
+        choose("聚魂盘");
+        Assert.Equal("—— 再使用聚魂盘触发<color=#FF752A> 十八 </color>次绝世剑技获得详细信息 ——", told("Hint"));
+        choose("？"); // a locked one is only hinted at
+        Assert.Equal("——击败敌人或遇见生灵后获得——", told("Hint"));
+
+        Find("Finds").Get<Button>()!.Clicked!();
+        field.Game.Frames(90);
+        Assert.Equal("残谱", told("Name"));
+        choose("？");
+        Assert.StartsWith("——", told("Hint"));
+
+        string told(string name) => Find(name).GetBelow<Text>()!.Words;
+        void choose(string title) => Find("Content").GetAllBelow<Button>().First(line => line.Object.GetBelow<Text>()!.Words == title).Clicked!();
+    }
+
+    [Fact]
     public void PlayRestsWhileItIsOpenAndEscapeLeadsBack()
     {
         Open(souls: 1);

@@ -1,13 +1,20 @@
 namespace Vorlane;
 
-/// An enemy's page in the book of enemies.
+/// A creature's page in the book of stories: what the player learns when he has met it, and after so many of it the rest.
 public sealed class EnemyConfig : DataAsset
 {
     public EnemyType EnemyType;
-    public string Name = "";
-    public Picture? DescriptionSprite;
 
-    /// So many have to fall before the details are shown.
+    /// How it is drawn, and how large. What has no figure has a picture.
+    public FigureFile? Figure;
+    public Picture? DescriptionSprite;
+    public float Size = 1;
+
+    /// Stands for the name until the first one was met.
+    public string LockDescription = "";
+    public string Name = "", Description = "", DetailDescription = "";
     public int UnlockDetailKillNum;
-    public bool IsSoulDisk;
+
+    /// Not killed, but met; used; or seen to its end.
+    public bool IsNpc, IsSoulDisk, IsSoul;
 }

@@ -6,8 +6,8 @@ namespace Vorlane;
 /// Writes what the player gains into the save, and keeps it to be shown at the end of the stretch.
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>
 {
-    /// A gain as the interface shows it.
-    public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image, collectType type)
+    /// A gain as the interface shows it: with a picture, or with the portrait of a creature or place.
+    public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image, DataAsset? subject, collectType type)
     {
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
     }
@@ -55,8 +55,8 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         _levelCacheGainCollections.Clear();
     }
 
-    void add(string name, string explain, collectType type, string gainDesc = "", Picture? image = null) =>
-        _curLevelCollections.Add(new(name, explain, gainDesc, image, type));
+    void add(string name, string explain, collectType type, string gainDesc = "", Picture? image = null, DataAsset? subject = null) =>
+        _curLevelCollections.Add(new(name, explain, gainDesc, image, subject, type));
 
     // ---- gains
 
@@ -69,7 +69,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     public void gainTypeInfo(EnemyType enemyType)
     {
         if (save.addAndJudgeEnemyData(enemyType) == GainType.gain && config.GetEnemyConfig(enemyType) is { } known)
-            add(known.Name, "新的生灵信息", collectType.fragment, image: known.DescriptionSprite);
+            add(known.Name, "新的生灵信息", collectType.fragment, subject: known);
     }
 
     public void gainSwordSoul()
@@ -91,10 +91,11 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
         if (save.addAndJudgeFragmentStory(storyId) == GainType.gain && config.GetFragmentStoryConfig(storyId) is { } story) addStory(story, "新的拾遗碎片");
     }
 
-    void addStory(StoryConfig story, string explain) => add(story.Title, explain, collectType.fragment, story.LockDescription, story.ButtonSprite);
+    void addStory(StoryConfig story, string explain) => add(story.Title, explain, collectType.fragment, story.LockDescription, subject: story);
 
     public void gainTalisman(TalismanType talismanType)
     {
+        if (save.GetTalismanData(talismanType) is not null) return; // the level is played again
         if (config.GetTalismanConfig(talismanType) is { } talisman) add(talisman.Name, "新的法宝", collectType.talisman, image: talisman.GetSprite(0));
         save.UnlockTalisman(talismanType);
     }

@@ -47,7 +47,10 @@ public sealed class CollectionsTask : BaseTask
                 judge.gainTalisman(_TalismanType);
                 if (save.IsUnlockAllTalisman()) judge.gainFragmentStory(StoryOfAllTalismans);
                 break;
-            case CollectionType.talismanSlot: judge.gainTalismanSlot(_TalismanSlotImage); break;
+            case CollectionType.talismanSlot when !save.CheckTaskHasBeenRun(ID):
+                judge.gainTalismanSlot(_TalismanSlotImage);
+                save.MaskTaskBeRun(ID);
+                break;
         }
     }
 }

@@ -8,7 +8,9 @@ public abstract class StoryConfig : DataAsset
     /// Stands for the description until the story is unlocked.
     public string LockDescription = "";
 
-    public Picture? ButtonSprite, DescriptionSprite;
+    /// The view that belongs to it.
+    public Mood? Mood;
+    public int Seed;
 }
 
 /// Of a region.

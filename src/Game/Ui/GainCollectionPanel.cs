@@ -9,6 +9,7 @@ public sealed class GainCollectionPanel : Component
     [Authored] readonly Text nameText = null!, explainText = null!;
     [Authored] readonly Text? gainText;
     [Authored] readonly Image image = null!;
+    [Authored] readonly Portrait? portrait;
     [Authored] readonly SoundController.UIClickedEvents sound = SoundController.UIClickedEvents.Play_UI_Monster;
 
     /// One without a picture keeps the panel's own.
@@ -19,6 +20,11 @@ public sealed class GainCollectionPanel : Component
         (nameText.Words, explainText.Words) = (info.Name, info.explain);
         if (gainText is not null) gainText.Words = info.gainDesc;
         image.Picture = info.image ?? image.Picture;
+        if (info.subject is not null && portrait is not null)
+        {
+            image.Enabled = false;
+            portrait.Show(info.subject);
+        }
         animation.Play();
         yield return Wait.Until(() => !animation.IsPlaying);
         Object.Destroy();

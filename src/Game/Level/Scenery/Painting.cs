@@ -3,8 +3,8 @@ namespace Vorlane;
 /// A view of a place, hung up in the interface: its sky and its distance, painted once for the box it lies in.
 public sealed class Painting : Drawable
 {
-    [Authored(Main = true)] readonly Mood mood = new();
-    [Authored] readonly int seed;
+    [field: Authored(Main = true)] public Mood mood { get; init; } = new();
+    [field: Authored] public int seed { get; init; }
 
     /// Which part of the place: its middle, counted from the usual height of the ground, and how much lies between the lower border and the upper one.
     [Authored] readonly Vector2 middle = new(0, Backdrop.EyeHeight);

@@ -1,3 +1,114 @@
+using static Vorlane.ChineseNumberConvert;
+
 namespace Vorlane;
 
-public sealed class UIStoryPanel : HubPage;
+/// The book: creatures that the player has met, regions he has seen, and what he has picked up by the way.
+public sealed class UIStoryPanel : HubPage
+{
+    const float NextEntry = .05f;
+
+    const string Unknown = "——击败敌人或遇见生灵后获得——";
+    const string MoreMeetings = "—— 再相遇<color=#FF752A> {0} </color>次获得生灵详细信息 ——";
+    const string MoreUse = "—— 再使用聚魂盘触发<color=#FF752A> {0} </color>次绝世剑技获得详细信息 ——";
+    const string AnyEnding = "—— <color=#FF752A>完成任一结局</color>获得详细信息 ——";
+    const string MoreKills = "—— 再击败<color=#FF752A> {0} </color>次敌人获得详细信息 ——";
+
+    public enum StoryPage { Enemy, Chapter, Fragment }
+
+    /// What stands on the page of an entry. Hint: how there will be more.
+    readonly record struct Entry(string Title, string Words, string Hint, DataAsset? Subject);
+
+    /// In the order of the pages.
+    [Authored] readonly TabButton[] _Tabs = [];
+
+    [Authored] readonly ScrollList _ItemScrollRect = null!, _InfoScrollRect = null!;
+    [Authored] readonly Template<StoryButton> _ItemButtonPrefab = null!;
+    [Authored] readonly SceneObject _ButtonParent = null!;
+    [Authored] readonly Text _NameText = null!, _DescText = null!, _HintText = null!;
+    [Authored] readonly Portrait _Image = null!;
+
+    /// Shown while there is a name, and while there is no picture.
+    [Authored] readonly SceneObject _Title = null!, _Sealed = null!;
+
+    readonly List<StoryButton> _Buttons = [];
+    Routine? filling;
+    StoryPage _CurPage;
+    bool _Initialized;
+
+    static ConfigManager config => ConfigManager.Instance;
+    static UserDataManager user => UserDataManager.Instance;
+
+    protected override void Wake()
+    {
+        for (int i = 0; i < _Tabs.Length; i++)
+        {
+            var page = (StoryPage)i;
+            _Tabs[i].Init(() => open(page));
+        }
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        _Initialized = false;
+        open(StoryPage.Enemy);
+    }
+
+    void open(StoryPage page)
+    {
+        if (page == _CurPage && _Initialized) return;
+        _CurPage = page;
+        for (int i = 0; i < _Tabs.Length; i++) _Tabs[i].Selected(i == (int)page);
+        filling?.Stop();
+        filling = StartRoutine(ShowItemGrid(page));
+    }
+
+    /// One entry after the other.
+    IEnumerator<Wait> ShowItemGrid(StoryPage page)
+    {
+        _ItemScrollRect.Position = 0;
+        foreach (var button in _Buttons) button.Object.Active = false;
+        int shown = 0;
+        foreach (var entry in entries(page))
+        {
+            if (shown == _Buttons.Count) _Buttons.Add(_ItemButtonPrefab.Spawn(_ButtonParent));
+            var button = _Buttons[shown++];
+            button.Object.Active = true;
+            button.Setup(entry.Subject is null ? config.CommonConfig.ItemDefaultTitle : entry.Title, () => OnItemButtonClicked(button, entry));
+            if (shown == 1) OnItemButtonClicked(button, entry);
+            yield return Wait.Seconds(NextEntry);
+        }
+        _Initialized = true;
+    }
+
+    void OnItemButtonClicked(StoryButton chosen, Entry entry)
+    {
+        foreach (var button in _Buttons) button.Selected(button == chosen);
+        _InfoScrollRect.Position = 0;
+        (_NameText.Words, _DescText.Words, _HintText.Words) = (entry.Title, entry.Words, entry.Hint);
+        (_Title.Active, _Sealed.Active) = (entry.Title.Length > 0, entry.Subject is null);
+        if (entry.Subject is null) _Image.Clear();
+        else _Image.Show(entry.Subject);
+    }
+
+    // ---- what the player knows
+
+    static IEnumerable<Entry> entries(StoryPage page) => page switch
+    {
+        StoryPage.Enemy => (config.EnemyConfigs ?? []).Select(describe),
+        StoryPage.Chapter => (config.ChapterStoryConfigs ?? []).Select(static story => describe(story, user.CheckChapterStoryIsUnlock(story.ID))),
+        _ => (config.FragmentStoryConfigs ?? []).Select(static story => describe(story, user.CheckFragmentStoryIsUnlock(story.ID))),
+    };
+
+    static Entry describe(StoryConfig story, bool isUnlocked) =>
+        isUnlocked ? new(story.Title, story.Description, "", story) : new("", "", "——" + story.LockDescription + "——", null);
+
+    static Entry describe(EnemyConfig creature)
+    {
+        int met = user.GetEnemyKilledNum(creature.EnemyType.ToString()), missing = creature.UnlockDetailKillNum - met;
+        if (met == 0) return new(creature.LockDescription, "", Unknown, null);
+        if (missing <= 0) return new(creature.Name, StringHelper.Format("{0}\n\n{1}", creature.Description, creature.DetailDescription), "", creature);
+        string more = creature.IsNpc ? MoreMeetings : creature.IsSoulDisk ? MoreUse : creature.IsSoul ? AnyEnding : MoreKills;
+        return new(creature.Name, creature.Description, StringHelper.Format(more, NumberToChinese(missing)), creature);
+    }
+}

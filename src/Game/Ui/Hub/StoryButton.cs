@@ -1,0 +1,17 @@
+namespace Vorlane;
+
+/// A line in the list of the book. The chosen one is written white on a stroke of ink.
+public sealed class StoryButton : Component
+{
+    [Authored] readonly Button _Button = null!;
+    [Authored] readonly Text _Text = null!;
+
+    public void Setup(string title, Action click)
+    {
+        _Text.Words = title;
+        _Button.Clicked = click;
+        Selected(false);
+    }
+
+    public void Selected(bool selected) => _Button.Selected = selected;
+}
