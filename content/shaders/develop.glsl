@@ -18,5 +18,5 @@ void main() {
     c = (c - 0.5) * contrast + 0.5;
     vec2 away = (uv - 0.5) * vec2(1.7, 1.5);
     c = mix(c, vignette.rgb, vignette.a * smoothstep(0.2, 1.44, dot(away, away)));
-    colour = vec4(c, 1);
+    colour = vec4(c + (hash(gl_FragCoord.xy) - 0.5) / 255.0, 1); // so that soft shades have no steps
 }

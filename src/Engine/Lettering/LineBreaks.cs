@@ -7,7 +7,7 @@ namespace Vorlane.Engine;
 static class LineBreaks
 {
     const int FirstChinese = 0x2E80;
-    const string Closing = "，。、；：！？”’）》」』】〉〕…—·％,.;:!?)]}%", Opening = "“‘（《「『【〈〔([{";
+    const string Closing = "，。、；：！？”’）》」』】〉〕…—·％,.;:!?)]}>%", Opening = "“‘（《「『【〈〔([{<";
 
     public static bool Allow(Rune before, Rune after)
     {

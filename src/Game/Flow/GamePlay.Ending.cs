@@ -1,4 +1,5 @@
 using static Vorlane.CommonEvent;
+using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
@@ -13,29 +14,21 @@ public sealed partial class GamePlay
 
     IEnumerator<Wait> CoEnding(string sceneName)
     {
-        var panels = UIPanelManager.Instance;
-        UI_FullScreenVideo? video = null;
-        yield return StartRoutine(panels.CoPush(UIPanelType.FullScreenVideo, panel =>
-        {
-            video = (UI_FullScreenVideo)panel;
-            _eventHelper.fireEvent(ID.onInputEnable, false);
-            _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
-            video.PlayVideo(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo);
-        }));
-        yield return Wait.Until(() => video?.IsPlayEnd != false);
+        _eventHelper.fireEvent(ID.onInputEnable, false);
+        _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo, stays: true));
 
         CameraManager.instance?.DisableMainCamera();
-        UI_EndingStaff? staff = null;
-        yield return StartRoutine(panels.CoPush(UIPanelType.EndingStaff, panel => staff = (UI_EndingStaff)panel));
         yield return App.Current.Scenes.LoadOnTop("EndingStaff");
-        yield return Wait.Until(() => staff?.IsPlayEnd != false);
+        yield return StartRoutine(UI_EndingStaff.CoPlay(stays: true));
 
+        var panels = UIPanelManager.Instance;
         UI_Panel? tips = null;
         yield return StartRoutine(panels.CoPush(UIPanelType.CommonTips, panel =>
         {
             tips = panel;
             var common = (UI_CommonTips)panel;
-            common.SetupWithString(false, "提示", "感谢您的游玩！游戏已完结，现在可以在 <设置>—<关于> 里开启下一轮回", "确定", "", "");
+            common.SetupWithString(false, Words.TIPS_TITLE, Words.GAME_END_TIPS, Words.BUTTON_SURE, "", "");
             common.OnOneClick = () => panels.Back();
         }));
         yield return Wait.Until(() => tips?.InStack != true);

@@ -7,7 +7,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     [Authored] readonly TweenAnimation _LumvarVideo = null!, _StudioLogo = null!; // shown for as long as they move
     [Authored] readonly TweenAnimation _HandleTips = null!;                       // how the game is played
-    [Authored] readonly VideoConfig? _BeganVideoConfig;
+    [Authored] readonly VideoConfig? _BeganVideoConfig, _GoodEndVideo, _BadEndVideo;
     [Authored] readonly SceneObject _NormalBG = null!;                            // the place behind the title; it wakes with that
 
     Loading? _HallBGScene;
@@ -47,7 +47,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
             if (!IsFirstStartGame) _HandleTips.Get<Button>()!.Clicked += () => _HandleTips.Object.Active = false;
             var hint = StartRoutine(CoShow(_HandleTips));
             yield return Wait.Until(() => !hint.IsPending || !_HandleTips.Object.Active);
-            if (IsFirstStartGame) yield return StartRoutine(CoPlay(_BeganVideoConfig));
+            if (IsFirstStartGame) yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig, stays: true));
             yield return cover.StartRoutine(cover.FadeIn());
             UIPanelManager.Instance.Back(); // the film's
         }
@@ -63,16 +63,6 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         card.Object.Active = true;
         yield return Wait.Seconds(card.Delay + card.Duration * card.Rounds);
         card.Object.Active = false;
-    }
-
-    static IEnumerator<Wait> CoPlay(VideoConfig? film)
-    {
-        UI_FullScreenVideo? screen = null;
-        var panels = UIPanelManager.Instance;
-        yield return panels.StartRoutine(panels.CoPush(UIPanelType.FullScreenVideo, panel => screen = (UI_FullScreenVideo)panel));
-        if (screen is null) yield break;
-        screen.PlayVideo(film);
-        yield return Wait.Until(() => screen.IsPlayEnd);
     }
 
     /// Sounds and tables.
@@ -92,6 +82,24 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         bool hasPassed = UserDataManager.Instance.IsPassGameLocal;
         _NormalBG.Active = !hasPassed;
         if (hasPassed) _HallBGScene ??= App.Current.Scenes.LoadOnTop("HallBG");
+    }
+
+    // ---- films to be seen again
+
+    public void ViewStartAnim() => UIPanelManager.Instance.Leave(() => StartRoutine(CoViewStartAnim()));
+    public void ViewEndingAnim() => UIPanelManager.Instance.Leave(() => StartRoutine(CoViewEndingAnim()));
+
+    IEnumerator<Wait> CoViewStartAnim()
+    {
+        UIPanelManager.Instance.Uncover();
+        yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig));
+    }
+
+    IEnumerator<Wait> CoViewEndingAnim()
+    {
+        UIPanelManager.Instance.Uncover();
+        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo));
+        yield return StartRoutine(UI_EndingStaff.CoPlay());
     }
 
     // ---- into play

@@ -83,18 +83,7 @@ public sealed class PlayVideoTask : BaseTask
 
     IEnumerator<Wait> CoPlayVideo()
     {
-        var panels = UIPanelManager.Instance;
-        UI_FullScreenVideo? video = null;
-        yield return panels.StartRoutine(panels.CoPush(UIPanelType.FullScreenVideo, panel =>
-        {
-            video = (UI_FullScreenVideo)panel;
-            video.PlayVideo(_VideoConfig);
-        }));
-        if (video is not null)
-        {
-            yield return Wait.Until(() => video.IsPlayEnd);
-            panels.Back();
-        }
+        yield return StartRoutine(UI_FullScreenVideo.CoPlay(_VideoConfig));
         taskFinished();
     }
 }

@@ -5,6 +5,8 @@ public sealed class UI_EndingStaff : UI_SkipPanel
 {
     [Authored] readonly KeyframePlayer _AllAnimations = null!;
 
+    public static IEnumerator<Wait> CoPlay(bool stays = false) => CoPlay(UIPanelType.EndingStaff, null, stays);
+
     protected override void Wake() => _AllAnimations.Ended += _ => OnPlayEnd();
 
     public override void OnShow()

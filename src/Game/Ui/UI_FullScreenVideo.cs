@@ -17,6 +17,9 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     readonly List<KeyframePlayer> _PlayerList = [];
     Routine? _CoPlayVideoList;
 
+    public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool stays = false) =>
+        CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), stays);
+
     /// Nothing is seen until a film begins.
     public override void OnShow()
     {

@@ -23,6 +23,20 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         else _CirRootAnim.PlayBackward();
     }
 
+    /// Opens one and lasts as long as it plays. It goes then, unless somebody covers the screen first.
+    protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? shown, bool stays)
+    {
+        UI_SkipPanel? panel = null;
+        var panels = UIPanelManager.Instance;
+        yield return panels.StartRoutine(panels.CoPush(type, pushed =>
+        {
+            panel = (UI_SkipPanel)pushed;
+            shown?.Invoke(pushed);
+        }));
+        yield return Wait.Until(() => panel?.IsPlayEnd != false);
+        if (panel is not null && !stays) panels.Back();
+    }
+
     protected void BeginPlay()
     {
         (IsPlayEnd, _IsTouching, _CurTouchTime, _CirProcess.Amount) = (false, false, 0, 0);

@@ -11,11 +11,10 @@ public sealed class Glow : Drawable
     [Authored] readonly Color? tone;                     // or else that of the mood
     [Authored] readonly Picture picture = new("props/glow");
 
-    Mood mood = null!;
+    /// The first picture comes before the first frame.
+    Mood mood => field ??= App.Current.Find<Backdrop>()?.mood ?? new();
 
     public Glow() => (SortingLayer, Order) = (SortingLayer.BG, 20);
-
-    protected override void Start() => mood = App.Current.Find<Backdrop>()?.mood ?? new();
 
     /// The tint of a picture that covers little: most of it is added to what lies behind.
     internal static Color Added(Color light, float strength)

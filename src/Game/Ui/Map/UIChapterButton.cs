@@ -22,6 +22,6 @@ public sealed class UIChapterButton : Component
     void click()
     {
         if (_IsUnlock) _OnClickAction?.Invoke();
-        else UILevelSelectHelper.ShowTips("区域尚未开启！");
+        else UILevelSelectHelper.ShowTips(UIResourceManager.Text.UI_TIPS_01);
     }
 }

@@ -39,7 +39,7 @@ public sealed class UILevelSelectPanel : Component
 
     public void Hide() => Object.Active = false;
 
-    static void explain() => UILevelSelectHelper.ShowTips("点击 <size=30><color=#FFC447>篝火</color></size> 传送至对应区域");
+    static void explain() => UILevelSelectHelper.ShowTips(UIResourceManager.Text.UI_TIPS_02);
 
     Vector2 placeOf(int level, int count)
     {
