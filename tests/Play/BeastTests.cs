@@ -123,4 +123,65 @@ public sealed class BeastTests
         duel.Frames(240);
         Assert.Equal((health - 15, false), (duel.Hero.curHealth, duel.Enemy.hasInit));
     }
+
+    /// The beat is nothing to it, nor are blows.
+    [Fact]
+    public void SomeHoundsSleepUntilTheHeroComesNear()
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } }, "/Enemies": { "/Hound": { "is": "enemies/dog", "at": 50, "MeleeDog": { "isChaseModel": true } } } """);
+        var game = GamePlay.instance!;
+        (int health, var hound) = (game.hero!.curHealth, game.enemyManager.getEnemySet()[0]);
+        for (int i = 0; i < 3; i++)
+        {
+            game.enemyManager.onTurn();
+            field.Game.Frames(60);
+        }
+        Assert.Equal(50, hound.Object.Place.X);
+        game.hero.Object.Place = new(34, 0);
+        field.Game.Frames(150);
+        int bitten = game.hero.curHealth;
+        Assert.True(bitten < health);
+        field.Game.Frames(200); // it does not let go
+        Assert.True(game.hero.curHealth < bitten);
+    }
+
+    [Fact]
+    public void AHoundThatIsHitInALeapComesDownFirst()
+    {
+        using var field = new Field("0,0, 30,0", "37,0, 80,0");
+        var game = GamePlay.instance!;
+        game.hero!.Object.Place = new(24, 0);
+        var hound = game.enemyManager.generateEnemy(EnemyType.meleeDog, new(44, 0))!;
+        field.Game.Frames(60);
+        game.enemyManager.onTurn();
+        field.Game.Frames(60);
+        game.enemyManager.onTurn();
+        for (int i = 0; i < 120 && hound.Object.Place.Y < .5f; i++) field.Game.Frames(1);
+        Assert.InRange(hound.Object.Place.X, 30, 37);
+        hound.filterDamage(new(Team.playerSide, 5));
+        float nearest = 99;
+        for (int i = 0; i < 300; i++)
+        {
+            field.Game.Frames(1);
+            nearest = Math.Min(nearest, hound.Object.Place.X);
+        }
+        Assert.InRange(nearest, 27.4f, 30);
+        Assert.Equal(44, hound.Object.Place.X);
+    }
+
+    [Fact]
+    public void AThrowerLedByTheScriptThrowsInATimeOfItsOwn()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Enemies": { "/One": { "is": "enemies/thrower-spear", "at": 24 } },
+            "/Lead": { "ThrowerDirector": { "thrower": "One", "shootAim": "Aim", "waitTime": 1, "loopShootTime": 2 }, "/Aim": { "at": [0, 1] } },
+            "/Script": [ { "DirectorTask": ["Lead.shootTask"] }, "HeavyShieldHitTask" ]
+            """);
+        var weapons = GamePlay.instance!.enemyWeaponManager;
+        int thrown = 0;
+        weapons.actorRemoveEvent += _ => thrown++;
+        GamePlay.instance.hero!.Object.Place = new(60, 0);
+        field.Game.Frames(600);
+        Assert.InRange(thrown + weapons.getActorNum(), 4, 6);
+    }
 }

@@ -25,6 +25,6 @@ public sealed class MeleeDogDetector : Component, IContactListener
 
     void IContactListener.ContactEnter(Collider own, Collider other)
     {
-        if (other.Get<Hero>() is not null) heroEncounterEvent?.Invoke();
+        if (other.Get<CollideAbility>() is { owner: Hero }) heroEncounterEvent?.Invoke();
     }
 }
