@@ -11,6 +11,7 @@ static class Mechanisms
         new("platform", Platform),
         new("bell", Bell),
         new("core", Core),
+        new("sky-ring", SkyRing),
         new("stepping-stone", SteppingStone),
         new("knot", Knot),
         new("firewood", Firewood),
@@ -69,6 +70,22 @@ static class Mechanisms
         paper.Lift([-12, -284, 2.5f, 12, -284, 2.5f], .3f);
         paper.Lift([0, -282, 2.5f, 0, -308, 2.5f], .3f);
         paper.Stroke([-22, -34, 7, 0, -4, 8, 22, -34, 7], new() { Ink = 1.9f, Cover = .6f });
+        return paper;
+    }
+
+    /// One stroke of the brush in the empty air, which ends where the ink does.
+    static PropCanvas SkyRing()
+    {
+        const int parts = 22;
+        var paper = new PropCanvas(640, 320, 320, 80);
+        Span<float> ring = stackalloc float[parts * 3];
+        for (int i = 0; i < parts; i++)
+        {
+            var (sin, cos) = MathF.SinCos(-i * MathF.Tau / (parts + 1) - 1.9f);
+            float far = 238 + 10 * MathF.Sin(i * .9f);
+            (ring[i * 3], ring[i * 3 + 1], ring[i * 3 + 2]) = (cos * far, sin * far, 27 - i * .8f + 5 * MathF.Sin(i * .7f));
+        }
+        paper.Stroke(ring, new() { Ink = 1.5f, InkEnd = .8f, Dry = .35f, Bristle = 9, Rim = .4f, Soft = .05f, Wobble = .05f, Seed = 6 });
         return paper;
     }
 

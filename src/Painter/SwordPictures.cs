@@ -26,6 +26,14 @@ static class SwordPictures
         Save("virtual-dark", Virtual(100, 7, smoke));
         Save("virtual-heavy", Virtual(150, 17, jade));
 
+        for (int level = 1; level <= 4; level++)
+        {
+            Save($"ridden-{level}", Ridden(level, lit: false));
+            Save($"ridden-lit-{level}", Ridden(level, lit: true));
+        }
+        Save("ridden-flow", Flow());
+        Save("ridden-cracks", Cracks());
+
         Save("aura", Aura());
 
         void Save(string name, PropCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
@@ -73,6 +81,57 @@ static class SwordPictures
         paper.Stroke([-81, 0, 4, -80, 0, 4], red);
         paper.Stroke([-142, 0, 6.5f, -144, 0, 6.5f], dark);
         if (cracked) Crack(paper);
+        return paper;
+    }
+
+    /// Long and broad enough to stand on. Each level has more jade let into it; steered, that shines.
+    static PropCanvas Ridden(int level, bool lit)
+    {
+        var paper = Paper(520, 130);
+        paper.Stroke([-138, 0, 20, -40, 1, 23, 120, 0, 25, 196, -3, 18, 244, -12, 1], iron with { Seed = 3 });
+        paper.Stroke([-132, -17, 4, -20, -18.5f, 5, 120, -19.5f, 5.4f, 196, -16, 4, 240, -12, .8f], steel with { Contour = .8f });
+        paper.Lift([-126, 13, 1, 20, 15, 1.8f, 170, 12, .6f], .6f);
+        paper.Stroke([-122, 4, 2.4f, 30, 5, 3.4f, 188, 1, 1], jade with { Ink = lit ? .9f : 2.4f, Cover = lit ? 1 : 0 });
+        for (int i = 0; i < level; i++)
+        {
+            float x = -96 + i * 62;
+            paper.Stroke([x - 13, 4, 1, x, 13, 3, x + 13, 4, 1], jade with { Ink = lit ? .8f : 2, Cover = 1 });
+            paper.Stroke([x - 13, 4, 1, x, -6, 3, x + 13, 4, 1], jade with { Ink = lit ? .8f : 2, Cover = 1 });
+        }
+        paper.Stroke([-160, 0, 6.5f, -236, 0, 5.8f], dark);
+        for (int i = 0; i < 9; i++) paper.Stroke([-172 - i * 7, -6, 1.4f, -168 - i * 7, 6, 1.4f], red with { Cover = 0 });
+        paper.Stroke([-118, 38, 2, -136, 27, 8, -150, 12, 9, -152, 0, 10, -150, -12, 9, -136, -27, 8, -118, -38, 2], dark with { Seed = 5 });
+        paper.Stroke([-152, 0, 5.5f, -150, 0, 5.5f], lit ? jade with { Ink = .8f, Cover = 1 } : red);
+        paper.Stroke([-240, 0, 9, -243, 0, 9], dark);
+        return paper;
+    }
+
+    /// Light that runs along the blade.
+    static PropCanvas Flow()
+    {
+        var paper = Paper(420, 130);
+        paper.Stroke([-130, 0, 20, 0, 1, 27, 130, 0, 26, 200, -6, 8], jade with { Ink = .4f, Soft = .9f, Dry = .2f, Bristle = 3, Seed = 2 });
+        paper.Stroke([-120, 9, 1, 20, 11, 3.4f, 150, 8, 1], jade with { Ink = .5f, Dry = .5f, Bristle = 4 });
+        paper.Stroke([-110, -10, 1, 40, -12, 3.4f, 180, -10, 1], jade with { Ink = .5f, Dry = .5f, Bristle = 4 });
+        return paper;
+    }
+
+    /// Glowing, as wide as the blade.
+    static PropCanvas Cracks()
+    {
+        var paper = Paper(420, 130);
+        var dice = new Random(4);
+        foreach (float x in (ReadOnlySpan<float>)[-84, 6, 70, 158])
+        {
+            float at = x, width = 2.6f;
+            for (float y = 22; y > -20; y -= 9)
+            {
+                float next = x + dice.Next(-11, 12);
+                paper.Stroke([at, y, width, next, y - 9, width * .7f], red with { Ink = 1.2f, Seed = (int)y });
+                if (dice.Next(2) == 0) paper.Stroke([next, y - 9, width * .6f, next + dice.Next(-34, 35), y - 6, .4f], red with { Ink = 1.1f });
+                (at, width) = (next, width * .86f);
+            }
+        }
         return paper;
     }
 

@@ -124,6 +124,7 @@ public sealed partial class Hero
 
     void rise()
     {
+        if (GamePlay.instance!.swordManager is { isRiding: true, YuJianSword: { } sword }) sword.Activate = true; // as whole as it was
         ReinitHealth((int)(TalismanManager.Instance!.GetRecoverPercentage() * MaxHealth));
         fsm!.changeState(new HeroFSM.IdleState());
         myHealth.ShowHealthBar(true);

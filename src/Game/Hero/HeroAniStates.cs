@@ -52,6 +52,8 @@ public sealed partial class HeroAni
                 return;
             }
             if (_step != 0) blend(owner._animator);
+            if (owner is { _isYujian: true, _isYujianMove: true } && GamePlay.instance?.swordManager.YuJianSword is { } sword)
+                owner._animator.SetNumber("bt_idleY", sword.getSwordRotationRatio());
         }
 
         void startBlend(HeroAni owner)

@@ -8,6 +8,8 @@ public sealed class LevelTerrainBlockData : Component
 
     public List<TerrainBlock> getData() => Object.GetAllBelow<TerrainBlock>();
 
+    public YujianBoundary? getYujianBoundaryData() => Object.GetBelow<YujianBoundary>();
+
     /// Makes the blocks ready before the level starts.
     public void Preset()
     {

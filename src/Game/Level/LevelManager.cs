@@ -54,6 +54,7 @@ public sealed class LevelManager : Component, IManager
     public List<BaseTask>? getLevelTasks() => CurrentLevelData?.taskData.getData();
     public List<TerrainBlock>? getLevelTerrainBlocks() => CurrentLevelData?.terrainBlockData.getData();
     public List<TerrainBlock>? getLevelGenerateSwordTerrainBlocks() => getLevelTerrainBlocks()?.FindAll(static block => block.canGenerateSword);
+    public YujianBoundary? getLevelYujianBoundary() => CurrentLevelData?.terrainBlockData.getYujianBoundaryData();
     public List<BaseGearRoot>? getLevelGears() => CurrentLevelData?.gearData.getData();
     public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
     public bool allLevelEnemyDie() => CurrentLevelData?.enemyData.allEnemyIsDie() != false;

@@ -52,7 +52,7 @@ public abstract class WalkingTask : BaseTask
     }
 }
 
-/// The hero runs to a place: that of the task, unless another is named.
+/// The hero runs to a place: that of the task, unless another is named. Riding a sword she flies there, and gets off.
 public sealed class HeroReachPosTask : WalkingTask
 {
     /// So close she need not go any more.
@@ -65,7 +65,20 @@ public sealed class HeroReachPosTask : WalkingTask
     public override void doTask()
     {
         if (Vector2.Distance(hero!.getFootPos(), Destination.Place) < Near) taskFinished();
+        else if (level.swordManager is { isRiding: true, YuJianSword: { } sword }) StartRoutine(MoveYuJianSword(sword));
         else sendHero();
+    }
+
+    IEnumerator<Wait> MoveYuJianSword(YuJianSword sword)
+    {
+        var destination = Destination.Place;
+        if (level.heroSkillManager?.curSkill is YuJianSkill skill) skill.EnableInputController = false;
+        sword.MoveStart(destination);
+        sword.Move(destination);
+        while (!sword.isAt(destination)) yield return Wait.Frame;
+        sword.MoveEnd(destination);
+        sword.Activate = level.swordManager.IsYuJianSword = false;
+        taskFinished();
     }
 
     protected override void onHeroArrived() => taskFinished();

@@ -84,7 +84,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     {
         int level = GetSkillLatestLevel(typeToChange);
         if (GetHeroSkill(typeToChange) is null) App.Current.Journal.Error(typeToChange + "does not have right data. change fails.");
-        else if (level <= 0 && typeToChange != HeroSkillType.lightSwordStream)
+        else if (level <= 0 && typeToChange is not (HeroSkillType.lightSwordStream or HeroSkillType.yujianSword))
             App.Current.Journal.Error(StringHelper.Format("技能{0}没有0级配置, 切换技能失败", typeToChange));
         else
         {

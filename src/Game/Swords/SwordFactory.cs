@@ -14,6 +14,7 @@ public sealed class SwordFactory : Component
 
     [Authored(Main = true)] readonly SwordPrefab[] _swordPrefabs = [];
     [Authored] readonly SceneObject _poolRoot = null!;
+    [Authored] readonly Template<YuJianSword> _YuJianSwordPrefab = null!;
     [Authored] readonly Template<LightSwordWaveItem>? _lsWaveItemPrefab;
 
     readonly Dictionary<(SwordType, SwordAppearanceType), Template<Sword>[]> _prefabDic = [];
@@ -56,6 +57,13 @@ public sealed class SwordFactory : Component
     /// Families without swords of their own have those that lie about.
     Template<Sword>[]? templatesOf(SwordType type, SwordAppearanceType family) =>
         _prefabDic.GetValueOrDefault((type, family)) ?? _prefabDic.GetValueOrDefault((type, SwordAppearanceType.fromEnvironment));
+
+    public YuJianSword GenerateYuJianSword(SceneObject? parent)
+    {
+        var sword = _YuJianSwordPrefab.Spawn(parent);
+        sword.init();
+        return sword;
+    }
 
     public bool returnObject(Sword obj) => _pools.returnObject((obj.type, obj.appearanceType), obj);
 

@@ -17,6 +17,12 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// The level is crossed riding on a sword.
     public bool IsYuJianSword { get; set; }
 
+    /// The one to ride on. None until the first ride of the scene.
+    public YuJianSword? YuJianSword { get; private set; }
+
+    /// The hero rides it now.
+    public bool isRiding => YuJianSword is { Activate: true };
+
     static GamePlay game => GamePlay.instance!;
 
     public override void unInit()
@@ -29,6 +35,9 @@ public sealed class SwordManager : BaseActorManager, IManager
     {
         _swordsContainerRoot = game.Object;
         foreach (var sword in activeActors) sword.Object.SetParent(_swordsContainerRoot);
+        if (!isRiding) return;
+        if (game.levelManager.getLevelYujianBoundary() is { } boundary) YuJianSword!.boundaryCollider = boundary.getBoundaryCollider;
+        else App.Current.Journal.Error(StringHelper.Format("关卡{0}没有YuJianBoundary", game.levelManager.CurrentLevelData!.Object.Name));
     }
 
     public IReadOnlyList<BaseActor> getSwordsSet() => activeActors;
@@ -63,6 +72,14 @@ public sealed class SwordManager : BaseActorManager, IManager
         addSword(sword);
         sword.owner = owner;
         return sword;
+    }
+
+    public void generateYuJian()
+    {
+        IsYuJianSword = true;
+        if (YuJianSword is not null) return;
+        YuJianSword = game.swordFactory.GenerateYuJianSword(_swordsContainerRoot);
+        YuJianSword.Object.Active = false;
     }
 
     public Sword? cloneSword(Sword src) => generateSword(src.type, src.Object.Place, src.Object.Rotation, src.curTeam);

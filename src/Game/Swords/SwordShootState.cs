@@ -63,6 +63,7 @@ public sealed partial class Sword
         {
             if (message.eventID == ID.rebound) hideTail(0);
             else if (message.eventID == ID.freeze) owner.fsm!.changeState(new FreezeState());
+            else if (message.eventID == ID.treadIn) owner.fsm!.changeState(new StepState(isFree: true), message.eventData);
             return null;
         }
 

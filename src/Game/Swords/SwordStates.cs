@@ -195,9 +195,9 @@ public sealed partial class Sword
     }
 
     /// The hero stands on it.
-    public sealed class StepState : BaseState<Sword, SwordEvent>
+    public sealed class StepState(bool isFree = false) : BaseState<Sword, SwordEvent>
     {
-        bool _freeMark;
+        bool _freeMark = isFree;
 
         public override void enter(Sword owner, object? param)
         {

@@ -73,12 +73,12 @@ public sealed class UI_SelectSkill : UI_Panel
 
     void SelectSkill(HeroSkillType type)
     {
-        type = type switch
+        if (type == HeroSkillType.yujianSword)
         {
-            HeroSkillType.none => HeroSkillType.lightSwordStream,
-            HeroSkillType.yujianSword => HeroSkillType.heavySwordStream,
-            _ => type,
-        };
+            UpdateView(HeroSkillType.heavySwordStream);
+            return;
+        }
+        if (type == HeroSkillType.none) type = HeroSkillType.lightSwordStream;
         if (!manager.HeroSkillDataDic[type].IsUseable()) type = HeroSkillType.lightSwordStream;
         UpdateView(type);
         OnSkillButtonClick(type);

@@ -48,7 +48,7 @@ public sealed class InstableGround : GroundGear
             yield return Wait.Seconds(ShakeTime);
         }
         sprite.Place = origin;
-        if (_heroMark is not null && !GamePlay.instance!.swordManager.IsYuJianSword) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
+        if (_heroMark is not null && !GamePlay.instance!.swordManager.isRiding) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
         _collider.Enabled = false;
         gearRoot.instableGroundBreak(this);
         sprite.MoveTo(origin - new Vector2(0, FallHeight), gearRoot.fallDuration).Ease(Ease.InQuad);

@@ -1,0 +1,50 @@
+namespace Vorlane;
+
+/// The hero mounts the sword that carries her, and flies to a place. There the player takes over.
+public sealed class HeroMoveToYuJianSword : BaseTask
+{
+    [Authored(Main = true)] readonly SceneObject? _RootTransform;
+
+    /// Seconds.
+    [Authored] readonly float _MoveDuration = 5;
+
+    /// false: the script goes on while she flies.
+    [Authored] readonly bool _needWaitMoveDoneFinished = true;
+    [Authored] readonly bool _direRight = true;
+
+    static YuJianSkill? steering => level.heroSkillManager?.curSkill as YuJianSkill;
+
+    public override void doTask()
+    {
+        var swords = level.swordManager;
+        swords.generateYuJian();
+        var sword = swords.YuJianSword!;
+        if (!sword.Activate) sword.comeUnder(hero!.getFootPos());
+        sword.Activate = true;
+        if (steering is { } skill)
+        {
+            skill.EnableInputController = false;
+            fly(sword, (_RootTransform ?? Object).Place);
+        }
+        else taskFinished();
+    }
+
+    void fly(YuJianSword sword, Vector2 destination)
+    {
+        sword.MoveStart(destination);
+        sword.Move(destination, _MoveDuration, () =>
+        {
+            sword.DireChangingFace(_direRight ? PureMoveAbility.FaceDirection.right : PureMoveAbility.FaceDirection.left);
+            sword.MoveEnd(destination);
+            sword.initTail();
+            if (_needWaitMoveDoneFinished) handOver();
+        });
+        if (!_needWaitMoveDoneFinished) handOver();
+    }
+
+    void handOver()
+    {
+        steering?.EnableInputController = true;
+        taskFinished();
+    }
+}

@@ -1,0 +1,74 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// Rides a sword: it flies to the finger.
+public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
+{
+    readonly EventHelper _EventHelper = new();
+    YuJianSword? _YuJianSword;
+    Vector2 _TouchingPoint;
+    bool _IsPressing;
+
+    /// false: the script flies it.
+    public bool EnableInputController { get; set; }
+
+    /// A finger steers.
+    public bool isSteering { get; private set; }
+
+    /// From the first press on.
+    public override bool isAttacking => _IsPressing;
+    public override Vector2 touchingPoint => _TouchingPoint;
+
+    /// The finger that was down when she mounted steers at once.
+    bool IRawInputHandler.joinsPress => true;
+
+    public override void init()
+    {
+        base.init();
+        EnableInputController = true;
+        GamePlay.instance!.inputManager.switchInputHandler(this);
+    }
+
+    public override void SetSkillData(DataAsset? config)
+    {
+        _YuJianSword = GamePlay.instance!.swordManager.YuJianSword;
+        if (config is not StreamData { heavyData: { } heavy } stream) return;
+        _YuJianSword?.initData(stream.shootDamage, heavy.hitTime, heavy.YujianRecover, heavy.YujianNormalSpeedFactor, heavy.YujianSpeedInBlackHoleFactor);
+    }
+
+    public override void unInit()
+    {
+        isSteering = false;
+        base.unInit();
+    }
+
+    // ---- the finger
+
+    void IRawInputHandler.onMoveStart(Vector2 point)
+    {
+        _TouchingPoint = point;
+        _EventHelper.fireEvent(ID.OnPlayerPressStart, this);
+        _YuJianSword?.MoveStart(point);
+        _IsPressing = isSteering = true;
+        _EventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
+        _EventHelper.fireEvent(ID.onShowHideTopButton, false);
+    }
+
+    void IRawInputHandler.onMove(Vector2 point, Vector2 externPoint)
+    {
+        _TouchingPoint = point;
+        if (EnableInputController) _YuJianSword?.Move(point);
+    }
+
+    void IRawInputHandler.onMoveEnd(Vector2 point) => OnPressEnd(point);
+    void IRawInputHandler.giveUp() => OnPressEnd(default);
+
+    void OnPressEnd(Vector2 point)
+    {
+        _TouchingPoint = point;
+        isSteering = false;
+        _EventHelper.fireEvent(ID.OnPlayerPressEnd, this);
+        if (EnableInputController) _YuJianSword?.MoveEnd(point);
+    }
+}

@@ -1,0 +1,117 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// What it cuts, and what that does to it.
+public sealed partial class YuJianSword
+{
+    const float _LostControllerDuration = .3f, ReboundImpulse = 5;
+
+    int _dataDamage, _YJDamage;
+
+    /// So long nobody steers it and nothing touches it.
+    float _ReboundTime;
+
+    bool isFull => _health.curResilience >= _health.maxResilience;
+
+    // ---- what others ask
+
+    public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
+    public void afterHurtObject(int instanceID) { }
+    public DamageInfo getDamage(float selfLife) => DamageInfo.OfSword(curTeam, _YJDamage) with { OtherPos = Object.Place };
+
+    // ---- what it strikes
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (other.curTeam == Team.playerSide) return;
+        if (other.owner is { } struck) sound.PlaySwordHit(struck.MatType, type, shootHit: true, Object);
+        switch (other.type)
+        {
+            case ColliderType.enemyWeapon when other.owner is BaseWeapon weapon && weapon.IsBounce():
+            case ColliderType.shield when other.owner is Shield:
+                PlayCollideVFX(other.Object, -_moveBody.Velocity);
+                reduceLife(other);
+                break;
+            case ColliderType.shield:
+                App.Current.Journal.Error($"{other.owner} is not EnemyShield, but ColliderType = shield");
+                break;
+            case ColliderType.enemy when other.owner is not BaseEnemy enemy || enemy.getCanHurtByNormalSword(): // it goes through ghosts
+            case ColliderType.terrain:
+            case ColliderType.gear when other.owner is DefenseCore or UnderAttackTrigger or Slate or FieldCore:
+                reduceLife(other);
+                break;
+        }
+    }
+
+    void reduceLife(CollideAbility other)
+    {
+        if (CanAttack) playAt(isFull ? VFXType.HeavySword_Crit : VFXType.swordHit_Hard_HS_1 + Math.Min(skillLevel, 4) - 1, _moveBody.Velocity);
+        rebound(pointOf(other));
+        _health.setResilience(_health.curResilience - 1);
+        CameraManager.instance?.ShakeCamera();
+        if (_health.curResilience > 0) return;
+        var place = Object.Position;
+        unInit();
+        _eventHelper.fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
+        game.vfxManager.generateVFX(VFXType.HeavySword_Broken, null, place, _swordTrans.Right)?.playOnce(1.5f, null, true);
+        sound.PlaySoundEvent(SoundEvents.Play_HeavySowrdBroken);
+    }
+
+    void playAt(VFXType type, Vector2 dir)
+    {
+        var hit = game.vfxManager.generateVFX(type, null, _HitEffectPoint.Position, dir);
+        hit?.playOnce(1.5f, null, true);
+    }
+
+    /// Long ground has its middle anywhere: there it goes back up, or back where it came from.
+    Vector2 pointOf(CollideAbility other)
+    {
+        if (other.owner is not TerrainBlock ground) return other.getCollisionCenter().AsVector2();
+        bool isAbove = Vector2.Dot(Object.Place - ground.leftSurfacePointPos, ground.upperDir) > 0;
+        return Object.Place + (isAbove ? -ground.upperDir : moveDir == default ? -Vector2.UnitY : moveDir);
+    }
+
+    void rebound(Vector2 from)
+    {
+        _ReboundTime = _LostControllerDuration;
+        colliJudgeAbility!.canReceiveCollision = false;
+        var away = Object.Place - from;
+        _moveBody.Velocity = default;
+        if (away != default) _moveBody.AddImpulse(Vector2.Normalize(away) * ReboundImpulse);
+    }
+
+    void PlayCollideVFX(SceneObject otherObj, Vector2 dir)
+    {
+        if (!hasInit) return;
+        int pair = MathUtil.PairTwoNumber(otherObj.Id & 0xfff, Object.Id & 0xfff);
+        game.oneTimeJudgeHelper.tryPut(pair);
+        if (game.oneTimeJudgeHelper.tryGet(pair))
+            game.vfxManager.generateVFX(VFXType.swordHitCircle_HS, null, _HitEffectPoint.Position - Vector3.UnitZ, default)?.playOnce(0, null, true);
+        game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, _HitEffectPoint.Position, dir)?.playOnce(1, null, true);
+    }
+
+    public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
+    {
+        if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
+        PlayCollideVFX(other.Object, -_moveBody.Velocity);
+        if (other.type is SwordType.heavySword or SwordType.heavyWaveSword) rebound(other.Object.Place);
+    }
+
+    // ---- the talisman of fire
+
+    VFXActor? _FireVFX;
+
+    public void GenerateFire() => (_FireVFX ??= game.vfxManager.generateVFX(VFXType.swordFire, _modelRoot, _modelRoot.Position, default))?.playLoop(0, null, true);
+
+    public void ExplodeFire()
+    {
+        if (_FireVFX is not null) game.enemyWeaponManager.GenerateExplodeBullet(Object.Place, 0, Team.playerSide);
+    }
+
+    public void DisponseFire()
+    {
+        _FireVFX?.die();
+        _FireVFX = null;
+    }
+}
