@@ -1,0 +1,149 @@
+namespace Vorlane.Tests;
+
+public sealed class RidingTests
+{
+    const string Gorge = """
+        "/Terrain": {
+          "/Edge": { "Ground": [0,0, 20,0] },
+          "/Other": { "Ground": [120,0, 160,0] },
+          "/Sky": { "is": "props/sky", "BoxCollider": { "size": [150, 40], "offset": [75, 15] } }
+        }
+        """;
+
+    static SwordManager Swords => GamePlay.instance!.swordManager;
+    static YuJianSword Ridden => Swords.YuJianSword!;
+    static Hero Hero => GamePlay.instance!.hero!;
+
+    /// High over the gorge, as after a flight that the script has led.
+    static Field Ride(string more = "")
+    {
+        var field = Field.Of(Gorge + more);
+        Swords.generateYuJian();
+        Ridden.Object.Place = new(50, 15);
+        Ridden.Activate = true;
+        field.Game.Frames(200); // until the camera is there
+        return field;
+    }
+
+    /// The finger rests so far from the sword, which flies on with the camera.
+    static Hand Steer(Vector2 place)
+    {
+        var hand = new Hand(App.Current, CameraManager.instance!.mainCamera);
+        hand.Draw(100, 20, Ridden.Object.Place, place);
+        return hand;
+    }
+
+    static void Fly(Field field, Hand hand, int frames)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            hand.Frame();
+            field.Game.Frames(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(75, 20, 1)]
+    [InlineData(30, 12, -1)]
+    public void ItFliesToTheFingerAndSheWithIt(float x, float y, float facing)
+    {
+        using var field = Ride();
+        var hand = Steer(new(x, y));
+        Fly(field, hand, 40);
+        Assert.InRange(Ridden.moveDir.Length(), 10, 13);
+        Assert.Equal(facing, Hero.Object.LocalScale.X);
+        Assert.InRange(Ridden.getSwordRotationRatio(), y > 15 ? .6f : 0, y > 15 ? 1 : .4f);
+        Fly(field, hand, 200);
+        Assert.InRange(Vector2.Distance(Ridden.Object.Place, new(x, y)), 0, 1.5f);
+        Assert.Equal(facing, Hero.Object.LocalScale.X); // she doesn't turn where she stops
+        Assert.Equal(Ridden.HeroPoint.Place, Hero.Object.Place);
+    }
+
+    [Fact]
+    public void ItDoesNotLeaveTheSky()
+    {
+        using var field = Ride();
+        Ridden.MoveStart(default);
+        Ridden.Move(new(400, 100));
+        field.Game.Frames(900);
+        Assert.Equal(new Vector2(150, 35), Ridden.Object.Place);
+    }
+
+    /// A blow costs a life and throws it back; whole it strikes twice as hard. With the last one she falls.
+    [Fact]
+    public void ItBreaksOnWhatItStrikes()
+    {
+        using var field = Ride(""", "/Enemies": { "/First": { "is": "enemies/dummy", "at": [60, 13] }, "/Second": { "is": "enemies/dummy", "at": [66, 13] } }""");
+        bool falls = false;
+        new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, told => (falls = told.eventData is HeroDeathType.Fall) && false);
+        Ridden.MoveStart(default);
+        Ridden.Move(new(90, 15));
+        Assert.Equal(120, Ridden.getDamage(100).damage);
+        for (int i = 0; i < 120 && Ridden.moveDir.X >= 0; i++) field.Game.Frames(1);
+        field.Game.Frames(1);
+        Assert.True(Ridden.moveDir.X < -5, "it is thrown back");
+        Assert.Equal(60, Ridden.getDamage(100).damage);
+        field.Game.Frames(300);
+        Assert.True(falls);
+        Assert.False(Ridden.Activate);
+        Assert.NotEqual(HeroSkillType.yujianSword, HeroSkillManager.Instance.CurSkillType);
+    }
+
+    /// A heavy sword that is thrown at the switch becomes a step, or the sword that she rides; a light one does nothing.
+    [Theory]
+    [InlineData("sword-step", SwordType.lightSword, 10, false)]
+    [InlineData("sword-step", SwordType.heavySword, 46, false)]
+    [InlineData("mounting", SwordType.heavySword, 32, true)]
+    public void AHeavySwordCarriesHerOverTheGap(string station, SwordType thrown, float end, bool rides)
+    {
+        using var field = Field.Of($$"""
+            "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [44,0, 80,0] } },
+            "/Gears": { "/Station": { "is": "gears/{{station}}", "/TreadTrigger": { "at": [16, 0] }, "/SwordDestTransform": { "at": [32, 2] }, "/TerrainBlock": { "at": [32, 2.3] }
+                {{(station == "sword-step" ? """, "/HeroDestPos": { "at": [46, 0] }""" : "")}} } }
+            """);
+        var gear = GamePlay.instance!.gearManager.getGearSet().OfType<TreadStation>().Single();
+        Hero.Object.Place = new(10, 0);
+        gear.activateGear();
+        field.Game.Frames(2);
+        var sword = Swords.generateSword(thrown, new(16, 6), -90, Team.playerSide)!;
+        sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+        sword.shoot(new(16, 1.5f), 1, 0, null);
+        field.Game.Frames(300);
+        Assert.Equal(thrown == SwordType.heavySword, gear.isCompleted);
+        Assert.Equal(rides, Swords.isRiding);
+        Assert.Equal(end, Hero.Object.Place.X, .2f);
+    }
+
+    [Fact]
+    public void TheRideEndsInTheLastRing()
+    {
+        using var field = Ride(""", "/Gears": { "/Off": { "is": "gears/dismounting", "at": [112, 6], "/HeroDestPos": { "at": [14, -6] } } }""");
+        var off = GamePlay.instance!.gearManager.getGearSet().OfType<TreadOffYujian>().Single();
+        off.activateGear();
+        Ridden.MoveStart(default);
+        Ridden.Move(new(112, 6));
+        field.Game.Frames(600);
+        Assert.True(off.isCompleted);
+        Assert.Equal((false, false), (Swords.isRiding, Swords.IsYuJianSword));
+        Assert.Equal(new Vector2(126, 0), Hero.Object.Place);
+    }
+
+    /// Beside another one, near the target and at the border there is no room.
+    [Fact]
+    public void WhatFloatsFindsRoom()
+    {
+        using var field = Field.Of(Gorge);
+        static YJEnemyLocate At(float x, float y)
+        {
+            var home = new SceneObject("Floats") { Place = new(x, y) };
+            return YJEnemyLocate.getNewYJEnemyLocate(home, 2.5f);
+        }
+        var floats = At(50, 15);
+        At(54, 15);
+        Assert.Equal([new(45, 15)], floats.getFarFeasiblePos(new(50, 25), 5).Where(place => place.Y == 15));
+        Assert.DoesNotContain(new(50, 20), floats.getFarFeasiblePos(new(50, 25), 5));
+        Assert.Equal(new(50, 10), floats.getFarFeasiblePos(new(50, 25), 5)[0]);
+        Assert.Contains(new(2.5f, 15), At(7.5f, 15).getFarFeasiblePos(new(50, 25), 5)); // it may touch the border
+        Assert.DoesNotContain(new(2.4f, 15), At(7.4f, 15).getFarFeasiblePos(new(50, 25), 5));
+    }
+}
