@@ -1,9 +1,10 @@
 namespace Vorlane;
 
-/// Plays by itself, over everything. Who holds a finger down for a second need not see the rest.
+/// Plays by itself, over everything. Who holds a finger down for a while need not see the rest.
 public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 {
-    const float END_TOUCH_TIME = 1;
+    /// Seconds that it takes.
+    [Authored] readonly float _EndTouchTime = 1;
 
     [Authored] readonly Image _CirProcess = null!;          // a ring that closes while the finger is down
     [Authored] readonly TweenAnimation _CirRootAnim = null!; // brings it in and out
@@ -47,8 +48,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     {
         if (IsPlayEnd) return;
         _CurTouchTime = Math.Max(0, _CurTouchTime + (_IsTouching ? Time.Delta : -Time.Delta));
-        _CirProcess.Amount = _CurTouchTime;
-        if (_CurTouchTime >= END_TOUCH_TIME) OnPlayEnd();
+        _CirProcess.Amount = _CurTouchTime / _EndTouchTime;
+        if (_CurTouchTime >= _EndTouchTime) OnPlayEnd();
     }
 
     protected virtual void OnPlayEnd()

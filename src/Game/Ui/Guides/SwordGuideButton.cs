@@ -1,0 +1,35 @@
+using static Vorlane.SoundController;
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// Leads to the scene in which a skill is taught, once the hero has it.
+public sealed class SwordGuideButton : Component
+{
+    [Authored] readonly Button _Button = null!;
+    [Authored] readonly Text _Text = null!;
+    [Authored] readonly SceneObject _Lock = null!, _UnComplete = null!, _Complete = null!;
+    [Authored] readonly HeroSkillType _HeroSkillType;
+    [Authored] readonly string _SceneAddress = "";
+
+    protected override void Wake() => _Button.Clicked += OnButton;
+
+    public void Init()
+    {
+        var data = HeroSkillManager.Instance.HeroSkillDataDic.GetValueOrDefault(_HeroSkillType);
+        bool isOpen = data?.IsUseable() == true, isComplete = isOpen && data!.IsGuideComplete;
+        _Button.Interactable = isOpen;
+        (_Lock.Active, _UnComplete.Active, _Complete.Active) = (!isOpen, isOpen && !isComplete, isComplete);
+        _Text.Words = !isOpen ? Words.GuideButton_Unlock
+            : isComplete ? Words.GuideButton_Complete : Words.GuideButton_UnComplete;
+    }
+
+    void OnButton()
+    {
+        App.Current.Journal.Info("GuideButtonClick:" + _HeroSkillType);
+        if (_SceneAddress.Length == 0) return;
+        SoundController.Instance.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
+        Time.Scale = 1;
+        GameManager.Instance.JumpToGuideScene(_SceneAddress, _HeroSkillType);
+    }
+}

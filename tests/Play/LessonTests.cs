@@ -1,0 +1,39 @@
+using static Vorlane.UIPanelType;
+
+namespace Vorlane.Tests;
+
+/// Skills are taught in yards of their own, from which one comes back to where one was.
+public sealed class LessonTests : TitleRun
+{
+    const HeroSkillType Wave = HeroSkillType.lightSwordWave;
+
+    static HeroSkillManager Skills => HeroSkillManager.Instance;
+    static StreamGuideUI? Window => App.Current.Find<StreamGuideUI>();
+
+    [Fact]
+    public void ALessonIsEnteredShownFoughtAndDone()
+    {
+        Begin("--level", "2_NormalSword:0");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        var slot = Skills.HeroSkillDataDic[Wave].SkillItemInfos[0];
+        (slot.SwordSoulNum, slot.IsUnlock) = (1, true);
+        UserDataManager.Instance.GetUserInfo()!.IsUnlockSwordSoul = true;
+        UIPanelManager.Instance.Push(GuideButton);
+        var page = Wait<Button>(GuideButton, "Card");
+        Assert.Equal([true, false, false, false], UIPanelManager.Instance.Get(GuideButton)!.Object.GetAllBelow<Button>().FindAll(button => button.Object.Name == "Card").Select(card => card.Interactable));
+        page.Clicked!();
+
+        Until(static () => App.Current.Scenes.Active.Name == "LightWave" && Window is { IsShowing: true, IsPlayEnd: false });
+        Assert.Equal(Wave, Skills.CurSkillType);
+        Window!.OnTouch(true);
+        Until(static () => Window!.IsPlayEnd, frames: 40);
+        Until(static () => Skills.energyContainer!.IsBattleState);
+        Until(static () =>
+        {
+            if (GamePlay.instance?.isInPlayState() != true) return false;
+            foreach (var enemy in GamePlay.instance.enemyManager.getEnemySet().ToArray()) enemy.dispose();
+            return App.Current.Scenes.Active.Name == "2_NormalSword";
+        });
+        Assert.True(Skills.HeroSkillDataDic[Wave].IsGuideComplete);
+    }
+}
