@@ -42,6 +42,12 @@ public sealed partial class SDKController
     static IEnumerator<Wait> WaitLogoutBackToLoginPanel()
     {
         yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
+        LeaveToTitle();
+    }
+
+    /// Which looks anew at who is signed in. Out of a level the way goes through the hub.
+    internal static void LeaveToTitle()
+    {
         if (GamePlay.instance is null) BackToTitle()?.OnShow();
         else new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
     }

@@ -154,14 +154,17 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         App.Current.Journal.Info("LogoutOut End");
     }
 
-    /// Deletes the account's progress, and only then signs out.
+    /// Deletes the account's progress, and only then signs out. Who would sign in before that has ended would be thrown out again.
     public void Logout(Action<bool>? logoutCallback) => UserDataManager.Instance.ResetUserData(isSuccess =>
     {
-        if (isSuccess)
-        {
-            NuvaLogin.Logout("", "", false);
-            signedOut();
-        }
-        logoutCallback?.Invoke(isSuccess);
+        if (isSuccess) StartRoutine(LogoutDeleted(logoutCallback));
+        else logoutCallback?.Invoke(false);
     });
+
+    IEnumerator<Wait> LogoutDeleted(Action<bool>? logoutCallback)
+    {
+        yield return StartRoutine(LogoutOut());
+        if (PLoginState != LoginState.Logout) signedOut();
+        logoutCallback?.Invoke(true);
+    }
 }

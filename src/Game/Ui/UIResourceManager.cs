@@ -49,6 +49,12 @@ public static class UIResourceManager
         public const string LOAD_REMOTE_FAILED = "下载远程存档失败！", LOAD_REMOTE_SUCCESS = "下载远程存档成功！";
         public const string UPLOAD_DATA_SUCCESS_TIPS = "上传存档成功！", UPLOAD_DATA_FAIL_TIPS = "上传存档失败，请稍候尝试！";
 
+        public const string LOGOUT_CONFIRM = "您要注销账号吗？选择注销账号后，将立即注销您的账号";
+        public const string LOGOUT_CONFIRM_2 = "您已选择注销账号。您的账号将被立即注销，所有游戏进度将被永久删除，且进度无法恢复。您确定要注销吗？";
+        public const string LOGOUT_PROTOCOL_CONFIRM = "我已详细阅读并同意<#4B89B2><link=\"link04\">《游戏账号注销协议》</link></color>";
+        public const string DELETE_ACCOUNT_FAIL = "注销账号失败，请尝试重启游戏，并确保网络连接正常！";
+        public const string PUBLISH_NUMBER_TIPS = "<#4B89B2><link=\"link06\">备案信息</link></color>";
+
         // ---- play
 
         public const string GuideButton_Unlock = "未解锁", GuideButton_UnComplete = "未完成", GuideButton_Complete = "已完成";
@@ -59,6 +65,8 @@ public static class UIResourceManager
         public const string SoulNotEnoughTips = "聚魂盘能量不足！";
         public const string DiffLevelTips = "是否需要降低游戏难度？（也可随时在设置界面调整）";
         public const string ALREADY_DOWN_DIFF_LEVEL = "已降低难度，当前难度为{0}";
+        public const string START_SECOND_TIPS =
+            "开启下一轮回将保留当前获得的剑技、法宝、考据，难度增加（三轮回最高难度）并重置关卡与剧情数据(地图通关区域记录将清空)。\n是否确定开启下一轮回？";
         public const string GAME_END_TIPS = "感谢您的游玩！游戏已完结，现在可以在 <设置>—<关于> 里开启下一轮回";
     }
 }

@@ -43,6 +43,22 @@ public class UI_CommonTips : UI_Panel
         label(_ThreeButton, _ThreeButtonText, three);
     }
 
+    /// An answer that does nothing else only closes the question.
+    public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null, UIPanelType scroll = UIPanelType.CommonTips) =>
+        UIPanelManager.Instance.Push(scroll, panel =>
+        {
+            var tips = (UI_CommonTips)panel;
+            tips.SetupWithString(false, title, content, one, two, "");
+            tips.OnOneClick = () => answer(onOne);
+            tips.OnTwoClick = () => answer(onTwo);
+        });
+
+    static void answer(Action? action)
+    {
+        UIPanelManager.Instance.Back();
+        action?.Invoke();
+    }
+
     /// Asks from wherever the game is, as soon as no scene is changing and no other question stands here. Time rests until the answer.
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {

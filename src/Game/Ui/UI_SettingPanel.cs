@@ -5,7 +5,7 @@ public sealed class UI_SettingPanel : UI_Panel
 {
     const int OwnQuality = 3;
 
-    [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!, _ResetButton = null!;
+    [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!, _AboutButton = null!, _ResetButton = null!;
     [Authored] readonly Slider _ScaleSlider = null!, _MusicSlider = null!, _SoundSlider = null!;
     [Authored] readonly ToggleGroup _PowerToggleGroup = null!, _VitrateGroup = null!, _QualityToggleGroup = null!;
     [Authored] readonly ToggleGroup _ToturialToggleGroup = null!, _DifficultyToggleGroup = null!; // the latter from easy to hard
@@ -25,6 +25,7 @@ public sealed class UI_SettingPanel : UI_Panel
         _CloseButton.Clicked += close;
         _QualityCustomButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.CustomGraphic);
         _AssistModeButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.CustomHelp);
+        _AboutButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.AboutPanel);
         _ResetButton.Clicked += reset;
 
         _ScaleSlider.Changed += resize;

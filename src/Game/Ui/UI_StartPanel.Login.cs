@@ -56,12 +56,7 @@ public sealed partial class UI_StartPanel
         }));
     }
 
-    void OnOldTipsButton() => UIPanelManager.Instance.Push(UIPanelType.BigCommonTips, static panel =>
-    {
-        var tips = (UI_CommonTips)panel;
-        tips.SetupWithString(false, Words.TIPS_TITLE, Words.OLD_TIPS, Words.BUTTON_SURE, "", "");
-        tips.OnOneClick = static () => UIPanelManager.Instance.Back();
-    });
+    static void OnOldTipsButton() => UI_CommonTips.Ask(Words.TIPS_TITLE, Words.OLD_TIPS, Words.BUTTON_SURE, scroll: UIPanelType.BigCommonTips);
 
     // ---- in and out
 

@@ -113,7 +113,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         if (_UserInfo is null) take(readFile<UserInfo>(DataName) ?? new UserInfo());
     }
 
-    static UserInfo? readRemote(string text)
+    internal static UserInfo? readRemote(string text)
     {
         if (text.Length == 0)
         {

@@ -1,0 +1,112 @@
+using Skarn.Nuva;
+using static Vorlane.KorraController;
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// Who plays, for how long and with which save; what can be done with the account, and with a game that is finished.
+public sealed class UI_AboutPanel : UI_Panel
+{
+    const float LeastUploadTime = 3;
+
+    [Authored] readonly Button _BackButton = null!, _LogoutButton = null!, _DeleteAccountButton = null!, _UploadDataButton = null!;
+    [Authored] readonly Button _ViewStartAnimButton = null!, _ViewEndingAnimButton = null!, _StartNextButton = null!;
+    [Authored] readonly SceneObject _AnimButtonTips = null!, _Mask = null!;
+    [Authored] readonly Text _UserProtocolText = null!, _PrivacyText = null!, _ChildPrivacyText = null!, _ThirdShareText = null!, _PlublishNumberText = null!;
+    [Authored] readonly Text _NickNameText = null!, _GamePlayTimeText = null!, _CurGamePassNumText = null!, _StartNextGameButtonText = null!;
+
+    /// How new the save is, here and at the game service.
+    [Authored] readonly Text _LatestUploadInfo = null!;
+
+    bool IsWaittingCallback;
+
+    static UserDataManager user => UserDataManager.Instance;
+    static KorraController korra => KorraController.Instance;
+
+    protected override void Wake()
+    {
+        _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
+        _DeleteAccountButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.LogoutTips);
+        _LogoutButton.Clicked += () => UI_CommonTips.Ask("退出游戏", "确定要退出登录？", Words.BUTTON_CANCEL, null, Words.BUTTON_SURE, logOut);
+        _StartNextButton.Clicked += static () =>
+            UI_CommonTips.Ask(Words.TIPS_TITLE, Words.START_SECOND_TIPS, Words.BUTTON_SURE, startNext, Words.BUTTON_CANCEL, null, UIPanelType.BigCommonTips);
+        _ViewStartAnimButton.Clicked += static () => HallSceneMain.Instance.ViewStartAnim();
+        _ViewEndingAnimButton.Clicked += static () => HallSceneMain.Instance.ViewEndingAnim();
+        _UploadDataButton.Clicked += () => StartRoutine(upload());
+        foreach (var (label, link) in (ReadOnlySpan<(Text, string)>)[
+            (_UserProtocolText, Words.USER_PROTOCOL), (_PrivacyText, Words.PRIVACY_PROTOCOL), (_ChildPrivacyText, Words.CHILD_PRIVACY_PROTOCOL),
+            (_ThirdShareText, Words.THIRD_SHARE_PROTOCOL), (_PlublishNumberText, Words.PUBLISH_NUMBER_TIPS)])
+            Utils.SetLinkText(label, link);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        _Mask.Active = false;
+        _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? "游客" : "";
+        int minutes = (int)user.GetGamePlayTime() / 60, round = user.GetUserInfo()!.IsGameFinishs.Count;
+        _GamePlayTimeText.Words = StringHelper.Format("游戏时长 : {0}", StringHelper.Format("{0}小时{1}分", minutes / 60, minutes % 60));
+        _CurGamePassNumText.Words = round > 1 ? StringHelper.Format("当前为第{0}轮回", ChineseNumberConvert.NumberToChinese(round)) : "";
+        _StartNextButton.Object.Active = user.GetCurrentGameIsFinish();
+        _StartNextGameButtonText.Words = StringHelper.Format("开始{0}轮回", ChineseNumberConvert.NumberToChinese(round + 1));
+        bool isInLevel = GamePlay.instance is not null;
+        _AnimButtonTips.Active = isInLevel;
+        _ViewStartAnimButton.Interactable = _ViewEndingAnimButton.Interactable = !isInLevel;
+        _ViewEndingAnimButton.Object.Active = user.IsPassGameLocal;
+        StartRoutine(CoLoadOnly());
+    }
+
+    // ---- the save and its copy
+
+    /// Looks at the copy; the save stays what it is.
+    IEnumerator<Wait> CoLoadOnly()
+    {
+        uint version = user.GetUserInfo()!.Version;
+        _LatestUploadInfo.Words = StringHelper.Format("本地版本:{0}", version);
+        yield return korra.StartRoutine(korra.MultiLoadRemoteData(true));
+        App.Current.Journal.Info("UserDataManager CoLoad : " + korra.PLoadRemoteDataState);
+        if (korra.PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess) _LatestUploadInfo.Words = "拉取云存档进度失败，请重新打开本面板，或重新登录游戏";
+        else if (korra.RemoteData.Length == 0) _LatestUploadInfo.Words = "无云存档";
+        else if (UserDataManager.readRemote(korra.RemoteData) is { } copy)
+            _LatestUploadInfo.Words = StringHelper.Format("<color=#B0CDE7>本地存档进度标记: {0} | 云存档进度标记: {1}</color>\n <size=18>数字越大，存档越新</size>", version, copy.Version);
+    }
+
+    IEnumerator<Wait> upload()
+    {
+        YelvikDebug.Log("TryToUploadData");
+        _UploadDataButton.Interactable = false;
+        _Mask.Active = true;
+        user.SaveToServer();
+        yield return Wait.RealSeconds(LeastUploadTime);
+        yield return Wait.Until(static () => korra.PUploadDataState != UploadDataState.Uploading);
+        switch (korra.PUploadDataState)
+        {
+            case UploadDataState.Fail: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.UPLOAD_DATA_FAIL_TIPS, Words.BUTTON_SURE); break;
+            case UploadDataState.NeedSignIn: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.KORRA_NEEDSIGN_TIPS, Words.BUTTON_SURE, logOut, Words.BUTTON_CANCEL); break;
+            default: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.UPLOAD_DATA_SUCCESS_TIPS, Words.BUTTON_SURE); break;
+        }
+        _UploadDataButton.Interactable = true;
+        _Mask.Active = false;
+    }
+
+    // ---- away from here
+
+    void logOut()
+    {
+        if (!IsWaittingCallback) StartRoutine(CoLogout());
+    }
+
+    IEnumerator<Wait> CoLogout()
+    {
+        IsWaittingCallback = true;
+        yield return SDKController.Instance.StartRoutine(SDKController.Instance.LogoutOut());
+        IsWaittingCallback = false;
+        SDKController.LeaveToTitle();
+    }
+
+    static void startNext()
+    {
+        user.StartNextGame();
+        SDKController.LeaveToTitle();
+    }
+}

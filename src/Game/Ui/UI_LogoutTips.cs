@@ -1,0 +1,53 @@
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// Deletes the account with all progress, for who has read the agreement and says so twice.
+public sealed class UI_LogoutTips : UI_Panel
+{
+    [Authored] readonly Text _ContentText = null!, _ProtocolConfirmText = null!;
+    [Authored] readonly SceneObject _ToggleObj = null!, _WaitingMask = null!;
+    [Authored] readonly Toggle _Toggle = null!;
+    [Authored] readonly Button _CancelButton = null!, _LogoutButton = null!;
+
+    bool _IsSecondConfirm;
+
+    protected override void Wake()
+    {
+        _CancelButton.Clicked += static () => UIPanelManager.Instance.Back();
+        _LogoutButton.Clicked += confirm;
+        _Toggle.Changed += isOn => _LogoutButton.Interactable = isOn;
+        Utils.SetLinkText(_ProtocolConfirmText, Words.LOGOUT_PROTOCOL_CONFIRM);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        _ContentText.Words = Words.LOGOUT_CONFIRM;
+        _Toggle.IsOn = _LogoutButton.Interactable = _IsSecondConfirm = false;
+        (_ToggleObj.Active, _WaitingMask.Active) = (true, false);
+    }
+
+    void confirm()
+    {
+        if (_IsSecondConfirm)
+        {
+            _WaitingMask.Active = true;
+            SDKController.Instance.Logout(onAnswer);
+            return;
+        }
+        _ContentText.Words = Words.LOGOUT_CONFIRM_2;
+        _ToggleObj.Active = false;
+        _IsSecondConfirm = true;
+    }
+
+    /// After a failure the next press tries again.
+    void onAnswer(bool isDeleted)
+    {
+        App.Current.Journal.Info(StringHelper.Format("注销操作：{0}", isDeleted));
+        if (!this.Exists()) return;
+        _WaitingMask.Active = false;
+        if (isDeleted) SDKController.LeaveToTitle();
+        else UI_CommonTips.Ask(Words.TIPS_TITLE, Words.DELETE_ACCOUNT_FAIL, Words.BUTTON_SURE_R);
+    }
+}

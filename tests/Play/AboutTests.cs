@@ -1,0 +1,93 @@
+using Skarn.Nuva.Local;
+using static Vorlane.UIPanelType;
+
+namespace Vorlane.Tests;
+
+/// The page about the player's account, reached from the title.
+public sealed class AboutTests : TitleRun
+{
+    static UserDataManager.UserInfo Save => UserDataManager.Instance.GetUserInfo()!;
+
+    void Open()
+    {
+        Click(StartPanel, "Settings");
+        Click(Setting, "AboutButton");
+    }
+
+    string Told(string name)
+    {
+        run.Frame();
+        return Top!.Object.FirstBelow(below => below.Name == name)!.GetBelow<Text>()!.Words;
+    }
+
+    [Fact]
+    public void ItTellsHowOftenTheGameWasBegunAndBeginsItAnew()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        (Save.gamePlayTime, Save.LatestRestLevel, Save.TotalSoul) = (3725, new(ChapterType.Chapter01, "1_Guide", 1), 4);
+        Open();
+        Assert.Equal(("游客", "游戏时长 : 1小时2分", ""), (Told("Name"), Told("Time"), Told("Round")));
+        Assert.False(Top!.Object.Child("Next")!.Active);
+        Until(() => Told("Save").Contains("云存档进度标记") || Told("Save") == "无云存档");
+
+        UserDataManager.Instance.SetCurrentGameFinish();
+        Click(AboutPanel, "Close");
+        Click(Setting, "AboutButton");
+        Assert.Equal("开始二轮回", Told("Next"));
+        Click(AboutPanel, "Next");
+        Click(BigCommonTips, "One");
+        Wait<Button>(StartPanel, "Begin"); // nothing to go on with
+        Assert.Equal((2, 4), (Save.IsGameFinishs.Count, Save.TotalSoul));
+        Open();
+        Assert.Equal("当前为第二轮回", Told("Round"));
+    }
+
+    [Fact]
+    public void AnAccountIsDeletedAfterATickAndTwoAnswersOrNotAtAll()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Save.TotalSoul = 7;
+        uint version = Save.Version;
+        Open();
+        Click(AboutPanel, "Delete");
+        Until(static () => Top?.Type == LogoutTips);
+        Assert.False(Find("Yes").Get<Button>()!.Interactable);
+        Find("Tick").Get<Toggle>()!.IsOn = true;
+        Click(LogoutTips, "Yes");
+        LocalFaults.Set("service-offline");
+        Click(LogoutTips, "Yes");
+        Click(CommonTips, "One");
+        Assert.Equal((7, true), (Save.TotalSoul, SDKController.Instance.IsHasLogin));
+        faults.Clear();
+
+        LocalFaults.Set();
+        Click(LogoutTips, "Yes");
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Assert.Equal((0, version + 1), (Save.TotalSoul, Save.Version));
+
+        static SceneObject Find(string name) => Top!.Object.FirstBelow(below => below.Name == name)!;
+    }
+
+    [Fact]
+    public void ASaveIsUploadedByHand()
+    {
+        SignIn();
+        Open();
+        Click(AboutPanel, "Upload");
+        Click(CommonTips, "One");
+        LocalFaults.Set("service-offline");
+        Click(AboutPanel, "Upload");
+        Until(static () => Top?.Type == CommonTips);
+        Assert.Equal("上传存档失败，请稍候尝试！", Top!.Object.FirstBelow(below => below.Name == "Content")!.GetBelow<Text>()!.Words);
+        faults.Clear();
+        Click(CommonTips, "One");
+        LocalFaults.Set();
+        Click(AboutPanel, "Leave");
+        Click(CommonTips, "Two");
+        Click(BigCommonTips, "Two");
+        Wait<Button>(StartPanel, "Guest");
+    }
+}
