@@ -82,19 +82,15 @@ public sealed class BeastTests
     [Fact]
     public void ATortoiseDrawsInItsHeadAndSnaps()
     {
-        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Enemies": { "/One": { "is": "enemies/tortoise", "at": 3.5 } } """);
-        var game = GamePlay.instance!;
-        (int health, var tortoise) = (game.hero!.curHealth, game.enemyManager.getEnemySet()[0]);
-        for (int i = 0; i < 2; i++)
-        {
-            Assert.Equal(health, game.hero.curHealth);
-            game.enemyManager.onTurn();
-            field.Game.Frames(60);
-        }
-        Assert.True(game.hero.curHealth < health);
-        game.hero.Object.Place = tortoise.Object.Place; // her touch ends it
-        field.Game.Frames(60);
-        Assert.False(tortoise.hasInit);
+        using var duel = new Duel(EnemyType.Tortoise, 3.5f);
+        int health = duel.Hero.curHealth;
+        duel.Beat(60);
+        Assert.Equal(("prepare", true, health), (duel.Motion, duel.IsMarked, duel.Hero.curHealth));
+        duel.Beat(60);
+        Assert.True(duel.Hero.curHealth < health);
+        duel.Hero.Object.Place = duel.Enemy.Object.Place; // her touch ends it
+        duel.Frames(60);
+        Assert.False(duel.Enemy.hasInit);
     }
 
     /// Neither beats nor wounds change what they do.

@@ -34,6 +34,12 @@ public sealed class Thrower : BeatEnemy<Thrower>
         if (!_lookAtHero) stopLookAt();
     }
 
+    public override void unInit()
+    {
+        base.unInit();
+        windUp?.Stop();
+    }
+
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
     // ---- throwing
@@ -69,7 +75,6 @@ public sealed class Thrower : BeatEnemy<Thrower>
     protected override IEnumerator<Wait> CoDie()
     {
         moveAbility!.stop();
-        windUp?.Stop();
         _animation!.Play("die", loops: false);
         burst(_deathVFX);
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;

@@ -51,7 +51,6 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     {
         activeCollision(false);
         moveAbility!.stop();
-        windUp?.Stop();
         _animation!.Play("die", loops: false);
         burst(VFXType.EnemyDeath);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
