@@ -17,6 +17,7 @@ public sealed class HubTests : IDisposable
 
     void Open(int souls, bool withDisk = true)
     {
+        User.SettingConfig.IsOpenTutorial = false; // lessons would lie over the page
         field.Game.Frames(90);
         bus.fireEvent(ID.OnUnlockSwordSoul);
         if (withDisk) bus.fireEvent(ID.OnUnlockSoulDisk);

@@ -27,6 +27,7 @@ public sealed class UISkillPanel : HubPage
     [Authored] readonly SceneObject _SelectedAnim = null!;
 
     [Authored] readonly SceneObject _NotActiveUltiSkillTips = null!;
+    [Authored] readonly SkillLessons _Lessons = null!;
 
     readonly EventHelper _EventHelper = new();
 
@@ -65,6 +66,7 @@ public sealed class UISkillPanel : HubPage
         _SwordSoulButton.UpdateView();
         UpdateBottomSkillButton();
         UpdateUltiSkillTips();
+        _Lessons.checkShowGuideButton();
         UIPanelManager.Instance.Close(UIPanelType.SelectSkill);
     }
 
@@ -107,6 +109,8 @@ public sealed class UISkillPanel : HubPage
         _SwordSoulButton.UpdateView();
         if (_CurrentSelectedButton is { } slot) OnSkillButtonClick(slot);
         UpdateUltiSkillTips();
+        if (eventObj.eventData is HeroSkillType bought and not HeroSkillType.none) _Lessons.TryToShwoGuideVideo(bought.ToString());
+        else if (user.IsSoulDiskActive()) _Lessons.TryToShwoGuideVideo("Souldisk");
         return false;
     }
 

@@ -1,0 +1,42 @@
+namespace Vorlane;
+
+/// The lessons of the skill page. What the player has just come by is taught once; a button leads to all yards.
+public sealed class SkillLessons : Component
+{
+    /// What its flag says when there is something new, and when that was shown.
+    const int New = 1, Shown = 2;
+
+    [Authored] readonly Button _GuidePanelButton = null!;
+
+    /// While a lesson waits that was not finished yet.
+    [Authored] readonly SceneObject _GuideButtonVFX = null!;
+
+    readonly Queue<HeroSkillGuide> _GuideList = [];
+    HeroSkillGuide? current;
+
+    protected override void Wake() => _GuidePanelButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.GuideButton);
+
+    public void checkShowGuideButton()
+    {
+        _GuidePanelButton.Object.Active = UserDataManager.Instance.TotalSoul > 0;
+        if (!_GuidePanelButton.Object.Active) return;
+        _GuideButtonVFX.Active = HeroSkillManager.Instance.IsHasGuideButtonActive();
+        TryToShwoGuideVideo("SwordGuide");
+    }
+
+    /// Its lessons lie below a child of that name.
+    public void TryToShwoGuideVideo(string guideName)
+    {
+        var flags = App.Current.Preferences;
+        if (flags.GetInt(guideName) != New) return;
+        flags.Set(guideName, Shown);
+        foreach (var guide in Object.Child(guideName)?.GetAllBelow<HeroSkillGuide>() ?? []) _GuideList.Enqueue(guide);
+    }
+
+    /// One after the other.
+    protected override void Update()
+    {
+        if (current is { IsShowing: true } || !_GuideList.TryDequeue(out current)) return;
+        current.showGuide();
+    }
+}
