@@ -82,6 +82,21 @@ public sealed class Ridges : BackdropLayer
     }
 }
 
+/// Banks of cloud that lie between the mountains.
+public sealed class Clouds : BackdropLayer
+{
+    public Vector2 width = new(8, 14);              // from the middle to the side
+
+    public override float Reach => width.Y;
+
+    internal override void Paint(Easel easel, in Placed one)
+    {
+        float side = float.Lerp(width.X, width.Y, one.Rank);
+        easel.Take("billow");
+        easel.Fill(new(one.X, one.Foot), side, one.Height, new(side, one.Height, one.Seed, ink));
+    }
+}
+
 /// Columns, and trunks of trees.
 public sealed class Columns : BackdropLayer
 {
