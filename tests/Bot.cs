@@ -17,6 +17,7 @@ public sealed class Bot(App app, uint seed)
     Hand? hand;
     Camera? eye;
     int pause;
+    bool isChoosing, isSteering; // a finger is down on a button, or leads the sword that is ridden
 
     /// Before each frame of the game.
     public void Frame()
@@ -33,8 +34,14 @@ public sealed class Bot(App app, uint seed)
             return;
         }
         if (camera != eye) (eye, hand) = (camera, new Hand(app, camera));
+        if (GamePlay.instance.heroSkillManager?.curSkill is YuJianSkill || isSteering)
+        {
+            Ride(GamePlay.instance.swordManager);
+            return;
+        }
         hand!.Frame();
         if (hand.IsBusy || --pause > 0) return;
+        if (TakeHeavyStream()) return;
         pause = PauseFrames + dice.Range(0, 20);
         if (FindTarget() is { } target) Stroke(target);
     }
@@ -48,11 +55,52 @@ public sealed class Bot(App app, uint seed)
     }
 
     /// A press in one frame, a release in the next.
-    void Click(Button button)
+    void Click(Control button)
     {
         bool isDown = app.Input.Touching.Count > 0;
         var place = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
         if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
+    }
+
+    // ---- swords that carry her
+
+    /// Only heavy swords open the stations.
+    bool TakeHeavyStream()
+    {
+        bool isAsked = GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
+        if (!isChoosing && isAsked == (HeroSkillManager.Instance.CurSkillType == HeroSkillType.heavySwordStream)) return false;
+        var button = app.Scenes.FindByName(isAsked ? "HSButton" : "LSButton")?.GetBelow<Control>();
+        if (button is not { Object.ActiveInHierarchy: true }) return false;
+        Click(button);
+        isChoosing = !isChoosing;
+        return true;
+    }
+
+    /// Holds the finger where she is to fly: through the ring that waits, or into an enemy when the sword is whole. Rocks are flown over.
+    void Ride(SwordManager swords)
+    {
+        var finger = Vector2.Zero;
+        bool rides = swords is { isRiding: true, YuJianSword: { } };
+        if (rides)
+        {
+            var sword = swords.YuJianSword!.Object;
+            var goal = GoalOf(sword);
+            if (app.Physics.LineCast(sword.Place, goal, app.Layers.Mask("TerrainBlock")) is not null) goal = sword.Place + new Vector2(4, 12);
+            finger = Vector2.Clamp(eye!.WorldToViewport(new(goal, 0)), new(.03f), new(.97f));
+        }
+        if (rides || isSteering) app.Input.Add(new(!rides ? InputKind.Release : isSteering ? InputKind.Move : InputKind.Press, finger));
+        isSteering = rides;
+    }
+
+    Vector2 GoalOf(SceneObject sword)
+    {
+        var game = GamePlay.instance!;
+        var ring = game.gearManager.getGearSet().Where(static gear => gear.canBeAimingAt).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault();
+        if (ring is not null) return PlaceOf(ring);
+        var enemies = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).Select(PlaceOf).OrderBy(place => Vector2.Distance(place, sword.Place)).ToArray();
+        if (enemies.Length == 0) return sword.Place;
+        var life = sword.Get<Resilience>()!;
+        return life.curResilience >= life.maxResilience ? enemies[0] : enemies[0] + new Vector2(-4, 13);
     }
 
     /// Enemies first, two at once if they are close; now and then, or when there are none, a part of a mechanism, which has to lie under the finger.

@@ -10,8 +10,16 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     Vector2 _TouchingPoint;
     bool _IsPressing;
 
-    /// false: the script flies it.
-    public bool EnableInputController { get; set; }
+    /// false: the script flies it. A finger that is still down afterwards steers again.
+    public bool EnableInputController
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && isSteering) _YuJianSword?.MoveStart(_TouchingPoint);
+        }
+    }
 
     /// A finger steers.
     public bool isSteering { get; private set; }
