@@ -34,7 +34,6 @@ sealed class Typesetter
         set = next;
         letters.Clear();
         links.Clear();
-        lines.Clear();
         Read();
         if (set.IsColumn) SetColumns();
         else SetLines();
@@ -51,7 +50,8 @@ sealed class Typesetter
 
     void SetLines()
     {
-        BreakLines(set.Wraps && set.Area.Width > 0 ? set.Area.Width : float.MaxValue);
+        if (set.Wraps && set.Area.Width > 0) BreakLines();
+        else BreakLines(float.MaxValue);
         float width = 0, height = 0;
         foreach (var line in lines) (width, height) = (Math.Max(width, line.Length), height + line.Size * set.LineHeight);
         if (lines.Count > 0) height -= (set.LineHeight - 1) * (lines[0].Size + lines[^1].Size) / 2;
@@ -81,8 +81,26 @@ sealed class Typesetter
         }
     }
 
+    /// Lines in the middle become about equally long: no single word hangs below them.
+    void BreakLines()
+    {
+        float width = set.Area.Width;
+        BreakLines(width);
+        if (set.Align.X != .5f || lines.Count < 2) return;
+        int count = lines.Count;
+        for (float tooNarrow = width / 2; width - tooNarrow > set.Size / 2;)
+        {
+            float middle = (tooNarrow + width) / 2;
+            BreakLines(middle);
+            if (lines.Count > count) tooNarrow = middle;
+            else width = middle;
+        }
+        BreakLines(width);
+    }
+
     void BreakLines(float width)
     {
+        lines.Clear();
         int start = 0, mayStart = 0;
         float length = 0;
         for (int i = 0; i < letters.Count; i++)
@@ -125,6 +143,7 @@ sealed class Typesetter
     /// The next column stands to the left of the last one.
     void SetColumns()
     {
+        lines.Clear();
         int start = 0;
         for (int i = 0; i <= letters.Count; i++)
         {
