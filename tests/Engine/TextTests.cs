@@ -8,6 +8,9 @@ public sealed class TextTests
         return string.Join("|", lines.Select(line => string.Concat(line.Select(letter => letter.Character.ToString()))));
     }
 
+    static Text Lines(string words, string align) =>
+        new() { Words = words, Size = 10, Align = BoxAnchor.Parse(align) };
+
     /// The letters are 10 wide, the lines 60.
     [Theory]
     [InlineData("一二三四五六七八", "一二三四五六|七八")]
@@ -19,8 +22,17 @@ public sealed class TextTests
     public void LinesBreakAsReadersExpect(string words, string expected)
     {
         using var game = new TestGame();
-        var text = game.Make(new Box(size: new(60, 200)), new Text { Words = words, Size = 10 }).Get<Text>()!;
+        var text = game.Make(new Box(size: new(60, 200)), Lines(words, "left")).Get<Text>()!;
         Assert.Equal(expected, LinesOf(text));
+    }
+
+    [Theory]
+    [InlineData("一二三四五六七", "一二三四|五六七")]
+    [InlineData("一\n二三四五六七八", "一|二三四五|六七八")]
+    public void NoSingleWordHangsBelowCentredLines(string words, string expected)
+    {
+        using var game = new TestGame();
+        Assert.Equal(expected, LinesOf(game.Make(new Box(size: new(60, 200)), Lines(words, "center")).Get<Text>()!));
     }
 
     [Theory]
