@@ -8,7 +8,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     /// Its health has run out.
     public Action<BaseWeapon>? OnDeath;
 
+    const float NextLeg = 100;
+
     int _Damage;
+    Vector2 _fireDire;
     ParabolaMove? _ParabolaMove;
     HashSet<BaseActor>? _WeaknessPoint;
 
@@ -112,6 +115,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
+        _fireDire = Vector2.Normalize(targetPos - startPos);
         float scale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
         if (configData.moveMethod == PureMoveAbility.moveMethod.parabola)
         {
@@ -130,6 +134,9 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     /// Some fly on.
     protected virtual void moveCallBack(string callerInfo) { }
+
+    protected void flyOn() => flyOn(_fireDire);
+    protected void flyOn(Vector2 way) => moveAbility!.move(new(Object.Place + way * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
     public virtual bool IsBounce() => configData.isBounce;

@@ -3,12 +3,9 @@ namespace Vorlane;
 /// A spear: flies straight through the place it was thrown at, and on until something stops it.
 public sealed class WeaponJavelin : BaseWeapon
 {
-    const float NextLeg = 100;
-
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit, brokenVFX = VFXType.JaveLin_Broken;
 
     VFXActor? _FireEffect;
-    Vector2 _fireDire;
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
@@ -27,14 +24,7 @@ public sealed class WeaponJavelin : BaseWeapon
         _FireEffect = null;
     }
 
-    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
-    {
-        base.Fire(startPos, targetPos, shootScaleEffect);
-        _fireDire = Vector2.Normalize(targetPos - startPos);
-    }
-
-    protected override void moveCallBack(string callerInfo) =>
-        moveAbility!.move(new(Object.Place + _fireDire * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
+    protected override void moveCallBack(string callerInfo) => flyOn();
 
     public override void onGameCollisionEnter(CollideAbility other)
     {

@@ -3,8 +3,6 @@ namespace Vorlane;
 /// Thrown in an arc. Some kinds burst where they end.
 public sealed class WeaponParabolic : BaseWeapon
 {
-    const float NextLeg = 100;
-
     [Authored] readonly VFXActor? _TailEffect;
     [Authored] readonly bool _CanExplode;
 
@@ -30,7 +28,7 @@ public sealed class WeaponParabolic : BaseWeapon
     protected override void moveCallBack(string callerInfo)
     {
         moveAbility!.setSpaceMoveParam(new(PureMoveAbility.moveMethod.polyLine, configData.moveEase));
-        moveAbility.move(new(Object.Place + moveAbility.tangentVec * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
+        flyOn(moveAbility.tangentVec);
     }
 
     public override void DestroySelf()

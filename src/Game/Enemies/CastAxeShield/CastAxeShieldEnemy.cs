@@ -1,0 +1,176 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Behind its shield it raises its axe for a beat, strikes whoever is near and hurls it at whoever is not. Then it comes a step closer.
+/// A hit while the axe is up costs it the blow.
+public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
+{
+    const float SetOffTime = .3f, SwingTime = .53f, ReleaseTime = .3f, ThrowTime = .8f, DieTime = .1f;
+
+    [Authored] readonly BaseWeapon _Weapon = null!;
+    [Authored] readonly Shield _Shield = null!;
+    [Authored] readonly SceneObject _CastAxeTrans = null!;
+    [Authored] readonly Particles? windUp, interruption; // at its axe
+
+    public override void init()
+    {
+        takeUp(_Weapon);
+        _Shield.shieldBroken += onShieldBroken;
+        _Shield.shieldhit += onShieldHit;
+        _Shield.init();
+        _Shield.turnOn(-1);
+        _animation!.SetAlpha("shield", 1);
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        if (_Weapon.hasInit) _Weapon.unInit();
+        _Shield.shieldBroken -= onShieldBroken;
+        _Shield.shieldhit -= onShieldHit;
+        _Shield.unInit();
+    }
+
+    /// It fights on without.
+    void onShieldBroken()
+    {
+        _animation!.SetAlpha("shield", 0);
+        game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Shield.getAimPos(), default)?.playOnce(0, null, true);
+    }
+
+    protected override State firstState() => new IdleState();
+
+    bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);
+
+    void DoPrepare()
+    {
+        if (getOneTarget() is null) return;
+        bool isNear = isInReach();
+        _animation!.Play(isNear ? "toPrepare" : "toAim", loops: false);
+        _animation.Queue(isNear ? "prepare" : "aim");
+    }
+
+    /// The target may have moved since the axe was raised.
+    void DoAttack()
+    {
+        if (getOneTarget() is not null) StartRoutine(isInReach() ? CoSwing() : CoThrow());
+    }
+
+    IEnumerator<Wait> CoSwing()
+    {
+        yield return Wait.Seconds(_animation!.Play("attack", loops: false).Length);
+        if (game.hero!.HasShield()) _animation.Play("strikeBlocked", loops: false);
+        else
+        {
+            _animation.Play("strike", loops: false).MixTime = 0;
+            game.vfxManager.generateVFX(VFXType.RemoteAttackHitDemon, null, game.hero.getAimPos(), default)?.playOnce(1.5f, null, true);
+        }
+        yield return StartRoutine(CoStrikeWith(_Weapon, SwingTime));
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    IEnumerator<Wait> CoThrow()
+    {
+        _animation!.Play("throw", loops: false).MixTime = .05f;
+        _animation.Queue("idle");
+        yield return Wait.Seconds(ReleaseTime);
+        if (getOneTarget() is { } target)
+        {
+            var (from, aim) = (_CastAxeTrans.Place, target.getAimPos());
+            game.enemyWeaponManager.GenerateWeapon(WeaponType.Axe, from, 0, Team.enemySide, this)?.Fire(from, new(aim.X, aim.Y), true);
+        }
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_TouMaoShiBing_atk);
+        yield return Wait.Seconds(ThrowTime);
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        _animation!.Play("die", loops: false);
+        burst(VFXType.EnemyDeath3);
+        _Shield.turnOff();
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_S_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(CastAxeShieldEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.rest("idle");
+        }
+
+        protected override void onTurn(CastAxeShieldEnemy owner)
+        {
+            if (owner.getOneTarget() is not null) owner.fsm!.changeState(new PrepareState());
+        }
+
+        protected override void onHurt(CastAxeShieldEnemy owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+    }
+
+    /// The warning: one beat long.
+    sealed class PrepareState : State
+    {
+        public override void enter(CastAxeShieldEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoPrepare();
+            owner.windUp?.Play();
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
+        }
+
+        public override void exit(CastAxeShieldEnemy owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+
+        protected override void onTurn(CastAxeShieldEnemy owner) => owner.fsm!.changeState(new AttackState());
+
+        protected override void onHurt(CastAxeShieldEnemy owner)
+        {
+            owner.interruption?.Play();
+            owner.fsm!.changeState(new IdleState());
+            owner.recoil(owner.sideOfHit("interrupted"), "idle");
+        }
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(CastAxeShieldEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoAttack();
+            owner.myHealth!.setStatus(StatusBar.BarStatus.charge);
+        }
+
+        protected override void onAttackEnd(CastAxeShieldEnemy owner)
+        {
+            if (owner.getOneTarget() is not null) owner.fsm!.changeState(owner.isInReach() ? new IdleState() : new MoveState());
+        }
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(CastAxeShieldEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.stopLookAt();
+            owner.StartRoutine(CoMove(owner));
+        }
+
+        static IEnumerator<Wait> CoMove(CastAxeShieldEnemy owner)
+        {
+            owner._animation!.Play("run");
+            yield return Wait.Seconds(SetOffTime);
+            owner.stepToTarget();
+        }
+
+        protected override void onMoveEnd(CastAxeShieldEnemy owner) => owner.fsm!.changeState(new IdleState());
+    }
+}

@@ -1,0 +1,14 @@
+namespace Vorlane;
+
+/// Whirls straight through the place it was thrown at, and on until something stops it.
+public sealed class Axe : BaseWeapon
+{
+    protected override void moveCallBack(string callerInfo) => flyOn();
+
+    public override void DestroySelf()
+    {
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHitDemon, null, Object.Position, default)?.playOnce(1.5f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        base.DestroySelf();
+    }
+}
