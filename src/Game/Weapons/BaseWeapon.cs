@@ -145,7 +145,5 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual void OnOwnerDie() { }
 }
 
-public class WeaponRollingStone : BaseWeapon;
-
 /// A beam, on which only light swords break.
 public class InkLaserWeapon : BaseWeapon;

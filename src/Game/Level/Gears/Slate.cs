@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// A stone tablet that the player's swords break.
-public sealed class Slate : BaseGear, IDamageHandler
+public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
 {
     [Authored(Main = true)] int _health = 200;
     [Authored] readonly VFXType deadVFX = VFXType.SlateBreak;

@@ -1,0 +1,201 @@
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Stands behind a boulder, lifts it for a beat and lets it roll. Whoever breaks the boulder first costs it the throw. Then it digs up the next one.
+public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
+{
+    const EnemyEvent.ID ShieldBroken = (EnemyEvent.ID)3;
+    const float LiftTime = .35f, DieTime = .25f;
+
+    [Authored] readonly Shield _StaticStoneShield = null!;
+    [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
+    [Authored] readonly float _WeaponSpawnDelay = .4f;
+    [Authored] readonly PureMoveAbility.FaceDirection _initFaceDirection; // none: it turns to its target
+    [Authored] readonly bool firstCharge;
+    [Authored] readonly Particles? windUp;
+
+    public bool HasShield() => _StaticStoneShield.isOn;
+
+    string idle => HasShield() ? "idle" : "empty";
+
+    public override void init()
+    {
+        _StaticStoneShield.init();
+        _StaticStoneShield.shieldBroken += OnShieldBroken;
+        _StaticStoneShield.shieldhit += onShieldHit;
+        _animation!.SetAlpha("stone", 0);
+        _animation.Happened += OnEventHandle;
+        if (firstCharge) DoIdle();
+        base.init();
+        if (_initFaceDirection == PureMoveAbility.FaceDirection.none) return;
+        stopLookAt();
+        updateFaceDirection(_initFaceDirection);
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        windUp?.Stop();
+        _animation!.Happened -= OnEventHandle;
+        _StaticStoneShield.shieldBroken -= OnShieldBroken;
+        _StaticStoneShield.shieldhit -= onShieldHit;
+        _StaticStoneShield.turnOff();
+        _StaticStoneShield.unInit();
+    }
+
+    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        base.onHurt(realDamage, pos);
+        FlashWhite();
+    }
+
+    // ---- the boulder in its hands
+
+    void OnEventHandle(string name)
+    {
+        if (name == "ETurnShieldOn") ToggleStone(true);
+    }
+
+    void ToggleStone(bool show)
+    {
+        _animation!.SetAlpha("stone", show ? 1 : 0);
+        if (show) _StaticStoneShield.turnOn(-1);
+        else _StaticStoneShield.turnOff();
+    }
+
+    void OnShieldBroken()
+    {
+        game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _StaticStoneShield.Object.Position, default)?.playOnce(0, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_RockBroke);
+        ToggleStone(false);
+        tell(ShieldBroken);
+    }
+
+    // ---- what it does
+
+    public void DoIdle()
+    {
+        if (!HasShield()) _animation!.Play("pickUp", loops: false);
+        _animation!.Queue("idle");
+    }
+
+    /// When it has the boulder out of the ground.
+    public void DoPrepare()
+    {
+        bool isBusy = _animation!.Playing() is { Loops: false };
+        (isBusy ? _animation.Queue("prepare") : _animation.Play("prepare")).MixTime = LiftTime;
+    }
+
+    public void DoAttack(bool shootScaleEffect) => StartRoutine(CoThrow(shootScaleEffect));
+
+    IEnumerator<Wait> CoThrow(bool shootScaleEffect)
+    {
+        if (getOneTarget() is null) yield break;
+        _animation!.Play("throw", loops: false);
+        _animation.Queue("empty");
+        yield return Wait.Seconds(_WeaponSpawnDelay);
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Place, 0, Team.enemySide, this) is not { } stone) yield break;
+        stone.Fire(default, default, shootScaleEffect);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_Atk);
+        ToggleStone(false);
+    }
+
+    void recoil(string motion)
+    {
+        _animation!.Play(motion, loops: false);
+        _animation.Queue(idle);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        windUp?.Stop();
+        _animation!.Play("die", loops: false);
+        burst(VFXType.EnemyDeath2);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_L_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(RollingStoneEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoIdle();
+            owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new PrepareState());
+
+        /// A hit while it digs makes it begin again.
+        protected override void onHurt(RollingStoneEnemy owner)
+        {
+            owner._animation!.Play(owner.sideOfHit("hurt"), loops: false);
+            if (!owner.HasShield()) owner._animation.Queue("pickUp", loops: false);
+            owner._animation.Queue("idle");
+        }
+
+        protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg)
+        {
+            owner.recoil("hurt");
+            owner.fsm!.changeState(new InterruptedState());
+        }
+    }
+
+    /// The warning: one beat long.
+    sealed class PrepareState : State
+    {
+        public override void enter(RollingStoneEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoPrepare();
+            owner.windUp?.Play();
+            owner.myHealth!.setStatus(BarStatus.attack);
+        }
+
+        public override void exit(RollingStoneEnemy owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+
+        protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new AttackState());
+        protected override void onHurt(RollingStoneEnemy owner) => interrupt(owner, owner.sideOfHit("interrupted"));
+        protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg) => interrupt(owner, "interrupted");
+
+        static void interrupt(RollingStoneEnemy owner, string motion)
+        {
+            owner.recoil(motion);
+            owner.fsm!.changeState(new InterruptedState());
+        }
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(RollingStoneEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoAttack(shootScaleEffect: true);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new IdleState());
+        protected override void onHurt(RollingStoneEnemy owner) => owner.recoil(owner.sideOfHit("hurt"));
+    }
+
+    sealed class InterruptedState : State
+    {
+        public override void enter(RollingStoneEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(owner.HasShield() ? new PrepareState() : new IdleState());
+    }
+}
