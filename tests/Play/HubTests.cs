@@ -15,12 +15,12 @@ public sealed class HubTests : IDisposable
 
     public void Dispose() => field.Dispose();
 
-    void Open(int souls, bool withDisk = true)
+    void Open(int souls, bool withLessons = false)
     {
-        User.SettingConfig.IsOpenTutorial = false; // lessons would lie over the page
+        User.SettingConfig.IsOpenTutorial = withLessons; // they lie over the page
         field.Game.Frames(90);
         bus.fireEvent(ID.OnUnlockSwordSoul);
-        if (withDisk) bus.fireEvent(ID.OnUnlockSoulDisk);
+        bus.fireEvent(ID.OnUnlockSoulDisk);
         field.Game.Frames(2);
         for (int i = 0; i < souls + 2; i++) User.AddSwordSoul(); // two open the streams
         UIPanelManager.Instance.Push(UIPanelType.MainPanel);
@@ -74,6 +74,31 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light wave 1");
         Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
     }
+
+    [Fact]
+    public void WhatIsNewIsExplainedOnceAndNobodyIsHeldByIt()
+    {
+        Open(souls: 3, withLessons: true);
+        Assert.True(isTaught);
+        field.Game.App.Input.Add(new(InputKind.KeyDown, default, Key: "Escape"));
+        field.Game.Frames(5);
+        Assert.False(isTaught || UIPanelManager.Instance.IsOpen(UIPanelType.MainPanel));
+
+        UIPanelManager.Instance.Push(UIPanelType.MainPanel);
+        field.Game.Frames(30);
+        Assert.False(isTaught);
+        Drag("Souls", "Light stream 2");
+        Drag("Souls", "Light wave 1");
+        field.Game.Frames(10);
+        Assert.True(isTaught);
+        ((StreamGuideUI)UIPanelManager.Instance.Get(UIPanelType.StreamGuide)!).OnTouch(true);
+        field.Game.Frames(90);
+        Assert.False(isTaught);
+        Drag("Light wave 1", "Souls");
+        Assert.Equal(0, Held(Wave));
+    }
+
+    static bool isTaught => UIPanelManager.Instance.IsOpen(UIPanelType.StreamGuide);
 
     [Fact]
     public void WhoGivesUpTheSkillInHandTakesUpAStream()

@@ -11,6 +11,7 @@ public sealed class SkillLessons : Component
     /// While a lesson waits that was not finished yet.
     [Authored] readonly SceneObject _GuideButtonVFX = null!;
 
+    readonly EventHelper _EventHelper = new();
     readonly Queue<HeroSkillGuide> _GuideList = [];
     HeroSkillGuide? current;
 
@@ -33,10 +34,25 @@ public sealed class SkillLessons : Component
         foreach (var guide in Object.Child(guideName)?.GetAllBelow<HeroSkillGuide>() ?? []) _GuideList.Enqueue(guide);
     }
 
-    /// One after the other.
+    /// One after the other. What is over gives the page free.
     protected override void Update()
     {
-        if (current is { IsShowing: true } || !_GuideList.TryDequeue(out current)) return;
-        current.showGuide();
+        if (current is { IsShowing: true }) return;
+        if (current is not null) putAway();
+        if (_GuideList.TryDequeue(out current)) current.showGuide();
+    }
+
+    /// Who leaves the page in the middle of a lesson leaves the lesson too, and can play.
+    protected override void OnDisabled()
+    {
+        if (current is null) return;
+        putAway();
+        _EventHelper.fireEvent(CommonEvent.ID.onInputEnable, true);
+    }
+
+    void putAway()
+    {
+        current = null;
+        if (App.Current.Find<UIPanelManager>() is { } panels && panels.IsOpen(UIPanelType.StreamGuide)) panels.Close(UIPanelType.StreamGuide);
     }
 }

@@ -61,8 +61,10 @@ public sealed class UI_MainPanel : UI_Panel
     {
         SoundController.Instance.PlaySoundEvent(sound);
         _EventHelper.fireEvent(ID.onPauseGame, isPaused);
-        App.Current.Pointers.OneFinger = isPaused;
     }
+
+    protected override void OnEnabled() => App.Current.Pointers.OneFinger = true;
+    protected override void OnDisabled() => App.Current.Pointers.OneFinger = false;
 
     void OnBackButton()
     {
