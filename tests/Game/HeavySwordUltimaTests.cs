@@ -41,14 +41,4 @@ public sealed class HeavySwordUltimaTests : IDisposable
         Assert.Equal(0, (health.maxHealth - health.curHealth) % (int)blow);
         Assert.True(health.curHealth < health.maxHealth);
     }
-
-    [Fact]
-    public void PutAwayAgainItLeavesNothingBehind()
-    {
-        fight.Press(new(50, 8));
-        fight.Frames(60);
-        fight.LiftInCancelZone();
-        fight.Frames(5);
-        Assert.Equal((4, null, false), (SkillFight.Skills.getCurEnergyNum(), Find<HeavySwordUltimaSign>(), SkillFight.Skills.isAttacking()));
-    }
 }

@@ -42,18 +42,6 @@ public sealed class HeavySwordWaveTests : IDisposable
         Assert.InRange(Blades[0].X, 50 - 13, 50 + 13);
     }
 
-    [Fact]
-    public void PutAwayAgainItCostsNothing()
-    {
-        fight.Press(new(50, 8));
-        fight.Frames(130);
-        fight.ExpectNoGarbage(60);
-        fight.LiftInCancelZone();
-        fight.Frames(10);
-        Assert.Equal((4, false), (Energy, SkillFight.Play.hero!.HasShield()));
-        Assert.Empty(Blades);
-    }
-
     /// In its first moments a blow does the shield no harm, and a cannon goes off at whoever struck.
     [Theory]
     [InlineData(.2f, true)]

@@ -56,17 +56,4 @@ public sealed class LightSwordUltimaTests
         Assert.Equal(((int)(damage * UserDataManager.Instance.GetHeroPowerScale()), 0), (ahead.maxHealth - ahead.curHealth, above.maxHealth - above.curHealth));
         Assert.Equal((0, false), (SkillFight.Skills.CurrentAccumulateDamage, SkillFight.Skills.isAttacking())); // what it strikes itself does not fill the disk
     }
-
-    [Fact]
-    public void PutAwayAgainItCostsNothing()
-    {
-        using var fight = new SkillFight(HeroSkillType.lightSwordUltima);
-        int disk = SkillFight.Skills.CurrentAccumulateDamage;
-        fight.Press(fight.Hero + new Vector2(5, 3));
-        fight.Frames(60);
-        fight.ExpectNoGarbage(60);
-        fight.LiftInCancelZone();
-        fight.Frames(30);
-        Assert.Equal((4, disk, false), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage, SkillFight.Skills.isAttacking()));
-    }
 }

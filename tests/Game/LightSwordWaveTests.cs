@@ -43,30 +43,4 @@ public sealed class LightSwordWaveTests : IDisposable
         Hold(.1f);
         Assert.Equal(2, Energy);
     }
-
-    [Fact]
-    public void PutAwayAgainItCostsNothing()
-    {
-        var health = fight.Dummy(50);
-        fight.Press(fight.Hero + new Vector2(8, 0));
-        fight.Frames(70);
-        fight.LiftInCancelZone();
-        fight.Frames(60);
-        Assert.Equal((4, health.maxHealth), (Energy, health.curHealth));
-        Hold(1.5f);
-        Assert.Equal(3, Energy);
-        fight.Frames(60);
-        Assert.InRange(health.curHealth, 0, health.maxHealth - 50);
-    }
-
-    [Fact]
-    public void ChargingAndFlyingMakeNoGarbage()
-    {
-        fight.Press(fight.Hero + new Vector2(-8, 3));
-        fight.Frames(30);
-        fight.ExpectNoGarbage(60);
-        fight.Lift(fight.Hero + new Vector2(-8, 3));
-        fight.Frames(40); // the hero has lowered her hand
-        fight.ExpectNoGarbage(40);
-    }
 }

@@ -48,7 +48,16 @@ public sealed partial class Particles : Drawable
     /// Until the last of one round is gone, of all that lies below the object.
     public float Length => LongestBelow(Object);
 
-    float LastBirth => Rate > 0 || Bursts.Length == 0 ? Duration : Bursts.Max(burst => burst.X);
+    float LastBirth
+    {
+        get
+        {
+            if (Rate > 0 || Bursts.Length == 0) return Duration;
+            float last = 0;
+            foreach (var burst in Bursts) last = Math.Max(last, burst.X); // asked in every frame
+            return last;
+        }
+    }
 
     // ---- playing
 

@@ -1,0 +1,40 @@
+namespace Vorlane.Tests;
+
+/// What all skills that gather have in common.
+public sealed class HeldSkillTests
+{
+    public static TheoryData<HeroSkillType> All =>
+        [HeroSkillType.lightSwordWave, HeroSkillType.lightSwordUltima, HeroSkillType.heavySwordWave, HeroSkillType.heavySwordUltima];
+
+    static void Draw(SkillFight fight, Vector2 around, int frames)
+    {
+        for (int i = 0; i < frames; i++) fight.Move(around + new Vector2(8 * MathF.Sin(i * .1f), 3 * MathF.Cos(i * .1f)));
+    }
+
+    [Theory, MemberData(nameof(All))]
+    public void PutAwayAgainItCostsNothingAndLeavesNothingBehind(HeroSkillType skill)
+    {
+        using var fight = new SkillFight(skill);
+        var health = fight.Dummy(50);
+        int disk = SkillFight.Skills.CurrentAccumulateDamage;
+        fight.Press(fight.Hero + new Vector2(9, 4));
+        Draw(fight, fight.Hero + new Vector2(9, 4), 130);
+        fight.LiftInCancelZone();
+        fight.Frames(60);
+        Assert.Equal((4, disk, health.maxHealth), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage, health.curHealth));
+        Assert.False(SkillFight.Skills.isAttacking() || SkillFight.Play.hero!.HasShield() || App.Current.Scenes.Find<HeavySwordUltimaSign>() is not null);
+    }
+
+    [Theory, MemberData(nameof(All))]
+    public void GatheringAndStrikingMakeNoGarbage(HeroSkillType skill)
+    {
+        using var fight = new SkillFight(skill);
+        for (int i = 0; i < 4; i++) fight.Dummy(44 + i * 5, 100_000);
+        var place = fight.Hero + new Vector2(9, 4);
+        fight.Press(place);
+        Draw(fight, place, 60);
+        fight.ExpectNoGarbage(60);
+        fight.Lift(place);
+        fight.ExpectNoGarbage(150);
+    }
+}
