@@ -35,5 +35,15 @@ public sealed class LevelGearData : Component
 
 public sealed class LevelEnvironmentData : Component
 {
+    /// Gusts run from here to there; without these there are none.
+    [Authored] public readonly SceneObject? _windBeganPos, _windEndPos;
+    [Authored] public readonly Template<WindRect>? _windRectTemplate;
+
+    /// Seconds from one to the next, and how many there may be at a time.
+    [Authored] public readonly float windCreateGapLowerLimit = 5, windCreateGapRandomRange = 3;
+    [Authored] public readonly int windExistMaxNum = 5;
+    [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10, windSpeedRandomRange = 10;
+
+    public List<BaseEnvironment> getData() => Object.GetAllBelow<BaseEnvironment>();
     public SceneObject getGenerateRoot() => Object;
 }

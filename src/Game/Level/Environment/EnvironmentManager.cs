@@ -1,0 +1,50 @@
+namespace Vorlane;
+
+/// The grass of the level that swords and wind bend, and the gusts that run through it.
+public sealed class EnvironmentManager : BaseActorManager, IManager
+{
+    readonly HashSet<WindRect> _windSet = [];
+    Routine? gusts;
+
+    public override void unInit()
+    {
+        base.unInit();
+        gusts?.Stop();
+        UnInitAllActor();
+    }
+
+    /// What stands in the level before stays to be seen, but nothing moves it any more.
+    public void afterLevelLoad()
+    {
+        UnInitAllActor();
+        gusts?.Stop();
+        if (GamePlay.instance!.levelManager.getLevelEnvironmentData() is not { } data) return;
+        addActor(data.getData());
+        if (data is { _windBeganPos: not null, _windEndPos: not null }) gusts = App.Current.Routines.Start(blow(data));
+    }
+
+    IEnumerator<Wait> blow(LevelEnvironmentData data)
+    {
+        while (data.Exists())
+        {
+            if (_windSet.Count < data.windExistMaxNum) createWind(data);
+            yield return Wait.Seconds(data.windCreateGapLowerLimit + App.Current.LooksDice.Unit * data.windCreateGapRandomRange);
+        }
+    }
+
+    void createWind(LevelEnvironmentData data)
+    {
+        var dice = App.Current.LooksDice;
+        var wind = data._windRectTemplate!.Spawn(data.getGenerateRoot());
+        wind.init();
+        float width = data.windWidthLowerLimit + dice.Unit * data.windWidthRandomRange, push = dice.Range(1f, 3) * .001f;
+        wind.blow(this, data._windBeganPos!.Place, data._windEndPos!.Place, new(push), width, data.windHeight, data.windSpeedLowerLimit + dice.Unit * data.windSpeedRandomRange);
+        _windSet.Add(wind);
+    }
+
+    public void removeWind(WindRect wind)
+    {
+        _windSet.Remove(wind);
+        wind.Object.Destroy();
+    }
+}

@@ -1,0 +1,113 @@
+namespace Vorlane;
+
+/// The swing of a tuft of grass: what pushes it, what has passed by, and how it comes back. All of it counts frames.
+public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve)
+{
+    const float MaxSpeed = .2f, Friction = .05f;
+
+    readonly List<affectElement> _affectElementSet = [];
+
+    /// How far it is bent, and how fast that changes.
+    Vector2 _updateAffectResultNormali, _updateAffect;
+    float _FStep;
+
+    public float amplitudeNormali { get; init; }
+    public float frequencyNormali { get; init; }
+    public bool isAtRest => _affectElementSet.Count == 0 && _updateAffectResultNormali == default && _updateAffect == default;
+
+    public void addAffectElement(IEnvironmentAffectHandler affectFactorHandler, float affectEndMaxSecond) =>
+        _affectElementSet.Add(new(affectFactorHandler, affectEndMaxSecond));
+
+    public void checkAffectEnd(IEnvironmentAffectHandler affectFactorHandler)
+    {
+        foreach (var element in _affectElementSet) element.leave(affectFactorHandler);
+    }
+
+    /// Where its top has moved to, and by how many degrees it is turned.
+    public Vector2 affectUpdate(float deltaTime, out float rotate)
+    {
+        Vector2 push = default;
+        foreach (var element in _affectElementSet) push += element.update(this, deltaTime);
+        _affectElementSet.RemoveAll(static element => element.isOver);
+        bend(push);
+        return calculOffset(out rotate);
+    }
+
+    void bend(Vector2 push)
+    {
+        var before = _updateAffectResultNormali;
+        _updateAffect = push == default ? friction(before) : Vector2.Clamp(_updateAffect + push, new(-MaxSpeed), new(MaxSpeed));
+        var bent = before + _updateAffect;
+        if (push == default && bent.X * before.X < 0) bent = _updateAffect = default; // it has come back
+        if (push == default && bent.Length() < .001f) bent = _updateAffect = default;
+        _updateAffectResultNormali = Vector2.Clamp(bent, new(-1, -.5f), new(1, .8f));
+    }
+
+    static Vector2 friction(Vector2 bent) => -Friction * bent.Length() * new Vector2(MathF.Sign(bent.X), MathF.Sign(bent.Y));
+
+    Vector2 calculOffset(out float rotate)
+    {
+        var bent = _updateAffectResultNormali;
+        float amplitude = amplitudeNormali, far = Math.Abs(bent.X);
+        var (sin, cos) = asymmetrySinCos(frequencyNormali * .5f * far, far);
+        rotate = -bent.X * (sin + amplitude * 60);
+        return new(bent.X * (amplitude * .5f + sin * amplitude * .3f), (cos * amplitude * .08f - amplitude * .1f) * Math.Abs(bent.Y));
+    }
+
+    /// It swings back faster than it was bent, and less far.
+    (float, float) asymmetrySinCos(float step, float far)
+    {
+        float sin = MathF.Sin(_FStep), haste = sin < 0 ? 2 * far + 1 : 1;
+        _FStep += haste * step;
+        return (sin / haste, MathF.Cos(_FStep));
+    }
+
+    /// How much of a push it feels: 1 within its core, 0 beside it. Round ones also fly over it.
+    float strengthAt(Vector2 place, float radius, bool isCircular)
+    {
+        if (bodyInCollideRatio >= 1) return 1;
+        var body = affectCollider.Bounds;
+        var (middle, core) = (body.Middle, body.Size / 2 * bodyInCollideRatio);
+        float aside = Math.Max(middle.X - core.X - (place.X + radius), place.X - radius - (middle.X + core.X)), margin = body.Width / 2 - core.X;
+        float far = Math.Max(aside, 0) / margin, above = place.Y - radius - (middle.Y + core.Y);
+        if (isCircular && above > 0 && aside > 0) far = Math.Max(far, above / (body.Height / 2 - core.Y));
+        return 1 - Math.Clamp(far, 0, 1);
+    }
+
+    /// One thing that passes through it, and its echo.
+    sealed class affectElement(IEnvironmentAffectHandler handler, float affectEndMaxSecond)
+    {
+        IEnvironmentAffectHandler? _affectFactorHandler = handler;
+        Vector2 _factorDireNormali;
+        float _distResultMaxNormali, _affectEndSecond, _affectEndCurTime;
+
+        public bool isOver { get; private set; }
+
+        public void leave(IEnvironmentAffectHandler left)
+        {
+            if (left != _affectFactorHandler) return;
+            _affectFactorHandler = null;
+            _affectEndSecond = affectEndMaxSecond * (_distResultMaxNormali * _factorDireNormali).Length();
+        }
+
+        /// As long as it is there, its push never weakens.
+        public Vector2 update(GrassAffectProcessor grass, float deltaTime)
+        {
+            float left = 1;
+            if (_affectFactorHandler is { } pusher)
+            {
+                bool isCircular = pusher.getAffectInfo(out var place, out _factorDireNormali, out float radius, out _);
+                _distResultMaxNormali = Math.Max(_distResultMaxNormali, grass.strengthAt(place.AsVector2(), radius, isCircular));
+            }
+            else
+            {
+                _affectEndCurTime += deltaTime;
+                isOver = _affectEndCurTime > _affectEndSecond;
+                left = isOver ? 0 : 1 - grass.fadingAt(_affectEndCurTime / _affectEndSecond);
+            }
+            return _distResultMaxNormali * _factorDireNormali * left;
+        }
+    }
+
+    float fadingAt(float time) => affectStartEndCurve.At(time);
+}

@@ -1,0 +1,81 @@
+namespace Vorlane;
+
+/// Scenery that gives way to what passes through it.
+public abstract class BaseEnvironment : BaseActor
+{
+    /// affectEndMaxSecond: so long the strongest push is felt after it has gone.
+    public abstract void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond);
+    public abstract void removeAffect(IEnvironmentAffectHandler affectHandler);
+}
+
+/// Tall grass. Swords that fly through it and gusts of wind bend it, and it swings back.
+public sealed class GrassBehaviour : BaseEnvironment
+{
+    const float LongestEcho = 2;
+
+    [Authored(Main = true)] readonly Reed _spriteRoot = null!;
+
+    /// The part of its width and height that feels the whole push.
+    [Authored] readonly float bodyInCollideRatio = 1;
+
+    /// From 0 to 1: how little it bends, and how much it springs.
+    [Authored] readonly float _hardness, _elasticity;
+
+    /// How a push dies away once its cause has gone: from 0 to 1.
+    [Authored] readonly Curve _affectStartEndCurve = new([0, 1]);
+
+    GrassAffectProcessor? _grassAffectProcessor;
+
+    public override void init()
+    {
+        base.init();
+        _grassAffectProcessor ??= new(Get<Collider>()!, bodyInCollideRatio, _affectStartEndCurve)
+            { amplitudeNormali = 1 - Math.Clamp(_hardness, 0, 1), frequencyNormali = Math.Clamp(_elasticity, 0, 1) };
+    }
+
+    public override void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond) =>
+        _grassAffectProcessor?.addAffectElement(affectHandler, affectEndMaxSecond);
+
+    public override void removeAffect(IEnvironmentAffectHandler affectHandler) => _grassAffectProcessor?.checkAffectEnd(affectHandler);
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (other.owner is IEnvironmentAffectHandler pusher) addAffect(pusher, LongestEcho);
+    }
+
+    public override void onGameCollisionExit(CollideAbility other)
+    {
+        if (other.owner is IEnvironmentAffectHandler pusher) removeAffect(pusher);
+    }
+
+    protected override void Update()
+    {
+        if (!hasInit || _grassAffectProcessor!.isAtRest) return;
+        _spriteRoot.affectParameter = _grassAffectProcessor.affectUpdate(Time.Delta, out float rotate).X;
+        _spriteRoot.Object.Rotation = rotate;
+    }
+}
+
+/// Grass as it is drawn: pushed aside at the top, on top of what the air of the place does to it.
+public sealed class Reed : Drawable
+{
+    [Authored(Main = true)] readonly Picture picture = null!;
+
+    Backdrop? backdrop;
+    Weather? weather;
+
+    public float affectParameter { get; set; }
+
+    protected override void Start() => (backdrop, weather) = (App.Current.Find<Backdrop>(), App.Current.Find<Weather>());
+
+    public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot - new Vector2(1), picture.Painted.Size + new Vector2(2));
+
+    public override void Draw(Batch batch)
+    {
+        var painted = picture.Painted;
+        batch.Use(LookOf(painted.Texture));
+        batch.Tint = backdrop is null ? Tint : Tint * backdrop.mood.ThingTint;
+        float aside = affectParameter + (weather?.Wind.At(Object.Place.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
+        batch.Quad(painted.Region, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World, -painted.Foot, painted.Size - painted.Foot);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Vorlane;
+
+/// A gust that sweeps across the level.
+public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
+{
+    [Authored] readonly BoxCollider area = null!;
+
+    Vector2 _windDireNormali;
+    float _radius;
+
+    public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width, float height, float moveSpeed)
+    {
+        Object.Place = startPos;
+        (_windDireNormali, _radius) = (endPos.X < startPos.X ? -windDireNormali : windDireNormali, width / 2);
+        area.Size = new(width, height);
+        Object.MoveTo(endPos, speed: moveSpeed).Ease(Ease.Linear).OnComplete(() => creator.removeWind(this));
+    }
+
+    public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
+    {
+        (pos, affectDireNormali, radius, canDestory) = (Object.Position, _windDireNormali, _radius, false);
+        return false;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vorlane.Tests;
+
+/// Grass bows to what passes through it, to the side where that goes, and stands up again.
+public sealed class GrassTests
+{
+    static (float Lowest, float Highest, float End) Watch(Field field, int frames)
+    {
+        var reed = field.Game.App.Scenes.Find<Reed>()!;
+        float lowest = 0, highest = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            field.Game.Frames(1);
+            (lowest, highest) = (Math.Min(lowest, reed.affectParameter), Math.Max(highest, reed.affectParameter));
+        }
+        return (lowest, highest, reed.affectParameter);
+    }
+
+    [Theory]
+    [InlineData(20, 1)]
+    [InlineData(-20, -1)]
+    public void ItBowsToSwords(float speed, int side)
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } } """);
+        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.virtualSword, new(30 - side * 6, 1.2f), 0, Team.playerSide)!;
+        sword.setMaxSpeed(40);
+        sword.setSpeed(new(speed, 0));
+        var (lowest, highest, end) = Watch(field, 500);
+        Assert.InRange(side > 0 ? highest : -lowest, .15f, 1);
+        Assert.InRange(side > 0 ? -lowest : highest, 0, .05f);
+        Assert.Equal(0, end, .02f);
+    }
+
+    [Fact]
+    public void ItBowsToGusts()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 120,0] } },
+            "/Environment": { "LevelEnvironmentData": { "windBeganPos": 100, "windEndPos": 0, "windCreateGapLowerLimit": 100 }, "/Tuft": { "is": "props/reeds", "at": 50 } }
+            """);
+        var (lowest, highest, end) = Watch(field, 900);
+        Assert.InRange(lowest, -1, -.15f);
+        Assert.InRange(highest, 0, .05f);
+        Assert.Equal(0, end, .02f);
+        Assert.Null(field.Game.App.Scenes.Find<WindRect>());
+    }
+}
