@@ -1,0 +1,154 @@
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// A censer that sits under its lid, where only its smoke can be struck, every other time it comes to rest.
+/// Once it whirls its chain it strikes on every beat, and no hit stops it.
+public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
+{
+    const float SetOffTime = .5f, LandTime = .1f, BurnTime = .5f, DieTime = .1f;
+
+    [Authored] readonly BaseWeapon _Weapon = null!;
+    [Authored] readonly Shield _Shield = null!;
+    [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
+    [Authored] readonly Particles? windUp;
+
+    /// How it will sit next time.
+    bool _IsDefenseIdle;
+
+    public override void init()
+    {
+        takeUp(_Weapon);
+        _Shield.shieldBroken += onShieldBroken;
+        _Shield.init();
+        _IsDefenseIdle = true;
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        windUp?.Stop();
+        if (_Weapon.hasInit) _Weapon.unInit();
+        _Shield.shieldBroken -= onShieldBroken;
+        _Shield.turnOff();
+        _Shield.unInit();
+    }
+
+    protected override State firstState() => new IdleState();
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        base.onHurt(realDamage, pos);
+        FlashWhite();
+    }
+
+    void onShieldBroken() => setShieldEnable(false);
+
+    void setShieldEnable(bool enable)
+    {
+        _animation!.Play(enable ? "guard" : "idle");
+        if (enable) _Shield.turnOn(-1);
+        else _Shield.turnOff();
+        myHealth!.ShowHealthBar(!enable);
+        colliJudgeAbility!.canReceiveCollision = !enable;
+    }
+
+    IEnumerator<Wait> CoSwing()
+    {
+        yield return Wait.Seconds(_animation!.Play("attack", loops: false).Length);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
+        var blow = _animation.Play(game.hero!.HasShield() ? "strikeBlocked" : "strike", loops: false);
+        blow.MixTime = 0;
+        if (blow.Clip == "strike")
+        {
+            yield return Wait.Seconds(LandTime);
+            game.vfxManager.generateVFX(_HitVFXType, null, _Weapon.Object.Position, default)?.playOnce(1, null, true);
+            StartRoutine(CoStrikeWith(_Weapon, BurnTime));
+        }
+        yield return Wait.Seconds(blow.Length - blow.Time);
+        ZLog.log(Object.Name, "attack end!");
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        moveAbility!.stop();
+        _animation!.Play("die", loops: false);
+        burst(VFXType.EnemyDeath3);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(CenserEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.setShieldEnable(owner._IsDefenseIdle);
+            owner.rest(owner._IsDefenseIdle ? "guard" : "idle");
+            owner._IsDefenseIdle = !owner._IsDefenseIdle;
+        }
+
+        protected override void onTurn(CenserEnemy owner)
+        {
+            if (owner.getOneTarget() is not { } target) return;
+            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new MoveState());
+        }
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(CenserEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.setShieldEnable(false);
+            owner.stopLookAt();
+            owner.StartRoutine(CoMove(owner));
+        }
+
+        static IEnumerator<Wait> CoMove(CenserEnemy owner)
+        {
+            owner._animation!.Play("walk");
+            yield return Wait.Seconds(SetOffTime);
+            owner.stepToTarget();
+        }
+
+        protected override void onMoveEnd(CenserEnemy owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    sealed class PrepareState : State
+    {
+        public override void enter(CenserEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._IsDefenseIdle = false;
+            owner.setShieldEnable(false);
+            owner._animation!.Play("prepare");
+            owner.windUp?.Play();
+        }
+
+        public override void exit(CenserEnemy owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+
+        protected override void onTurn(CenserEnemy owner) =>
+            owner.fsm!.changeState(owner.getOneTarget() is not null ? new AttackState() : new IdleState());
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(CenserEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.StartRoutine(owner.CoSwing());
+            owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        protected override void onAttackEnd(CenserEnemy owner) => owner.fsm!.changeState(new PrepareState());
+    }
+}
