@@ -1,0 +1,277 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eventID)
+{
+    public enum ID { OnHurt, OnMoveEnd, OnAttackEnd, OnOwnerDie }
+}
+
+/// A great bow on wheels that throws glaives. While somebody sits on it, it throws them at the hero.
+/// Then it belongs to nobody: whoever sets off its trigger shoots what glaives are left at whoever stands before it.
+public sealed class GlaiveThrower : BaseGearRoot
+{
+    const float TurnTime = .5f, RestTime = 1;
+
+    [Authored] readonly Figure _SkeletonAnimation = null!;
+    [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
+
+    /// Turns to the target, with all that lies on it.
+    [Authored] readonly SceneObject _Bow = null!;
+
+    [Authored] readonly SceneObject _EnemyPoint = null!;
+    [Authored] readonly BaseEnemy? _OwnerEnemy;
+    [Authored] readonly BaseActor _WeakPointActor = null!;
+    [Authored] readonly TriggerGear _TriggerGear = null!;
+    [Authored] readonly Particles? windUp;
+    [Authored] readonly float _DelaySpawnWeapon = .2f;
+
+    /// Degrees to either side of where it looks.
+    [Authored] readonly float _AimingAngle = 40;
+
+    /// Glaives for whoever takes it over.
+    [Authored] readonly int _MaxBulletAmount = 3;
+
+    FSM<GlaiveThrower, GlaiveThrowerFSMEvent, CommonEvent>? fsm;
+    BaseActor? _Target, _PriviousActor;
+    Vector2 _TargetPos;
+    int _UsedBulletAmount;
+
+    static GamePlay game => GamePlay.instance!;
+
+    public override GearRootType gearRootType => GearRootType.nothing;
+    public override HashSet<BaseActor> getWeaknessPoint() => [_WeakPointActor];
+
+    public bool IsFirstPhase => _OwnerEnemy is { hasInit: true };
+    public bool HasBullet() => _UsedBulletAmount < _MaxBulletAmount;
+
+    bool looksLeft => Object.LocalScale.X > 0;
+
+    public override void init()
+    {
+        base.init();
+        fsm = FSMManager.instance.createFSM(this, new AimingState(), new GlobalState());
+        _TriggerGear.init();
+        _TriggerGear.onTriggerOpen += OnGearTrigger;
+        _TriggerGear.setEnable(false);
+        (canBeAimingAt, curTeam) = (false, Team.neutral);
+        if (_OwnerEnemy is not null) seat(_OwnerEnemy);
+        StartRoutine(CoBegin());
+    }
+
+    void seat(BaseEnemy rider)
+    {
+        rider.actorRemoveEvent += OnOwerEnemyDie;
+        rider.Object.SetParent(_EnemyPoint, keepPlace: false);
+        rider.Object.LocalPosition = default;
+        curTeam = Team.enemySide;
+    }
+
+    /// By then its rider is there as well.
+    IEnumerator<Wait> CoBegin()
+    {
+        yield return Wait.EndOfFrame;
+        fsm?.start();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        fsm?.stop();
+        fsm = null;
+        if (_OwnerEnemy is not null) _OwnerEnemy.actorRemoveEvent -= OnOwerEnemyDie;
+        _TriggerGear.onTriggerOpen -= OnGearTrigger;
+        _TriggerGear.unInit();
+    }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        fsm?.onMessage(new CommonEvent(ID.onTurn));
+    }
+
+    public override void activateGear()
+    {
+        base.activateGear();
+        _TriggerGear.setEnable(true);
+    }
+
+    void OnGearTrigger(TriggerGear trigger)
+    {
+        if (!IsFirstPhase) tell(GlaiveThrowerFSMEvent.ID.OnHurt);
+    }
+
+    void OnOwerEnemyDie(BaseActor rider)
+    {
+        if (!HasBullet())
+        {
+            DoDie();
+            return;
+        }
+        activateGear();
+        tell(GlaiveThrowerFSMEvent.ID.OnOwnerDie);
+    }
+
+    void tell(GlaiveThrowerFSMEvent.ID id) => fsm?.onMessage(new GlaiveThrowerFSMEvent(id));
+
+    public void DoDie()
+    {
+        game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Bow.Position, default)?.playOnce(0, null, true);
+        dispose();
+    }
+
+    // ---- whom it aims at
+
+    bool isInCone(BaseActor target)
+    {
+        var way = aimOf(target) - Object.Place;
+        return Math.Abs(MathUtil.calculRotation(looksLeft ? -way : way, 0)) <= _AimingAngle;
+    }
+
+    static Vector2 aimOf(BaseActor target) => new(target.getAimPos().X, target.getAimPos().Y);
+
+    /// With two to choose from never the same one twice.
+    BaseActor? GetAnBaseActor()
+    {
+        var hero = game.hero is { hasInit: true } one && isInCone(one) ? one : null;
+        if (IsFirstPhase) return hero;
+        List<BaseActor> all = [.. (game.levelManager.getLevelEnemy() ?? []).Where(enemy => enemy.hasInit && isInCone(enemy))];
+        if (hero is not null) all.Add(hero);
+        if (all.Count == 0) return null;
+        return _PriviousActor = all.Find(one => one != _PriviousActor) ?? all[0];
+    }
+
+    /// Art looks left: a mirrored machine is turned the other way round.
+    float aim()
+    {
+        _TargetPos = aimOf(_Target!);
+        var way = _TargetPos - _Bow.Place;
+        return looksLeft ? MathUtil.calculRotation(-way, 0) : MathUtil.calculRotation(way, 0);
+    }
+
+    // ---- what it does
+
+    void DoAiming()
+    {
+        canBeAimingAt = false;
+        windUp?.Stop();
+        _SkeletonAnimation.Play("idle");
+        _Target = GetAnBaseActor();
+        if (_Target is not null) _Bow.Rotation = aim();
+    }
+
+    void ReArming()
+    {
+        if (GetAnBaseActor() is not { } target) return;
+        _Target = target;
+        _Bow.TurnTo(aim(), TurnTime);
+    }
+
+    void DoPrepare()
+    {
+        _TriggerGear.setEnable(true);
+        canBeAimingAt = !IsFirstPhase;
+        if (_Target is null) return;
+        _SkeletonAnimation.Play("prepare", loops: false);
+        if (IsFirstPhase) windUp?.Play();
+    }
+
+    IEnumerator<Wait> CoThrow()
+    {
+        windUp?.Stop();
+        _SkeletonAnimation.Play("throw", loops: false).MixTime = 0;
+        yield return Wait.Seconds(_DelaySpawnWeapon);
+        _SkeletonAnimation.SetAlpha("glaive", 0);
+        var from = _WeaponSpawnPoint.Place;
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(_TargetPos - from, 0), Team.neutral, this) is Arrow glaive)
+        {
+            glaive.curTeam = curTeam = IsFirstPhase ? Team.enemySide : Team.neutral;
+            if (!IsFirstPhase)
+            {
+                glaive.UseSecondConfig();
+                _UsedBulletAmount++;
+            }
+            glaive.Fire(from, _TargetPos, true);
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_TouMaoShiBing_atk);
+        }
+        yield return Wait.Seconds(RestTime);
+        _SkeletonAnimation.SetAlpha("glaive", 1);
+        tell(GlaiveThrowerFSMEvent.ID.OnAttackEnd);
+    }
+
+    abstract class State : BaseState<GlaiveThrower, GlaiveThrowerFSMEvent, CommonEvent>
+    {
+        public sealed override object? onMessage(GlaiveThrower owner, CommonEvent outerMsg)
+        {
+            if (outerMsg.eventID == ID.onTurn) onTurn(owner);
+            return null;
+        }
+
+        public sealed override object? onMessage(GlaiveThrower owner, GlaiveThrowerFSMEvent innerMsg)
+        {
+            on(owner, innerMsg.eventID);
+            return null;
+        }
+
+        protected virtual void onTurn(GlaiveThrower owner) { }
+        protected virtual void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what) { }
+    }
+
+    sealed class GlobalState : State;
+
+    sealed class AimingState : State
+    {
+        public override void enter(GlaiveThrower owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoAiming();
+        }
+
+        protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new PrepareState());
+
+        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
+        {
+            if (what == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.DoAiming();
+        }
+    }
+
+    /// The warning; or, without a rider, the wait for somebody who sets it off.
+    sealed class PrepareState : State
+    {
+        public override void enter(GlaiveThrower owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoPrepare();
+        }
+
+        protected override void onTurn(GlaiveThrower owner)
+        {
+            if (owner.IsFirstPhase) owner.fsm!.changeState(new AttackState());
+            else owner.ReArming();
+        }
+
+        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
+        {
+            if (what == GlaiveThrowerFSMEvent.ID.OnHurt) owner.fsm!.changeState(new AttackState());
+            else if (what == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.fsm!.changeState(new AimingState());
+        }
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(GlaiveThrower owner, object? param)
+        {
+            base.enter(owner, param);
+            if (owner._Target.Exists()) owner.StartRoutine(owner.CoThrow());
+        }
+
+        protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new AimingState());
+
+        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
+        {
+            if (what != GlaiveThrowerFSMEvent.ID.OnAttackEnd) return;
+            if (owner.IsFirstPhase || owner.HasBullet()) owner.fsm!.changeState(new AimingState());
+            else owner.DoDie();
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Vorlane;
+
+/// Flies straight on, and is gone with the one who shot it.
+public sealed class Arrow : BaseWeapon
+{
+    [Authored] readonly WeaponData _SecondWeaponData = new();
+
+    public override void init()
+    {
+        base.init();
+        curTeam = Team.neutral;
+    }
+
+    /// Its health and damage stay those it was made with.
+    public void UseSecondConfig() => configData = _SecondWeaponData;
+
+    protected override void moveCallBack(string callerInfo) => flyOn();
+    public override void OnOwnerDie() => dispose();
+}

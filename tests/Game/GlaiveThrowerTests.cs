@@ -1,0 +1,63 @@
+namespace Vorlane.Tests;
+
+public sealed class GlaiveThrowerTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
+        "/Gears": { "/Machine": { "is": "gears/great-bow", "at": [30, 0], "GlaiveThrower": { "OwnerEnemy": "Bowman", "MaxBulletAmount": 2 } } },
+        "/Enemies": { "/Bowman": { "is": "enemies/bowman", "at": 30 }, "/Straw": { "is": "enemies/roller", "at": 16 }, "/Far": { "is": "enemies/roller", "at": 60 } }
+        """);
+
+    static GamePlay Game => GamePlay.instance!;
+    static GlaiveThrower Machine => Game.gearManager.getGearSet().OfType<GlaiveThrower>().Single();
+    static Arrow? Glaive => Game.enemyWeaponManager.GetEnemyWeaponSet().OfType<Arrow>().FirstOrDefault();
+
+    public void Dispose() => field.Dispose();
+
+    void Beat(int frames = 60)
+    {
+        Game.gearManager.onTurn();
+        field.Game.Frames(frames);
+    }
+
+    [Fact]
+    public void UnderItsRiderItThrowsAtTheHeroAlone()
+    {
+        Game.hero!.Object.Place = new(8, 0);
+        int health = Game.hero.curHealth;
+        field.Game.Frames(5);
+        Assert.Equal((true, Team.enemySide), (Machine.IsFirstPhase, Machine.curTeam));
+        Beat();
+        Assert.Null(Glaive);
+        Beat(80);
+        Beat(5); // it may not have seen her before
+        Beat(80);
+        Beat(80);
+        Assert.True(Game.hero.curHealth < health);
+        Assert.All(Game.enemyManager.getEnemySet(), static enemy => Assert.True(enemy.Get<StatusHealth>()!.IsFullHealth()));
+    }
+
+    /// Two glaives, one for each who stands before it, and it is gone.
+    [Fact]
+    public void WithoutARiderItsTriggerThrowsWhatIsLeft()
+    {
+        var machine = Machine;
+        var bowman = (BaseEnemy)Game.enemyManager.getEnemySet()[0];
+        var roller = Game.enemyManager.getEnemySet()[1].Get<StatusHealth>()!;
+        field.Game.Frames(5);
+        bowman.filterDamage(new(Team.playerSide, 9999));
+        field.Game.Frames(5);
+        Assert.False(machine.IsFirstPhase);
+        Beat();
+        Beat();
+        Assert.Null(Glaive); // it waits
+        for (int i = 0; i < 2; i++)
+        {
+            Beat();
+            machine.Object.GetBelow<TriggerGear>()!.onGearTrigger();
+            field.Game.Frames(90);
+        }
+        Assert.Equal((Team.neutral, false), (machine.curTeam, machine.hasInit));
+        Assert.True(roller.curHealth < roller.maxHealth);
+    }
+}
