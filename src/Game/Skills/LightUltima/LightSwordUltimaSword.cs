@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A blade that strikes along a whole line at once, after it has shown where. It is used again for later strikes.
 public sealed class LightSwordUltimaSword : SkillBlade
 {
-    const float preLineTime = 1, attackTime = 1, cutTime = .2f;
+    const float preLineTime = 1, attackTime = 1, cutTime = .2f, KickTime = .1f;
 
     /// Everything below it is laid out one unit long, to the right.
     [Authored] readonly SceneObject _line = null!;
@@ -40,6 +40,8 @@ public sealed class LightSwordUltimaSword : SkillBlade
         yield return Wait.Seconds(preLineTime);
         vfxPre.Active = preview.Active = false;
         vfx.Active = true;
+        sound.PlaySoundEvent(SoundController.SoundEvents.Play_JianQiBo_hit);
+        CameraManager.instance?.ShakeCamera(KickTime);
         setCutting(true);
         yield return Wait.Seconds(cutTime);
         setCutting(false);
