@@ -79,6 +79,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
             : new(_mainConfig.spaceMoveMethod, _mainConfig.spaceMoveEase) { splitNodeOffsets = _mainConfig.spaceMoveSplitPointOffsets });
     }
 
+    /// At another pace than its own, if need be.
+    protected bool setPath(Vector2 from, Vector2 to, float pace)
+    {
+        var path = game.terrainBlockManager.terrainPathFind(from, to, _mainConfig.stepRange, 10);
+        float measure = _mainConfig.stepmasure == stepMeasure.speed ? _mainConfig.masureParam * pace : _mainConfig.masureParam / pace;
+        return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, measure, _mainConfig.stepmasure));
+    }
+
     public override void unInit()
     {
         if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= updateFaceDirection;

@@ -139,12 +139,6 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         return game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY) && setPath(getFootPos(), end, pace);
     }
 
-    protected bool setPath(Vector2 from, Vector2 to, float pace)
-    {
-        var path = game.terrainBlockManager.terrainPathFind(from, to, _mainConfig.stepRange, 10);
-        return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, pace * _mainConfig.masureParam, _mainConfig.stepmasure));
-    }
-
     /// Where an object and all that lies below it mark places.
     protected static void addPlaces(SceneObject marks, List<Vector2> places)
     {

@@ -1,0 +1,75 @@
+namespace Vorlane;
+
+/// A bug that flies right through its target, or comes over the ground in steps that its motion beats out.
+public sealed class SplitBugEnemy : BugEnemy
+{
+    public enum MoveType { Fly, Jump, Wriggle }
+
+    const float FlightTime = 6.5f, FlightBeyond = 50, HoverHeight = 2;
+    const string FlightEnd = "MoveEndDie";
+
+    [Authored] readonly MoveType _MoveType;
+
+    /// Seconds of one step.
+    [Authored] readonly float _MoveDuration01 = .5f;
+
+    /// Off, it goes to where its target was.
+    [Authored] readonly bool _IsTrackTarget = true;
+
+    bool isFlying;
+
+    protected override (float, float) hop => (3, 15);
+    protected override (VFXType, float) death => (VFXType.EnemyBugDeath3, .05f);
+
+    public override void init()
+    {
+        isFlying = false;
+        _animation!.Happened += onAnimationEvent;
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        _animation!.Happened -= onAnimationEvent;
+        base.unInit();
+    }
+
+    protected override Vector2 hopEnd(Vector2 place, Vector2 ground) =>
+        _MoveType == MoveType.Fly ? new(ground.X, place.Y + HoverHeight) : ground;
+
+    protected override void DoMoveToTarget(Vector2 dstPos)
+    {
+        if (_MoveType == MoveType.Fly)
+        {
+            _animation!.Play("move");
+            isFlying = true;
+            var beyond = dstPos + Vector2.Normalize(dstPos - getFootPos()) * FlightBeyond;
+            moveAbility!.move(new(beyond, 0), FlightTime / _SpeedScale, FlightEnd);
+        }
+        else if (findWay(dstPos) && _animation!.Playing()?.Clip != "move")
+        {
+            var gait = _animation.Play("move");
+            gait.Speed = gait.Length * _SpeedScale / _MoveDuration01;
+        }
+    }
+
+    void onAnimationEvent(string name)
+    {
+        if (name != "Step" || !moveAbility!.HasPathList || moveAbility.inMoveing) return;
+        moveAbility.setStepParm(new(_mainConfig.stepRange, _MoveDuration01 / _SpeedScale, PureMoveAbility.stepMeasure.duration));
+        moveAbility.step("");
+    }
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        base.onMoveEnd(callerInfo);
+        if (callerInfo == FlightEnd) DoDie();
+        else if (_IsTrackTarget) MoveAttack();
+    }
+
+    /// Beyond its target a flight may lead into the ground.
+    protected override void Update()
+    {
+        if (isFlying && hasInit && Ground.HighestAt(Object.Place.X) > Object.Place.Y) DoDie();
+    }
+}

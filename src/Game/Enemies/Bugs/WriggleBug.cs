@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// Creeps to where its target was, and leaps over gaps on the way.
+public sealed class WriggleBug : BugEnemy
+{
+    const float GatherTime = .3f;
+    const string StepEnd = "MoveEndEvent";
+
+    protected override (float, float) hop => (2, 5);
+    protected override (VFXType, float) death => (VFXType.EnemyDeath, .25f);
+
+    protected override void DoMoveToTarget(Vector2 dstPos)
+    {
+        if (findWay(dstPos)) StartRoutine(CoStep());
+    }
+
+    IEnumerator<Wait> CoStep()
+    {
+        var next = moveAbility!.GetNextStepInfo();
+        if (next.pathtype == TerrainsGraph.pathType.space) _animation!.Play("hop");
+        else
+        {
+            if (_animation!.Playing()?.Clip != "move") _animation.Play("move");
+            yield return Wait.Seconds(GatherTime);
+        }
+        moveAbility.moveOneStep(next, StepEnd);
+    }
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        if (callerInfo == StepEnd) StartRoutine(CoStep());
+        else base.onMoveEnd(callerInfo);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Vorlane.Tests;
+
+public sealed class BugTests
+{
+    /// By touching her, which is their end.
+    [Theory]
+    [InlineData(EnemyType.Flybug, 12), InlineData(EnemyType.Jumpbug, 12), InlineData(EnemyType.Wrigglebug, 15)]
+    public void EachFindsItsWayToTheHeroAndHurtsHerOnce(EnemyType type, int damage)
+    {
+        using var duel = new Duel(EnemyType.Dummy, 30);
+        int health = duel.Hero.curHealth;
+        var bug = duel.Join(type, 9);
+        Assert.False(bug.Get<CollideAbility>()!.canReceiveCollision); // while it hops
+        duel.Frames(420);
+        Assert.Equal((false, health - damage), (bug.hasInit, duel.Hero.curHealth));
+    }
+
+    [Fact]
+    public void TheyComeOutOfWhoeverDiesWithThemAndOverAGapTheyFly()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } },
+            "/Enemies": { "/Jar": { "is": "enemies/jar", "at": 30, "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug", "Wrigglebug"] } } } }
+            """);
+        var enemies = GamePlay.instance!.enemyManager;
+        EnemyType[] outOf(float x)
+        {
+            var jar = (BaseEnemy)enemies.getEnemySet()[0];
+            jar.Object.Place = new(x, 0);
+            jar.filterDamage(new(Team.playerSide, 9999));
+            field.Game.Frames(20);
+            EnemyType[] types = [.. enemies.getEnemySet().Select(static bug => ((BaseEnemy)bug).getType())];
+            enemies.removeAllEnemy();
+            enemies.generateEnemy(EnemyType.Winejar, new(30, 0));
+            return types;
+        }
+        Assert.Equal([EnemyType.Jumpbug, EnemyType.Wrigglebug], outOf(30));
+        Assert.Equal([EnemyType.Flybug, EnemyType.Flybug], outOf(60));
+    }
+}
