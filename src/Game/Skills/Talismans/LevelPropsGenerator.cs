@@ -5,7 +5,7 @@ public sealed class LevelPropsGenerator : Component
 {
     [Authored(Main = true)] readonly LevelPropsConfig[] _LevelPropsConfigs = [];
 
-    /// None stands for a beat without anything.
+    /// None stands for a beat without anything. The point counts from the generator.
     public sealed class LevelPropsConfig
     {
         public BaseProps.PropsType PropsType;
@@ -25,11 +25,15 @@ public sealed class LevelPropsGenerator : Component
 
     protected override void OnDestroyed() => _EventHelper.removeAllListener();
 
+    static GamePlay game => GamePlay.instance!;
+    bool isInPlay => game.levelManager.CurrentLevelData is { } level && Object.IsPartOf(level.Object);
+
     bool OnTurn(CommonEvent eventObj)
     {
+        if (!isInPlay) return false;
         int index = _ProbabilityHelper.Choose();
         if (index < 0 || _LevelPropsConfigs[index] is not { PropsType: not BaseProps.PropsType.None } config || _CurrentProps.Contains(config.PropsType)) return false;
-        if (GamePlay.instance!.propsManager.GenerateProps(config.PropsType, Object, config.SpawnPoints) is not { } props) return false;
+        if (game.propsManager.GenerateProps(config.PropsType, Object, Object.ToWorld(config.SpawnPoints)) is not { } props) return false;
         _CurrentProps.Add(config.PropsType);
         props.actorRemoveEvent += OnPropsRemove;
         return false;

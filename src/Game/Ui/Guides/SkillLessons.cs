@@ -19,10 +19,10 @@ public sealed class SkillLessons : Component
 
     public void checkShowGuideButton()
     {
-        _GuidePanelButton.Object.Active = UserDataManager.Instance.TotalSoul > 0;
-        if (!_GuidePanelButton.Object.Active) return;
-        _GuideButtonVFX.Active = HeroSkillManager.Instance.IsHasGuideButtonActive();
-        TryToShwoGuideVideo("SwordGuide");
+        bool hasSouls = UserDataManager.Instance.TotalSoul > 0;
+        _GuidePanelButton.Object.Active = hasSouls;
+        _GuideButtonVFX.Active = hasSouls && HeroSkillManager.Instance.IsHasGuideButtonActive();
+        if (hasSouls) TryToShwoGuideVideo("SwordGuide");
     }
 
     /// Its lessons lie below a child of that name.

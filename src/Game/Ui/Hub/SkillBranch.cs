@@ -8,9 +8,13 @@ public sealed class SkillBranch : Component
     /// How it hangs through, and to which side.
     [Authored] readonly Vector2 _Bend;
 
+    /// From the middle of what it joins to its border.
+    [Authored] readonly float _Border;
+
     public void Grow(Vector2 from, Vector2 to)
     {
-        Vector2 start = Object.ToLocal(from), end = Object.ToLocal(to);
+        Vector2 start = Object.ToLocal(from), end = Object.ToLocal(to), inside = Vector2.Normalize(end - start) * _Border;
+        (start, end) = (start + inside, end - inside);
         foreach (var line in (ReadOnlySpan<Line>)[_Lit, _Base]) line.SetPoints(start, (start + end) / 2 + _Bend, end);
     }
 

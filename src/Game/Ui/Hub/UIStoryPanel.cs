@@ -106,7 +106,7 @@ public sealed class UIStoryPanel : HubPage
     static Entry describe(EnemyConfig creature)
     {
         int met = user.GetEnemyKilledNum(creature.EnemyType.ToString()), missing = creature.UnlockDetailKillNum - met;
-        if (met == 0) return new(creature.LockDescription, "", Unknown, null);
+        if (met == 0) return new("", creature.LockDescription, Unknown, null);
         if (missing <= 0) return new(creature.Name, StringHelper.Format("{0}\n\n{1}", creature.Description, creature.DetailDescription), "", creature);
         string more = creature.IsNpc ? MoreMeetings : creature.IsSoulDisk ? MoreUse : creature.IsSoul ? AnyEnding : MoreKills;
         return new(creature.Name, creature.Description, StringHelper.Format(more, NumberToChinese(missing)), creature);

@@ -54,6 +54,7 @@ public sealed class UI_MainPanel : UI_Panel
         base.OnHide();
         _Initialized = false;
         _SkillPanel.Hide();
+        UserDataManager.Instance.Save(false); // what is worn now
         setPause(false, SoundController.SoundEvents.End_VoulmeFilter_Scenes);
     }
 
