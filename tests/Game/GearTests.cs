@@ -174,6 +174,49 @@ public sealed class GearTests
         Assert.Null(Gear<FallGear>().Object.GetBelow<DamageGear>());
     }
 
+    /// Nobody finds a way over the gap before its stone has risen.
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(true, 50)]
+    public void AGuideShowsAWay(bool isOpen, float end)
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 20,0] }, { "Ground": [42,0, 80,0] } ],
+            "/Gears": { "/Guide": { "is": "gears/guide", "/Switch": { "at": [16, 0] }, "/TerrainBlock": { "at": [31, 0] } } }
+            """);
+        field.Hero.Object.Place = new(10, 0);
+        Gear<MovementGuide>().activateGear();
+        if (isOpen) Gear<MovementGuide>().Object.GetBelow<TriggerGear>()!.onGearTrigger();
+        Send(50);
+        field.Game.Frames(300);
+        Assert.Equal(end, field.Hero.Object.Place.X, .01f);
+        Assert.Equal(isOpen, field.Game.TakeFaults() == 0);
+    }
+
+    /// The player's swords don't harm the posts; with the last of them the floor goes.
+    [Fact]
+    public void AFloorFallsWithItsPosts()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 60,0] } ],
+            "/Gears": { "/Stilts": { "is": "gears/stilts", "at": [30, 5] } }
+            """);
+        var terrain = GamePlay.instance!.terrainBlockManager;
+        int blocks = terrain.getAllTerrainBlocks().Count;
+        foreach (var holder in (Sword.Holder[])[Sword.Holder.Hero, Sword.Holder.Monster])
+            for (int post = -2; post <= 2; post += 4)
+            {
+                Assert.Equal(blocks, terrain.getAllTerrainBlocks().Count);
+                var sword = GamePlay.instance.swordManager.generateSword(SwordType.lightSword, new(30 + post, 2), 0, Team.neutral)!;
+                sword.catchDirectly(ControlPower.high, holder);
+                sword.setDamage(200, false);
+                field.Game.Frames(10);
+            }
+        Assert.Equal(blocks - 1, terrain.getAllTerrainBlocks().Count);
+        field.Game.Frames(90);
+        Assert.Null(field.Game.App.Scenes.Find<UnderAttackBody>());
+    }
+
     /// From A only B can be reached: hits on B and C carry her over both, one on C alone does nothing.
     [Theory]
     [InlineData("C", "A")]

@@ -53,7 +53,18 @@ public sealed class FallGear : BaseGearRoot
 
     void onFallDamageDetection(ColliderType type)
     {
-        if (type is ColliderType.terrain or ColliderType.wall) _fallDamage.breakUp();
+        if (type is not (ColliderType.terrain or ColliderType.wall)) return;
+        _fallDamage.breakUp();
+        StartRoutine(vanish());
+    }
+
+    /// The switch has nothing to do any more.
+    IEnumerator<Wait> vanish()
+    {
+        const float time = .8f;
+        foreach (var drawn in _fallTrigger.Object.GetAllBelow<Drawable>()) drawn.FadeTo(0, time);
+        yield return Wait.Seconds(time);
+        dispose();
     }
 }
 

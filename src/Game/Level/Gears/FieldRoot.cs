@@ -9,6 +9,7 @@ public sealed class FieldRoot : BaseGearRoot
 
     /// Fades when the barrier breaks.
     [Authored] readonly SceneObject look = null!;
+    [Authored] readonly VFXActor? brokeVFX;
 
     readonly List<FieldCore> _enableCoreSet = [];
     HashSet<BaseActor> actorSet = [];
@@ -65,6 +66,8 @@ public sealed class FieldRoot : BaseGearRoot
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_FengYin_Break);
         yield return Wait.Seconds(.6f);
         fieldShield.turnOff();
+        brokeVFX?.init();
+        brokeVFX?.playOnce(2, null, false);
     }
 }
 

@@ -121,7 +121,8 @@ public sealed class MazeStone : BaseGearRoot
     public void leadHeroOut()
     {
         CameraManager.instance?.setFollowOb(null);
-        if (takenAni?.getHeroMovePos() is { } place)
-            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(place.Place, isWalk: _mazeAni is not null));
+        var together = _mazeAni?.getHeroMovePos();
+        if ((together ?? _indexMazeAni.ElementAtOrDefault(_moveIndex)?.getHeroMovePos()) is { } place)
+            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(place.Place, isWalk: together is not null));
     }
 }

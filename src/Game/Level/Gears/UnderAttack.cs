@@ -27,6 +27,8 @@ public sealed class UnderAttackRoot : BaseGearRoot
 /// What rests on the supports.
 public sealed class UnderAttackBody : BaseActor
 {
+    const float FallHeight = 25, FallTime = 1.2f;
+
     [Authored(Main = true)] readonly TerrainBlock _terrainBlock = null!;
 
     readonly EventHelper eventHelper = new();
@@ -50,7 +52,7 @@ public sealed class UnderAttackBody : BaseActor
         eventHelper.fireEvent(ID.onEnemyTargetLost, support);
         if (_supportSet.Count > 0) return;
         terrain.requestRemoveTerrainBlock(_terrainBlock);
-        dispose();
+        Object.MoveTo(Object.Place - new Vector2(0, FallHeight), FallTime).Ease(Ease.InQuad).OnComplete(dispose);
     }
 }
 
@@ -69,14 +71,21 @@ public sealed class UnderAttackTrigger : BaseActor
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (other.type == ColliderType.sword && other.owner is IDamageProvider sword && other.curTeam != curTeam) onHurt(sword.getDamage(curHealth).damage);
+        if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.owner is IDamageProvider striking && other.curTeam != curTeam)
+            onHurt(striking.getDamage(curHealth).damage);
     }
 
     public void onHurt(int damage)
     {
         if (!hasInit) return;
         curHealth -= damage;
-        if (curHealth > 0) return;
+        if (curHealth > 0)
+        {
+            Object.Shake(new(.12f, .03f), .2f);
+            return;
+        }
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, Object.Position, default)?.playOnce(1.5f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_BrickFall);
         groundBody.lostSupport(this);
         dispose();
     }

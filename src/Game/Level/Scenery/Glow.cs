@@ -31,7 +31,7 @@ public sealed class Glow : Drawable
     {
         var painted = picture.Painted;
         float time = (float)(Time.RealNow % 10000), own = Object.Place.X;
-        float now = strength * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
+        float now = strength * Alpha * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Added(tone ?? mood.light, now);
         batch.Quad(painted.Region, Frame, -painted.Foot, painted.Size - painted.Foot);

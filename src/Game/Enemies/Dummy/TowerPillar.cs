@@ -1,0 +1,49 @@
+namespace Vorlane;
+
+/// A pillar that carries a part of a tower. It only stands, and breaks.
+public sealed class TowerPillar : BaseEnemy
+{
+    /// What is left of it stays for so long.
+    const float Remains = 4;
+
+    /// Restarted with each hit, and shown when it breaks.
+    [Authored] readonly SceneObject _hitVFX = null!, _brokenVFX = null!;
+
+    /// The lights behind it go out with it.
+    [Authored] readonly SceneObject[] _bglights = [];
+
+    public override void init()
+    {
+        base.init();
+        _animation!.Play("mozhu@idle");
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        if (myHealth!.curHealth <= 0)
+        {
+            _animation!.Play("mozhu@break", loops: false);
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Tree);
+            doDie();
+            return;
+        }
+        _animation!.Play("mozhu@attack", loops: false);
+        _animation.Queue("mozhu@idle");
+        _hitVFX.Active = false;
+        _hitVFX.Active = true;
+    }
+
+    void doDie()
+    {
+        _brokenVFX.Active = true;
+        foreach (var light in _bglights) light.Active = false;
+        Get<BuffContainer>()?.UnInit();
+        StartRoutine(vanish());
+    }
+
+    IEnumerator<Wait> vanish()
+    {
+        yield return Wait.Seconds(Remains);
+        dispose();
+    }
+}

@@ -1,0 +1,57 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// Light from the sky. It goes out as the hero enters a wood, and another one comes when she leaves it.
+public sealed class Skylight : Component
+{
+    const float FadeOut = .5f, FadeIn = 1;
+
+    [Authored] readonly Glow _Skylight1 = null!, _Skylight2 = null!;
+    [Authored] readonly float _Skylight2Power = 1;
+
+    readonly EventHelper _EventHelper = new();
+
+    protected override void Wake()
+    {
+        _EventHelper.addListener(ID.OnEnterForest, OnEnterForset);
+        _EventHelper.addListener(ID.OnExitForest, OnExitForest);
+        _EventHelper.addListener(ID.OnTurnSkyLight, OnTurnSkyLight);
+        (_Skylight2.Alpha, _Skylight2.Object.Active) = (0, false);
+    }
+
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    bool OnEnterForset(CommonEvent eventObj)
+    {
+        _Skylight1.FadeTo(0, FadeOut).OnComplete(() => _Skylight1.Object.Active = false);
+        return false;
+    }
+
+    bool OnExitForest(CommonEvent eventObj)
+    {
+        _Skylight2.Object.Active = true;
+        _Skylight2.FadeTo(_Skylight2Power, FadeIn);
+        return false;
+    }
+
+    bool OnTurnSkyLight(CommonEvent eventObj)
+    {
+        _Skylight1.Object.Active = _Skylight2.Object.Active = eventObj.eventData is true;
+        return false;
+    }
+}
+
+/// The edge of a wood.
+public sealed class SkylightTrigger : Component, IContactListener
+{
+    readonly EventHelper _EventHelper = new();
+
+    void IContactListener.ContactEnter(Collider own, Collider other) => tell(other, ID.OnEnterForest);
+    void IContactListener.ContactExit(Collider own, Collider other) => tell(other, ID.OnExitForest);
+
+    void tell(Collider other, ID what)
+    {
+        if (other.Get<CollideAbility>()?.owner is Hero) _EventHelper.fireEvent(what);
+    }
+}
