@@ -97,4 +97,17 @@ public class PanelTests
         pause.Clicked.Invoke();
         Assert.Equal(1, Time.Scale);
     }
+
+    [Fact]
+    public void TheNextSceneRunsEvenIfTheLastOneWasStoppedAtItsEnd()
+    {
+        using var field = new Field("0,0, 60,0");
+        field.Game.Frames(5);
+        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.ReloadScene);
+        var hero = field.Hero;
+        while (!ScreenManager.Instance.IsChanging) field.Game.Frames(1);
+        panels.Get(InGame)!.Object.GetAllBelow<Button>().Single(button => button.Object.Name == "Pause").Clicked!();
+        field.Game.Frames(120);
+        Assert.True(Time.Scale == 1 && field.Hero != hero);
+    }
 }
