@@ -92,3 +92,35 @@ public sealed class HurtBuff : BuffBase
         }
     }
 }
+
+/// A circle round its owner that answers the player's first sword with a shock wave.
+public sealed class DefenceCircleBuff : BuffBase
+{
+    [Authored] readonly CollideAbility _CollisionJudgeAbility = null!;
+    [Authored] readonly float _Scale = 1;
+
+    public override void ApplyBuff(BaseActor? owner)
+    {
+        base.ApplyBuff(owner);
+        _CollisionJudgeAbility.Object.LocalScale = new(_Scale, _Scale);
+        if (_CollisionJudgeAbility.hasInit) return;
+        _CollisionJudgeAbility.init(owner);
+        _CollisionJudgeAbility.onGameCollisionEnter += OnGameCollisionEnter;
+    }
+
+    void OnGameCollisionEnter(CollideAbility other)
+    {
+        if (other.owner is not ISword { type: not SwordType.none } || other.owner.curTeam != Team.playerSide) return;
+        (GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.DefenceCircle, Object.Place, 0, Team.enemySide, Owner) as DrummerWeapon)?.StartScale(_Scale);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_TongGuWaLing_hit);
+        DisposeSelf();
+    }
+
+    public override void CancelBuff()
+    {
+        _CollisionJudgeAbility.onGameCollisionEnter -= OnGameCollisionEnter;
+        _CollisionJudgeAbility.unInit();
+    }
+
+    public override void Tick(float deltaTime) { }
+}

@@ -1,0 +1,168 @@
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Sits and drums: a beat of rest, one in which it raises its sticks, and one that sends out a ring. A circle round it answers the first sword.
+/// A hit while the sticks are raised costs it the ring, and a beat.
+public sealed class Drummer : BeatEnemy<Drummer>
+{
+    const float DieTime = .15f;
+
+    /// The middle of its rings, and of the circle.
+    [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
+    [Authored] readonly BuffContainer _BuffContainer = null!;
+    [Authored] readonly string _DefenceCircleBuffID = "DefenceCircle";
+
+    /// Until the sticks come down.
+    [Authored] readonly float _SpawnWeaponDelay = .2f;
+    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
+    [Authored] readonly Particles? windUp, interruption;
+
+    public override void init()
+    {
+        base.init();
+        _BuffContainer.Init(this);
+        drawCircle();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        windUp?.Stop();
+    }
+
+    void drawCircle()
+    {
+        _BuffContainer.BuffSpawnPoint = _WeaponSpawnPoint.Place;
+        _BuffContainer.AddBuff(_DefenceCircleBuffID);
+    }
+
+    protected override State firstState() => new IdleState();
+
+    public void DoPrepare() => _animation!.Play("prepare");
+
+    public void DoAttack(bool shootScaleEffect)
+    {
+        if (getOneTarget() is null) return;
+        _animation!.Play("strike", loops: false).MixTime = .05f;
+        _animation.Queue("idle");
+        playIfHeard(SoundEvents.Play_TongGuWaLing_atk);
+        StartRoutine(CoRing(shootScaleEffect));
+    }
+
+    IEnumerator<Wait> CoRing(bool shootScaleEffect)
+    {
+        yield return Wait.Seconds(_SpawnWeaponDelay);
+        var place = _WeaponSpawnPoint.Place;
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring) yield break;
+        ring.initAnnulusSections();
+        ring.Fire(default, default, shootScaleEffect);
+        drawCircle();
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        _animation!.Play("die", loops: false);
+        burst(_deathVFX);
+        SoundController.Instance.PlaySoundEvent(getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_L_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(Drummer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("idle");
+            owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new PrepareState());
+        protected override void onHurt(Drummer owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+    }
+
+    /// The warning.
+    sealed class PrepareState : State
+    {
+        public override void enter(Drummer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoPrepare();
+            owner.windUp?.Play();
+            owner.myHealth!.setStatus(BarStatus.attack);
+        }
+
+        public override void exit(Drummer owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+
+        protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new AttackState());
+
+        protected override void onHurt(Drummer owner)
+        {
+            owner.interruption?.Play();
+            owner.recoil(owner.sideOfHit("interrupted"), "idle");
+            owner.fsm!.changeState(new InterruptState());
+        }
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(Drummer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoAttack(shootScaleEffect: true);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    sealed class InterruptState : State
+    {
+        public override void enter(Drummer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new IdleState());
+    }
+}
+
+/// Takes a drummer out of the beat: from now on it drums in a time of its own.
+public sealed class DrummerDirect : Component
+{
+    [Authored] readonly Drummer drummer = null!;
+
+    /// Seconds between rings.
+    [Authored] readonly float loopAtkTime = 4;
+
+    /// A step of a level's script, which goes on meanwhile.
+    public void shootTask(DirectorTask task)
+    {
+        if (!drummer.isDead())
+        {
+            drummer.setOnTurnEnable(false);
+            drummer.setInsideSceneVoice(true);
+            drummer.DoPrepare();
+            StartRoutine(CoDrum());
+        }
+        task.onSubTaskComplete();
+    }
+
+    IEnumerator<Wait> CoDrum()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(loopAtkTime);
+            if (drummer.isDead()) yield break;
+            drummer.DoAttack(shootScaleEffect: false);
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using System.Runtime.InteropServices;
+
+namespace Vorlane;
+
+/// A ring that widens until it has reached its full size. Each piece of it that swords have broken leaves a gap, and the brush draws what is left.
+public sealed class AnnulusWeaponNew : BaseWeapon
+{
+    [Authored] readonly int _SectionCount = 16;
+    [Authored] readonly float _InitRadius = 1, _MaxRadius = 18;
+
+    /// Units a step of physics.
+    [Authored] readonly float _ExpandSpeed = .1f;
+    [Authored] readonly WeaponType _SectionType = WeaponType.AnnulusSectionNew;
+    [Authored] readonly Template<Line> _LinePrefab = null!;
+
+    /// In the order of the ring; null where one was broken.
+    readonly List<AnnulusSectionNew?> _AnnulusSections = [];
+    readonly List<Line> _AllAnnulusLine = [];
+    readonly List<Vector2> _run = [];
+    float _Radius, _SpeedScale = 1;
+
+    /// Each piece reaches from its own corner to the next.
+    Vector2 corner(int index) => Object.Place + _Radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + 360f * index / _SectionCount);
+
+    /// Before it is fired.
+    public void initAnnulusSections()
+    {
+        _Radius = _InitRadius;
+        for (int i = 0; i < _SectionCount; i++)
+        {
+            var section = (AnnulusSectionNew?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(_SectionType, corner(i), 0, curTeam, owner);
+            if (section is not null) section.onDisposeEvent += OnAnnulusSectionRemoved;
+            _AnnulusSections.Add(section);
+        }
+        spread();
+    }
+
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
+    {
+        IsFired = true;
+        _SpeedScale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!IsFired || !hasInit) return;
+        _Radius = Math.Min(_Radius + _ExpandSpeed * _SpeedScale, _MaxRadius);
+        if (_Radius < _MaxRadius) spread();
+        else dispose();
+    }
+
+    void spread()
+    {
+        for (int i = 0; i < _SectionCount; i++) _AnnulusSections[i]?.Span(corner(i), corner(i + 1));
+        draw();
+    }
+
+    void OnAnnulusSectionRemoved(BaseActor section)
+    {
+        section.onDisposeEvent -= OnAnnulusSectionRemoved;
+        _AnnulusSections[_AnnulusSections.IndexOf((AnnulusSectionNew)section)] = null;
+        if (_AnnulusSections.TrueForAll(static one => one is null)) dispose();
+        else draw();
+    }
+
+    // ---- its looks
+
+    /// One line for each stretch without a gap.
+    void draw()
+    {
+        int lines = 0, gap = _AnnulusSections.IndexOf(null);
+        _run.Clear();
+        for (int i = 1; i <= _SectionCount && gap >= 0; i++)
+        {
+            int at = (gap + i) % _SectionCount;
+            if (_AnnulusSections[at] is not null) _run.Add(corner(at));
+            else if (_run.Count > 0)
+            {
+                _run.Add(corner(at));
+                show(lines++, loops: false);
+            }
+        }
+        if (gap < 0)
+        {
+            for (int i = 0; i < _SectionCount; i++) _run.Add(corner(i));
+            show(lines++, loops: true);
+        }
+        for (; lines < _AllAnnulusLine.Count; lines++) _AllAnnulusLine[lines].Object.Active = false;
+    }
+
+    void show(int index, bool loops)
+    {
+        if (index == _AllAnnulusLine.Count) _AllAnnulusLine.Add(_LinePrefab.Spawn(Object)!);
+        var line = _AllAnnulusLine[index];
+        line.Object.Active = true;
+        line.Loops = loops;
+        line.SetPoints(CollectionsMarshal.AsSpan(_run));
+        _run.Clear();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        foreach (var section in _AnnulusSections)
+        {
+            if (section is null) continue;
+            section.onDisposeEvent -= OnAnnulusSectionRemoved;
+            section.dispose();
+        }
+        _AnnulusSections.Clear();
+    }
+}
+
+/// A piece of a ring: a weapon of its own, which draws nothing.
+public sealed class AnnulusSectionNew : BaseWeapon
+{
+    const float Thickness = .5f;
+
+    [Authored] readonly BoxCollider _BoxCollider2D = null!;
+    [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit;
+
+    public void Span(Vector2 first, Vector2 second)
+    {
+        Object.Place = (first + second) / 2;
+        Object.Rotation = MathUtil.calculRotation(second - first, 0);
+        _BoxCollider2D.Size = new(Vector2.Distance(first, second), Thickness);
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.type == ColliderType.wall || other.curTeam == curTeam) return;
+        var at = getAimPos();
+        if (other.owner is Hero hero) at = (at + hero.getAimPos()) / 2;
+        GamePlay.instance!.vfxManager.generateVFX(disposeVFX, null, at, default)?.playOnce(1, null, true);
+    }
+
+    public override void DestroySelf()
+    {
+        if (hasInit && isInView()) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        base.DestroySelf();
+    }
+}
