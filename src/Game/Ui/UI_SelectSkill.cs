@@ -17,7 +17,6 @@ public sealed class UI_SelectSkill : UI_Panel
 
     /// What was in hand before both hands had to ride.
     HeroSkillType _PreSelectedSkill;
-    HeroSkillType _CurrentSelectedSkill;
     bool _IsCanShowPanel;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
@@ -47,11 +46,7 @@ public sealed class UI_SelectSkill : UI_Panel
     public override void OnShow()
     {
         if (_SkillButtonDic.Count == 0) InitOnce();
-        if (manager.CurSkillType != _CurrentSelectedSkill)
-        {
-            SelectSkill(manager.CurSkillType);
-            _CurrentSelectedSkill = manager.CurSkillType;
-        }
+        SelectSkill(manager.CurSkillType);
         _UISoulDisk.Object.Active = UserDataManager.Instance.IsUnlockSoulDisk;
         Object.Active = true;
         UpdateShow();
@@ -92,8 +87,7 @@ public sealed class UI_SelectSkill : UI_Panel
             if (_IsCanShowPanel && data.IsUseable()) _SkillButtonDic[type].Show();
             else _SkillButtonDic[type].Hide();
         }
-        if (_SkillButtonDic.TryGetValue(current, out var button)) button.Selected(true);
-        else ZLog.ErrorFormat("UpdateView curSkillType:{0}", current);
+        mark(current);
     }
 
     void OnSkillButtonClick(HeroSkillType type)

@@ -21,7 +21,7 @@ public sealed class UI_MainPanel : UI_Panel
     [Authored] readonly Button _BackButton = null!;
 
     readonly HubPage?[] _Pages = new HubPage?[3];
-    readonly EventHelper _EventHelper = new(), _evt = new();
+    readonly EventHelper _EventHelper = new();
     MainPage _CurPage;
     bool _Initialized;
 
@@ -71,7 +71,7 @@ public sealed class UI_MainPanel : UI_Panel
     {
         foreach (var page in _Pages) page?.Hide();
         UIPanelManager.Instance.Back();
-        _evt.fireEvent(ID.onShowHideSkillBtnUI, true);
+        _EventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
     }
 
     // ---- pages
