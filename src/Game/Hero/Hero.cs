@@ -190,7 +190,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     {
         var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
         if (_standing == default) _standing = (body.Size, body.Offset);
-        (body.Size, body.Offset) = onYuJian ? (_standing.Size with { Y = 3.07f }, _standing.Offset with { Y = 2.245f }) : _standing;
+        (body.Size, body.Offset) = onYuJian ? (_standing.Size with { Y = 3.07f }, _standing.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : _standing;
     }
 
     // ---- the way she looks

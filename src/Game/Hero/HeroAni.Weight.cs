@@ -31,6 +31,12 @@ public sealed partial class HeroAni
     float? _depth;
     float _flash;
 
+    /// On a sword she stands so far above her place, and gets up there so fast.
+    public const float RidingHeight = .7f;
+    const float mounting = 5;
+
+    float _mounted;
+
     /// How far she is ahead of her place along the ground, and how fast that grows.
     float _ahead, _drift;
     float _lastX, _lastSpeed;
@@ -78,8 +84,9 @@ public sealed partial class HeroAni
         (_lastX, _lastSpeed) = (hero.Place.X, speed);
         _drift -= (2 * _drift + _ahead / inertia) / inertia * Time.Delta;
         _ahead += _drift * Time.Delta;
-        float forward = _ahead * hero.LocalScale.X;
-        Object.LocalPosition = new(forward, _height, 0);
+        float forward = _ahead * hero.LocalScale.X, step = mounting * Time.Delta;
+        _mounted = Math.Clamp(_isYujian ? RidingHeight : 0, _mounted - step, _mounted + step);
+        Object.LocalPosition = new(forward, _height + _mounted, 0);
         Object.LocalRotation = forward * lean;
     }
 

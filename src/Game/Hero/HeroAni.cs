@@ -48,6 +48,7 @@ public sealed partial class HeroAni : Component
     {
         fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
         fsm.start();
+        land();
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "init");
         setRunVFX(false);
         if (App.Current.Preferences.GetInt("useDarkSkin") > 0) _figure.Tint = darkSkin;

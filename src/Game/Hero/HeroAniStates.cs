@@ -279,6 +279,7 @@ public sealed partial class HeroAni
         {
             if (innerMsg.eventID != HeroAniEvent.ID.idle) return null;
             CameraManager.instance?.doPushCamera(false);
+            owner.land();
             owner.fsm!.changeState(new IdleState());
             return null;
         }
@@ -287,7 +288,6 @@ public sealed partial class HeroAni
         {
             base.exit(owner);
             owner.reset("die");
-            owner.land();
         }
     }
 

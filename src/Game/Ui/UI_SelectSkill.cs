@@ -94,7 +94,7 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         if (type == manager.CurSkillType) return;
         mark(type);
-        bool rides = type == HeroSkillType.heavySwordStream && swords.IsYuJianSword;
+        bool rides = type == HeroSkillType.heavySwordStream && swords.isRiding;
         _EventHelper.fireEventImmediately(ID.onHeroSkillSwitch, rides ? HeroSkillType.yujianSword : type);
     }
 

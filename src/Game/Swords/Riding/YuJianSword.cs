@@ -30,6 +30,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     readonly EventHelper _eventHelper = new();
     YJSwordModelControl? _YJSwordModel;
+    Template<YJSwordModelControl>? _look;
     VFXActor? _ShootTail;
     Vector2 _MovingPoint;
     float _NormalSpeedFactor = 1, _SpeedInBlackHoleFactor = .3f, _MoveSpeedFactor = 1, _tilt;
@@ -45,6 +46,9 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// It cannot leave it.
     public Collider? boundaryCollider { get; set; }
+
+    /// The speed at which the air is loudest.
+    const float LoudestSpeed = 13;
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
@@ -77,8 +81,15 @@ public sealed partial class YuJianSword : BaseActor, ISword
         _MoveSpeedFactor = normalSpeedFactor;
         if (_health.haveInit) _health.resetMaxAndRecovery(healthValue, recoverValue);
         else _health.init(healthValue, recoverValue);
+        showModel(_LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1]);
+    }
+
+    void showModel(Template<YJSwordModelControl> look)
+    {
+        if (look == _look) return;
+        _look = look;
         _YJSwordModel?.Object.Destroy();
-        _YJSwordModel = _LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1].Spawn(_modelRoot);
+        _YJSwordModel = look.Spawn(_modelRoot);
         _YJSwordModel.init();
         _YJSwordModel.changeTexture(CanAttack);
     }
@@ -103,6 +114,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
                 lead(false);
                 _tilt = 0;
                 boundaryCollider = game.levelManager.getLevelYujianBoundary()?.getBoundaryCollider;
+                sound.AudioPostEvent("Play_RideWind", Object);
                 return;
             }
             setInOperat(false);
@@ -239,6 +251,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
             if (inside != Object.Place) Object.Place = inside;
         }
         showLives();
+        sound.AudioSetParameter("RideSpeed", .2f + .8f * moveDir.Length() / LoudestSpeed, Object);
         _YJDamage = isFull ? _dataDamage * 2 : _dataDamage;
     }
 
