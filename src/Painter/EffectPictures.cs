@@ -21,6 +21,8 @@ static class EffectPictures
             yield return new("menace", () => Glint("red"));
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
+            yield return new("bullet", () => Bullet("red", 15));
+            yield return new("bullet-stone", () => Bullet("red", 9));
             yield return new("cut", Cut);
             yield return new("claws", Claws);
             yield return new("wave", Wave);
@@ -215,6 +217,20 @@ static class EffectPictures
         var paper = Paper(50, 8, 96);
         paper.Stroke([-46, 0, .4f, 10, 0, 2.6f, 40, 0, 3.4f], new Brush { Ink = 1.3f, Pigment = pigment, Soft = .4f, Wobble = .08f });
         paper.Lift([-6, 0, .3f, 22, 0, 1.4f, 38, 0, 1.6f], .4f);
+        return paper;
+    }
+
+    /// A clot of ink in flight, to the right, with something that glows in it.
+    static PropCanvas Bullet(string pigment, float glow)
+    {
+        var paper = Paper(60, 44, 128);
+        foreach (var (y, length) in new[] { (17f, 34f), (3f, 52f), (-13f, 40f) })
+            paper.Stroke([8, y, 11, -18, y + 2, 7, -length, y * 1.3f, .6f], new Brush { Ink = 1.7f, Dry = .5f, Wobble = .2f, Bristle = 5, Seed = length });
+        paper.Stroke([6, -2, 31, 14, 2, 31], new Brush { Ink = 2, Cover = 1, Wobble = .09f, Bristle = 12, Seed = 7 });
+        paper.Lift([-10, 12, .6f, 2, 23, 2, 18, 25, .6f], .8f);
+        paper.Lift([34, -10, .6f, 26, -20, 1.8f, 10, -24, .6f], .7f);
+        paper.Stroke([11, 0, glow, 13, 0, glow], new Brush { Ink = 1.8f, Pigment = pigment, Cover = 1, Soft = .35f, Wobble = .08f });
+        paper.Lift([13, 1, glow * .4f, 15, 1, glow * .4f], 1);
         return paper;
     }
 

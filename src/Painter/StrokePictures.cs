@@ -12,13 +12,37 @@ static class StrokePictures
         // Pressed down and lifted off again.
         Save("dash", [8, 4, 90, 21, 330, 27, 560, 17, 632, 1], new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
 
+        SaveChain();
+
         void Save(string name, float[] line, Brush brush)
         {
             var canvas = new InkCanvas(640, 64);
             var points = new Vector3[line.Length / 2];
             for (int i = 0; i < points.Length; i++) points[i] = new(line[i * 2], 32, line[i * 2 + 1]);
             canvas.Stroke(points, brush);
-            pages.Save("strokes/" + name, canvas.Stencil(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
+            Keep(name, canvas);
         }
+
+        // Links seen from the front and from the side by turns. It goes on without end.
+        void SaveChain()
+        {
+            var canvas = new InkCanvas(640, 64);
+            var iron = new Brush { Ink = 1.8f, Dry = .1f, Bristle = 4, Wobble = .06f, Soft = .1f, Seed = 11 };
+            var link = new Vector3[25];
+            for (int x = 0; x <= 640; x += 160)
+            {
+                for (int i = 0; i < link.Length; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * i / (link.Length - 1));
+                    link[i] = new(x + 80 + 52 * cos, 32 + 21 * sin, 12);
+                }
+                canvas.Stroke(link, iron);
+                canvas.Stroke([new(x - 44, 32, 15), new(x + 44, 32, 15)], iron);
+            }
+            Keep("chain", canvas);
+        }
+
+        void Keep(string name, InkCanvas canvas) =>
+            pages.Save("strokes/" + name, canvas.Stencil(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
     }
 }

@@ -5,7 +5,6 @@ namespace Vorlane;
 /// How an enemy takes a hit, and what touching it costs.
 public abstract partial class BaseEnemy
 {
-    const float FlashTime = 3f / Clock.FramesPerSecond;
     const float RollingStoneRatio = 2.5f, ShieldRatio = .5f;
 
     Tween? _ShakeTweener;
@@ -66,20 +65,13 @@ public abstract partial class BaseEnemy
         return damagePos == default || (selfPos - damagePos).X * facing < 0 ? HurtPos.front : HurtPos.back;
     }
 
-    /// White for three frames, and a shake that starts anew with every hit.
+    /// With a shake that starts anew with every hit.
     public virtual void FlashWhite()
     {
         if (_animation is null) return;
-        _animation.StartRoutine(CoFlash(_animation)); // also when this was the last hit
+        _animation.FlashWhite();
         _ShakeTweener?.Complete();
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
-    }
-
-    static IEnumerator<Wait> CoFlash(Figure figure)
-    {
-        figure.Fill = Color.White;
-        yield return Wait.Seconds(FlashTime);
-        figure.Fill = Color.Clear;
     }
 
     /// What it was made of flies on, away from the last hit.

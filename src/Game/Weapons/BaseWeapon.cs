@@ -50,15 +50,16 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is BaseWeapon weapon && (weapon.configData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
-        takeHit(other.owner);
+        takeHit(other.owner, CurrentHealth);
         if (isEndedBy(other)) DestroySelf();
     }
 
-    void takeHit(BaseActor? other)
+    /// What can spend itself on a hit asks how much life there is to take.
+    protected void takeHit(BaseActor? other, float life)
     {
         var sword = other as ISword;
         if (sword?.canHurtObject(Object.Id, true) == false || other is not IDamageProvider provider) return;
-        var info = provider.getDamage(CurrentHealth);
+        var info = provider.getDamage(life);
         int realDamage = filterDamage(info);
         if (realDamage <= 0) return;
         OnHurt(realDamage);

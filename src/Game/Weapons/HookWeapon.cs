@@ -1,0 +1,97 @@
+namespace Vorlane;
+
+/// A hook that is thrown out and pulled back. A heavy sword breaks it.
+public sealed class HookWeapon : BaseWeapon
+{
+    [Authored] readonly SceneObject _AimPos = null!;
+
+    /// It is where it was sent.
+    public Action? OnMoveEnd;
+
+    public override Vector3 getAimPos() => _AimPos.Position;
+
+    public void SetActive(bool active)
+    {
+        Object.Active = active;
+        canBeAimingAt = active;
+        colliJudgeAbility!.canReceiveCollision = active;
+    }
+
+    /// In time with the beat.
+    public override void Fire(Vector2 targetPos, float speed)
+    {
+        IsFired = true;
+        moveAbility!.move(new(targetPos, 0), UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Place, targetPos) / speed, "");
+    }
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        base.onMoveEnd(callerInfo);
+        OnMoveEnd?.Invoke();
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (other.owner is Hero hero)
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHit_HS, null, hero.getAimPos(), default)?.playOnce(1.5f, null, true);
+        if (other.owner is not ISword { type: SwordType.heavySword } sword || !sword.canHurtObject(Object.Id, true)) return;
+        moveAbility!.stop();
+        canBeAimingAt = false;
+        OnDeath?.Invoke(this);
+    }
+}
+
+/// The chain behind it. Whoever stays in touch with it is hurt again and again.
+public sealed class ChainWeaponNew : BaseWeapon
+{
+    [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
+    [Authored] readonly Line _LineRenderer = null!;
+
+    /// Seconds between two hits.
+    [Authored] readonly float _CheckInterval = .5f;
+
+    float _Time;
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        colliJudgeAbility!.onGameCollisionStay += onGameCollisionStay;
+        _LineRenderer.SetPoints(Object.Place, Object.Place);
+    }
+
+    public override void unInit()
+    {
+        if (!hasInit) return;
+        colliJudgeAbility!.onGameCollisionStay -= onGameCollisionStay;
+        base.unInit();
+    }
+
+    /// Nothing breaks it.
+    public override void onGameCollisionEnter(CollideAbility other) { }
+
+    /// All that touches it shares one clock.
+    void onGameCollisionStay(CollideAbility other)
+    {
+        _Time += Time.Delta;
+        if (_Time <= _CheckInterval) return;
+        _Time = 0;
+        (other.owner as Hero)?.filterDamage(new(Team.enemySide, configData.damage));
+    }
+
+    public void SetActive(bool active)
+    {
+        Object.Active = active;
+        colliJudgeAbility!.canReceiveCollision = active;
+        _Time = 0;
+        if (!active) _EdgeCollider2D.SetPoints(default, default);
+    }
+
+    /// 0 is its root, 1 its end.
+    public void UpdateLinePosition(int index, Vector2 position)
+    {
+        if (index == 0) Object.Place = position;
+        else _EdgeCollider2D.SetPoints(default, _EdgeCollider2D.Object.ToLocal(position));
+        _LineRenderer[index] = position;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Vorlane;
+
+/// A rock as large as a house. It gathers out of what lies about, hangs there, and is thrown.
+public sealed class HugeStoneWeapon : BaseWeapon
+{
+    const float BurstTime = 1.2f;
+
+    [Authored] readonly Figure _Stone = null!;
+    [Authored] readonly VFXActor _StoneExplodeInGather = null!, _StoneExplode = null!;
+
+    bool isBursting;
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        isBursting = false;
+        _Stone.Object.Active = true;
+        _Stone.Play("gather", loops: false).MixTime = 0;
+        _Stone.Queue("hover");
+    }
+
+    public override void Fire(Vector2 targetPos, float speed)
+    {
+        _Stone.Play("fly");
+        base.Fire(targetPos, speed);
+    }
+
+    public override void OnHurt(int realDamage)
+    {
+        base.OnHurt(realDamage);
+        _Stone.FlashWhite();
+    }
+
+    /// Thrown, it bursts in another way than while it gathers.
+    public override void DestroySelf()
+    {
+        if (!hasInit || isBursting) return;
+        isBursting = true;
+        colliJudgeAbility!.canReceiveCollision = false;
+        canBeAimingAt = false;
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_WuSeng_Skill03_Stone_hit);
+        if (Object.ActiveInHierarchy) StartRoutine(CoBurst());
+        else dispose();
+    }
+
+    IEnumerator<Wait> CoBurst()
+    {
+        _Stone.Object.Active = false;
+        moveAbility!.stop();
+        var burst = IsFired ? _StoneExplode : _StoneExplodeInGather;
+        burst.init();
+        burst.playOnce(BurstTime, null, false);
+        yield return Wait.Seconds(BurstTime);
+        burst.unInit();
+        dispose();
+    }
+}

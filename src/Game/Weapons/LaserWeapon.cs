@@ -1,0 +1,14 @@
+namespace Vorlane;
+
+/// A beam of a set length, to the right of its object.
+public sealed class LaserWeapon : BaseWeapon
+{
+    [Authored] readonly Line _LineRenderer = null!;
+    [Authored] readonly BoxCollider _BoxCollider2D = null!;
+
+    public void SetupLaser(float lenght)
+    {
+        foreach (var line in Object.GetAllBelow<Line>()) line.SetPoints(default, new(lenght, 0));
+        (_BoxCollider2D.Offset, _BoxCollider2D.Size) = (new(lenght / 2, 0), new(lenght, _LineRenderer.Width));
+    }
+}

@@ -1,0 +1,122 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// The sword that a lurker sends up out of the ground.
+public sealed class LurkerWeapon : BaseWeapon
+{
+    [Authored] readonly SceneObject? _HitVFXPoint;
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.owner is Hero) GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHit_HS, null, (_HitVFXPoint ?? Object).Position, default)?.playOnce(1.5f, null, true);
+    }
+}
+
+/// A claw out of the ground, which its owner keeps for every blow.
+public sealed class ZhuaWeapon : BaseWeapon
+{
+    const float RiseTime = .5f, StrikeTime = .6f;
+
+    static VFXManager effects => GamePlay.instance!.vfxManager;
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        colliJudgeAbility!.canReceiveCollision = false;
+    }
+
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
+    {
+        Object.Place = targetPos;
+        Object.Active = true;
+        StartRoutine(CoStrike());
+    }
+
+    IEnumerator<Wait> CoStrike()
+    {
+        var claw = effects.generateVFX(VFXType.JiangJun_zhua, null, Object.Position, default);
+        claw?.playOnce(RiseTime + StrikeTime, null, true);
+        effects.generateVFX(VFXType.JiangJun_zhua_atksmoke, null, Object.Position, default)?.playOnce(.8f, null, true);
+        yield return Wait.Seconds(RiseTime);
+        colliJudgeAbility!.canReceiveCollision = true;
+        if (GamePlay.instance!.hero!.HasShield())
+        {
+            effects.generateVFX(VFXType.JiangJun_zhua_block, null, Object.Position, default)?.playOnce(StrikeTime, null, true);
+            claw?.die();
+        }
+        else
+        {
+            showHit(Object);
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Fire_hit);
+        }
+        yield return Wait.Seconds(StrikeTime);
+        colliJudgeAbility.canReceiveCollision = false;
+        Object.Active = false;
+    }
+
+    /// Upwards, as the claw stands.
+    internal static void showHit(SceneObject claw) =>
+        effects.generateVFX(VFXType.JiangJun_zhua_hit, null, claw.Position, claw.Right)?.playOnce(.8f, null, true);
+}
+
+/// Strikes at a place. Where the hero rides a sword there is no ground to strike from: there it flies after her, until it has lost her.
+public sealed class LurkerDemonizeWeapon : BaseWeapon
+{
+    const float RiseTime = .3f, StrikeTime = .8f;
+
+    /// Seconds for which it knows where she is.
+    [Authored] readonly float _LifeTime = 4;
+    [Authored] readonly float _AttackRange = 3, _MoveSpeed = 8;
+
+    /// The part of the turn to her that it makes in a second.
+    [Authored] readonly float _RotateSpeed = 2;
+    [Authored] readonly SceneObject? _EffectTrans;
+
+    float _FlyingDeltaTime, _SpeedScale;
+    bool _IsTracking;
+    Vector2 _NextVector;
+
+    public bool IsInAttackRange(Vector2 targetPos) => Vector2.DistanceSquared(Object.Place, targetPos) <= _AttackRange * _AttackRange;
+
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
+    {
+        IsFired = true;
+        (_FlyingDeltaTime, _SpeedScale) = (0, UserDataManager.Instance.GetEnemyShootWeaponScale());
+        Object.Active = true;
+        _IsTracking = GamePlay.instance!.swordManager.IsYuJianSword;
+        if (_EffectTrans is not null) _EffectTrans.Active = _IsTracking;
+        Object.Place = _IsTracking ? startPos : targetPos;
+        if (_IsTracking) Object.Rotation = 0;
+        else StartRoutine(CoStrike());
+    }
+
+    IEnumerator<Wait> CoStrike()
+    {
+        colliJudgeAbility!.canReceiveCollision = false;
+        yield return Wait.Seconds(RiseTime);
+        ZhuaWeapon.showHit(Object);
+        colliJudgeAbility.canReceiveCollision = true;
+        yield return Wait.Seconds(StrikeTime);
+        DestroySelf();
+    }
+
+    protected override void Update()
+    {
+        if (!_IsTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;
+        Object.Place += Object.Up * Time.Delta * _MoveSpeed * _SpeedScale;
+        _FlyingDeltaTime += Time.Delta;
+        if (_FlyingDeltaTime < _LifeTime) _NextVector = Vector2.Normalize(new Vector2(hero.getAimPos().X, hero.getAimPos().Y) - Object.Place);
+        Object.Up = Vector2.Lerp(Object.Up, _NextVector, Math.Min(1, Time.Delta * _RotateSpeed * _SpeedScale));
+    }
+
+    public override void DestroySelf()
+    {
+        if (!hasInit) return;
+        ZhuaWeapon.showHit(Object);
+        _IsTracking = false;
+        base.DestroySelf();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Vorlane;
+
+/// One of several stone hands, each with another sign. Only one of them is real.
+public sealed class MonkHandWeapon : BaseWeapon
+{
+    VFXActor? _CurrentHandEffect, _HandFlyEffect;
+
+    public bool IsRealHand { get; set; }
+
+    static VFXManager effects => GamePlay.instance!.vfxManager;
+
+    /// There are five signs; any other number keeps the one it has.
+    public void SetInfo(int handIndex, bool isrealHand)
+    {
+        IsRealHand = isrealHand;
+        if (handIndex is < 0 or > 4) return;
+        end(ref _CurrentHandEffect);
+        _CurrentHandEffect = show(VFXType.monkHand01 + handIndex);
+    }
+
+    VFXActor? show(VFXType type)
+    {
+        var effect = effects.generateVFX(type, Object, Object.Position, default);
+        effect?.playLoop(0, null, true);
+        return effect;
+    }
+
+    static void end(ref VFXActor? effect)
+    {
+        if (effect is { hasInit: true }) effect.die();
+        effect = null;
+    }
+
+    public override void Fire(Vector2 targetPos, float speed)
+    {
+        if (!hasInit) return;
+        end(ref _CurrentHandEffect);
+        end(ref _HandFlyEffect);
+        Object.Right = Object.Place - targetPos; // art looks left
+        _HandFlyEffect = show(VFXType.monkHandFly);
+        base.Fire(targetPos, speed);
+    }
+
+    public override void DestroySelf()
+    {
+        if (!hasInit) return;
+        moveAbility!.stop();
+        effects.generateVFX(VFXType.monkHandHit, null, Object.Position, default)?.playOnce(0, null, true);
+        IsRealHand = false;
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
+        base.DestroySelf();
+    }
+
+    public override void unInit()
+    {
+        end(ref _HandFlyEffect);
+        end(ref _CurrentHandEffect);
+        base.unInit();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Vorlane;
+
+/// A sword that stands in an arena: it rises out of the ground when its master calls, and sinks back.
+public sealed class StoryEnvSword : Component
+{
+    [Authored] readonly TweenAnimation[] appearAnis = [];
+    [Authored] readonly TweenAnimation idleAnis = null!;
+    [Authored] readonly VFXActor appearVFX = null!;
+
+    public void appear()
+    {
+        foreach (var motion in appearAnis) motion.PlayForward();
+        idleAnis.PlayForward();
+        show();
+    }
+
+    public void disAppear()
+    {
+        idleAnis.Pause();
+        foreach (var motion in appearAnis) motion.PlayBackward();
+        show();
+    }
+
+    void show()
+    {
+        appearVFX.init();
+        appearVFX.playOnce(0, null, false);
+    }
+}
