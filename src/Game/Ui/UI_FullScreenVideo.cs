@@ -37,6 +37,8 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         _CoPlayVideoList = StartRoutine(PlayVideoList());
     }
 
+    public void PlayVideo(string id) => PlayVideo(App.Current.Content.Tables<VideoConfig>().FirstOrDefault(config => config.ID == id));
+
     /// The last picture of one lies under the next, which may come out of it.
     IEnumerator<Wait> PlayVideoList()
     {

@@ -6,6 +6,8 @@ public sealed class UI_LoadLevel : UI_Panel
     [Authored] readonly SceneObject Text_Loading = null!, Text_LoadComplete = null!;
     [Authored] readonly Text Text_LoadingInfo = null!;
 
+    const float FadeTime = .4f;
+
     bool _IsSceneComplete;
     float _ShowDuration;
 
@@ -20,9 +22,10 @@ public sealed class UI_LoadLevel : UI_Panel
         WaitUntil = Wait.For(StartRoutine(beSeen(_ShowDuration)));
     }
 
-    static IEnumerator<Wait> beSeen(float duration)
+    IEnumerator<Wait> beSeen(float duration)
     {
         yield return Wait.Seconds(duration);
+        if (_IsSceneComplete) yield return CanvasGroup.FadeTo(0, FadeTime);
     }
 
     public void SetLoadingInfo(string info, float showDuration)
