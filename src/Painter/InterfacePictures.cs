@@ -76,6 +76,8 @@ static class InterfacePictures
 
         Sign("fire", [40, 150, 6, 152, 172, 7], [152, 150, 6, 40, 172, 7], [92, 138, 20, 70, 106, 23, 88, 64, 12, 108, 18, 1], [120, 138, 15, 138, 108, 15, 130, 76, 1]);
 
+        Sign("incoming", [96, 182, 1, 96, 130, 13, 96, 70, 11, 96, 10, 1], [26, 152, 1, 44, 112, 13, 88, 24, 1], [166, 152, 1, 148, 112, 13, 104, 24, 1]);
+
         void Sign(string name, params float[][] strokes)
         {
             var canvas = new InkCanvas(SignSize, SignSize);

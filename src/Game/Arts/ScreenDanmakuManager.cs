@@ -1,0 +1,29 @@
+namespace Vorlane;
+
+/// Keeps the groups and shots of bullet patterns, and uses those again that are over.
+public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
+{
+    readonly List<ScreenDanmakuGroup> _FreeDanmakuGroup = [];
+    readonly List<ScreenDanmaku> _FreeScreenDanmaku = [];
+
+    public ScreenDanmakuGroup GetDanmakuGroup() => take(_FreeDanmakuGroup);
+    public void ReturnDanmakuGroup(ScreenDanmakuGroup group) => giveBack(_FreeDanmakuGroup, group);
+    public ScreenDanmaku GetScreenDanmaku() => take(_FreeScreenDanmaku);
+    public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(_FreeScreenDanmaku, unit);
+
+    T take<T>(List<T> free) where T : Component, new()
+    {
+        if (free.Count == 0) return new SceneObject(typeof(T).Name + "(Clone)", Object).Add<T>();
+        var taken = free[0];
+        free.RemoveAt(0);
+        taken.Object.Active = true;
+        return taken;
+    }
+
+    static void giveBack<T>(List<T> free, T used) where T : Component
+    {
+        if (free.Contains(used)) return;
+        free.Add(used);
+        used.Object.Active = false;
+    }
+}

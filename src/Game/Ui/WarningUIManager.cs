@@ -1,0 +1,80 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// Shows at the border of the picture where the shots of a bullet pattern will come in.
+public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
+{
+    [Authored(Main = true)] readonly Template<UI_DanmakuWarning> warningUIPrefab = null!;
+
+    readonly EventHelper _EventHelper = new();
+    readonly List<UI_DanmakuWarning> _FreeDanmakuWarnings = [];
+    readonly Dictionary<ScreenDanmaku, UI_DanmakuWarning> _UsedDanmakuWarningDic = [];
+
+    protected override void Wake()
+    {
+        _EventHelper.addListener(ID.OnStartWarning, OnStartWarning);
+        _EventHelper.addListener(ID.OnEndWarning, OnEndWarning);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _EventHelper.removeAllListener();
+        base.OnDestroyed();
+    }
+
+    bool OnStartWarning(CommonEvent eventObj)
+    {
+        var shot = (ScreenDanmaku)eventObj.eventData!;
+        if (_UsedDanmakuWarningDic.ContainsKey(shot)) App.Current.Journal.Error("_UseDanmakuWarningDic.ContainsKey()!");
+        else if (GetIntersectPoint(shot.StartPos, shot.TargetPos) is { } entry)
+        {
+            var warning = take();
+            warning.SetupPosAndRot(entry.Point, entry.Rotation);
+            _UsedDanmakuWarningDic[shot] = warning;
+        }
+        return false;
+    }
+
+    bool OnEndWarning(CommonEvent eventObj)
+    {
+        if (!_UsedDanmakuWarningDic.Remove((ScreenDanmaku)eventObj.eventData!, out var warning)) return false;
+        warning.Object.Active = false;
+        _FreeDanmakuWarnings.Add(warning);
+        return false;
+    }
+
+    UI_DanmakuWarning take()
+    {
+        if (_FreeDanmakuWarnings.Count == 0) return warningUIPrefab.Spawn(Object);
+        var taken = _FreeDanmakuWarnings[0];
+        _FreeDanmakuWarnings.RemoveAt(0);
+        taken.Object.Active = true;
+        return taken;
+    }
+
+    /// Where the way between two places of the world enters the picture, among the things of the interface. None if it begins inside or passes by.
+    static (Vector2 Point, float Rotation)? GetIntersectPoint(Vector2 start, Vector2 end)
+    {
+        var view = CameraManager.instance!.uiCamera!.View;
+        Vector2 from = toInterface(start), way = toInterface(end) - from;
+        if (view.Contains(from)) return null;
+        float enters = Math.Max(crossing(from.X, way.X, view.Low.X, view.High.X).In, crossing(from.Y, way.Y, view.Low.Y, view.High.Y).In);
+        float leaves = Math.Min(crossing(from.X, way.X, view.Low.X, view.High.X).Out, crossing(from.Y, way.Y, view.Low.Y, view.High.Y).Out);
+        return enters > leaves || enters > 1 ? null : (from + way * enters, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+    }
+
+    static Vector2 toInterface(Vector2 place)
+    {
+        var cameras = CameraManager.instance!;
+        return cameras.uiCamera!.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(place, 0)));
+    }
+
+    /// The parts of the way at which it comes between two borders, and leaves them.
+    static (float In, float Out) crossing(float from, float way, float low, float high)
+    {
+        if (way == 0) return from >= low && from <= high ? (0, float.MaxValue) : (float.MaxValue, 0);
+        float a = (low - from) / way, b = (high - from) / way;
+        return a < b ? (a, b) : (b, a);
+    }
+}

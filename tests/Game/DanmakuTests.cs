@@ -1,0 +1,59 @@
+namespace Vorlane.Tests;
+
+/// Shots from outside the picture, over plain ground.
+public sealed class DanmakuTests : IDisposable
+{
+    readonly Field field = new(["0,0, 200,0"]);
+
+    public DanmakuTests() => field.Hero.Object.Place = new(100, 0);
+
+    public void Dispose() => field.Dispose();
+
+    static SceneObject At(float x, float y) => new("Place") { Place = new(x, y) };
+
+    static BaseWeapon[] Flying => [.. GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().Cast<BaseWeapon>()];
+    static int Warnings => WarningUIManager.Instance.Object.GetAllBelow<UI_DanmakuWarning>().Count;
+
+    [Fact]
+    public void AShotIsAnnouncedAndAimsAtWhereTheHeroWas()
+    {
+        var start = At(100, 60);
+        bool isOver = false;
+        ScreenDanmakuManager.Instance.GetDanmakuGroup().StartCount(new()
+        {
+            Delay = .5f, DanmakuUintConfigs = [new() { WeaponType = WeaponType.Javelin, UintDelay = .5f, StartTrans = start }],
+        }, _ => isOver = true);
+        field.Game.Frames(40);
+        field.Hero.Object.Place = new(110, 0);
+        field.Game.Frames(15);
+        Assert.Equal(0, Warnings);
+        field.Game.Frames(15);
+        Assert.Equal(1, Warnings);
+        start.Place = new(90, 60);
+        field.Game.Frames(115);
+        Assert.Equal((0, 1), (Warnings, Flying.Length));
+        Assert.Equal(90, Flying[0].Object.Place.X, 1f);
+        field.Game.Frames(140);
+        Assert.InRange(Flying[0].Object.Place.X, 98, 101);
+        field.Game.Frames(60);
+        Assert.True(isOver);
+    }
+
+    [Theory]
+    [InlineData(WeaponType.Javelin)]
+    [InlineData(WeaponType.None)] // nobody can make it, which is logged
+    public void APatternIsCompleteWhenItsLastShotIsGone(WeaponType type)
+    {
+        var gear = (ScreenDanmakuGear)field.Game.Make(new ScreenDanmakuGear()).Components[0];
+        DanmakuUintConfig Shot(float delay) => new() { WeaponType = type, UintDelay = delay, HasWarnning = false, StartTrans = At(60, 10), TargetTrans = At(60, 0) };
+        gear.SetupConfig(2, [new() { DanmakuUintConfigs = [Shot(0), Shot(.2f)] }, new() { Delay = 1, DanmakuUintConfigs = [Shot(0)] }]);
+        gear.init();
+        int shots = 0;
+        GamePlay.instance!.enemyWeaponManager.actorRemoveEvent += _ => shots++;
+        field.Game.Frames(115);
+        Assert.False(gear.isCompleted);
+        field.Game.Frames(60);
+        Assert.True(gear.isCompleted);
+        Assert.Equal(type == WeaponType.None ? 0 : 6, shots);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Vorlane.Tests;
+
+public sealed class SummonTests : IDisposable
+{
+    readonly Field field = new(["0,0, 80,0"], ("templates/caller", """
+        {
+          "SummonComponent": [
+            { "SummonEnemyConfigs": [ { "EnemyType": "meleeDog", "SpawnPositionParent": "Few", "MaxSummonCount": 5 }, { "EnemyType": "meleeWarrior", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] },
+            { "SummonEnemyConfigs": [ { "EnemyType": "thrower", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] }
+          ],
+          "/Few": [ { "at": [30, 0] }, { "at": [40, 0] } ],
+          "/One": [ { "at": [50, 0] } ]
+        }
+        """));
+
+    public void Dispose() => field.Dispose();
+
+    [Fact]
+    public void EachPlaceIsForOneAndFreeAgainWhenHeIsGone()
+    {
+        var caller = field.Game.App.Content.Spawn("caller")!.Get<SummonComponent>()!;
+        field.Game.Frames(2);
+        caller.SetActionLevel(0);
+        List<BaseEnemy> came = [];
+        while (caller.RandomAndReturnSlot() is { } slot) came.Add(caller.SummonEnemy(slot, slot.Position)!);
+        Assert.Equal([30, 40, 50], came.Select(enemy => enemy.Object.Place.X).Order());
+        Assert.False(caller.IsCanSummon());
+
+        caller.SetActionLevel(1); // where the warrior stands
+        Assert.False(caller.IsCanSummon());
+        came.Single(enemy => enemy.getType() == EnemyType.meleeWarrior).dispose();
+        Assert.True(caller.IsCanSummon());
+        Assert.Equal((EnemyType.thrower, new Vector2(50, 0)), (caller.RandomAndReturnSlot()!.EnemyType, caller.RandomAndReturnSlot()!.Position));
+
+        caller.SetActionLevel(7); // there is none
+        Assert.Equal(1, field.Game.TakeFaults());
+        Assert.Equal(EnemyType.thrower, caller.RandomAndReturnSlot()!.EnemyType);
+    }
+}
