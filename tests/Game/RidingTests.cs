@@ -59,6 +59,27 @@ public sealed class RidingTests
         Assert.Equal(Ridden.HeroPoint.Place, Hero.Object.Place);
     }
 
+    /// She may shoot light swords from up there. A second finger steers for as long as it is down.
+    [Fact]
+    public void ASecondFingerSteersWhileALightStreamIsInHand()
+    {
+        using var field = Ride();
+        void Finger(InputKind kind, int finger, float x)
+        {
+            field.Game.App.Input.Add(new(kind, new(x, .6f), finger));
+            field.Game.Frames(3);
+        }
+        new EventHelper().fireEventImmediately(CommonEvent.ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
+        Finger(InputKind.Press, 0, .6f);
+        Assert.False(Ridden.CanAttack);
+        Finger(InputKind.Press, 1, .9f);
+        field.Game.Frames(60);
+        Assert.Equal(HeroSkillType.yujianSword, HeroSkillManager.Instance.CurSkillType);
+        Assert.True(Ridden.moveDir.X > 5, "it flies to the middle of both");
+        Finger(InputKind.Release, 1, .9f);
+        Assert.Equal((HeroSkillType.lightSwordStream, false), (HeroSkillManager.Instance.CurSkillType, Ridden.CanAttack));
+    }
+
     [Fact]
     public void ItDoesNotLeaveTheSky()
     {

@@ -86,6 +86,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     public void switchInputHandler(IRawInputHandler? handler)
     {
         if (handler is null) return;
+        if (_inputHandler is YuJianSkill) _inputProvider?.DisableMultiInput(); // two fingers that take up the ridden sword go on steering it
         giveUp();
         _inputHandler = null;
         handleRawInput(); // nobody gets what was done before the change, but a finger lifted meanwhile draws no more
@@ -98,7 +99,6 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     {
         _isHandlerPressed = false;
         _inputHandler?.giveUp();
-        _inputProvider?.DisableMultiInput();
     }
 
     public void switchInputProvider(InputProviderType type)
@@ -137,6 +137,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         if (isPressing) _eventHelper.fireEvent(ID.onShowHideTopButton, true); // the stroke has hidden them, and nobody will hear of its end
         isPressing = false;
         _rawInputQueue.Clear(); // else the next stroke would begin where this one was broken off
+        _inputProvider?.DisableMultiInput();
         giveUp();
     }
 }

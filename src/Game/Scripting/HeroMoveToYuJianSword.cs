@@ -16,10 +16,14 @@ public sealed class HeroMoveToYuJianSword : BaseTask
 
     public override void doTask()
     {
-        var swords = level.swordManager;
-        swords.generateYuJian();
-        var sword = swords.YuJianSword!;
-        if (!sword.Activate) sword.comeUnder(hero!.getFootPos());
+        level.swordManager.generateYuJian();
+        var sword = level.swordManager.YuJianSword!;
+        if (sword.Activate) mount(sword);
+        else sword.comeUnder(hero!.getFootPos(), () => mount(sword));
+    }
+
+    void mount(YuJianSword sword)
+    {
         sword.Activate = true;
         if (steering is { } skill)
         {

@@ -81,11 +81,12 @@ public sealed partial class YuJianSword : BaseActor, ISword
         _MoveSpeedFactor = normalSpeedFactor;
         if (_health.haveInit) _health.resetMaxAndRecovery(healthValue, recoverValue);
         else _health.init(healthValue, recoverValue);
-        showModel(_LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1]);
+        showModel();
     }
 
-    void showModel(Template<YJSwordModelControl> look)
+    void showModel()
     {
+        var look = _LevelYJSwordModels[Math.Min(skillLevel, _LevelYJSwordModels.Length) - 1];
         if (look == _look) return;
         _look = look;
         _YJSwordModel?.Object.Destroy();
@@ -127,8 +128,18 @@ public sealed partial class YuJianSword : BaseActor, ISword
     static HeroSkillType streamInHand => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) > 0
         ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream;
 
-    /// So that it lifts whoever stands there.
-    public void comeUnder(Vector2 foot) => Object.Place += foot - _HeroPoint.Place;
+    /// Out of the sky, from behind, to lift whoever stands there.
+    public void comeUnder(Vector2 foot, Action onArrived)
+    {
+        const float time = .9f;
+        var place = Object.Place + foot - _HeroPoint.Place;
+        Object.Place = place + new Vector2(-26, 9);
+        Object.Active = true;
+        showModel();
+        initTail();
+        lead(true);
+        Object.MoveTo(place, time).Ease(Ease.OutQuad).OnStep(() => MoveRotate(place)).OnComplete(onArrived);
+    }
 
     void carryHero(bool carries)
     {
