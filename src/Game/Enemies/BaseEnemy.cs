@@ -34,6 +34,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     protected bool _onTurnEnable { get; private set; } = true;
     protected bool _checkInsideSceneVoice { get; private set; }
 
+    public StatusHealth? health => myHealth;
     public bool isAlive => myHealth?.curHealth > 0;
     public void setOnTurnEnable(bool enable) => _onTurnEnable = enable;
     public void setInsideSceneVoice(bool on) => _checkInsideSceneVoice = on;

@@ -32,6 +32,7 @@ public sealed class ZhuaWeapon : BaseWeapon
     {
         Object.Place = targetPos;
         Object.Active = true;
+        Get<Rooted>()?.Put(targetPos);
         StartRoutine(CoStrike());
     }
 

@@ -1,0 +1,89 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Leans on a great sword behind a fence of others, which only heavy swords get through. To strike it has to lower them.
+public sealed class Lurker : LurkingEnemy
+{
+    const float LongestStagger = .1f, DieTime = .25f;
+
+    [Authored] readonly Shield _swordShield = null!;
+
+    /// Breaks out of the ground.
+    [Authored] readonly BaseWeapon _attackWeapon = null!;
+    [Authored] readonly Collider _swordCollider = null!;
+    [Authored] readonly SceneObject _marker = null!;
+
+    /// Off, it waits for a director.
+    [Authored] readonly bool onTurnEnable = true;
+
+    MovementGroundRoot? _movementGear;
+
+    protected override float _prepareAniTime => .8f;
+
+    public override void init()
+    {
+        _swordShield.curTeam = curTeam;
+        _swordShield.init();
+        _swordShield.shieldhit += onShieldHit;
+        takeUp(_attackWeapon);
+        _movementGear = game.levelManager.getLevelGears()?.OfType<MovementGroundRoot>().FirstOrDefault();
+        base.init();
+        setOnTurnEnable(onTurnEnable);
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _swordShield.shieldhit -= onShieldHit;
+        _swordShield.unInit();
+        if (_attackWeapon.hasInit) _attackWeapon.unInit();
+    }
+
+    protected override void turnShield(bool isOn)
+    {
+        if (isOn) _swordShield.turnOn(-1);
+        else _swordShield.turnOff();
+    }
+
+    protected override void turnMarker(bool isOn, SceneObject? target)
+    {
+        _marker.Active = false;
+        if (!isOn || firstCharge) return;
+        var place = target?.Place ?? _movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
+        if (place is { } at) _marker.Get<Rooted>()!.Put(at);
+    }
+
+    protected override IEnumerator<Wait> attackProcess(bool staggered)
+    {
+        if (staggered) yield return Wait.Seconds(App.Current.Dice.Range(0, LongestStagger));
+        _animation!.Play("strike", loops: false);
+        yield return Wait.Seconds(.6f);
+        var place = _marker.Place;
+        turnMarker(false, null);
+        _swordCollider.Enabled = false;
+        _attackWeapon.Get<Rooted>()!.Put(place);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianLing_atk);
+        yield return Wait.Seconds(.3f);
+        _swordCollider.Enabled = true;
+        game.vfxManager.generateVFX(VFXType.LurkerAttack, null, _attackWeapon.Object.Position, default)?.playOnce(.5f, null, true);
+        yield return Wait.Seconds(.6f);
+        _swordCollider.Enabled = false;
+        yield return Wait.Seconds(.5f);
+        _attackWeapon.Object.Active = false;
+        if (!_onTurnEnable) turnShield(true); // no state does it for one that is led
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        burst(VFXType.LurkerDeath);
+        _animation!.Play("die", loops: false);
+        turnMarker(false, null);
+        turnShield(false);
+        _attackWeapon.Object.Active = false; // what has broken out goes with it
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+}

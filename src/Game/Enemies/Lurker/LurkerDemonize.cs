@@ -1,0 +1,104 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// A general whom the dark has got out of his tomb. Without a guard; but while he marks the hero he marks the wounded of his side too,
+/// and heals them with his strike. To whoever rides a sword he sends a claw that follows.
+public sealed class LurkerDemonize : LurkingEnemy
+{
+    const float LongestStagger = .2f, DieTime = .15f;
+
+    [Authored] readonly ZhuaWeapon _ZhuaWeapon = null!;
+    [Authored] readonly Template _MarkPrefab = null!;
+
+    /// For places that a level names.
+    [Authored] readonly SceneObject _MarkHero = null!;
+    [Authored] readonly SceneObject _WeaponSpawnPos = null!;
+    [Authored] readonly CureSkill _CureSkill = null!;
+
+    SceneObject? _TargetObj;
+
+    protected override float _prepareAniTime => .3f;
+
+    static bool isRiding => game.swordManager.IsYuJianSword;
+
+    public override void init()
+    {
+        takeUp(_ZhuaWeapon);
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        _CureSkill.UnInit();
+        if (_ZhuaWeapon.hasInit) _ZhuaWeapon.unInit();
+        base.unInit();
+    }
+
+    protected override void turnMarker(bool isOn, SceneObject? target)
+    {
+        if (isRiding)
+        {
+            _TargetObj = getOneTarget()?.Object ?? _TargetObj;
+            return;
+        }
+        _MarkHero.Active = false;
+        if (!isOn || firstCharge) getOneTarget()?.MarkComponent.RemoveMark(_MarkPrefab);
+        else if (target is not null)
+        {
+            _MarkHero.Get<Rooted>()!.Put(target.Place);
+            _TargetObj = _MarkHero;
+        }
+        else if (getOneTarget() is { } hero) _TargetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
+    }
+
+    public override void doPrepare(SceneObject? target)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_MoHua_M_atk);
+        if (target is null) _CureSkill.MarkParter();
+        base.doPrepare(target);
+    }
+
+    public override void doAttack(bool staggered)
+    {
+        _CureSkill.Cure();
+        base.doAttack(staggered);
+    }
+
+    protected override void doInterruptHurt()
+    {
+        base.doInterruptHurt();
+        _CureSkill.UnInit();
+    }
+
+    protected override IEnumerator<Wait> attackProcess(bool staggered)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_MuJiangJun_Atk);
+        if (staggered) yield return Wait.Seconds(App.Current.Dice.Range(0, LongestStagger));
+        _animation!.Play("strike", loops: false);
+        _animation.Queue("idle");
+        yield return Wait.Seconds(.5f);
+        var aim = _TargetObj.Exists() ? _TargetObj.Place : (Vector2?)null;
+        turnMarker(false, null); // its place is lost with the mark
+        if (aim is { } place) strike(place);
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    void strike(Vector2 place)
+    {
+        var from = _WeaponSpawnPos.Place;
+        if (isRiding) game.enemyWeaponManager.GenerateWeapon(WeaponType.TrackWeapon, from, 0, Team.enemySide, this)?.Fire(from, place, true);
+        else _ZhuaWeapon.Fire(place, place, true);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        burst(VFXType.EnemyDeath3);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_L_Die);
+        _animation!.Play("die", loops: false);
+        turnMarker(false, null);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Vorlane;
+
+/// Takes a lurker out of the beat: it strikes one place, when the level wants it.
+public class LurkerDirector : Component
+{
+    [Authored] protected readonly LurkingEnemy lurker = null!;
+    [Authored] protected readonly SceneObject shootAim = null!;
+
+    /// Seconds from the mark to the strike.
+    [Authored] protected readonly float waitTime = 2;
+
+    /// A step of a level's script, which goes on meanwhile.
+    public void shootTask(DirectorTask task)
+    {
+        if (!lurker.isDead())
+        {
+            lurker.lead(shootAim);
+            StartRoutine(CoShoot());
+        }
+        task.onSubTaskComplete();
+    }
+
+    protected virtual IEnumerator<Wait> CoShoot()
+    {
+        yield return Wait.Seconds(waitTime);
+        if (!lurker.isDead()) lurker.doAttack(staggered: false);
+    }
+}
+
+/// The same, or again and again.
+public sealed class LurkerDemonizeDirect : LurkerDirector
+{
+    /// From a strike to the next mark.
+    const float RestTime = 2;
+
+    [Authored] readonly bool isLoop;
+
+    protected override IEnumerator<Wait> CoShoot()
+    {
+        if (!isLoop)
+        {
+            yield return StartRoutine(base.CoShoot());
+            yield break;
+        }
+        while (true)
+        {
+            yield return Wait.Seconds(waitTime - RestTime);
+            if (lurker.isDead()) yield break;
+            lurker.doAttack(staggered: false);
+            yield return Wait.Seconds(RestTime);
+            if (lurker.isDead()) yield break;
+            lurker.lead(shootAim);
+        }
+    }
+}

@@ -1,0 +1,188 @@
+using static Vorlane.CommonEvent;
+using static Vorlane.StatusBar;
+
+namespace Vorlane;
+
+/// Stands where it is and marks the place where its target stands. A beat later something breaks out of the ground there.
+/// Any hit in between costs it the strike, and a second at least.
+public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
+{
+    const float _interruptAniTime = 1;
+
+    /// The first beat of the level already strikes. Until it runs, nothing is marked.
+    [Authored] protected bool firstCharge;
+    [Authored] readonly bool _lookAtHero = true;
+    [Authored] readonly Particles? windUp, interruption;
+
+    EventHelper? _evt;
+
+    public override void init()
+    {
+        base.init();
+        if (!_lookAtHero) stopLookAt();
+        _evt = new EventHelper();
+        _evt.addListener(ID.onResumeMetronome, onLevelBeganMsg);
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        _evt!.removeAllListener();
+        windUp?.Stop();
+    }
+
+    bool onLevelBeganMsg(CommonEvent eventObj)
+    {
+        if (!firstCharge) return false;
+        firstCharge = false;
+        turnMarker(true, null);
+        return false;
+    }
+
+    protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+
+    /// From the beginning of its warning until it drops its guard.
+    protected abstract float _prepareAniTime { get; }
+
+    protected virtual void turnShield(bool isOn) { }
+
+    /// At a place, or where the target stands.
+    protected abstract void turnMarker(bool isOn, SceneObject? target);
+
+    /// The strike, with a little chance before it, so that many don't strike as one.
+    protected abstract IEnumerator<Wait> attackProcess(bool staggered);
+
+    /// Marks whom it will strike.
+    public virtual void doPrepare(SceneObject? target)
+    {
+        _animation!.Play("toPrepare", loops: false);
+        _animation.Queue("prepare");
+        turnMarker(true, target);
+    }
+
+    /// It can be struck from now on.
+    void dropGuard()
+    {
+        turnShield(false);
+        windUp?.Play();
+    }
+
+    public virtual void doAttack(bool staggered)
+    {
+        windUp?.Stop();
+        StartRoutine(attackProcess(staggered));
+    }
+
+    protected virtual void doInterruptHurt()
+    {
+        interruption?.Play();
+        recoil(sideOfHit("interrupted"), "idle");
+        turnMarker(false, null);
+        turnShield(false);
+    }
+
+    /// Led by a level, it strikes one place.
+    public void lead(SceneObject place)
+    {
+        setOnTurnEnable(false);
+        stopLookAt();
+        doPrepare(place);
+        dropGuard();
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(LurkingEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("idle");
+            owner.turnMarker(false, null);
+            owner.turnShield(true);
+            owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new PrepareState());
+        protected override void onHurt(LurkingEnemy owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+    }
+
+    /// The warning.
+    sealed class PrepareState : State
+    {
+        public override void enter(LurkingEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doPrepare(null);
+            owner.myHealth!.setStatus(BarStatus.attack);
+            owner.StartRoutine(CoDropGuard(owner));
+        }
+
+        IEnumerator<Wait> CoDropGuard(LurkingEnemy owner)
+        {
+            yield return Wait.Seconds(owner._prepareAniTime);
+            if (IsStateReady) owner.dropGuard();
+        }
+
+        public override void exit(LurkingEnemy owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+
+        protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new AttackState());
+        protected override void onHurt(LurkingEnemy owner) => owner.fsm!.changeState(new InterruptState());
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(LurkingEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doAttack(staggered: true);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onAttackEnd(LurkingEnemy owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    /// It comes to rest with the first beat after its second, or at once if one has passed already.
+    sealed class InterruptState : State
+    {
+        bool _interruptDone, _needChangeIdle;
+
+        public override void enter(LurkingEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doInterruptHurt();
+            owner.myHealth!.setStatus(BarStatus.idle);
+            owner.StartRoutine(CoRecover(owner));
+        }
+
+        IEnumerator<Wait> CoRecover(LurkingEnemy owner)
+        {
+            yield return Wait.Seconds(_interruptAniTime);
+            owner.turnShield(true);
+            _interruptDone = true;
+            if (_needChangeIdle) owner.fsm!.changeState(new IdleState());
+        }
+
+        protected override void onTurn(LurkingEnemy owner)
+        {
+            if (_interruptDone) owner.fsm!.changeState(new IdleState());
+            else _needChangeIdle = true;
+        }
+    }
+}
+
+/// Stays where it was put in the world, however the one it belongs to turns.
+public sealed class Rooted : Component
+{
+    Vector2 _place;
+
+    public void Put(Vector2 place)
+    {
+        Object.Place = _place = place;
+        Object.Active = true;
+    }
+
+    protected override void LateUpdate() => Object.Place = _place;
+}

@@ -1,0 +1,84 @@
+namespace Vorlane.Tests;
+
+public sealed class LurkerTests
+{
+    static Shield Fence(Duel duel) => duel.Enemy.Object.GetBelow<Shield>(withInactive: true)!;
+
+    [Fact]
+    public void ItStrikesWhereTheHeroStoodABeatEarlier()
+    {
+        using var duel = new Duel(EnemyType.lurker, 12);
+        int health = duel.Hero.curHealth;
+        duel.Beat(60);
+        Assert.Equal((true, false), (duel.IsMarked, Fence(duel).isOn));
+        duel.Beat(90);
+        Assert.True(duel.Hero.curHealth < health);
+        duel.Frames(60);
+        Assert.True(Fence(duel).isOn);
+
+        health = duel.Hero.curHealth;
+        duel.Beat(60);
+        duel.Hero.Object.Place += new Vector2(20, 0); // to its other side, so that it turns round
+        duel.Beat(150);
+        Assert.Equal(health, duel.Hero.curHealth);
+    }
+
+    [Theory]
+    [InlineData(EnemyType.lurker)]
+    [InlineData(EnemyType.lurkerDemon)]
+    public void AHitWhileItWarnsCostsItTheStrikeAndASecondAtLeast(EnemyType type)
+    {
+        using var duel = new Duel(type, 12);
+        int health = duel.Hero.curHealth;
+        duel.Beat(60);
+        duel.Hit(5);
+        Assert.Equal(("interrupted", false), (duel.Motion, duel.IsMarked));
+        duel.Beat(20);
+        duel.Beat(20); // comes too early as well
+        Assert.False(duel.IsMarked);
+        duel.Frames(60);
+        duel.Beat(10);
+        Assert.True(duel.IsMarked);
+        Assert.Equal(health, duel.Hero.curHealth);
+    }
+
+    [Fact]
+    public void WhatItHasCalledUpGoesWithIt()
+    {
+        using var duel = new Duel(EnemyType.lurker, 12);
+        duel.Beat(60);
+        duel.Beat(56);
+        Assert.NotNull(duel.Enemy.Object.GetBelow<LurkerWeapon>());
+        int health = duel.Hero.curHealth;
+        duel.Hit(9999);
+        Assert.Null(duel.Enemy.Object.GetBelow<LurkerWeapon>());
+        duel.Frames(60);
+        Assert.Equal(health, duel.Hero.curHealth);
+    }
+
+    [Fact]
+    public void ADarkOneHealsTheMostWoundedOfItsSideUnlessItIsHit()
+    {
+        using var duel = new Duel(EnemyType.lurkerDemon, 12);
+        int[] losses = [20, 60, 40, 0];
+        BaseEnemy[] others = [.. losses.Select((_, i) => duel.Join(EnemyType.meleeWarrior, 16 + 2 * i))];
+        duel.Frames(5);
+        foreach (var (other, loss) in others.Zip(losses)) other.restoreHealth(other.health!.maxHealth - loss);
+
+        Prepare();
+        duel.Hit(1);
+        Strike();
+        Assert.Equal(losses, Lost());
+        duel.Enemy.restoreHealth(999);
+        duel.Frames(90);
+        duel.Beat(2);
+
+        Prepare();
+        Strike();
+        Assert.Equal([20, 20, 0, 0], Lost());
+
+        void Prepare() => duel.Beat(30);
+        void Strike() => duel.Beat(5);
+        int[] Lost() => [.. others.Select(other => other.health!.maxHealth - other.health.curHealth)];
+    }
+}
