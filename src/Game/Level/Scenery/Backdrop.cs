@@ -24,7 +24,7 @@ public sealed class Backdrop : Drawable
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
         var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of("BG") }; // some cameras see only this, others all but this
-        distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.BG, Order = -1 });
+        distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.BG, Order = -5 });
         Object.Add(new SecondCoat(DrawBefore) { SortingLayer = SortingLayer.PreBG });
         Object.Add(new Paper { Corners = mood.corners });
     }
