@@ -44,6 +44,11 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         _CirRootAnim.Rewind();
     }
 
+    protected override void Update()
+    {
+        if (App.Current.Input.WentDown("Escape")) OnPlayEnd();
+    }
+
     protected override void PhysicsStep()
     {
         if (IsPlayEnd) return;
