@@ -149,6 +149,30 @@ public sealed class RidingTests
         Assert.Equal(new Vector2(126, 0), Hero.Object.Place);
     }
 
+    [Fact]
+    public void TheScriptFliesHerAndSetsHerDown()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [60,0, 100,0] } },
+            "/Script": [
+              { "FirstEnterHeroPosTask": { "enterPosOffset": 4 }, "at": 10 },
+              { "HeroMoveToYuJianSword": { "MoveDuration": 1 }, "at": [26, 8] },
+              { "HeroReachPosTask": {}, "at": [70, 3] },
+              { "HeroReachPosTask": {}, "at": 90 },
+              { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 100 } }
+            ]
+            """);
+        float highest = 0;
+        for (int i = 0; i < 900; i++)
+        {
+            field.Game.Frames(1);
+            highest = Math.Max(highest, Hero.Object.Place.Y);
+        }
+        Assert.Equal(new Vector2(90, 0), Hero.Object.Place);
+        Assert.InRange(highest, 7, 9);
+        Assert.Equal((false, false), (Swords.isRiding, Swords.IsYuJianSword));
+    }
+
     /// Beside another one, near the target and at the border there is no room.
     [Fact]
     public void WhatFloatsFindsRoom()

@@ -41,6 +41,9 @@ public abstract class WalkingTask : BaseTask
         }
     }
 
+    /// Straight there, wherever she is.
+    protected void leapTo(Vector2 place) => eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(place, callerInfo, isMoveMentJump: true));
+
     protected abstract void onHeroArrived();
 
     bool onWalkEnd(CommonEvent eventObj)
@@ -78,7 +81,8 @@ public sealed class HeroReachPosTask : WalkingTask
         while (!sword.isAt(destination)) yield return Wait.Frame;
         sword.MoveEnd(destination);
         sword.Activate = level.swordManager.IsYuJianSword = false;
-        taskFinished();
+        if (TerrainBlockManager.blockBelow(hero!.getFootPos(), Hero.judgeHigh, out var ground) is not null) leapTo(ground);
+        else taskFinished();
     }
 
     protected override void onHeroArrived() => taskFinished();

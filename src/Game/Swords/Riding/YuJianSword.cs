@@ -6,6 +6,9 @@ namespace Vorlane;
 /// The large sword that the hero rides over gaps. It is pulled to where the finger is; whatever it strikes throws it back and costs it a life.
 public sealed partial class YuJianSword : BaseActor, ISword
 {
+    /// The speed at which the air is loudest.
+    const float LoudestSpeed = 13;
+
     [Authored] readonly Body _moveBody = null!;
 
     /// Tilted as it flies, and mirrored with the hero: all that is seen of it, and what it cuts with.
@@ -46,9 +49,6 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// It cannot leave it.
     public Collider? boundaryCollider { get; set; }
-
-    /// The speed at which the air is loudest.
-    const float LoudestSpeed = 13;
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
