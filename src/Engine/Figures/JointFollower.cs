@@ -5,6 +5,7 @@ namespace Vorlane.Engine;
 public sealed class JointFollower : Component
 {
     [Authored(Main = true)] public string Joint = "";
+    [Authored] public bool Turns = true;
 
     Figure? figure;
     int joint = -1;
@@ -19,6 +20,7 @@ public sealed class JointFollower : Component
     protected override void Animate()
     {
         if (joint < 0 || !figure.Exists()) return;
-        (Object.Place, Object.Rotation) = figure.JointPlace(joint);
+        (Object.Place, float turn) = figure.JointPlace(joint);
+        if (Turns) Object.Rotation = turn;
     }
 }

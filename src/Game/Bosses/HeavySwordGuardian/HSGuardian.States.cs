@@ -1,0 +1,133 @@
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// A beat in which it raises its sword, one on which it strikes, and the time that takes.
+public sealed partial class HSGuardian
+{
+    abstract class State : BaseState<HSGuardian, HSGEvent>
+    {
+        protected readonly Utils.CallBackTimer _callBackTimer = new();
+
+        public override void update(HSGuardian owner) => _callBackTimer.timeUpdate(Time.Delta);
+
+        public override object? onMessage(HSGuardian owner, HSGEvent innerMsg)
+        {
+            if (innerMsg.eventID == HSGEvent.ID.onTurn) onTurn(owner);
+            return null;
+        }
+
+        protected virtual void onTurn(HSGuardian owner) { }
+    }
+
+    sealed class IdleState : State
+    {
+        Chop _curAct;
+
+        public override void enter(HSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("idle").MixTime = .8f;
+            owner.setEnableSword(false);
+            _curAct = owner.stepActionConfig();
+        }
+
+        protected override void onTurn(HSGuardian owner)
+        {
+            if (!_curAct.IsNone) owner.fsm!.changeState(new PrepareState(_curAct));
+        }
+    }
+
+    sealed class PrepareState(Chop chop) : State
+    {
+        const float swordSoundTime = 1.35f;
+
+        public override void enter(HSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.setEnableSword(true);
+            owner.charge(chop, true);
+            owner._animation!.Play("prepare" + chop, loops: false).MixTime = .3f;
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_XuLi);
+            if (owner.stage != Stage.LTwo || chop.Two != SkillTypeTwo.Up) return;
+            _callBackTimer.addCallBack(swordSoundTime, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaJian));
+            _callBackTimer.active();
+        }
+
+        public override void exit(HSGuardian owner)
+        {
+            base.exit(owner);
+            owner.charge(chop, false);
+        }
+
+        protected override void onTurn(HSGuardian owner) => owner.fsm!.changeState(new AttackState(chop));
+    }
+
+    /// It lasts as long as its motion.
+    sealed class AttackState(Chop chop) : State
+    {
+        readonly Utils.CallBackTimer _atkDoneCallBackTimer = new();
+
+        public override void enter(HSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.setEnableSword(true);
+            owner.addVFXDelayCallBack(_callBackTimer, owner.scheduleOf(chop));
+            _callBackTimer.active();
+            var motion = owner._animation!.Play("attack" + chop, loops: false);
+            motion.MixTime = .1f;
+            _atkDoneCallBackTimer.addCallBack(motion.Length, () => owner.fsm!.changeState(new IdleState()));
+            _atkDoneCallBackTimer.active();
+        }
+
+        public override void update(HSGuardian owner)
+        {
+            base.update(owner);
+            _atkDoneCallBackTimer.timeUpdate(Time.Delta);
+        }
+    }
+
+    sealed class ChangeStageState : State
+    {
+        const float changeStageTime = 7;
+
+        public override void enter(HSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_C1_boss03_second);
+            owner._animation!.Play("changeStage", loops: false);
+            owner._animation.Queue("idle");
+            owner.setEnableSword(false);
+            foreach (var arm in owner.getWeaknessPoint()) ((HSGuardianArm)arm).setStatus(BarStatus.idle);
+            _callBackTimer.addCallBack(changeStageTime, () => owner.fsm!.changeState(new IdleState()));
+            _callBackTimer.active();
+        }
+    }
+
+    sealed class DeadState : State
+    {
+        const float swordSoundTime = 3, dieTime = 4.5f;
+
+        public override void enter(HSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.canBeAimingAt = false;
+            owner.setEnableSword(false);
+            owner._animation!.Play("die", loops: false);
+            _callBackTimer.addCallBack(swordSoundTime, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaJian));
+            _callBackTimer.addCallBack(dieTime - swordSoundTime, () => owner.StartRoutine(owner.waitDieModel()));
+            _callBackTimer.active();
+        }
+    }
+
+    sealed class GlobalState : BaseState<HSGuardian, HSGEvent>
+    {
+        public override object? onMessage(HSGuardian owner, HSGEvent innerMsg)
+        {
+            if (innerMsg.eventID == HSGEvent.ID.onChangeStage) owner.fsm!.changeState(new ChangeStageState());
+            else if (innerMsg.eventID == HSGEvent.ID.onDie) owner.fsm!.changeState(new DeadState());
+            return null;
+        }
+    }
+}

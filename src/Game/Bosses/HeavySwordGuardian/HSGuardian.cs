@@ -1,0 +1,150 @@
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// A colossus of stone with a sword like a tower. Only its arms can be hurt: with one of them left it fights on with other chops, without any it falls.
+/// Nothing interrupts it.
+public sealed partial class HSGuardian : BaseEnemy
+{
+    public enum Stage { one, RTwo, LTwo }
+    public enum SkillTypeOne { none, L, R, LR, RL }
+    public enum SkillTypeTwo { none, Low, Up }
+
+    /// What it does next. The other stage's part of it is none.
+    readonly record struct Chop(SkillTypeOne One, SkillTypeTwo Two)
+    {
+        public bool IsNone => this == default;
+
+        /// Its motions are called so.
+        public override string ToString() => Two == SkillTypeTwo.none ? One.ToString() : Two.ToString();
+    }
+
+    [Authored] readonly HSGActionConfig[] _stageOneConfigs = [], _stageTwoConfigs = [];
+    [Authored] readonly HSGuardianArm rightArm = null!, leftArm = null!;
+    [Authored] readonly BaseWeapon HSGSword = null!;
+
+    /// Shown in its place when it has fallen.
+    [Authored] readonly SceneObject? _dieModel;
+
+    readonly HashSet<BaseActor> _livingArms = [];
+    readonly List<Vector3> _armPlaces = [];
+    HSGActionConfig _stageCurConfigs = null!;
+    int _curConfigIndex;
+
+    public Stage stage { get; private set; }
+    public FSM<HSGuardian, HSGEvent>? fsm { get; private set; }
+
+    public override EnemyType getType() => EnemyType.HSGBoss;
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        stage = Stage.one;
+        foreach (var arm in (ReadOnlySpan<HSGuardianArm>)[rightArm, leftArm])
+        {
+            arm.init();
+            (arm.owner, arm.HSGOwner) = (this, this);
+        }
+        HSGSword.init();
+        HSGSword.owner = this;
+        initVFX();
+        _stageCurConfigs = getCurRandomConfig();
+        if (FirstFight.Begins(nameof(HSGuardian))) _stageCurConfigs = _stageOneConfigs[0];
+        fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
+        fsm.start();
+    }
+
+    public override void unInit()
+    {
+        if (rightArm.hasInit) rightArm.unInit();
+        if (leftArm.hasInit) leftArm.unInit();
+        fsm?.stop();
+        fsm = null;
+        HSGSword.unInit();
+        unInitVFX();
+        base.unInit();
+    }
+
+    // ---- what can be hit
+
+    public override List<Vector3> getMultipleAimPos()
+    {
+        _armPlaces.Clear();
+        if (rightArm.hasInit) _armPlaces.Add(rightArm.getAimPos());
+        if (leftArm.hasInit) _armPlaces.Add(leftArm.getAimPos());
+        return _armPlaces;
+    }
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _livingArms.Clear();
+        if (leftArm.isAlive) _livingArms.Add(leftArm);
+        if (rightArm.isAlive) _livingArms.Add(rightArm);
+        return _livingArms;
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos) { }
+
+    /// The one that is left gathers what strength there is.
+    public void armDestroy(HSGuardianArm arm)
+    {
+        arm.unInit();
+        arm.Object.Active = false;
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
+        if (stage != Stage.one)
+        {
+            fsm?.onMessage(new HSGEvent(HSGEvent.ID.onDie));
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieA);
+            return;
+        }
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Hit);
+        stage = arm == rightArm ? Stage.LTwo : Stage.RTwo;
+        (stage == Stage.LTwo ? leftArm : rightArm).setStageTwoHealth();
+        _animation!.Look = stage.ToString();
+        _stageCurConfigs = getCurRandomConfig();
+        fsm?.onMessage(new HSGEvent(HSGEvent.ID.onChangeStage));
+    }
+
+    // ---- what it does next
+
+    public override void onTurn()
+    {
+        if (_onTurnEnable) fsm?.onMessage(new HSGEvent(HSGEvent.ID.onTurn));
+    }
+
+    HSGActionConfig getCurRandomConfig()
+    {
+        _curConfigIndex = 0;
+        return App.Current.Dice.Pick(stage == Stage.one ? _stageOneConfigs : _stageTwoConfigs);
+    }
+
+    Chop stepActionConfig()
+    {
+        var config = _stageCurConfigs;
+        int index = _curConfigIndex++;
+        if (_curConfigIndex >= (stage == Stage.one ? config.actionNodes.Length : config.actionTwoNodes.Length)) _stageCurConfigs = getCurRandomConfig();
+        return stage == Stage.one ? new(config.actionNodes[index], default) : new(default, config.actionTwoNodes[index]);
+    }
+
+    /// With it in its hands it hurts whom it touches.
+    void setEnableSword(bool enable) => HSGSword.Object.Active = enable;
+
+    void charge(Chop chop, bool isOn)
+    {
+        if (stage == Stage.LTwo || stage == Stage.one && chop.One != SkillTypeOne.R) leftArm.setChargeVfx(isOn);
+        if (stage == Stage.RTwo || stage == Stage.one && chop.One != SkillTypeOne.L) rightArm.setChargeVfx(isOn);
+    }
+
+    IEnumerator<Wait> waitDieModel()
+    {
+        yield return Wait.Seconds(.1f);
+        if (_dieModel is not null)
+        {
+            _dieModel.Position = Object.Position;
+            _dieModel.Active = true;
+        }
+        dispose();
+    }
+}

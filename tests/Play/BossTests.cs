@@ -1,0 +1,31 @@
+namespace Vorlane.Tests;
+
+/// Whoever plays can beat the bosses, each in an arena of its own.
+public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    const int MostSeconds = 400;
+
+    [Theory]
+    [InlineData("Colossus", 3)]
+    [InlineData("Colossus", 4)]
+    public void TheBotBeatsThem(string arena, uint seed)
+    {
+        using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
+        List<string> faults = [];
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        var bot = new Bot(run.App, seed);
+        BaseActor? boss = null;
+        int health = 0;
+        while (boss?.hasInit != false)
+        {
+            bot.Frame();
+            run.Frame();
+            if (GamePlay.instance?.enemyManager?.getEnemySet() is [var first, ..]) boss ??= first;
+            health = GamePlay.instance?.hero?.curHealth ?? health;
+            Assert.True(health > 0 || boss is null, $"she fell after {run.App.Clock.Frame / 60} s");
+            Assert.True(run.App.Clock.Frame < MostSeconds * 60, $"no way past {boss}");
+        }
+        output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}");
+        Assert.Equal([], faults);
+    }
+}
