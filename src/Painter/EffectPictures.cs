@@ -28,6 +28,7 @@ static class EffectPictures
             yield return new("wave", Wave);
             yield return new("crescent", Crescent);
             yield return new("pillar", Pillar);
+            yield return new("whirl", Whirl);
             yield return new("earth-blade", EarthBlade);
         }
     }
@@ -152,6 +153,28 @@ static class EffectPictures
         var stone = new Brush { Ink = 1.4f, Cover = 1, Rim = .5f, Soft = .04f, Wobble = .14f, Bristle = 3, FlatStart = true, FlatEnd = true, Seed = seed };
         paper.Stroke([-22, slant, narrow, -4, 0, wide, 20, -slant * .6f, wide * .6f], stone);
         paper.Stroke([-16, slant + narrow * .3f, narrow * .4f, -2, wide * .45f, wide * .4f, 17, wide * .25f - slant * .6f, wide * .2f], stone with { Ink = .35f });
+        return paper;
+    }
+
+    /// Ink that runs down a hole.
+    static PropCanvas Whirl()
+    {
+        var dice = new Dice(77);
+        var paper = Paper(210, 210, 96);
+        for (int arm = 0; arm < 9; arm++)
+        {
+            bool isMain = arm % 3 == 0;
+            float start = arm * MathF.Tau / 9 + dice.Range(-.15f, .15f), outer = isMain ? 200 : dice.Range(130f, 190), thick = isMain ? 26 : dice.Range(5f, 12);
+            var points = new List<float>();
+            for (int i = 0; i <= 12; i++)
+            {
+                float part = i / 12f;
+                var (x, y) = Around(start + part * 3.6f, outer * (1 - part * .9f));
+                points.AddRange([x, y, 1 + thick * MathF.Sin(MathF.PI * (.04f + part * .86f))]);
+            }
+            paper.Stroke([.. points], new Brush { Ink = isMain ? 2 : 1.3f, Dry = isMain ? .35f : .8f, Rim = .3f, Bristle = 5, Wobble = .12f, Seed = arm });
+        }
+        for (int i = 0; i < 5; i++) Blot(paper, Around(i * 1.3f, 9), 26, i);
         return paper;
     }
 

@@ -52,7 +52,8 @@ public sealed partial class Hero
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (curHealth <= 0 || other.IsCheckContinuous) return;
+        if (curHealth <= 0) return;
+        if (other is { IsCheckContinuous: true, owner: not ISword }) return; // hurts on and on, in its own time; swords only feel for ground
         if (other.owner is ISword sword && !sword.canHurtObject(Object.Id, true)) return;
         if (other.owner is not IDamageProvider provider || filterDamage(provider.getDamage(float.MaxValue)) <= 0) return;
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Human_hit);

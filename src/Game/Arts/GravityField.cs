@@ -1,0 +1,259 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A whirl of ink that opens near the hero, takes the player's flying swords out of the air and sends all of them at her in the end.
+public sealed class GravityField : BaseActor
+{
+    const float _markMoveTime = 1, CloseTime = 1, OrbitShare = .6f, NearEnough = .5f, HeavySpeed = 13, HeavyPower = 40;
+
+    /// While it is marked, and while it is open.
+    const float FarDepth = 30, FinalSceneDepth = 2, MarkDepth = 10;
+
+    enum SwordState { uncaught, caught, rotate }
+
+    sealed class SwordInfo(Sword sword, Vector2 rotatePos, float rotateSpeed)
+    {
+        public readonly Sword sword = sword;
+        public readonly Vector2 rotatePos = rotatePos;
+        public readonly float rotateSpeed = rotateSpeed;
+        public SwordState state;
+    }
+
+    [Authored] readonly CircleCollider _collider = null!;
+    [Authored] readonly BlackHoleControlNew _markers = null!, blackHoleStart = null!, blackHole = null!;
+    [Authored] readonly SceneObject _edges = null!, blackHoleEnd = null!;
+
+    /// How far out swords circle, and how fast they turn, in degrees a second.
+    [Authored] readonly Vector2 sectorRadiusRange = new(.2f, .8f);
+    [Authored] readonly float rotateSpeed = 720, rotateBias = 100;
+
+    readonly OrbitPoints _points = new();
+    readonly List<SwordInfo> _allSwords = [];
+    GravitateSkill.GravityFieldConfig _config = null!;
+    GravitateSkill _gSkill = null!;
+    YuJianSword? _CatchYuJian;
+    float _initColliderRadius = 1;
+
+    static GamePlay game => GamePlay.instance!;
+
+    /// It catches swords.
+    public bool isAvailable { get; private set; }
+
+    public float getColliderRadius() => _initColliderRadius;
+
+    // ---- life
+
+    protected override void Wake() => _initColliderRadius = _collider.Radius;
+
+    public override void init()
+    {
+        base.init();
+        colliJudgeAbility!.canReceiveCollision = false;
+    }
+
+    public override void unInit()
+    {
+        isAvailable = false;
+        hearSwords(false);
+        letRidersGo();
+        _gSkill.removeGravityFieldsData(Object.Id);
+        base.unInit();
+    }
+
+    public override void dispose()
+    {
+        if (!hasInit)
+        {
+            Object.Destroy(); // it waits for its next turn
+            return;
+        }
+        StopRoutines();
+        foreach (var held in _allSwords) held.sword.free();
+        _allSwords.Clear();
+        base.dispose();
+    }
+
+    void hearSwords(bool hears)
+    {
+        game.swordManager.actorRemoveEvent -= onSwordRemoved;
+        game.swordManager.swordControllerChangedEvent -= onSwordLost;
+        if (!hears) return;
+        game.swordManager.actorRemoveEvent += onSwordRemoved;
+        game.swordManager.swordControllerChangedEvent += onSwordLost;
+    }
+
+    // ---- the course of it
+
+    /// power, speed: of the light swords that it shoots.
+    public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power, float speed, bool isVirShoot)
+    {
+        (_config, _gSkill) = (config, gSkill);
+        StartRoutine(CoRelease(startPos, power, speed, isVirShoot));
+    }
+
+    static float depth => App.Current.Scenes.Active.Name == "7_FianlBossMing" ? FinalSceneDepth : FarDepth;
+
+    IEnumerator<Wait> CoRelease(Vector2 startPos, float power, float speed, bool isVirShoot)
+    {
+        Object.Position = new(startPos, depth);
+        Object.LocalScale = Vector2.One;
+        show(_markers, _config.delayTime + _markMoveTime + _config.markerDuration);
+        yield return Wait.Seconds(_config.delayTime);
+        if (!_gSkill.calcTrackPos(_config, Object.Id, out var place, out float radius))
+        {
+            _markers.Object.Active = false;
+            unInit();
+            yield break;
+        }
+        Object.MoveTo(new Vector3(place, MarkDepth), _markMoveTime);
+        yield return Wait.Seconds(_markMoveTime);
+        _edges.Active = true;
+        _edges.LocalScale = new Vector2(radius / _initColliderRadius) / Object.LocalScale;
+        yield return Wait.Seconds(_config.markerDuration);
+        _markers.Object.Active = false;
+        _edges.Active = false;
+        StartRoutine(CoAppear(radius / _initColliderRadius));
+        yield return Wait.Seconds(_config.gfDuration);
+        StartRoutine(CoShoot(power, speed, isVirShoot));
+    }
+
+    static void show(BlackHoleControlNew part, float seconds)
+    {
+        part.Object.Active = true;
+        part.play(seconds);
+    }
+
+    IEnumerator<Wait> CoAppear(float scale)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_QingJianBoss_Ball_start);
+        Object.Position = new(Object.Place, depth);
+        isAvailable = true;
+        colliJudgeAbility!.canReceiveCollision = true;
+        hearSwords(true);
+        Object.LocalScale = new(scale);
+        _points.LayOut(Object.Place, _initColliderRadius * scale * OrbitShare, sectorRadiusRange);
+        App.Current.Tweens.Number(Object, 0, _initColliderRadius, _config.gfAniAppearDuration, radius => _collider.Radius = radius);
+        show(blackHoleStart, _config.gfAniAppearDuration);
+        yield return Wait.Seconds(_config.gfAniAppearDuration);
+        blackHoleStart.Object.Active = false;
+        show(blackHole, _config.gfAniKeepDuration);
+        yield return Wait.Seconds(_config.gfAniKeepDuration);
+        blackHole.Object.Active = false;
+    }
+
+    IEnumerator<Wait> CoShoot(float power, float speed, bool isVirShoot)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_QingJianBoss_Ball_boom);
+        isAvailable = false;
+        hearSwords(false);
+        var target = game.hero!.getAimPos().AsVector2();
+        foreach (var held in _allSwords)
+            if (held.state != SwordState.uncaught) shoot(held.sword, target, power, speed, isVirShoot);
+        _allSwords.Clear();
+        letRidersGo();
+        colliJudgeAbility!.canReceiveCollision = false;
+        blackHoleEnd.Active = true;
+        yield return Wait.Seconds(CloseTime);
+        blackHoleEnd.Active = false;
+        unInit();
+    }
+
+    void shoot(Sword sword, Vector2 target, float power, float speed, bool isVirShoot)
+    {
+        sword.swordToSwordCollision.Object.Active = true;
+        if (isVirShoot && sword.type == SwordType.lightSword && turnVirtual(sword, target) is { } other) sword = other;
+        float scale = UserDataManager.Instance.GetEnemyShootWeaponScale();
+        if (sword.type == SwordType.heavySword) (speed, power) = (HeavySpeed, HeavyPower);
+        sword.setShootParam(scale * speed, scale * power);
+        sword.shoot(target, 1, .1f, null);
+        sword.owner = owner;
+    }
+
+    static Sword? turnVirtual(Sword sword, Vector2 target)
+    {
+        var from = sword.getBodyPos().AsVector2();
+        var made = game.swordManager.generateSword(SwordType.virtualSword, from, MathUtil.calculRotation(target - from, 0), Team.enemySide);
+        if (made is null) return null;
+        made.catchDirectly(ControlPower.high, Sword.Holder.Monster);
+        sword.dispose();
+        return made;
+    }
+
+    // ---- what flies into it
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (!isAvailable) return;
+        if (other.owner is Sword sword && sword.curTeam != Team.enemySide && !_allSwords.Exists(held => held.sword == sword))
+            _allSwords.Add(new(sword, _points.Assign(), rotateSpeed + App.Current.Dice.Range(-rotateBias, rotateBias)));
+        (other.owner as ISword)?.CatchByGravityField();
+        if (other.owner is not YuJianSword ridden) return;
+        _CatchYuJian = ridden;
+        ridden.EnterBlackHole();
+    }
+
+    public override void onGameCollisionExit(CollideAbility other)
+    {
+        if (!isAvailable) return;
+        if (other.owner is Sword sword) _allSwords.RemoveAll(held => held.sword == sword && held.state == SwordState.uncaught);
+        else (other.owner as YuJianSword)?.ExitBlackHole();
+    }
+
+    void letRidersGo()
+    {
+        _CatchYuJian?.ExitBlackHole();
+        _CatchYuJian = null;
+    }
+
+    void onSwordRemoved(BaseActor actor)
+    {
+        if (actor is Sword sword) onSwordLost(sword);
+    }
+
+    /// Somebody has taken it, or it is gone.
+    void onSwordLost(Sword sword)
+    {
+        int index = _allSwords.FindIndex(held => held.sword == sword && held.state != SwordState.uncaught);
+        if (index < 0) return;
+        _allSwords.RemoveAt(index);
+        sword.swordToSwordCollision.Object.Active = true;
+    }
+
+    // ---- holding them
+
+    protected override void LateUpdate()
+    {
+        if (!isAvailable) return;
+        for (int i = _allSwords.Count - 1; i >= 0; i--) hold(_allSwords[i]);
+    }
+
+    void hold(SwordInfo held)
+    {
+        var sword = held.sword;
+        switch (held.state)
+        {
+            case SwordState.uncaught:
+                if (!sword.tryToCatch(ControlPower.high, 0, out _, Sword.Holder.Boss, 1)) return;
+                if (sword.type == SwordType.heavySword) sword.setMaxLife(1, Sword.Holder.Monster);
+                held.state = SwordState.caught;
+                sword.setSpeed(default); // else it would swing far out of the whirl
+                sword.swordToSwordCollision.Object.Active = false;
+                break;
+            case SwordState.caught:
+                var way = held.rotatePos - sword.getBodyPos().AsVector2();
+                if (way.LengthSquared() < NearEnough)
+                {
+                    held.state = SwordState.rotate;
+                    sword.setMass(1, 0);
+                    sword.SwordHead.AngularVelocity = 0;
+                }
+                else sword.drag(Object.Place - sword.getBodyPos().AsVector2(), Vector2.Normalize(way) * (sword.type == SwordType.heavySword ? 20 : 5));
+                break;
+            case SwordState.rotate:
+                sword.SwordHead.Object.Rotation += held.rotateSpeed * Time.Delta;
+                sword.SwordHead.Object.Place = held.rotatePos;
+                break;
+        }
+    }
+}

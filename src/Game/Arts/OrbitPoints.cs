@@ -1,0 +1,40 @@
+namespace Vorlane;
+
+/// Places round a middle, given out so that those who hold one are spread as evenly as can be.
+public sealed class OrbitPoints
+{
+    const int SECTOR_NUM = 32, Opposite = SECTOR_NUM / 2;
+
+    readonly Vector2[] _pointPos = new Vector2[SECTOR_NUM];
+    uint _sectorBitmap;
+    int _lastIdx, _curSectorInterval;
+
+    /// radiusRange: how far out they lie, as parts of the largest radius.
+    public void LayOut(Vector2 middle, float maxRadius, Vector2 radiusRange)
+    {
+        for (int i = 0; i < SECTOR_NUM; i++)
+            _pointPos[i] = middle + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM) * App.Current.Dice.Range(radiusRange.X, radiusRange.Y) * maxRadius;
+    }
+
+    /// Those that were given stay so until all are.
+    public Vector2 Assign()
+    {
+        if (_sectorBitmap is 0 or uint.MaxValue) (_sectorBitmap, _lastIdx, _curSectorInterval) = (0, 0, Opposite);
+        int index = (_lastIdx + Opposite) % SECTOR_NUM;
+        if (isTaken(index)) index = search();
+        _sectorBitmap |= 1u << index;
+        _lastIdx = index;
+        var angle = App.Current.Dice.Range(0, MathF.Tau);
+        return _pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Dice.Unit);
+    }
+
+    bool isTaken(int index) => (_sectorBitmap >> index & 1) != 0;
+
+    /// In steps that are halved whenever none is free at them. One is: a full circle has been cleared.
+    int search()
+    {
+        for (; ; _curSectorInterval /= 2)
+            for (int i = 0; i < SECTOR_NUM; i += _curSectorInterval)
+                if (!isTaken(i)) return i;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Vorlane.Tests;
+
+/// Fields that take the player's swords, and volleys, on bare ground.
+public sealed class GravityFieldTests : IDisposable
+{
+    readonly Field field = new(["0,0, 120,0"], ("templates/caster", """
+        {
+          "is": "enemies/dummy",
+          "GravitateSkill": { "preparePrefab": "arts/gravity-field", "AllLevelConfigs": [ { "power": 40, "speed": 12, "levelConfig": [
+            { "delayTime": 0.2, "pos": "First", "markerDuration": 0.2, "scaleRange": [1, 2] },
+            { "delayTime": 0.3, "pos": "Beside", "markerDuration": 0.2, "scaleRange": [1, 2] },
+            { "delayTime": 0.4, "pos": "Within", "markerDuration": 0.2, "scaleRange": [1, 2] }
+          ] } ] },
+          "/First": { "at": [-20, 8] }, "/Beside": { "at": [-13, 8] }, "/Within": { "at": [-17, 8] },
+          "ShootSkill": { "shootConfigs": [ {}, { "power": 40, "speed": 12, "items": [
+            { "spawnPoint": "First", "delayTime": 0.2 }, { "spawnPoint": "Beside", "delayTime": 0.3, "isVirtual": true }, { "spawnPoint": "Within", "delayTime": 0.3 }
+          ] } ] }
+        }
+        """));
+
+    readonly BaseEnemy caster;
+
+    public GravityFieldTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        field.Hero.Object.Place = new(40, 0);
+        caster = field.Game.App.Content.Spawn("caster", at: new(60, 0, 0))!.Get<BaseEnemy>()!;
+        GamePlay.instance.enemyManager.addInactiveEnemy(caster);
+    }
+
+    public void Dispose() => field.Dispose();
+
+    static SwordManager Swords => GamePlay.instance!.swordManager;
+
+    static GravityField[] Fields
+    {
+        get
+        {
+            List<GravityField> found = [];
+            App.Current.Scenes.FindAll(found);
+            return [.. found.Where(one => one.hasInit)];
+        }
+    }
+
+    [Fact]
+    public void WhatFliesIntoAFieldComesBackAtTheHero()
+    {
+        var skill = caster.Get<GravitateSkill>()!;
+        skill.init(caster);
+        skill.attack(caster.Object.Place);
+        field.Game.Frames(125);
+        Assert.Equal([40, 47], Fields.Select(one => one.Object.Place.X)); // there was no room for the third
+        var sword = Swords.generateSword(SwordType.lightSword, new(40, 9), 0, Team.neutral)!;
+        var thief = Swords.generateSword(SwordType.lightSword, new(41, 7), 0, Team.neutral)!;
+        field.Game.Frames(100);
+        Assert.Equal((Sword.Holder.Boss, Team.enemySide), (sword.CurHolder, sword.curTeam));
+        Assert.InRange(Vector2.Distance(sword.Object.Place, new(40, 8)), 0, 4);
+        thief.catchDirectly(ControlPower.high, Sword.Holder.Hero); // she takes it back
+        field.Game.Frames(30);
+        Assert.Equal(Sword.Holder.Hero, thief.CurHolder);
+        thief.dispose();
+        int health = field.Hero.curHealth;
+        field.Game.Frames(240);
+        Assert.True(field.Hero.curHealth < health);
+        Assert.Empty(Fields);
+        skill.unInit();
+    }
+
+    [Fact]
+    public void AVolleyLeavesInItsTimeFromOnePlace()
+    {
+        var skill = caster.Get<ShootSkill>()!;
+        skill.level = 3; // of two
+        List<(int Frame, SwordType, Vector2)> left = [];
+        int frame = 0, known = Swords.getSwordsSet().Count;
+        skill.attack(Sword.Holder.Boss, caster);
+        for (; frame < 60; frame++)
+        {
+            field.Game.Frames(1);
+            foreach (var sword in Swords.getSwordsSet().Skip(known).Cast<Sword>()) left.Add((frame, sword.type, sword.Object.Place));
+            known = Swords.getSwordsSet().Count;
+        }
+        Assert.Equal([SwordType.lightSword, SwordType.virtualSword, SwordType.lightSword], left.Select(one => one.Item2));
+        Assert.Equal([12, 30, 48], left.Select(one => one.Frame), (a, b) => Math.Abs(a - b) <= 2);
+        Assert.All(left, one => Assert.InRange(Vector2.Distance(one.Item3, new(40, 8)), 0, 1.5f));
+    }
+
+    [Fact]
+    public void PlacesOfACircleAreGivenOppositeEachOther()
+    {
+        var points = new OrbitPoints();
+        points.LayOut(default, 100, Vector2.One);
+        Vector2[] given = [.. Enumerable.Range(0, 33).Select(_ => points.Assign())];
+        Assert.Equal([-100, 100], given[..2].Select(point => point.Y), (a, b) => Math.Abs(a - b) <= 1);
+        for (int i = 0; i < 32; i++) Assert.All(given[..i], other => Assert.True(Vector2.Distance(other, given[i]) > 15));
+        Assert.True(Vector2.Distance(given[32], given[0]) <= 2); // all were taken: it begins anew
+    }
+}
