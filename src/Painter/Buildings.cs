@@ -99,10 +99,9 @@ static class Buildings
         return canvas;
     }
 
-    static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height)
+    internal static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height, int posts = 5)
     {
         canvas.Stroke([-half, foot + height / 2, height / 2, 0, foot + height / 2, height / 2, half, foot + height / 2, height / 2], Wall with { Seed = half });
-        int posts = 5;
         for (int i = 0; i < posts; i++)
         {
             float x = half * (i * 2f / (posts - 1) - 1) * .97f;
@@ -130,7 +129,7 @@ static class Buildings
     }
 
     /// Rows of tiles from the eaves to the ridge; the corners swing up.
-    static void PaintRoof(PropCanvas canvas, float eaves, float ridge, float foot, float height, int seed)
+    internal static void PaintRoof(PropCanvas canvas, float eaves, float ridge, float foot, float height, int seed)
     {
         const int rows = 7;
         for (int i = 0; i <= rows; i++)

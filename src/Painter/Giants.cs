@@ -153,10 +153,10 @@ static class Giants
     /// As high as a house, and its mouth is never shut.
     static PropCanvas Furnace()
     {
-        var paper = new PropCanvas(1100, 1500, 20, 44);
-        paper.Stroke([0, -10, 420, 0, 300, 390, 0, 620, 270, 0, 900, 150, 0, 1300, 120],
+        var paper = new PropCanvas(1100, 1500, 500, 44);
+        paper.Stroke([0, -490, 470, 0, 0, 425, 0, 300, 390, 0, 620, 270, 0, 900, 150, 0, 1300, 120],
             new() { Ink = 1.1f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .012f, Bristle = 13, FlatStart = true, FlatEnd = true, Seed = 4 });
-        for (int i = 0; i < 12; i++)
+        for (int i = -5; i < 12; i++)
         {
             float y = 70 + i * 98, half = i < 4 ? 404 - i * 14 : i < 7 ? 330 - (i - 4) * 60 : 160 - (i - 7) * 8;
             paper.Stroke([-half, y, 4, 0, y - 10, 7, half, y, 4], Shade with { Seed = i });

@@ -1,0 +1,101 @@
+namespace Vorlane.Painter;
+
+/// What stands where there is no ground any more: the palace, its stairs and its censers, and the bowl of the sky above it.
+static class Heaven
+{
+    static readonly Brush Stone = new() { Ink = .4f, Cover = 1, Rim = 1.1f, Soft = .04f, Wobble = .03f, Bristle = 6, FlatStart = true, FlatEnd = true };
+    static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
+    static readonly Brush Metal = new() { Ink = 1.2f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .03f, Bristle = 9 };
+
+    public static readonly Painting[] All = [new("palace", Palace), new("stair", Stair), new("tripod", Tripod), new("dome", Dome)];
+
+    static PropCanvas Palace()
+    {
+        var paper = new PropCanvas(3300, 1750, 40, 30);
+        for (int step = 0; step < 3; step++)
+        {
+            float half = 1560 - step * 130, y = 34 + step * 62;
+            paper.Stroke([-half, y, 33, half, y, 33], Stone with { Ink = .3f, Seed = step });
+            paper.Stroke([-half, y + 30, 7, half, y + 30, 7], Line);
+            for (float x = -half + 40; x < half; x += 92) paper.Stroke([x, y + 28, 5, x, y + 58, 5], Line with { Seed = x });
+        }
+        Buildings.PaintWall(paper, new Dice(21), 1060, 190, 330, posts: 11);
+        foreach (int i in (ReadOnlySpan<int>)[-5, -4, -3, -2, -1, 1, 2, 3, 4, 5])
+            paper.Stroke([i * 205, 184, 19, i * 205, 510, 17], new() { Ink = 1.4f, Pigment = "red", Cover = 1, Rim = .9f, Wobble = .03f, Seed = i });
+        Buildings.PaintRoof(paper, 1430, 980, 500, 190, 4);
+        Buildings.PaintWall(paper, new Dice(22), 800, 690, 170, posts: 9);
+        Buildings.PaintRoof(paper, 1140, 600, 850, 360, 9);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            paper.Stroke([side * 590, 1220, 24, side * 636, 1300, 30, side * 590, 1360, 8], Line with { Ink = 2, Dry = 0 });
+        paper.Stroke([-100, 786, 44, 100, 786, 44], Line with { Ink = 2.1f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
+        for (int i = -1; i <= 1; i++) paper.Stroke([i * 56 - 14, 800, 5, i * 56 + 14, 772, 5], Line with { Pigment = "jade", Ink = 2.4f });
+        return paper;
+    }
+
+    /// One slab of a way that lays itself, with the cloud that carries it.
+    static PropCanvas Stair()
+    {
+        var paper = new PropCanvas(280, 16, 150, 64);
+        paper.Stroke([-92, -92, 26, -30, -84, 44, 40, -88, 38, 96, -96, 20], new() { Ink = .12f, Cover = .9f, Contour = 1, Soft = .1f, Wobble = .25f, Seed = 3 });
+        paper.Stroke([-132, -24, 22, 132, -24, 22], Stone with { Ink = .32f });
+        paper.Stroke([-112, -30, 2.5f, 0, -34, 3.5f, 112, -30, 2.5f], Line with { Pigment = "jade" });
+        paper.Stroke([-136, 0, 4, 0, 1, 7, 136, 0, 4], Line with { Ink = 2, Dry = .1f });
+        return paper;
+    }
+
+    /// Of bronze, on three legs. Nobody has lit it for a long time, and it smokes.
+    static PropCanvas Tripod()
+    {
+        var paper = new PropCanvas(560, 660, 20, 60);
+        foreach (float x in (ReadOnlySpan<float>)[-130, 130, 0])
+            paper.Stroke([x * .8f, 230, 34, x * 1.1f, 110, 22, x, 4, 28], Metal with { Ink = x == 0 ? 1.6f : 1.3f, Seed = x });
+        paper.Stroke([0, 180, 130, 0, 270, 184, 0, 370, 190], Metal with { FlatEnd = true, Seed = 2 });
+        paper.Stroke([-216, 384, 15, 0, 378, 19, 216, 384, 15], Metal with { Ink = 1.7f });
+        paper.Stroke([-150, 300, 5, 0, 286, 9, 150, 300, 5], Line with { Pigment = "jade" });
+        paper.Stroke([-130, 240, 4, 0, 226, 7, 130, 240, 4], Line);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            paper.Stroke([side * 180, 390, 14, side * 214, 470, 15, side * 160, 500, 14, side * 140, 396, 12], Metal with { Ink = 1.5f });
+        paper.Stroke([0, 400, 120, 0, 450, 80, 0, 480, 20], Metal with { Ink = 1.35f, FlatStart = true });
+        paper.Stroke([0, 486, 20, 0, 512, 22], Metal with { Ink = 1.7f });
+        return paper;
+    }
+
+    /// The sky is a bowl that somebody has turned over, and its bottom is written on.
+    static PropCanvas Dome()
+    {
+        const int parts = 18;
+        var paper = new PropCanvas(3100, 1560, 20, 30);
+        var dice = new Dice(77);
+        Span<float> arc = stackalloc float[(parts + 1) * 3];
+        foreach (float far in (ReadOnlySpan<float>)[430, 470, 800, 1130, 1180, 1490])
+        {
+            for (int i = 0; i <= parts; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / parts);
+                (arc[i * 3], arc[i * 3 + 1], arc[i * 3 + 2]) = (cos * far, sin * far, 4.5f + 2 * MathF.Sin(i + far));
+            }
+            paper.Lift(arc, .6f);
+        }
+        for (int i = 1; i < 36; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 36);
+            paper.Lift([cos * 1184, sin * 1184, 4, cos * (i % 3 == 0 ? 1480 : 1240), sin * (i % 3 == 0 ? 1480 : 1240), 3], .6f);
+        }
+        for (int i = 0; i < 16; i++) PaintStars(paper, dice, (i + .5f) * MathF.PI / 16, i % 2 == 0 ? 960 : 640);
+        return paper;
+    }
+
+    static void PaintStars(PropCanvas paper, Dice dice, float angle, float far)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        var last = new Vector2(cos, sin) * far;
+        for (int i = 0; i < 4; i++)
+        {
+            var next = last + new Vector2(dice.Range(-95f, 95), dice.Range(-80f, 80));
+            if (next.Y < 20) break;
+            paper.Lift([last.X, last.Y, 2.4f, next.X, next.Y, 2.4f], .6f);
+            paper.Lift([next.X - 2, next.Y, dice.Range(8f, 15), next.X + 2, next.Y, 9], .9f);
+            last = next;
+        }
+    }
+}
