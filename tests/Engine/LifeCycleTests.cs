@@ -84,6 +84,19 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
+    public void WhatOutlivesItsSceneEndsWithTheGame()
+    {
+        List<string> calls = [];
+        using (var game = new TestGame())
+        {
+            var kept = new SceneObject("Kept");
+            kept.Add(new Witness(calls));
+            game.App.Scenes.Keep(kept);
+        }
+        Assert.Equal(["wake", "on", "off", "gone"], calls);
+    }
+
+    [Fact]
     public void AFaultStopsNobodyElse()
     {
         using var game = new TestGame();

@@ -148,7 +148,7 @@ public sealed partial class App : IDisposable
 
     public void Dispose()
     {
-        Scenes.UnloadAll();
+        Scenes.End();
         Sound.Dispose();
         current = before;
     }

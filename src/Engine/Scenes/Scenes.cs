@@ -187,6 +187,12 @@ public sealed class Scenes
         app.Routines.StopLoose();
     }
 
+    internal void End()
+    {
+        UnloadAll();
+        kept.Clear();
+    }
+
     internal List<Component> RentList() => spareLists.TryPop(out var list) ? list : [];
 
     internal void ReturnList(List<Component> list)
