@@ -126,13 +126,31 @@ public sealed class Bot(App app, uint seed)
     void Stroke(Vector2 target)
     {
         var seen = eye!.View;
-        var swords = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>()
-            .Where(sword => sword.CurHolder == Sword.Holder.None && seen.Contains(sword.Object.Place))
+        var swords = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>();
+        if (swords.FirstOrDefault(sword => sword.curTeam == Team.enemySide && seen.Contains(sword.Object.Place)) is { } shot)
+        {
+            SendBack(shot.Object.Place, target);
+            return;
+        }
+        if (IsProof && dice.Chance(.8f)) return;
+        var free = swords.Where(sword => sword.CurHolder == Sword.Holder.None && seen.Contains(sword.Object.Place))
             .Select(sword => sword.Object.Place).OrderByDescending(place => Vector2.Distance(place, target)).ToArray();
-        if (swords.Length == 0) return;
-        int first = dice.Range(0, swords.Length);
-        var way = swords[first..Math.Min(swords.Length, first + dice.Range(2, 5))];
-        float rest = swords.Length > Few ? dice.Range(.4f, .8f) : dice.Range(2.2f, 4.5f); // meanwhile one becomes two
+        if (free.Length == 0) return;
+        int first = dice.Range(0, free.Length);
+        var way = free[first..Math.Min(free.Length, first + dice.Range(2, 5))];
+        float rest = free.Length > Few ? dice.Range(.4f, .8f) : dice.Range(2.2f, 4.5f); // meanwhile one becomes two
         hand!.Draw(speed: dice.Range(18f, 34), rest, [way[0] - new Vector2(0, 1), .. way, target]);
+    }
+
+    /// Real swords do no harm: it waits for those of its enemy, and now and then tries what becomes of others.
+    static bool IsProof => GamePlay.instance!.enemyManager.getEnemySet() is [LSGuardian { stage: not LSGuardian.Stage.one }];
+
+    /// Circles before her until what flies at her is caught.
+    void SendBack(Vector2 shot, Vector2 target)
+    {
+        var before = PlaceOf(GamePlay.instance!.hero!) is var hero ? hero + Vector2.Normalize(shot - hero) * 13 : default;
+        var way = Enumerable.Range(0, 16).Select(i => before + 1.6f * Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(i * .8f)));
+        hand!.Draw(speed: 18, .1f, [.. way, target]);
+        pause = 0; // the next ones are on their way
     }
 }

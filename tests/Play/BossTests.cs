@@ -8,6 +8,8 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [Theory]
     [InlineData("Colossus", 3)]
     [InlineData("Colossus", 4)]
+    [InlineData("Guardian", 3)]
+    [InlineData("Guardian", 6)]
     public void TheBotBeatsThem(string arena, uint seed)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
@@ -16,7 +18,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
         var bot = new Bot(run.App, seed);
         BaseActor? boss = null;
         int health = 0;
-        while (boss?.hasInit != false)
+        while (boss is null || boss.hasInit && boss.getWeaknessPoint()!.Count > 0)
         {
             bot.Frame();
             run.Frame();

@@ -1,0 +1,174 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// How it shows what it is about to do, how it ripples where real swords go through it, and how it dodges the others.
+public sealed partial class LSGuardian
+{
+    const float RippleTime = .1f, RipplePower = .6f, ReadyTime = 1.5f, TrailTime = 1.5f;
+
+    [Authored] readonly VFXActor rPrepareStartVFX = null!, rPrepareVFX = null!, rPrepareSucVFX = null!, lPrepareVFX = null!, lPrepareSucVFX = null!;
+    [Authored] readonly VFXActor blickIdleVFX = null!, blickGetVFX = null!, moveVFX = null!;
+    [Authored] readonly SceneObject stageOneIdleVFX = null!, changeStageVFX = null!;
+    [Authored] readonly Material[] stageTwoSkinMs = [];
+
+    /// What swords go through beside the arm that is left.
+    [Authored] readonly CollideAbility noiseCollideRight = null!, noiseCollideLeft = null!;
+
+    /// Seconds until it can dodge again.
+    [Authored] readonly float blinkCD = 3;
+    [Authored] readonly float blinkDuration = .2f;
+
+    Material[]? _stageOneSkinMs;
+    CollideAbility? _rippling;
+    Routine? _NoiseIE;
+    bool _blinkMoveOK;
+
+    void initVFX()
+    {
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[blickIdleVFX, blickGetVFX, moveVFX, rPrepareStartVFX, rPrepareVFX, rPrepareSucVFX, lPrepareVFX, lPrepareSucVFX])
+            effect.init();
+        _blinkMoveOK = true;
+        _stageOneSkinMs ??= _animation!.Materials;
+        (_animation!.Materials, _animation.Look) = (_stageOneSkinMs, "");
+        (stageOneIdleVFX.Active, changeStageVFX.Active) = (true, false);
+    }
+
+    void unInitVFX()
+    {
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[blickIdleVFX, blickGetVFX, moveVFX, rPrepareStartVFX, rPrepareVFX, rPrepareSucVFX, lPrepareVFX, lPrepareSucVFX])
+        {
+            effect.stop();
+            effect.unInit();
+        }
+        endRipples();
+    }
+
+    void stopPrepareVfx()
+    {
+        rPrepareStartVFX.stop();
+        rPrepareVFX.stop();
+        lPrepareVFX.stop();
+    }
+
+    void doStageTwoVFX(bool isR)
+    {
+        showBlinkReady();
+        stageOneIdleVFX.Active = false;
+        changeStageVFX.Active = true;
+        (_animation!.Materials, _animation.Look) = (stageTwoSkinMs, isR ? "noLeft" : "noRight");
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_C1_boss02_second);
+    }
+
+    // ---- ripples
+
+    void showRipplesOn(CollideAbility side)
+    {
+        _rippling = side;
+        side.Object.Active = true;
+        side.init(this);
+        side.onGameCollisionEnter += rippleFrom;
+    }
+
+    void endRipples()
+    {
+        _animation!.Values.Set("_NoisePower", 0);
+        if (_rippling is null) return;
+        _rippling.onGameCollisionEnter -= rippleFrom;
+        _rippling.unInit();
+        _rippling.Object.Active = false;
+        _rippling = null;
+    }
+
+    /// A real sword goes through it.
+    public void rippleFrom(CollideAbility other)
+    {
+        if (other.owner is not Sword { type: SwordType.lightSword or SwordType.heavySword } sword) return;
+        _NoiseIE?.Stop();
+        _NoiseIE = StartRoutine(CoNoise(sword.SwordHead.Object.Rotation));
+    }
+
+    IEnumerator<Wait> CoNoise(float rotation)
+    {
+        _animation!.Values.Set("_Rotation", rotation);
+        setNoise(0, RipplePower);
+        yield return Wait.Seconds(2 * RippleTime);
+        setNoise(RipplePower, 0);
+    }
+
+    void setNoise(float from, float to) => App.Current.Tweens.Number(_animation!.Object, from, to, RippleTime, power => _animation.Values.Set("_NoisePower", power));
+
+    // ---- dodging
+
+    void showBlinkReady()
+    {
+        blickIdleVFX.playLoop(0, null, false);
+        blickGetVFX.playOnce(ReadyTime, null, false);
+    }
+
+    bool onStreamSword(CommonEvent msg)
+    {
+        bool isShot = ((HeroAni.ControlEndParam)msg.eventData!).eType is HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack;
+        if (isShot && stage != Stage.one && _blinkMoveOK && (isThreatened(leftArm) || isThreatened(rightArm))) StartRoutine(CoBlink());
+        return false;
+    }
+
+    /// Swords that can hurt it are on their way.
+    static bool isThreatened(LSGuardianArm arm)
+    {
+        if (HeroSkillManager.Instance.curSkill is not SwordStream stream || !stream.ActorAimedSword.TryGetValue(arm, out var swords)) return false;
+        foreach (var sword in swords)
+            if (sword.type == SwordType.virtualSword) return true;
+        return false;
+    }
+
+    IEnumerator<Wait> CoBlink()
+    {
+        _blinkMoveOK = false;
+        blickIdleVFX.stop();
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Boss_Shan);
+        moveVFX.playOnce(blinkDuration + TrailTime, null, false);
+        doPureMove(getNextMovePos(), blinkDuration);
+        yield return Wait.Seconds(blinkCD * UserDataManager.Instance.GetEnemySkillSpeedScale());
+        _blinkMoveOK = true;
+        showBlinkReady();
+    }
+
+    // ---- the end
+
+    void doDie()
+    {
+        _gravitatekill.unInit();
+        stopPrepareVfx();
+        endRipples();
+        StopRoutines();
+        canBeAimingAt = false;
+        blickIdleVFX.stop();
+        _eventHelper.fireEvent(CommonEvent.ID.onLSGBoosDie);
+        doPureMove(dieSpeakPos?.Place ?? Object.Place, 3);
+        _eventHelper.fireEvent(CommonEvent.ID.onNextTask);
+    }
+
+    // ---- steps of a level's script
+
+    public void appear(DirectorTask task)
+    {
+        _animation!.Play("appear", loops: false);
+        _animation.Queue("idle");
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Born_Fly);
+        task.onSubTaskComplete();
+    }
+
+    public void flyOutPre(DirectorTask task)
+    {
+        _animation!.Play("flyout", loops: false);
+        task.onSubTaskComplete();
+    }
+
+    public void flyOut(DirectorTask task)
+    {
+        doPureMove((dieSpeakPos?.Place ?? Object.Place) + new Vector2(0, 20), 1);
+        CollectionDataJudge.Instance.killEnemy(this);
+        task.onSubTaskComplete();
+    }
+}

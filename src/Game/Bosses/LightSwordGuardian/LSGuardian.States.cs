@@ -1,0 +1,166 @@
+using static Vorlane.LSGurdianAttackPattern;
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// It gathers on one beat and strikes on the next. With one arm it doesn't wait for the first of them.
+public sealed partial class LSGuardian
+{
+    abstract class State : BaseState<LSGuardian, LocalEvent>
+    {
+        protected readonly Utils.CallBackTimer _callBackTimer = new();
+
+        public override void update(LSGuardian owner) => _callBackTimer.timeUpdate(Time.Delta);
+
+        public override object? onMessage(LSGuardian owner, LocalEvent innerMsg)
+        {
+            if (innerMsg.eventID == EventID.onTurn) onTurn(owner);
+            return null;
+        }
+
+        protected virtual void onTurn(LSGuardian owner) { }
+
+        protected void after(float seconds, Action what)
+        {
+            _callBackTimer.addCallBack(seconds, what);
+            _callBackTimer.active();
+        }
+    }
+
+    /// Which arms act; its motions are called so.
+    enum Arms { Both, Left, Right }
+
+    Arms armsOf(AttackNode node) => stage switch
+    {
+        Stage.shootTwo => Arms.Left,
+        Stage.graviTwo => Arms.Right,
+        _ => node.right.isAttack && node.left.isAttack ? Arms.Both : node.right.isAttack ? Arms.Right : Arms.Left,
+    };
+
+    sealed class IdleState : State
+    {
+        AttackNode _curAtkAct = null!;
+
+        public override void enter(LSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("idle").MixTime = .5f;
+            _curAtkAct = owner.getAndStepAction();
+            if (owner.stage != Stage.one) onTurn(owner);
+        }
+
+        protected override void onTurn(LSGuardian owner)
+        {
+            if (!_curAtkAct.isNothing) owner.fsm!.changeState(new PrepareState(_curAtkAct));
+        }
+    }
+
+    sealed class PrepareState(AttackNode node) : State
+    {
+        const float GatherTime = .5f;
+
+        readonly Utils.CallBackTimer _R_VfxcallBackTimer = new();
+
+        public override void enter(LSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            var arms = owner.armsOf(node);
+            owner._animation!.Play("prepare" + arms, loops: false).MixTime = .3f;
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_XuLi_Qiu);
+            if (arms != Arms.Right)
+            {
+                owner.leftArm.setStatus(BarStatus.attack);
+                after(arms == Arms.Both ? .5f : .6f, () => owner.lPrepareVFX.playLoop(0, null, false));
+            }
+            if (arms == Arms.Left) return;
+            owner.rightArm.setStatus(BarStatus.attack);
+            _R_VfxcallBackTimer.addCallBack(.5f, () => owner.rPrepareStartVFX.playLoop(0, null, false));
+            _R_VfxcallBackTimer.addCallBack(GatherTime, () =>
+            {
+                owner.rPrepareStartVFX.stop();
+                owner.rPrepareVFX.playLoop(0, null, false);
+            });
+            _R_VfxcallBackTimer.active();
+        }
+
+        public override void update(LSGuardian owner)
+        {
+            base.update(owner);
+            _R_VfxcallBackTimer.timeUpdate(Time.Delta);
+        }
+
+        protected override void onTurn(LSGuardian owner) => owner.fsm!.changeState(new AttackState(node));
+    }
+
+    sealed class AttackState(AttackNode node) : State
+    {
+        const float RestTime = 4, RestBeforeFlight = 1.5f;
+
+        public override void enter(LSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            var arms = owner.armsOf(node);
+            owner._animation!.Play("attack" + arms, loops: false).MixTime = .1f;
+            owner._animation.Queue("idle");
+            if (arms != Arms.Left) _callBackTimer.addCallBack(arms == Arms.Both ? .16f : .36f, () => owner.doGraviSkill(node.right.level));
+            if (arms != Arms.Right) _callBackTimer.addCallBack(arms == Arms.Both ? 1.5f - .16f : .7f, () => owner.doShootSkill(node.left.level));
+            if (owner.getNeedMove()) after(RestBeforeFlight, () => owner.fsm!.changeState(new MoveState()));
+            else after(RestTime, () => owner.fsm!.changeState(new IdleState()));
+        }
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(LSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            var target = owner.getNextMovePos();
+            var way = target - owner.Object.Place;
+            float moveDuration = way.Length() / owner.moveSpeed;
+            var motion = owner._animation!.Play(way.X < 0 ? "moveLeft" : "moveRight", loops: false);
+            if (moveDuration > 0) motion.Speed = motion.Length / moveDuration;
+            owner.doPureMove(target, moveDuration);
+            after(moveDuration, () => owner.fsm!.changeState(new IdleState()));
+        }
+    }
+
+    sealed class ChangeStageState(bool isR) : State
+    {
+        const float changeStageTime = 4;
+
+        public override void enter(LSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("changeStage", loops: false);
+            owner._animation.Queue("idle");
+            owner.doStageTwoVFX(isR);
+            (isR ? owner.rightArm : owner.leftArm).setStatus(BarStatus.idle);
+            after(changeStageTime, () =>
+            {
+                owner.doStageTwoDone(isR);
+                owner.fsm!.changeState(new IdleState());
+            });
+        }
+    }
+
+    sealed class DeadState : State
+    {
+        public override void enter(LSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("die", loops: false);
+            owner.doDie();
+        }
+    }
+
+    sealed class GlobalState : BaseState<LSGuardian, LocalEvent>
+    {
+        public override object? onMessage(LSGuardian owner, LocalEvent innerMsg)
+        {
+            if (innerMsg.eventID == EventID.onChangeStage) owner.fsm!.changeState(new ChangeStageState((bool)innerMsg.eventData!));
+            else if (innerMsg.eventID == EventID.onDie) owner.fsm!.changeState(new DeadState());
+            return null;
+        }
+    }
+}
