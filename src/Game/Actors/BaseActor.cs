@@ -17,7 +17,7 @@ public class BaseActor : Component
     [Authored] protected bool inYuJianLevel;
 
     MarkComponent? _MarkComponent;
-    YJEnemyLocate? _YJLocate;
+    protected YJEnemyLocate? _YJLocate { get; private set; }
 
     /// The actor this one belongs to: who threw it, whose part it is.
     public BaseActor? owner { get; set; }

@@ -64,7 +64,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         startLookAt();
         if (moveAbility is not null)
         {
-            moveAbility.faceDirUpdateEvent += updateFaceDirection;
+            moveAbility.faceDirUpdateEvent += faceDirUpdateEventHandler;
             setMoveParams(moveAbility);
         }
         updateFaceDirection(FaceDirection.left);
@@ -90,7 +90,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     public override void unInit()
     {
-        if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= updateFaceDirection;
+        if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= faceDirUpdateEventHandler;
         base.unInit();
         myHealth?.unInit();
         stopLookAt();
@@ -173,6 +173,9 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         var scale = Object.LocalScale;
         Object.LocalScale = scale with { X = dir == FaceDirection.left ? Math.Abs(scale.X) : -Math.Abs(scale.X) };
     }
+
+    /// It sets off somewhere: most look there.
+    protected virtual void faceDirUpdateEventHandler(FaceDirection dir) => updateFaceDirection(dir);
 
     public void reverseFaceDirection() => updateFaceDirection(faceDirection == FaceDirection.left ? FaceDirection.right : FaceDirection.left);
 

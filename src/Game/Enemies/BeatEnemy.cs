@@ -74,6 +74,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public override void init()
     {
         base.init();
+        beginAnew();
+    }
+
+    /// From its first state on.
+    protected void beginAnew()
+    {
+        fsm?.stop();
         fsm = FSMManager.instance.createFSM((T)this, firstState(), new GlobalState());
         fsm.start();
     }

@@ -1,0 +1,68 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// How a flyer gets away from the swords that were sent at it.
+public sealed partial class RangedFlyer
+{
+    const float GhostInterval = .03f, GhostTime = .35f;
+
+    [Authored] readonly float blickTime = .2f, blickRecoverTime = 5;
+
+    /// While it can blink; when it can again; and where it was.
+    [Authored] readonly Particles? _blickIdle, _blickGet, _blick;
+
+    bool canBlick;
+
+    public bool inBlicking { get; private set; }
+
+    void readyToBlink()
+    {
+        (canBlick, inBlicking) = (true, false);
+        _blickIdle?.Play();
+        _eventHelper.addListener(ID.onHeroStreamEnd, onStreamSword);
+    }
+
+    /// A stroke has ended. The virtual ones fear only swords of their own kind.
+    bool onStreamSword(CommonEvent eventObj)
+    {
+        if (canBlick && eventObj.eventData is HeroAni.ControlEndParam { eType: HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack }
+            && game.heroSkillManager?.curSkill is SwordStream stream && stream.ActorAimedSword.TryGetValue(this, out var swords)
+            && swords.Exists(sword => _IsDemonization || sword.type == SwordType.virtualSword)) doBlick();
+        return false;
+    }
+
+    /// To the farthest of its places.
+    void doBlick()
+    {
+        int farthest = -1;
+        float most = 0;
+        for (int i = 0; i < _movePosArray.Count; i++)
+        {
+            float distance = Vector2.Distance(_movePosArray[i], Object.Place);
+            if (distance > most) (farthest, most) = (i, distance);
+        }
+        if (farthest < 0) return;
+        _curMoveIndex = farthest;
+        StartRoutine(doBlickIE(_movePosArray[farthest]));
+    }
+
+    IEnumerator<Wait> doBlickIE(Vector2 place)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boss_Shan);
+        (canBlick, inBlicking) = (false, true);
+        _blick?.Play();
+        _blickIdle?.Stop();
+        var ghosts = _animation!.Get<MotionGhost>();
+        ghosts?.StartMotionGhost(GhostInterval, GhostTime);
+        stopMove();
+        moveAbility!.move(new(place, 0), blickTime, "");
+        yield return Wait.Seconds(blickTime);
+        inBlicking = false;
+        ghosts?.StopGhost();
+        yield return Wait.Seconds(blickRecoverTime * UserDataManager.Instance.GetEnemySkillSpeedScale());
+        canBlick = true;
+        _blickGet?.Play();
+        _blickIdle?.Play();
+    }
+}

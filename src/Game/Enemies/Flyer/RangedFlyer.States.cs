@@ -1,0 +1,85 @@
+using static Vorlane.StatusBar;
+
+namespace Vorlane;
+
+/// A beat of rest, one in which it spreads its swords, the volley, and on to the next place.
+public sealed partial class RangedFlyer
+{
+    sealed class IdleState : State
+    {
+        public override void enter(RangedFlyer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Queue("1.idle");
+            owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new PrepareState());
+    }
+
+    /// The warning.
+    sealed class PrepareState : State
+    {
+        public override void enter(RangedFlyer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Play("2.ready");
+            owner.windUp?.Play();
+            owner.myHealth!.setStatus(BarStatus.attack);
+        }
+
+        protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new AttackState());
+        protected override void onHurt(RangedFlyer owner) => owner.fsm!.changeState(new InterruptedState());
+    }
+
+    sealed class AttackState : State
+    {
+        public override void enter(RangedFlyer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doAttack(null, diffLevelScale: true);
+            owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        protected override void onAttackEnd(RangedFlyer owner) => owner.fsm!.changeState(owner.inBlicking ? owner.restState() : new MoveState());
+    }
+
+    sealed class MoveState : State
+    {
+        public override void enter(RangedFlyer owner, object? param)
+        {
+            base.enter(owner, param);
+            if (owner.needYJFreeMove) owner._YJDetectCoro = owner.StartRoutine(owner.YJTargetDetect());
+            else owner.doMoveNextPos();
+        }
+
+        public override void exit(RangedFlyer owner)
+        {
+            base.exit(owner);
+            owner._YJDetectCoro?.Stop();
+        }
+
+        protected override void onMoveEnd(RangedFlyer owner)
+        {
+            if (!owner.needYJFreeMove) owner.fsm!.changeState(owner.restState());
+        }
+
+        protected override void onTurn(RangedFlyer owner)
+        {
+            if (owner.needYJFreeMove) owner.fsm!.changeState(new PrepareState());
+        }
+    }
+
+    sealed class InterruptedState : State
+    {
+        public override void enter(RangedFlyer owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.windUp?.Stop();
+            owner.interruption?.Play();
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(owner.restState());
+    }
+}

@@ -1,0 +1,210 @@
+using static Vorlane.CommonEvent;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Hovers from place to place and sends volleys of flying swords, a beat after it has spread them. A hit in between costs it the volley.
+/// Some are not quite there: only swords like them can hurt them. Those, and the dark ones, flee from strokes that are meant for them.
+public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
+{
+    const float ShootDelay = .5f, GlideTime = 1.5f, BlendTime = .2f, RippleTime = .2f, DieTime = .25f;
+
+    /// In levels where the hero rides a sword it keeps away from her, looking round every second.
+    const float DangerRange = 20, FleeDistance = 5, FleeTime = 1;
+
+    [Authored] readonly bool isVirtualFlyer, _IsDemonization, firstCharge;
+    [Authored] bool needYJFreeMove;
+    [Authored] readonly ShootSkill _shootSkill = null!;
+    [Authored] readonly GravitateSkill? _GravitateSkill;
+    [Authored] readonly SceneObject _generateSwordPos = null!;
+
+    /// This place and all that lies below it, one after the other.
+    [Authored] readonly SceneObject? _movePosRoot;
+    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath;
+    [Authored] readonly Particles? windUp, interruption;
+
+    /// In its eyes, once nobody but its like is left.
+    [Authored] readonly Particles? _inRadicalVFX;
+
+    readonly List<Vector2> _movePosArray = [];
+    readonly EventHelper _eventHelper = new();
+    int _curMoveIndex;
+    Routine? _YJDetectCoro;
+
+    public bool inRadical { get; private set; }
+
+    bool flees => isVirtualFlyer || _IsDemonization;
+
+    public override bool getCanHurtByNormalSword() => !isVirtualFlyer;
+
+    /// It turns only to its target.
+    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
+
+    public override void init()
+    {
+        _movePosArray.Clear();
+        if (_movePosRoot is not null) addPlaces(_movePosRoot, _movePosArray);
+        inRadical = false;
+        base.init();
+        if (_IsDemonization) _GravitateSkill?.init(this);
+        _shootSkill.level = 0;
+        if (isVirtualFlyer) _shootSkill.setIsVirtual();
+        if (flees) readyToBlink();
+        judgeInRadical();
+        _eventHelper.addListener(ID.onEnemyDie, _ => judgeInRadical());
+    }
+
+    public override void unInit()
+    {
+        _eventHelper.removeAllListener();
+        _GravitateSkill?.unInit();
+        _shootSkill.reset();
+        base.unInit();
+        foreach (var shown in (ReadOnlySpan<Particles?>)[windUp, _inRadicalVFX, _blickIdle]) shown?.Stop();
+    }
+
+    public void initWithYJFreeMove(bool YJMove)
+    {
+        needYJFreeMove = YJMove;
+        beginAnew();
+    }
+
+    /// Others may say where it opens its fields.
+    public void InitGravitySkillByConfig(GravitySkillConfig defaultConfig, SceneObject[]? posArray)
+    {
+        if (posArray is not null) _GravitateSkill?.initByConfig(defaultConfig, posArray, this);
+    }
+
+    protected override State firstState() => firstCharge ? new PrepareState() : needYJFreeMove ? new MoveState() : new IdleState();
+
+    /// Anybody, each as likely.
+    public override BaseActor? getOneTarget() =>
+        getTargetList()?.FindAll(static target => target.Exists()) is { Count: > 0 } targets ? App.Current.Dice.Pick(targets) : null;
+
+    /// With nobody else left they don't rest any more.
+    bool judgeInRadical()
+    {
+        if (inRadical || game.levelManager.getLevelEnemy()?.TrueForAll(static enemy => enemy is RangedFlyer) != true) return false;
+        inRadical = true;
+        _inRadicalVFX?.Play();
+        return false;
+    }
+
+    State restState() => inRadical ? new PrepareState() : new IdleState();
+
+    // ---- hits
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        recoil(pos == HurtPos.back ? "4.hit_back" : "4.hit_front", "1.idle");
+        base.onHurt(realDamage, pos);
+    }
+
+    /// What can't hurt it goes through it as through water.
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (isVirtualFlyer && other.owner is ISword { type: SwordType.lightSword or SwordType.heavySword })
+            _animation!.Object.Shake(new(.3f, .1f), 2 * RippleTime, vibrato: 12);
+        base.onGameCollisionEnter(other);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        burst(_deathVFX);
+        SoundController.Instance.PlaySoundEvent(_IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    // ---- volleys
+
+    /// At a place, or at a target.
+    public void doAttack(SceneObject? target, bool diffLevelScale)
+    {
+        ZLog.log(Object.Name, "attack!");
+        if (_IsDemonization && _GravitateSkill is { } fields)
+        {
+            fields.level = App.Current.Dice.Range(0, int.MaxValue); // any of them
+            fields.attack(_generateSwordPos.Place);
+        }
+        StartRoutine(attackProcess());
+        if ((target?.Position ?? getOneTarget()?.getAimPos()) is { } aim) StartRoutine(shootSwordCoro(new(aim.X, aim.Y), diffLevelScale));
+    }
+
+    IEnumerator<Wait> attackProcess()
+    {
+        var motion = _animation!.Play("3.attack", loops: false);
+        _animation.Queue("1.idle");
+        yield return Wait.Seconds(motion.Length);
+        tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    IEnumerator<Wait> shootSwordCoro(Vector2 aim, bool diffLevelScale)
+    {
+        yield return Wait.Seconds(ShootDelay);
+        windUp?.Stop();
+        var effect = isVirtualFlyer ? VFXType.FlyerAtkVir : VFXType.FlyerAtk;
+        game.vfxManager.generateVFX(effect, null, _generateSwordPos.Position, default)?.playOnce(1, null, true);
+        _shootSkill.attack(aim, Sword.Holder.Monster, this, diffLevelScale);
+    }
+
+    // ---- flight
+
+    public void FlyToStartPos(Vector2 startPos) => moveDest(startPos, .5f);
+
+    /// Leans the way it goes.
+    public void moveDest(Vector2 destPos, float duration)
+    {
+        stopMove();
+        var way = destPos - Object.Place;
+        moveAbility!.move(new(destPos, 0), duration, "");
+        if (way == default) return;
+        way = Vector2.Normalize(way);
+        float ahead = faceDirection == PureMoveAbility.FaceDirection.left ? -way.X : way.X;
+        lean(1, "5.move_down", -way.Y);
+        lean(2, "5.move_front", ahead);
+        lean(3, "5.move_up", way.Y);
+        lean(4, "5.move_back", -ahead);
+    }
+
+    void lean(int track, string motion, float weight)
+    {
+        var entry = _animation!.Play(motion, track: track);
+        (entry.MixTime, entry.Alpha) = (BlendTime, Math.Max(weight, 0));
+    }
+
+    void stopMove()
+    {
+        moveAbility!.stop();
+        setMoveParams(moveAbility);
+    }
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        for (int track = 1; track <= 4; track++) _animation!.Empty(track, BlendTime);
+        base.onMoveEnd(callerInfo);
+    }
+
+    void doMoveNextPos()
+    {
+        if (_movePosArray.Count == 0)
+        {
+            tell(EnemyEvent.ID.onMoveEnd);
+            return;
+        }
+        _curMoveIndex = (_curMoveIndex + 1) % _movePosArray.Count;
+        moveDest(_movePosArray[_curMoveIndex], GlideTime);
+    }
+
+    IEnumerator<Wait> YJTargetDetect()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (getOneTarget()?.getAimPos() is not { } aim || Vector2.Distance(Object.Place, new(aim.X, aim.Y)) >= DangerRange) continue;
+            if (_YJLocate?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var place, ..]) continue;
+            var middle = colliJudgeAbility!.getCollisionCenter();
+            moveDest(place + Object.Place - new Vector2(middle.X, middle.Y), FleeTime);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using static Vorlane.HeroAni;
+
+namespace Vorlane.Tests;
+
+public sealed class FlyerTests
+{
+    static IEnumerable<Sword> Volley() => Duel.Game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => sword.CurHolder == Sword.Holder.Monster);
+
+    [Fact]
+    public void ItSpreadsItsSwordsForABeatSendsThemAndGlidesOn()
+    {
+        using var duel = new Duel(EnemyType.realFlyer, 14);
+        int health = duel.Hero.curHealth;
+        duel.Beat(30);
+        Assert.Equal(("2.ready", true), (duel.Motion, duel.IsMarked));
+        duel.Beat(60);
+        Assert.Equal(3, Volley().Count());
+        var place = duel.Enemy.Object.Place;
+        duel.Frames(140);
+        Assert.True(duel.Hero.curHealth < health);
+        Assert.NotEqual(place, duel.Enemy.Object.Place);
+        Assert.True(duel.IsMarked); // alone among its like it does not rest
+    }
+
+    [Fact]
+    public void AHitWhileTheyAreSpreadCostsItTheVolley()
+    {
+        using var duel = new Duel(EnemyType.realFlyer, 14);
+        duel.Beat(30);
+        duel.Hit(5);
+        Assert.Equal(("4.hit_front", false), (duel.Motion, duel.IsMarked));
+        duel.Beat(60);
+        Assert.Empty(Volley());
+    }
+
+    [Theory]
+    [InlineData(EnemyType.realFlyer, SwordType.lightSword, true)]
+    [InlineData(EnemyType.virtualFlyer, SwordType.lightSword, false)]
+    [InlineData(EnemyType.virtualFlyer, SwordType.virtualSword, true)]
+    public void OnlySwordsLikeItHurtOneThatIsNotQuiteThere(EnemyType type, SwordType with, bool hurts)
+    {
+        using var duel = new Duel(type, 14);
+        var sword = Duel.Game.swordManager.generateSword(with, duel.Hero.Object.Place + new Vector2(1, 1.6f), 0, Team.playerSide)!;
+        sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+        sword.shoot(duel.Enemy.Object.Place + new Vector2(0, 1.6f), 1, 0, null);
+        duel.Frames(80);
+        Assert.Equal(hurts, !duel.Enemy.health!.IsFullHealth());
+    }
+
+    [Theory]
+    [InlineData(EnemyType.realFlyer, SwordType.virtualSword, ControlEndType.shootForward, false)]
+    [InlineData(EnemyType.virtualFlyer, SwordType.lightSword, ControlEndType.shootForward, false)]
+    [InlineData(EnemyType.virtualFlyer, SwordType.virtualSword, ControlEndType.shootForward, true)]
+    [InlineData(EnemyType.demonizeFlyer, SwordType.lightSword, ControlEndType.shootForward, true)]
+    [InlineData(EnemyType.demonizeFlyer, SwordType.lightSword, ControlEndType.giveup, false)]
+    public void SomeFleeOnceFromWhatWasSentAtThem(EnemyType type, SwordType with, ControlEndType end, bool flees)
+    {
+        using var duel = new Duel(type, 14);
+        var stream = (SwordStream)Duel.Game.heroSkillManager!.curSkill!;
+        Assert.Equal((flees, false), (Flees(), Flees()));
+
+        bool Flees()
+        {
+            var place = duel.Enemy.Object.Place;
+            stream.ActorAimedSword[duel.Enemy] = [Duel.Game.swordManager.generateSword(with, new(20, 3), 0, Team.playerSide)!];
+            new EventHelper().fireEventImmediately(CommonEvent.ID.onHeroStreamEnd, new ControlEndParam(end, default));
+            duel.Frames(20);
+            return Vector2.Distance(place, duel.Enemy.Object.Place) > 1;
+        }
+    }
+}
