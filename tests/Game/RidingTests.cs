@@ -149,6 +149,21 @@ public sealed class RidingTests
         Assert.Equal(new Vector2(126, 0), Hero.Object.Place);
     }
 
+    /// Killed up there by a hit, and saved by the talisman, she rides on.
+    [Fact]
+    public void SheRisesOnTheSword()
+    {
+        using var field = Ride();
+        UserDataManager.Instance.UnlockTalisman(TalismanType.Qingsui);
+        UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
+        field.Game.Frames(2);
+        Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Game.Frames(400);
+        Assert.Equal((60, true), (Hero.curHealth, Swords.isRiding));
+        Fly(field, Steer(new(75, 20)), 200);
+        Assert.InRange(Vector2.Distance(Hero.Object.Place, new(75, 20)), 0, 2);
+    }
+
     [Fact]
     public void TheScriptFliesHerAndSetsHerDown()
     {
