@@ -27,7 +27,8 @@ static class EffectPictures
             yield return new("claws", Claws);
             yield return new("wave", Wave);
             yield return new("crescent", Crescent);
-            yield return new("pillar", Pillar);
+            yield return new("pillar", () => Pillar("jade"));
+            yield return new("red-pillar", () => Pillar("red"));
             yield return new("whirl", Whirl);
             yield return new("earth-blade", EarthBlade);
         }
@@ -304,12 +305,12 @@ static class EffectPictures
     }
 
     /// Light that falls straight down through wet paper: pale within, threads of jade along it, densest at its borders.
-    static PropCanvas Pillar()
+    static PropCanvas Pillar(string pigment)
     {
         var paper = Paper(100, 150, 72);
-        paper.Stroke([0, 190, 88, 0, -190, 88], new Brush { Ink = .5f, Pigment = "jade", Rim = 1.4f, Soft = .35f, Wobble = .03f, Bristle = 12, Seed = 4 });
+        paper.Stroke([0, 190, 88, 0, -190, 88], new Brush { Ink = .5f, Pigment = pigment, Rim = 1.4f, Soft = .35f, Wobble = .03f, Bristle = 12, Seed = 4 });
         foreach (int side in new[] { -1, 1 })
-            paper.Stroke([side * 78, 190, 4, side * 77, 0, 6, side * 78, -190, 4], new Brush { Ink = .8f, Pigment = "jade", Soft = .8f, Dry = .4f, Wobble = .1f, Bristle = 3, Seed = side + 2 });
+            paper.Stroke([side * 78, 190, 4, side * 77, 0, 6, side * 78, -190, 4], new Brush { Ink = .8f, Pigment = pigment, Soft = .8f, Dry = .4f, Wobble = .1f, Bristle = 3, Seed = side + 2 });
         paper.Lift([0, 190, 34, 0, -190, 34], .55f);
         return paper;
     }

@@ -33,5 +33,21 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
     public bool Overlaps(in Area other) =>
         X <= other.X + other.Width && other.X <= X + Width && Y <= other.Y + other.Height && other.Y <= Y + Height;
 
+    /// A line that goes from a point: after which parts of the way it comes into the rectangle, and leaves it. They are less than 0 for what
+    /// lies behind. None if it passes by.
+    public (float In, float Out)? Crossing(Vector2 from, Vector2 way)
+    {
+        var (low, high) = (Low - from, High - from);
+        float inside = float.MinValue, outside = float.MaxValue;
+        for (int i = 0; i < 2; i++)
+        {
+            if (way[i] == 0 && (low[i] > 0 || high[i] < 0)) return null;
+            if (way[i] == 0) continue;
+            inside = Math.Max(inside, Math.Min(low[i] / way[i], high[i] / way[i]));
+            outside = Math.Min(outside, Math.Max(low[i] / way[i], high[i] / way[i]));
+        }
+        return inside > outside ? null : (inside, outside);
+    }
+
     public Area Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 }

@@ -58,23 +58,13 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
     {
         var view = CameraManager.instance!.uiCamera!.View;
         Vector2 from = toInterface(start), way = toInterface(end) - from;
-        if (view.Contains(from)) return null;
-        float enters = Math.Max(crossing(from.X, way.X, view.Low.X, view.High.X).In, crossing(from.Y, way.Y, view.Low.Y, view.High.Y).In);
-        float leaves = Math.Min(crossing(from.X, way.X, view.Low.X, view.High.X).Out, crossing(from.Y, way.Y, view.Low.Y, view.High.Y).Out);
-        return enters > leaves || enters > 1 ? null : (from + way * enters, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+        return view.Crossing(from, way) is { In: >= 0 and <= 1 } crossing
+            ? (from + way * crossing.In, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI) : null;
     }
 
     static Vector2 toInterface(Vector2 place)
     {
         var cameras = CameraManager.instance!;
         return cameras.uiCamera!.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(place, 0)));
-    }
-
-    /// The parts of the way at which it comes between two borders, and leaves them.
-    static (float In, float Out) crossing(float from, float way, float low, float high)
-    {
-        if (way == 0) return from >= low && from <= high ? (0, float.MaxValue) : (float.MaxValue, 0);
-        float a = (low - from) / way, b = (high - from) / way;
-        return a < b ? (a, b) : (b, a);
     }
 }

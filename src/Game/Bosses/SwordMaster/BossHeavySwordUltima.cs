@@ -1,0 +1,54 @@
+namespace Vorlane.SwordMaster;
+
+/// Raises a giant sword that spins up and sweeps through the place. Whoever destroys it while he still leads it breaks his art.
+public sealed class BossHeavySwordUltima : BossSkill
+{
+    public sealed class SkillLevelConfig
+    {
+        public SceneObject spawnTransform = null!;
+
+        /// Seconds to spin up, and for the whole way.
+        public float stayDuration = 3, moveDuration = 3;
+
+        /// Degrees a second, and how it lies in the end.
+        public float rotateSpeed = 540, finalAngle = 90;
+        public SceneObject[] pathPoint = [];
+        public Ease moveEase = Ease.InOutSine;
+        public int health, swordDamage;
+
+        /// A heavy blow throws it back so far, and it takes so long to spin up again.
+        public float reboundDistance = 5, reboundDuration = 1;
+    }
+
+    [Authored] readonly float waitAttackEnd = 1.2f;
+    [Authored] readonly Template<BossHeavySwordUltimaItem> swordPrefab = null!;
+    [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
+
+    public override SkillName skillName => SkillName.heavySwordUltima;
+
+    /// A sword that flies already finishes its way.
+    public override void reset()
+    {
+        base.reset();
+        _attackCoro?.Stop();
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        var config = allLevelConfigs[level];
+        var sword = swordPrefab.Spawn(game.getLevelRoot(LevelRootType.sword), default);
+        sword.Object.Place = config.spawnTransform.Place;
+        sword.owner = Owner;
+        sword.attack(config);
+        sword.onDisposeEvent += OnSwordItemDie;
+        yield return Wait.Seconds(config.stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale());
+        Owner.PlayAttackEnd(skillName);
+        yield return Wait.Seconds(waitAttackEnd);
+        over();
+    }
+
+    void OnSwordItemDie(BaseActor sword)
+    {
+        if (isAttacking) Owner.OnSkillBroken();
+    }
+}

@@ -1,0 +1,159 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane.SwordMaster;
+
+/// The giant sword: it spins up until its angle is right, then sweeps along its path, so that it lies as wanted in the end. Heavy swords and
+/// the hero's shield throw it back; then it comes again, past where she is.
+public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
+{
+    /// How fast it drifts to where a blow has thrown it, over the time that it spins up.
+    [Authored] readonly Curve _ReboundCurve = null!;
+
+    readonly List<Vector2> _path = [];
+    HashSet<BaseActor>? _WeaknessActors;
+    BossHeavySwordUltima.SkillLevelConfig config = null!;
+    float totalDistance, newDuration;
+    bool _HasAddHeroPos, isSweeping;
+    int _Health;
+
+    public override SwordType type => SwordType.heavyUltimaSword;
+    public override Vector2 moveDir => Vector2.Normalize(game.hero!.getAimPos().AsVector2() - Object.Place);
+    public override HashSet<BaseActor> getWeaknessPoint() => _WeaknessActors ??= [this];
+
+    public void attack(BossHeavySwordUltima.SkillLevelConfig level)
+    {
+        init();
+        config = level;
+        (_Health, _damage) = (config.health, config.swordDamage);
+        foreach (var point in config.pathPoint) _path.Add(point.Place);
+        totalDistance = lengthOfPath();
+        refreshDuration();
+        canBeAimingAt = true;
+        game.swordManager.RegisteAimSword(this);
+        sound.PlaySoundEvent(SoundEvents.Play_ZhongJianDaZhao, Object);
+        StartRoutine(CoFly(0, config.stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale(), default));
+    }
+
+    public override void unInit()
+    {
+        sound.PlaySoundEvent(SoundEvents.Stop_ZhongJianDaZhao, Object);
+        game.swordManager.UnRegisteAimSword(this);
+        base.unInit();
+    }
+
+    // ---- its way
+
+    IEnumerator<Wait> CoFly(float spin, float seconds, Vector2 offset)
+    {
+        float full = config.rotateSpeed, haste = (full - spin) / (seconds * .5f);
+        var drift = Object.Place + offset;
+        for (float time = 0; spin < full || !isAngleRight(); time += Time.Delta)
+        {
+            yield return Wait.Frame;
+            Object.Place = Vector2.Lerp(Object.Place, drift, _ReboundCurve.At(time / seconds) * Time.Delta);
+            spin = Math.Min(spin + haste * Time.Delta, full);
+            Object.Rotation += spin * Time.Delta;
+        }
+        isSweeping = true;
+        var sweep = Object.MoveAlong([.. _path], newDuration).Ease(config.moveEase);
+        while (sweep.IsPending)
+        {
+            yield return Wait.Frame;
+            Object.Rotation += full * Time.Delta;
+        }
+        doDie(isBroken: false);
+    }
+
+    /// From here it would end as wanted.
+    bool isAngleRight()
+    {
+        float wanted = config.finalAngle - config.rotateSpeed * newDuration;
+        return Math.Abs(MathF.IEEERemainder(Object.Rotation - wanted, 360)) < config.rotateSpeed * Time.Delta;
+    }
+
+    float lengthOfPath()
+    {
+        float length = 0;
+        for (int i = 1; i < _path.Count; i++) length += Vector2.Distance(_path[i - 1], _path[i]);
+        return length;
+    }
+
+    /// As fast as over the whole way.
+    void refreshDuration()
+    {
+        float left = _path.Count > 1 ? lengthOfPath() : Vector2.Distance(_path[0], Object.Place);
+        newDuration = left * config.moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale() / totalDistance;
+    }
+
+    /// from: toward what has hit it.
+    void throwBack(Vector2 from)
+    {
+        if (!isSweeping || from == default) return;
+        StopRoutines();
+        App.Current.Tweens.Kill(Object);
+        isSweeping = false;
+        var end = _path[^1];
+        while (_path.Count > 1 && Vector2.Distance(Object.Place, end) < Vector2.Distance(_path[0], end)) _path.RemoveAt(0); // lies behind it
+        if (!_HasAddHeroPos) _path.Insert(_path.Count - 1, game.hero!.getAimPos().AsVector2());
+        _HasAddHeroPos = true;
+        refreshDuration();
+        StartRoutine(CoFly(config.rotateSpeed / -3, config.reboundDuration, -Vector2.Normalize(from) * config.reboundDistance));
+    }
+
+    // ---- hits
+
+    public int filterDamage(DamageInfo info)
+    {
+        if (info.team == curTeam || _Health <= 0) return 0;
+        int damage = info.team == Team.playerSide ? (int)(info.damage * UserDataManager.Instance.GetHeroPowerScale()) : info.damage;
+        _Health -= damage;
+        if (_Health <= 0) doDie(isBroken: true);
+        return damage;
+    }
+
+    public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
+    {
+        if (other.team == curTeam || other.team == Team.neutral) return;
+        var info = other.sword!.getDamage(float.MaxValue);
+        if (filterDamage(info) > 0 && info.IsCrit) showCrit();
+        if (other.type is SwordType.heavySword or SwordType.heavyUltimaSword) throwBack(other.Object.Place - Object.Place);
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (!isSweeping) return;
+        if (other.owner is Shield { curTeam: Team.playerSide } shield)
+        {
+            filterDamage(new(Team.playerSide, HeroSkillManager.Instance.GetHeroSkill(HeroSkillType.heavySwordWave) is HeavySwordWave wave ? wave.SwordDamage : 0));
+            sound.PlaySwordHit(shield.MatType, SwordType.heavySword, true, Object);
+            throwBack(shield.getAimPos().AsVector2() - Object.Place);
+        }
+        else if (other.owner is Hero hero)
+        {
+            game.vfxManager.generateVFX(VFXType.swordHit_HS, null, hero.getAimPos(), default)?.playOnce(1.5f, null, true);
+            sound.PlaySwordHit(hero.MatType, SwordType.heavySword, true, Object);
+        }
+    }
+
+    void doDie(bool isBroken)
+    {
+        StopRoutines();
+        App.Current.Tweens.Kill(Object);
+        isSweeping = false;
+        setCutting(false);
+        if (isBroken)
+        {
+            game.vfxManager.generateVFX(VFXType.bossHeavyBroken, null, Object.Position, default)?.playOnce(2, null, true);
+            sound.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
+        }
+        StartRoutine(CoGo());
+    }
+
+    /// A frame later: those who have met it are still being told.
+    IEnumerator<Wait> CoGo()
+    {
+        yield return Wait.Frame;
+        dispose();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorlane.SwordMaster;
+
+/// Light gathers over the hero and narrows; then blades shoot up from the ground there, and a shield rises round the master.
+public sealed class BossHeavySwordWave : BossSkill
+{
+    const int Looks = 2;
+
+    public sealed class SkillLevelConfig
+    {
+        public float gatherDuration = 2, delayAttack = .2f, attackDuration = 1;
+        public float shieldInitial = 300, shieldDuration = 5;
+        public int damage;
+    }
+
+    [Authored] readonly float waitAttackEnd = 1.2f;
+    [Authored] readonly HeavyWaveHelper _waveHelper = null!;
+    [Authored] readonly SwordShield _SwordShield = null!;
+    [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
+
+    public override SkillName skillName => SkillName.heavySwordWave;
+
+    public override int level
+    {
+        get;
+        set
+        {
+            field = value;
+            var config = allLevelConfigs[value];
+            _waveHelper.init(config.gatherDuration, config.damage, Looks, Owner);
+        }
+    }
+
+    public override void init()
+    {
+        level = 0;
+        _waveHelper.SetHeavyWaveItemParent(game.getLevelRoot(LevelRootType.sword)!);
+    }
+
+    public override void reset()
+    {
+        base.reset();
+        _attackCoro?.Stop();
+        _waveHelper.Broken();
+    }
+
+    protected override void Update()
+    {
+        if (isAttacking) _waveHelper.gatherUpdate(Time.Delta);
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        var config = allLevelConfigs[level];
+        _waveHelper.gatherBegin(game.hero!.getFootPos());
+        yield return Wait.Seconds(config.gatherDuration + config.delayAttack);
+        raiseShield(config);
+        Owner.PlayAttackEnd(skillName);
+        _waveHelper.gatherEnd();
+        yield return Wait.Seconds(config.attackDuration + waitAttackEnd);
+        over();
+        reset();
+    }
+
+    void raiseShield(SkillLevelConfig config)
+    {
+        _SwordShield.Object.Active = true;
+        if (_SwordShield.isOn) _SwordShield.turnOff(isBroken: false);
+        (_SwordShield.IsHasReboundState, _SwordShield.maxHealth, _SwordShield.lifeTime) = (false, config.shieldInitial, config.shieldDuration);
+        _SwordShield.turnOn(-1);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Vorlane.SwordMaster;
+
+/// Strikes from border to border round a place, each along a ring that narrows; they come faster and faster.
+public sealed class BossLightSwordUltima : BossSkill
+{
+    const float LeastInterval = .1f;
+
+    public sealed class SkillLevelConfig
+    {
+        public float initRadius = 12, shrinkTime = 5;
+
+        /// How much of the radius is left, over the time.
+        public Curve shrinkCurve = null!;
+        public float swordAppearInterval = .6f, warningDuration = 1, swordDuration = .2f;
+        public int swordDamage;
+    }
+
+    /// Where on the ring strikes lie, in degrees, and how narrow it becomes.
+    [Authored] readonly Vector2 angleLimit = new(0, 180);
+    [Authored] readonly float minRadius = 2, _EndAnimDuration = 1;
+    [Authored] readonly SceneObject center = null!;
+    [Authored] readonly ObjectPooler _ItemPooler = null!; // beside it
+    [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
+
+    readonly List<BossLightSwordUltimaItem> _activeSwords = [];
+    float _PreRandomAngle;
+
+    public override SkillName skillName => SkillName.lightSwordUltima;
+
+    public override void reset()
+    {
+        base.reset();
+        _attackCoro?.Stop();
+        while (_activeSwords.Count > 0) _activeSwords[0].DoDie();
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        var config = allLevelConfigs[level];
+        var middle = center.Place;
+        float beat = UserDataManager.Instance.OnTurnDurationScale();
+        double start = Time.Now;
+        while (true)
+        {
+            float part = (float)(Time.Now - start) / (config.shrinkTime * beat), radius = config.initRadius * config.shrinkCurve.At(part);
+            if (radius <= minRadius) break;
+            strike(middle, radius, config);
+            yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part))); // hard levels count twice
+        }
+        yield return Wait.Seconds(config.warningDuration);
+        Owner.PlayAttackEnd(skillName);
+        yield return Wait.Seconds(_EndAnimDuration);
+        over();
+    }
+
+    void strike(Vector2 middle, float radius, SkillLevelConfig config)
+    {
+        _PreRandomAngle = MathUtil.CustomRandom(angleLimit.X, angleLimit.Y, Math.Abs(angleLimit.X) * .2f, _PreRandomAngle, 5);
+        var outward = MathUtil.rotateByAngle(Vector2.UnitX, _PreRandomAngle);
+        Vector2 point = middle + outward * radius, along = MathUtil.rotateByAngle(outward, 90);
+        if (game.swordManager.getSceneToWorldRect().Crossing(point, along) is not { } border) return;
+        bool isInside = border is { In: < 0, Out: > 0 };
+        float anchor = isInside || Math.Abs(border.Out) < Math.Abs(border.In) ? border.Out : border.In;
+        var blade = _ItemPooler.GetPooledObject()!;
+        blade.Active = true;
+        blade.Place = point + along * anchor;
+        blade.Right = isInside ? -along : along * MathF.Sign(anchor);
+        var item = blade.Get<BossLightSwordUltimaItem>()!;
+        item.owner = Owner;
+        _activeSwords.Add(item);
+        item.show(config.warningDuration, config.swordDuration, config.swordDamage, takeBack);
+    }
+
+    void takeBack(BossLightSwordUltimaItem item)
+    {
+        _activeSwords.Remove(item);
+        item.Object.Active = false;
+        _ItemPooler.ReturnPooledObject(item.Object);
+    }
+}
+
+/// One strike along a line, after a warning.
+public sealed class BossLightSwordUltimaItem : SkillBlade
+{
+    const float FadeTime = .4f;
+
+    [Authored] readonly SceneObject _warningVFX = null!, _atkVFX = null!;
+
+    Action<BossLightSwordUltimaItem> _dieCallback = null!;
+
+    public override SwordType type => SwordType.lightUltimaSword;
+
+    public void show(float delay, float duration, int damage, Action<BossLightSwordUltimaItem> dieCallback)
+    {
+        (_damage, _dieCallback) = (damage, dieCallback);
+        init();
+        setCutting(false);
+        StartRoutine(CoShow(delay, duration));
+    }
+
+    IEnumerator<Wait> CoShow(float delay, float duration)
+    {
+        _warningVFX.Active = true;
+        yield return Wait.Seconds(delay);
+        sound.PlaySoundEvent(SoundController.SoundEvents.Play_Swordmaster_Skill01);
+        _warningVFX.Active = false;
+        _atkVFX.Active = true;
+        setCutting(true);
+        yield return Wait.Seconds(duration);
+        setCutting(false);
+        yield return Wait.Seconds(FadeTime); // its ink dries
+        DoDie();
+    }
+
+    public void DoDie()
+    {
+        StopRoutines();
+        _warningVFX.Active = _atkVFX.Active = false;
+        unInit();
+        _dieCallback(this);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Vorlane.SwordMaster;
+
+/// A mother sword drifts along a path and sheds copies, which are shot at where the hero was; in the end it follows them.
+public sealed class BossLightSwordWave : BossSkill
+{
+    public sealed class SkillLevelConfig
+    {
+        public SwordType swordType;
+
+        /// Where it flies first, and the points of its path from there.
+        public SceneObject targetTrans = null!;
+        public SceneObject[] moveTrans = [];
+        public float moveTime = .8f, rotateTime = .3f, driftTime = 2, attackInterval = .3f;
+        public int swordDamage;
+        public float shootPower, shootSpeed;
+    }
+
+    [Authored] readonly SceneObject startPoint = null!;
+    [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
+
+    readonly LedSword _MotherSword = new();
+
+    public override SkillName skillName => SkillName.lightSwordWave;
+
+    public override void init() => _MotherSword.Hear();
+    public override void uninit() => _MotherSword.Unhear();
+
+    public override void reset()
+    {
+        _attackCoro?.Stop();
+        if (_MotherSword.Sword is { } sword)
+        {
+            App.Current.Tweens.Kill(sword.Object);
+            sword.free();
+            _MotherSword.Take(null);
+        }
+        base.reset();
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        var config = allLevelConfigs[level];
+        var target = heroAim;
+        var staging = config.targetTrans.Place;
+        _MotherSword.Take(lead(game.swordManager.generateSword(config.swordType, startPoint.Place,
+            MathUtil.calculRotation(staging - startPoint.Place, 0), Team.enemySide, Owner), config));
+        if (_MotherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
+        if (_MotherSword.Sword is { } turning)
+            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime).Ease(Ease.InOutSine);
+        if (_MotherSword.Sword is { } drifting)
+        {
+            var drift = drifting.Object.MoveAlong([.. config.moveTrans.Select(static point => point.Place)], config.driftTime).Ease(Ease.Linear);
+            if (config.attackInterval <= 0) App.Current.Journal.Error($"{Object} sheds no swords without an interval.");
+            for (float time = 0; config.attackInterval > 0 && time <= config.driftTime && _MotherSword.Sword is { } mother; time += config.attackInterval)
+            {
+                mother.Object.Right = target - mother.Object.Place;
+                var copy = lead(game.swordManager.cloneSword(mother), config);
+                copy?.Object.Place += Vector2.Normalize(target - copy.Object.Place);
+                yield return Wait.Frame;
+                copy?.shoot(target, 1, 0, null);
+                yield return Wait.Seconds(config.attackInterval);
+            }
+            yield return drift;
+        }
+        _MotherSword.Sword?.shoot(target, 1, 0, null);
+        yield return StartRoutine(Owner.WaitForAttackAnimEnd(skillName));
+        over();
+    }
+
+    Sword? lead(Sword? sword, SkillLevelConfig config) => lead(sword, config.swordDamage, config.shootSpeed, config.shootPower);
+}

@@ -1,0 +1,136 @@
+namespace Vorlane.SwordMaster;
+
+/// One of the master's arts. He gathers for it, then does it; enough damage in time breaks those that can be broken.
+public abstract class BossSkill : Component
+{
+    [Authored] protected readonly float prepareDuration = 1;
+
+    /// Seconds from the gathering on in which so much damage breaks it.
+    [Authored] readonly bool isCanBreak;
+    [Authored] readonly float _BreakTime, _BreakDamage;
+
+    /// How long he staggers then.
+    [Authored] readonly float brokenDuration;
+    [Authored] readonly SceneObject? _prepareVFX, _attackVFX, _breakVFX;
+
+    Routine? _CountTime;
+    float _AccumTime;
+    int _AccumDamage;
+    bool _isOpen;
+
+    protected Routine? _attackCoro;
+
+    protected static GamePlay game => GamePlay.instance!;
+    protected static Vector2 heroAim => game.hero!.getAimPos().AsVector2();
+
+    public abstract SkillName skillName { get; }
+    public SwordMaster Owner { get; set; } = null!;
+    public bool isAttacking { get; protected set; }
+
+    /// Which of its settings counts. Set before each use.
+    public virtual int level { get; set; }
+
+    public virtual void init() { }
+    public virtual void uninit() { }
+    public float getPrepareTime() => prepareDuration;
+
+    public virtual void prepare()
+    {
+        if (!isAttacking) reset();
+        show(_prepareVFX, true);
+        if (isCanBreak) openBreakWindow();
+    }
+
+    public void attack()
+    {
+        if (isAttacking)
+        {
+            ZLog.warn("is already attacking!");
+            return;
+        }
+        isAttacking = true;
+        Owner.PlayAttackAnim(skillName);
+        _attackCoro = StartRoutine(CoAttack());
+        show(_prepareVFX, false);
+        restart(_attackVFX);
+    }
+
+    /// Ends with <see cref="over"/>.
+    protected abstract IEnumerator<Wait> CoAttack();
+
+    /// A new sword obeys him.
+    protected Sword? lead(Sword? sword, int damage, float speed, float power)
+    {
+        if (sword is null) return null;
+        sword.owner = Owner;
+        sword.catchDirectly(ControlPower.high, Sword.Holder.Boss);
+        sword.setDamage(damage, false);
+        float scale = UserDataManager.Instance.GetEnemyShootWeaponScale();
+        sword.setShootParam(scale * speed, scale * power);
+        return sword;
+    }
+
+    protected void over()
+    {
+        isAttacking = false;
+        if (isCanBreak) Owner.ShowSkillbar(false);
+    }
+
+    public virtual void reset()
+    {
+        Owner.ResetAttackAnim(skillName);
+        isAttacking = false;
+        show(_prepareVFX, false);
+    }
+
+    // ---- breaking it
+
+    void openBreakWindow()
+    {
+        Owner.ShowSkillbar(true);
+        Owner.UpdateSkillCountTime(1);
+        _CountTime?.Stop();
+        (_AccumTime, _AccumDamage, _isOpen) = (0, 0, true);
+        _CountTime = StartRoutine(CountTime());
+    }
+
+    IEnumerator<Wait> CountTime()
+    {
+        while (_isOpen && _AccumTime < _BreakTime)
+        {
+            yield return Wait.Frame;
+            _AccumTime += Time.Delta;
+        }
+        _isOpen = false;
+        Owner.ShowSkillbar(false);
+    }
+
+    /// What he has just taken, while he gathers for this or does it.
+    public void onHurt(int damage)
+    {
+        if (!_isOpen) return;
+        _AccumDamage += damage;
+        Owner.UpdateSkillCountTime(1 - _AccumDamage / _BreakDamage);
+        if (_AccumDamage < _BreakDamage) return;
+        _isOpen = false;
+        Owner.OnSkillBroken();
+    }
+
+    public IEnumerator<Wait> doBroken()
+    {
+        reset();
+        if (isCanBreak) Owner.PlayAttackBroken(skillName);
+        restart(_breakVFX);
+        yield return Wait.Seconds(brokenDuration);
+    }
+
+    // ---- looks
+
+    static void show(SceneObject? effect, bool isOn) => effect?.Active = isOn;
+
+    static void restart(SceneObject? effect)
+    {
+        show(effect, false);
+        show(effect, true);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Vorlane.SwordMaster;
+
+/// A mother sword flies up, splits into copies that spread out, and all of them are shot at where the hero was, the mother last.
+public abstract class BossSwordStream : BossSkill
+{
+    public sealed class SkillLevelConfig
+    {
+        /// Where it flies first.
+        public SceneObject targetTrans = null!;
+        public float moveTime = .8f, rotateTime = .3f, splitTime = .5f, shootInterval = .25f;
+
+        /// How far copies spread, across and upwards.
+        public float radius = 3;
+
+        /// One for each sword: how its way bends. The first is the mother's.
+        public ShootConfigItem[] items = [];
+        public int swordDamage;
+        public float shootPower, shootSpeed;
+    }
+
+    public sealed class ShootConfigItem
+    {
+        public float[] trackPoint = [];
+    }
+
+    [Authored] readonly SwordType swordType;
+    [Authored] readonly SceneObject startPoint = null!;
+    [Authored] readonly Ease flyEase = Ease.OutExpo, rotateEase = Ease.OutExpo, splitEase = Ease.OutExpo;
+    [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
+
+    readonly LedSword _MotherSword = new();
+    LedSword[] _ChildSwords = [];
+
+    public override void init()
+    {
+        int most = 0;
+        foreach (var config in allLevelConfigs) most = Math.Max(most, config.items.Length - 1);
+        _ChildSwords = [.. Enumerable.Range(0, most).Select(static _ => new LedSword())];
+        _MotherSword.Hear();
+        foreach (var child in _ChildSwords) child.Hear();
+    }
+
+    public override void uninit()
+    {
+        _MotherSword.Unhear();
+        foreach (var child in _ChildSwords) child.Unhear();
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        var config = allLevelConfigs[level];
+        var target = heroAim;
+        var staging = config.targetTrans.Place;
+        lead(_MotherSword, game.swordManager.generateSword(swordType, startPoint.Place, MathUtil.calculRotation(staging - startPoint.Place, 0),
+            Team.enemySide, SwordFactory.SwordAppearanceType.fromBoss, Owner), config);
+        if (swordType == SwordType.heavySword) _MotherSword.Sword?.setMaxLife(1, Sword.Holder.Boss);
+
+        if (_MotherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(flyEase);
+        if (_MotherSword.Sword is { } turning)
+            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime).Ease(rotateEase);
+        if (_MotherSword.Sword is { } mother && config.items.Length > 1)
+        {
+            for (int i = 1; i < config.items.Length; i++) split(_ChildSwords[i - 1], mother, config);
+            yield return Wait.Seconds(config.splitTime);
+            for (int i = 1; i < config.items.Length; i++)
+            {
+                yield return Wait.Seconds(config.shootInterval);
+                shoot(_ChildSwords[i - 1], target, config.items[i]);
+            }
+        }
+        if (_MotherSword.Sword is not null) yield return Wait.Seconds(config.shootInterval);
+        shoot(_MotherSword, target, config.items.FirstOrDefault());
+        yield return StartRoutine(Owner.WaitForAttackAnimEnd(skillName));
+        over();
+    }
+
+    void lead(LedSword led, Sword? sword, SkillLevelConfig config) => led.Take(lead(sword, config.swordDamage, config.shootSpeed, config.shootPower));
+
+    void split(LedSword child, Sword mother, SkillLevelConfig config)
+    {
+        lead(child, game.swordManager.cloneSword(mother), config);
+        var aside = new Vector2(MathUtil.randomBool() ? 1 : -1, MathUtil.randomBool() ? 1 : -1)
+            * new Vector2(App.Current.Dice.Range(1, config.radius), App.Current.Dice.Range(1, config.radius));
+        child.Sword?.Object.MoveBy(aside, config.splitTime).Ease(splitEase);
+    }
+
+    static void shoot(LedSword led, Vector2 target, ShootConfigItem? way) => led.Sword?.shoot(target, 1, 0,
+        way is { trackPoint.Length: > 0 } ? new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = way.trackPoint } : null);
+}
+
+public sealed class BossLightSwordStream : BossSwordStream
+{
+    public override SkillName skillName => SkillName.lightSword;
+}
+
+public sealed class BossHeavySwordStream : BossSwordStream
+{
+    public override SkillName skillName => SkillName.heavySword;
+}

@@ -1,0 +1,59 @@
+using static Vorlane.CommonEvent;
+using static Vorlane.SoundController;
+
+namespace Vorlane.SwordMaster;
+
+/// The master's arena: a storm breaks when his second stage begins, and swords rise out of the ground when the story wants them.
+public sealed class SMEnvChangeControl : Component
+{
+    const float StormDelay = 1.8f, ShakeTime = 2;
+
+    [Authored] readonly TweenAnimation[] lightAnis = [];
+    [Authored] readonly SceneObject storm = null!, envSwordRoot = null!;
+
+    readonly EventHelper _evt = new();
+    List<StoryEnvSword> envSwords = [];
+
+    protected override void Start() => _evt.addListener(ID.onSwordMasterStageEnv, changeEnv);
+    protected override void OnDestroyed() => _evt.removeAllListener();
+
+    bool changeEnv(CommonEvent eventObj)
+    {
+        StartRoutine(CoStorm());
+        return false;
+    }
+
+    IEnumerator<Wait> CoStorm()
+    {
+        yield return Wait.Seconds(StormDelay);
+        SoundController.Instance.SetAMBEvent("Play_C302_BossAmb");
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_C302_Thunder);
+        foreach (var light in lightAnis) light.PlayForward();
+        storm.Active = true;
+    }
+
+    // ---- steps of the story
+
+    public void shootSword(DirectorTask task)
+    {
+        envSwordRoot.Active = true;
+        envSwords = envSwordRoot.GetAllBelow<StoryEnvSword>();
+        foreach (var sword in envSwords) sword.appear();
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_C302_Boss_JianMing_L);
+        task.onSubTaskComplete();
+    }
+
+    public void backSword(DirectorTask task)
+    {
+        foreach (var sword in envSwords) sword.disAppear();
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_C302_Boss_JianMing_S);
+        task.onSubTaskComplete();
+    }
+
+    public void shakeCamera(DirectorTask task)
+    {
+        CameraManager.instance?.ShakeCamera(ShakeTime);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_C302_Thunder);
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Vorlane.SwordMaster;
+
+/// What his states hear.
+public enum LocalEvent { onTurn, onAttackEnd, onBroken }
+
+public sealed partial class SwordMaster
+{
+    /// In the first stage he rests for a beat between two arts, later not.
+    sealed class IdleState : BaseState<SwordMaster, LocalEvent>
+    {
+        public override void enter(SwordMaster owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doIdle();
+            if (owner.stage != Stage.one) owner.fsm!.changeState(new PrepareState());
+        }
+
+        public override object? onMessage(SwordMaster owner, LocalEvent message)
+        {
+            if (message == LocalEvent.onTurn && owner.getAttackNode().Length > 0) owner.fsm!.changeState(new PrepareState());
+            return null;
+        }
+    }
+
+    sealed class PrepareState : BaseState<SwordMaster, LocalEvent>
+    {
+        public override void enter(SwordMaster owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doPrepare();
+        }
+
+        public override object? onMessage(SwordMaster owner, LocalEvent message)
+        {
+            if (message == LocalEvent.onTurn) owner.fsm!.changeState(new AttackState());
+            else if (message == LocalEvent.onBroken) owner.fsm!.changeState(new InterruptState());
+            return null;
+        }
+    }
+
+    sealed class AttackState : BaseState<SwordMaster, LocalEvent>
+    {
+        public override void enter(SwordMaster owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doAttack();
+        }
+
+        public override object? onMessage(SwordMaster owner, LocalEvent message)
+        {
+            if (message == LocalEvent.onAttackEnd) owner.fsm!.changeState(new IdleState());
+            else if (message == LocalEvent.onBroken) owner.fsm!.changeState(new InterruptState());
+            return null;
+        }
+    }
+
+    sealed class InterruptState : BaseState<SwordMaster, LocalEvent>
+    {
+        public override void enter(SwordMaster owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doInterrupt();
+        }
+    }
+
+    /// Beaten, for good.
+    sealed class StoryState : BaseState<SwordMaster, LocalEvent>
+    {
+        public override void enter(SwordMaster owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doStory();
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.SwordMaster;
+
+/// What he does after the fight, step by step, as directors want it.
+public sealed partial class SwordMaster
+{
+    const int StoryVolleys = 5;
+    const float StoryVolleyTime = .5f;
+
+    [Authored] readonly ShootSkill? _shootSkill;
+    [Authored] readonly TweenAnimation? _storyMove;
+    [Authored] readonly SceneObject? _directMovePos;
+
+    void doStory()
+    {
+        _eventHelper.fireEvent(ID.onNextTask);
+        _eventHelper.fireEvent(ID.onStopLightSound);
+        myHealth!.ShowHealthBar(false);
+        ShowSkillbar(false);
+        foreach (var skill in _equippedSkills.Values) skill.reset();
+        _CoPrepare?.Stop();
+        _CoAttack?.Stop();
+        _CoInterrupt?.Stop();
+        _animator.SetTrigger("StoryIdle");
+    }
+
+    public void storyAtk(DirectorTask task)
+    {
+        _animator.SetTrigger("StoryAtk");
+        StartRoutine(CoStoryAtk());
+        task.onSubTaskComplete();
+    }
+
+    IEnumerator<Wait> CoStoryAtk()
+    {
+        for (int i = 0; i < StoryVolleys; i++)
+        {
+            _shootSkill!.level = i;
+            _shootSkill.attack(Sword.Holder.Boss, this);
+            yield return Wait.Seconds(StoryVolleyTime);
+        }
+    }
+
+    public void storyIdle(DirectorTask task)
+    {
+        _animator.ResetTrigger("StoryAtk");
+        _animator.SetTrigger("StoryIdle");
+        task.onSubTaskComplete();
+    }
+
+    public void storyMove(DirectorTask task)
+    {
+        _animator.ResetTrigger("StoryIdle");
+        _animator.SetTrigger("StoryRun");
+        _storyMove?.PlayForward();
+        sound.SwitchMusic(SoundController.BGMusicEvents.Music_C3_boss02_win);
+        task.onSubTaskComplete();
+    }
+
+    public void hide(DirectorTask task)
+    {
+        Object.Active = false;
+        canBeAimingAt = false;
+        task.onSubTaskComplete();
+    }
+
+    public void directMovePos(DirectorTask task)
+    {
+        Object.Place = _directMovePos!.Place;
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,217 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane.SwordMaster;
+
+/// The old master of the sword. In each of three stages he walks through patterns of arts, which he gathers for on one beat and does on the
+/// next. Some can be broken while he gathers. Beaten he stays: the story goes on with him.
+public sealed partial class SwordMaster : BaseEnemy
+{
+    public enum Stage { one, two, three }
+
+    const float AimHeight = .8f;
+
+    [Authored] Stage stage;
+    [Authored] readonly AttackPattern[] _stageOnePatterns = [], _stageTwoPatterns = [], _stageThreePatterns = [];
+
+    /// The parts of his health at which the next stage begins.
+    [Authored] readonly float secondHealthPercentage = .5f, thirdHealthPercentage = .2f;
+    [Authored] readonly Animator _animator = null!;
+
+    /// What he can still bear before the art is broken.
+    [Authored] readonly ProgressBar _SkillBar = null!;
+
+    readonly Dictionary<SkillName, BossSkill> _equippedSkills = [];
+    readonly Dictionary<SkillName, CustomStateMachineBehaviour> _AllStateMachineBehaviourDic = [];
+    readonly List<BossSkill> _CurrentSkills = [];
+    readonly EventHelper _eventHelper = new();
+    AttackPattern CurrentPattern = null!;
+    int _attackNodeIdx = -1;
+    SkillNode[] _CurrentAttackNode = [];
+    Routine? _CoPrepare, _CoAttack, _CoInterrupt;
+
+    public FSM<SwordMaster, LocalEvent>? fsm { get; private set; }
+
+    static SoundController sound => SoundController.Instance;
+
+    // ---- life
+
+    public override void init()
+    {
+        base.init();
+        foreach (var skill in Object.GetAllBelow<BossSkill>())
+        {
+            skill.Owner = this;
+            skill.init();
+            if (!_equippedSkills.TryAdd(skill.skillName, skill)) App.Current.Journal.Error($"{Object} has the skill {skill.skillName} twice.");
+        }
+        foreach (var state in _animator.Object.GetAllBelow<CustomStateMachineBehaviour>()) _AllStateMachineBehaviourDic[state.SkillName] = state;
+        _SkillBar.init();
+        ShowSkillbar(false);
+        doChangeStage(stage);
+        fsm = FSMManager.instance.createFSM(this, new IdleState(), null);
+        fsm.start();
+    }
+
+    public override void unInit()
+    {
+        foreach (var skill in _equippedSkills.Values) skill.uninit();
+        _equippedSkills.Clear();
+        _SkillBar.unInit();
+        base.unInit();
+        fsm?.stop();
+        fsm = null;
+    }
+
+    public override Vector3 getAimPos() => base.getAimPos() + new Vector3(0, AimHeight, 0);
+    public override HashSet<BaseActor>? getWeaknessPoint() => isAlive ? base.getWeaknessPoint() : null;
+
+    public override void onTurn()
+    {
+        if (!Object.Active) return;
+        base.onTurn();
+        tell(LocalEvent.onTurn);
+    }
+
+    void tell(LocalEvent what) => fsm?.onMessage(what);
+
+    // ---- stages, patterns and what comes next in them
+
+    void doChangeStage(Stage next)
+    {
+        stage = next;
+        if (next == Stage.two)
+        {
+            _eventHelper.fireEvent(CommonEvent.ID.onSwordMasterStageEnv);
+            sound.SwitchMusic(BGMusicEvents.Music_C3_boss02_second);
+        }
+        App.Current.Journal.Info(StringHelper.Format("进入{0}阶段", next));
+        reSelectPatterns();
+    }
+
+    void reSelectPatterns()
+    {
+        CurrentPattern = App.Current.Dice.Pick(stage switch { Stage.one => _stageOnePatterns, Stage.two => _stageTwoPatterns, _ => _stageThreePatterns });
+        _attackNodeIdx = -1;
+    }
+
+    /// One stage at most, however deep a blow went.
+    void doIdle()
+    {
+        float health = (float)myHealth!.curHealth / myHealth.maxHealth;
+        if (stage == Stage.one && health <= secondHealthPercentage) doChangeStage(Stage.two);
+        else if (stage == Stage.two && health <= thirdHealthPercentage) doChangeStage(Stage.three);
+        if (_attackNodeIdx >= CurrentPattern.attackNodes.Length - 1) reSelectPatterns();
+        _attackNodeIdx++;
+        foreach (string ending in endings) _animator.ResetTrigger(ending);
+    }
+
+    SkillNode[] getAttackNode() => CurrentPattern.attackNodes[_attackNodeIdx].skills;
+
+    // ---- gathering and striking
+
+    void doPrepare()
+    {
+        _CoPrepare?.Stop();
+        _CoPrepare = StartRoutine(coDoPrepare());
+    }
+
+    IEnumerator<Wait> coDoPrepare()
+    {
+        _animator.SetTrigger("Prepare");
+        _CurrentAttackNode = getAttackNode();
+        _CurrentSkills.Clear();
+        sound.PlaySoundEvent(SoundEvents.Play_Swordmaster_XuLi);
+        foreach (var node in _CurrentAttackNode)
+        {
+            if (!_equippedSkills.TryGetValue(node.name, out var skill)) continue;
+            skill.level = node.level;
+            skill.prepare();
+            _CurrentSkills.Add(skill);
+            yield return Wait.Seconds(skill.getPrepareTime());
+        }
+    }
+
+    void doAttack()
+    {
+        if (game.hero is { hasInit: true }) _CoAttack = StartRoutine(coDoAttack());
+        else tell(LocalEvent.onAttackEnd);
+    }
+
+    /// One after the other.
+    IEnumerator<Wait> coDoAttack()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_Vo_Swordmaster_Skill);
+        foreach (var node in _CurrentAttackNode)
+        {
+            if (node.name == SkillName.none) continue;
+            if (!_equippedSkills.TryGetValue(node.name, out var skill))
+            {
+                App.Current.Journal.Error(StringHelper.Format("找不到技能:{0}", node.name));
+                continue;
+            }
+            skill.level = node.level;
+            skill.attack();
+            while (skill.isAttacking) yield return Wait.Frame;
+        }
+        tell(LocalEvent.onAttackEnd);
+    }
+
+    // ---- hits
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        if (myHealth!.curHealth <= 0)
+        {
+            CollectionDataJudge.Instance.killEnemy(this);
+            fsm?.changeState(new StoryState());
+        }
+        else if (fsm?.isInState<AttackState>() == true || fsm?.isInState<PrepareState>() == true)
+            for (int i = 0; i < _CurrentSkills.Count; i++) _CurrentSkills[i].onHurt(realDamage);
+    }
+
+    public void OnSkillBroken()
+    {
+        ShowSkillbar(false);
+        tell(LocalEvent.onBroken);
+    }
+
+    public void ShowSkillbar(bool show) => _SkillBar.Object.Active = show;
+    public void UpdateSkillCountTime(float fraction) => _SkillBar.updateValue(fraction);
+
+    void doInterrupt()
+    {
+        _CoAttack?.Stop();
+        _CoInterrupt = StartRoutine(coDoInterrupt());
+    }
+
+    IEnumerator<Wait> coDoInterrupt()
+    {
+        yield return Wait.Frame;
+        _CurrentSkills.Clear();
+        foreach (var node in _CurrentAttackNode)
+            if (_equippedSkills.TryGetValue(node.name, out var skill)) yield return StartRoutine(skill.doBroken());
+        fsm!.changeState(new IdleState());
+    }
+
+    // ---- how he moves
+
+    /// The triggers of each art begin with this.
+    static readonly Dictionary<SkillName, string> AnimNames = new()
+    {
+        [SkillName.lightSword] = "LSAttack", [SkillName.lightSwordWave] = "LWAttack", [SkillName.lightSwordUltima] = "LUAttack",
+        [SkillName.heavySword] = "HSAttack", [SkillName.heavySwordWave] = "HWAttack", [SkillName.heavySwordUltima] = "HUAttack",
+    };
+    static readonly string[] endings = ["LUAttackBroken", "LUAttackEnd", "HWAttackEnd", "HWAttackBroken", "HUAttackEnd", "HUAttackBroken"];
+
+    public void PlayAttackAnim(SkillName skill) => _animator.SetTrigger(AnimNames[skill]);
+    public void ResetAttackAnim(SkillName skill) => _animator.ResetTrigger(AnimNames[skill]);
+    public void PlayAttackEnd(SkillName skill) => _animator.SetTrigger(AnimNames[skill] + "End");
+    public void PlayAttackBroken(SkillName skill) => _animator.SetTrigger(AnimNames[skill] + "Broken");
+
+    public IEnumerator<Wait> WaitForAttackAnimEnd(SkillName skill)
+    {
+        if (!_AllStateMachineBehaviourDic.TryGetValue(skill, out var state)) yield return Wait.Frame;
+        else while (state.IsInState) yield return Wait.Frame;
+    }
+}

@@ -1,0 +1,83 @@
+using Vorlane.SwordMaster;
+using Master = Vorlane.SwordMaster.SwordMaster;
+
+namespace Vorlane.Tests;
+
+/// His arts one by one, on bare ground. The test gives the beats.
+public sealed class SwordMasterArtTests : IDisposable
+{
+    readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")), ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")));
+
+    static string Of(string stage, string art) => $$"""
+        { "is": "bosses/sword-master", "SwordMaster": { "stage": "{{stage}}",
+          "stageOnePatterns": [ { "attackNodes": [ { "skills": [ { "name": "{{art}}" } ] } ] } ],
+          "stageTwoPatterns": [ { "attackNodes": [ { "skills": [ { "name": "{{art}}" } ] } ] } ],
+          "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "{{art}}" } ] } ] } ] } }
+        """;
+
+    public void Dispose() => field.Dispose();
+
+    Master Call(string template)
+    {
+        GamePlay.instance!.metronome.pause();
+        field.Hero.Object.Place = new(40, 0);
+        var master = field.Game.App.Content.Spawn(template, at: new(56, 0, 0))!.Get<Master>()!;
+        GamePlay.instance.enemyManager.addInactiveEnemy(master);
+        field.Game.Frames(30);
+        return master;
+    }
+
+    static string? Motion(Master master) => master.Object.GetBelow<Animator>()!.State();
+
+    [Theory]
+    [InlineData("giant", false)]
+    [InlineData("giant", true)] // the sword, not him
+    [InlineData("rays", false)]
+    public void EnoughDamageInTimeBreaksAnArt(string template, bool hitsSword)
+    {
+        var master = Call(template);
+        Assert.Equal("gather", Motion(master));
+        master.onTurn();
+        field.Game.Frames(60);
+        var art = master.Object.GetAllBelow<BossSkill>().Single(one => one.isAttacking);
+        IDamageHandler hit = hitsSword ? field.Game.App.Scenes.Find<BossHeavySwordUltimaItem>()! : master;
+        hit.filterDamage(new(Team.playerSide, 100));
+        field.Game.Frames(5);
+        Assert.True(art.isAttacking);
+        hit.filterDamage(new(Team.playerSide, 100));
+        field.Game.Frames(20);
+        Assert.Equal((false, "broken"), (art.isAttacking, Motion(master)));
+        Assert.Null(field.Game.App.Scenes.Find<BossLightSwordUltimaItem>());
+        field.Game.Frames(120);
+        Assert.Equal("gather", Motion(master)); // he goes on
+    }
+
+    [Fact]
+    public void ASwordThatIsTakenFromHimIsShotAtNobody()
+    {
+        var master = Call("first");
+        master.onTurn();
+        field.Game.Frames(30);
+        master.onTurn();
+        field.Game.Frames(30);
+        var mother = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>().Single(sword => sword.owner == master);
+        mother.catchDirectly(ControlPower.high, Sword.Holder.Hero);
+        field.Game.Frames(300);
+        Assert.Equal(Sword.Holder.Hero, mother.CurHolder);
+        Assert.DoesNotContain(GamePlay.instance.swordManager.getSwordsSet(), sword => sword != mother && sword.owner == master);
+        Assert.Equal("idle", Motion(master));
+    }
+
+    [Fact]
+    public void BeatenHeStaysForTheStory()
+    {
+        var master = Call("first");
+        int messages = 0;
+        new EventHelper().addListener(CommonEvent.ID.onNextTask, _ => { messages++; return false; });
+        master.filterDamage(new(Team.playerSide, 5000));
+        field.Game.Frames(30);
+        master.onTurn();
+        field.Game.Frames(30);
+        Assert.Equal((1, "beaten", true, null), (messages, Motion(master), master.hasInit, master.getWeaknessPoint()));
+    }
+}

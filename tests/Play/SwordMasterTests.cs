@@ -1,0 +1,36 @@
+using Vorlane.SwordMaster;
+
+namespace Vorlane.Tests;
+
+/// The old master of the sword, in his arena.
+public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    const int MostSeconds = 240;
+
+    [Fact]
+    public void HeCanBeBeatenAndStays()
+    {
+        List<string> faults = [];
+        using var run = new Run(Launch.Parse("--level", "SwordMaster", "--seed", "5"), new Platform());
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        var bot = new Bot(run.App, 5);
+        HashSet<string> arts = [];
+        Vorlane.SwordMaster.SwordMaster? master = null;
+        int health = 0, falls = 0;
+        while (master is not { hasInit: true, isAlive: false } && run.App.Clock.Frame < MostSeconds * 60)
+        {
+            bot.Frame();
+            run.Frame();
+            if (GamePlay.instance?.hero?.curHealth == 0 && health > 0) falls++;
+            health = GamePlay.instance?.hero?.curHealth ?? 0;
+            master = run.App.Scenes.Find<Vorlane.SwordMaster.SwordMaster>();
+            foreach (var art in master?.Object.GetAllBelow<BossSkill>() ?? [])
+                if (art.isAttacking) arts.Add(art.skillName.ToString());
+            if (run.App.Clock.Frame % 600 == 0) output.WriteLine($"{run.App.Clock.Frame / 60} s: she {health}, he {master?.Object.Get<StatusHealth>()}");
+        }
+        output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}, fell {falls} times; {string.Join(", ", arts)}");
+        Assert.False(master!.isAlive);
+        Assert.True(master.Object.ActiveInHierarchy);
+        Assert.Equal([], faults);
+    }
+}
