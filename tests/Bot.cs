@@ -143,12 +143,13 @@ public sealed class Bot(App app, uint seed)
     }
 
     /// Real swords do no harm: it waits for those of its enemy, and now and then tries what becomes of others.
-    static bool IsProof => GamePlay.instance!.enemyManager.getEnemySet() is [LSGuardian { stage: not LSGuardian.Stage.one }];
+    static bool IsProof => GamePlay.instance!.enemyManager.getEnemySet() is [LSGuardian { stage: LSGuardian.Stage.shootTwo }];
 
     /// Circles before her until what flies at her is caught.
     void SendBack(Vector2 shot, Vector2 target)
     {
-        var before = PlaceOf(GamePlay.instance!.hero!) is var hero ? hero + Vector2.Normalize(shot - hero) * 13 : default;
+        var hero = PlaceOf(GamePlay.instance!.hero!);
+        var before = hero + Vector2.Normalize(shot - hero) * Math.Min(Vector2.Distance(shot, hero) * .6f, 13);
         var way = Enumerable.Range(0, 16).Select(i => before + 1.6f * Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(i * .8f)));
         hand!.Draw(speed: 18, .1f, [.. way, target]);
         pause = 0; // the next ones are on their way

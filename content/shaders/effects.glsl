@@ -6,6 +6,7 @@ uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;           
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
+uniform float _NoisePower, _Rotation;                                                   // of a ripple, in units, and which way it runs, in degrees
 uniform sampler2DArray _DissolveSrc;                                                    // the pattern in which it goes, or else blots
 uniform vec4 _DissolveSrc_ST = vec4(1, 1, 0, 0);                                        // how often, and moved how far
 uniform vec3 maskAlong, maskAcross;                                                     // from the world to the mask's picture
@@ -29,6 +30,14 @@ vec4 dissolved(vec4 c) {
     return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.15, left) : c;
 }
 
+// What goes through it drags it along.
+vec2 rippled(vec2 at) {
+    if (_NoisePower == 0.0) return at;
+    vec2 along = vec2(cos(radians(_Rotation)), sin(radians(_Rotation)));
+    vec2 moved = along * _NoisePower * sin(dot(place, vec2(-along.y, along.x)) * 2.3 + dot(place, along) * 0.8);
+    return at + moved * vec2(dFdx(at.x) / dFdx(place.x), dFdy(at.y) / dFdy(place.y));
+}
+
 float masked() {
     vec2 at = vec2(dot(maskAlong, vec3(place, 1)), dot(maskAcross, vec3(place, 1)));
     bool inside = clamp(at, 0.0, 1.0) == at;
@@ -37,7 +46,7 @@ float masked() {
 }
 
 void main() {
-    vec4 found = texture(picture, vec3(uv + _Offset / vec2(textureSize(picture, 0).xy), page));
+    vec4 found = texture(picture, vec3(rippled(uv) + _Offset / vec2(textureSize(picture, 0).xy), page));
     found = dissolved(found) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);

@@ -1,0 +1,14 @@
+// A bank of clouds in long strokes, under a sky that still has light.
+uniform float _CloudAlpha, foot;
+uniform vec4 _BaseColor = vec4(1);
+uniform float _UnscaleTime;
+
+void main() {
+    float high = smoothstep(foot, foot + 14.0, place.y);
+    vec2 p = place * vec2(0.045, 0.16) + vec2(_UnscaleTime * 0.012, 0.0);
+    float mass = cloud(p + 1.3 * cloud(p * vec2(0.8, 1.6) + 4.0));
+    float amount = smoothstep(0.5, 0.78, mass + 0.25 * (high - 0.6)) * high;
+    vec3 tone = mix(paper, vec3(1.0), 0.2 * smoothstep(0.55, 0.8, mass)) * _BaseColor.rgb;
+    amount *= 0.5 * _CloudAlpha;
+    colour = vec4(tone * amount, amount);
+}

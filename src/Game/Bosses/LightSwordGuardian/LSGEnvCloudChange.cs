@@ -1,0 +1,52 @@
+namespace Vorlane;
+
+/// The clouds over the guardian's arena: others come while it fights with one arm.
+public sealed class LSGEnvCloudChange : Component
+{
+    const string CloudAlpha = "_CloudAlpha", NormalClouds = "SH/Cloud";
+    const float ChangeTime = 2, ReturnTime = 2.5f;
+
+    [Authored(Main = true)] readonly Drawable _Renderer = null!;
+
+    /// A shader.
+    [Authored] readonly string _CloudLight = "SH/CloudLight";
+    [Authored] readonly bool _changeColor;
+    [Authored] readonly Color _ChangeColor = Color.White;
+
+    readonly EventHelper _evt = new();
+
+    protected override void Start()
+    {
+        _Renderer.Materials = [_Renderer.Materials[0].Copy()]; // others keep theirs
+        _Renderer.Values.Set(CloudAlpha, 1);
+        _evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
+        _evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
+    }
+
+    protected override void OnDestroyed() => _evt.removeAllListener();
+
+    bool onLSGStage2(CommonEvent param)
+    {
+        fade(0, ChangeTime).OnComplete(() =>
+        {
+            if (_changeColor) _Renderer.Values.Set("_BaseColor", _ChangeColor.WithAlpha(0));
+            show(_CloudLight, ChangeTime);
+        });
+        return false;
+    }
+
+    bool onLSGBoosDie(CommonEvent param)
+    {
+        fade(0, ReturnTime).OnComplete(() => show(NormalClouds, ReturnTime));
+        return false;
+    }
+
+    void show(string shader, float seconds)
+    {
+        _Renderer.Materials[0].Shader = shader;
+        fade(1, seconds);
+    }
+
+    Tween fade(float to, float seconds) =>
+        App.Current.Tweens.Number(_Renderer.Object, _Renderer.Values.Get(CloudAlpha), to, seconds, alpha => _Renderer.Values.Set(CloudAlpha, alpha));
+}
