@@ -1,0 +1,48 @@
+namespace Vorlane;
+
+/// A ring of lines round an object. What hits it knocks out the piece there.
+public sealed class LaserCircle : Component
+{
+    [Authored(Main = true)] readonly Template<Line> _LineRenderPrefab = null!;
+
+    readonly List<Line> _CircleSections = []; // clockwise from above
+    float _Radius;
+
+    /// Only the first time.
+    public void Init(float radius, int pointCount)
+    {
+        if (_CircleSections.Count > 0) return;
+        _Radius = radius;
+        for (int i = 0; i < pointCount; i++) _CircleSections.Add(_LineRenderPrefab.Spawn(Object));
+        draw();
+    }
+
+    public void UpdateRadius(float radius) => _Radius = radius;
+
+    public void Clear()
+    {
+        foreach (var section in _CircleSections) section.Object.Destroy();
+        _CircleSections.Clear();
+    }
+
+    protected override void Update() => draw();
+
+    void draw()
+    {
+        for (int i = 0; i < _CircleSections.Count; i++) _CircleSections[i].SetPoints(corner(i), corner(i + 1));
+    }
+
+    Vector2 corner(int index) => Object.Place + MathUtil.rotateByAngle(Object.Up, -360f * index / _CircleSections.Count) * _Radius;
+
+    // ---- pieces
+
+    public void ColliderInPos(Vector2 position) => sectionAt(position).Object.Active = false;
+    public bool IsDestroyInAngle(Vector2 position) => !sectionAt(position).Object.Active;
+
+    Line sectionAt(Vector2 position)
+    {
+        var (way, up) = (position - Object.Place, Object.Up);
+        float clockwise = MathF.Atan2(way.X * up.Y - way.Y * up.X, Vector2.Dot(way, up)) / MathF.Tau; // in turns
+        return _CircleSections[(int)((clockwise + 1) % 1 * _CircleSections.Count) % _CircleSections.Count];
+    }
+}
