@@ -9,6 +9,7 @@ public class VFXActor : BaseActor
     [Authored] readonly bool _FadeOut;
 
     Particles[] _particles = [];
+    (Drawable Part, Color Tint)[] _parts = [];
     KeyframePlayer[] _anims = [];
     Trail[] _trails = [];
     float[] _RendererSaveTimes = [];
@@ -22,12 +23,20 @@ public class VFXActor : BaseActor
         base.init();
         if (!_initOnce) initOnlyOnce();
         shrinkTrails(1);
+        setTone(Color.White);
+    }
+
+    /// The same in other colours, for this time.
+    public void setTone(Color tone)
+    {
+        foreach (var (part, tint) in _parts) part.Tint = (tint * tone).WithAlpha(part.Alpha); // which may be on its way
     }
 
     void initOnlyOnce()
     {
         _initOnce = true;
         _particles = [.. Object.GetAllBelow<Particles>(withInactive: true)];
+        _parts = [.. Object.GetAllBelow<Drawable>(withInactive: true).Select(static part => (part, part.Tint))];
         _anims = [.. Object.GetAllBelow<KeyframePlayer>(withInactive: true)];
         if (!_FadeOut) return;
         _trails = [.. Object.GetAllBelow<Trail>(withInactive: true)];

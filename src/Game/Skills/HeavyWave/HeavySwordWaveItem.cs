@@ -5,6 +5,9 @@ public sealed class HeavySwordWaveItem : SkillBlade
 {
     const float APPEAR_DURATION = 1, DISAPPEAR_DURATION = 1, RiseTime = .3f, LongEnough = 100;
 
+    /// What lies over its jade when it is raised against the hero.
+    [Authored] readonly Color hostileTone = Color.White;
+
     Action<HeavySwordWaveItem> _DisponseAction = null!;
 
     public override SwordType type => SwordType.heavyWaveSword;
@@ -37,7 +40,12 @@ public sealed class HeavySwordWaveItem : SkillBlade
         _DisponseAction(this);
     }
 
-    VFXActor? show(VFXType effect) => game.vfxManager.generateVFX(effect, null, Object.Position, default);
+    VFXActor? show(VFXType kind)
+    {
+        var effect = game.vfxManager.generateVFX(kind, null, Object.Position, default);
+        if (curTeam == Team.enemySide) effect?.setTone(hostileTone);
+        return effect;
+    }
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
