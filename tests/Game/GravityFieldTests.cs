@@ -67,6 +67,22 @@ public sealed class GravityFieldTests : IDisposable
     }
 
     [Fact]
+    public void WithItsCasterAFieldEndsAndLetsItsSwordsGo()
+    {
+        var skill = caster.Get<GravitateSkill>()!;
+        skill.init(caster);
+        skill.attack(caster.Object.Place);
+        field.Game.Frames(125);
+        Sword[] held = [.. new[] { 39f, 41 }.Select(x => Swords.generateSword(SwordType.lightSword, new(x, 8), 0, Team.neutral)!)];
+        field.Game.Frames(60);
+        Assert.All(held, sword => Assert.Equal(Sword.Holder.Boss, sword.CurHolder));
+        skill.unInit();
+        field.Game.Frames(2);
+        Assert.Empty(Fields);
+        Assert.All(held, sword => Assert.Equal((Sword.Holder.None, true), (sword.CurHolder, sword.swordToSwordCollision.Object.Active)));
+    }
+
+    [Fact]
     public void AVolleyLeavesInItsTimeFromOnePlace()
     {
         var skill = caster.Get<ShootSkill>()!;

@@ -69,7 +69,12 @@ public sealed class GravityField : BaseActor
             return;
         }
         StopRoutines();
-        foreach (var held in _allSwords) held.sword.free();
+        hearSwords(false);
+        foreach (var held in _allSwords)
+        {
+            held.sword.swordToSwordCollision.Object.Active = true;
+            if (held.state != SwordState.uncaught) held.sword.free();
+        }
         _allSwords.Clear();
         base.dispose();
     }

@@ -23,6 +23,7 @@ public sealed partial class SwordMaster
         _CoAttack?.Stop();
         _CoInterrupt?.Stop();
         _animator.SetTrigger("StoryIdle");
+        stopLookAt();
     }
 
     public void storyAtk(DirectorTask task)
