@@ -43,4 +43,23 @@ public sealed class GrassTests
         Assert.Equal(0, end, .02f);
         Assert.Null(field.Game.App.Scenes.Find<WindRect>());
     }
+
+    sealed class Still : IEnvironmentAffectHandler
+    {
+        public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
+        {
+            (pos, affectDireNormali, radius, canDestory) = (default, default, 1, false);
+            return true;
+        }
+    }
+
+    [Fact]
+    public void WhatLeavesItWhilePlayStandsStillLeavesNothingBehind()
+    {
+        var (grass, still) = (new GrassAffectProcessor(new BoxCollider(), 1, new Curve([0, 1])), new Still());
+        grass.addAffectElement(still, 1);
+        grass.checkAffectEnd(still);
+        Assert.Equal((0, 0), (grass.affectUpdate(0, out float turn).X, turn));
+        Assert.True(grass.isAtRest);
+    }
 }

@@ -102,7 +102,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             else
             {
                 _affectEndCurTime += deltaTime;
-                isOver = _affectEndCurTime > _affectEndSecond;
+                isOver = _affectEndCurTime >= _affectEndSecond; // at once if it never pushed, also while time stands still
                 left = isOver ? 0 : 1 - grass.fadingAt(_affectEndCurTime / _affectEndSecond);
             }
             return _distResultMaxNormali * _factorDireNormali * left;
