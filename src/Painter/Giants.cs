@@ -23,7 +23,7 @@ static class Giants
     {
         var paper = new PropCanvas(960, 1760, 20, 46);
         paper.Stroke([0, 1130, 270, 10, 700, 338, 0, 300, 352, -10, -10, 392],
-            new() { Ink = .75f, InkEnd = .45f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .05f, Bristle = 16, Dry = .3f, FlatEnd = true, Seed = 9 });
+            new() { Ink = .75f, InkEnd = .45f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .012f, Bristle = 16, Dry = .15f, FlatEnd = true, Seed = 9 });
         paper.Stroke([0, -10, 262, 0, 260, 226, 0, 660, 178], Bronze with { Ink = 1.05f, FlatStart = true, FlatEnd = true, Seed = 3 });
         for (int row = 0; row < 6; row++)
         {

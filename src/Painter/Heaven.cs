@@ -32,11 +32,11 @@ static class Heaven
         return paper;
     }
 
-    /// One slab of a way that lays itself, with the cloud that carries it.
+    /// One slab of a way that lays itself.
     static PropCanvas Stair()
     {
         var paper = new PropCanvas(280, 16, 150, 64);
-        paper.Stroke([-92, -92, 26, -30, -84, 44, 40, -88, 38, 96, -96, 20], new() { Ink = .12f, Cover = .9f, Contour = 1, Soft = .1f, Wobble = .25f, Seed = 3 });
+        paper.Stroke([-90, -60, 6, 10, -78, 11, 90, -58, 4], new() { Ink = .5f, Dry = .8f, DryStart = .4f, Seed = 3 });
         paper.Stroke([-132, -24, 22, 132, -24, 22], Stone with { Ink = .32f });
         paper.Stroke([-112, -30, 2.5f, 0, -34, 3.5f, 112, -30, 2.5f], Line with { Pigment = "jade" });
         paper.Stroke([-136, 0, 4, 0, 1, 7, 136, 0, 4], Line with { Ink = 2, Dry = .1f });
