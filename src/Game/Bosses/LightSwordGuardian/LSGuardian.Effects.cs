@@ -9,7 +9,7 @@ public sealed partial class LSGuardian
 
     [Authored] readonly VFXActor rPrepareStartVFX = null!, rPrepareVFX = null!, rPrepareSucVFX = null!, lPrepareVFX = null!, lPrepareSucVFX = null!;
     [Authored] readonly VFXActor blickIdleVFX = null!, blickGetVFX = null!, moveVFX = null!;
-    [Authored] readonly SceneObject stageOneIdleVFX = null!, changeStageVFX = null!;
+    [Authored] readonly SceneObject stageOneIdleVFX = null!, changeStageVFX = null!, appeaVFX = null!;
     [Authored] readonly Material[] stageTwoSkinMs = [];
 
     /// What swords go through beside the arm that is left.
@@ -155,6 +155,7 @@ public sealed partial class LSGuardian
     {
         _animation!.Play("appear", loops: false);
         _animation.Queue("idle");
+        appeaVFX.Active = true;
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Born_Fly);
         task.onSubTaskComplete();
     }

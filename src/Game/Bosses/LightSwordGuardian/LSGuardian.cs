@@ -42,7 +42,6 @@ public sealed partial class LSGuardian : BaseEnemy
     {
         base.init();
         stopLookAt();
-        moveAbility!.faceDirUpdateEvent -= updateFaceDirection; // it always faces the player's side of the paper
         stage = Stage.one;
         _gravitatekill.init(this);
         initVFX();
@@ -168,11 +167,14 @@ public sealed partial class LSGuardian : BaseEnemy
 
     // ---- flying
 
+    /// It is seen from the front, wherever it flies.
+    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
+
     Vector2 getNextMovePos() => dstPositions.Length == 0 ? Object.Place : dstPositions[++_moveIdx % dstPositions.Length];
 
     void doPureMove(Vector2 destPos, float duration)
     {
-        moveAbility!.stop();
+        moveAbility!.stop(); // which also forgets how it flies
         setMoveParams(moveAbility);
         moveAbility.move(new(destPos, _initPosZ), duration, "");
     }

@@ -1,0 +1,68 @@
+namespace Vorlane.Tests;
+
+/// The giant of bronze on bare ground, with a single pattern.
+public sealed class LightSwordGuardianTests : IDisposable
+{
+    const string Both = """{ "left": { "sType": "attack" }, "right": { "sType": "attack" } }""",
+        Left = """{ "left": { "sType": "attack" } }""", Right = """{ "right": { "sType": "attack" } }""";
+
+    readonly Field field = new(["0,0, 120,0"], Giant("both", Both), Giant("left", Left), Giant("right", Right), Giant("flying", Left.Replace("{ \"left", "{ \"move\": true, \"left")));
+
+    static (string, string) Giant(string name, string node) => ($"templates/{name}", $$"""
+        { "is": "bosses/bronze-giant", "LSGuardian": { "stageOneConfigs": [{ "attackNodes": [{{node}}] }], "dstTransforms": ["Place"] }, "/Place": { "at": [9, 2] } }
+        """);
+
+    public void Dispose() => field.Dispose();
+
+    LSGuardian Meet(string kind)
+    {
+        GamePlay.instance!.metronome.pause();
+        var giant = field.Game.App.Content.Spawn(kind, at: new(60, 0, 0))!.Get<LSGuardian>()!;
+        GamePlay.instance.enemyManager.addInactiveEnemy(giant);
+        return giant;
+    }
+
+    /// Frames from the second beat to the first sword and to the end of the attack.
+    [Theory]
+    [InlineData("left", 42, 282, "IdleState")]
+    [InlineData("flying", 42, 132, "MoveState")]
+    [InlineData("both", 90, 330, "IdleState")]
+    [InlineData("right", -1, 262, "IdleState")]
+    public void ItGathersOnOneBeatAndStrikesOnTheNext(string kind, int firstSword, int end, string next)
+    {
+        var giant = Meet(kind);
+        giant.onTurn();
+        Assert.Equal("PrepareState", giant.fsm!.getStateName());
+        giant.onTurn();
+        int sword = -1, frame = 0, known = GamePlay.instance!.swordManager.getSwordsSet().Count;
+        for (; giant.fsm.getStateName() == "AttackState"; frame++)
+        {
+            field.Game.Frames(1);
+            if (sword < 0 && GamePlay.instance.swordManager.getSwordsSet().Count > known) sword = frame;
+        }
+        Assert.Equal(next, giant.fsm.getStateName());
+        Assert.InRange(frame, end - 3, end + 3);
+        Assert.InRange(sword, firstSword - 3, firstSword + 3);
+    }
+
+    [Fact]
+    public void TheLastArmFallsOnlyToSwordsThatAreNotReal()
+    {
+        var giant = Meet("both");
+        Assert.True(UserDataManager.Instance.CheckTaskHasBeenRun(73397112)); // saves know it by this number
+        var (right, left) = (Arm(giant, "Right"), Arm(giant, "Left"));
+        left.filterDamage(new DamageInfo(Team.playerSide, left.health!.maxHealth * 3 / 4));
+        int before = left.health.curHealth;
+        right.filterDamage(new DamageInfo(Team.playerSide, 9999));
+        Assert.Equal([left], giant.getWeaknessPoint());
+        Assert.Equal((before + left.health.maxHealth / 2, false), (left.health.curHealth, left.getCanHurtByNormalSword()));
+        field.Game.Frames(236);
+        Assert.Equal((LSGuardian.Stage.one, "ChangeStageState"), (giant.stage, giant.fsm!.getStateName()));
+        field.Game.Frames(8);
+        Assert.Equal((LSGuardian.Stage.shootTwo, "PrepareState"), (giant.stage, giant.fsm.getStateName())); // it no longer waits for a beat
+        left.filterDamage(new DamageInfo(Team.playerSide, 9999));
+        Assert.Equal("DeadState", giant.fsm.getStateName());
+    }
+
+    static LSGuardianArm Arm(LSGuardian giant, string name) => giant.Object.GetAllBelow<LSGuardianArm>().Find(arm => arm.Object.Name == name)!;
+}
