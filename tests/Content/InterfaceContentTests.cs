@@ -6,7 +6,7 @@ public sealed class InterfaceContentTests
     [Fact]
     public void TheSheetOfControlsMakesNoGarbage()
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = new Silent() });
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = new Unpainted() });
         app.Content.Spawn("scenes/Interface");
         app.Input.Add(new(InputKind.Press, new(.1f, .77f)));
         var costs = new List<long>();
@@ -20,10 +20,5 @@ public sealed class InterfaceContentTests
         }
         Assert.True(app.Scenes.Find<Slider>()!.Value > .2f);
         Assert.Equal(0, costs.Order().ElementAt(costs.Count / 2));
-    }
-
-    sealed class Silent() : NullRenderer(1920, 1080)
-    {
-        public override bool IsBlind => false;
     }
 }

@@ -246,4 +246,14 @@ public sealed class SwordTests : IDisposable
         Array.Sort(garbage);
         Assert.Equal(0, garbage[100]);
     }
+
+    /// So slow that its speed has no length any more.
+    [Fact]
+    public void ASwordThatHardlyMovesPushesNothingAside()
+    {
+        var sword = Make(SwordType.lightSword, new(30, 3));
+        sword.setSpeed(new(1e-30f, 1e-30f));
+        sword.getAffectInfo(out _, out var push, out _, out _);
+        Assert.Equal(default, push);
+    }
 }

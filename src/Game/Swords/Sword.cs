@@ -121,7 +121,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         return true;
     }
 
-    static Vector2 directionOf(Vector2 vector) => vector == default ? default : Vector2.Normalize(vector);
+    /// One that hardly moves has none.
+    static Vector2 directionOf(Vector2 vector) => vector.LengthSquared() == 0 ? default : Vector2.Normalize(vector);
 
     // ---- what its holder does with it
 
