@@ -75,6 +75,7 @@ public sealed partial class HSGuardian
             owner.setEnableSword(true);
             owner.addVFXDelayCallBack(_callBackTimer, owner.scheduleOf(chop));
             _callBackTimer.active();
+            owner.doLightSword(chop);
             var motion = owner._animation!.Play("attack" + chop, loops: false);
             motion.MixTime = .1f;
             _atkDoneCallBackTimer.addCallBack(motion.Length, () => owner.fsm!.changeState(new IdleState()));
@@ -114,6 +115,8 @@ public sealed partial class HSGuardian
             base.enter(owner, param);
             owner.canBeAimingAt = false;
             owner.setEnableSword(false);
+            owner.stopLightSword();
+            owner.goDark();
             owner._animation!.Play("die", loops: false);
             _callBackTimer.addCallBack(swordSoundTime, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaJian));
             _callBackTimer.addCallBack(dieTime - swordSoundTime, () => owner.StartRoutine(owner.waitDieModel()));

@@ -1,4 +1,3 @@
-using static Vorlane.StatusBar;
 using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
@@ -24,6 +23,10 @@ public sealed partial class HSGuardian : BaseEnemy
     [Authored] readonly HSGuardianArm rightArm = null!, leftArm = null!;
     [Authored] readonly BaseWeapon HSGSword = null!;
 
+    /// With one arm left it calls light blades with each chop, those of a level.
+    [Authored] readonly HSGLightSwordSkill _horizontalLS = null!, _verticalLS = null!;
+    [Authored] readonly int _L2LowSkillLevel, _R2UpSkillLevel = 1, _L2UpSkillLevel, _R2LowSkillLevel = 1;
+
     /// Shown in its place when it has fallen.
     [Authored] readonly SceneObject? _dieModel;
 
@@ -41,7 +44,7 @@ public sealed partial class HSGuardian : BaseEnemy
     {
         base.init();
         stopLookAt();
-        stage = Stage.one;
+        (stage, _animation!.Look) = (Stage.one, "");
         foreach (var arm in (ReadOnlySpan<HSGuardianArm>)[rightArm, leftArm])
         {
             arm.init();
@@ -49,6 +52,8 @@ public sealed partial class HSGuardian : BaseEnemy
         }
         HSGSword.init();
         HSGSword.owner = this;
+        _horizontalLS.init(this);
+        _verticalLS.init(this);
         initVFX();
         _stageCurConfigs = getCurRandomConfig();
         if (FirstFight.Begins(nameof(HSGuardian))) _stageCurConfigs = _stageOneConfigs[0];
@@ -63,6 +68,8 @@ public sealed partial class HSGuardian : BaseEnemy
         fsm?.stop();
         fsm = null;
         HSGSword.unInit();
+        _horizontalLS.unInit();
+        _verticalLS.unInit();
         unInitVFX();
         base.unInit();
     }
@@ -102,7 +109,7 @@ public sealed partial class HSGuardian : BaseEnemy
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Hit);
         stage = arm == rightArm ? Stage.LTwo : Stage.RTwo;
         (stage == Stage.LTwo ? leftArm : rightArm).setStageTwoHealth();
-        _animation!.Look = stage.ToString();
+        _animation!.Look = stage == Stage.LTwo ? "noRight" : "noLeft";
         _stageCurConfigs = getCurRandomConfig();
         fsm?.onMessage(new HSGEvent(HSGEvent.ID.onChangeStage));
     }
@@ -135,6 +142,26 @@ public sealed partial class HSGuardian : BaseEnemy
     {
         if (stage == Stage.LTwo || stage == Stage.one && chop.One != SkillTypeOne.R) leftArm.setChargeVfx(isOn);
         if (stage == Stage.RTwo || stage == Stage.one && chop.One != SkillTypeOne.L) rightArm.setChargeVfx(isOn);
+    }
+
+    void doLightSword(Chop chop)
+    {
+        stopLightSword();
+        if (chop.Two == SkillTypeTwo.none) return;
+        var (skill, level) = (stage, chop.Two) switch
+        {
+            (Stage.LTwo, SkillTypeTwo.Up) => (_verticalLS, _L2UpSkillLevel),
+            (Stage.LTwo, _) => (_horizontalLS, _L2LowSkillLevel),
+            (_, SkillTypeTwo.Up) => (_horizontalLS, _R2UpSkillLevel),
+            _ => (_verticalLS, _R2LowSkillLevel),
+        };
+        skill.begin(level);
+    }
+
+    void stopLightSword()
+    {
+        _horizontalLS.stop();
+        _verticalLS.stop();
     }
 
     IEnumerator<Wait> waitDieModel()

@@ -3,6 +3,11 @@ namespace Vorlane;
 /// An arm of the colossus: what swords are sent at.
 public sealed class HSGuardianArm : BaseEnemy
 {
+    const float FlashTime = 4f / Clock.FramesPerSecond;
+
+    /// The part of the figure that is seen for a moment when it is hit.
+    [Authored] readonly string _flickIDString = "";
+
     /// They belong to the body, as they outlast the arm.
     [Authored] readonly VFXActor _chargeVFX = null!, _chargeDoneVFX = null!, brokeVFX = null!;
 
@@ -17,8 +22,21 @@ public sealed class HSGuardianArm : BaseEnemy
         HSGOwner.armDestroy(this);
     }
 
-    /// The whole colossus does, but nothing shakes it.
-    public override void FlashWhite() => _animation!.FlashWhite();
+    public override void init()
+    {
+        base.init();
+        _animation!.SetAlpha(_flickIDString, 0);
+    }
+
+    /// Runs on the figure: it ends also when this was the last hit.
+    public override void FlashWhite() => _animation!.StartRoutine(CoFlash(_animation));
+
+    IEnumerator<Wait> CoFlash(Figure figure)
+    {
+        figure.SetAlpha(_flickIDString, 1);
+        yield return Wait.Seconds(FlashTime);
+        figure.SetAlpha(_flickIDString, 0);
+    }
 
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
 

@@ -1,0 +1,17 @@
+namespace Vorlane;
+
+/// The line that warns of a blade of light.
+public sealed class HSGLightSwordLineControl : Component
+{
+    [Authored(Main = true)] readonly Sprite _line = null!;
+    [Authored] readonly float _startWidth, _endWidth = 1;
+
+    public void play(float second)
+    {
+        _line.Object.Active = true;
+        _line.Alpha = 0;
+        _line.FadeTo(1, second / 4);
+        App.Current.Tweens.Number(_line, _startWidth, _endWidth, second, width => _line.Size = new(width, _line.Size!.Value.Y))
+            .Ease(Ease.Linear).OnComplete(() => _line.Object.Active = false);
+    }
+}

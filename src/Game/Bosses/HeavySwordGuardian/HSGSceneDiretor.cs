@@ -1,0 +1,43 @@
+namespace Vorlane;
+
+/// The darkness in which the colossus waits. The script lights it step by step, and goes on meanwhile.
+public sealed class HSGSceneDiretor : Component
+{
+    const string LightPower = "_LightPower", LightSize = "_LightSize", AllLight = "_AllLight";
+    const float destLightPower = .5f, bossLightPower = .55f, firstLightTime = 2;
+
+    [Authored(Main = true)] readonly Sprite _Renderer = null!;
+    [Authored] readonly float _startLightPower = -1, _startLightSize = -.55f, _startAllLight = .02f, bossAppearChangeTime = 6;
+
+    public void init(DirectorTask task)
+    {
+        _Renderer.Values.Set(LightPower, _startLightPower);
+        _Renderer.Values.Set(LightSize, _startLightSize);
+        _Renderer.Values.Set(AllLight, _startAllLight);
+        task.onSubTaskComplete();
+    }
+
+    /// One sees that somebody is there.
+    public void darkLight1(DirectorTask task)
+    {
+        change(LightPower, _startLightPower, destLightPower, firstLightTime);
+        task.onSubTaskComplete();
+    }
+
+    public void darkLightBoss(DirectorTask task)
+    {
+        change(LightPower, destLightPower, bossLightPower, bossAppearChangeTime);
+        change(LightSize, _startLightSize, 0, bossAppearChangeTime);
+        change(AllLight, _startAllLight, 1, bossAppearChangeTime);
+        task.onSubTaskComplete();
+    }
+
+    public void closeDark(DirectorTask task)
+    {
+        _Renderer.Object.Active = false;
+        task.onSubTaskComplete();
+    }
+
+    void change(string name, float from, float to, float seconds) =>
+        App.Current.Tweens.Number(_Renderer, from, to, seconds, value => _Renderer.Values.Set(name, value)).Ease(Ease.Linear);
+}

@@ -1,0 +1,61 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// How it shows itself. Steps of a level's script, which goes on meanwhile.
+public sealed partial class HSGuardian
+{
+    const float lightSoundAhead = 1.5f;
+
+    /// Signs on its sword, which light up in pairs.
+    [Authored] readonly SceneObject[] _swordFuwen = [];
+
+    /// Until the first ones do.
+    [Authored] readonly float _fuwenstartTime = 2;
+    [Authored] readonly VFXActor _appearSmokeStay = null!, _appearSmokeUp = null!, _appearSwordLight = null!;
+
+    public void appear(DirectorTask task)
+    {
+        _animation!.Play("appear", loops: false);
+        _animation.Queue("idle");
+        ActionSequence.create()
+            .then(Wait.Seconds(_fuwenstartTime - lightSoundAhead)).then(static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_Light))
+            .then(Wait.Seconds(lightSoundAhead)).then(beginToGlow)
+            .then(Wait.Seconds(1)).then(() => lightSigns(1))
+            .then(Wait.Seconds(.9f)).then(() => lightSigns(2))
+            .then(Wait.Seconds(.8f)).then(() => lightSigns(3)).then(() => _appearSmokeStay.playLoop(0, null, false))
+            .then(Wait.Seconds(.1f)).then(static () => CameraManager.instance?.ShakeCamera(2))
+            .then(Wait.Seconds(.6f)).then(() => lightSigns(4))
+            .then(Wait.Seconds(.45f)).then(_appearSmokeStay.stop).then(() => again(_appearSmokeUp, 1.5f))
+            .then(Wait.Seconds(.15f)).then(() => again(_appearSwordLight, 1.5f))
+            .run();
+        task.onSubTaskComplete();
+    }
+
+    void beginToGlow()
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_Appear);
+        lightSigns(0);
+        App.Current.Tweens.Number(_SwordRenderer, 0, .5f, 2, alpha => _SwordRenderer.Alpha = alpha);
+    }
+
+    void lightSigns(int pair)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Warn_FuWen);
+        for (int i = 2 * pair; i < Math.Min(2 * pair + 2, _swordFuwen.Length); i++) _swordFuwen[i].Active = true;
+    }
+
+    void goDark()
+    {
+        _SwordRenderer.FadeTo(0, 1);
+        foreach (var sign in _swordFuwen) sign.Active = false;
+    }
+
+    /// It has been seen before.
+    public void idleAppear(DirectorTask task)
+    {
+        _animation!.Play("idle");
+        foreach (var sign in _swordFuwen) sign.Active = true;
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,95 @@
+using Stage = Vorlane.HSGuardian.Stage;
+
+namespace Vorlane.Tests;
+
+public sealed class ColossusTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Colossus": { "is": "enemies/colossus", "at": [60, 0] } }
+        """);
+
+    readonly HSGuardian colossus;
+    readonly HSGuardianArm[] arms; // left, right
+
+    public ColossusTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        colossus = field.Game.App.Scenes.Find<HSGuardian>()!;
+        arms = [.. colossus.getWeaknessPoint().Cast<HSGuardianArm>()];
+    }
+
+    public void Dispose() => field.Dispose();
+
+    string Motion => colossus.Object.GetBelow<Figure>()!.Playing()!.Clip;
+
+    void Beat(float seconds)
+    {
+        GamePlay.instance!.enemyManager.onTurn();
+        field.Game.Frames((int)(seconds * 60));
+    }
+
+    static int HealthOf(HSGuardianArm arm) => arm.Object.Get<StatusHealth>()!.curHealth;
+    static void Hit(HSGuardianArm arm, int damage) => arm.filterDamage(new(Team.playerSide, damage));
+
+    [Fact]
+    public void WhoMeetsItFirstSeesItsFirstPatternInOrder()
+    {
+        Assert.True(UserDataManager.Instance.CheckTaskHasBeenRun(77853564));
+        List<string> seen = [];
+        for (int i = 0; i < 3; i++)
+        {
+            Beat(1);
+            seen.Add(Motion);
+            Beat(5.1f);
+        }
+        Assert.Equal(["prepareL", "prepareR", "prepareLR"], seen);
+    }
+
+    [Theory]
+    [InlineData(1, Stage.LTwo)]
+    [InlineData(0, Stage.RTwo)]
+    public void WithoutAnArmItFightsOnWithTheOtherAndWithoutBothItFalls(int lost, Stage stage)
+    {
+        var left = arms[1 - lost];
+        int whole = HealthOf(left);
+        Hit(left, whole * 3 / 4);
+        int before = HealthOf(left);
+        Beat(1);
+        Hit(arms[lost], whole * 2); // while its sword is raised
+        Assert.Equal((stage, before + whole / 2), (colossus.stage, HealthOf(left)));
+        Assert.Equal([left], colossus.getWeaknessPoint());
+
+        Beat(6.5f); // it has other things to do
+        Assert.True(colossus.fsm!.getStateName() == "ChangeStageState");
+        field.Game.Frames(60);
+        Beat(1);
+        Assert.Contains(Motion, new[] { "prepareUp", "prepareLow" });
+
+        Hit(left, whole * 2);
+        field.Game.Frames(4 * 60);
+        Assert.True(colossus.hasInit);
+        field.Game.Frames(60);
+        Assert.False(colossus.hasInit);
+    }
+
+    [Fact]
+    public void ALightBladeHurtsOnlyAfterItsMark()
+    {
+        var blade = field.Game.App.Content.Spawn("weapons/light-blade")!.Get<HSGLightSingle>()!;
+        blade.Object.Place = field.Hero.Object.Place;
+        blade.init(colossus);
+        int health = field.Hero.curHealth;
+        blade.shoot(2);
+        field.Game.Frames(115);
+        Assert.Equal(health, field.Hero.curHealth);
+        field.Game.Frames(15);
+        Assert.True(field.Hero.curHealth < health);
+
+        health = field.Hero.curHealth;
+        blade.shoot(2);
+        field.Game.Frames(60);
+        blade.stop();
+        field.Game.Frames(120);
+        Assert.Equal(health, field.Hero.curHealth);
+    }
+}
