@@ -28,7 +28,6 @@ public sealed partial class HSGuardian
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("idle").MixTime = .8f;
             owner.setEnableSword(false);
             _curAct = owner.stepActionConfig();
         }
@@ -86,6 +85,12 @@ public sealed partial class HSGuardian
         {
             base.update(owner);
             _atkDoneCallBackTimer.timeUpdate(Time.Delta);
+        }
+
+        public override void exit(HSGuardian owner)
+        {
+            base.exit(owner);
+            owner._animation!.Play("idle").MixTime = .8f;
         }
     }
 

@@ -40,6 +40,8 @@ public sealed class HSGuardianArm : BaseEnemy
 
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
 
+    public void showHealth() => myHealth!.ShowHealthBar(true);
+
     public void setChargeVfx(bool isOn)
     {
         setStatus(isOn ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
