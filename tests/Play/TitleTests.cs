@@ -51,6 +51,18 @@ public sealed class TitleTests : TitleRun
         Assert.Equal((1.7f, false, false, false, 1u), (kept.TouchScaleFactor, kept.IsShowPower, kept.IsVibrate, kept.IsOpenTutorial, kept.QualityLevel));
     }
 
+    [Fact]
+    public void TheEndingCanBeSeenAgainAndLeavesNothingBehind()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        int scenes = run.App.Scenes.Loaded.Count;
+        HallSceneMain.Instance.ViewEndingAnim();
+        Until(static () => App.Current.Find<EndSceneLogic>() is not null);
+        Until(() => run.App.Scenes.Loaded.Count == scenes);
+        Wait<Button>(StartPanel, "Begin");
+    }
+
     /// The newest choice counts: only a change on the page of one's own quality chooses that.
     [Fact]
     public void OnlyAChangedOwnQualityIsChosen()

@@ -99,7 +99,10 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     {
         UIPanelManager.Instance.Uncover();
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo));
+        var scenes = App.Current.Scenes;
+        yield return scenes.LoadOnTop("EndingStaff");
         yield return StartRoutine(UI_EndingStaff.CoPlay());
+        scenes.Unload(scenes.Loaded[^1]);
     }
 
     // ---- into play

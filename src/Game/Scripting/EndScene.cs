@@ -1,0 +1,55 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The picture beside the names of those who made the game. It is uncovered after a moment, and she sits there if she may stay.
+public sealed class EndSceneLogic : Component
+{
+    const float CoveredTime = 1.5f;
+
+    [Authored] readonly SceneObject _maskOb = null!, _girlOb = null!;
+
+    protected override void Start()
+    {
+        if (!UserDataManager.Instance.IsEvilSoulDiskEndPassGame) _girlOb.Active = true;
+        StartRoutine(uncover());
+    }
+
+    IEnumerator<Wait> uncover()
+    {
+        yield return Wait.Seconds(CoveredTime);
+        _maskOb.Active = false;
+    }
+}
+
+/// Plays the closing music. Who has filled the disk with stolen souls sees her melt away.
+public sealed class GirlDisappear : Component
+{
+    const float MeltTime = 6, Afterwards = 4;
+
+    [Authored] readonly float _meltsAfter = 110; // seconds
+    [Authored] readonly Drawable _girlAni = null!;
+    [Authored] readonly Particles[] _disappearParit = [];
+    [Authored] readonly SceneObject[] _noEvilEndingHideObs = [];
+
+    protected override void Start()
+    {
+        SoundController.Instance.SwitchMusic(BGMusicEvents.Music_Postlude);
+        if (UserDataManager.Instance.IsEvilSoulDiskEnd) StartRoutine(melt());
+        else foreach (var one in _noEvilEndingHideObs) one.Active = false;
+    }
+
+    IEnumerator<Wait> melt()
+    {
+        yield return Wait.Seconds(_meltsAfter);
+        yield return App.Current.Tweens.Number(_girlAni, 0, 1, MeltTime, gone => _girlAni.Values.Set("_Melt", gone));
+        yield return Wait.Seconds(Afterwards);
+        foreach (var one in _disappearParit) one.Stop();
+    }
+
+    /// A level has music of its own.
+    protected override void OnDestroyed()
+    {
+        if (HallSceneMain.Valid) SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);
+    }
+}
