@@ -1,6 +1,7 @@
 namespace Vorlane.Tests;
 
 /// Whoever plays can beat the bosses, each in an arena of its own.
+[Trait("Speed", "Slow")]
 public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int MostSeconds = 400;

@@ -1,6 +1,7 @@
 namespace Vorlane.Tests;
 
 /// Whoever plays can beat every family of enemies: the bot does, in the yard where they stand.
+[Trait("Speed", "Slow")]
 public sealed class YardTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int MostSecondsForACourt = 150;
