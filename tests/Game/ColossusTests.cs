@@ -92,4 +92,24 @@ public sealed class ColossusTests : IDisposable
         field.Game.Frames(120);
         Assert.Equal(health, field.Hero.curHealth);
     }
+
+    [Theory]
+    [InlineData(true, 8, 0, -.1f, 0)]
+    [InlineData(true, -8, 0, .1f, 0)]
+    [InlineData(true, .3f, 0, 0, 0)] // near enough
+    [InlineData(true, -1, 4.45f, 0, 0)] // on the slanted line through its target
+    [InlineData(false, 8, 3, 0, -.1f)]
+    public void ABladeFollowsForHalfItsMark(bool isHorizontal, float x, float y, float stepX, float stepY)
+    {
+        var blade = field.Game.App.Content.Spawn("weapons/light-blade")!.Get<HSGLightSingle>()!;
+        blade.init(colossus);
+        blade.Object.Place = field.Hero.Object.Place + new Vector2(x, y);
+        blade.setFollow(field.Hero.Object, .1f, .5f, isHorizontal);
+        var from = blade.Object.Place;
+        blade.shoot(.5f);
+        field.Game.Frames(40);
+        var way = blade.Object.Place - from;
+        Assert.Equal(stepX * 15, way.X, .11f);
+        Assert.Equal(stepY * 15, way.Y, .11f);
+    }
 }
