@@ -34,7 +34,7 @@ vec4 dissolved(vec4 c) {
 vec2 rippled(vec2 at) {
     if (_NoisePower == 0.0) return at;
     vec2 along = vec2(cos(radians(_Rotation)), sin(radians(_Rotation)));
-    vec2 moved = along * _NoisePower * sin(dot(place, vec2(-along.y, along.x)) * 2.3 + dot(place, along) * 0.8);
+    vec2 moved = 0.5 * along * _NoisePower * sin(dot(place, vec2(-along.y, along.x)) * 2.3 + dot(place, along) * 0.8);
     return at + moved * vec2(dFdx(at.x) / dFdx(place.x), dFdy(at.y) / dFdy(place.y));
 }
 

@@ -60,6 +60,11 @@ public sealed class LightSwordGuardianTests : IDisposable
         Assert.Equal((LSGuardian.Stage.one, "ChangeStageState"), (giant.stage, giant.fsm!.getStateName()));
         field.Game.Frames(8);
         Assert.Equal((LSGuardian.Stage.shootTwo, "PrepareState"), (giant.stage, giant.fsm.getStateName())); // it no longer waits for a beat
+
+        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, giant.Object.GetAllBelow<CollideAbility>().Find(side => side.Object.Name == "Left Side")!.Object.Place, 0, Team.playerSide)!;
+        field.Game.Frames(8);
+        Assert.True(sword.hasInit); // it went through
+        Assert.True(giant.Object.GetBelow<Figure>()!.Values.Get("_NoisePower") > 0);
         left.filterDamage(new DamageInfo(Team.playerSide, 9999));
         Assert.Equal("DeadState", giant.fsm.getStateName());
     }

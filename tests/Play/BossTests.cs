@@ -9,8 +9,8 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [Theory]
     [InlineData("Colossus", 3)]
     [InlineData("Colossus", 4)]
+    [InlineData("Guardian", 3)]
     [InlineData("Guardian", 5)]
-    [InlineData("Guardian", 6)]
     [InlineData("Guardian", 7)]
     public void TheBotBeatsThem(string arena, uint seed)
     {

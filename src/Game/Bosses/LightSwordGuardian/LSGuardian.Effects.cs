@@ -12,7 +12,7 @@ public sealed partial class LSGuardian
     [Authored] readonly SceneObject stageOneIdleVFX = null!, changeStageVFX = null!, appeaVFX = null!;
     [Authored] readonly Material[] stageTwoSkinMs = [];
 
-    /// What swords go through beside the arm that is left.
+    /// What swords go through beside the arm that is left. They don't notice it.
     [Authored] readonly CollideAbility noiseCollideRight = null!, noiseCollideLeft = null!;
 
     /// Seconds until it can dodge again.
@@ -24,9 +24,11 @@ public sealed partial class LSGuardian
     Routine? _NoiseIE;
     bool _blinkMoveOK;
 
+    VFXActor[] effects => field ??= [blickIdleVFX, blickGetVFX, moveVFX, rPrepareStartVFX, rPrepareVFX, rPrepareSucVFX, lPrepareVFX, lPrepareSucVFX];
+
     void initVFX()
     {
-        foreach (var effect in (ReadOnlySpan<VFXActor>)[blickIdleVFX, blickGetVFX, moveVFX, rPrepareStartVFX, rPrepareVFX, rPrepareSucVFX, lPrepareVFX, lPrepareSucVFX])
+        foreach (var effect in effects)
             effect.init();
         _blinkMoveOK = true;
         _stageOneSkinMs ??= _animation!.Materials;
@@ -36,7 +38,7 @@ public sealed partial class LSGuardian
 
     void unInitVFX()
     {
-        foreach (var effect in (ReadOnlySpan<VFXActor>)[blickIdleVFX, blickGetVFX, moveVFX, rPrepareStartVFX, rPrepareVFX, rPrepareSucVFX, lPrepareVFX, lPrepareSucVFX])
+        foreach (var effect in effects)
         {
             effect.stop();
             effect.unInit();
