@@ -53,4 +53,24 @@ public sealed class RunTests : IDisposable
     [InlineData("--size 1280", "--size takes WIDTHxHEIGHT, not '1280'.")]
     public void WrongArgumentsAreNamed(string line, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Launch.Parse(line.Split(' '))).Message);
+
+    /// Tests start hundreds of them.
+    [Fact]
+    public void AGameThatHasEndedHoldsNoMemory()
+    {
+        var ended = PlayAMoment();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            GC.Collect();
+            return !ended.IsAlive;
+        }, TimeSpan.FromSeconds(10))); // its last threads take a moment
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    static WeakReference PlayAMoment()
+    {
+        using var run = new Run(Launch.Parse("--level", "1_Guide:2"), new Platform());
+        for (int i = 0; i < 200; i++) run.Frame();
+        return new WeakReference(run.App);
+    }
 }

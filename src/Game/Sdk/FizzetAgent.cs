@@ -46,14 +46,16 @@ public static partial class FizzetAgent
         }
         var app = App.Current;
         app.Journal.Written += entry => app.AsCurrent(() => OnLogCallbackHandler(entry));
-        var game = new WeakReference<App>(app); // the program outlives it
-        AppDomain.CurrentDomain.UnhandledException += (_, args) =>
-        {
-            if (game.TryGetTarget(out var last)) last.AsCurrent(() => OnUncaughtExceptionHandler(args.ExceptionObject));
-        };
+        watchProgram(new(app));
         state.isInitialized = true;
         callAgent("setSdkConfig", "EngineVersion", Environment.Version.ToString());
     }
+
+    /// The program outlives the game, and must not hold it: so this handler shares no variables with others.
+    static void watchProgram(WeakReference<App> game) => AppDomain.CurrentDomain.UnhandledException += (_, args) =>
+    {
+        if (game.TryGetTarget(out var last)) last.AsCurrent(() => OnUncaughtExceptionHandler(args.ExceptionObject));
+    };
 
     /// To the console, never to the journal: that would be reported again.
     static void DebugLog(string tag, string text)
