@@ -1,0 +1,41 @@
+namespace Vorlane;
+
+/// What a boss, or a part of one, tells the graph that leads it.
+public enum BossEvent
+{
+    OnTurn, OnAttack, OnAttackEnd, OnBroken, OnBrokenEnd, OnRecoverComplete, OnChangeStage, OnRestart, OnDeath, BackToIdle,
+}
+
+/// Leads a boss, or a part of one, from what it does to what comes next. Its body raises what happens; that is heard once the change
+/// under way is through, and not at all while the graph is switched off.
+public abstract class BossGraph : Component
+{
+    readonly Queue<BossEvent> _raised = [];
+    Routine? _doing;
+    bool _isHearing;
+
+    public void Raise(BossEvent happened)
+    {
+        if (!IsRunning) return;
+        _raised.Enqueue(happened);
+        if (_isHearing) return;
+        _isHearing = true;
+        try
+        {
+            while (_raised.TryDequeue(out var next)) hear(next);
+        }
+        finally
+        {
+            _isHearing = false;
+        }
+    }
+
+    protected abstract void hear(BossEvent happened);
+
+    /// What was still being done ends here.
+    protected void go(IEnumerator<Wait>? steps = null)
+    {
+        _doing?.Stop();
+        _doing = steps is null ? null : StartRoutine(steps);
+    }
+}
