@@ -111,6 +111,74 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(dark, corner.Tint);
     }
 
+    /// Out and in again before the rain has ended, it goes on raining.
+    [Fact]
+    public void RainFallsOnThePictureWhileSheIsInside()
+    {
+        var area = new SceneObject("Cloud") { Place = field.Hero.Object.Place, Layer = field.Game.App.Layers.Of("Detection") };
+        field.Game.App.Scenes.Active.Add(area);
+        area.Add<BoxCollider>().IsTrigger = true;
+        area.Add<RainEffectTrigger>();
+        field.Game.Frames(70);
+        var rain = ScreenEffectController.Instance.GetEffectInstance<RainEffect>()!;
+        Assert.Equal((1, true), (rain.GetPower(), rain.Object.Active));
+
+        var inside = field.Hero.Object.Place;
+        field.Hero.Object.Place += new Vector2(20, 0);
+        field.Game.Frames(30);
+        Assert.Equal(.5f, rain.GetPower(), .1f);
+        field.Hero.Object.Place = inside;
+        field.Game.Frames(70);
+        Assert.Equal((1, true), (rain.GetPower(), rain.Object.Active));
+
+        field.Hero.Object.Place += new Vector2(20, 0);
+        field.Game.Frames(70);
+        Assert.False(rain.Object.Active);
+    }
+
+    [Fact]
+    public void APropertyFollowsItsCurveAndComesBackWhenItIsSwitchedOff()
+    {
+        using var game = new TestGame(("scenes/Curves", """
+            { "/Kite": { "at": [3, 4], "VelkorAnimationCurve": [
+                { "PositionCurve": { "p_animationCurve": [0, 1], "p_delayTime": 0.5, "p_speed": 2 } },
+                { "ScaleCurve": { "p_animationCurve": [0, 1], "p_durationTime": 0.5, "p_isLoop": true } } ] } }
+            """));
+        game.App.Scenes.Load("Curves");
+        game.Frames(2);
+        var curves = game.App.Scenes.Find<VelkorAnimationCurve>()!;
+        var kite = curves.Object;
+        Assert.Equal(1.5f, curves.GetAniLife());
+        game.Frames(27);
+        Assert.Equal(new Vector2(3, 4), kite.Place);
+        kite.Place += new Vector2(0, 1); // the wind
+        game.Frames(70);
+        Assert.Equal(5, kite.Place.X, .1f);
+        Assert.Equal(5, kite.Place.Y, .1f);
+        Assert.InRange(kite.LocalScale.X, 1, 2);
+        curves.Enabled = false;
+        Assert.Equal((new Vector2(3, 4), Vector2.One), (kite.Place, kite.LocalScale));
+    }
+
+    [Fact]
+    public void AnEffectIsAskedForByItsNameAndUsedAgain()
+    {
+        using var game = new TestGame(
+            ("templates/sparks", """{ "Effect": "sparks", "Particles": { "duration": 1.2 }, "/Smoke": { "Particles": { "duration": 2 } } }"""),
+            ("scenes/Named", """{ "EffectManager": ["sparks"] }"""));
+        game.App.Scenes.Load("Named");
+        game.Frames(2);
+        var sparks = EffectManager.Instance.GenerateEffect("sparks")!;
+        Assert.Equal(2, sparks.LifeTime);
+        sparks.Emit(disposeSelf: true);
+        game.Frames(110);
+        Assert.True(sparks.Object.Active);
+        game.Frames(15);
+        Assert.False(sparks.Object.Active);
+        Assert.Same(sparks, EffectManager.Instance.GenerateEffect("sparks"));
+        Assert.Null(EffectManager.Instance.GenerateEffect("rain"));
+    }
+
     [Fact]
     public void AFigureLeavesImagesBehindThatAreUsedAgain()
     {

@@ -11,10 +11,17 @@ public sealed class SMEnvChangeControl : Component
     [Authored] readonly TweenAnimation[] lightAnis = [];
     [Authored] readonly SceneObject storm = null!, envSwordRoot = null!;
 
+    [Authored] readonly LightingControl lighting = null!;
+
     readonly EventHelper _evt = new();
     List<StoryEnvSword> envSwords = [];
 
-    protected override void Start() => _evt.addListener(ID.onSwordMasterStageEnv, changeEnv);
+    protected override void Start()
+    {
+        _evt.addListener(ID.onSwordMasterStageEnv, changeEnv);
+        _evt.addListener(ID.onStopLightSound, onStopLightSound);
+    }
+
     protected override void OnDestroyed() => _evt.removeAllListener();
 
     bool changeEnv(CommonEvent eventObj)
@@ -23,13 +30,19 @@ public sealed class SMEnvChangeControl : Component
         return false;
     }
 
+    bool onStopLightSound(CommonEvent eventObj)
+    {
+        lighting.stopLightSound = true;
+        return false;
+    }
+
     IEnumerator<Wait> CoStorm()
     {
         yield return Wait.Seconds(StormDelay);
         SoundController.Instance.SetAMBEvent("Play_C302_BossAmb");
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_C302_Thunder);
         foreach (var light in lightAnis) light.PlayForward();
         storm.Active = true;
+        lighting.startLighting();
     }
 
     // ---- steps of the story

@@ -24,6 +24,9 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
 
     public void TurnPostProcess(bool active) => effects.Enabled = active;
 
+    /// In doublings of the light.
+    public float Exposure { set => effects.Exposure = value; }
+
     /// At once, or over some seconds. Tells how strong it was, for the way back.
     public void ChangeBloomIntensity(float target, bool isFade, float duration, out float intensityOriginal)
     {

@@ -42,16 +42,11 @@ public sealed class Skylight : Component
     }
 }
 
-/// The edge of a wood.
-public sealed class SkylightTrigger : Component, IContactListener
+/// The inside of a wood.
+public sealed class SkylightTrigger : HeroArea
 {
     readonly EventHelper _EventHelper = new();
 
-    void IContactListener.ContactEnter(Collider own, Collider other) => tell(other, ID.OnEnterForest);
-    void IContactListener.ContactExit(Collider own, Collider other) => tell(other, ID.OnExitForest);
-
-    void tell(Collider other, ID what)
-    {
-        if (other.Get<CollideAbility>()?.owner is Hero) _EventHelper.fireEvent(what);
-    }
+    protected override void enter() => _EventHelper.fireEvent(ID.OnEnterForest);
+    protected override void exit() => _EventHelper.fireEvent(ID.OnExitForest);
 }
