@@ -10,14 +10,14 @@ public sealed class Run : IShow
     readonly Walk? walk;
     readonly FrameMeter meter = new();
     readonly Overlay overlay;
-    readonly Workbench workbench;
+    readonly GMToolController tools;
 
     public Run(Launch launch, Platform platform)
     {
         this.launch = launch;
         App = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
         overlay = new Overlay(App, meter);
-        workbench = new Workbench(App);
+        tools = new GMToolController(App, overlay);
         if (launch.Input is not null) played = Recording.Read(launch.Input);
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
@@ -45,7 +45,7 @@ public sealed class Run : IShow
         App.Frame();
         meter.EndLogic();
         overlay.TakeKeys();
-        workbench.Frame();
+        tools.Frame();
         if (recorded is not null)
             foreach (var done in App.Input.Events) Recording.Write(recorded, frame, done);
         trace?.Frame();

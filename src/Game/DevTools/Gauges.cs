@@ -55,3 +55,18 @@ sealed class ParticleGauge : IGauge
         return text.TryWrite($"{count} of {found.Count} effects", out length);
     }
 }
+
+sealed class QualityGauge : IGauge
+{
+    public string Name => "quality";
+
+    public bool Write(App app, Span<char> text, out int length)
+    {
+        length = 0;
+        if (!PerformanceFit.Valid) return false;
+        var row = PerformanceFit.Instance.curFitData;
+        return text.TryWrite($"grade {row.grade}, distance {Lines(row.backgroundResolution)}, effects {(row.postEffect == 0 ? "on" : "off")}", out length);
+    }
+
+    static string Lines(int step) => step switch { <= 0 => "full", 1 => "720", _ => "480" };
+}

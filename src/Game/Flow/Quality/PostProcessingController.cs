@@ -23,6 +23,10 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
     }
 
     public void TurnPostProcess(bool active) => effects.Enabled = active;
+    public void TurnBloom(bool active) => effects.Bloom = active;
+    public void TurnLensDistortion(bool active) => effects.LensDistortion = active;
+    public void TurnMotionBlur(bool active) => effects.MotionBlur = active;
+    public void TurnVignette(bool active) => effects.Vignette = active;
 
     /// In doublings of the light.
     public float Exposure { set => effects.Exposure = value; }

@@ -181,35 +181,28 @@ public sealed partial class UserDataManager
         DataReport.Instance.ReportStartSecondGame(info.IsGameFinishs.Count);
     }
 
-    public void UnlockFirstChapter(ChapterType chapter)
+    /// Opens all levels of a chapter, and where the next one begins.
+    public void UnlockFirstChapter(ChapterType chapter, bool isFinish = false)
     {
+        bool changed = false;
         info.ChapterStates.TryAdd(chapter.ToString(), true);
-        int opened = 0;
-        foreach (var scene in info.SceneLevelDatas.Where(scene => scene.ChapterType == chapter))
-        {
-            openAllLevels(scene);
-            opened++;
-        }
-        for (; opened <= config.GetChapterMaxSceneIndex(chapter); opened++)
-        {
-            var scene = new SceneLevelData(chapter, opened);
-            openAllLevels(scene);
-            info.SceneLevelDatas.Add(scene);
-        }
-        if (chapter <= ChapterType.Chapter03) info.SceneLevelDatas.Add(new(chapter + 1, 0, new LevelNodeData(0, false)));
+        for (int i = 0; i <= config.GetChapterMaxSceneIndex(chapter); i++) openAllLevels(openScene(chapter, i, ref changed), isFinish);
+        if (chapter < ChapterType.Chapter04) openLevel(openScene(chapter + 1, 0, ref changed), 0, isFinish: false, ref changed);
         log("解锁{0}所有关卡成功", chapter);
     }
 
+    /// Both banks of the yellow springs.
     public void UnlockHuangQuan()
     {
         bool changed = false;
-        openAllLevels(openScene(ChapterType.Chapter02, 0, ref changed));
-        info.SceneLevelDatas.Add(new(ChapterType.Chapter02, 1));
+        openAllLevels(openScene(ChapterType.Chapter02, 0, ref changed), isFinish: false);
+        openScene(ChapterType.Chapter02, 1, ref changed);
     }
 
-    static void openAllLevels(SceneLevelData scene)
+    static void openAllLevels(SceneLevelData scene, bool isFinish)
     {
-        for (int i = scene.LevelNodeDatas.Count; i < config.GetSceneLevelNum(scene.ChapterType, scene.SceneIndex); i++)
-            scene.LevelNodeDatas.Add(new(i, false));
+        bool changed = false;
+        for (int i = 0; i < config.GetSceneLevelNum(scene.ChapterType, scene.SceneIndex); i++)
+            openLevel(scene, i, isFinish, ref changed).IsFinish |= isFinish;
     }
 }

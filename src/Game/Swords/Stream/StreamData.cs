@@ -48,6 +48,9 @@ public sealed class StreamData : DataAsset
     /// The most swords that splitting can bring about, and so the number of places in the display.
     public int duplicateCap => duplicateLimitSecondArray.Length + 1;
     public bool shootSaturation => heavyData?.shootSaturation == true;
+
+    /// One of its own, to be changed in play.
+    public StreamData Copy() => (StreamData)MemberwiseClone();
 }
 
 /// What a stream does with heavy swords, and how the hero rides on one.

@@ -1,0 +1,163 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What developers can do to the running game.
+public sealed partial class UI_GMTools
+{
+    /// As another app would open the game.
+    static readonly string OtherAccount = new NuvaBaseRet { MethodNameId = (int)NuvaMethodNameID.LOGIN_WAKEUP, RetCode = NuvaError.LOGIN_NEED_LOGIN }.ToString();
+
+    static UserDataManager User => UserDataManager.Instance;
+    static Hero? Hero => GamePlay.instance?.hero is { hasInit: true } hero ? hero : null;
+
+    static bool HasSave => UserDataManager.Valid && User.GetUserInfo() is not null;
+    static void Say(string text) => App.Current.Journal.Info(text);
+    static void Fire(ID id, object? data = null) => new EventHelper().fireEvent(id, data);
+
+    void AddCommands()
+    {
+        AddSwitch("免伤 开", "免伤 关", static on => GameManager.Instance.IsInvincible = on, isOn: false);
+        AddButton("重生", static () => Hero?.setRespawn(Hero.Object.Position));
+        AddButton("重载关卡", () => Leave(ExitGameReason.ReloadScene));
+        AddButton("回到大厅", () => Leave(ExitGameReason.PlayerLeave));
+        AddButton("打开状态界面", static () => { if (GamePlay.instance is not null) UIPanelManager.Instance.Push(UIPanelType.MainPanel); });
+
+        AddButton("增加1剑魄", ForSave(AddSwordSoul));
+        AddButton("增加装备槽", ForSave(static () => User.EquipSlotNum++));
+        AddButton("解锁能量槽", static () => Fire(ID.OnUnlockSwordSoul));
+        AddButton("解锁聚魂盘", static () => Fire(ID.OnUnlockSoulDisk));
+        AddButton("全部剑技", static () => { if (GamePlay.instance?.heroSkillManager is { HasInit: true } skills) Learn(skills); });
+
+        foreach (var chapter in (ReadOnlySpan<ChapterType>)[ChapterType.Chapter01, ChapterType.Chapter02, ChapterType.Chapter03, ChapterType.Chapter04])
+            AddButton($"解锁第{(int)chapter + 1}章", ForSave(() => Unlock(chapter)));
+        AddButton("解锁黄泉", ForSave(static () => User.UnlockHuangQuan()));
+
+        AddButton("解锁所有敌人", ForSave(static () => MeetAll(static _ => 1)));
+        AddButton("解锁所有敌人详情", ForSave(static () => MeetAll(static enemy => enemy.UnlockDetailKillNum)));
+        AddButton("解锁所有章节故事", ForSave(static () => Tell(ConfigManager.Instance.ChapterStoryConfigs, static id => User.addAndJudgeChapterStory(id))));
+        AddButton("解锁所有碎片故事", ForSave(static () => Tell(ConfigManager.Instance.FragmentStoryConfigs, static id => User.addAndJudgeFragmentStory(id))));
+        AddButton("删除存档，需要重启", ForSave(static () =>
+        {
+            User.ResetUserData(null);
+            App.Current.Preferences.Clear();
+        }));
+
+        AddSwitch("关闭背景", "显示背景", on => Turn<Drawable>(on, static drawn => drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" }));
+        AddSwitch("关闭前景", "显示前景", on => Turn<Drawable>(on, static drawn => drawn.SortingLayer == SortingLayer.PreBG));
+        AddSwitch("关闭地板", "显示地板", on => Turn<Backdrop>(on));
+        AddSwitch("关闭特效", "显示特效", on => Turn<Particles>(on));
+        AddSwitch("关倒影", "开倒影", on => Turn<Water>(on));
+
+        AddSwitch("关雨", "开雨", on => Turn<Weather>(on));
+        AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
+        AddSwitch("隐藏主角", "显示主角", static on => Hero!.Object.GetBelow<Figure>()!.Enabled = on);
+        AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
+        AddSwitch("关后效", "开后效", static on => PostProcessingController.Instance.TurnPostProcess(on));
+
+        AddSwitch("关Bloom", "开Bloom", static on => PostProcessingController.Instance.TurnBloom(on));
+        AddSwitch("开镜头畸变", "关镜头畸变", static on => PostProcessingController.Instance.TurnLensDistortion(on), isOn: false);
+        AddSwitch("开动态模糊", "关动态模糊", static on => PostProcessingController.Instance.TurnMotionBlur(on), isOn: false);
+        AddSwitch("关暗角", "开暗角", static on => PostProcessingController.Instance.TurnVignette(on));
+        AddButton("显示性能", overlay.Turn);
+
+        AddButton("测试防沉迷", KorraController.TestOskelInstruction);
+        AddButton("其他账号唤起", static () => NuvaMessageCenter.OnNuvaRet((int)NuvaMethodNameID.LOGIN_WAKEUP, OtherAccount));
+        AddButton("巡航", Cruise);
+    }
+
+    void AddChoices()
+    {
+        choices.Add(new("主角血量", static () => ["500", "1000", "5000", "1"], static number => Hero?.ReInitHealthEditor(int.Parse(number))));
+        choices.Add(new("增加剑流攻击力", static () => ["10", "50", "200"], static number => AddPower(int.Parse(number))));
+        choices.Add(new("聚魂", static () => ["100", "500", "2000"], static number => Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, int.Parse(number)), null))));
+        choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
+        choices.Add(new("画质", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static grade => PerformanceFit.Instance.SetQualityGrade(int.Parse(grade))));
+    }
+
+    static Action ForSave(Action command) => () =>
+    {
+        if (HasSave) command();
+    };
+
+    void Leave(ExitGameReason reason)
+    {
+        Hide();
+        Fire(ID.onExitGame, reason);
+    }
+
+    // ---- the save
+
+    static void AddSwordSoul()
+    {
+        int before = User.TotalSoul;
+        User.AddSwordSoul();
+        if (User.TotalSoul > before) Say("增加剑魄成功");
+    }
+
+    static void Unlock(ChapterType chapter)
+    {
+        User.UnlockFirstChapter(chapter, isFinish: true);
+        User.Save(true);
+    }
+
+    static void MeetAll(Func<EnemyConfig, int> times)
+    {
+        var met = User.GetUserInfo()!.KillEnemyNumDic;
+        foreach (var enemy in ConfigManager.Instance.EnemyConfigs ?? [])
+            met[enemy.EnemyType.ToString()] = met.GetValueOrDefault(enemy.EnemyType.ToString()) + times(enemy);
+    }
+
+    static void Tell(StoryConfig[]? stories, Action<string> unlock)
+    {
+        foreach (var story in stories ?? []) unlock(story.ID);
+        User.Save(true);
+    }
+
+    // ---- the hero
+
+    /// Each time on top of what was added before; the tables stay as they are.
+    static void AddPower(int more)
+    {
+        if (GamePlay.instance?.heroSkillManager?.curSkill is not SwordStream stream) return;
+        var data = stream.StreamData.Copy();
+        (data.damage, data.shootDamage) = (data.damage + more, data.shootDamage + more);
+        stream.SetSkillData(data);
+    }
+
+    /// All skills at their highest levels, with a full soul disk and all energy, as in a fight.
+    static void Learn(HeroSkillManager skills)
+    {
+        foreach (var (type, data) in skills.HeroSkillDataDic)
+            for (int i = 0; i < data.SkillItemInfos.Length; i++)
+                data.SkillItemInfos[i] = new() { IsUnlock = true, SwordSoulNum = ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs[i].UpgradeSwordSoulNum };
+        User.SwordSoul = 1;
+        User.SetSoulDiskActive();
+        skills.CurrentAccumulateDamage = ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
+        Fire(ID.OnUnlockSwordSoul);
+        Fire(ID.OnUnlockSoulDisk);
+        Fire(ID.OnSwordSoulChanged, HeroSkillType.lightSwordStream);
+        Fire(ID.OnEnergyEnable, new EnergyParam(true, ExpEnergyNum: 9));
+    }
+
+    /// To the next place where the script will lead her. No beat passes from then on.
+    static void Cruise()
+    {
+        if (GamePlay.instance is not { } level || Hero is not { } hero) return;
+        var places = level.levelManager.getLevelTasks()!.OfType<HeroReachPosTask>().Select(static task => task.Destination.Place);
+        var next = places.FirstOrDefault(place => place.X > hero.Object.Place.X + 1);
+        if (next == default) return;
+        level.metronome.pause();
+        Fire(ID.onHeroMoveReq, new HeroMoveRequest(next));
+    }
+
+    // ---- the picture
+
+    void Turn<T>(bool on, Predicate<T>? fits = null) where T : Component
+    {
+        List<T> found = [];
+        app.Scenes.FindAll(found);
+        foreach (var one in found)
+            if (fits?.Invoke(one) != false) one.Enabled = on;
+    }
+}

@@ -1,0 +1,102 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// The developers' panel: what stands in UI_GMTools.Commands.cs, how fast time passes, and all scenes. The level rests while it is open.
+public sealed partial class UI_GMTools
+{
+    const int Columns = 5;
+    const float ButtonWidth = 236, ChoiceWidth = 380, SceneWidth = 300, Size = 21;
+
+    static readonly float[] speeds = [0, .1f, .25f, .5f, 1, 2];
+
+    readonly App app;
+    readonly Overlay overlay;
+    readonly List<GMButton> buttons = [];
+    readonly List<GMChoice> choices = [];
+    string[] scenes = [];
+
+    public UI_GMTools(App app, Overlay overlay)
+    {
+        (this.app, this.overlay) = (app, overlay);
+        AddCommands();
+        AddChoices();
+    }
+
+    public IEnumerable<GMButton> Buttons => buttons;
+    public bool IsShowing { get; private set; }
+
+    void AddButton(string name, Action callback) => buttons.Add(new(name, "", callback));
+
+    void AddSwitch(string name01, string name02, Action<bool> turn, bool isOn = true) => buttons.Add(new(name01, name02, () => turn(isOn = !isOn)));
+
+    public void Show()
+    {
+        IsShowing = true;
+        scenes = [.. app.Content.Folder.Keys.Where(key => key.StartsWith("scenes/") && key.Count(c => c == '/') == 1).Select(key => key["scenes/".Length..])];
+        new EventHelper().fireEvent(ID.onPauseGame, true);
+    }
+
+    public void Hide()
+    {
+        IsShowing = false;
+        if (GamePlay.instance is not { } level) return;
+        new EventHelper().fireEvent(ID.onPauseGame, false);
+        level.metronome.resume();
+    }
+
+    // ---- how it looks
+
+    public void Draw()
+    {
+        var tools = app.Tools;
+        float size = tools.Size;
+        tools.Size = Size;
+        using (tools.Area(40, 96, (ButtonWidth + 8) * Columns))
+        {
+            DrawButtons(tools);
+            foreach (var choice in choices) Draw(tools, choice);
+        }
+        using (tools.Area(1320, 96, SceneWidth * 2 - 40)) DrawScenes(tools);
+        tools.Size = size;
+    }
+
+    void DrawButtons(Tools tools)
+    {
+        for (int i = 0; i < buttons.Count; i += Columns)
+            using (tools.Row())
+                foreach (var button in buttons.Skip(i).Take(Columns))
+                    if (tools.Button(button.Text, ButtonWidth)) button.Click();
+    }
+
+    static void Draw(Tools tools, GMChoice choice)
+    {
+        using (tools.Row())
+        {
+            if (tools.Button("-")) choice.Step(-1);
+            if (tools.Button("+")) choice.Step(1);
+            if (tools.Button(choice.Text, ChoiceWidth)) choice.Take();
+        }
+    }
+
+    void DrawScenes(Tools tools)
+    {
+        tools.Label($"时间 {app.Clock.Scale:0.##}");
+        using (tools.Row())
+            foreach (float speed in speeds)
+                if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
+        for (int i = 0; i < scenes.Length; i += 2)
+            using (tools.Row())
+                foreach (string scene in scenes.Skip(i).Take(2))
+                    if (tools.Button(scene, SceneWidth - 28)) GoTo(scene);
+    }
+
+    /// A scene of the story begins as the map would begin it.
+    void GoTo(string scene)
+    {
+        IsShowing = false;
+        if (ConfigManager.Instance.LevelSceneConfigDic.Values.SelectMany(static chapter => chapter).FirstOrDefault(config => config.LevelSceneName == scene) is { } known)
+            HallSceneMain.GoTo(new(known.ChapterType, scene, 0));
+        else app.Scenes.Load(scene);
+    }
+}
