@@ -42,7 +42,7 @@ public sealed class DevToolsTests : IDisposable
     [Fact]
     public void EveryCommandDoesWhatItSaysTwiceWithoutAFault()
     {
-        foreach (var button in new UI_GMTools(run.App, new Overlay(run.App, new FrameMeter())).Buttons)
+        foreach (var button in new UI_GMTools(run.App, new Overlay(run.App, new FrameMeter()), new LogWindowNew(run.App)).Buttons)
             for (int i = 0; i < 2; i++)
             {
                 button.Click();

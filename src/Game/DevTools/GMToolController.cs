@@ -6,7 +6,8 @@ public sealed class GMToolController(App app, Overlay overlay)
     const int CLICK_COUNT = 5;
     const float Quick = .3f, Corner = .06f; // seconds between two taps; part of the picture's height
 
-    readonly UI_GMTools GMTools = new(app, overlay);
+    readonly LogWindowNew LogWindow = new(app);
+    UI_GMTools? GMTools; // made when it is first opened
     int ClickCount;
     float Time01 = -1;
 
@@ -16,11 +17,14 @@ public sealed class GMToolController(App app, Overlay overlay)
         if (app.Input.WentDown("F4")) turn();
         foreach (var done in app.Input.Events)
             if (done.Kind == InputKind.Press && done.Place.Y > 1 - Corner && done.Place.X < Corner * .6f) OnOpenGMTools();
+        if (GMTools is null) return;
         if (GMTools.IsShowing) GMTools.Draw();
+        else LogWindow.Draw(app.Tools);
     }
 
     void turn()
     {
+        GMTools ??= new(app, overlay, LogWindow);
         if (GMTools.IsShowing) GMTools.Hide();
         else GMTools.Show();
     }
@@ -33,6 +37,6 @@ public sealed class GMToolController(App app, Overlay overlay)
         Time01 = now;
         if (ClickCount < CLICK_COUNT) return;
         (ClickCount, Time01) = (0, -1);
-        GMTools.Show();
+        turn();
     }
 }

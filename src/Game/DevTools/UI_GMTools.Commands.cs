@@ -64,6 +64,12 @@ public sealed partial class UI_GMTools
         AddButton("测试防沉迷", KorraController.TestOskelInstruction);
         AddButton("其他账号唤起", static () => NuvaMessageCenter.OnNuvaRet((int)NuvaMethodNameID.LOGIN_WAKEUP, OtherAccount));
         AddButton("巡航", Cruise);
+        AddButton("显示日志", log.Turn);
+
+        AddButton("发送日志", SendLog);
+        AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));
+        AddButton("后端登出", static () => UserManager.Instance.Logout());
+        AddButton("读取后端进度", static () => HttpMessage.Instance.SendLoadLevelData());
     }
 
     void AddChoices()
@@ -72,6 +78,7 @@ public sealed partial class UI_GMTools
         choices.Add(new("增加剑流攻击力", static () => ["10", "50", "200"], static number => AddPower(int.Parse(number))));
         choices.Add(new("聚魂", static () => ["100", "500", "2000"], static number => Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, int.Parse(number)), null))));
         choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
+        choices.Add(new("后端进度", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static level => UserManager.Instance.UpdateLevelProgress(int.Parse(level))));
         choices.Add(new("画质", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static grade => PerformanceFit.Instance.SetQualityGrade(int.Parse(grade))));
     }
 
@@ -84,6 +91,13 @@ public sealed partial class UI_GMTools
     {
         Hide();
         Fire(ID.onExitGame, reason);
+    }
+
+    /// With all that was said up to now.
+    static void SendLog()
+    {
+        YelvikDebug.Save();
+        SceneMail.SendEmail(YelvikDebug.settings.LogFilePath);
     }
 
     // ---- the save

@@ -12,13 +12,14 @@ public sealed partial class UI_GMTools
 
     readonly App app;
     readonly Overlay overlay;
+    readonly LogWindowNew log;
     readonly List<GMButton> buttons = [];
     readonly List<GMChoice> choices = [];
     string[] scenes = [];
 
-    public UI_GMTools(App app, Overlay overlay)
+    public UI_GMTools(App app, Overlay overlay, LogWindowNew log)
     {
-        (this.app, this.overlay) = (app, overlay);
+        (this.app, this.overlay, this.log) = (app, overlay, log);
         AddCommands();
         AddChoices();
     }

@@ -14,4 +14,14 @@ public sealed class ServiceConfig : DataAsset
 
     /// By the links in agreements: files of content/pages/, or addresses.
     public Dictionary<string, string> Pages = [];
+
+    /// The developers' own: a server for testers' accounts, and a mailbox for logs. Password and code are secrets.
+    public string BackendUrl = "", BackendUID = "", BackendPassword = "";
+    public MailSettings Mail = new();
+
+    public sealed class MailSettings
+    {
+        public string Host = "", Account = "", Code = "", Recipient = "";
+        public int Port = 587;
+    }
 }

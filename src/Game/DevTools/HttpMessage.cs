@@ -1,0 +1,61 @@
+using System.Net.Http;
+using System.Text.Json;
+
+namespace Vorlane;
+
+/// Talks to the developers' own server, which keeps testers' progress. Players' accounts and saves know nothing of it.
+public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
+{
+    public enum RouteType { Login, Logout, GetData, SetData }
+    public enum RetCode { SUCCESS, FAILED }
+
+    const string Record = "LevelProgressData";
+
+    readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
+
+    static void log(string text) => App.Current.Journal.Info(text);
+
+    protected override void OnDestroyed()
+    {
+        client.Dispose();
+        base.OnDestroyed();
+    }
+
+    public void SendUserLogin(string uid, string pwd) => send(RouteType.Login, null, ("UID", uid), ("Password", pwd));
+    public void SendUserLogout() => send(RouteType.Logout);
+    public void SendSaveLevelData(string record) => send(RouteType.SetData, null, ("DataName", Record), ("Data", record));
+    public void SendLoadLevelData() => send(RouteType.GetData, UserManager.Instance.SetLevelProgressDataFromServer, ("DataName", Record));
+
+    void send(RouteType route, Action<string>? callback = null, params (string Key, string Value)[] form) => StartRoutine(Post(route, callback, form));
+
+    IEnumerator<Wait> Post(RouteType route, Action<string>? callback, (string Key, string Value)[] form)
+    {
+        string server = ServiceConfig.Current.BackendUrl;
+        if (server.Length == 0)
+        {
+            App.Current.Journal.Warn("No development server is configured.");
+            yield break;
+        }
+        string url = server + route.ToString().ToLowerInvariant();
+        log("url:" + url);
+        var answer = ask(url, new FormUrlEncodedContent(form.Select(static field => KeyValuePair.Create(field.Key, field.Value))));
+        yield return Wait.Until(() => answer.IsCompleted);
+        if (answer.IsCompletedSuccessfully) take(answer.Result, callback);
+        else log(answer.Exception?.InnerException?.Message ?? "No answer came.");
+    }
+
+    async Task<string> ask(string url, FormUrlEncodedContent form)
+    {
+        using var response = await client.PostAsync(url, form);
+        return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
+    }
+
+    static void take(string text, Action<string>? callback)
+    {
+        using var answer = JsonDocument.Parse(text);
+        log("RetCode : " + (RetCode)answer.RootElement.GetProperty("resCode").GetInt32());
+        if (answer.RootElement.GetProperty("data").GetString() is not { } data) return;
+        log("Response data: " + data);
+        callback?.Invoke(data);
+    }
+}

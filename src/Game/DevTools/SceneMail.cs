@@ -1,0 +1,29 @@
+using System.Net;
+using System.Net.Mail;
+
+namespace Vorlane;
+
+/// Mails a file to the developers, from the account in the service settings. The game stands still meanwhile.
+public static class SceneMail
+{
+    const int MostMilliseconds = 20_000;
+
+    /// Whatever goes wrong reaches the caller.
+    public static void SendEmail(string path)
+    {
+        var settings = ServiceConfig.Current.Mail;
+        if (settings.Host.Length == 0)
+        {
+            App.Current.Journal.Warn("No mail server is configured.");
+            return;
+        }
+        using var mail = new MailMessage(settings.Account, settings.Recipient, "iOS Log Mail", "iOS日志");
+        mail.Attachments.Add(new Attachment(path));
+        using var client = new SmtpClient(settings.Host, settings.Port)
+        {
+            EnableSsl = true, Timeout = MostMilliseconds, Credentials = new NetworkCredential(settings.Account, settings.Code),
+        };
+        client.Send(mail);
+        App.Current.Journal.Info("success");
+    }
+}
