@@ -15,6 +15,7 @@ public sealed partial class UI_GMTools
     readonly LogWindowNew log;
     readonly List<GMButton> buttons = [];
     readonly List<GMChoice> choices = [];
+    readonly StreamParamDebug streamParams = new();
     string[] scenes = [];
 
     public UI_GMTools(App app, Overlay overlay, LogWindowNew log)
@@ -53,11 +54,10 @@ public sealed partial class UI_GMTools
         var tools = app.Tools;
         float size = tools.Size;
         tools.Size = Size;
-        using (tools.Area(40, 96, (ButtonWidth + 8) * Columns))
-        {
-            DrawButtons(tools);
+        using (tools.Area(40, 96, (ButtonWidth + 8) * Columns)) DrawButtons(tools);
+        using (tools.Area(40, 520, ChoiceWidth + 80))
             foreach (var choice in choices) Draw(tools, choice);
-        }
+        streamParams.Draw(tools, 560, 520, 330);
         using (tools.Area(1320, 96, SceneWidth * 2 - 40)) DrawScenes(tools);
         tools.Size = size;
     }

@@ -1,0 +1,41 @@
+using System.Reflection;
+
+namespace Vorlane;
+
+/// Sliders for how the sword stream in hand holds its swords, from nothing to twice of what the table says. The table stays as it is.
+public sealed class StreamParamDebug
+{
+    static readonly FieldInfo[] tuned =
+    [
+        .. new[]
+        {
+            nameof(StreamData.calcuMaxDist), nameof(StreamData.maxForce), nameof(StreamData.retainForceRatio), nameof(StreamData.maxSpeed),
+            nameof(StreamData.retainSpeedRatio), nameof(StreamData.retainCircleVecRatio), nameof(StreamData.circleVecLowLimit),
+            nameof(StreamData.circleVecUpperLimit), nameof(StreamData.circleAngleStepLowLimit), nameof(StreamData.circleAngleStepUpperLimit),
+        }.Select(static name => typeof(StreamData).GetField(name)!),
+    ];
+
+    StreamData? authored, streamData;
+
+    /// In two columns.
+    public void Draw(Tools tools, float x, float y, float width)
+    {
+        if (GamePlay.instance?.heroSkillManager?.curSkill is not SwordStream stream) return;
+        if (stream.StreamData != streamData) authored = stream.StreamData;
+        using (tools.Area(x, y, width)) Draw(tools, stream, tuned.AsSpan(0, tuned.Length / 2));
+        using (tools.Area(x + width + 40, y, width)) Draw(tools, stream, tuned.AsSpan(tuned.Length / 2));
+    }
+
+    void Draw(Tools tools, SwordStream stream, ReadOnlySpan<FieldInfo> fields)
+    {
+        foreach (var field in fields)
+        {
+            float value = (float)field.GetValue(stream.StreamData)!;
+            float chosen = tools.Slider($"{field.Name} {value:0.##}", value, 0, 2 * (float)field.GetValue(authored)!);
+            if (chosen == value) continue;
+            streamData = stream.StreamData == authored ? authored!.Copy() : stream.StreamData;
+            field.SetValue(streamData, chosen);
+            stream.SetSkillData(streamData);
+        }
+    }
+}
