@@ -12,6 +12,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Guardian", 3)]
     [InlineData("Guardian", 5)]
     [InlineData("Guardian", 7)]
+    [InlineData("Gemini", 4)]
     public void TheBotBeatsThem(string arena, uint seed)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());

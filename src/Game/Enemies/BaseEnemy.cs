@@ -117,6 +117,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         foreach (var type in _mainConfig.SummonEnemyTypes) game.enemyManager.generateEnemy(hasGround ? type : EnemyType.Flybug, place);
     }
 
+    /// Where an object and all that lies below it mark places.
+    protected static void addPlaces(SceneObject marks, List<Vector2> places)
+    {
+        places.Add(marks.Place);
+        foreach (var below in marks.Children)
+            if (below.Active) addPlaces(below, places);
+    }
+
     // ---- appearing
 
     public virtual void Appear() => StartRoutine(CoAppear());
@@ -147,7 +155,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     // ---- whom it looks at
 
-    public void setTargetList(List<BaseActor> targets) => _targets = targets;
+    public virtual void setTargetList(List<BaseActor> targets) => _targets = targets;
     public List<BaseActor>? getTargetList() => _targets;
 
     public void addTarget(BaseActor target)

@@ -146,14 +146,6 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         return game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY) && setPath(getFootPos(), end, pace);
     }
 
-    /// Where an object and all that lies below it mark places.
-    protected static void addPlaces(SceneObject marks, List<Vector2> places)
-    {
-        places.Add(marks.Place);
-        foreach (var below in marks.Children)
-            if (below.Active) addPlaces(below, places);
-    }
-
     /// Its own weapon, hidden until it strikes.
     protected void takeUp(BaseWeapon weapon)
     {

@@ -1,0 +1,194 @@
+using static Vorlane.PureMoveAbility;
+using static Vorlane.SoundController;
+using static Vorlane.StatusBar;
+
+namespace Vorlane;
+
+/// One of the twins: hovers, winds up, dives at the hero head first and flies back to its next place.
+public sealed class GeminiActor : BaseEnemy
+{
+    const float ROTATE_DURATION = .5f, Short = 1; // it stops so far before her
+    const string MoveBackEnd = "MoveBackEnd";
+
+    [Authored] readonly VFXActor _AttackFire = null!;
+    [Authored] readonly GeminiWeapon _Weapon = null!;
+    [Authored] readonly SceneObject _EffectParent = null!, _stayPointsRoot = null!;
+    [Authored] readonly SceneObject _AnimPoint = null!; // turns with it while it dives
+
+    readonly List<Vector2> _stayPosArray = [];
+    GeminiEnemy _GeminiEnemy = null!;
+    VFXActor? _fire;
+    Routine? _ImpactAttackCoro, _reviving;
+    Vector2 _BackPoint;
+    int _CurrentStayPointIndex;
+
+    public SceneObject EffectParent => _EffectParent;
+    public bool IsReviving => _reviving is { IsPending: true };
+
+    // ---- life
+
+    public void join(GeminiEnemy group)
+    {
+        _GeminiEnemy = group;
+        Object.Active = true;
+        init();
+    }
+
+    public void part()
+    {
+        if (hasInit) unInit();
+        Object.Active = false;
+    }
+
+    public override void init()
+    {
+        base.init();
+        _Weapon.init();
+        (_Weapon.owner, _Weapon.curTeam) = (this, curTeam);
+        _AttackFire.init();
+        _CurrentStayPointIndex = 0;
+        if (_stayPosArray.Count == 0) addPlaces(_stayPointsRoot, _stayPosArray);
+        SetAlpha(1);
+    }
+
+    public override void unInit()
+    {
+        burn(VFXType.none);
+        StopRoutines();
+        _AttackFire.stop();
+        _AttackFire.unInit();
+        _Weapon.unInit();
+        _AnimPoint.LocalRotation = 0;
+        base.unInit();
+    }
+
+    public override List<Vector3> getMultipleAimPos() => _GeminiEnemy.getMultipleAimPos();
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        _GeminiEnemy.OnActorHurt(this);
+    }
+
+    /// Where it flies says nothing about where it looks.
+    protected override void faceDirUpdateEventHandler(FaceDirection dir) { }
+
+    /// Gone for a while, then it fades in with the strength that was lent to it.
+    public void RestoreHealth(int restoreHealth, float restoreTimeLength)
+    {
+        _reviving?.Stop();
+        _reviving = StartRoutine(CoRestoreHealth(restoreHealth, restoreTimeLength));
+    }
+
+    IEnumerator<Wait> CoRestoreHealth(int healthToRestore, float restoreTimeLength)
+    {
+        myHealth!.setStatus(BarStatus.idle);
+        activeCollision(false);
+        canBeAimingAt = false;
+        SetAlpha(0);
+        yield return Wait.Seconds(restoreTimeLength);
+        for (float restoreTime = 0; restoreTime < 1; restoreTime += Time.Delta)
+        {
+            SetAlpha(restoreTime);
+            restoreHealth((int)(restoreTime * healthToRestore));
+            yield return Wait.Frame;
+        }
+        SetAlpha(1);
+        restoreHealth(healthToRestore);
+        canBeAimingAt = true;
+    }
+
+    // ---- moods
+
+    public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
+    public void DoPrepare() => show(BarStatus.attack, "prepare", VFXType.ghostFire_1);
+    public void Standby() => show(BarStatus.idle, "idle", VFXType.none);
+
+    void show(BarStatus status, string motion, VFXType fire)
+    {
+        myHealth!.setStatus(status);
+        if (_animation!.Playing()?.Clip != motion) _animation.Play(motion);
+        burn(fire);
+    }
+
+    void burn(VFXType fire)
+    {
+        if (_fire is { hasInit: true }) _fire.die();
+        _fire = fire == VFXType.none ? null : game.vfxManager.generateVFX(fire, _EffectParent, _EffectParent.Position, default);
+        _fire?.playLoop(0, null, true);
+        _AttackFire.stop();
+    }
+
+    // ---- the dive
+
+    public void DoAttack()
+    {
+        if (game.hero is not { } hero) return;
+        show(BarStatus.idle, "attack", VFXType.none);
+        _AttackFire.playLoop(0, null, false);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_BoLiGuai_atk);
+        _ImpactAttackCoro = StartRoutine(ImpactAttack(hero.getAimPos().AsVector2()));
+    }
+
+    IEnumerator<Wait> ImpactAttack(Vector2 targetPos)
+    {
+        stopLookAt();
+        _BackPoint = GetStayPoint();
+        var way = Vector2.Normalize(targetPos - _AnimPoint.Place);
+        yield return _AnimPoint.TurnTo(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90, ROTATE_DURATION);
+        float seconds = flyTo(targetPos - way * Short, "");
+        yield return Wait.Seconds(seconds);
+        game.vfxManager.generateVFX(VFXType.GeminiHit, null, Object.Position, default)?.playOnce(0, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Fire_hit);
+        burn(VFXType.ghostFire_0);
+        flyBack();
+    }
+
+    void flyBack()
+    {
+        _AnimPoint.LocalRotation += 180;
+        flyTo(_BackPoint, MoveBackEnd);
+    }
+
+    /// The seconds it takes.
+    float flyTo(Vector2 place, string callerInfo)
+    {
+        float seconds = Vector2.Distance(Object.Place, place) / _mainConfig.masureParam * UserDataManager.Instance.OnTurnDurationScale();
+        moveAbility!.move(new(place, Object.Depth), seconds, callerInfo);
+        return seconds;
+    }
+
+    Vector2 GetStayPoint() => _stayPosArray[_CurrentStayPointIndex = (_CurrentStayPointIndex + 1) % _stayPosArray.Count];
+
+    public override void onMoveEnd(string callerInfo)
+    {
+        if (callerInfo != MoveBackEnd) return;
+        base.onMoveEnd(callerInfo);
+        _AnimPoint.TurnLocalTo(0, ROTATE_DURATION);
+        _animation!.Play("idle");
+        _GeminiEnemy.OnAttackEnd();
+        startLookAt();
+    }
+
+    public void DoInterrupt(bool isInAttack)
+    {
+        show(BarStatus.idle, "idle", VFXType.ghostFire_0);
+        if (!isInAttack) return;
+        _ImpactAttackCoro?.Stop();
+        moveAbility!.stop();
+        flyBack();
+    }
+}
+
+/// Its body, which hurts whom it dives into. A shield of hers throws it back.
+public sealed class GeminiWeapon : BaseWeapon
+{
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (owner is not GeminiActor actor) return;
+        if (other.owner is Shield { curTeam: Team.playerSide }) actor.DoInterrupt(isInAttack: true);
+        else if (other.owner is Hero)
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.GeminiHit, null, actor.EffectParent.Position, default)?.playOnce(0, null, true);
+    }
+}

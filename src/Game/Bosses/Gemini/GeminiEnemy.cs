@@ -1,0 +1,207 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// Two or more who share a life: only one of them acts at a time, and whoever falls comes back with another's strength.
+/// They end when none is left to lend it.
+public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
+{
+    const EnemyEvent.ID ActorDied = (EnemyEvent.ID)3;
+
+    [Authored] readonly GeminiActor[] _GeminiActors = [];
+    [Authored] readonly Template<Line> _LaserbeamPrefab = null!;
+    [Authored] readonly float _DelayToRestoreHealth = 3;
+    [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
+
+    readonly List<Line> _LineRenderers = [];
+    readonly List<Vector3> _aims = [];
+    readonly HashSet<BaseActor> _aimable = [];
+
+    public GeminiActor CurrentEnemy { get; private set; } = null!;
+    public GeminiActor? PreviousEnemy { get; private set; }
+
+    // ---- life
+
+    public override void init()
+    {
+        foreach (var actor in _GeminiActors) actor.join(this);
+        (CurrentEnemy, PreviousEnemy) = (_GeminiActors[0], null);
+        if (_LineRenderers.Count == 0)
+            for (int i = 0; i < (_GeminiActors.Length > 2 ? _GeminiActors.Length : _GeminiActors.Length - 1); i++) _LineRenderers.Add(_LaserbeamPrefab.Spawn(Object));
+        base.init();
+        stopLookAt();
+    }
+
+    public override void unInit()
+    {
+        base.unInit();
+        foreach (var actor in _GeminiActors) actor.part();
+    }
+
+    /// Only its parts are hit.
+    public override void onHurt(int realDamage, HurtPos pos) { }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        yield return Wait.Frame;
+        foreach (var actor in _GeminiActors)
+        {
+            var burst = game.vfxManager.generateVFX(_deathVFX, null, actor.getAimPos(), Vector2.UnitY);
+            burst?.playOnce(1.5f, null, true);
+        }
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
+        dispose();
+    }
+
+    public override void Appear()
+    {
+        foreach (var actor in _GeminiActors) actor.Appear();
+    }
+
+    public override void setTargetList(List<BaseActor> targets)
+    {
+        base.setTargetList(targets);
+        foreach (var actor in _GeminiActors) actor.setTargetList(targets);
+    }
+
+    public override List<Vector3> getMultipleAimPos()
+    {
+        _aims.Clear();
+        foreach (var actor in _GeminiActors) _aims.Add(actor.getAimPos());
+        return _aims;
+    }
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _aimable.Clear();
+        foreach (var actor in _GeminiActors)
+            if (actor.canBeAimingAt) _aimable.Add(actor);
+        return _aimable;
+    }
+
+    /// The band between them is seen while strength runs along it.
+    protected override void Update()
+    {
+        bool isBound = hasInit && (fsm!.isInState<SwitchState>() || Array.Exists(_GeminiActors, static actor => actor.IsReviving));
+        for (int i = 0; i < _LineRenderers.Count; i++)
+        {
+            _LineRenderers[i].Object.Active = isBound;
+            if (isBound) _LineRenderers[i].SetPoints(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
+        }
+    }
+
+    // ---- what befalls the actors
+
+    public void OnActorHurt(GeminiActor actor)
+    {
+        bool isDead = !actor.isAlive;
+        if (actor == CurrentEnemy) tell(isDead ? ActorDied : EnemyEvent.ID.onHurt);
+        if (!isDead) return;
+        if (Array.Find(_GeminiActors, static other => other.isAlive) is { } living) actor.RestoreHealth(living.health!.curHealth, _DelayToRestoreHealth);
+        else fsm!.changeState(new DeadState());
+    }
+
+    public void OnAttackEnd() => tell(EnemyEvent.ID.onAttackEnd);
+
+    /// To the next in line who lives.
+    bool TrySwitchActor()
+    {
+        int current = Array.IndexOf(_GeminiActors, CurrentEnemy);
+        for (int i = 1; i < _GeminiActors.Length; i++)
+        {
+            var next = _GeminiActors[(current + i) % _GeminiActors.Length];
+            if (!next.isAlive) continue;
+            (PreviousEnemy, CurrentEnemy) = (CurrentEnemy, next);
+            return true;
+        }
+        return false;
+    }
+
+    // ---- states
+
+    protected override State firstState() => new IdleState();
+
+    sealed class IdleState : State
+    {
+        public override void enter(GeminiEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.PreviousEnemy?.Standby();
+            owner.CurrentEnemy.DoIdle();
+        }
+
+        protected override void onTurn(GeminiEnemy owner) => owner.fsm!.changeState(new PrepareState());
+
+        protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => owner.fsm!.changeState(new SwitchState());
+    }
+
+    /// A hit takes the turn from it.
+    abstract class BusyState(bool isInAttack) : State
+    {
+        protected override void onHurt(GeminiEnemy owner)
+        {
+            owner.CurrentEnemy.DoInterrupt(isInAttack);
+            owner.fsm!.changeState(new SwitchState());
+        }
+
+        protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => onHurt(owner);
+    }
+
+    sealed class PrepareState() : BusyState(isInAttack: false)
+    {
+        public override void enter(GeminiEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.CurrentEnemy.DoPrepare();
+        }
+
+        protected override void onTurn(GeminiEnemy owner) => owner.fsm!.changeState(new AttackState());
+    }
+
+    sealed class AttackState() : BusyState(isInAttack: true)
+    {
+        public override void enter(GeminiEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.CurrentEnemy.DoAttack();
+        }
+
+        protected override void onAttackEnd(GeminiEnemy owner) => owner.fsm!.changeState(new SwitchState());
+    }
+
+    /// The turn runs along the band from one to the next.
+    sealed class SwitchState : State
+    {
+        const float SWITCH_DURATION = .5f;
+
+        Routine? _passing;
+        VFXActor? _SwitchVFX;
+
+        public override void enter(GeminiEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            if (owner.TrySwitchActor()) _passing = owner.StartRoutine(CoPass(owner, owner.PreviousEnemy!, owner.CurrentEnemy));
+            else owner.fsm!.changeState(new IdleState());
+        }
+
+        IEnumerator<Wait> CoPass(GeminiEnemy owner, GeminiActor from, GeminiActor to)
+        {
+            from.Standby();
+            _SwitchVFX = game.vfxManager.generateVFX(VFXType.GeminiSwitch, null, from.EffectParent.Position, default);
+            _SwitchVFX?.playLoop(0, null, true);
+            for (float passed = 0; passed < SWITCH_DURATION; passed += Time.Delta)
+            {
+                if (_SwitchVFX is not null) _SwitchVFX.Object.Place = Vector2.Lerp(from.EffectParent.Place, to.EffectParent.Place, passed / SWITCH_DURATION);
+                yield return Wait.Frame;
+            }
+            owner.fsm!.changeState(new IdleState());
+        }
+
+        public override void exit(GeminiEnemy owner)
+        {
+            base.exit(owner);
+            _passing?.Stop();
+            _SwitchVFX?.die();
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Vorlane.Tests;
+
+public sealed class GeminiTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Twins": { "is": "bosses/gemini", "at": [30, 0] } }
+        """);
+
+    readonly GeminiEnemy twins;
+    readonly GeminiActor black, white;
+
+    public GeminiTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        twins = field.Game.App.Scenes.Find<GeminiEnemy>()!;
+        (black, white) = twins.Object.GetAllBelow<GeminiActor>() is [var first, var second] ? (first, second) : throw new InvalidOperationException();
+    }
+
+    public void Dispose() => field.Dispose();
+
+    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+
+    void Beat(float seconds)
+    {
+        GamePlay.instance!.enemyManager.onTurn();
+        Seconds(seconds);
+    }
+
+    static void Hit(GeminiActor actor, int damage) => actor.filterDamage(new(Team.playerSide, damage));
+    static string Motion(GeminiActor actor) => actor.Object.GetBelow<Figure>()!.Playing()!.Clip;
+
+    [Fact]
+    public void TheyTakeTurnsAndAHitTakesTheTurnAway()
+    {
+        Beat(.2f);
+        Assert.Equal(("prepare", "idle"), (Motion(black), Motion(white)));
+        Hit(white, 1);
+        Assert.Equal(black, twins.CurrentEnemy);
+        Beat(.2f);
+        Assert.Equal("attack", Motion(black));
+        Seconds(6);
+        Assert.Equal(white, twins.CurrentEnemy);
+        Beat(.2f);
+        Hit(white, 1);
+        Seconds(.6f);
+        Assert.Equal((black, "idle", "idle"), (twins.CurrentEnemy, Motion(black), Motion(white)));
+    }
+
+    [Fact]
+    public void WhoeverFallsComesBackWithTheOthersStrength()
+    {
+        Hit(white, 60);
+        int lent = white.health!.curHealth;
+        Hit(black, 9999);
+        Assert.Equal([white], twins.getWeaknessPoint());
+        Seconds(2.9f);
+        Assert.False(black.isAlive);
+        Hit(white, 30); // too late to change what was lent
+        Seconds(1.2f);
+        Assert.Equal((lent, 2), (black.health!.curHealth, twins.getWeaknessPoint().Count));
+    }
+
+    [Fact]
+    public void TheyDieOnlyTogether()
+    {
+        Hit(black, 9999);
+        Seconds(2);
+        Hit(white, 9999);
+        Seconds(.1f);
+        Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
+    }
+}
