@@ -3,7 +3,7 @@ namespace Vorlane;
 /// What a boss, or a part of one, tells the graph that leads it.
 public enum BossEvent
 {
-    OnTurn, OnAttack, OnAttackEnd, OnBroken, OnBrokenEnd, OnRecoverComplete, OnChangeStage, OnRestart, OnDeath, BackToIdle,
+    OnTurn, OnPrepareEnd, OnAttack, OnAttackEnd, OnBroken, OnBrokenEnd, OnRecoverComplete, OnChangeStage, OnRestart, OnDeath, BackToIdle,
 }
 
 /// Leads a boss, or a part of one, from what it does to what comes next. Its body raises what happens; that is heard once the change

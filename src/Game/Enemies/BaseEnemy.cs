@@ -118,7 +118,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// Where an object and all that lies below it mark places.
-    protected static void addPlaces(SceneObject marks, List<Vector2> places)
+    public static void addPlaces(SceneObject marks, List<Vector2> places)
     {
         places.Add(marks.Place);
         foreach (var below in marks.Children)

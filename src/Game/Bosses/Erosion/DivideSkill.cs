@@ -1,0 +1,80 @@
+namespace Vorlane;
+
+/// He stands among his own likenesses. All of them dive at her; only he comes back.
+public sealed class DivideSkill : ErosionMonkBaseSkill
+{
+    const float ReadyTime = .2f, _SprintMoveDuration = 1;
+
+    [Authored] readonly SceneObject[] _DividePointParents = []; // each has the places of one group
+    [Authored] readonly SceneObject _BackPoint = null!;
+    [Authored] readonly float _JumpBackDuration = 1.2f, _BackDelay = .5f;
+
+    Vector2 _BackPos;
+    bool _IsCanbeBroken;
+
+    public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
+
+    public override void Init(ErosionMonk boss)
+    {
+        base.Init(boss);
+        _BackPos = _BackPoint.Place;
+    }
+
+    public override void SetLevel(int level) { }
+
+    public override void Prepare() => StartRoutine(CoPrepare());
+
+    IEnumerator<Wait> CoPrepare()
+    {
+        Boss.Body.Play("sprintReady");
+        yield return Wait.Seconds(ReadyTime);
+        _IsCanbeBroken = true;
+        var dice = App.Current.Dice;
+        List<Vector2> places = [.. dice.Pick(_DividePointParents).Children.Select(static place => place.Place)]; // which move with him
+        int own = dice.Range(0, places.Count);
+        for (int i = 0; i < places.Count; i++)
+            if (i != own) game.enemyManager.generateEnemy(EnemyType.ErosionMonkDivide, places[i]);
+        Boss.Object.Place = places[own];
+        Boss.OnPrepareEnd();
+    }
+
+    public override void Attack() => StartRoutine(CoAttack());
+
+    IEnumerator<Wait> CoAttack()
+    {
+        if (hero is null) yield break;
+        Boss.Body.Play("run");
+        Boss.Weapon.Object.Active = true;
+        yield return Boss.Object.MoveTo(hero.getFootPos(), _SprintMoveDuration).Ease(Ease.Linear);
+        _IsCanbeBroken = Boss.Weapon.Object.Active = false;
+        yield return StartRoutine(CoBack());
+        Boss.OnAttackEnd();
+    }
+
+    IEnumerator<Wait> CoBack()
+    {
+        Boss.Body.Play("jump");
+        yield return Wait.Seconds(_BackDelay);
+        yield return Boss.Object.MoveTo(_BackPos, _JumpBackDuration).Ease(Ease.Linear);
+    }
+
+    /// On his way back nothing throws him off any more.
+    public override void Broken()
+    {
+        if (_IsCanbeBroken) Stop();
+        StartRoutine(CoBroken());
+    }
+
+    IEnumerator<Wait> CoBroken()
+    {
+        yield return StartRoutine(CoBack());
+        Boss.OnBrokenEnd();
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        App.Current.Tweens.Kill(Boss.Object);
+        _IsCanbeBroken = Boss.Weapon.Object.Active = false;
+    }
+}

@@ -1,0 +1,110 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// He vanishes, and stone hands come in his place, each with another sign. One sign was shown before: only that hand is he.
+public sealed class DivideSkill_New : ErosionMonkBaseSkill
+{
+    public sealed class LevelConfig
+    {
+        public SceneObject[] DividePointParents = []; // each has the places of one group
+        public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
+    }
+
+    const int Signs = 5;
+
+    [Authored] readonly LevelConfig[] _LevelConfigs = [];
+    [Authored] readonly SceneObject _HandTips = null!; // where the sign is shown
+    [Authored] readonly float _DelayToHide = 1.3f;
+
+    readonly List<MonkHandWeapon> _MonkHandWeapons = [];
+    LevelConfig config = null!;
+
+    public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Divide;
+
+    public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "佛手分身技能配置等级越界") ?? config;
+
+    public override void Prepare() => StartRoutine(CoPrepare());
+
+    IEnumerator<Wait> CoPrepare()
+    {
+        Boss.Body.Play("divideReady", loops: false);
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_XuLi);
+        yield return Wait.Seconds(_DelayToHide);
+        Boss.ShowBody(false);
+        var dice = App.Current.Dice;
+        var places = dice.Pick(config.DividePointParents).Children;
+        List<int> signs = [.. Enumerable.Range(0, Signs)];
+        while (signs.Count > places.Count) signs.RemoveAt(dice.Range(0, signs.Count));
+        int real = dice.Pick(signs);
+
+        var tip = game.vfxManager.generateVFX(VFXType.monkHandPre01 + real, null, _HandTips.Position, default);
+        tip?.playLoop(0, null, true);
+        yield return Wait.Seconds(config.HandTipsDuration);
+        tip?.die();
+
+        foreach (var place in places)
+        {
+            int sign = dice.Pick(signs);
+            signs.Remove(sign);
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, place.Place, 0, Team.enemySide, Boss) is not MonkHandWeapon hand) continue;
+            hand.SetInfo(sign, sign == real);
+            hand.OnDeath = OnHandDeath;
+            hand.actorRemoveEvent += OnHandRemoved;
+            _MonkHandWeapons.Add(hand);
+        }
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Appare);
+        Boss.OnPrepareEnd();
+    }
+
+    /// He rests while they fly.
+    public override void Attack()
+    {
+        if (!Boss.isAlive || hero is null) return;
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Atk);
+        foreach (var hand in _MonkHandWeapons) hand.Fire(hero.getAimPos().AsVector2(), config.HandAttackSpeed);
+        Boss.OnAttackEnd();
+    }
+
+    /// With the real one all of them fall.
+    void OnHandDeath(BaseWeapon weapon)
+    {
+        weapon.OnDeath = null;
+        if (!((MonkHandWeapon)weapon).IsRealHand) return;
+        foreach (var hand in _MonkHandWeapons)
+        {
+            hand.OnDeath = null;
+            if (hand != weapon) hand.DestroySelf();
+        }
+    }
+
+    /// Without hands he is himself again. Lost before they were thrown, they throw him off.
+    void OnHandRemoved(BaseActor actor)
+    {
+        actor.actorRemoveEvent -= OnHandRemoved;
+        _MonkHandWeapons.Remove((MonkHandWeapon)actor);
+        if (_MonkHandWeapons.Count > 0) return;
+        Boss.ShowBody(true);
+        Boss.DoIdle();
+        if (((MonkHandWeapon)actor).IsFired) Boss.OnAttackEnd();
+        else Boss.TriggerBroken();
+    }
+
+    public override void Broken()
+    {
+        Stop();
+        Boss.ShowBody(true);
+        Boss.OnBrokenEnd();
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        foreach (var hand in _MonkHandWeapons)
+        {
+            hand.actorRemoveEvent -= OnHandRemoved;
+            hand.DestroySelf();
+        }
+        _MonkHandWeapons.Clear();
+    }
+}

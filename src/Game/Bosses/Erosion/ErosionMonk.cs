@@ -1,0 +1,234 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A temple guardian eaten by ink. He kneels until the story wakes him, walks through groups of arts in their order, and turns worse when he
+/// has lost a part of his strength. What he does next is led by his graph.
+public sealed class ErosionMonk : BaseEnemy
+{
+    public enum Stage { First, Second }
+
+    const float StandupTime = 9.7f, StandupShout = 5.9f, ShowDelay = .1f, ShieldEffectTime = 1.5f, DyingTime = 3;
+
+    [Authored] readonly ErosionMonkSkillGroup[] _FirstSkillGroups = [], _SecondSkillGroups = [];
+    [Authored] readonly float _HealthRatioEnterSecondState = .8f, _MeltDuration = 5;
+    [Authored] readonly Shield _Shield = null!;
+    [Authored] readonly VFXActor _ShieldOpen = null!, _ShieldBroken = null!;
+    [field: Authored] public BaseWeapon Weapon { get; } = null!;
+    [Authored] readonly SceneObject _AppearVfx = null!, _loopStage2VFX = null!, _dieVFX = null!;
+    [Authored] readonly SceneObject amiPos = null!;
+    [Authored] readonly BossGraph graph = null!;
+
+    List<ErosionMonkBaseSkill> _Skills = [];
+    ErosionMonkSkillGroup _CurrentSkillGroup = null!;
+    ErosionMonkBaseSkill? _CurrentSkill;
+    int _CurrentSequenceIndex;
+    Stage _Stage;
+    Routine? _CoShowBody;
+
+    static SoundController sound => SoundController.Instance;
+
+    public Figure Body => _animation!;
+
+    /// The divide hides him while his hands fight.
+    public bool IsSeen => Body.Object.Active;
+
+    // ---- life
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        _Shield.init();
+        _Shield.owner = this;
+        _Shield.shieldBroken += OnShieldBroken;
+        _Shield.turnOff();
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.init();
+        Weapon.init();
+        (Weapon.owner, Weapon.curTeam, Weapon.Object.Active) = (this, curTeam, false);
+        _Skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
+        foreach (var skill in _Skills) skill.Init(this);
+        Body.Play("crouch");
+        Body.Values.Set("_Clocking", 0);
+        _Stage = Stage.First;
+        ReSelectPatterns();
+        wake(false);
+    }
+
+    public override void unInit()
+    {
+        StopRoutines();
+        foreach (var skill in _Skills) skill.UnInit();
+        _Shield.shieldBroken -= OnShieldBroken;
+        _Shield.unInit();
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.unInit();
+        Weapon.unInit();
+        base.unInit();
+    }
+
+    void wake(bool isAwake)
+    {
+        graph.Enabled = canBeAimingAt = isAwake;
+        colliJudgeAbility!.canReceiveCollision = isAwake;
+        myHealth!.ShowHealthBar(isAwake);
+    }
+
+    public override Vector3 getAimPos() => amiPos.Position;
+
+    /// He looks where he has always looked.
+    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        if (isAlive) graph.Raise(BossEvent.OnTurn);
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        _CurrentSkill?.onHurt(realDamage);
+        if (isAlive) FlashWhite();
+        else graph.Raise(BossEvent.OnDeath);
+    }
+
+    /// A step of the story: from then on it is a fight.
+    public void Standup(DirectorTask task) => StartRoutine(CoStandup(task));
+
+    IEnumerator<Wait> CoStandup(DirectorTask task)
+    {
+        Body.Play("standUp", loops: false);
+        Body.Queue("idle");
+        yield return Wait.Seconds(StandupShout);
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Appear);
+        yield return Wait.Seconds(StandupTime - StandupShout);
+        wake(true);
+        task.onSubTaskComplete();
+    }
+
+    // ---- what comes next
+
+    void ReSelectPatterns()
+    {
+        _CurrentSkillGroup = App.Current.Dice.Pick(_Stage == Stage.First ? _FirstSkillGroups : _SecondSkillGroups);
+        _CurrentSequenceIndex = -1;
+    }
+
+    /// Of several skills of one name the last is used.
+    void UpdateNextSkill()
+    {
+        var action = _CurrentSkillGroup.SkillSequences[_CurrentSequenceIndex];
+        foreach (var skill in _Skills)
+        {
+            if (skill.SkillName != action.SkillName) continue;
+            skill.SetLevel(action.Level);
+            _CurrentSkill = skill;
+        }
+    }
+
+    // ---- led by the graph
+
+    /// Only at rest does he turn worse.
+    public void IdleUpdate()
+    {
+        if (_Stage != Stage.First || !isAlive || myHealth!.curHealth >= _HealthRatioEnterSecondState * _mainConfig.maxHealth) return;
+        _Stage = Stage.Second;
+        ReSelectPatterns();
+        graph.Raise(BossEvent.OnChangeStage);
+    }
+
+    public void DoIdle() => Body.Play(_Stage == Stage.First ? "idle" : "rage");
+
+    public IEnumerator<Wait> SwitchState()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
+        Body.Play("change", loops: false);
+        yield return Wait.Seconds(.7f);
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_BianShen);
+        yield return Wait.Seconds(2.3f);
+        _loopStage2VFX.Active = true;
+        sound.SwitchMusic(BGMusicEvents.Music_C2_boss02_second);
+        yield return Wait.Seconds(3);
+        graph.Raise(BossEvent.BackToIdle);
+    }
+
+    public void DoPrepare()
+    {
+        if (_CurrentSequenceIndex >= _CurrentSkillGroup.SkillSequences.Length - 1) ReSelectPatterns();
+        _CurrentSequenceIndex++;
+        UpdateNextSkill();
+        setStatus(StatusBar.BarStatus.attack);
+        _CurrentSkill!.Prepare();
+    }
+
+    public void DoAttack()
+    {
+        setStatus(StatusBar.BarStatus.idle);
+        _CurrentSkill!.Attack();
+    }
+
+    public void DoBroken()
+    {
+        setStatus(StatusBar.BarStatus.idle);
+        _CurrentSkill?.Broken();
+    }
+
+    void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
+
+    public void DoDie() => StartRoutine(CoDie());
+
+    IEnumerator<Wait> CoDie()
+    {
+        _CurrentSkill?.Stop();
+        _CoShowBody?.Stop();
+        Body.Object.Active = true;
+        Body.Play("die", loops: false);
+        _loopStage2VFX.Active = false;
+        _dieVFX.Active = true;
+        myHealth!.ShowHealthBar(false);
+        sound.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
+        sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Man_Die);
+        yield return Wait.Seconds(DyingTime);
+        yield return App.Current.Tweens.Number(Body, 0, 1, _MeltDuration, melted => Body.Values.Set("_Clocking", melted)).Ease(Ease.Linear);
+        _dieVFX.Active = false;
+        dispose();
+    }
+
+    // ---- what his skills ask of him
+
+    public void OnPrepareEnd() => graph.Raise(BossEvent.OnPrepareEnd);
+    public void OnAttackEnd() => graph.Raise(BossEvent.BackToIdle);
+    public void OnBrokenEnd() => graph.Raise(BossEvent.OnBrokenEnd);
+    public void TriggerBroken() => graph.Raise(BossEvent.OnBroken);
+
+    public void TurnOnShield()
+    {
+        if (_Shield.isOn) return;
+        _ShieldOpen.playOnce(ShieldEffectTime, null, false);
+        _Shield.turnOn(-1);
+    }
+
+    public void TurnOffShield() => _Shield.turnOff();
+
+    void OnShieldBroken()
+    {
+        _ShieldBroken.playOnce(ShieldEffectTime, null, false);
+        TriggerBroken();
+    }
+
+    public void ShowBody(bool show)
+    {
+        _CoShowBody?.Stop();
+        _CoShowBody = StartRoutine(CoShowBody(show));
+    }
+
+    IEnumerator<Wait> CoShowBody(bool show)
+    {
+        if (show)
+        {
+            (_AppearVfx.Active, _AppearVfx.Active) = (false, true);
+            yield return Wait.Seconds(ShowDelay);
+        }
+        Body.Object.Active = canBeAimingAt = show;
+        colliJudgeAbility!.canReceiveCollision = show;
+    }
+}

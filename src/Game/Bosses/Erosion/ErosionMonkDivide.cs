@@ -1,0 +1,61 @@
+namespace Vorlane;
+
+/// A likeness of the monk. It gathers on one beat, dives on the next, and is gone.
+public sealed class ErosionMonkDivide : BaseEnemy
+{
+    const float SprintMoveDuration = .5f, MostDelay = .6f;
+
+    [Authored] readonly BaseWeapon _Weapon = null!;
+    [Authored] readonly Vector2 _SprintOffset;
+
+    bool isReady;
+
+    public override void init()
+    {
+        base.init();
+        _Weapon.init();
+        (_Weapon.owner, _Weapon.curTeam, _Weapon.Object.Active, isReady) = (this, curTeam, false, false);
+        _animation!.Play("idle");
+    }
+
+    public override void unInit()
+    {
+        StopRoutines();
+        Object.Rotation = 0;
+        base.unInit();
+        _Weapon.unInit();
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        if (!isAlive) dispose();
+    }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        if (isReady) StartRoutine(CoDive());
+        else DoPrepare();
+    }
+
+    void DoPrepare()
+    {
+        isReady = true;
+        _animation!.Play("sprintReady");
+        myHealth!.setStatus(StatusBar.BarStatus.attack);
+    }
+
+    /// Not all at once.
+    IEnumerator<Wait> CoDive()
+    {
+        yield return Wait.Seconds(App.Current.Dice.Range(0, MostDelay));
+        if (game.hero is not { hasInit: true } hero) yield break;
+        stopLookAt();
+        _animation!.Play("run");
+        _Weapon.Object.Active = true;
+        yield return Object.MoveTo(hero.getAimPos().AsVector2() + _SprintOffset, SprintMoveDuration).Ease(Ease.Linear);
+        burst(VFXType.EnemyDeath);
+        dispose();
+    }
+}

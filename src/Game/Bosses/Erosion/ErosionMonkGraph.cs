@@ -1,0 +1,68 @@
+namespace Vorlane;
+
+/// Leads the monk: he gathers on one beat and strikes on the next, is thrown back by whatever breaks his art, and turns worse only at rest.
+public sealed class ErosionMonkGraph : BossGraph
+{
+    enum State { Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
+
+    /// An attack that nobody ends, for want of somebody to attack.
+    const float LongestAttack = 15;
+
+    ErosionMonk monk = null!;
+    State state;
+
+    protected override void Wake() => monk = Get<ErosionMonk>()!;
+    protected override void OnEnabled() => state = State.Idle;
+
+    protected override void Update()
+    {
+        if (state == State.Idle) monk.IdleUpdate();
+    }
+
+    protected override void hear(BossEvent happened)
+    {
+        if (state == State.Dead) return;
+        switch (happened)
+        {
+            case BossEvent.OnTurn when state == State.Idle && monk.IsSeen: // his hands may still fly
+                state = State.Preparing;
+                monk.DoPrepare();
+                break;
+            case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
+            case BossEvent.OnTurn when state == State.Ready:
+                state = State.Attacking;
+                go(CoWaitForEnd());
+                monk.DoAttack();
+                break;
+            case BossEvent.BackToIdle when state is State.Attacking or State.Changing: rest(); break;
+            case BossEvent.OnBrokenEnd when state == State.Broken: rest(); break;
+            case BossEvent.OnBroken when state is State.Preparing or State.Ready or State.Attacking:
+                state = State.Broken;
+                go();
+                monk.DoBroken();
+                break;
+            case BossEvent.OnChangeStage:
+                state = State.Changing;
+                go(monk.SwitchState());
+                break;
+            case BossEvent.OnDeath:
+                state = State.Dead;
+                go();
+                monk.DoDie();
+                break;
+        }
+    }
+
+    void rest()
+    {
+        state = State.Idle;
+        go();
+        monk.DoIdle();
+    }
+
+    IEnumerator<Wait> CoWaitForEnd()
+    {
+        yield return Wait.Seconds(LongestAttack);
+        Raise(BossEvent.BackToIdle);
+    }
+}

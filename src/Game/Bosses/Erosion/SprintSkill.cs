@@ -1,0 +1,143 @@
+using static Vorlane.PureMoveAbility;
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// He runs at her behind a shield, over gaps if need be, strikes, and leaps back while he shoots.
+public sealed class SprintSkill : ErosionMonkBaseSkill
+{
+    public sealed class LevelConfig
+    {
+        public float JumpBackDuration = 2.25f, SprintSpeed = 12, BulletSpeed = 14;
+        public WeaponType[] Bullets = [];
+    }
+
+    const string sprintRun = "sprintRun", FireBullet = "FireBullet";
+    const float BlowDelay = .2f, Raised = 1;
+
+    [Authored] readonly LevelConfig[] _LevelConfigs = [];
+    [Authored] readonly float AttackDuration = 1, _TargetPosOffsetX = 2, _HurtJumpBackDelay = .4f, _sprintBackDuration = 3, _stepDist = 20;
+    [Authored] readonly SceneObject _BulletSpawnPoint = null!, _backPosRoot = null!;
+    [Authored] readonly SceneObject _JumpVFX = null!; // under his feet as he leaps and lands
+    [Authored] readonly PureMoveAbility moveAbility = null!;
+
+    readonly List<Vector2> _movePosArray = [];
+    LevelConfig config = null!;
+
+    public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Sprint;
+
+    public override void Init(ErosionMonk boss)
+    {
+        base.Init(boss);
+        if (_movePosArray.Count == 0) BaseEnemy.addPlaces(_backPosRoot, _movePosArray);
+        moveAbility.moveEndEvent += OnMoveEnd;
+        moveAbility.stepCallBackEvent += OnStep;
+        Boss.Body.Happened += OnFireBulletEvent;
+    }
+
+    public override void UnInit()
+    {
+        base.UnInit();
+        moveAbility.moveEndEvent -= OnMoveEnd;
+        moveAbility.stepCallBackEvent -= OnStep;
+        Boss.Body.Happened -= OnFireBulletEvent;
+    }
+
+    public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "冲刺技能配置等级越界") ?? config;
+
+    public override void Prepare()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Run);
+        Boss.Body.Play("sprintReady");
+        Boss.OnPrepareEnd();
+    }
+
+    // ---- the run
+
+    public override void Attack()
+    {
+        if (!Boss.isAlive || hero is null) return;
+        Boss.TurnOnShield();
+        var (from, feet) = (Boss.Object.Place, hero.getFootPos());
+        var target = feet - Vector2.Normalize(feet - from) * _TargetPosOffsetX;
+        var path = game.terrainBlockManager.terrainPathFind(from + new Vector2(0, Raised), target, _stepDist, 10);
+        if (moveAbility.setStepPathParam(path, new(_stepDist, config.SprintSpeed, stepMeasure.speed))) moveAbility.stepTotal(sprintRun);
+        else OnMoveEnd(sprintRun);
+    }
+
+    void OnStep(stepInfo step)
+    {
+        bool isLeap = step.pathtype == TerrainsGraph.pathType.space;
+        Boss.Body.Play(isLeap ? "jump" : "run");
+        if (isLeap) sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Fly);
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Run);
+    }
+
+    void OnMoveEnd(string callerInfo)
+    {
+        if (callerInfo == sprintRun) StartRoutine(CoStrike());
+    }
+
+    IEnumerator<Wait> CoStrike()
+    {
+        Boss.TurnOffShield();
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Atk);
+        Boss.Body.Play("strike", loops: false);
+        yield return Wait.Seconds(BlowDelay);
+        Boss.Weapon.Object.Active = true;
+        if (hero is not null) game.vfxManager.generateVFX(VFXType.monkHandHit, null, hero.getAimPos(), default)?.playOnce(0, null, true);
+        yield return Wait.Seconds(AttackDuration - BlowDelay);
+        Boss.Weapon.Object.Active = false;
+        yield return StartRoutine(CoLeapBack("leapBack", _sprintBackDuration));
+        Boss.OnAttackEnd();
+    }
+
+    IEnumerator<Wait> CoLeapBack(string motion, float seconds)
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_FlyBack);
+        showLeap();
+        var leap = Boss.Body.Play(motion, loops: false);
+        leap.Speed = leap.Length / seconds;
+        moveAbility.move(new(App.Current.Dice.Pick(_movePosArray), 0), seconds, "");
+        yield return Wait.Seconds(seconds);
+        showLeap();
+    }
+
+    void showLeap() => (_JumpVFX.Active, _JumpVFX.Active) = (false, true);
+
+    /// His leap says when: FireBullet0, FireBullet1 …
+    void OnFireBulletEvent(string happened)
+    {
+        if (!happened.StartsWith(FireBullet, StringComparison.Ordinal) || hero is null) return;
+        int index = happened[^1] - '0';
+        if (index >= config.Bullets.Length) return; // lower levels shoot less
+        var (from, target) = (_BulletSpawnPoint.Place, hero.getAimPos().AsVector2());
+        var bullet = game.enemyWeaponManager.GenerateWeapon(config.Bullets[index], from, MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
+        bullet?.Fire(target, config.BulletSpeed);
+        sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
+    }
+
+    // ---- broken
+
+    public override void Broken()
+    {
+        Stop();
+        StartRoutine(CoBroken());
+    }
+
+    IEnumerator<Wait> CoBroken()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_JiSui);
+        Boss.Body.Play("hit", loops: false);
+        yield return Wait.Seconds(_HurtJumpBackDelay);
+        yield return StartRoutine(CoLeapBack("jump", config.JumpBackDuration));
+        Boss.OnBrokenEnd();
+    }
+
+    public override void Stop()
+    {
+        moveAbility.stop();
+        Boss.Weapon.Object.Active = false;
+        base.Stop();
+    }
+}

@@ -1,0 +1,95 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// He lifts a rock as large as a house out of the ground and throws it. Whoever hurts him enough meanwhile, or breaks the rock, throws him off.
+public sealed class SummonStoneSkill : ErosionMonkBaseSkill
+{
+    public sealed class LevelConfig { public float StoneSpeed = 15; }
+
+    const float StaggerTime = .8f;
+
+    [Authored] readonly LevelConfig[] _LevelConfigs = [];
+    [Authored] readonly SceneObject _WeaponPoint = null!;
+    [Authored] readonly float _SpawnDelay = .8f, _FireDelay = .5f;
+    [Authored] readonly float _BreakTime = 4, _BreakDamage = 100; // so much, so soon
+
+    LevelConfig config = null!;
+    HugeStoneWeapon? _CurrentStoneWeapon;
+    double _windowEnd;
+    int _AccumDamage;
+
+    public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
+
+    public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") ?? config;
+
+    public override void Prepare()
+    {
+        _windowEnd = Time.Now + _BreakTime;
+        StartRoutine(CoSummon());
+    }
+
+    IEnumerator<Wait> CoSummon()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill03_Stone_XuLi);
+        Boss.Body.Play("summonReady");
+        yield return Wait.Seconds(_SpawnDelay);
+        _CurrentStoneWeapon = (HugeStoneWeapon?)game.enemyWeaponManager.GenerateWeapon(WeaponType.HugeStoneWeapon, _WeaponPoint.Place, 0, Team.enemySide, Boss);
+        if (_CurrentStoneWeapon is not null) _CurrentStoneWeapon.OnDeath = OnStoneDeath;
+        Boss.OnPrepareEnd();
+    }
+
+    public override void Attack() => StartRoutine(CoAttack());
+
+    IEnumerator<Wait> CoAttack()
+    {
+        if (hero is null || _CurrentStoneWeapon is not { hasInit: true } stone) yield break;
+        sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill03_Stone_Atk);
+        Boss.Body.Play("summonAttack", loops: false);
+        yield return Wait.Seconds(_FireDelay);
+        var target = hero.getAimPos().AsVector2();
+        float seconds = Vector2.Distance(target, stone.Object.Place) / config.StoneSpeed;
+        stone.Fire(target, config.StoneSpeed);
+        yield return Wait.Seconds(seconds);
+        Boss.OnAttackEnd();
+    }
+
+    // ---- broken
+
+    /// What was counted stays for the next time.
+    public override void onHurt(int damage)
+    {
+        if (Time.Now >= _windowEnd) return;
+        _AccumDamage += damage;
+        if (_AccumDamage < _BreakDamage) return;
+        (_AccumDamage, _windowEnd) = (0, 0);
+        Boss.TriggerBroken();
+    }
+
+    void OnStoneDeath(BaseWeapon stone)
+    {
+        if (!stone.IsFired) Boss.TriggerBroken();
+    }
+
+    public override void Broken()
+    {
+        sound.PlaySoundEvent(SoundEvents.Stop_WuSeng_Skill03_Stone_XuLi);
+        Stop();
+        StartRoutine(CoStagger());
+    }
+
+    IEnumerator<Wait> CoStagger()
+    {
+        Boss.Body.Play("hit", loops: false);
+        yield return Wait.Seconds(StaggerTime);
+        Boss.OnBrokenEnd();
+    }
+
+    /// One that flies already is out of his hands.
+    public override void Stop()
+    {
+        base.Stop();
+        if (_CurrentStoneWeapon is { hasInit: true, IsFired: false, CurrentHealth: > 0 }) _CurrentStoneWeapon.DestroySelf();
+        _CurrentStoneWeapon = null;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Vorlane.Tests;
+
+public sealed class ErosionMonkTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Monk": { "is": "bosses/monk", "at": [40, 0] } }, "/Script": [{ "DirectorTask": ["Monk.Standup"] }, "KillAllEnemyTask"]
+        """);
+
+    readonly ErosionMonk monk;
+
+    public ErosionMonkTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        monk = field.Game.App.Scenes.Find<ErosionMonk>()!;
+    }
+
+    public void Dispose() => field.Dispose();
+
+    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+
+    void Beat(float seconds)
+    {
+        GamePlay.instance!.enemyManager.onTurn();
+        Seconds(seconds);
+    }
+
+    string Motion => monk.Body.Playing()!.Clip;
+    void Hit(int damage) => monk.filterDamage(new(Team.playerSide, damage));
+
+    /// Until he gathers for that art.
+    void Await(string motion)
+    {
+        for (int i = 0; i < 20 && Motion != motion; i++) Beat(3);
+        Assert.Equal(motion, Motion);
+    }
+
+    [Fact]
+    public void HeKneelsUntilTheStoryWakesHim()
+    {
+        Beat(3);
+        Assert.Equal(("standUp", false), (Motion, monk.canBeAimingAt));
+        Seconds(8);
+        Beat(.1f);
+        Assert.True(monk.canBeAimingAt && Motion != "idle");
+    }
+
+    [Fact]
+    public void HeTurnsWorseOnlyAtRest()
+    {
+        Seconds(10);
+        Await("summonReady");
+        Hit(monk.health!.maxHealth / 4);
+        Seconds(.7f);
+        Assert.Equal("hit", Motion);
+        Seconds(.3f);
+        Assert.Equal("change", Motion);
+        Beat(6.1f);
+        Assert.Equal("rage", Motion);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyOneOfHisHandsIsHe(bool isFound)
+    {
+        Seconds(10);
+        Await("divideReady");
+        Seconds(3);
+        var hands = GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().OfType<MonkHandWeapon>().ToList();
+        Assert.Equal((3, false), (hands.Count, monk.IsSeen));
+        var hand = hands.Find(hand => hand.IsRealHand == isFound)!;
+        hand.OnHurt(hand.filterDamage(new(Team.playerSide, 9999)));
+        Seconds(.3f);
+        Assert.Equal(isFound ? 0 : 2, hands.Count(hand => hand.hasInit));
+        Assert.Equal(isFound, monk.IsSeen);
+        Beat(4);
+        Assert.True(monk.IsSeen); // what was thrown is gone again
+    }
+}
+
+public sealed class MonkLikenessTests
+{
+    [Fact]
+    public void ItDivesOnceAndIsGone()
+    {
+        using var duel = new Duel(EnemyType.ErosionMonkDivide, 12);
+        int health = duel.Hero.curHealth;
+        duel.Beat(30);
+        Assert.Equal(("sprintReady", true), (duel.Motion, duel.IsMarked));
+        duel.Beat(80);
+        Assert.True(duel.Hero.curHealth < health && !duel.Enemy.hasInit);
+    }
+}
