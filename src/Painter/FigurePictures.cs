@@ -6,6 +6,7 @@ sealed class FigurePictures
     const float PixelsPerUnit = 3;
 
     readonly Problems problems = new();
+    float detail = PixelsPerUnit;
 
     public static void Paint(Pages pages)
     {
@@ -16,17 +17,23 @@ sealed class FigurePictures
             if (folder.Find(key) is not { } file) continue;
             var sheet = new Sheet();
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
-            else painter.PaintParts(file, sheet);
+            else sheet = painter.PaintParts(file);
             if (!sheet.IsEmpty) sheet.Save(Path.Combine(pages.Content, "pictures", key));
         }
         foreach (string line in painter.problems.Lines) Console.Error.WriteLine(line);
     }
 
-    void PaintParts(Json figure, Sheet sheet)
+    /// Giants are painted coarser, so that they fit on a page.
+    Sheet PaintParts(Json figure)
     {
         var parts = new Fields(figure, "a figure", problems).Members("parts");
-        foreach (var (name, part) in parts)
-            if (part.Get("paint") is not null) PaintPart(name, new Fields(part, "a part", problems), sheet);
+        for (detail = PixelsPerUnit; ; detail *= .85f)
+        {
+            var sheet = new Sheet();
+            foreach (var (name, part) in parts)
+                if (part.Get("paint") is not null) PaintPart(name, new Fields(part, "a part", problems), sheet);
+            if (sheet.IsEmpty || sheet.Fits) return sheet;
+        }
     }
 
     void PaintPart(string name, Fields part, Sheet sheet)
@@ -36,11 +43,11 @@ sealed class FigurePictures
         var all = strokes.SelectMany(s => s.Line).ToArray();
         var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2);
         var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2);
-        var extent = (high - low) * PixelsPerUnit;
+        var extent = (high - low) * detail;
         var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1);
         foreach (var (data, line) in strokes)
         {
-            Vector3[] pixels = [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * PixelsPerUnit)];
+            Vector3[] pixels = [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * detail)];
             if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
             else canvas.Stroke(pixels, ReadBrush(data));
             data.End();

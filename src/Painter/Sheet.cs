@@ -6,12 +6,21 @@ namespace Vorlane.Painter;
 /// Several small pictures in one file, with a list of where each of them lies.
 sealed class Sheet
 {
-    const int Width = 1400;
+    const int Width = 1400, MostHeight = 2000; // the game takes no larger ones
     const int Gap = 16; // wide enough for the smaller copies
 
     readonly List<(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High)> pictures = [];
 
     public bool IsEmpty => pictures.Count == 0;
+
+    public bool Fits
+    {
+        get
+        {
+            Pack(out int height);
+            return height <= MostHeight;
+        }
+    }
 
     /// Low and high are the corners of the picture for whoever draws it, in its own units.
     public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => pictures.Add((name, canvas, low, high));

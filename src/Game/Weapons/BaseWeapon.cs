@@ -145,6 +145,3 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     /// Most go on without the one who threw them.
     public virtual void OnOwnerDie() { }
 }
-
-/// A beam, on which only light swords break.
-public class InkLaserWeapon : BaseWeapon;

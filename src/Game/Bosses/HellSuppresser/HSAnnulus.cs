@@ -1,0 +1,64 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// His wheels mark places, and each of them bursts into a ring that widens.
+public sealed class HSAnnulus : HellSuppresserSkillBase
+{
+    public sealed class AnnulusWeaponItem
+    {
+        public SceneObject SpawnTransform = null!;
+        public float ActiveDelay = .5f; // after the one before
+    }
+
+    public sealed class AnnulusWeaponGroup { public AnnulusWeaponItem[] AnnulusWeaponItems = []; }
+
+    [Authored] readonly AnnulusWeaponGroup[] _AnnulusWeaponGroups = [];
+
+    readonly Queue<VFXActor> _MarkEffects = [];
+
+    public override HellSuppresserSkill SkillType => HellSuppresserSkill.Annulus;
+
+    public override void DoPrepare()
+    {
+        _HasPrepared = true;
+        showThreat(true);
+        gesture("wheels");
+        foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
+        {
+            if (game.vfxManager.generateVFX(VFXType.boss1Prepare, null, item.SpawnTransform.Position, default) is not { } mark) continue;
+            mark.playLoop(0, null, true);
+            _MarkEffects.Enqueue(mark);
+        }
+    }
+
+    public override void DoAttack()
+    {
+        if (!_HasPrepared) return;
+        showThreat(false);
+        StartRoutine(CoAttack());
+    }
+
+    IEnumerator<Wait> CoAttack()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill02_GuangQuan);
+        foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
+        {
+            yield return Wait.Seconds(item.ActiveDelay);
+            var place = item.SpawnTransform;
+            if (_MarkEffects.TryDequeue(out var mark)) mark.die();
+            game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default)?.playOnce(1, null, true);
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Place, 0, Team.enemySide, king) is not AnnulusWeaponNew ring) continue;
+            ring.initAnnulusSections();
+            ring.Fire(default, default, true);
+        }
+        complete();
+    }
+
+    /// Rings that have left him widen all the same.
+    public override void DoBroken()
+    {
+        while (_MarkEffects.TryDequeue(out var mark)) mark.die();
+        base.DoBroken();
+    }
+}

@@ -1,0 +1,41 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// His claws reach out of the ground, one after the other, where he has decided or where she is.
+public sealed class HSDamaku : HellSuppresserSkillBase
+{
+    [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
+    [Authored] readonly int _Damage = 9; // of each claw
+
+    public override HellSuppresserSkill SkillType => HellSuppresserSkill.Damaku;
+
+    public override void DoPrepare()
+    {
+        _HasPrepared = true;
+        showThreat(true);
+        gesture("claws");
+    }
+
+    public override void DoAttack()
+    {
+        if (!_HasPrepared) return;
+        showThreat(false);
+        StartRoutine(CoAttack());
+    }
+
+    IEnumerator<Wait> CoAttack()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill04_ZhuaZi);
+        foreach (var unit in screenDanmakuGroupConfigs[Level].DanmakuUintConfigs)
+        {
+            yield return Wait.Seconds(unit.UintDelay);
+            if (hero is null) continue;
+            var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getFootPos());
+            if (game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, king) is not { } claw) continue;
+            claw.SetDamage(_Damage);
+            claw.Fire(from, target, true);
+        }
+        complete();
+    }
+}

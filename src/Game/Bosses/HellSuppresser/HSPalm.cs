@@ -1,0 +1,151 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// His hands follow her height and slap together where she stands. Out of their reach they call strokes out of the air.
+public sealed class HSPalm : HellSuppresserSkillBase
+{
+    public sealed class LineWeaponConfig
+    {
+        public SceneObject SpawnTransform = null!;
+        public float ActiveDelay = .5f; // after the one before
+    }
+
+    public sealed class LineWeaponConfigArray
+    {
+        public float TrackSpeed = 1, PalmSpeed = 1;
+        public LineWeaponConfig[] LineWeaponConfigs = [];
+    }
+
+    const float Blow = 1.35f, Recovery = 1.59f, CastTime = 1;
+
+    [Authored] readonly LineWeaponConfigArray[] LineWeaponConfigArrays = [];
+    [Authored] readonly BoxCollider _RectCollider = null!; // their reach
+    [Authored] readonly SceneObject _PalmEffect = null!;
+
+    Routine? _AimTarget;
+    float _CurrentY; // 0 the lowest they go, 1 the highest
+
+    public override HellSuppresserSkill SkillType => HellSuppresserSkill.Palm;
+
+    LineWeaponConfigArray config => LineWeaponConfigArrays[Level];
+    bool isInReach => hero is not null && _RectCollider.Bounds.Contains(hero.getAimPos().AsVector2());
+
+    void showFingers(bool show)
+    {
+        foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).TurnFingerEffect(show);
+    }
+
+    void strike(bool isOn)
+    {
+        foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).setWeaponCollideEnable(isOn);
+    }
+
+    public override void DoPrepare()
+    {
+        _HasPrepared = true;
+        showThreat(true);
+        showFingers(true);
+        _AimTarget = StartRoutine(CoAimTarget());
+    }
+
+    IEnumerator<Wait> CoAimTarget()
+    {
+        var palms = gesture("palms");
+        _CurrentY = 0;
+        while (true)
+        {
+            var reach = _RectCollider.Bounds;
+            if (isInReach) _CurrentY = float.Lerp(_CurrentY, (hero!.getAimPos().Y - reach.Y) / reach.Height, Math.Min(1, Time.Delta * config.TrackSpeed));
+            palms.Choice = new(_CurrentY, 0);
+            yield return Wait.Frame;
+        }
+    }
+
+    public override void DoAttack()
+    {
+        if (!_HasPrepared) return;
+        showThreat(false);
+        _AimTarget!.Stop();
+        StartRoutine(isInReach ? CoSlap() : CoCast());
+    }
+
+    IEnumerator<Wait> CoSlap()
+    {
+        gesture("slap", loops: false).Speed = config.PalmSpeed;
+        strike(true);
+        sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill01_JiZhang);
+        yield return Wait.Seconds(Blow / config.PalmSpeed);
+        showFingers(false);
+        strike(false);
+        _PalmEffect.Place = (_RelatedModules[0].Object.Place + _RelatedModules[1].Object.Place) / 2;
+        (_PalmEffect.Active, _PalmEffect.Active) = (false, true);
+        CameraManager.instance?.ShakeCamera(.3f);
+        yield return Wait.Seconds(Recovery / config.PalmSpeed);
+        complete();
+    }
+
+    IEnumerator<Wait> CoCast()
+    {
+        gesture("cast", loops: false);
+        yield return Wait.Seconds(CastTime);
+        king.StartRoutine(CoGenerateLineWeapon(config.LineWeaponConfigs)); // they come also when the hands rest again
+        showFingers(false);
+        foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).TurnFistEffect(true);
+        yield return Wait.Seconds(CastTime);
+        complete();
+    }
+
+    IEnumerator<Wait> CoGenerateLineWeapon(LineWeaponConfig[] strokes)
+    {
+        foreach (var stroke in strokes)
+        {
+            yield return Wait.Seconds(stroke.ActiveDelay);
+            var place = stroke.SpawnTransform;
+            game.enemyWeaponManager.GenerateWeapon(WeaponType.LineWeapon, place.Place, place.Rotation, Team.enemySide, king)?.Fire(default, default, true);
+        }
+    }
+
+    public override void DoBroken()
+    {
+        strike(false);
+        showFingers(false);
+        base.DoBroken();
+    }
+}
+
+/// A stroke across the arena: first it is only seen, then it cuts for a moment.
+public sealed class HSLineWeapon : BaseWeapon
+{
+    const float ATTACK_DELAY = 1.7f, Cut = .5f, Fading = .73f;
+
+    [Authored] readonly VFXActor _LineVFX = null!;
+
+    public override void init()
+    {
+        if (hasInit) return;
+        base.init();
+        _LineVFX.init();
+        colliJudgeAbility!.canReceiveCollision = false;
+    }
+
+    public override void unInit()
+    {
+        _LineVFX.stop();
+        _LineVFX.unInit();
+        base.unInit();
+    }
+
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => StartRoutine(DelayToActive());
+
+    IEnumerator<Wait> DelayToActive()
+    {
+        _LineVFX.playOnce(ATTACK_DELAY + Cut + Fading, null, false);
+        yield return Wait.Seconds(ATTACK_DELAY);
+        colliJudgeAbility!.canReceiveCollision = true;
+        yield return Wait.Seconds(Cut);
+        colliJudgeAbility.canReceiveCollision = false;
+        yield return Wait.Seconds(Fading);
+        dispose();
+    }
+}

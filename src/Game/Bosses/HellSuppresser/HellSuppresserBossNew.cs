@@ -1,0 +1,208 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// How many skills each gathering takes, and from which levels.
+public sealed class HSAttackDecision
+{
+    public RandomAmountStruct[] RandomAmountStructs = [];
+
+    public sealed class RandomAmountStruct { public int RandomAmount = 1, LevelGroupIndex; }
+}
+
+/// The last of all bosses: a body that nothing hurts, with arms in pairs. Whichever of a pair falls comes back with the other's strength, and
+/// what an art needs both for is lost with them. He falls with his last arm.
+public sealed class HellSuppresserBossNew : BaseEnemy
+{
+    const float AppearSoundDelay = 1, WakeupTime = 5, DyingTime = 7;
+
+    [Authored] readonly HellSuppresserModule[] _Modules = [];
+
+    /// For one art left, for two, and so on.
+    [Authored] readonly Decisions[] _HSAttackDecisions = [];
+
+    /// The levels of all arts in each group: the second is not drawn any more.
+    [Authored] readonly LevelRange[] _HSLevelGroup = [];
+    [Authored] readonly SceneObject _dieDisappearVFX = null!;
+    [Authored] readonly BossGraph _StateMachine = null!;
+
+    public sealed class Decisions { public HSAttackDecision[] Any = []; }
+
+    public sealed class LevelRange
+    {
+        public int Min, Max = 1;
+
+        public int Range() => App.Current.Dice.Range(Min, Max);
+    }
+
+    readonly List<HellSuppresserSkillBase> _skillsLeft = [], _CurrentSkills = [];
+    readonly List<Vector3> _aims = [];
+    readonly HashSet<BaseActor> _WeaknessSet = [];
+    HSAttackDecision _CurrentDecision = null!;
+    int _CurrentDecisionIndex;
+    bool _IsDeath;
+
+    static SoundController sound => SoundController.Instance;
+
+    public Figure Body => _animation!;
+
+    // ---- life
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        foreach (var module in _Modules) module.join(this);
+        foreach (var skill in Object.GetAllBelow<HellSuppresserSkillBase>())
+        {
+            skill.Init(this);
+            skill.atkEnable(false);
+            _skillsLeft.Add(skill);
+        }
+        _StateMachine.Enabled = false;
+        UpdateAttackDecision();
+    }
+
+    public override void unInit()
+    {
+        foreach (var skill in Object.GetAllBelow<HellSuppresserSkillBase>()) skill.UnInit();
+        foreach (var module in _Modules) module.part();
+        _skillsLeft.Clear();
+        StopRoutines();
+        base.unInit();
+    }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        _StateMachine.Raise(BossEvent.OnTurn);
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos) { }
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _WeaknessSet.Clear();
+        foreach (var module in _Modules)
+            if (module.canBeAimingAt && module.hasInit) _WeaknessSet.Add(module);
+        return _WeaknessSet;
+    }
+
+    public override List<Vector3> getMultipleAimPos()
+    {
+        _aims.Clear();
+        foreach (var module in _Modules)
+            if (module.isAlive) _aims.Add(module.getAimPos());
+        return _aims;
+    }
+
+    // ---- steps of the story
+
+    public void appear(DirectorTask task)
+    {
+        Body.Play("appear", loops: false);
+        Body.Queue("idle");
+        StartRoutine(CoAppearSound());
+        task.onSubTaskComplete();
+    }
+
+    static IEnumerator<Wait> CoAppearSound()
+    {
+        yield return Wait.Seconds(AppearSoundDelay);
+        sound.PlaySoundEvent(SoundEvents.Play_MingWang_Appear);
+    }
+
+    public void Wakeup(DirectorTask task) => StartRoutine(CoWakeup(task));
+
+    IEnumerator<Wait> CoWakeup(DirectorTask task)
+    {
+        Body.Play("wakeup", loops: false);
+        Body.Queue("idle");
+        yield return Wait.Seconds(WakeupTime);
+        _StateMachine.Enabled = true;
+        foreach (var skill in _skillsLeft) skill.atkEnable(true);
+        task.onSubTaskComplete();
+    }
+
+    // ---- what comes next
+
+    void UpdateAttackDecision()
+    {
+        if (_skillsLeft.Count == 0) return;
+        _CurrentDecision = App.Current.Dice.Pick(_HSAttackDecisions[_skillsLeft.Count - 1].Any);
+        _CurrentDecisionIndex = 0;
+    }
+
+    /// Different ones, each at a level of its own.
+    public void DoPrepare()
+    {
+        _CurrentSkills.Clear();
+        if (_skillsLeft.Count > 0) gather(_CurrentDecision.RandomAmountStructs[_CurrentDecisionIndex]);
+        if (_CurrentSkills.Count > 0) sound.PlaySoundEvent(SoundEvents.Play_MingWang_XuLi);
+        else _StateMachine.Raise(BossEvent.BackToIdle);
+    }
+
+    void gather(HSAttackDecision.RandomAmountStruct step)
+    {
+        List<HellSuppresserSkillBase> candidates = [.. _skillsLeft];
+        for (int i = 0; i < step.RandomAmount && candidates.Count > 0; i++)
+        {
+            var skill = App.Current.Dice.Pick(candidates);
+            candidates.Remove(skill);
+            if (!skill.IsUsable()) continue;
+            skill.Level = _HSLevelGroup[step.LevelGroupIndex].Range();
+            _CurrentSkills.Add(skill);
+            skill.DoPrepare();
+        }
+        if (++_CurrentDecisionIndex == _CurrentDecision.RandomAmountStructs.Length) UpdateAttackDecision();
+    }
+
+    public void DoAttack()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_VO_MingWang_Skill);
+        foreach (var skill in _CurrentSkills.ToArray()) skill.DoAttack();
+    }
+
+    public void OnCompleted(HellSuppresserSkillBase skill)
+    {
+        _CurrentSkills.Remove(skill);
+        if (_CurrentSkills.Count == 0) _StateMachine.Raise(BossEvent.BackToIdle);
+    }
+
+    // ---- what he loses
+
+    public void OnSkillDisponse(HellSuppresserSkillBase skill)
+    {
+        if (!_skillsLeft.Remove(skill)) return;
+        UpdateAttackDecision();
+        if (_skillsLeft.Count <= 2) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_third);
+        else if (_skillsLeft.Count <= 4) sound.SwitchMusic(BGMusicEvents.Music_C4_Final_boss_second);
+    }
+
+    public void OnRealModuleDeath(HellSuppresserModule module)
+    {
+        if (module is HellSuppresserHandModule && Body.Playing()?.Clip != "broken")
+        {
+            Body.Play("broken", loops: false);
+            Body.Queue("idle");
+        }
+        if (_IsDeath || Array.Exists(_Modules, static other => other.isAlive)) return;
+        _IsDeath = true;
+        _StateMachine.Enabled = false;
+        CollectionDataJudge.Instance.gainTypeInfo(EnemyType.NPC_SwordSoul);
+        var save = UserDataManager.Instance;
+        if (save.IsEvilSoulDiskEnd) save.IsEvilSoulDiskEndPassGame = true;
+        StartRoutine(CoDie());
+    }
+
+    /// His kill is counted as he goes.
+    IEnumerator<Wait> CoDie()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_MingWang_Disappear);
+        sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieB);
+        _dieDisappearVFX.Active = true;
+        Body.Play("die", loops: false);
+        yield return App.Current.Tweens.Number(Body, 0, 1, DyingTime, melted => Body.Values.Set("_MeltPower", melted)).Ease(Ease.Linear);
+        dispose();
+    }
+}

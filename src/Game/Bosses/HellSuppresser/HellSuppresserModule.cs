@@ -1,0 +1,166 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
+public class HellSuppresserModule : BaseEnemy
+{
+    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Pale = .3f, MeltTime = 2;
+
+    [Authored] readonly HellSuppresserModule? _BrotherModule;
+
+    /// Of the figure: they pale while it is down, and go with it.
+    [Authored] readonly string[] _Parts = [];
+    [Authored] readonly Line? _LineRenderer; // to its brother
+
+    protected HellSuppresserBossNew king = null!;
+
+    /// Each time it falls, for good or not.
+    public event Action? OnDeathCallback;
+
+    public bool IsInRestore { get; private set; }
+
+    public void join(HellSuppresserBossNew owner)
+    {
+        king = owner;
+        _animation = owner.Body;
+        Object.Active = true;
+        init();
+    }
+
+    public virtual void part()
+    {
+        if (hasInit) unInit();
+        Object.Active = false;
+    }
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        IsInRestore = false;
+        showParts(1);
+    }
+
+    public override void unInit()
+    {
+        StopRoutines();
+        base.unInit();
+    }
+
+    public void setAtkEnable(bool enable)
+    {
+        myHealth!.ShowHealthBar(enable);
+        colliJudgeAbility!.canReceiveCollision = enable;
+    }
+
+    // ---- hits
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        game.vfxManager.generateVFX(VFXType.mingBossHit, null, getAimPos(), _HurtDir)?.playOnce(1.5f, null, true);
+        if (isAlive)
+        {
+            FlashWhite();
+            return;
+        }
+        activeCollision(false);
+        if (_BrotherModule is { isAlive: true }) StartRoutine(WaitToRestore(_BrotherModule.health!.curHealth));
+        else
+        {
+            DoDie();
+            _BrotherModule?.DoDie();
+        }
+        OnDeathCallback?.Invoke();
+    }
+
+    void showParts(float alpha)
+    {
+        foreach (string part in _Parts) king.Body.SetAlpha(part, alpha);
+    }
+
+    public override void FlashWhite() => StartRoutine(CoFlash());
+
+    IEnumerator<Wait> CoFlash()
+    {
+        showParts(Pale);
+        yield return Wait.Seconds(FlashTime);
+        if (isAlive) showParts(1);
+    }
+
+    /// To what the brother had when it fell.
+    IEnumerator<Wait> WaitToRestore(int restoreHealth)
+    {
+        IsInRestore = true;
+        canBeAimingAt = false;
+        showParts(Pale);
+        for (float waited = 0; waited < RESTORE_DELAY; waited += Time.Delta)
+        {
+            if (_LineRenderer is not null) showBand(true);
+            yield return Wait.Frame;
+        }
+        if (_LineRenderer is not null) showBand(false);
+        IsInRestore = false;
+        showParts(1);
+        base.restoreHealth(restoreHealth);
+        canBeAimingAt = true;
+    }
+
+    void showBand(bool show)
+    {
+        _LineRenderer!.Object.Active = show;
+        if (show) _LineRenderer.SetPoints(Object.Place, _BrotherModule!.Object.Place);
+    }
+
+    /// For good.
+    void DoDie()
+    {
+        if (!hasInit) return;
+        StopRoutines();
+        if (_LineRenderer is not null) showBand(false);
+        canBeAimingAt = IsInRestore = false;
+        myHealth!.ShowHealthBar(false);
+        game.vfxManager.generateVFX(VFXType.mingBossDie, null, Object.Position, default)?.playOnce(1.5f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieA);
+        king.OnRealModuleDeath(this);
+        StartRoutine(doMeltDisappear());
+    }
+
+    IEnumerator<Wait> doMeltDisappear()
+    {
+        yield return App.Current.Tweens.Number(this, Pale, 0, MeltTime, showParts);
+        part();
+    }
+}
+
+/// One of the two hands that strike themselves. While one strikes it can't be hit.
+public sealed class HellSuppresserHandModule : HellSuppresserModule
+{
+    [Authored] readonly BaseWeapon _HandWeapon = null!;
+    [Authored] readonly SceneObject _FingerEffect = null!, _FistEffect = null!;
+
+    public override void init()
+    {
+        base.init();
+        _HandWeapon.init();
+        (_HandWeapon.owner, _HandWeapon.curTeam, _HandWeapon.Object.Active) = (this, curTeam, false);
+    }
+
+    public override void unInit()
+    {
+        _HandWeapon.unInit();
+        base.unInit();
+    }
+
+    public void TurnFingerEffect(bool show) => _FingerEffect.Active = show;
+
+    /// From its beginning.
+    public void TurnFistEffect(bool show) => (_FistEffect.Active, _FistEffect.Active) = (false, show);
+
+    public void setWeaponCollideEnable(bool enable)
+    {
+        colliJudgeAbility!.canReceiveCollision = !enable && isAlive;
+        _HandWeapon.Object.Active = enable;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Vorlane;
+
+/// The numbers are also the tracks on which the arms move by themselves; the crown has none.
+public enum HellSuppresserSkill { Summon, Damaku, Laser, Annulus, Palm }
+
+/// An art of the king, worked by some of his arms. It breaks when one of them falls, and is lost when all are down.
+public abstract class HellSuppresserSkillBase : Component
+{
+    [Authored] protected readonly HellSuppresserModule[] _RelatedModules = [];
+
+    protected bool _HasPrepared;
+    protected HellSuppresserBossNew king { get; private set; } = null!;
+
+    protected static GamePlay game => GamePlay.instance!;
+    protected static SoundController sound => SoundController.Instance;
+    protected static Hero? hero => game.hero is { hasInit: true } here ? here : null;
+
+    public int Level { get; set; }
+    public abstract HellSuppresserSkill SkillType { get; }
+
+    public virtual void Init(HellSuppresserBossNew owner)
+    {
+        king = owner;
+        _HasPrepared = false;
+        foreach (var module in _RelatedModules) module.OnDeathCallback += OnRelatedModulesDeath;
+    }
+
+    public virtual void UnInit()
+    {
+        StopRoutines();
+        foreach (var module in _RelatedModules) module.OnDeathCallback -= OnRelatedModulesDeath;
+    }
+
+    public abstract void DoPrepare();
+    public abstract void DoAttack();
+
+    public virtual void DoBroken()
+    {
+        StopRoutines();
+        complete();
+    }
+
+    protected void complete()
+    {
+        _HasPrepared = false;
+        showThreat(false);
+        rest();
+        king.OnCompleted(this);
+    }
+
+    public bool IsUsable() => Array.TrueForAll(_RelatedModules, static module => module.isAlive);
+
+    public void atkEnable(bool enable)
+    {
+        foreach (var module in _RelatedModules) module.setAtkEnable(enable);
+    }
+
+    void OnRelatedModulesDeath()
+    {
+        if (!Array.Exists(_RelatedModules, static module => module.isAlive)) king.OnSkillDisponse(this);
+        DoBroken();
+    }
+
+    // ---- how the arms move
+
+    protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
+
+    protected void rest()
+    {
+        if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
+    }
+
+    /// A mark over the arms until the next beat.
+    protected void showThreat(bool show)
+    {
+        foreach (var module in _RelatedModules) module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
+    }
+}

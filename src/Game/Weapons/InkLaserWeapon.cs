@@ -1,0 +1,129 @@
+namespace Vorlane;
+
+/// A beam of ink through a place and beyond it, which hurts whoever stays in it. Her shield and her heavy swords cut it short.
+/// It runs to the left of its object, and belongs to a boss.
+public sealed class InkLaserWeapon : BaseWeapon
+{
+    const float ChargeTime = .52f, Overhang = .1f, FadeTime = .6f, EndTime = .4f;
+
+    [Authored] readonly Line _TempRenderer = null!;
+    [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
+    [Authored] readonly float _OverLength = 30;
+    [Authored] readonly SceneObject _StartEffect = null!, _LoopEffect = null!, _EndEffect = null!, _CollideEffect = null!;
+
+    readonly RayHit[] hit2Ds = new RayHit[10];
+    float _AttackInterval = .1f, _AttackDuration, _CountTime;
+    Vector2 _EndPos;
+    CollideAbility? _Other; // who stands in it
+    Routine? _firing;
+
+    /// Whoever has fired it waits for this.
+    public bool FireEnd { get; private set; } = true;
+
+    public override void init()
+    {
+        base.init();
+        colliJudgeAbility!.onGameCollisionStay += OnStay;
+        colliJudgeAbility.canReceiveCollision = false;
+        hide();
+    }
+
+    public override void unInit()
+    {
+        colliJudgeAbility!.onGameCollisionStay -= OnStay;
+        StopRoutines();
+        base.unInit();
+    }
+
+    public void SetDamageInterval(float interval, float duration) => (_AttackInterval, _AttackDuration) = (interval, duration);
+
+    /// Neither hurts on touch nor minds it.
+    public override void onGameCollisionEnter(CollideAbility other) { }
+
+    public override void onGameCollisionExit(CollideAbility other)
+    {
+        if (other == _Other) _Other = null;
+    }
+
+    void OnStay(CollideAbility other)
+    {
+        if (other is { owner: Shield or Hero, curTeam: Team.playerSide }) _Other = other;
+    }
+
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
+    {
+        StopRoutines();
+        _EndPos = targetPos - Object.Right * _OverLength;
+        (_CountTime, _Other, FireEnd) = (0, null, false);
+        _firing = StartRoutine(CoFire());
+    }
+
+    IEnumerator<Wait> CoFire()
+    {
+        _EndEffect.Active = false;
+        _StartEffect.Active = true;
+        yield return Wait.Seconds(ChargeTime);
+        _StartEffect.Active = false;
+        _TempRenderer.Object.Active = _LoopEffect.Active = IsFired = colliJudgeAbility!.canReceiveCollision = true;
+        scan();
+        yield return Wait.Seconds(_AttackDuration + Overhang);
+        DestroySelf();
+    }
+
+    protected override void Update()
+    {
+        if (!IsFired) return;
+        if (Time.Frame % 2 == 0) scan();
+        if (_Other is null) return;
+        _CountTime += Time.Delta;
+        if (_CountTime <= _AttackInterval) return;
+        _CountTime = 0;
+        (_Other.owner as IDamageHandler)?.filterDamage(getDamage(float.MaxValue));
+    }
+
+    void scan()
+    {
+        var (start, end) = (Object.Place, _EndPos);
+        int found = App.Current.Physics.LineCast(start, end, App.Current.Layers.Mask("Sword", "Common"), hit2Ds);
+        bool isCut = false;
+        for (int i = 0; i < found && !isCut; i++)
+            if (isCut = cuts(hit2Ds[i].Collider)) end = hit2Ds[i].Point;
+        _TempRenderer.SetPoints(default, Object.ToLocal(end));
+        _EdgeCollider2D.SetPoints(default, Object.ToLocal(end));
+        _CollideEffect.Active = isCut;
+        _CollideEffect.Place = end;
+    }
+
+    static bool cuts(Collider met) => met.Object.GetAbove<Shield>() is { hasInit: true, curTeam: Team.playerSide } || met.Get<CollideAbility>()?.owner switch
+    {
+        Sword { type: SwordType.heavySword } sword => sword is { hasInit: true, CurHolder: Sword.Holder.Hero },
+        YuJianSword ridden => ridden.CanAttack,
+        ISword { type: SwordType.heavyWaveSword or SwordType.heavyUltimaSword } => true,
+        _ => false,
+    };
+
+    /// Also while it still gathers.
+    public override void DestroySelf()
+    {
+        if (!hasInit || FireEnd) return;
+        _firing?.Stop();
+        (IsFired, FireEnd, _Other) = (false, true, null);
+        colliJudgeAbility!.canReceiveCollision = false;
+        StartRoutine(CoFade());
+    }
+
+    IEnumerator<Wait> CoFade()
+    {
+        _EndEffect.Active = _LoopEffect.Active;
+        _StartEffect.Active = _LoopEffect.Active = false;
+        yield return _TempRenderer.FadeTo(0, FadeTime);
+        yield return Wait.Seconds(EndTime);
+        hide();
+    }
+
+    void hide()
+    {
+        _TempRenderer.Alpha = 1;
+        _TempRenderer.Object.Active = _StartEffect.Active = _LoopEffect.Active = _EndEffect.Active = _CollideEffect.Active = false;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Vorlane.Tests;
+
+public sealed class HellSuppresserTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0] } },
+        "/Script": [{ "DirectorTask": ["King.Wakeup"] }, "KillAllEnemyTask"]
+        """);
+
+    readonly HellSuppresserBossNew king;
+
+    public HellSuppresserTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        king = field.Game.App.Scenes.Find<HellSuppresserBossNew>()!;
+    }
+
+    public void Dispose() => field.Dispose();
+
+    bool CanBeHit => Arm("Claw Left").Object.Get<CollideAbility>()!.canReceiveCollision;
+
+    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+
+    HellSuppresserModule Arm(string name) => king.Object.FirstBelow(below => below.Name == name)!.Get<HellSuppresserModule>()!;
+    static void Hit(HellSuppresserModule arm, int damage) => arm.filterDamage(new(Team.playerSide, damage));
+
+    [Fact]
+    public void NobodyCanHurtHimBeforeHeIsAwake()
+    {
+        Assert.False(CanBeHit);
+        Seconds(6);
+        Assert.True(CanBeHit);
+    }
+
+    [Fact]
+    public void AnArmComesBackWithItsBrothersStrengthUnlessThatFallsToo()
+    {
+        Seconds(5.2f);
+        var (left, right) = (Arm("Claw Left"), Arm("Claw Right"));
+        Hit(right, 40);
+        int lent = right.health!.curHealth;
+        Hit(left, 9999);
+        Assert.True(left.IsInRestore && !king.getWeaknessPoint().Contains(left));
+        Seconds(3.1f);
+        Assert.Equal((false, lent), (left.IsInRestore, left.health!.curHealth));
+
+        Hit(left, 9999);
+        Hit(right, 9999);
+        Seconds(3.1f);
+        Assert.False(left.hasInit || right.hasInit);
+        Assert.Equal(7, king.getWeaknessPoint().Count);
+    }
+
+    [Fact]
+    public void HeFallsWithHisLastArm()
+    {
+        Seconds(5.2f);
+        foreach (var arm in king.Object.GetAllBelow<HellSuppresserModule>()) Hit(arm, 9999);
+        Seconds(5);
+        Assert.True(king.hasInit);
+        Seconds(3);
+        Assert.False(king.hasInit);
+    }
+}
+
+public sealed class InkLaserTests
+{
+    /// Behind her shield she is safe, and so is what stands there.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ItHurtsWhoStaysInItUnlessAShieldStopsIt(bool isShielded)
+    {
+        using var field = new Field("0,0, 80,0");
+        field.Hero.Object.Place = new(20, 0);
+        field.Hero.setCanBeHurt(true);
+        var beam = field.Game.App.Content.Spawn("templates/weapons/ink-beam")!;
+        beam.Place = new(40, 1.5f);
+        var laser = beam.Get<InkLaserWeapon>()!;
+        laser.init();
+        (laser.owner, laser.curTeam) = (field.Hero, Team.enemySide);
+        if (isShielded) field.Hero.onHeavyWaveShield(0, .5f, 1, lifeTime: 9, damage: 0);
+        laser.SetDamage(10);
+        laser.SetDamageInterval(.2f, 1);
+        int health = field.Hero.curHealth;
+        laser.Fire(default, new(20, 1.5f), true);
+        field.Game.Frames(30);
+        Assert.Equal(health, field.Hero.curHealth); // it gathers
+        field.Game.Frames(120);
+        Assert.Equal((true, isShielded), (laser.FireEnd, field.Hero.curHealth == health));
+    }
+}
