@@ -8,6 +8,6 @@ void main() {
     vec2 away = (place - view.xy - view.zw * vec2(0.56, 0.5)) / view.w;
     float border = length(away * vec2(0.8, 1.0)) + 0.12 * (cloud(place * 0.16) - 0.5);
     float glow = clamp(_LightPower + 0.4, 0.0, 1.0) * (1.0 - smoothstep(0.1, 1.1 + _LightSize, border));
-    float amount = (1.0 - glow) * (1.0 - _AllLight);
+    float amount = (1.0 - glow) * (1.0 - _AllLight) * tint.a;
     colour = vec4(ink * 0.55 * amount, amount);
 }

@@ -9,8 +9,10 @@ public sealed class HSGSceneDiretor : Component
     [Authored(Main = true)] readonly Sprite _Renderer = null!;
     [Authored] readonly float _startLightPower = -1, _startLightSize = -.55f, _startAllLight = .02f, bossAppearChangeTime = 6;
 
+    /// The light goes.
     public void init(DirectorTask task)
     {
+        _Renderer.Object.Active = true;
         _Renderer.Values.Set(LightPower, _startLightPower);
         _Renderer.Values.Set(LightSize, _startLightSize);
         _Renderer.Values.Set(AllLight, _startAllLight);
