@@ -14,6 +14,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Guardian", 7)]
     [InlineData("Gemini", 4)]
     [InlineData("Monk", 3)]
+    [InlineData("Judge", 5)]
     public void TheBotBeatsThem(string arena, uint seed)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());

@@ -22,6 +22,9 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     /// Where her energy balls hang in a fight, and what a single one floats after at other times.
     [Authored] readonly SceneObject _energyContainerPos = null!, _ballFollowPos = null!;
 
+    /// Over her head: there a judge's seal gathers.
+    [field: Authored] public SceneObject WordEffectPos { get; } = null!;
+
     /// Shown while an enemy aims at her.
     [Authored] readonly SceneObject? _AimCrosshair;
 

@@ -1,0 +1,93 @@
+using Vorlane.JudgeBossSkill;
+
+namespace Vorlane;
+
+/// The judge's book. A shield guards it, and another one while it gathers ink: whoever breaks that one closes it.
+public sealed class InkBook : JudgePart
+{
+    const float FlickTime = .15f;
+
+    [field: Authored] public Shield BookShield { get; } = null!;
+    [field: Authored] public Shield PrepareShield { get; } = null!;
+    [Authored] readonly InkBookSkill _Skill = null!;
+
+    List<Figure> _pages = [];
+    Routine? _FlickSq;
+
+    public override void init()
+    {
+        base.init();
+        _pages = Body.Object.GetAllBelow<Figure>(withInactive: true);
+    }
+
+    protected override JudgeBossBaseSkill _CurrentSkill => _Skill;
+
+    protected override void wake()
+    {
+        foreach (var shield in (ReadOnlySpan<Shield>)[BookShield, PrepareShield])
+        {
+            shield.init();
+            shield.owner = this;
+        }
+        PrepareShield.shieldBroken += OnPrepareShieldBroken;
+        BookShield.shieldhit += OnBookShieldHit;
+        BookShield.turnOn(-1);
+    }
+
+    public override void unInit()
+    {
+        PrepareShield.shieldBroken -= OnPrepareShieldBroken;
+        BookShield.shieldhit -= OnBookShieldHit;
+        foreach (var shield in (ReadOnlySpan<Shield>)[BookShield, PrepareShield])
+            if (shield.hasInit) shield.unInit();
+        base.unInit();
+    }
+
+    void OnPrepareShieldBroken()
+    {
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianQi_JiSui);
+        Raise(BossEvent.OnBroken);
+    }
+
+    void OnBookShieldHit(CollideAbility other) => FlashWhite();
+
+    /// Behind it the book itself cannot be hit.
+    public void TurnPrepareShield(bool isOn)
+    {
+        colliJudgeAbility!.canReceiveCollision = !isOn;
+        if (isOn) PrepareShield.turnOn(-1);
+        else PrepareShield.turnOff();
+    }
+
+    public override void DoPrepare()
+    {
+        base.DoPrepare();
+        colliJudgeAbility!.canReceiveCollision = false;
+    }
+
+    public override void FlashWhite()
+    {
+        _FlickSq?.Stop();
+        _FlickSq = Body.StartRoutine(CoFlick());
+    }
+
+    IEnumerator<Wait> CoFlick()
+    {
+        flick(1);
+        yield return Wait.Seconds(FlickTime);
+        flick(0);
+    }
+
+    /// Its front and its pages are figures of their own.
+    void flick(float power)
+    {
+        foreach (var page in _pages) page.Values.Set("_FlickParam", power);
+    }
+
+    protected override void fall()
+    {
+        base.fall();
+        BookShield.turnOff();
+        PrepareShield.turnOff();
+    }
+}

@@ -1,0 +1,104 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane.JudgeBossSkill;
+
+/// The book opens behind a shield, lets a beam of ink out of its pages, and closes again.
+public sealed class InkBookSkill : JudgeBossBaseSkill
+{
+    public sealed class InkBookSkillData
+    {
+        /// Seconds that the beam stays, and from one hit to the next.
+        public float AttackDuration = 3, DamageInterval = .2f;
+        public int Damage = 8;
+    }
+
+    const string PageTurn = "InkBookTurn2";
+    const float TurnSpeed = 1.5f, TurnTime = 1.5f, OpenTime = 2 / 3f, ReadyTime = .5f, CloseTime = .6f;
+
+    [Authored] readonly InkLaserWeapon _InkLaserWeapon = null!;
+    [Authored(Main = true)] readonly InkBookSkillData[] _InkBookSkillDatas = [];
+    [Authored] readonly KeyframePlayer _BookAnimation = null!;
+
+    public override JudgeBossSkillName SkillName => JudgeBossSkillName.InkLaser;
+
+    InkBook Owner => (InkBook)RelatedModule;
+
+    public override void Init()
+    {
+        _InkLaserWeapon.init();
+        _InkLaserWeapon.owner = Owner;
+    }
+
+    public override void UnInit() => _InkLaserWeapon.unInit();
+
+    public override void Prepare() => StartRoutine(CoPrepare());
+
+    IEnumerator<Wait> CoPrepare()
+    {
+        play(SoundEvents.Play_PanGuan_Skill02_XuLi);
+        PlayTurnAnimation(isForward: true);
+        yield return Wait.Seconds(OpenTime);
+        Owner.Body.Play("prepare");
+        yield return Wait.Seconds(ReadyTime);
+        Owner.TurnPrepareShield(true);
+        Owner.BookShield.turnOff();
+        OnPrepareEnd?.Invoke();
+    }
+
+    public override void Attack() => StartRoutine(CoAttack());
+
+    IEnumerator<Wait> CoAttack()
+    {
+        Owner.TurnPrepareShield(false);
+        play(SoundEvents.Play_PanGuan_Skill02_Book_Atk);
+        Owner.Body.Play("attack");
+        fire(_InkBookSkillDatas[CurrentLevel]);
+        yield return Wait.Until(() => _InkLaserWeapon.FireEnd);
+        Owner.Body.Play("idle");
+        yield return Wait.Seconds(CloseTime);
+        PlayTurnAnimation(isForward: false);
+        Owner.BookShield.turnOn(-1);
+        OnAttackEnd?.Invoke();
+    }
+
+    void fire(InkBookSkillData data)
+    {
+        var target = game.hero!.getAimPos().AsVector2();
+        var from = Object.Place;
+        _InkLaserWeapon.owner = Boss;
+        _InkLaserWeapon.SetDamage(data.Damage);
+        _InkLaserWeapon.SetDamageInterval(data.DamageInterval, data.AttackDuration);
+        _InkLaserWeapon.Object.Right = from - target;
+        _InkLaserWeapon.Fire(from, target, true);
+    }
+
+    public override void Broken()
+    {
+        Stop();
+        StartRoutine(CoBroken());
+    }
+
+    IEnumerator<Wait> CoBroken()
+    {
+        Owner.Body.Play("idle");
+        yield return Wait.Seconds(CloseTime);
+        yield return Wait.Seconds(PlayTurnAnimation(isForward: false));
+        OnBrokenEnd?.Invoke();
+    }
+
+    public override void Stop()
+    {
+        StopRoutines();
+        Owner.TurnPrepareShield(false);
+        Owner.BookShield.turnOn(-1);
+        _InkLaserWeapon.DestroySelf();
+    }
+
+    /// A page that is under way turns back from where it is. Returns the seconds it takes.
+    public float PlayTurnAnimation(bool isForward)
+    {
+        float speed = isForward ? TurnSpeed : -TurnSpeed;
+        _BookAnimation.Play(PageTurn, speed, _BookAnimation.Playing == PageTurn ? _BookAnimation.Time : null);
+        return TurnTime;
+    }
+}

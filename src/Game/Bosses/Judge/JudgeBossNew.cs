@@ -1,0 +1,199 @@
+using Vorlane.JudgeBossSkill;
+
+namespace Vorlane;
+
+/// The judge of the dead. He keeps behind his desk and lets pen, book and tablet do what he decides: whenever all that are left of them
+/// have finished, he orders the next acts of a case. It is closed when the last of them is gone.
+public sealed class JudgeBossNew : BaseEnemy
+{
+    /// Those that are left.
+    [Flags]
+    public enum Stage { JudgePen = 1, InkBook = 2, CommandTablet = 4 }
+
+    [Authored] readonly JudgePen _JudgePen = null!;
+    [Authored] readonly InkBook _InkBook = null!;
+    [Authored] readonly CommandTablet _CommandTablet = null!;
+    [Authored] Stage _Stage = Stage.JudgePen | Stage.InkBook | Stage.CommandTablet;
+
+    /// His cases, for each set of those that are left: P the pen, B the book, C the tablet.
+    [Authored] readonly JudgeBossAttackMode[] _AttackMode_PBC = [], _AttackMode_PB = [], _AttackMode_PC = [], _AttackMode_BC = [],
+        _AttackMode_P = [], _AttackMode_B = [], _AttackMode_C = [];
+
+    [Authored] readonly SceneObject _transmitVFX = null!;
+
+    /// What is left of him beyond the bar that is seen.
+    [Authored] int _RemainHp = 3000;
+    [Authored] readonly BossGraph graph = null!;
+
+    readonly EventHelper _eventHelper = new();
+    readonly List<Vector3> _aimPlaces = [];
+    readonly HashSet<BaseActor> _weakPoints = [];
+    JudgePart[] _parts = [];
+    JudgeBossAttackMode _CurAttackMode = null!;
+    int _AttackModeIndex;
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        _parts = [_JudgePen, _InkBook, _CommandTablet];
+        foreach (var part in _parts) part.OnDeath = OnSubActorDeath;
+        UpdateRandomAttackMode();
+        DoIdle();
+    }
+
+    public override void unInit()
+    {
+        foreach (var part in _parts)
+            if (part.hasInit) part.unInit();
+        base.unInit();
+    }
+
+    // ---- what he decides
+
+    public void ChangeStage(Stage stage)
+    {
+        _Stage = stage;
+        UpdateRandomAttackMode();
+    }
+
+    public void UpdateRandomAttackMode()
+    {
+        _CurAttackMode = App.Current.Dice.Pick(_Stage switch
+        {
+            Stage.JudgePen | Stage.InkBook => _AttackMode_PB,
+            Stage.JudgePen | Stage.CommandTablet => _AttackMode_PC,
+            Stage.InkBook | Stage.CommandTablet => _AttackMode_BC,
+            Stage.JudgePen => _AttackMode_P,
+            Stage.InkBook => _AttackMode_B,
+            Stage.CommandTablet => _AttackMode_C,
+            _ => _AttackMode_PBC,
+        });
+        _AttackModeIndex = 0;
+    }
+
+    public SkillActionGroup GetSkillActionGroup()
+    {
+        if (_AttackModeIndex >= _CurAttackMode.SkillActionGroups.Length) UpdateRandomAttackMode();
+        return _CurAttackMode.SkillActionGroups[_AttackModeIndex++];
+    }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        bool isAnyLeft = false, areAllIdle = true;
+        foreach (var part in _parts)
+        {
+            if (!part.isAlive) continue;
+            part.Raise(BossEvent.OnTurn);
+            isAnyLeft = true;
+            areAllIdle &= part.IsInIdle();
+        }
+        if (!isAnyLeft || !areAllIdle) return;
+        foreach (var action in GetSkillActionGroup().SkillActions) order(action);
+    }
+
+    /// What is meant for a part that is gone falls away.
+    void order(JudgeBossSkill.SkillAction action)
+    {
+        JudgePart part = action.SkillType switch
+        {
+            JudgeBossSkillName.JudgePen => _JudgePen,
+            JudgeBossSkillName.InkLaser => _InkBook,
+            _ => _CommandTablet,
+        };
+        if (part.isAlive && part.Take(action)) part.Raise(BossEvent.OnAttack);
+    }
+
+    // ---- what he loses
+
+    void OnSubActorDeath(BaseActor lost)
+    {
+        ChangeStage(_Stage & ~(lost == _InkBook ? Stage.InkBook : lost == _JudgePen ? Stage.JudgePen : Stage.CommandTablet));
+        if (!Array.Exists(_parts, static part => part.hasInit)) StartRoutine(CoDeath());
+    }
+
+    /// He stays where he is.
+    IEnumerator<Wait> CoDeath()
+    {
+        yield return Wait.Frame;
+        graph.Raise(BossEvent.OnDeath);
+        CollectionDataJudge.Instance.killEnemy(this);
+        _eventHelper.fireEvent(CommonEvent.ID.onNextTask);
+    }
+
+    /// The bar that is seen fills up again from what he has beyond it.
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        if (_RemainHp > 0 && (_RemainHp -= realDamage) > 0)
+        {
+            if (!isAlive) graph.Raise(BossEvent.OnBroken);
+            myHealth!.reInitHp(_RemainHp, _mainConfig.maxHealth);
+            activeCollision(true);
+        }
+        else graph.Raise(BossEvent.OnDeath);
+    }
+
+    // ---- what can be hit
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _weakPoints.Clear();
+        foreach (var part in _parts)
+            if (part is { isAlive: true, canBeAimingAt: true }) _weakPoints.UnionWith(part.getWeaknessPoint()!);
+        return _weakPoints;
+    }
+
+    public override List<Vector3> getMultipleAimPos()
+    {
+        _aimPlaces.Clear();
+        foreach (var part in _parts)
+            if (part is { isAlive: true, canBeAimingAt: true }) _aimPlaces.Add(part.getAimPos());
+        return _aimPlaces;
+    }
+
+    // ---- how he is seen
+
+    public void DoIdle() => _animation!.Play("idle");
+
+    public void DoAttack()
+    {
+        _animation!.Play("wake");
+        _animation.Queue("judge");
+        foreach (var part in (ReadOnlySpan<JudgePart>)[_InkBook, _JudgePen, _CommandTablet]) part.init();
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_PanGuan_Appear);
+    }
+
+    public void DoBroken()
+    {
+        _animation!.Play("struck");
+        _animation.Queue("judge");
+    }
+
+    public void DoDie()
+    {
+        _animation!.Play("end");
+        _animation.Queue("ended");
+    }
+
+    // ---- steps of a level's script
+
+    public void ToAttackState(DirectorTask task)
+    {
+        DoAttack();
+        task.onSubTaskComplete();
+    }
+
+    public void lightTransmitVFX(DirectorTask task)
+    {
+        _transmitVFX.Active = true;
+        task.onSubTaskComplete();
+    }
+
+    public void transmitHero(DirectorTask task)
+    {
+        game.hero!.transmitHero();
+        task.onSubTaskComplete();
+    }
+}

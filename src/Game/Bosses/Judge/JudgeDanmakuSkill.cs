@@ -1,0 +1,66 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane.JudgeBossSkill;
+
+/// The tablet calls fire: glows gather at several places, and fly from there one after the other.
+public sealed class JudgeDanmakuSkill : TabletSkill
+{
+    const float LongestGlow = 10;
+
+    /// One for each level.
+    [Authored(Main = true)] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
+
+    readonly List<VFXActor> _BulletPrepareVFXs = [];
+
+    public override JudgeBossSkillName SkillName => JudgeBossSkillName.Danmaku;
+    protected override SoundEvents prepareSound => SoundEvents.Play_PanGuan_Skill01_Fire_XuLi;
+    protected override SoundEvents attackSound => SoundEvents.Play_PanGuan_Skill01_Fire_Atk;
+
+    protected override bool gather()
+    {
+        if (getUnits() is not { } units) return false;
+        foreach (var unit in units)
+        {
+            if (game.vfxManager.generateVFX(VFXType.FireBallPrepare, null, unit.StartTrans.Position, default) is not { } glow) continue;
+            glow.playOnce(LongestGlow, null, true);
+            _BulletPrepareVFXs.Add(glow);
+        }
+        return true;
+    }
+
+    DanmakuUintConfig[]? getUnits()
+    {
+        if (CurrentLevel < screenDanmakuGroupConfigs.Length) return screenDanmakuGroupConfigs[CurrentLevel].DanmakuUintConfigs;
+        ZLog.error(StringHelper.Format("JudgeDanmakuSkill 技能等级超过弹幕组数量 {0} ", CurrentLevel));
+        return null;
+    }
+
+    protected override IEnumerator<Wait> CoCall()
+    {
+        if (getUnits() is not { } units) yield break;
+        for (int i = 0; i < units.Length; i++)
+        {
+            yield return Wait.Seconds(units[i].UintDelay);
+            fire(units[i]);
+            if (i < _BulletPrepareVFXs.Count) _BulletPrepareVFXs[i].die();
+        }
+        _BulletPrepareVFXs.Clear();
+        yield return Wait.Seconds(RestTime);
+        OnAttackEnd?.Invoke();
+    }
+
+    void fire(DanmakuUintConfig unit)
+    {
+        var start = unit.StartTrans.Place;
+        var target = unit.TargetTrans?.Place ?? game.hero!.getAimPos().AsVector2();
+        float turn = MathUtil.calculRotation(target - start, 0);
+        game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, start, turn, Team.enemySide, Boss)?.Fire(start, target, true);
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        foreach (var glow in _BulletPrepareVFXs) glow.die();
+        _BulletPrepareVFXs.Clear();
+    }
+}

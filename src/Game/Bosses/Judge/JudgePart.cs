@@ -1,0 +1,113 @@
+using Vorlane.JudgeBossSkill;
+
+namespace Vorlane;
+
+/// Something the judge fights with: an enemy of its own that only he orders about. What it does when is led by its graph.
+public abstract class JudgePart : BaseEnemy
+{
+    const float WakingTime = 1, DyingTime = 3;
+    static readonly Vector3 inFront = new(0, 0, -12);
+
+    [Authored] readonly JudgePartGraph graph = null!;
+
+    /// It is gone.
+    public Action<BaseActor>? OnDeath;
+
+    protected JudgeBossBaseSkill[] _Skills { get; private set; } = [];
+
+    /// What it was ordered to do last.
+    protected abstract JudgeBossBaseSkill? _CurrentSkill { get; }
+
+    public Figure Body => _animation!;
+    public bool IsInIdle() => graph.IsInIdle;
+    public void Raise(BossEvent happened) => graph.Raise(happened);
+
+    public override void init()
+    {
+        if (hasInit) return;
+        Object.Active = true;
+        base.init();
+        stopLookAt();
+        myHealth!.ShowHealthBar(false);
+        Appear();
+        StartRoutine(CoWake());
+    }
+
+    IEnumerator<Wait> CoWake()
+    {
+        yield return Wait.Seconds(WakingTime);
+        myHealth!.ShowHealthBar(true);
+        _Skills = [.. Object.Components.OfType<JudgeBossBaseSkill>()];
+        foreach (var skill in _Skills)
+        {
+            skill.RelatedModule = this;
+            skill.Init();
+            skill.OnPrepareEnd = () => Raise(BossEvent.OnPrepareEnd);
+            skill.OnAttackEnd = () => Raise(BossEvent.OnAttackEnd);
+            skill.OnBrokenEnd = () => Raise(BossEvent.OnBrokenEnd);
+        }
+        wake();
+        Raise(BossEvent.BackToIdle);
+    }
+
+    protected virtual void wake() { }
+
+    public override void unInit()
+    {
+        StopRoutines();
+        foreach (var skill in _Skills) skill.UnInit();
+        base.unInit();
+    }
+
+    /// Whether it can do that now.
+    public virtual bool Take(JudgeBossSkill.SkillAction action)
+    {
+        _CurrentSkill!.SetLevel(action.SkillLevel);
+        return true;
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        if (!isAlive) Raise(BossEvent.OnDeath);
+    }
+
+    // ---- led by the graph
+
+    public virtual void DoIdle() { }
+
+    public virtual void DoPrepare()
+    {
+        myHealth!.setStatus(StatusBar.BarStatus.attack);
+        _CurrentSkill!.Prepare();
+    }
+
+    public virtual void DoAttack()
+    {
+        myHealth!.setStatus(StatusBar.BarStatus.idle);
+        _CurrentSkill!.Attack();
+    }
+
+    public void DoBroken()
+    {
+        myHealth!.setStatus(StatusBar.BarStatus.idle);
+        _CurrentSkill!.Broken();
+    }
+
+    public void DoDie() => StartRoutine(CoDie());
+
+    IEnumerator<Wait> CoDie()
+    {
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);
+        game.vfxManager.generateVFX(VFXType.OxHorseDie, null, getAimPos() + inFront, default)?.playOnce(0, null, true);
+        _CurrentSkill?.Stop();
+        fall();
+        myHealth!.ShowHealthBar(false);
+        Body.Play("die");
+        yield return Wait.Seconds(DyingTime);
+        dispose();
+        OnDeath?.Invoke(this);
+    }
+
+    protected virtual void fall() => colliJudgeAbility!.canReceiveCollision = false;
+}

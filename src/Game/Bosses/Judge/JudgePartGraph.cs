@@ -1,0 +1,75 @@
+namespace Vorlane;
+
+/// Leads a part of the judge: ordered, it prepares until the next beat and strikes then, unless its art is broken before it is over.
+public sealed class JudgePartGraph : BossGraph
+{
+    enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Dead }
+
+    /// An art that never reports its end is broken off.
+    const float LongestAttack = 60;
+
+    JudgePart part = null!;
+    State state;
+
+    public bool IsInIdle => state == State.Idle;
+
+    protected override void Wake() => part = Get<JudgePart>()!;
+
+    protected override void hear(BossEvent happened)
+    {
+        if (state == State.Dead) return;
+        switch (happened)
+        {
+            case BossEvent.OnAttack when state == State.Idle:
+                state = State.Preparing;
+                go(CoWaitForEnd());
+                part.DoPrepare();
+                break;
+            case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
+            case BossEvent.OnTurn when state == State.Ready:
+                state = State.Attacking;
+                part.DoAttack();
+                break;
+            case BossEvent.BackToIdle when state == State.Asleep:
+            case BossEvent.OnAttackEnd when state == State.Attacking:
+            case BossEvent.OnBrokenEnd when state == State.Broken:
+                state = State.Idle;
+                go();
+                part.DoIdle();
+                break;
+            case BossEvent.OnBroken when state is State.Preparing or State.Ready or State.Attacking:
+                state = State.Broken;
+                go();
+                part.DoBroken();
+                break;
+            case BossEvent.OnDeath:
+                state = State.Dead;
+                go();
+                part.DoDie();
+                break;
+        }
+    }
+
+    IEnumerator<Wait> CoWaitForEnd()
+    {
+        yield return Wait.Seconds(LongestAttack);
+        Raise(BossEvent.OnBroken);
+    }
+}
+
+/// Leads the judge himself: hits shake him, and once he has nothing left he looks at nobody any more.
+public sealed class JudgeGraph : BossGraph
+{
+    JudgeBossNew judge = null!;
+    bool isOver;
+
+    protected override void Wake() => judge = Get<JudgeBossNew>()!;
+
+    protected override void hear(BossEvent happened)
+    {
+        if (isOver) return;
+        isOver = happened == BossEvent.OnDeath;
+        if (isOver) judge.DoDie();
+        else if (happened == BossEvent.OnBroken) judge.DoBroken();
+    }
+}

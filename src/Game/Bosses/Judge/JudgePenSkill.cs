@@ -1,0 +1,188 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane.JudgeBossSkill;
+
+/// The pen writes words into the air, one after the other, each where there is room. Whoever destroys one of them breaks the sentence; else a seal
+/// is set under it, on the one who is judged.
+public sealed class JudgePenSkill : JudgeBossBaseSkill
+{
+    public sealed class JudgePenSkillData
+    {
+        /// Seconds to the next word, and for how long each can be struck.
+        public float Interval, WordDuration = 4;
+        public int WordNum = 3;
+
+        /// The health of a word, and what the seal does.
+        public int Resilience = 200, Damage = 50;
+
+        /// Its children are the places where words may stand.
+        public SceneObject WritePosParent = null!;
+    }
+
+    const float ScaleTime = .5f, WordTime = 3, DelayToHurt = .72f, DelayShowWord = 2;
+
+    /// From a word's middle to where the pen is held, and how near both are.
+    static readonly Vector2 PenOffset = new(1.54f, 2.1f);
+    const float PenDepth = -5, WordDepth = -20;
+
+    [Authored] readonly float _AnimDuration = .5f, _WriteDuration = 3;
+    [Authored] readonly VFXActor _PenReadyEffect = null!, _PenStartAttackEffect = null!;
+    [Authored(Main = true)] readonly JudgePenSkillData[] _JudgePenSkillDatas = [];
+
+    /// With three words the third ones of these are left out.
+    [Authored] readonly JudgeWordNew[] _JudgeWords = [];
+    [Authored] readonly VFXActor[] _WordStamps = [];
+
+    /// For three words, and for any other number.
+    [Authored] readonly WordStampActor[] _StampActors = [];
+
+    readonly List<Vector2> _UnUsedSlots = [];
+    Vector3 _OriPos;
+    JudgePenSkillData _CurrentSkillData = null!;
+    WordStampActor? _CurrentStampActor;
+    Routine? _PrepareCo;
+    Tween? _return;
+
+    public override JudgeBossSkillName SkillName => JudgeBossSkillName.JudgePen;
+
+    JudgePen pen => (JudgePen)RelatedModule;
+
+    public override void Init()
+    {
+        _OriPos = Object.Position;
+        foreach (var word in _JudgeWords)
+        {
+            game.enemyWeaponManager.RegisterActor(word);
+            word.Object.Active = false;
+        }
+        foreach (var seal in _StampActors)
+        {
+            seal.init();
+            (seal.owner, seal.Object.Active) = (pen, false);
+        }
+        foreach (var effect in (ReadOnlySpan<VFXActor>)[_PenReadyEffect, _PenStartAttackEffect, .. _WordStamps]) effect.init();
+    }
+
+    public override void SetLevel(int level)
+    {
+        base.SetLevel(level);
+        _CurrentSkillData = _JudgePenSkillDatas[level];
+        _CurrentStampActor = _StampActors[_CurrentSkillData.WordNum == 3 ? 0 : 1];
+    }
+
+    public override void Prepare()
+    {
+        play(SoundEvents.Play_PanGuan_Skill02_XuLi);
+        _PenReadyEffect.playLoop(0, null, false);
+        _UnUsedSlots.Clear();
+        foreach (var place in _CurrentSkillData.WritePosParent.Children)
+            if (place.Active) _UnUsedSlots.Add(place.Place);
+        OnPrepareEnd?.Invoke();
+    }
+
+    public override void Attack()
+    {
+        _PrepareCo?.Stop();
+        _PrepareCo = StartRoutine(CoAttack());
+    }
+
+    IEnumerator<Wait> CoAttack()
+    {
+        var data = _CurrentSkillData;
+        var seal = _CurrentStampActor!;
+        play(SoundEvents.Play_PanGuan_Skill02_Blush);
+        _PenReadyEffect.stop();
+        _PenStartAttackEffect.playOnce(ScaleTime, null, false);
+        seal.Object.Place = game.hero!.WordEffectPos.Place;
+        pen.Body.Play("swell");
+        yield return Wait.Seconds(ScaleTime);
+        for (int i = 0; i < data.WordNum; i++)
+        {
+            if (GetUnusedSlot() is not { } place)
+            {
+                App.Current.Journal.Error("没有空闲坐标点!");
+                yield break;
+            }
+            float writeTime = GetWriteDuration();
+            Object.Position = new(place + PenOffset, PenDepth);
+            pen.Body.Play("write").Speed = WordTime / writeTime;
+            yield return Wait.Seconds(.3f * writeTime);
+            write(GetJudgeWord(i), place, data);
+            yield return Wait.Seconds(2.9f);
+            play(SoundEvents.Play_PanGuan_Skill02_Blush_hit);
+            yield return Wait.Seconds(.1f);
+            showMark(GetMarkWord(i), seal.GetWordPosition(i));
+            yield return Wait.Seconds(writeTime - .3f * writeTime - DelayShowWord + (i < data.WordNum - 1 ? data.Interval : 0));
+        }
+        Object.Position = _OriPos;
+        pen.SetCanAim();
+        pen.Body.Play("idle");
+        yield return Wait.Seconds(1);
+        seal.Object.Active = true;
+        seal.owner = Boss;
+        seal.SetDamage(data.Damage);
+        seal.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
+        hideMarks();
+        play(SoundEvents.Play_PanGuan_Skill03_Seal);
+        yield return Wait.Seconds(DelayToHurt);
+        OnAttackEnd?.Invoke();
+    }
+
+    void write(JudgeWordNew word, Vector2 place, JudgePenSkillData data)
+    {
+        word.SetHealth(data.Resilience);
+        word.Object.Position = new(place, WordDepth);
+        word.Object.Active = true;
+        word.PlayEffect(data.WordDuration);
+        word.OnDeath = OnWordDeath;
+    }
+
+    public float GetWriteDuration() => _WriteDuration * UserDataManager.Instance.OnTurnDurationScale();
+
+    public Vector2? GetUnusedSlot()
+    {
+        if (_UnUsedSlots.Count == 0) return null;
+        var place = App.Current.Dice.Pick(_UnUsedSlots);
+        _UnUsedSlots.Remove(place);
+        return place;
+    }
+
+    public JudgeWordNew GetJudgeWord(int i) => _JudgeWords[entryOf(i)];
+    public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
+    int entryOf(int i) => _CurrentSkillData.WordNum == 3 && i == 2 ? 3 : i;
+
+    static void showMark(VFXActor mark, Vector2 place)
+    {
+        mark.Object.Active = true;
+        mark.Object.Place = place;
+        mark.playLoop(0, null, false);
+    }
+
+    void hideMarks()
+    {
+        foreach (var mark in _WordStamps)
+        {
+            mark.stop();
+            mark.Object.Active = false;
+        }
+    }
+
+    void OnWordDeath(BaseWeapon word) => pen.Raise(BossEvent.OnBroken);
+
+    public override void Broken()
+    {
+        _PrepareCo?.Stop();
+        pen.Body.Play("idle");
+        foreach (var word in _JudgeWords) word.DestroySelf();
+        hideMarks();
+        _CurrentStampActor?.DestroySelf();
+        _return?.Kill();
+        _return = Object.MoveTo(_OriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
+    }
+
+    public override void Stop()
+    {
+        if (_PenReadyEffect.hasInit) _PenReadyEffect.stop();
+        Broken();
+    }
+}

@@ -1,0 +1,56 @@
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane.JudgeBossSkill;
+
+/// The tablet calls the dead: a spark flies to the ground, and somebody rises there.
+public sealed class JudgeSummonSkill : TabletSkill
+{
+    /// Units a second.
+    [Authored] readonly float _FlyEffectSpeed = 16;
+    [Authored] readonly SceneObject _FlyEffectTrans = null!;
+
+    SummonComponent? _SummonComponent;
+    bool _IsFirstSetLevel = true;
+
+    public override JudgeBossSkillName SkillName => JudgeBossSkillName.Summon;
+    protected override SoundEvents prepareSound => SoundEvents.Play_PanGuan_Skill01_Pai_XuLi;
+    protected override SoundEvents attackSound => SoundEvents.Play_PanGuan_Skill01_Pai_ZhaoHuan;
+
+    public override void Init()
+    {
+        _SummonComponent = Get<SummonComponent>();
+        if (_SummonComponent is null) ZLog.error(StringHelper.Format("Can not found SummonComponent! {0}", Object.Name));
+        base.Init();
+    }
+
+    public override bool IsCanRelease() => _SummonComponent?.IsCanSummon() == true;
+
+    public override void SetLevel(int level)
+    {
+        if (!_IsFirstSetLevel && level == CurrentLevel) return;
+        _IsFirstSetLevel = false;
+        base.SetLevel(level);
+        _SummonComponent?.SetActionLevel(level);
+    }
+
+    protected override IEnumerator<Wait> CoCall()
+    {
+        var from = _FlyEffectTrans.Place;
+        var spark = game.vfxManager.generateVFX(VFXType.summonFly, Object, new(from, 0), default);
+        spark?.playLoop(0, null, false);
+        if (_SummonComponent!.IsCanSummon() && _SummonComponent.RandomAndReturnSlot() is { } slot)
+        {
+            var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
+            spark?.Object.MoveTo(place, speed: _FlyEffectSpeed).Ease(Ease.Linear).OnComplete(spark.die);
+            yield return Wait.Seconds(Vector2.Distance(place, from) / _FlyEffectSpeed);
+            _SummonComponent.SummonEnemy(slot, place);
+            yield return Wait.Seconds(RestTime);
+        }
+        else
+        {
+            ZLog.error("Can not found empty slot!"); // they were taken since the order
+            spark?.die();
+        }
+        OnAttackEnd?.Invoke();
+    }
+}

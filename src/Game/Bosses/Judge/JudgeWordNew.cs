@@ -1,0 +1,69 @@
+namespace Vorlane.JudgeBossSkill;
+
+/// A word that the judge's pen has written. Once it is complete, swords can destroy it for a while; then it fades.
+public sealed class JudgeWordNew : BaseWeapon
+{
+    const float GrowTime = .3f, RestTime = .2f, FadeTime = 1, SmallSize = .8f;
+
+    /// Ink that writes itself, and the glow around it while it can be struck.
+    [Authored] readonly Text _Letter = null!;
+    [Authored] readonly BlackHoleControlNew _ParticleControl = null!, _WordEndEffect = null!;
+
+    Routine? _CoPlayEffect;
+
+    public override void init()
+    {
+        base.init();
+        setInReach(false);
+    }
+
+    void setInReach(bool isInReach) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
+
+    public void PlayEffect(float duration)
+    {
+        _CoPlayEffect?.Stop();
+        _CoPlayEffect = StartRoutine(CoPlay(duration));
+    }
+
+    IEnumerator<Wait> CoPlay(float duration)
+    {
+        var letter = _Letter.Object;
+        (letter.LocalScale, _Letter.Alpha) = (new(SmallSize), 1);
+        var area = _Letter.Bounds;
+        _Letter.Values.Set("rows", new Vector4(area.Low.Y, area.High.Y, 0, 0));
+        App.Current.Tweens.Number(_Letter, 0, 1, GrowTime + RestTime, written => _Letter.Values.Set("_TitleTime", written)).Ease(Ease.Linear);
+        _ParticleControl.play(duration);
+        _WordEndEffect.play(duration);
+        yield return Wait.Seconds(GrowTime);
+        letter.ScaleTo(1, GrowTime);
+        yield return Wait.Seconds(RestTime);
+        setInReach(true);
+        yield return Wait.Seconds(duration);
+        setInReach(false);
+        _Letter.FadeTo(0, FadeTime);
+        yield return Wait.Seconds(FadeTime);
+        DestroySelf();
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.owner is not ISword { type: SwordType.heavySword }) return;
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHit_HS, null, getAimPos(), default)?.playOnce(1.5f, null, true);
+        SoundController.Instance.PlaySwordHit(MaterialType.Glass, SwordType.heavySword, true, Object);
+    }
+
+    /// Its strokes fall apart.
+    public override void OnHurt(int realDamage)
+    {
+        if (CurrentHealth <= 0) GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHeavy_Word, null, getAimPos(), default)?.playOnce(1.5f, null, true);
+        base.OnHurt(realDamage);
+    }
+
+    public override void DestroySelf()
+    {
+        _CoPlayEffect?.Stop();
+        setInReach(false);
+        Object.Active = false;
+    }
+}

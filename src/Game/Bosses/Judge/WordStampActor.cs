@@ -1,0 +1,45 @@
+namespace Vorlane.JudgeBossSkill;
+
+/// The judge's seal. It comes down on who is judged, and strikes where it has been set.
+public sealed class WordStampActor : BaseWeapon
+{
+    const float MoveDuration = .65f, MoveDelay = .05f, StayTime = 2, AttackTime = 1.5f, Depth = -5;
+
+    [Authored] readonly VFXActor _AttackEffect = null!;
+
+    /// Where the words of the sentence are shown until then.
+    [Authored] readonly SceneObject[] _WordTransorms = [];
+    [Authored] readonly SceneObject _YinzhangBao = null!;
+
+    Tween? _setting;
+
+    public Vector2 GetWordPosition(int i) => _WordTransorms[i].Place;
+
+    public override void init()
+    {
+        base.init();
+        canBeAimingAt = colliJudgeAbility!.canReceiveCollision = false;
+        _AttackEffect.init();
+    }
+
+    public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
+    {
+        _AttackEffect.playOnce(AttackTime, null, false);
+        (_YinzhangBao.Active, _YinzhangBao.Active) = (false, true);
+        _setting?.Kill();
+        _setting = App.Current.Tweens.Sequence(Object)
+            .Interval(MoveDelay)
+            .Append(Object.MoveTo(new Vector3(targetPos, Depth), MoveDuration).Ease(Ease.OutSine))
+            .Call(() => colliJudgeAbility!.canReceiveCollision = true)
+            .Interval(StayTime)
+            .Call(DestroySelf);
+    }
+
+    public override void DestroySelf()
+    {
+        colliJudgeAbility!.canReceiveCollision = false;
+        _AttackEffect.stop();
+        _setting?.Kill();
+        _YinzhangBao.Active = false;
+    }
+}

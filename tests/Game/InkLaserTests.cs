@@ -1,0 +1,82 @@
+namespace Vorlane.Tests;
+
+/// A beam from twenty units beside her, through her and beyond.
+public sealed class InkLaserTests : IDisposable
+{
+    readonly Field field = new("0,0, 80,0");
+    readonly InkLaserWeapon beam;
+    readonly BaseEnemy owner;
+
+    public InkLaserTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        field.Hero.Object.Place = new(30, 0);
+        owner = GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy, new(70, 0))!;
+        beam = field.Game.App.Content.Spawn("weapons/ink-beam")!.Get<InkLaserWeapon>()!;
+        beam.init();
+    }
+
+    public void Dispose() => field.Dispose();
+
+    void Fire(float seconds = 2)
+    {
+        var target = field.Hero.getAimPos().AsVector2();
+        (beam.owner, beam.Object.Place) = (owner, target + new Vector2(20, 0));
+        beam.SetDamage(10);
+        beam.SetDamageInterval(.1f, seconds);
+        beam.Object.Right = Vector2.UnitX;
+        beam.Fire(default, target, true);
+    }
+
+    int Cost(float seconds)
+    {
+        int health = field.Hero.curHealth;
+        field.Game.Frames((int)(seconds * 60));
+        return health - field.Hero.curHealth;
+    }
+
+    [Fact]
+    public void ItHurtsAgainAndAgainOnceItIsThere()
+    {
+        Fire(1);
+        Assert.Equal(0, Cost(.5f));
+        Assert.InRange(Cost(1.2f), 80, 110);
+        Assert.True(beam.FireEnd);
+        Assert.Equal(0, Cost(1));
+    }
+
+    [Theory]
+    [InlineData(SwordType.heavySword, Sword.Holder.Hero, true)]
+    [InlineData(SwordType.heavySword, Sword.Holder.None, false)]
+    [InlineData(SwordType.lightSword, Sword.Holder.Hero, false)]
+    public void OnlyAHeavySwordThatSheHoldsCutsIt(SwordType type, Sword.Holder holder, bool isCut)
+    {
+        var between = field.Hero.getAimPos().AsVector2() + new Vector2(8, 0);
+        var sword = GamePlay.instance!.swordManager.generateSword(type, between, 90, Team.playerSide)!;
+        Fire();
+        int cost = 0;
+        for (int i = 0; i < 60 && sword.hasInit; i++)
+        {
+            sword.Object.Place = between; // it would circle, or fall
+            if (holder != Sword.Holder.None) sword.catchDirectly(ControlPower.high, holder);
+            cost += Cost(1 / 60f);
+        }
+        Assert.Equal(isCut, cost == 0);
+    }
+
+    [Fact]
+    public void BrokenOffItHurtsNobody()
+    {
+        Fire();
+        Cost(.3f);
+        beam.DestroySelf();
+        Assert.Equal((0, true), (Cost(3), beam.FireEnd));
+        Fire();
+        Cost(1);
+        beam.DestroySelf();
+        Assert.Equal(0, Cost(.7f));
+        field.Hero.Object.Place -= new Vector2(0, 20);
+        beam.Fire(default, new(10, 20), true); // the next one is not for her
+        Assert.Equal(0, Cost(2));
+    }
+}

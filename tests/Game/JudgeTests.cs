@@ -1,0 +1,126 @@
+using Vorlane.JudgeBossSkill;
+
+namespace Vorlane.Tests;
+
+public sealed class JudgeTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Judge": { "is": "bosses/judge", "at": [52, 0] } },
+        "/Script": [{ "DirectorTask": ["Judge.ToAttackState"] }, "WaitNextMessageTask", "Standby"]
+        """);
+
+    readonly JudgeBossNew judge;
+    readonly JudgePen pen;
+    readonly InkBook book;
+    readonly CommandTablet tablet;
+
+    public JudgeTests()
+    {
+        Game.metronome.pause();
+        judge = field.Game.App.Scenes.Find<JudgeBossNew>()!;
+        (pen, book, tablet) = (Part<JudgePen>(), Part<InkBook>(), Part<CommandTablet>());
+        field.Hero.Object.Place = new(28, 0);
+        Seconds(2.5f);
+    }
+
+    public void Dispose() => field.Dispose();
+
+    T Part<T>() where T : JudgePart => judge.Object.GetBelow<T>(withInactive: true)!;
+    static GamePlay Game => GamePlay.instance!;
+    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+
+    void Beat(float seconds)
+    {
+        Game.enemyManager.onTurn();
+        Seconds(seconds);
+    }
+
+    /// One art, as if he had just decided for it; it begins on the next beat.
+    void Order(JudgePart part, JudgeBossSkillName skill, int level = 0)
+    {
+        part.Take(new() { SkillType = skill, SkillLevel = level });
+        part.Raise(BossEvent.OnAttack);
+        Seconds(1.5f);
+    }
+
+    static void Kill(JudgePart part) => part.filterDamage(new(Team.playerSide, 9999));
+
+    [Fact]
+    public void WhatIsLeftOfHimFightsOn()
+    {
+        Kill(tablet);
+        Seconds(3.1f);
+        Assert.False(tablet.hasInit);
+        for (int i = 0; i < 12; i++)
+        {
+            bool wasWaiting = pen.IsInIdle() && book.IsInIdle();
+            Beat(3);
+            Assert.True(!wasWaiting || !pen.IsInIdle() || !book.IsInIdle());
+        }
+        Kill(pen);
+        Kill(book);
+        Seconds(2.9f);
+        Assert.IsType<WaitNextMessageTask>(Game.taskManager.getCurTask());
+        Seconds(.3f);
+        Assert.IsType<Standby>(Game.taskManager.getCurTask());
+        Assert.True(judge.hasInit);
+        Assert.Equal(0, field.Game.TakeFaults());
+    }
+
+    [Theory]
+    [InlineData(false, false, 50)]
+    [InlineData(true, false, 0)] // she is gone when the seal comes down
+    [InlineData(false, true, 0)]
+    public void ASentenceIsSealedUnlessAWordOfItBreaks(bool walksOff, bool breaksWord, int cost)
+    {
+        int health = field.Hero.curHealth;
+        Order(pen, JudgeBossSkillName.JudgePen);
+        pen.Raise(BossEvent.OnTurn);
+        Seconds(7);
+        var words = Game.enemyWeaponManager.GetEnemyWeaponSet().OfType<JudgeWordNew>().Where(word => word.canBeAimingAt).ToArray();
+        Assert.False(pen.canBeAimingAt);
+        if (breaksWord) words[0].OnHurt(words[0].filterDamage(new(Team.playerSide, 9999)));
+        for (int i = 0; i < 600 && judge.Object.GetBelow<WordStampActor>() is null; i++) field.Game.Frames(1);
+        if (walksOff) field.Hero.Object.Place += new Vector2(12, 0);
+        Seconds(3);
+        Assert.Equal((true, true, cost), (pen.IsInIdle(), pen.canBeAimingAt, health - field.Hero.curHealth));
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void TheBookFiresUnlessItsShieldBreaks(bool breaksShield, bool isHurt)
+    {
+        int health = field.Hero.curHealth;
+        Order(book, JudgeBossSkillName.InkLaser);
+        Assert.Equal((true, false), (book.PrepareShield.isOn, book.BookShield.isOn));
+        if (breaksShield) book.PrepareShield.filterDamage(new(Team.playerSide, 9999));
+        book.Raise(BossEvent.OnTurn);
+        Seconds(3.3f);
+        Assert.Equal((isHurt, true, true), (field.Hero.curHealth < health, book.IsInIdle(), book.BookShield.isOn));
+    }
+
+    [Fact]
+    public void TheTabletCallsNobodyWhereNobodyHasRoom()
+    {
+        Order(tablet, JudgeBossSkillName.Summon);
+        tablet.Raise(BossEvent.OnTurn);
+        Seconds(3);
+        Assert.Equal(2, Game.enemyManager.getActorNum());
+        Assert.False(tablet.Take(new() { SkillType = JudgeBossSkillName.Summon }));
+        Assert.True(tablet.Take(new() { SkillType = JudgeBossSkillName.Danmaku }));
+    }
+
+    /// He has 3000 in all, and a bar shows 1000.
+    [Theory]
+    [InlineData(new[] { 400 }, 1000, "judge")]
+    [InlineData(new[] { 1200 }, 1000, "struck")]
+    [InlineData(new[] { 1000, 1000, 600 }, 400, "struck")]
+    [InlineData(new[] { 1000, 1000, 1000 }, 0, "end")]
+    public void HisBarFillsUpFromWhatHeHasBeyondIt(int[] hits, int left, string motion)
+    {
+        Seconds(2);
+        foreach (int hit in hits) judge.filterDamage(new(Team.playerSide, hit));
+        Assert.Equal((left, motion), (judge.health!.curHealth, judge.Object.GetBelow<Figure>()!.Playing()!.Clip));
+    }
+}
