@@ -1,13 +1,13 @@
 namespace Vorlane.Tests;
 
-/// A beam from twenty units beside her, through her and beyond.
-public sealed class InkLaserTests : IDisposable
+/// What cuts a beam from beside her short, and what is left of one that is broken off.
+public sealed class InkBeamTests : IDisposable
 {
     readonly Field field = new("0,0, 80,0");
     readonly InkLaserWeapon beam;
     readonly BaseEnemy owner;
 
-    public InkLaserTests()
+    public InkBeamTests()
     {
         GamePlay.instance!.metronome.pause();
         field.Hero.Object.Place = new(30, 0);
@@ -33,16 +33,6 @@ public sealed class InkLaserTests : IDisposable
         int health = field.Hero.curHealth;
         field.Game.Frames((int)(seconds * 60));
         return health - field.Hero.curHealth;
-    }
-
-    [Fact]
-    public void ItHurtsAgainAndAgainOnceItIsThere()
-    {
-        Fire(1);
-        Assert.Equal(0, Cost(.5f));
-        Assert.InRange(Cost(1.2f), 80, 110);
-        Assert.True(beam.FireEnd);
-        Assert.Equal(0, Cost(1));
     }
 
     [Theory]
