@@ -1,0 +1,105 @@
+namespace Vorlane.Painter;
+
+/// What the palace of the dead is furnished with.
+static class Underworld
+{
+    static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true, Bristle = 9 };
+    static readonly Brush Paper = new() { Ink = .07f, Cover = 1, Contour = 1.3f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Line = new() { Ink = 1.6f, Dry = .2f, Wobble = .2f };
+    static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f };
+
+    public static IEnumerable<Painting> All =>
+    [
+        new("white-lantern", WhiteLantern),
+        new("shelf", Shelf),
+        new("lacquer-column", LacquerColumn),
+        new("soul-tablets", SoulTablets),
+    ];
+
+    /// Hangs on a cord as long as the hall is high. Its foot is where the paper ends.
+    static PropCanvas WhiteLantern()
+    {
+        var paper = new PropCanvas(260, 1500, 130, 40);
+        paper.Stroke([0, 1490, 2.4f, 2, 800, 2, 0, 190, 2.4f], Line with { Dry = 0 });
+        paper.Stroke([0, 8, 50, 0, 60, 74, 0, 120, 74, 0, 172, 50], Paper);
+        for (int i = 0; i < 5; i++) paper.Stroke([-70 + Math.Abs(i - 2) * 8, 32 + i * 29, 1, 0, 25 + i * 29, 1.8f, 70 - Math.Abs(i - 2) * 8, 32 + i * 29, 1], Line with { Ink = .5f });
+        paper.Stroke([-34, 182, 7, 34, 182, 7], Wood);
+        paper.Stroke([-34, 0, 7, 34, 0, 7], Wood);
+        paper.Stroke([-26, 118, 3, 26, 122, 4], Line); // the word for what is offered to the dead, nearly worn off
+        paper.Stroke([0, 148, 3, 0, 96, 4], Line);
+        paper.Stroke([-22, 92, 3, 24, 94, 4], Line);
+        paper.Stroke([-3, 92, 4, -28, 50, 1], Line);
+        paper.Stroke([3, 90, 4, 30, 52, 5], Line);
+        for (int side = -1; side <= 1; side++) paper.Stroke([side * 20, -6, 3, side * 22, -60, 4, side * 17, -118 + Math.Abs(side) * 24, 1], Line with { Ink = .3f, Dry = .5f, Cover = .6f, Seed = side });
+        return paper;
+    }
+
+    /// Ledgers to the ceiling, a name in each line of them. Some have a red tag: those are due.
+    static PropCanvas Shelf()
+    {
+        const float half = 330, row = 190;
+        const int rows = 6;
+        var dice = new Dice(77);
+        var paper = new PropCanvas(860, rows * row + 170, 20, 40);
+        paper.Stroke([0, 0, half, 0, rows * row, half], Wood with { Ink = 1.9f });
+        for (int i = 0; i < rows; i++)
+        {
+            float foot = i * row + 26;
+            for (float x = -half + 26; x < half - 30;)
+            {
+                float width = dice.Range(9f, 19), height = dice.Range(96f, 140), lean = dice.Chance(.12f) ? dice.Range(8f, 22) : 0;
+                if (dice.Chance(.08f)) { x += width * 3; continue; } // somebody has it out
+                float[] spine = [x + width, foot, width, x + width + lean, foot + height, width];
+                paper.Stroke(spine, dice.Chance(.3f) ? Wood with { Ink = 1.1f, Seed = x } : Paper with { Ink = dice.Range(.08f, .3f), Seed = x });
+                if (dice.Chance(.3f)) paper.Stroke([x + width, foot + height * .75f, width * .5f, x + width, foot + height * .5f, width * .5f], Red with { FlatStart = true, FlatEnd = true });
+                else paper.Stroke([x + width, foot + height * .82f, 2, x + width, foot + height * .4f, 2.4f], Line with { Ink = 1.2f });
+                x += width * 2 + 2 + lean;
+            }
+            paper.Stroke([-half, foot - 13, 12, half, foot - 13, 12], Wood with { Seed = i });
+        }
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) paper.Stroke([side * half, -12, 20, side * half, rows * row + 40, 20], Wood with { Seed = side });
+        paper.Stroke([-half - 50, rows * row + 44, 10, 0, rows * row + 34, 24, half + 50, rows * row + 44, 10], Wood with { FlatStart = false, FlatEnd = false });
+        return paper;
+    }
+
+    /// As high as the hall. On it hangs half of a saying; the other half hangs on the next one.
+    static PropCanvas LacquerColumn()
+    {
+        var paper = new PropCanvas(420, 2600, 30, 30);
+        paper.Stroke([0, 60, 62, 0, 1300, 56, 0, 2590, 56], Wood with { Ink = 1.75f, Contour = -.6f, Bristle = 14 });
+        paper.Lift([-34, 140, 2, -32, 1300, 5, -33, 2500, 2], .5f);
+        paper.Stroke([0, -14, 120, 0, 26, 112], Wood with { Ink = .8f, Contour = 1 });
+        paper.Stroke([0, 26, 86, 0, 84, 74], Wood with { Ink = .6f, Contour = 1 });
+        paper.Stroke([0, 470, 44, 0, 1160, 44], Red with { Ink = 1.25f, FlatStart = true, FlatEnd = true, Bristle = 8 });
+        for (int i = 0; i < 5; i++)
+        {
+            float y = 1090 - i * 135, lean = i % 2 * 6 - 3;
+            paper.Stroke([-25, y, 3.4f, 24, y + 5 + lean, 4.4f], Line with { Ink = 2, Seed = i });
+            paper.Stroke([lean, y + 26, 3.4f, lean * 2, y - 52, 4.4f], Line with { Ink = 2, Seed = i + 7 });
+            paper.Stroke([-4, y - 12, 4, -26, y - 54, 1], Line with { Ink = 2, Seed = i + 14 });
+            if (i != 2) paper.Stroke([4, y - 14, 3, 27, y - 50, 5], Line with { Ink = 2, Seed = i + 21 });
+            else paper.Stroke([-22, y - 54, 3.4f, 24, y - 50, 4], Line with { Ink = 2 });
+        }
+        return paper;
+    }
+
+    /// Three steps of them, the newest in front.
+    static PropCanvas SoulTablets()
+    {
+        var dice = new Dice(41);
+        var paper = new PropCanvas(900, 560, 20, 44);
+        for (int row = 2; row >= 0; row--)
+        {
+            float foot = 60 + row * 95, half = 400 - row * 50;
+            paper.Stroke([-half, foot - 30, 30, half, foot - 30, 30], Wood with { Ink = 1.2f + row * .2f, Seed = row });
+            for (float x = -half + 50; x < half - 20; x += 78)
+            {
+                float height = dice.Range(112f, 140), at = x + dice.Range(-5f, 5);
+                paper.Stroke([at, foot, 25, at, foot + height * .8f, 24, at, foot + height, 12], Wood with { Ink = 1.9f, FlatEnd = false, Seed = x });
+                paper.Stroke([at, foot + 16, 11, at, foot + height * .78f, 11], row == 0 && dice.Chance(.3f) ? Red with { FlatStart = true, FlatEnd = true } : Paper with { Ink = .2f });
+                paper.Stroke([at, foot + height * .7f, 2.4f, at + 1, foot + 26, 3], Line with { Ink = 1.8f, Seed = at });
+            }
+        }
+        return paper;
+    }
+}
