@@ -57,9 +57,13 @@ public sealed class JudgePartGraph : BossGraph
     }
 }
 
-/// Leads the judge himself: hits shake him, and once he has nothing left he looks at nobody any more.
+/// Leads the judge himself: hits shake him, and once he has nothing left he writes a last sentence and looks at nobody any more.
 public sealed class JudgeGraph : BossGraph
 {
+    const float ReadingTime = 9;
+
+    [Authored] readonly JudgeWordIntegrated verdict = null!;
+
     JudgeBossNew judge = null!;
     bool isOver;
 
@@ -69,7 +73,20 @@ public sealed class JudgeGraph : BossGraph
     {
         if (isOver) return;
         isOver = happened == BossEvent.OnDeath;
-        if (isOver) judge.DoDie();
+        if (isOver) go(CoEnd());
         else if (happened == BossEvent.OnBroken) judge.DoBroken();
+    }
+
+    IEnumerator<Wait> CoEnd()
+    {
+        judge.DoDie();
+        verdict.PlayEffect();
+        for (int i = 0; i < verdict.WordCount; i++)
+        {
+            verdict.DissolveWord(i);
+            yield return Wait.Seconds(verdict.DissolveDuration);
+        }
+        yield return Wait.Seconds(ReadingTime);
+        verdict.StopEffect();
     }
 }

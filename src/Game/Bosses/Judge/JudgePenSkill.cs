@@ -118,14 +118,18 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
         pen.SetCanAim();
         pen.Body.Play("idle");
         yield return Wait.Seconds(1);
-        seal.Object.Active = true;
-        seal.owner = Boss;
-        seal.SetDamage(data.Damage);
+        set(seal, data.Damage);
+        yield return Wait.Seconds(DelayToHurt);
+        OnAttackEnd?.Invoke();
+    }
+
+    void set(WordStampActor seal, int damage)
+    {
+        (seal.Object.Active, seal.owner) = (true, Boss);
+        seal.SetDamage(damage);
         seal.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
         hideMarks();
         play(SoundEvents.Play_PanGuan_Skill03_Seal);
-        yield return Wait.Seconds(DelayToHurt);
-        OnAttackEnd?.Invoke();
     }
 
     void write(JudgeWordNew word, Vector2 place, JudgePenSkillData data)

@@ -1,7 +1,7 @@
 namespace Vorlane.JudgeBossSkill;
 
 /// A word that the judge's pen has written. Once it is complete, swords can destroy it for a while; then it fades.
-public sealed class JudgeWordNew : BaseWeapon
+public sealed class JudgeWordNew : JudgeWord
 {
     const float GrowTime = .3f, RestTime = .2f, FadeTime = 1, SmallSize = .8f;
 
@@ -14,10 +14,8 @@ public sealed class JudgeWordNew : BaseWeapon
     public override void init()
     {
         base.init();
-        setInReach(false);
+        SetEnable(false);
     }
-
-    void setInReach(bool isInReach) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
 
     public void PlayEffect(float duration)
     {
@@ -37,9 +35,9 @@ public sealed class JudgeWordNew : BaseWeapon
         yield return Wait.Seconds(GrowTime);
         letter.ScaleTo(1, GrowTime);
         yield return Wait.Seconds(RestTime);
-        setInReach(true);
+        SetEnable(true);
         yield return Wait.Seconds(duration);
-        setInReach(false);
+        SetEnable(false);
         _Letter.FadeTo(0, FadeTime);
         yield return Wait.Seconds(FadeTime);
         DestroySelf();
@@ -63,7 +61,6 @@ public sealed class JudgeWordNew : BaseWeapon
     public override void DestroySelf()
     {
         _CoPlayEffect?.Stop();
-        setInReach(false);
-        Object.Active = false;
+        base.DestroySelf();
     }
 }
