@@ -21,7 +21,9 @@ public sealed class HSGVFXDelayConfig : DataAsset
     }
 }
 
-public readonly record struct HSGEvent(HSGEvent.ID eventID)
+public readonly record struct HSGEvent(HSGEvent.ID eventID) : IGuardianEvent<HSGEvent>
 {
     public enum ID { onTurn, onChangeStage, onDie }
+
+    public static HSGEvent turn => new(ID.onTurn);
 }

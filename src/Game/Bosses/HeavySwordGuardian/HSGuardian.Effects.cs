@@ -27,24 +27,6 @@ public sealed partial class HSGuardian
     /// Light along the blade.
     [Authored] readonly Sprite _SwordRenderer = null!;
 
-    List<VFXActor> _allVFX = [];
-
-    void initVFX()
-    {
-        _allVFX = Object.GetAllBelow<VFXActor>(withInactive: true);
-        foreach (var vfx in _allVFX) vfx.init();
-        _SwordRenderer.Alpha = 0;
-    }
-
-    void unInitVFX()
-    {
-        foreach (var vfx in _allVFX)
-        {
-            vfx.stop();
-            vfx.unInit();
-        }
-    }
-
     HSGVFXDelayConfig scheduleOf(Chop chop) => (chop.One, chop.Two, stage) switch
     {
         (SkillTypeOne.L, _, _) => _One_L_vfxDelayConfig,
@@ -103,11 +85,5 @@ public sealed partial class HSGuardian
     {
         if (type != swordVFXType.shu) doSceneSmokeVFX(small: type == swordVFXType.xie);
         again(_swordVFX[(int)type], 1);
-    }
-
-    static void again(VFXActor vfx, float seconds)
-    {
-        vfx.stop();
-        vfx.playOnce(seconds, null, false);
     }
 }

@@ -6,21 +6,6 @@ namespace Vorlane;
 /// A beat in which it raises its sword, one on which it strikes, and the time that takes.
 public sealed partial class HSGuardian
 {
-    abstract class State : BaseState<HSGuardian, HSGEvent>
-    {
-        protected readonly Utils.CallBackTimer _callBackTimer = new();
-
-        public override void update(HSGuardian owner) => _callBackTimer.timeUpdate(Time.Delta);
-
-        public override object? onMessage(HSGuardian owner, HSGEvent innerMsg)
-        {
-            if (innerMsg.eventID == HSGEvent.ID.onTurn) onTurn(owner);
-            return null;
-        }
-
-        protected virtual void onTurn(HSGuardian owner) { }
-    }
-
     sealed class IdleState : State
     {
         Chop _curAct;

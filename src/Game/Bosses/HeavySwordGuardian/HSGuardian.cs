@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// A colossus of stone with a sword like a tower. Only its arms can be hurt: with one of them left it fights on with other chops, without any it falls.
 /// Nothing interrupts it.
-public sealed partial class HSGuardian : BaseEnemy
+public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSGEvent>
 {
     public enum Stage { one, RTwo, LTwo }
     public enum SkillTypeOne { none, L, R, LR, RL }
@@ -20,7 +20,6 @@ public sealed partial class HSGuardian : BaseEnemy
     }
 
     [Authored] readonly HSGActionConfig[] _stageOneConfigs = [], _stageTwoConfigs = [];
-    [Authored] readonly HSGuardianArm rightArm = null!, leftArm = null!;
     [Authored] readonly BaseWeapon HSGSword = null!;
 
     /// With one arm left it calls light blades with each chop, those of a level.
@@ -30,75 +29,39 @@ public sealed partial class HSGuardian : BaseEnemy
     /// Shown in its place when it has fallen.
     [Authored] readonly SceneObject? _dieModel;
 
-    readonly HashSet<BaseActor> _livingArms = [];
-    readonly List<Vector3> _armPlaces = [];
     HSGActionConfig _stageCurConfigs = null!;
     int _curConfigIndex;
 
     public Stage stage { get; private set; }
-    public FSM<HSGuardian, HSGEvent>? fsm { get; private set; }
 
     public override EnemyType getType() => EnemyType.HSGBoss;
 
     public override void init()
     {
         base.init();
-        stopLookAt();
         (stage, _animation!.Look) = (Stage.one, "");
-        foreach (var arm in (ReadOnlySpan<HSGuardianArm>)[rightArm, leftArm])
-        {
-            arm.init();
-            (arm.owner, arm.HSGOwner) = (this, this);
-        }
         HSGSword.init();
         HSGSword.owner = this;
         _horizontalLS.init(this);
         _verticalLS.init(this);
-        initVFX();
+        _SwordRenderer.Alpha = 0;
         _stageCurConfigs = getCurRandomConfig();
         if (FirstFight.Begins(nameof(HSGuardian))) _stageCurConfigs = _stageOneConfigs[0];
-        fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
-        fsm.start();
+        begin(new IdleState(), new GlobalState());
     }
 
     public override void unInit()
     {
-        if (rightArm.hasInit) rightArm.unInit();
-        if (leftArm.hasInit) leftArm.unInit();
-        fsm?.stop();
-        fsm = null;
         HSGSword.unInit();
         _horizontalLS.unInit();
         _verticalLS.unInit();
-        unInitVFX();
         base.unInit();
     }
-
-    // ---- what can be hit
-
-    public override List<Vector3> getMultipleAimPos()
-    {
-        _armPlaces.Clear();
-        if (rightArm.hasInit) _armPlaces.Add(rightArm.getAimPos());
-        if (leftArm.hasInit) _armPlaces.Add(leftArm.getAimPos());
-        return _armPlaces;
-    }
-
-    public override HashSet<BaseActor> getWeaknessPoint()
-    {
-        _livingArms.Clear();
-        if (leftArm.isAlive) _livingArms.Add(leftArm);
-        if (rightArm.isAlive) _livingArms.Add(rightArm);
-        return _livingArms;
-    }
-
-    public override void onHurt(int realDamage, HurtPos pos) { }
 
     /// The one that is left gathers what strength there is.
     public void armDestroy(HSGuardianArm arm)
     {
-        arm.unInit();
-        arm.Object.Active = false;
+        lose(arm);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
         if (stage != Stage.one)
         {
@@ -115,11 +78,6 @@ public sealed partial class HSGuardian : BaseEnemy
     }
 
     // ---- what it does next
-
-    public override void onTurn()
-    {
-        if (_onTurnEnable) fsm?.onMessage(new HSGEvent(HSGEvent.ID.onTurn));
-    }
 
     HSGActionConfig getCurRandomConfig()
     {

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// An arm of the colossus: what swords are sent at.
-public sealed class HSGuardianArm : BaseEnemy
+public sealed class HSGuardianArm : GuardianArm
 {
     const float FlashTime = 4f / Clock.FramesPerSecond;
 
@@ -9,17 +9,14 @@ public sealed class HSGuardianArm : BaseEnemy
     [Authored] readonly string _flickIDString = "";
 
     /// They belong to the body, as they outlast the arm.
-    [Authored] readonly VFXActor _chargeVFX = null!, _chargeDoneVFX = null!, brokeVFX = null!;
-
-    public HSGuardian HSGOwner { get; set; } = null!;
+    [Authored] readonly VFXActor _chargeVFX = null!, _chargeDoneVFX = null!;
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        FlashWhite();
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        base.onHurt(realDamage, pos);
         if (isAlive) return;
         brokeVFX.playOnce(1.5f, null, false);
-        HSGOwner.armDestroy(this);
+        ((HSGuardian)owner!).armDestroy(this);
     }
 
     public override void init()
@@ -37,8 +34,6 @@ public sealed class HSGuardianArm : BaseEnemy
         yield return Wait.Seconds(FlashTime);
         figure.SetAlpha(_flickIDString, 0);
     }
-
-    public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
 
     public void showHealth() => myHealth!.ShowHealthBar(true);
 

@@ -24,26 +24,12 @@ public sealed partial class LSGuardian
     Routine? _NoiseIE;
     bool _blinkMoveOK;
 
-    VFXActor[] effects => field ??= [blickIdleVFX, blickGetVFX, moveVFX, rPrepareStartVFX, rPrepareVFX, rPrepareSucVFX, lPrepareVFX, lPrepareSucVFX];
-
     void initVFX()
     {
-        foreach (var effect in effects)
-            effect.init();
         _blinkMoveOK = true;
         _stageOneSkinMs ??= _animation!.Materials;
         (_animation!.Materials, _animation.Look) = (_stageOneSkinMs, "");
         (stageOneIdleVFX.Active, changeStageVFX.Active) = (true, false);
-    }
-
-    void unInitVFX()
-    {
-        foreach (var effect in effects)
-        {
-            effect.stop();
-            effect.unInit();
-        }
-        endRipples();
     }
 
     void stopPrepareVfx()

@@ -7,27 +7,6 @@ namespace Vorlane;
 /// It gathers on one beat and strikes on the next. With one arm it doesn't wait for the first of them.
 public sealed partial class LSGuardian
 {
-    abstract class State : BaseState<LSGuardian, LocalEvent>
-    {
-        protected readonly Utils.CallBackTimer _callBackTimer = new();
-
-        public override void update(LSGuardian owner) => _callBackTimer.timeUpdate(Time.Delta);
-
-        public override object? onMessage(LSGuardian owner, LocalEvent innerMsg)
-        {
-            if (innerMsg.eventID == EventID.onTurn) onTurn(owner);
-            return null;
-        }
-
-        protected virtual void onTurn(LSGuardian owner) { }
-
-        protected void after(float seconds, Action what)
-        {
-            _callBackTimer.addCallBack(seconds, what);
-            _callBackTimer.active();
-        }
-    }
-
     /// Which arms act; its motions are called so.
     enum Arms { Both, Left, Right }
 

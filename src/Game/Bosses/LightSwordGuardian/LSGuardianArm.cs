@@ -1,20 +1,16 @@
 namespace Vorlane;
 
 /// An arm of the guardian: what swords are sent at.
-public sealed class LSGuardianArm : BaseEnemy
+public sealed class LSGuardianArm : GuardianArm
 {
-    /// It belongs to the body, as it outlasts the arm.
-    [Authored] readonly VFXActor brokeVFX = null!;
-
     /// Real swords go through it.
     bool _isVirEnable;
 
-    public LSGuardian LSGOwner { get; set; } = null!;
+    LSGuardian LSGOwner => (LSGuardian)owner!;
 
     public override void init()
     {
         base.init();
-        stopLookAt();
         _isVirEnable = false;
     }
 
@@ -27,8 +23,6 @@ public sealed class LSGuardianArm : BaseEnemy
         restoreHealth(myHealth!.curHealth + myHealth.maxHealth / 2);
     }
 
-    public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
-
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (_isVirEnable) LSGOwner.rippleFrom(other);
@@ -37,16 +31,9 @@ public sealed class LSGuardianArm : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
-        if (isAlive)
-        {
-            FlashWhite();
-            return;
-        }
+        base.onHurt(realDamage, pos);
+        if (isAlive) return;
         brokeVFX.playOnce(1.5f, null, false);
         LSGOwner.onArmDie(this);
     }
-
-    /// Nothing shakes it.
-    public override void FlashWhite() => _animation!.FlashWhite();
 }

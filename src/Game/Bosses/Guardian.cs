@@ -1,0 +1,140 @@
+namespace Vorlane;
+
+/// What a guardian's states hear of; one of it is the beat.
+public interface IGuardianEvent<T> : IEquatable<T>
+{
+    static abstract T turn { get; }
+}
+
+/// A boss as tall as a tower, of whom only the arms can be hurt. Nothing interrupts it.
+public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
+    where TSelf : Guardian<TSelf, TArm, TEvent> where TArm : GuardianArm where TEvent : struct, IGuardianEvent<TEvent>
+{
+    /// Does what is due after a time, and hears of beats.
+    protected abstract class State : BaseState<TSelf, TEvent>
+    {
+        protected readonly Utils.CallBackTimer _callBackTimer = new();
+
+        public override void update(TSelf owner) => _callBackTimer.timeUpdate(Time.Delta);
+
+        public sealed override object? onMessage(TSelf owner, TEvent innerMsg)
+        {
+            if (innerMsg.Equals(TEvent.turn)) onTurn(owner);
+            else onOther(owner, innerMsg);
+            return null;
+        }
+
+        protected virtual void onTurn(TSelf owner) { }
+        protected virtual void onOther(TSelf owner, TEvent innerMsg) { }
+
+        /// After what is queued already.
+        protected void after(float seconds, Action what)
+        {
+            _callBackTimer.addCallBack(seconds, what);
+            _callBackTimer.active();
+        }
+    }
+
+    [Authored] protected readonly TArm rightArm = null!, leftArm = null!;
+
+    readonly HashSet<BaseActor> _livingArms = [];
+    readonly List<Vector3> _armPlaces = [];
+    List<VFXActor> _allVFX = [];
+
+    public FSM<TSelf, TEvent>? fsm { get; private set; }
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        foreach (var arm in (ReadOnlySpan<TArm>)[rightArm, leftArm])
+        {
+            arm.Object.Active = true;
+            arm.init();
+            arm.owner = this;
+        }
+        _allVFX = Object.GetAllBelow<VFXActor>(withInactive: true);
+        foreach (var vfx in _allVFX) vfx.init();
+    }
+
+    protected void begin(BaseState<TSelf, TEvent> state, BaseState<TSelf, TEvent> globalState)
+    {
+        fsm = FSMManager.instance.createFSM((TSelf)this, state, globalState);
+        fsm.start();
+    }
+
+    public override void unInit()
+    {
+        if (rightArm.hasInit) rightArm.unInit();
+        if (leftArm.hasInit) leftArm.unInit();
+        fsm?.stop();
+        fsm = null;
+        foreach (var vfx in _allVFX)
+        {
+            vfx.stop();
+            vfx.unInit();
+        }
+        base.unInit();
+    }
+
+    protected static void again(VFXActor vfx, float seconds)
+    {
+        vfx.stop();
+        vfx.playOnce(seconds, null, false);
+    }
+
+    // ---- what can be hit
+
+    public override List<Vector3> getMultipleAimPos()
+    {
+        _armPlaces.Clear();
+        if (rightArm.hasInit) _armPlaces.Add(rightArm.getAimPos());
+        if (leftArm.hasInit) _armPlaces.Add(leftArm.getAimPos());
+        return _armPlaces;
+    }
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _livingArms.Clear();
+        if (leftArm.isAlive) _livingArms.Add(leftArm);
+        if (rightArm.isAlive) _livingArms.Add(rightArm);
+        return _livingArms;
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos) { }
+
+    protected static void lose(TArm arm)
+    {
+        arm.unInit();
+        arm.Object.Active = false;
+    }
+
+    public override void onTurn()
+    {
+        if (_onTurnEnable) fsm?.onMessage(TEvent.turn);
+    }
+}
+
+/// An arm of a guardian: what swords are sent at.
+public abstract class GuardianArm : BaseEnemy
+{
+    /// It belongs to the body, as it outlasts the arm.
+    [Authored] protected readonly VFXActor brokeVFX = null!;
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+    }
+
+    public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+    }
+
+    /// Nothing shakes it. The body flashes, so that this ends also when it was the last hit.
+    public override void FlashWhite() => _animation!.FlashWhite();
+}
