@@ -13,6 +13,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Guardian", 5)]
     [InlineData("Guardian", 7)]
     [InlineData("Gemini", 4)]
+    [InlineData("Ancient", 3)]
     [InlineData("Monk", 3)]
     [InlineData("Judge", 5)]
     public void TheBotBeatsThem(string arena, uint seed)

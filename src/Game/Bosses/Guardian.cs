@@ -118,13 +118,19 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
 /// An arm of a guardian: what swords are sent at.
 public abstract class GuardianArm : BaseEnemy
 {
+    const float FlashTime = 4f / Clock.FramesPerSecond;
+
     /// It belongs to the body, as it outlasts the arm.
     [Authored] protected readonly VFXActor brokeVFX = null!;
+
+    /// The part of the figure that is seen for a moment when it is hit. Without one the whole figure flashes.
+    [Authored] readonly string _flickIDString = "";
 
     public override void init()
     {
         base.init();
         stopLookAt();
+        if (_flickIDString.Length > 0) _animation!.SetAlpha(_flickIDString, 0);
     }
 
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
@@ -136,5 +142,16 @@ public abstract class GuardianArm : BaseEnemy
     }
 
     /// Nothing shakes it. The body flashes, so that this ends also when it was the last hit.
-    public override void FlashWhite() => _animation!.FlashWhite();
+    public override void FlashWhite()
+    {
+        if (_flickIDString.Length == 0) _animation!.FlashWhite();
+        else _animation!.StartRoutine(CoFlash(_animation));
+    }
+
+    IEnumerator<Wait> CoFlash(Figure figure)
+    {
+        figure.SetAlpha(_flickIDString, 1);
+        yield return Wait.Seconds(FlashTime);
+        figure.SetAlpha(_flickIDString, 0);
+    }
 }

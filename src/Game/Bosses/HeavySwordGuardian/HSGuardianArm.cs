@@ -3,11 +3,6 @@ namespace Vorlane;
 /// An arm of the colossus: what swords are sent at.
 public sealed class HSGuardianArm : GuardianArm
 {
-    const float FlashTime = 4f / Clock.FramesPerSecond;
-
-    /// The part of the figure that is seen for a moment when it is hit.
-    [Authored] readonly string _flickIDString = "";
-
     /// They belong to the body, as they outlast the arm.
     [Authored] readonly VFXActor _chargeVFX = null!, _chargeDoneVFX = null!;
 
@@ -17,22 +12,6 @@ public sealed class HSGuardianArm : GuardianArm
         if (isAlive) return;
         brokeVFX.playOnce(1.5f, null, false);
         ((HSGuardian)owner!).armDestroy(this);
-    }
-
-    public override void init()
-    {
-        base.init();
-        _animation!.SetAlpha(_flickIDString, 0);
-    }
-
-    /// Runs on the figure: it ends also when this was the last hit.
-    public override void FlashWhite() => _animation!.StartRoutine(CoFlash(_animation));
-
-    IEnumerator<Wait> CoFlash(Figure figure)
-    {
-        figure.SetAlpha(_flickIDString, 1);
-        yield return Wait.Seconds(FlashTime);
-        figure.SetAlpha(_flickIDString, 0);
     }
 
     public void showHealth() => myHealth!.ShowHealthBar(true);

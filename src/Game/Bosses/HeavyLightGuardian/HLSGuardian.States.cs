@@ -1,0 +1,183 @@
+using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// Both arms gather on one beat and let go on the next.
+public sealed partial class HLSGuardian
+{
+    bool hasLeft(FSMActionNode node) => !_L.isBroken && node.LACTNode != LChopType.none;
+    bool hasRight(FSMActionNode node) => !_R.isBroken && !node.RACTNode.isNone;
+
+    /// Its motions are called so.
+    string nameOf(LChopType chop) => pattern == Pattern.stay ? "stay" : chop.ToString();
+
+    sealed class IdleState : State
+    {
+        FSMActionNode _curAct;
+
+        public override void enter(HLSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.setEnableSword(false);
+            owner._animation!.Empty(HandTrack);
+            owner._animation.Play("idle").MixTime = .6f;
+            var right = owner._R.isBroken ? HLSActionNodeR.none : owner._R.getAndStepAction(static config => config.actionNodesR);
+            _curAct = new(owner._L.isBroken ? LChopType.none : owner._L.getAndStepAction(static config => config.actionNodesL), right);
+        }
+
+        protected override void onTurn(HLSGuardian owner) =>
+            owner.fsm!.changeState(owner.hasLeft(_curAct) || owner.hasRight(_curAct) ? new PrepareState(_curAct) : new IdleState());
+    }
+
+    sealed class PrepareState(FSMActionNode node) : State
+    {
+        public override void enter(HLSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            float speed = 1 / UserDataManager.Instance.OnTurnDurationScale();
+            if (owner.hasLeft(node))
+            {
+                var motion = owner._animation!.Play("prepare_" + owner.nameOf(node.LACTNode), loops: false);
+                (motion.MixTime, motion.Speed) = (.3f, speed);
+                owner.show_L_PrepareVFX();
+                owner.setEnableSword(true);
+            }
+            if (owner.hasRight(node))
+            {
+                var motion = owner._animation!.Play("handPrepare", loops: false, HandTrack);
+                (motion.MixTime, motion.Speed) = (.4f, speed);
+                after(1, () => owner.show_R_PrepareVFX(node.RACTNode));
+            }
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_XuLi01);
+        }
+
+        protected override void onTurn(HLSGuardian owner) => owner.fsm!.changeState(new AttackState(node));
+
+        public override void exit(HLSGuardian owner)
+        {
+            base.exit(owner);
+            owner.stopPrepareVFX();
+        }
+    }
+
+    /// It ends when its left arm has done its work.
+    sealed class AttackState(FSMActionNode node) : State
+    {
+        const float restTime = 1.5f;
+
+        readonly Utils.CallBackTimer _callBackTimerR = new();
+
+        public override void enter(HLSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            if (owner.hasRight(node)) letGo(owner, node.RACTNode);
+            if (owner.hasLeft(node)) chop(owner, node.LACTNode);
+            after(restTime, () => owner.fsm!.changeState(new IdleState()));
+        }
+
+        void letGo(HLSGuardian owner, HLSActionNodeR right)
+        {
+            owner._animation!.Play(right.RShootLevel < 0 ? "handGrasp" : "handShoot", loops: false, HandTrack).MixTime = .1f;
+            if (right.RShootLevel < 0) again(owner._gravitateATKVFX, 1.5f);
+            else owner.rightArm.playAttackVFX(right.RGravityLevel < 0 ? 0 : 1);
+            _callBackTimerR.addCallBack(owner.pattern == Pattern.walk ? .6f : 1, () =>
+            {
+                owner.doShootSkill(right.RShootLevel);
+                owner.doGraSkill(right.RGravityLevel);
+            });
+            _callBackTimerR.active();
+        }
+
+        void chop(HLSGuardian owner, LChopType chop)
+        {
+            owner._animation!.Play("attack_" + owner.nameOf(chop), loops: false).MixTime = .1f;
+            owner.leftArm.playAttackVFX(0);
+            owner.doLightSwordSkill(chop);
+            if (owner.pattern == Pattern.stay) return;
+            switch (chop)
+            {
+                case LChopType.up or LChopType.low: strike(1.15f, .15f, chop == LChopType.up); break;
+                case LChopType.up_low:
+                    strike(1.1f, .3f, isUp: true);
+                    strike(1.3f, .3f, isUp: false);
+                    break;
+                case LChopType.low_up:
+                    strike(1.1f, .3f, isUp: false);
+                    strike(1.4f, .26f, isUp: true);
+                    break;
+            }
+
+            void strike(float wait, float untilShot, bool isUp) => _callBackTimer
+                .addCallBack(wait, static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_Atk))
+                .addCallBack(.5f, () => owner.doHLSwordVFX(isUp))
+                .addCallBack(untilShot, () => owner.doHLShootSkill(isUp));
+        }
+
+        public override void update(HLSGuardian owner)
+        {
+            _callBackTimerR.timeUpdate(Time.Delta);
+            base.update(owner);
+        }
+    }
+
+    /// An arm that breaks meanwhile has to wait until it is up.
+    sealed class StandState : State
+    {
+        const float _preWaitTime = 4, _standAniTime = 8.5f;
+
+        bool _markBroken;
+
+        public override void enter(HLSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animation!.Empty(HandTrack, .5f);
+            owner._animation.Play("stand", loops: false).MixTime = .3f;
+            owner.setEnableSword(false);
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_BaJian);
+            foreach (var arm in owner.getWeaknessPoint()) ((HLSGuardianArm)arm).setStatus(BarStatus.idle);
+            _callBackTimer.addCallBack(_preWaitTime, () => owner.moveAnimation?.PlayForward());
+            after(_standAniTime - _preWaitTime, () => owner.fsm!.changeState(_markBroken ? new BrokenState() : new IdleState()));
+        }
+
+        protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg) => _markBroken |= innerMsg.eventID == HLSGEvent.ID.onBroken;
+
+        public override void exit(HLSGuardian owner)
+        {
+            base.exit(owner);
+            owner.groundMove();
+        }
+    }
+
+    sealed class BrokenState : State
+    {
+        public override void enter(HLSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.setEnableSword(false);
+            owner._animation!.Empty(HandTrack, .5f);
+            owner._animation.Play(owner._L.isBroken ? "brokenLeft" : "brokenRight", loops: false).MixTime = .1f;
+        }
+
+        protected override void onTurn(HLSGuardian owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    sealed class DeadState : State
+    {
+        public override void enter(HLSGuardian owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.doDie();
+        }
+    }
+
+    sealed class GlobalState : State
+    {
+        protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg)
+        {
+            if (innerMsg.eventID == HLSGEvent.ID.onStand) owner.fsm!.changeState(new StandState());
+            else if (innerMsg.eventID == HLSGEvent.ID.onDie) owner.fsm!.changeState(new DeadState());
+            else if (!owner.fsm!.isInState<StandState>()) owner.fsm.changeState(new BrokenState());
+        }
+    }
+}
