@@ -7,6 +7,9 @@ public sealed class TweenAnimation : Component
     [Authored] public Vector2? Move;
     [Authored] public float? Turn;
 
+    /// Moved to this place within its parent, whichever that is by then.
+    [Authored] public Vector2? MoveTo;
+
     /// Moved along a smooth curve through these offsets.
     [Authored] public Vector2[]? Path;
 
@@ -61,6 +64,7 @@ public sealed class TweenAnimation : Component
     {
         var all = App.Current.Tweens.Sequence(this);
         if (Move is { } offset) Join(all, Object.MoveLocalTo(Object.LocalPosition + new Vector3(offset, 0), Duration));
+        if (MoveTo is { } place) Join(all, Object.MoveLocalTo(new(place, 0), Duration));
         if (Path is { } points) Join(all, Object.MoveAlong([.. points.Select(point => Object.Place + point)], Duration));
         if (Turn is { } degrees) Join(all, Object.TurnBy(degrees, Duration));
         if (Scale is { } factor) Join(all, Object.ScaleTo(Object.LocalScale * factor, Duration));

@@ -1,0 +1,83 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A gate that opens once three tokens have come to it.
+public sealed class ForestGateGear : StoryPiece
+{
+    /// Each token as it rests in the gate, and as it lights up there.
+    [Authored] readonly SceneObject gateObj1 = null!, gateActiveAni1 = null!, gateObj2 = null!, gateActiveAni2 = null!, gateObj3 = null!, gateActiveAni3 = null!;
+    [Authored] readonly SceneObject centerObj = null!, centerActiveAni = null!;
+
+    /// The ways on which the tokens fly.
+    [Authored] readonly TweenAnimation flyGateObj1 = null!, flyGateObj2 = null!, flyGateObj3 = null!;
+
+    /// Holds the barrier that closes the gate.
+    [Authored] readonly FieldCore field = null!;
+
+    public void activeGateObj1(DirectorTask task) => lightUp(task, gateObj1, gateActiveAni1);
+    public void activeGateObj2(DirectorTask task) => lightUp(task, gateObj2, gateActiveAni2);
+    public void activeGateObj3(DirectorTask task) => lightUp(task, gateObj3, gateActiveAni3);
+
+    static void lightUp(DirectorTask task, SceneObject resting, SceneObject lit)
+    {
+        resting.Active = false;
+        lit.Active = true;
+        task.onSubTaskComplete();
+    }
+
+    public void flyGateObj1Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj1));
+    public void flyGateObj2Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj2));
+    public void flyGateObj3Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj3));
+
+    static IEnumerator<Wait> fly(DirectorTask task, TweenAnimation token)
+    {
+        token.Object.Active = true;
+        token.PlayForward();
+        play(SoundEvents.Play_Warn_FuWen);
+        yield return Wait.Seconds(1);
+        play(SoundEvents.Play_UI_Get_Ob_Fly);
+        yield return Wait.Seconds(5);
+        token.Object.Active = false;
+        play(SoundEvents.Play_Warn_FuWen);
+        task.onSubTaskComplete();
+    }
+
+    public void activeGateGear(DirectorTask task)
+    {
+        centerObj.Active = false;
+        centerActiveAni.Active = true;
+        field.destoryDirect();
+        finishAfter(task, 3);
+    }
+}
+
+/// One of the tokens, where it is won. It floats until the hero takes it.
+public sealed class GetForestGateObj : StoryPiece
+{
+    [Authored] readonly SceneObject gateObj = null!, _getVFX = null!;
+    [Authored] readonly TweenAnimation _idleAnimation = null!, _getAnimation = null!;
+
+    public void hide(DirectorTask task)
+    {
+        gateObj.Active = false;
+        _idleAnimation.PlayForward();
+        task.onSubTaskComplete();
+    }
+
+    public void getObj(DirectorTask task) => StartRoutine(flyToHero(task));
+
+    IEnumerator<Wait> flyToHero(DirectorTask task)
+    {
+        _idleAnimation.Pause();
+        _getAnimation.PlayForward();
+        play(SoundEvents.Play_UI_Get_Ob_Fly);
+        yield return Wait.Seconds(4);
+        _getVFX.Position = gateObj.Position;
+        _getVFX.Active = true;
+        gateObj.Active = false;
+        play(SoundEvents.Play_Warn_FuWen);
+        yield return Wait.Seconds(1);
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,31 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The talisman that the spirit of wine leaves behind. It flies to the hero.
+public sealed class NPCGetJiuFabao : StoryPiece
+{
+    [Authored] readonly SceneObject _root = null!, _getVFX = null!;
+    [Authored] readonly TweenAnimation[] disAppearAnis = [];
+
+    public void appear(DirectorTask task)
+    {
+        _root.Active = true;
+        task.onSubTaskComplete();
+    }
+
+    public void getAniAndDisappear(DirectorTask task)
+    {
+        _getVFX.Active = true;
+        foreach (var ani in disAppearAnis) ani.PlayForward();
+        StartRoutine(fly(task));
+    }
+
+    static IEnumerator<Wait> fly(DirectorTask task)
+    {
+        yield return Wait.Seconds(2);
+        play(SoundEvents.Play_Warn_FuWen);
+        yield return Wait.Seconds(4);
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,36 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The soul of a child that has lost its way. It is heard crying from afar.
+public sealed class NPCKid : StoryCharacter
+{
+    protected override EnemyType kind => EnemyType.NPC_SoulKid;
+
+    public void appear(DirectorTask task)
+    {
+        Object.Active = true;
+        showUp();
+        idle();
+        comeOrGo(task, true);
+    }
+
+    public void disAppear(DirectorTask task)
+    {
+        skeleton.Active = false;
+        comeOrGo(task, false);
+    }
+
+    void comeOrGo(DirectorTask task, bool comes)
+    {
+        cover();
+        play(SoundEvents.Play_Monster_Sfx_Born_Stand);
+        finishAfter(task, 1, Object, comes);
+    }
+
+    public void stopCry(DirectorTask task)
+    {
+        SoundController.Instance.AudioSetParameter("C2_ChildAmb", 0);
+        task.onSubTaskComplete();
+    }
+}

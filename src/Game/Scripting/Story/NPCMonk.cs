@@ -1,0 +1,70 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A fighting monk, or what is left of him. His beads burst among those who stand before him.
+public sealed class NPCMonk : StoryCharacter
+{
+    const float BeadsFly = .73f;
+
+    [Authored] readonly SceneObject[] _attackVFXs = [];
+    [Authored] readonly SceneObject _attackSelfVFX = null!;
+    [Authored] readonly string atk_Anim = "attack";
+    [Authored] readonly float appearWaitTime = 1;
+    [Authored] readonly bool isSoul = true;
+
+    /// Fades when he goes. Without it he is gone at once.
+    [Authored] readonly Drawable? _aniMesh;
+
+    protected override EnemyType kind => isSoul ? EnemyType.NPC_SoulWuseng : EnemyType.NPC_Wuseng;
+
+    public void appear(DirectorTask task)
+    {
+        Object.Active = true;
+        showUp();
+        idle();
+        showCover();
+        finishAfter(task, appearWaitTime, Object);
+    }
+
+    public void attack(DirectorTask task)
+    {
+        perform(atk_Anim);
+        StartRoutine(burstBeads(task));
+    }
+
+    IEnumerator<Wait> burstBeads(DirectorTask task)
+    {
+        yield return Wait.Seconds(BeadsFly);
+        restart(_attackSelfVFX);
+        strike(SoundEvents.Play_T_FoZhuBao);
+        yield return Wait.For(StartRoutine(lightUp(_attackVFXs, SoundEvents.Play_T_FoZhuBao, heardEvery: 2)));
+        task.onSubTaskComplete();
+    }
+
+    public void turnSide(DirectorTask task)
+    {
+        skeleton.LocalScale *= new Vector2(-1, 1);
+        finishAfter(task, 1, Object);
+    }
+
+    public void disAppear(DirectorTask task) => StartRoutine(leave(task));
+
+    IEnumerator<Wait> leave(DirectorTask task)
+    {
+        showCover();
+        yield return Wait.Seconds(BeforeGone);
+        if (_aniMesh is null) skeleton.Active = false;
+        else App.Current.Tweens.Number(_aniMesh, 1, 0, FadeTime, alpha => _aniMesh.Values.Set("_Alpha", alpha));
+        yield return Wait.Seconds(1);
+        Object.Active = false;
+        task.onSubTaskComplete();
+    }
+
+    void showCover()
+    {
+        if (appearVFX is null) return;
+        play(SoundEvents.Play_Monster_Sfx_Born_Stand);
+        cover();
+    }
+}

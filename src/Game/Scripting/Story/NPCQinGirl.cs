@@ -1,0 +1,67 @@
+using static Vorlane.CommonEvent;
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A girl with a zither. While she plays, the hero sits down and listens.
+public sealed class NPCQinGirl : StoryCharacter
+{
+    const float Tuning = 3, NoteTime = 2;
+
+    readonly EventHelper _eventHelper = new();
+
+    [Authored] readonly string play_Anim = "play";
+
+    /// Notes that rise from the strings, one after the other.
+    [Authored] readonly VFXActor[] qinVFXs = [];
+    [Authored] readonly SkeletonFade skeletonFade = null!;
+
+    protected override EnemyType kind => EnemyType.NPC_Qin;
+
+    public void appear(DirectorTask task)
+    {
+        Object.Active = true;
+        showUp();
+        idle();
+        task.onSubTaskComplete();
+    }
+
+    public void playQin(DirectorTask task) => StartRoutine(music(task));
+
+    IEnumerator<Wait> music(DirectorTask task)
+    {
+        _eventHelper.fireEvent(ID.onHeroRestStandAni, true);
+        _eventHelper.fireEvent(ID.onHeroRestNoDizi);
+        yield return Wait.Seconds(Tuning);
+        play(SoundEvents.Play_GuzhengSolo_Music_01);
+        _animation.Play(play_Anim, loops: true);
+        foreach (var note in qinVFXs) note.init();
+        task.onSubTaskComplete();
+        for (int j = 0; qinVFXs.Length > 0; j = (j + 1) % qinVFXs.Length)
+        {
+            qinVFXs[j].playOnce(NoteTime, null, false);
+            yield return Wait.Seconds(App.Current.LooksDice.Range(1f, 2f));
+        }
+    }
+
+    public void stopQin(DirectorTask task)
+    {
+        idle();
+        _eventHelper.fireEvent(ID.onHeroRestStandAni, false);
+        StopRoutines();
+        finishAfter(task, 2);
+    }
+
+    public void disAppear(DirectorTask task) => StartRoutine(leave(task));
+
+    IEnumerator<Wait> leave(DirectorTask task)
+    {
+        cover();
+        skeletonFade.fadeout(1);
+        yield return Wait.Seconds(BeforeGone);
+        skeleton.Active = false;
+        yield return Wait.Seconds(1);
+        Object.Active = false;
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,20 @@
+namespace Vorlane;
+
+/// The old master, as he comes to talk.
+public sealed class NPCSwordMaster : StoryCharacter
+{
+    [Authored] readonly SkeletonFade _skeletonFade = null!;
+
+    protected override EnemyType kind => EnemyType.NPC_SwordMaster;
+
+    public void appear(DirectorTask task)
+    {
+        showUp();
+        idle();
+        _skeletonFade.fadein(FadeTime);
+        cover();
+        finishAfter(task, 1);
+    }
+
+    public void disAppear(DirectorTask task) => StartRoutine(fadeAway(task, _skeletonFade));
+}

@@ -1,0 +1,104 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The earth god of the place. Straw men obey him.
+public sealed class NPCTudi : StoryCharacter
+{
+    const float Hurry = 1.5f;
+
+    /// His first moment is not to be seen: he comes out of the smoke.
+    static readonly Vector3 outOfSight = new(-99999, -99999, 0);
+
+    [Authored] readonly string appear_Anim = "appear", disAppear_Anim = "vanish", magic_Anim = "magic";
+    [Authored] readonly SceneObject[] scarecrows = [], plotObjects = [], _saveHumVFXs = [];
+    [Authored] readonly SceneObject yanVFX = null!, yanVFXDisAppear = null!;
+    [Authored] readonly CollideAbility scareCollide = null!;
+
+    protected override EnemyType kind => EnemyType.NPC_Tudi;
+
+    public void appear(DirectorTask task)
+    {
+        showUp();
+        skeleton.LocalPosition = outOfSight;
+        perform(appear_Anim);
+        _animation.Speed = Hurry;
+        smoke(yanVFX);
+        StartRoutine(waitTimeDone(task, 1, true));
+    }
+
+    public void disAppear(DirectorTask task)
+    {
+        _animation.Play(disAppear_Anim, loops: false);
+        _animation.Speed = Hurry;
+        smoke(yanVFXDisAppear);
+        StartRoutine(waitTimeDone(task, 1, false));
+    }
+
+    static void smoke(SceneObject effect)
+    {
+        restart(effect);
+        play(SoundEvents.Play_Monster_Sfx_Born_Stand);
+    }
+
+    IEnumerator<Wait> waitTimeDone(DirectorTask task, float waitTime, bool active)
+    {
+        yield return Wait.Frame;
+        skeleton.LocalPosition = default;
+        yield return Wait.Seconds(waitTime);
+        _animation.Speed = 1;
+        skeleton.Active = active;
+        task.onSubTaskComplete();
+    }
+
+    public void turnSide(DirectorTask task)
+    {
+        Object.LocalScale *= new Vector2(-1, 1);
+        StartRoutine(waitTimeDone(task, 1, true));
+    }
+
+    // ---- what he can do
+
+    public void releaseScarecrows(DirectorTask task)
+    {
+        perform(magic_Anim);
+        StartRoutine(waitTimeDone(task, 1.5f, true));
+    }
+
+    public void takeBackScarecrows(DirectorTask task)
+    {
+        foreach (var scarecrow in scarecrows)
+        {
+            scarecrow.Active = false;
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.MeleeWarriorAppear, Object, scarecrow.Position, default)?.playOnce(1, null, true);
+        }
+        play(SoundEvents.Play_Monster_Sfx_Die);
+        StartRoutine(waitTimeDone(task, 1, true));
+    }
+
+    public void activePlotObject(DirectorTask task)
+    {
+        foreach (var one in plotObjects) one.Active = true;
+        task.onSubTaskComplete();
+    }
+
+    /// From now on the straw men are in the way.
+    public void activeScare(DirectorTask task)
+    {
+        scareCollide.init(null);
+        task.onSubTaskComplete();
+    }
+
+    public void saveHum(DirectorTask task)
+    {
+        perform(magic_Anim);
+        StartRoutine(driveOut(task));
+    }
+
+    IEnumerator<Wait> driveOut(DirectorTask task)
+    {
+        yield return Wait.Seconds(1.5f);
+        yield return Wait.For(StartRoutine(lightUp(_saveHumVFXs, SoundEvents.Play_Monster_Sfx_Die)));
+        task.onSubTaskComplete();
+    }
+}

@@ -1,0 +1,129 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// A step that notes when its turn comes, and takes half a second: whoever reports twice cuts it short.
+public sealed class Tally : Component
+{
+    public const float Time = .5f;
+
+    public List<double> Turns { get; } = [];
+
+    public void count(DirectorTask task)
+    {
+        Turns.Add(App.Current.Clock.Now);
+        StartRoutine(goOn(task));
+    }
+
+    static IEnumerator<Wait> goOn(DirectorTask task)
+    {
+        yield return Wait.Seconds(Time);
+        task.onSubTaskComplete();
+    }
+}
+
+public sealed class StoryTests
+{
+    const string Ground = """ "/Terrain": [ { "Ground": [0,0, 90,0] } ], """;
+
+    static T The<T>() where T : Component => App.Current.Find<T>()!;
+
+    static void Message(ID id) => new EventHelper().fireEventImmediately(id);
+
+    [Theory]
+    [InlineData("monk", "appear 1, speak 0, attack 1.18, turnSide 1, disAppear 1.3")]
+    [InlineData("earth-god", "appear 1, releaseScarecrows 1.5, activePlotObject 0, activeScare 0, saveHum 1.95, takeBackScarecrows 1, turnSide 1, disAppear 1")]
+    [InlineData("zither-girl", "appear 0, playQin 3, stopQin 2, disAppear 1.3")]
+    [InlineData("lost-child", "appear 1, stopCry 0, disAppear 1")]
+    [InlineData("wine-spirit", "shieldAppear 0, appear 1, disAppear 0.3")]
+    [InlineData("wine-gourd", "appear 0, getAniAndDisappear 6")]
+    [InlineData("sword-master", "appear 1, disAppear 0.3")]
+    [InlineData("soul", "appear 1, speak 0, disAppear 1")]
+    [InlineData("token", "hide 0, getObj 5")]
+    [InlineData("guardian-soul", "moveToHero 3.7")]
+    public void EachStepOfTheStoryTakesItsTimeAndReportsOnce(string who, string steps)
+    {
+        var parts = steps.Split(", ").Select(step => step.Split(' ')).ToArray();
+        string script = string.Join(", ", parts.Select(part => $$"""{ "DirectorTask": ["Who.{{part[0]}}", "Tally.count"] }"""));
+        using var field = Field.Of($$"""
+            {{Ground}} "/Cast": { "/Who": { "is": "story/{{who}}", "at": 20 }, "/Tally": { "Tally": {} } },
+            "/Script": [ { "DirectorTask": ["Tally.count"] }, {{script}}, "Standby" ]
+            """);
+        field.Game.Frames(60 * 16);
+        var turns = The<Tally>().Turns;
+        Assert.Equal(parts.Length + 1, turns.Count);
+        for (int i = 0; i < parts.Length; i++)
+            Assert.Equal(double.Parse(parts[i][1], System.Globalization.CultureInfo.InvariantCulture), turns[i + 1] - turns[i] - Tally.Time, .12);
+    }
+
+    [Fact]
+    public void WhoeverBreaksTheSealFreesTheSpiritAndTheScriptGoesOn()
+    {
+        using var field = Field.Of($$"""
+            {{Ground}} "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 20 } },
+            "/Script": [ { "DirectorTask": ["Wine.shieldAppear"] }, { "name": "Sealed", "WaitNextMessageTask": {} }, { "name": "Free", "WaitNextMessageTask": {} } ]
+            """);
+        field.Game.Frames(30);
+        var sleeper = The<NPCWineTarget>();
+        sleeper.filterDamage(new DamageInfo(Team.playerSide, 50));
+        field.Game.Frames(30);
+        Assert.True(sleeper.hasInit);
+        var seal = The<NPCWine>().Object.Child("Seal")!.Child("Dome")!.Get<Shield>()!;
+        seal.filterDamage(new DamageInfo(Team.playerSide, 1000));
+        field.Game.Frames(30);
+        Assert.False(sleeper.hasInit);
+        Assert.Equal("Free", GamePlay.instance!.taskManager.getCurTask()!.Object.Name);
+        Assert.True(The<NPCWine>().Object.Child("Body")!.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void AGuardiansSoulShowsItselfAtHisCallAndThenStaysWithHer()
+    {
+        using var field = Field.Of($$"""
+            {{Ground}} "/Cast": { "/Soul": { "is": "story/guardian-soul", "at": [40, 4], "/DefensePos": { "at": [5, 0] } } },
+            "/Script": [ { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 1 } }, { "DirectorTask": ["Soul.moveToHero"] }, "Standby" ]
+            """);
+        var soul = The<DieSoulAni>().Object;
+        Message(ID.onHLSGStorySoulAppear);
+        Assert.Equal((45, true), (soul.Place.X, soul.Child("Tail")!.Active));
+        field.Game.Frames(60 * 6);
+        Message(ID.onHLSGStorySoulAppear);
+        field.Hero.Object.Place += new Vector2(10, 0);
+        Assert.True(Vector2.Distance(soul.Place, field.Hero.ballFollowPos.Place) < .01f);
+        Assert.False(soul.Child("Tail")!.Active);
+    }
+
+    [Fact]
+    public void ThreeTokensOpenTheGateThatNoSwordOpens()
+    {
+        using var field = Field.Of($$"""
+            {{Ground}} "/Gears": { "/Gate": { "is": "story/forest-gate", "at": 40 } },
+            "/Script": [ { "DirectorTask": ["Gate.flyGateObj1Ani", "Gate.activeGateObj1", "Gate.activeGateGear"] }, "Standby" ]
+            """);
+        var gate = The<FieldRoot>();
+        The<FieldCore>().filterDamage(new DamageInfo(Team.playerSide, 5000));
+        field.Game.Frames(60 * 5);
+        Assert.Equal((false, true), (gate.isCompleted, gate.Object.Child("First flies")!.Active));
+        field.Game.Frames(60 * 5);
+        Assert.Equal((true, false), (gate.isCompleted, gate.Object.Child("First flies")!.Active));
+        Assert.True(gate.Object.Child("First lit")!.Active);
+    }
+
+    // Each picture for a second, a gap of 0.2, the whole opens and closes in 1.2, the sheet between two in 0.7. Noted every half second.
+    [Theory]
+    [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }] }""", "AAAAAAAA--")]
+    [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }, { "cutTime": 1 }, { "cutRoot": "B", "cutTime": 1 }] }""", "AAAAAAA-----BBBBBB--")]
+    [InlineData("""{ "ForestCutScript": { "useSecondEnding": true, "cutInfo": [{ "cutRoot": "A", "cutTime": 1 }, { "cutRoot": "A", "cutTime": 1 }], "cutInfo2": [{ "cutRoot": "B", "cutTime": 1 }] } }""", "BBBBBBBB--")]
+    public void StillPicturesFollowEachOtherBehindTheirMasks(string cuts, string course)
+    {
+        using var field = Field.Of($$"""
+            {{Ground}} "/Cuts": { "is": "story/cuts", {{cuts.Trim()[1..^1]}}, "/Pictures": { "/A": { "off": true }, "/B": { "off": true } } }, "/Script": [ "Standby" ]
+            """);
+        var all = field.Game.App.Scenes.FindByName("Pictures")!;
+        all.Parent!.Active = true;
+        field.Game.Frames(2);
+        var seen = "";
+        for (int i = 0; i < course.Length; i++, field.Game.Frames(30)) seen += all.Child("A")!.Active ? "A" : all.Child("B")!.Active ? "B" : "-";
+        Assert.Equal(course, seen);
+    }
+}
