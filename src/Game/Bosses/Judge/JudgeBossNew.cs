@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// The judge of the dead. He keeps behind his desk and lets pen, book and tablet do what he decides: whenever all that are left of them
 /// have finished, he orders the next acts of a case. It is closed when the last of them is gone.
-public sealed class JudgeBossNew : BaseEnemy
+public sealed class JudgeBossNew : JudgeBody
 {
     /// Those that are left.
     [Flags]
@@ -20,9 +20,6 @@ public sealed class JudgeBossNew : BaseEnemy
         _AttackMode_P = [], _AttackMode_B = [], _AttackMode_C = [];
 
     [Authored] readonly SceneObject _transmitVFX = null!;
-
-    /// What is left of him beyond the bar that is seen.
-    [Authored] int _RemainHp = 3000;
     [Authored] readonly BossGraph graph = null!;
 
     readonly EventHelper _eventHelper = new();
@@ -122,18 +119,8 @@ public sealed class JudgeBossNew : BaseEnemy
         _eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
-    /// The bar that is seen fills up again from what he has beyond it.
-    public override void onHurt(int realDamage, HurtPos pos)
-    {
-        FlashWhite();
-        if (_RemainHp > 0 && (_RemainHp -= realDamage) > 0)
-        {
-            if (!isAlive) graph.Raise(BossEvent.OnBroken);
-            myHealth!.reInitHp(_RemainHp, _mainConfig.maxHealth);
-            activeCollision(true);
-        }
-        else graph.Raise(BossEvent.OnDeath);
-    }
+    protected override void onBarBroken() => graph.Raise(BossEvent.OnBroken);
+    protected override void onPoolEmpty() => graph.Raise(BossEvent.OnDeath);
 
     // ---- what can be hit
 

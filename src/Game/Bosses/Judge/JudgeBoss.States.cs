@@ -1,0 +1,126 @@
+using static Vorlane.SkillActionData;
+
+namespace Vorlane;
+
+/// Beat by beat: at rest, preparing, striking; and where he goes meanwhile.
+public sealed partial class JudgeBoss
+{
+    Vector2 _actionBegin, _actionEnd;
+    float _actionTime;
+
+    public SkillActionData? CurrentActionData { get; private set; }
+
+    void ActionHandle(SkillActionData action)
+    {
+        (CurrentActionData, _actionTime, _actionBegin) = (action, 0, Object.Place);
+        _actionEnd = action.followType switch
+        {
+            FollowType.offset => Object.ToWorld(action.followPositionOffset),
+            FollowType.hero => game.hero!.getAimPos().AsVector2(),
+            FollowType.place => GetRandomTargetPoint(),
+            _ => Object.Place,
+        };
+        if (action.animationName.Length > 0) play(action.animationName);
+        ZLog.log(action.animationName);
+    }
+
+    /// One after the other.
+    public Vector2 GetRandomTargetPoint() => _TargetPos[_TargetPointIndex++ % _TargetPos.Length];
+
+    /// To one of his places he glides, to the hero only when he strikes. Everywhere else he simply is.
+    void follow(bool strikes)
+    {
+        if (CurrentActionData is not { } action) return;
+        _actionTime += Time.Delta;
+        bool glides = action.followType == FollowType.place || action.followType == FollowType.hero && strikes;
+        float part = glides && action.duration > 0 ? Math.Min(1, _actionTime * 1000 / action.duration) : 1;
+        Object.Place = Vector2.Lerp(_actionBegin, _actionEnd, part);
+    }
+
+    abstract class State : BaseState<JudgeBoss, JudgeBossEvent, CommonEvent>
+    {
+        public override void enter(JudgeBoss owner, object? param)
+        {
+            base.enter(owner, param);
+            App.Current.Journal.Info(GetType().Name + " enter!");
+        }
+
+        public override object? onMessage(JudgeBoss owner, CommonEvent outerMsg)
+        {
+            if (outerMsg.eventID == CommonEvent.ID.onTurn) onTurn(owner);
+            return null;
+        }
+
+        protected abstract void onTurn(JudgeBoss owner);
+    }
+
+    sealed class IdleState : State
+    {
+        protected override void onTurn(JudgeBoss owner) => owner.fsm!.changeState(new PrepareState());
+    }
+
+    /// Whoever breaks his shield ends what he does.
+    abstract class SkillState(bool strikes) : State
+    {
+        public override void update(JudgeBoss owner) => owner.follow(strikes);
+        public override void exit(JudgeBoss owner) => owner.CurrentSkillBase!.BreakSkill();
+
+        public override object? onMessage(JudgeBoss owner, JudgeBossEvent innerMsg)
+        {
+            if (innerMsg.eventID == JudgeBossEvent.ID.OnBroken) owner.fsm!.changeState(new BreakState());
+            return null;
+        }
+    }
+
+    sealed class PrepareState() : SkillState(strikes: false)
+    {
+        public override void enter(JudgeBoss owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
+            owner.SelectSkill().Prepare();
+        }
+
+        public override void exit(JudgeBoss owner)
+        {
+            base.exit(owner);
+            owner.myHealth!.setStatus(StatusBar.BarStatus.idle);
+        }
+
+        protected override void onTurn(JudgeBoss owner)
+        {
+            if (owner.PrepareEnd) owner.fsm!.changeState(new AttackState());
+        }
+    }
+
+    sealed class AttackState() : SkillState(strikes: true)
+    {
+        public override void enter(JudgeBoss owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.CurrentSkillBase!.Fire();
+        }
+
+        protected override void onTurn(JudgeBoss owner)
+        {
+            if (owner.SkillEnd) owner.fsm!.changeState(new IdleState());
+        }
+    }
+
+    /// He loses his turn at the next place.
+    sealed class BreakState : State
+    {
+        public override void enter(JudgeBoss owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.DoBroken();
+            owner.GetRandomTargetPoint();
+        }
+
+        protected override void onTurn(JudgeBoss owner) => owner.fsm!.changeState(new IdleState());
+    }
+
+    sealed class DeadState : BaseState<JudgeBoss, JudgeBossEvent, CommonEvent>;
+
+    sealed class GlobalState : BaseState<JudgeBoss, JudgeBossEvent, CommonEvent>;
+}

@@ -1,0 +1,178 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What happens to the older judge himself.
+public readonly record struct JudgeBossEvent(JudgeBossEvent.ID eventID, object? eventData = null)
+{
+    public enum ID { onHurt, onMoveEnd, onAttackEnd, OnBroken }
+}
+
+/// A judge as he was before he had others write for him: he floats, and fights with skills that are written down as timelines.
+/// He never falls, he only stops.
+public sealed partial class JudgeBoss : JudgeBody
+{
+    const int JudgeWordSkillID = 100;
+
+    [Authored(Main = true)] readonly SkillConfigData[] _SkillConfigDatas = [];
+
+    /// Places that he visits in turn.
+    [Authored] readonly SceneObject[] _TargetPosTrans = [];
+
+    /// While he shows his words there is less of him to hit.
+    [Authored] readonly int _JudgeWordSkillHp = 150;
+    [Authored] readonly Shield _EnemyShield = null!;
+
+    /// His shots begin there, and a beam lies on it, which is swept from one angle to the other.
+    [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
+    [Authored] readonly BaseWeapon _InkLaserWeapon = null!;
+    [Authored] readonly float _InkLaserStartRotateZ = -20, _InkLaserEndRotateZ = 55, _InkLaserRotateDuration = 3;
+
+    readonly List<SkillBase> _SkillBaseList = [];
+    readonly List<VFXActor> _WordEffects = [];
+    Vector2[] _TargetPos = [];
+    int _TargetPointIndex;
+    Routine? _sweep;
+
+    public FSM<JudgeBoss, JudgeBossEvent, CommonEvent>? fsm { get; private set; }
+    public SkillBase? CurrentSkillBase { get; private set; }
+    public bool PrepareEnd { get; private set; }
+    public bool SkillEnd { get; private set; }
+
+    public override void init()
+    {
+        base.init();
+        _TargetPos = Array.ConvertAll(_TargetPosTrans, static place => place.Place);
+        if (_SkillBaseList.Count == 0) Array.ForEach(_SkillConfigDatas, addSkill);
+        _InkLaserWeapon.init();
+        (_InkLaserWeapon.owner, _InkLaserWeapon.Object.Active) = (this, false);
+        _EnemyShield.init();
+        _EnemyShield.shieldBroken += OnShieldBroken;
+        fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
+        fsm.start();
+    }
+
+    void addSkill(SkillConfigData data)
+    {
+        var skill = Object.Add<SkillBase>();
+        skill.Init(data);
+        skill.onDoAction += ActionHandle;
+        skill.onBulletFire += FireBulletHandle;
+        skill.onEffectPlay += PlaySkillActionEffect;
+        skill.onSkillOver += SkillOverHandle;
+        skill.onSpecialEvent += DoSpecialEvent;
+        skill.OnPrepareEnd += OnPrepareEnd;
+        _SkillBaseList.Add(skill);
+    }
+
+    public override void unInit()
+    {
+        fsm?.stop();
+        fsm = null;
+        endSweep();
+        _InkLaserWeapon.unInit();
+        _EnemyShield.shieldBroken -= OnShieldBroken;
+        _EnemyShield.unInit();
+        base.unInit();
+    }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        fsm?.onMessage(new CommonEvent(ID.onTurn));
+    }
+
+    protected override void onBarBroken() => fsm?.changeState(new BreakState());
+
+    protected override void onPoolEmpty()
+    {
+        endSweep();
+        fsm?.changeState(new DeadState());
+    }
+
+    public void OnShieldBroken() => fsm?.onMessage(new JudgeBossEvent(JudgeBossEvent.ID.OnBroken));
+
+    // ---- his skills
+
+    public SkillBase SelectSkill()
+    {
+        (PrepareEnd, SkillEnd) = (false, false);
+        return CurrentSkillBase = App.Current.Dice.Pick(_SkillBaseList);
+    }
+
+    void OnPrepareEnd() => PrepareEnd = true;
+
+    void SkillOverHandle()
+    {
+        ClearWordEffect();
+        SkillEnd = true;
+    }
+
+    public void DoBroken()
+    {
+        ClearWordEffect();
+        endSweep();
+        play("Broken");
+    }
+
+    void play(string motion) => _animation!.Play(motion).MixTime = .1f;
+
+    void FireBulletHandle(WeaponType type)
+    {
+        if (getOneTarget() is not { } target) return;
+        var (start, aim) = (_WeaponSpawnPoint.Place, target.getAimPos().AsVector2());
+        game.enemyWeaponManager.GenerateWeapon(type, start, MathUtil.calculRotation(aim - start, 0), Team.enemySide, this)?.Fire(start, aim, true);
+    }
+
+    void PlaySkillActionEffect(int actionId, int skillId)
+    {
+        var action = CurrentActionData!;
+        var place = new Vector3(Object.ToWorld(action.effectStartPos), 0);
+        if (game.vfxManager.generateVFX(action.effectType, action.effectFollowOwner ? Object : null, place, default) is not { } effect) return;
+        effect.Object.Rotation = Object.Rotation + action.effectStartAngel;
+        effect.playLoop(0, null, false);
+        _WordEffects.Add(effect);
+    }
+
+    /// Only words go with the skill that wrote them; then he is all there again.
+    public void ClearWordEffect()
+    {
+        if (CurrentSkillBase?.SkillData.skillId != JudgeWordSkillID) return;
+        foreach (var word in _WordEffects) word.die();
+        _WordEffects.Clear();
+        fillBar();
+    }
+
+    void DoSpecialEvent(SpecialEventType type)
+    {
+        if (type == SpecialEventType.SetTempHp) SetTempHp();
+        else if (type == SpecialEventType.InkLaserAttack) _sweep = StartRoutine(CoSweep());
+    }
+
+    public void SetTempHp()
+    {
+        _RemainHp = myHealth!.curHealth;
+        myHealth.reInitHp(_JudgeWordSkillHp, _mainConfig.maxHealth);
+    }
+
+    IEnumerator<Wait> CoSweep()
+    {
+        _EnemyShield.turnOn(-1);
+        _InkLaserWeapon.Object.Active = true;
+        float turn = _InkLaserEndRotateZ - _InkLaserStartRotateZ;
+        for (float part = 0; part < 1; part += Time.Delta / _InkLaserRotateDuration)
+        {
+            _WeaponSpawnPoint.LocalRotation = _InkLaserStartRotateZ + part * turn;
+            yield return Wait.Frame;
+        }
+        endSweep();
+        play("Idle");
+    }
+
+    void endSweep()
+    {
+        _sweep?.Stop();
+        _InkLaserWeapon.Object.Active = false;
+        _EnemyShield.turnOff();
+    }
+}
