@@ -1,0 +1,147 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The gate between the rounds of a fight: it hangs out of reach, sinks with each round that is over, and can then be chosen.
+public sealed class TowerChooseDirector : Component
+{
+    const float StepDown = 3, StepTime = 1;
+
+    /// Where nobody reaches it.
+    static readonly Vector3 Away = new(1000, 1000, 0);
+
+    [Authored] readonly TweenAnimation OpenGateObj = null!;
+    [Authored] readonly TriggerGear OpenGear = null!;
+
+    /// Narrows to nothing as the hero vanishes.
+    [Authored] readonly SceneObject? colseani;
+
+    readonly EventHelper _eventHelper = new();
+
+    protected override void Start() => _eventHelper.addListener(CommonEvent.ID.onTransFormHero, onTransFormHero);
+    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+
+    public void openChoose(DirectorTask task)
+    {
+        OpenGateObj.Object.Active = OpenGear.Object.Active = true;
+        OpenGear.setEnable(true);
+        task.onSubTaskComplete();
+    }
+
+    public void closeChoose(DirectorTask task)
+    {
+        OpenGateObj.PlayForward();
+        OpenGear.Object.Active = false;
+        OpenGear.Object.Position = Away;
+        task.onSubTaskComplete();
+    }
+
+    public void roundPassChangePos(DirectorTask task)
+    {
+        lower(OpenGateObj.Object);
+        lower(OpenGear.Object);
+        task.onSubTaskComplete();
+    }
+
+    public void playFinalGateSound() => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Long_Bridge);
+
+    static void lower(SceneObject part) => part.MoveTo(part.Place - new Vector2(0, StepDown), StepTime);
+
+    bool onTransFormHero(CommonEvent eventObj)
+    {
+        colseani?.ScaleTo(new Vector2(0, colseani.LocalScale.Y), .1f);
+        return false;
+    }
+}
+
+/// The last gate of a floor: it shines, its exit opens without a blow, and the hero leaps into it.
+public sealed class TowerGateDirector : Component
+{
+    [Authored] readonly TriggerGear _gateGear = null!;
+    [Authored] readonly MazeStone _gateMaze = null!;
+    [Authored] readonly SceneObject[] _vfx = [];
+    [Authored] readonly SceneObject heroJumpPos = null!;
+
+    public void heroJump(DirectorTask task)
+    {
+        GamePlay.instance!.hero!.storyJump(heroJumpPos.Position);
+        CameraManager.instance?.setFollowOb(null);
+        task.onSubTaskComplete();
+    }
+
+    public void openGear(DirectorTask task)
+    {
+        _gateMaze.openDirect(_gateGear);
+        task.onSubTaskComplete();
+    }
+
+    public void playGateAni(DirectorTask task)
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Green_StrongLight);
+        foreach (var light in _vfx) light.Active = true;
+        task.onSubTaskComplete();
+    }
+}
+
+/// A door of the tower: it swings open, and light comes out.
+public sealed class TowerTrans : Component
+{
+    const float LightAfter = .3f;
+
+    [Authored] readonly Figure _animation = null!;
+    [Authored] readonly SceneObject openVFX = null!;
+
+    public void openGate(DirectorTask task)
+    {
+        _animation.Play("open", loops: false);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_OpenDoor);
+        StartRoutine(light(task));
+    }
+
+    IEnumerator<Wait> light(DirectorTask task)
+    {
+        yield return Wait.Seconds(LightAfter);
+        openVFX.Active = true;
+        task.onSubTaskComplete();
+    }
+}
+
+/// The tower in the distance. The mist gives it free once one has looked for a while.
+public sealed class CutsTowerTrans : Component
+{
+    const float Hidden = 8, FadeTime = 5;
+
+    [Authored(Main = true)] readonly Drawable _oldTower = null!;
+
+    protected override void Start() => StartRoutine(fade());
+
+    IEnumerator<Wait> fade()
+    {
+        yield return Wait.Seconds(Hidden);
+        App.Current.Tweens.Number(_oldTower, 0, 1, FadeTime, seen => _oldTower.Values.Set("_ScreenAlpha", seen));
+    }
+}
+
+/// Tells the interface that its button for the hero's state should shine.
+public sealed class LightStateBtnDirect : Component
+{
+    readonly EventHelper _eventHelper = new();
+
+    public void lightStateBtn(DirectorTask task)
+    {
+        _eventHelper.fireEvent(CommonEvent.ID.onLightStateBtn);
+        task.onSubTaskComplete();
+    }
+}
+
+/// Wakes enemies that stood in the level all along.
+public sealed class GuideSummonDirector : Component
+{
+    [Authored(Main = true)] readonly BaseEnemy[] summonEnemys = [];
+
+    public void activeEnemys(DirectorTask task)
+    {
+        GamePlay.instance!.enemyManager.addInactiveEnemy(summonEnemys);
+        task.onSubTaskComplete();
+    }
+}
