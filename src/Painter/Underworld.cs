@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What the palace of the dead is furnished with.
+/// What grows on the way of the dead, what carries them, and what their palace is furnished with.
 static class Underworld
 {
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true, Bristle = 9 };
@@ -10,6 +10,8 @@ static class Underworld
 
     public static IEnumerable<Painting> All =>
     [
+        new("lily-1", static () => Lilies(1)), new("lily-2", static () => Lilies(2)), new("lily-3", static () => Lilies(3)),
+        new("ferry", Ferry),
         new("white-lantern", WhiteLantern),
         new("shelf", Shelf),
         new("lacquer-column", LacquerColumn),
@@ -100,6 +102,48 @@ static class Underworld
                 paper.Stroke([at, foot + height * .7f, 2.4f, at + 1, foot + 26, 3], Line with { Ink = 1.8f, Seed = at });
             }
         }
+        return paper;
+    }
+
+    /// They bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.
+    static PropCanvas Lilies(int seed)
+    {
+        var dice = new Dice((uint)seed * 97);
+        var paper = new PropCanvas(300, 240);
+        for (int i = 0; i < 2 + seed; i++)
+        {
+            float foot = dice.Range(-70f, 70), height = dice.Range(90f, 175), x = foot + dice.Range(-22f, 22);
+            paper.Stroke([foot, -8, 2.6f, foot + (x - foot) * .3f, height * .5f, 2.2f, x, height, 2], Line with { Ink = 1.1f, Pigment = "jade", Seed = i });
+            for (int petal = 0; petal < 7; petal++)
+            {
+                float angle = MathF.PI * (.04f + petal / 6f * .92f), length = dice.Range(26f, 38);
+                var (across, up) = (MathF.Cos(angle), MathF.Sin(angle));
+                float[] thread = [x, height, .8f, x + across * length * .9f, height + up * length * .9f, .9f, x + across * length * 2, height + up * length * 1.3f + 16, .7f];
+                paper.Stroke(thread, Red with { Ink = 1.1f, Cover = 0, Seed = petal });
+                float[] rolled = [x, height, 1.6f, x + across * length * .7f, height + up * length, 2.6f, x + across * length * 1.35f, height + up * length * .75f, 2, x + across * length * 1.15f, height + up * length * .2f - 6, .6f];
+                paper.Stroke(rolled, Red with { Ink = dice.Range(1.2f, 1.8f), Dry = .2f, Seed = petal + i });
+            }
+        }
+        return paper;
+    }
+
+    /// A long boat with a lantern at its bow. Whoever sculls it stays unseen. Its foot is the deck.
+    static PropCanvas Ferry()
+    {
+        var paper = new PropCanvas(1500, 560, 170, 50);
+        paper.Stroke([560, 0, 6, 600, 240, 5, 590, 430, 4, 520, 470, 3, 470, 440, 2], Wood with { Ink = 1.7f, FlatStart = false, FlatEnd = false });
+        paper.Stroke([470, 440, 1.6f, 470, 405, 1.6f], Line);
+        paper.Stroke([470, 400, 18, 470, 372, 27, 470, 334, 27, 470, 306, 18], Paper with { Ink = .12f });
+        for (int i = 0; i < 3; i++) paper.Stroke([446, 330 + i * 22, 1, 470, 326 + i * 22, 1.8f, 494, 330 + i * 22, 1], Line with { Ink = .6f });
+        paper.Stroke([454, 402, 4, 486, 402, 4], Wood);
+        paper.Stroke([470, 304, 2, 472, 262, 2], Red);
+        paper.Stroke([-720, 96, 10, -620, 18, 34, -380, -34, 52, 0, -48, 60, 380, -34, 52, 620, 18, 34, 720, 104, 9], Wood with { Ink = 1.35f, FlatStart = false, FlatEnd = false, Contour = -.7f, Bristle = 13 });
+        paper.Lift([-640, 26, 1, -300, -24, 3, 0, -36, 3.4f, 300, -24, 3, 640, 30, 1], .5f);
+        paper.Lift([-560, -14, 1, -260, -58, 2.4f, 0, -68, 3, 260, -58, 2.4f, 560, -14, 1], .5f);
+        paper.Stroke([-560, 4, 6, 0, 1, 8, 560, 4, 6], Wood with { Ink = .9f, Contour = .8f });
+        for (float x = -480; x < 500; x += 120) paper.Stroke([x, 3, 2, x + 4, -22, 3], Line with { Ink = 2, Seed = x });
+        paper.Stroke([-700, 88, 6, -682, 74, 8], Red);
+        paper.Stroke([700, 94, 6, 682, 78, 8], Red);
         return paper;
     }
 }
