@@ -107,7 +107,7 @@ public sealed class Bot(App app, uint seed)
     Vector2? FindTarget()
     {
         var game = GamePlay.instance!;
-        var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt).SelectMany(enemy => enemy.getWeaknessPoint()!));
+        var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt).SelectMany(static enemy => enemy.getWeaknessPoint() ?? []));
         var parts = InView(game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt)
             .SelectMany(gear => gear.getWeaknessPoint() ?? []).Where(part => part.Exists() && part.canBeAimingAt && part.Object.ActiveInHierarchy));
         if (parts.Length > 0 && (enemies.Length == 0 || dice.Chance(.2f))) return dice.Pick(parts);
