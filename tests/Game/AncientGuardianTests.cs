@@ -11,9 +11,9 @@ public sealed class AncientGuardianTests : IDisposable
             "LStage1Configs": [{ "actionNodesL": ["up"] }], "LStage2Configs": [{ "actionNodesL": ["up_low"] }], "LStage3Configs": [{ "actionNodesL": ["low_up"] }],
             "RStage1Configs": [{ "actionNodesR": [{}, { "RShootLevel": 0 }] }], "RStage2Configs": [{ "actionNodesR": [{}] }], "RStage3Configs": [{ "actionNodesR": [{}] }]
         } } },
-        "/Eye": { "at": [0, 20], "SpecialCameraMove": ["One", "Two"] }, "/One": { "at": [25, 20] }, "/Two": { "at": [25, 30] },
+        "/Eye": { "at": [0, 20], "SpecialCameraMove": { "movePos": ["One", "Two"], "BGCameraRoot": "Cameras/MainCamera/Background" } }, "/One": { "at": [25, 20] }, "/Two": { "at": [25, 30] },
         "/Script": [
-            { "WaitNextMessageTask": "go" }, { "DirectorTask": ["Eye.moveNextPos"] },
+            { "WaitNextMessageTask": "go" }, { "DirectorTask": ["Eye.removeBGCameraFollow", "Eye.moveNextPos"] },
             { "WaitNextMessageTask": "on" }, { "DirectorTask": ["Eye.moveNextPos"] },
             { "WaitNextMessageTask": "back" }, { "DirectorTask": ["Eye.moveNextPos", "Eye.moveBack"] }, "Standby"
         ]
@@ -109,12 +109,17 @@ public sealed class AncientGuardianTests : IDisposable
     [Fact]
     public void TheViewGoesAWayOfItsOwnAndComesBack()
     {
-        var seen = CameraManager.instance!.gameCineCamera.Target!;
+        var cameras = CameraManager.instance!;
+        var seen = cameras.gameCineCamera.Target!;
+        var distance = cameras.mainCamera.Object.Child("Background")!;
+        var before = distance.Place;
         Tell("go");
         Wait(1.2f);
         Assert.InRange(seen.Place.X, 5, 24.9f);
         Wait(2);
         Assert.Equal(25, seen.Place.X, .01f);
+        Assert.True(Vector2.Distance(cameras.mainCamera.Object.Place, before) > 10);
+        Assert.Equal(before, distance.Place); // the distance doesn't go with it
         Tell("on");
         Wait(2);
         Assert.Equal(30, seen.Place.Y, .01f);

@@ -103,6 +103,13 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos) { }
 
+    /// Some are asleep before, and nobody knows what they can take.
+    protected void showHealth()
+    {
+        leftArm.showHealth();
+        rightArm.showHealth();
+    }
+
     protected static void lose(TArm arm)
     {
         arm.unInit();
@@ -134,6 +141,7 @@ public abstract class GuardianArm : BaseEnemy
     }
 
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
+    public void showHealth() => myHealth!.ShowHealthBar(true);
 
     public override void onHurt(int realDamage, HurtPos pos)
     {

@@ -32,12 +32,6 @@ public sealed partial class HSGuardian
         task.onSubTaskComplete();
     }
 
-    void showHealth()
-    {
-        leftArm.showHealth();
-        rightArm.showHealth();
-    }
-
     void beginToGlow()
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_Appear);

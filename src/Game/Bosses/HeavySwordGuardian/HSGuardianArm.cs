@@ -14,8 +14,6 @@ public sealed class HSGuardianArm : GuardianArm
         ((HSGuardian)owner!).armDestroy(this);
     }
 
-    public void showHealth() => myHealth!.ShowHealthBar(true);
-
     public void setChargeVfx(bool isOn)
     {
         setStatus(isOn ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
