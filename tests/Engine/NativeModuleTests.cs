@@ -8,8 +8,8 @@ public class NativeModuleTests
     static class StandIn
     {
         [UnmanagedCallersOnly]
-        static nint joinAll(nint text, int number, int flag, long large, nint nothing) =>
-            NativeText.Give($"{NativeText.Read(text)} {number} {flag} {large} {nothing}");
+        static nint joinAll(nint text, int number, int flag, long large, nint nothing, int a, int b, nint c, int d, nint e, nint f, nint g, nint last) =>
+            NativeText.Give($"{NativeText.Read(text)} {number} {flag} {large} {nothing} {a + b + c + d + e + f + g} {NativeText.Read(last)}");
 
         [UnmanagedCallersOnly] static int refuse(nint text) => 0;
         static int notForOthers() => 1;
@@ -21,7 +21,8 @@ public class NativeModuleTests
     public void ArgumentsAndAnswersCrossTheBorderUnchanged()
     {
         string? none = null;
-        Assert.Equal("剑 é -2 1 9000000000 0", module.Call("joinAll", "剑 é", -2, true, 9_000_000_000, none).TakeText());
+        Assert.Equal("剑 é -2 1 9000000000 0 28 last",
+            module.Call("joinAll", "剑 é", -2, true, 9_000_000_000, none, 1, 2, 3, 4, 5, 6, 7, "last").TakeText());
         Assert.False(module.Call("refuse", "").IsTrue);
     }
 

@@ -58,4 +58,26 @@ public sealed class CrashReportTests : IDisposable
         game.App.Journal.Warn("a crack in the seal");
         Assert.Contains("EngineLogWarning: a crack in the seal", File.ReadAllText(Report));
     }
+
+    [Fact]
+    public void FaultsThatTheGameHandlesAreReportedOnDemand()
+    {
+        FizzetAgent.ReportException(new InvalidDataException("torn paper"), "while folding");
+        FizzetAgent.ReportException("", "InkException: {0} drops left", "Brush.Dip()");
+        string report = File.ReadAllText(Report);
+        Assert.Matches(@"InvalidDataException: torn paper\s+\*\*\*while folding", report);
+        Assert.Matches(@"InkException: \{0\} drops left\s+Brush\.Dip\(\)", report);
+        Assert.False(game.App.HasQuit);
+    }
+
+    [Fact]
+    public void TheProgramMayEndWithItsFirstUnhandledFault()
+    {
+        FizzetAgent.ConfigAutoQuitApplication(true);
+        game.App.Journal.Error("the brush is dry");
+        game.App.Journal.Error("the paper burns");
+        Assert.True(game.App.HasQuit);
+        Assert.Contains("the brush is dry", File.ReadAllText(Report));
+        Assert.DoesNotContain("the paper burns", File.ReadAllText(Report));
+    }
 }

@@ -27,7 +27,7 @@ public sealed class SdkWrapperTests : IDisposable
 
     string Written(string file) => File.ReadAllText(Path.Combine(data, "Sdk", file + ".txt"));
 
-    /// A missing entry leaves an error line, a wrong order of arguments a fault.
+    /// A missing entry leaves an error line.
     [Theory]
     [InlineData(typeof(NuvaLogin))]
     [InlineData(typeof(NuvaCrash))]
@@ -41,14 +41,69 @@ public sealed class SdkWrapperTests : IDisposable
     [InlineData(typeof(OneTraceService))]
     public void EveryOperationIsAnswered(Type service)
     {
+        CallAll(service);
+        Assert.DoesNotContain(game.Messages, entry => entry.Severity >= Severity.Error);
+    }
+
+    static void CallAll(Type service)
+    {
         object? instance = service.IsSealed && service.IsAbstract ? null : Activator.CreateInstance(service);
         var all = service.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             .Where(method => !method.IsSpecialName && !method.IsGenericMethod && !method.Name.StartsWith("on", StringComparison.OrdinalIgnoreCase));
         foreach (var method in all) method.Invoke(instance, [.. method.GetParameters().Select(parameter => Sample(parameter.ParameterType))]);
-        Assert.DoesNotContain(game.Messages, entry => entry.Severity >= Severity.Error);
     }
 
     static object Sample(Type type) => type == typeof(string) ? "x" : Activator.CreateInstance(type)!;
+
+    /// What needs other people or a phone is answered all the same, each by its own event.
+    [Fact]
+    public void NothingPretendsToSucceed()
+    {
+        var refused = new List<int>();
+        void Hear(NuvaBaseRet ret)
+        {
+            Assert.Equal(NuvaError.NOT_SUPPORT, ret.RetCode);
+            refused.Add(ret.MethodNameId);
+        }
+        NuvaAccount.AccountEvent += Hear;
+        NuvaPxView.PxViewRetEvent += Hear;
+        NuvaFriend.FriendRetEvent += Hear;
+        NuvaFriend.QuereyFriendEvent += Hear;
+        NuvaGroup.GroupRetEvent += Hear;
+        NuvaLBS.LBSLocationRetEvent += Hear;
+        NuvaLBS.LBSRetEvent += Hear;
+        NuvaLBS.LBSRelationRetEvent += Hear;
+        NuvaLBS.LBSIPInfoRetEvent += Hear;
+        NuvaNotice.NoticeRetEvent += Hear;
+        NuvaPush.PushBaseRetEvent += Hear;
+        NuvaPush.PushNotificationEvent += Hear;
+        NuvaGame.GameBaseRetEvent += Hear;
+        NuvaExtend.ExtendRetEvent += Hear;
+        NuvaMessageCenter.Instance.Init();
+        foreach (var service in (Type[])[typeof(NuvaAccount), typeof(NuvaPxView), typeof(NuvaFriend), typeof(NuvaGroup), typeof(NuvaLBS),
+            typeof(NuvaNotice), typeof(NuvaPush), typeof(NuvaGame), typeof(NuvaExtend)]) CallAll(service);
+        game.Frames(100);
+        int[] expected = [211, 212, 213, 214, 311, 312, 313, 314, 315, 316, 317, 318, 319, 511, 512, 513, 514, 515, 516, 520, 521, 611,
+            711, 712, 713, 714, 715, 1111, 1211, 1212, 1213, 1214, 1311, 1312, 1313, 1315, 1316, 1317, 1318, 1411, 1412, 1413, 1415, 1416, 1417];
+        Assert.Equal(expected, refused.Order());
+        Assert.Equal(-1, NuvaPxView.CreatePxView());
+    }
+
+    [Fact]
+    public void NoPersonAndNoPasswordStandsInTheLog()
+    {
+        const string secret = "somebody";
+        NuvaAccount.ResetPassword("Mail", 1, secret, secret, secret, 1, 4711, "zh", "86", secret);
+        NuvaFriend.Share(new() { User = secret, Title = "a picture" }, "Zuvo");
+        NuvaGroup.RemindToBindGroup("union", "zone", "role", "name", secret, "leader", "");
+        NuvaPush.SetAccount("Push", secret);
+        NuvaMessageCenter.ParaseDelegate(new RetArgsWrapper(1213, $$"""{"personList":[{"openid":"{{secret}}","distance":2.5,"city":"Harbour"}]}"""));
+        NuvaFriend.Share(null, "Zuvo");
+        Assert.Equal(2, game.TakeFaults()); // nobody listens for people nearby, and nothing was to be shared
+        Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains(secret) || entry.Text.Contains("4711"));
+        Assert.Contains(game.Messages, entry => entry.Text.Contains("a picture"));
+        Assert.Contains(game.Messages, entry => entry.Text.Contains("Harbour"));
+    }
 
     [Fact]
     public void BreadcrumbsAndReportsAreReadInTheDataFolder()

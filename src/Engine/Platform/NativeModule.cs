@@ -8,6 +8,8 @@ namespace Vorlane.Engine;
 /// functions of a stand-in answer: static methods of these names marked [UnmanagedCallersOnly].
 public sealed unsafe class NativeModule(string name, Type standIn)
 {
+    const int MostArguments = 13;
+
     readonly ConcurrentDictionary<string, nint> entries = [];
     readonly nint library = NativeLibrary.TryLoad(name, standIn.Assembly, DllImportSearchPath.AssemblyDirectory, out nint found) ? found : 0;
 
@@ -29,31 +31,21 @@ public sealed unsafe class NativeModule(string name, Type standIn)
         return method?.IsDefined(typeof(UnmanagedCallersOnlyAttribute)) == true ? method.MethodHandle.GetFunctionPointer() : 0;
     }
 
-    /// All of these arguments travel in whole registers, so one signature serves for each number of them.
+    /// Each of these arguments takes a whole place, and whoever calls a C function clears the places away again. So one signature
+    /// serves for all: a function takes what it needs and does not see the rest.
     public NativeResult Call(string entry, params ReadOnlySpan<NativeArgument> arguments)
     {
-        nint f = this[entry];
-        Span<nint> a = stackalloc nint[arguments.Length];
-        for (int i = 0; i < a.Length; i++) a[i] = arguments[i].Lend();
+        var f = (delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint, nint>)this[entry];
+        Span<nint> a = stackalloc nint[MostArguments];
+        a.Clear();
+        for (int i = 0; i < arguments.Length; i++) a[i] = arguments[i].Lend();
         try
         {
-            return new(a.Length switch
-            {
-                0 => ((delegate* unmanaged[Cdecl]<nint>)f)(),
-                1 => ((delegate* unmanaged[Cdecl]<nint, nint>)f)(a[0]),
-                2 => ((delegate* unmanaged[Cdecl]<nint, nint, nint>)f)(a[0], a[1]),
-                3 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint>)f)(a[0], a[1], a[2]),
-                4 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3]),
-                5 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4]),
-                6 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint>)f)(a[0], a[1], a[2], a[3], a[4], a[5]),
-                8 => ((delegate* unmanaged[Cdecl]<nint, nint, nint, nint, nint, nint, nint, nint, nint>)f)(
-                    a[0], a[1], a[2], a[3], a[4], a[5], a[6], a[7]),
-                _ => throw new NotSupportedException($"'{entry}' has {a.Length} arguments."),
-            });
+            return new(f(a[0], a[1], a[2], a[3], a[4], a[5], a[6], a[7], a[8], a[9], a[10], a[11], a[12]));
         }
         finally
         {
-            for (int i = 0; i < a.Length; i++) arguments[i].Release(a[i]);
+            for (int i = 0; i < arguments.Length; i++) arguments[i].Release(a[i]);
         }
     }
 

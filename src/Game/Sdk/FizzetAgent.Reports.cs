@@ -6,12 +6,13 @@ namespace Vorlane;
 /// What is read out of a message: the name of the fault, the reason, the way there.
 public static partial class FizzetAgent
 {
-    const string At = " at ", LuaTrace = "stack traceback:";
+    const string At = " at ", LuaTrace = "stack traceback:", OwnMark = "[FizzetAgent] <Log>";
 
     static readonly string[] unwanted = ["System.Collections.Generic.", "ShimEnumerator", "Fizzet"];
 
     static void OnLogCallbackHandler(Entry entry)
     {
+        state.Tell(entry);
         var severity = entry.Severity switch
         {
             Severity.Info => LogSeverity.LogDebug,
@@ -19,16 +20,33 @@ public static partial class FizzetAgent
             Severity.Error => LogSeverity.LogError,
             _ => LogSeverity.LogException,
         };
-        if (severity < state.autoReportLogLevel) return;
+        if (severity < state.autoReportLogLevel || entry.Text.Contains(OwnMark)) return;
         var (name, reason, trace) = read(severity, entry.Text);
-        report(name, reason == "" ? entry.Text : reason, entry.Trace + trace);
+        report(name, reason == "" ? entry.Text : reason, entry.Trace + trace, isUnhandled: true);
     }
 
     /// The journal has the faults of the game itself. This one is on a thread of its own, and the program ends with it.
     static void OnUncaughtExceptionHandler(object exception)
     {
         YelvikDebug.Save();
-        if (exception is Exception fault && fault.GetType() == typeof(Exception)) report(nameof(Exception), fault.Message, fault.StackTrace ?? "");
+        if (exception is Exception fault && fault.GetType() == typeof(Exception))
+            report(nameof(Exception), fault.Message, fault.StackTrace ?? "", isUnhandled: true);
+    }
+
+    /// A fault that the game has handled itself.
+    public static void ReportException(Exception e, string message)
+    {
+        if (!state.isInitialized) return;
+        string reason = message == "" ? e.Message : $"{e.Message}{Environment.NewLine}***{message}";
+        report(e.GetType().Name, reason, e.StackTrace ?? "", isUnhandled: false);
+    }
+
+    /// Without a name it is read out of the message.
+    public static void ReportException(string name, string message, string stackTrace)
+    {
+        if (!state.isInitialized) return;
+        var (found, reason, trace) = read(LogSeverity.LogException, message);
+        report(name == "" ? found : name, reason, stackTrace + trace, isUnhandled: false);
     }
 
     static (string Name, string Reason, string Trace) read(LogSeverity severity, string message)
@@ -60,10 +78,15 @@ public static partial class FizzetAgent
         return place > 0 ? (text[..place], text[(place + mark.Length)..]) : (text, "");
     }
 
-    static void report(string name, string reason, string trace)
+    /// After the one with which the program ends, nothing that fails on the way out is reported.
+    static void report(string name, string reason, string trace, bool isUnhandled)
     {
-        if (trace == "") trace = Environment.StackTrace;
-        callAgent("postException", TYPE_ENGINE_CRASH, name, reason, clean(trace), false);
+        if (isUnhandled && state.hasReportedEnd) return;
+        bool ends = isUnhandled && state.autoQuit;
+        state.hasReportedEnd |= ends;
+        trace = clean(trace == "" ? Environment.StackTrace : trace);
+        PrintLog(LogSeverity.LogError, $"ReportException: {name} {reason}\n*********\n{trace}\n*********");
+        callAgent("postException", TYPE_ENGINE_CRASH, name, reason, trace, ends);
     }
 
     /// Without the agent's own steps and what only makes objects.

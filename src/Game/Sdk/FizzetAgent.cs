@@ -10,16 +10,25 @@ public static partial class FizzetAgent
     const string GAME_AGENT_CLASS = "FizzetGameAgent", Package = "fizzet", IntegratedPackage = "fizzet.integrated";
     const int TYPE_ENGINE_CRASH = 4, GAME_TYPE_ENGINE = 2;
 
+    public delegate void LogCallbackDelegate(string condition, string stackTrace, Severity type);
+
     sealed class State
     {
-        public bool hasSetGameType, hasSetPackage, isInitialized, debugMode;
+        public bool hasSetGameType, hasSetPackage, isInitialized, debugMode, autoQuit, hasReportedEnd;
         public string crashReporterPackage = Package;
         public LogSeverity autoReportLogLevel = LogSeverity.LogError;
+        public (string? Channel, string? Version, string? User, long Delay) defaults;
+        public event LogCallbackDelegate? Logged;
+        public void Tell(Entry entry) => Logged?.Invoke(entry.Text, entry.Trace, entry.Severity);
     }
 
     static State state => App.Current.Shared<State>();
 
+    public static string PluginVersion => "1.5.1";
     public static bool IsInitialized => state.isInitialized;
+    public static bool AutoQuitApplicationAfterReport => state.autoQuit;
+
+    // ---- configuration
 
     /// Only before the first call of the agent: the package is told just once.
     public static void ConfigCrashReporter(int type, int logLevel)
@@ -37,13 +46,37 @@ public static partial class FizzetAgent
     /// What is less grave is not reported.
     public static void ConfigAutoReportLogLevel(LogSeverity level) => state.autoReportLogLevel = level;
 
+    /// Whether the crash SDK ends the program after the report of a fault that nobody handled.
+    public static void ConfigAutoQuitApplication(bool autoQuit) => state.autoQuit = autoQuit;
+
+    /// What the crash SDK is started with.
+    public static void ConfigDefault(string? channel, string? version, string? user, long delay) => state.defaults = (channel, version, user, delay);
+
+    // ---- start
+
+    /// Starts the crash SDK as well.
+    public static void InitWithAppId(string appId)
+    {
+        if (isStarted() || appId == "") return;
+        var (channel, version, user, delay) = state.defaults;
+        callAgent("initCrashReport", appId, channel, version, user, delay);
+        listen();
+    }
+
+    /// For a crash SDK that has been started from outside.
     public static void EnableExceptionHandler()
     {
-        if (state.isInitialized)
-        {
-            DebugLog("", "FizzetAgent has already been initialized.");
-            return;
-        }
+        if (!isStarted()) listen();
+    }
+
+    static bool isStarted()
+    {
+        if (state.isInitialized) DebugLog("", "FizzetAgent has already been initialized.");
+        return state.isInitialized;
+    }
+
+    static void listen()
+    {
         var app = App.Current;
         app.Journal.Written += entry => app.AsCurrent(() => OnLogCallbackHandler(entry));
         watchProgram(new(app));
@@ -57,14 +90,39 @@ public static partial class FizzetAgent
         if (game.TryGetTarget(out var last)) last.AsCurrent(() => OnUncaughtExceptionHandler(args.ExceptionObject));
     };
 
-    /// To the console, never to the journal: that would be reported again.
-    static void DebugLog(string tag, string text)
+    // ---- who else hears the journal
+
+    public static void RegisterLogCallback(LogCallbackDelegate handler) => state.Logged += handler;
+    public static void UnregisterLogCallback(LogCallbackDelegate handler) => state.Logged -= handler;
+
+    // ---- what reports carry
+
+    public static void SetUserId(string userId) => tell("setUserId", userId);
+    public static void SetScene(int sceneId) => tell("setUserSceneTag", sceneId);
+    public static void AddSceneData(string key, string value) => tell("putUserData", key, value);
+
+    static void tell(string method, params object[] arguments)
     {
-        if (state.debugMode) Console.WriteLine($"[FizzetAgent] <Debug> - {tag} : {text}");
+        if (state.isInitialized) callAgent(method, arguments);
+    }
+
+    // ---- output
+
+    /// To the log of the crash SDK, never to the journal: that would be reported again.
+    public static void PrintLog(LogSeverity level, string text)
+    {
+        if (text == "") return;
+        if (level < LogSeverity.LogWarning) DebugLog(level.ToString(), text);
+        callAgent("printLog", $"<{level}> - {text}");
+    }
+
+    public static void DebugLog(string tag, string text)
+    {
+        if (state.debugMode && text != "") Console.WriteLine($"[FizzetAgent] <Debug> - {tag} : {text}");
     }
 
     /// A missing agent costs no more than the report.
-    static void callAgent(string method, params object[] arguments)
+    static void callAgent(string method, params object?[] arguments)
     {
         try
         {

@@ -3,7 +3,13 @@ namespace Skarn.Nuva;
 /// How the services of the SDK call their native module: a line in the log, the call, and no fault ever reaches the game.
 static class NuvaAdapter
 {
-    public static readonly NativeModule Module = new(Nuva.LibName, typeof(Local.NuvaEngineAdapter));
+    internal sealed class Plugin { public NativeModule Module = new(Nuva.LibName, typeof(Local.NuvaEngineAdapter)); }
+
+    public static NativeModule Module => App.Current.Shared<Plugin>().Module;
+
+    /// Most entries are called like their operation: that of Share is shareAdapter.
+    public static NativeResult Ask(string operation, string? line, params ReadOnlySpan<NativeArgument> arguments) =>
+        Call(operation, line, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
 
     /// After a fault the answer is false, 0 or no text.
     public static NativeResult Call(string word, string? line, string entry, params ReadOnlySpan<NativeArgument> arguments)
@@ -18,6 +24,14 @@ static class NuvaAdapter
             Complain(word, fault);
             return default;
         }
+    }
+
+    /// A record as it is sent. Without one there is nothing to ask.
+    public static bool IsGiven(string operation, JsonSerializable? record, out string json)
+    {
+        json = record?.ToString() ?? "";
+        if (record is null) Complain(operation, new ArgumentNullException(nameof(record)));
+        return record is not null;
     }
 
     /// A word that ends its line says it all.

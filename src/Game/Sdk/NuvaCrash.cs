@@ -26,12 +26,11 @@ public static class NuvaCrash
     }
 
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
-        Call("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", "logInfoAdapter", (int)level, tag, log);
+        Ask("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
 
-    public static void SetUserValue(string k, string v) =>
-        Call("SetUserValue", $"SetUserValue  key={k} value={v}", "setUserValueAdapter", k, v);
+    public static void SetUserValue(string k, string v) => Ask("SetUserValue", $"SetUserValue  key={k} value={v}", k, v);
 
-    public static void SetUserId(string userId) => Call("SetUserId", "SetUserId userId = ", "setUserIdAdapter", userId);
+    public static void SetUserId(string userId) => Ask("SetUserId", "SetUserId userId = ", userId);
 
     public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
 

@@ -7,6 +7,9 @@ namespace Skarn.Nuva;
 /// plain ASCII is written as \u with small digits.
 static class NuvaJson
 {
+    static readonly string[] secrets =
+        ["openid", "groupOpenID", "user", "user_name", "uid", "token", "pfKey", "channel_info", "confirm_code"];
+
     /// Null for what is no JSON.
     public static object? Read(string? text)
     {
@@ -43,4 +46,16 @@ static class NuvaJson
         json.GetRawText().Contains('.') ? json.GetDouble() : json.TryGetInt64(out long whole) ? whole : 0L;
 
     public static string Write(object? value) => new JsonWriter("x4").Write(value);
+
+    /// As it may stand in a log. Objects hold texts that are JSON themselves.
+    public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(withoutSecrets(value)) : "";
+
+    static object? withoutSecrets(object? value) => value switch
+    {
+        Dictionary<string, object?> map =>
+            map.ToDictionary(entry => entry.Key, entry => secrets.Contains(entry.Key) ? "" : withoutSecrets(entry.Value)),
+        List<object?> items => items.ConvertAll(withoutSecrets),
+        string text when text.StartsWith('{') => WithoutSecrets(text),
+        _ => value,
+    };
 }

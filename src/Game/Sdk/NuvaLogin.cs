@@ -5,8 +5,6 @@ namespace Skarn.Nuva;
 /// Signing in and out, and who is signed in. What is asked for here is answered later, by an event.
 public static class NuvaLogin
 {
-    static readonly string[] secrets = ["openid", "token", "pfKey", "channel_info", "confirm_code"];
-
     sealed class Events
     {
         public readonly NuvaEvent<NuvaLoginRet> login = new(), connect = new();
@@ -30,60 +28,57 @@ public static class NuvaLogin
     // ---- in and out
 
     public static void Login(string channel, string permissions, string subChannel, string extraJson) =>
-        Call("Login", $"login channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
-            "loginAdapter", channel, permissions, subChannel, extraJson);
+        ask("Login", "login channel= ", channel, permissions, subChannel, extraJson);
 
-    public static void AutoLogin() => Call("AutoLogin", "AutoLogin", "autoLoginAdapter");
+    public static void AutoLogin() => Ask("AutoLogin", "AutoLogin");
 
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
-        Call("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}",
-            "logoutAdapter", channel, subChannel, channelOnly);
+        Ask("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", channel, subChannel, channelOnly);
 
-    public static bool SwitchUser(bool useLaunchUser) =>
-        Call("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", "switchUserAdapter", useLaunchUser).IsTrue;
+    public static bool SwitchUser(bool useLaunchUser) => Ask("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
 
-    public static void QueryUserInfo() => Call("QueryUserInfo", "QueryUserInfo", "queryUserInfoAdapter");
-    public static void ResetGuest() => Call("ResetGuest", "ResetGuest Account", "resetGuestAdapter");
-    public static void LoginUI(string extraJson) => Call("LoginUI", "LoginUI", "loginUIAdapter", extraJson);
+    public static void QueryUserInfo() => Ask("QueryUserInfo", "QueryUserInfo");
+    public static void ResetGuest() => Ask("ResetGuest", "ResetGuest Account");
+    public static void LoginUI(string extraJson) => Ask("LoginUI", "LoginUI", extraJson);
 
     public static void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson) =>
         Call("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
             "loginWithConfirmcodeAdapter", actionType, confirmcode, extraJson);
 
     public static void Check(string channel, string permissions, string subChannel, string extraJson) =>
-        Call("Check", "Check", "checkAdapter", channel, permissions, subChannel, extraJson);
+        Ask("Check", "Check", channel, permissions, subChannel, extraJson);
 
     public static void CheckLogin(string channel, string permissions, string subChannel, string extraJson) =>
-        Call("CheckLogin", "CheckLogin", "checkLoginAdapter", channel, permissions, subChannel, extraJson);
+        Ask("CheckLogin", "CheckLogin", channel, permissions, subChannel, extraJson);
 
     public static void CheckUniversalLink(string channel, string subChannel, string extraJson) =>
         Call("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
             "checkUniversalLinkAdapter", channel, subChannel, extraJson);
 
     public static void ChannelPermissionAuth(string channel, string permissions, string subChannel, string extraJson) =>
-        Call("ChannelPermissionAuth",
-            $"channelPermissionAuth channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
-            "channelPermissionAuthAdapter", channel, permissions, subChannel, extraJson);
+        ask("ChannelPermissionAuth", "channelPermissionAuth channel= ", channel, permissions, subChannel, extraJson);
 
     // ---- more channels for one account
 
     public static void Bind(string channel, string permissions, string subChannel, string extraJson) =>
-        Call("Bind", $"Bind channel={channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
-            "bindAdapter", channel, permissions, subChannel, extraJson);
+        ask("Bind", "Bind channel=", channel, permissions, subChannel, extraJson);
 
     public static void CanBind(string channel, string channelInfo, string extraJson) =>
-        Call("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", "canBindAdapter", channel, channelInfo, extraJson);
+        Ask("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", channel, channelInfo, extraJson);
 
-    public static void BindUI(string extraJson) => Call("BindUI", "BindUI", "bindUIAdapter", extraJson);
+    public static void BindUI(string extraJson) => Ask("BindUI", "BindUI", extraJson);
 
     public static void BindWithConfirmCode(string confirmCode, int channelID, string extraJson) =>
-        Call("BindWithConfirmCode", "BindWithConfirmCode", "bindWithConfirmCodeAdapter", confirmCode, channelID, extraJson);
+        Ask("BindWithConfirmCode", "BindWithConfirmCode", confirmCode, channelID, extraJson);
 
     public static void Connect(string channel, string permissions, string subChannel, string extraJson) =>
-        Call("Connect", $"connect channel= {channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
-            "connectAdapter", channel, permissions, subChannel, extraJson);
+        ask("Connect", "connect channel= ", channel, permissions, subChannel, extraJson);
 
-    public static void Unconnect(string channel) => Call("unconnect", "unconnect channel= " + channel, "unconnectAdapter", channel);
+    public static void Unconnect(string channel) => Ask("unconnect", "unconnect channel= " + channel, channel);
+
+    static void ask(string operation, string line, string channel, string permissions, string subChannel, string extraJson) =>
+        Ask(operation, $"{line}{channel} permissions={permissions} subChannel={subChannel} extraJson={extraJson}",
+            channel, permissions, subChannel, extraJson);
 
     // ---- who is signed in: known at once
 
@@ -95,7 +90,7 @@ public static class NuvaLogin
         try
         {
             string? json = Module.Call(entry).TakeText();
-            NuvaLog.Log($"{word} retJson= {withoutSecrets(json)}");
+            NuvaLog.Log($"{word} retJson= {NuvaJson.WithoutSecrets(json)}");
             return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
         }
         catch (Exception fault)
@@ -127,23 +122,7 @@ public static class NuvaLogin
 
     // ---- answers
 
-    public static void OnLoginRet(string? json) => answer(login, json, "OnLoginRet json= ", "No callback for LoginRetEvent !");
-    public static void OnLoginBaseRet(string? json) => answer(loginBase, json, "OnLoginBaseRet json= ", "No callback for LoginBaseRetEvent !");
-    public static void OnConnectRet(string? json) => answer(connect, json, "OnConnectRet json= ", "No callback for ConnectRetEvent !");
-
-    static void answer<T>(NuvaEvent<T> listeners, string? json, string prefix, string complaint) where T : JsonSerializable, new()
-    {
-        NuvaLog.Log(prefix + withoutSecrets(json));
-        listeners.Answer(json, complaint);
-    }
-
-    /// As it may stand in a log. Objects hold texts that are JSON themselves.
-    internal static string withoutSecrets(string? json)
-    {
-        if (NuvaJson.Read(json) is not Dictionary<string, object?> map) return "";
-        foreach (var (key, value) in map.ToArray())
-            if (secrets.Contains(key)) map[key] = "";
-            else if (value is string text && text.StartsWith('{')) map[key] = withoutSecrets(text);
-        return NuvaJson.Write(map);
-    }
+    public static void OnLoginRet(string? json) => login.Answer("OnLoginRet json= ", json, "No callback for LoginRetEvent !");
+    public static void OnLoginBaseRet(string? json) => loginBase.Answer("OnLoginBaseRet json= ", json, "No callback for LoginBaseRetEvent !");
+    public static void OnConnectRet(string? json) => connect.Answer("OnConnectRet json= ", json, "No callback for ConnectRetEvent !");
 }

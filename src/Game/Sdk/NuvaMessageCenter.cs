@@ -122,9 +122,24 @@ public sealed class NuvaMessageCenter : Component
             case LOGIN_LOGOUT or LOGIN_WAKEUP or LOGIN_SCHEME or LOGIN_RESETGUEST or LOGIN_CANBIND or LOGIN_CHECK_UL
                 or CHANNEL_PERMISSION_AUTH: NuvaLogin.OnLoginBaseRet(json); break;
             case LOGIN_CONNECT or LOGIN_GETCONNECTRESULT: NuvaLogin.OnConnectRet(json); break;
+            case FRIEND_SHARE or FRIEND_SEND_MESSAGE or FRIEND_ADD_FRIEND: NuvaFriend.OnFriendMessage(json); break;
+            case FRIEND_QUERY_FRIEND: NuvaFriend.OnFriendQueryFriend(json); break;
+            case >= GROUP_CREATE and <= GROUP_GET_GROUP_RELATION: NuvaGroup.OnGroupRet(json); break;
             case >= WEBVIEW_CLOSE and <= EMBEDDED_WEBVIEW_PROGRESS: NuvaWebView.OnWebViewRet(json); break;
+            case >= PUSH_ADD_LOCAL_NOTIFICATION and <= PUSH_NOTIFICATION_CLICK: NuvaPush.OnPushRet(json); break;
+            case >= PUSH_REGISTER_PUSH and <= PUSH_DELETE_ACCOUNT: NuvaPush.OnPushBaseRet(json); break;
+            case NOTICE_LOAD_DATA: NuvaNotice.OnNoticeRet(json); break;
+            case >= GAME_SETUP and <= GAME_UNLOCK_ACHIEVE: NuvaGame.OnGameRet(json); break;
             case TOOLS_OPEN_DEEPLINK or TOOLS_CONVERT_SHORT_URL or TOOLS_RECOVER_GUEST: NuvaTools.OnToolsRet(json); break;
             case TOOLS_FREE_FLOW: NuvaTools.OnToolsFreeFlowRet(json); break;
+            case EXTEND: NuvaExtend.OnExtendRet(json); break;
+            case LBS_GETLOCATION: NuvaLBS.OnLBSLocationRet(json); break;
+            case LBS_CLEARLOCATION: NuvaLBS.OnLBSBaseRet(json); break;
+            case LBS_GETNEARBY: NuvaLBS.OnLBSRelationRet(json); break;
+            case LBS_GETIPINFO: NuvaLBS.OnLBSIPInfoRet(json); break;
+            case ACCOUNT_LOGIN_WITH_CODE: break; // a login, which nobody here has asked for
+            case >= ACCOUNT_VERIFY_CODE and <= ACCOUNT_VERIFY_PASSWORD: NuvaAccount.OnAccountRet(json); break;
+            case >= PXVIEW_ADDED and <= PXVIEW_SETVISIBILITY: NuvaPxView.OnPxViewRet(json); break;
         }
     }
 

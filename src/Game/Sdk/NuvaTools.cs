@@ -25,22 +25,20 @@ public static class NuvaTools
     }
 
     public static bool IsAppInstalled(string channel, string extra) =>
-        Call("IsAppInstalled", "IsAppInstalled channel=" + channel, "isAppInstalledAdapter", channel, extra).IsTrue;
+        Ask("IsAppInstalled", "IsAppInstalled channel=" + channel, channel, extra).IsTrue;
 
-    public static void OpenDeepLink(string link) => Call("OpenDeepLink", "OpenDeepLink link=" + link, "openDeepLinkAdapter", link);
+    public static void OpenDeepLink(string link) => Ask("OpenDeepLink", "OpenDeepLink link=" + link, link);
 
     /// Whether the request was taken; the answer comes later.
     public static bool ConvertShortUrl(string url, string typeMark) =>
-        Call("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", "convertShortUrlAdapter", url, typeMark).IsTrue;
+        Ask("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
 
-    public static bool GetFreeFlowInfo(string key, string extra) =>
-        Call("getFreeFlowInfo", "getFreeFlowInfo key=" + key, "getFreeFlowInfoAdapter", key, extra).IsTrue;
+    public static bool GetFreeFlowInfo(string key, string extra) => Ask("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
 
-    public static void OpenCampaignWebView(string jsonStr) =>
-        Call("OpenCampaignWebView", "OpenCampaignWebView", "openCampaignWebViewAdapter", jsonStr);
+    public static void OpenCampaignWebView(string jsonStr) => Ask("OpenCampaignWebView", "OpenCampaignWebView", jsonStr);
 
-    public static void ReportCampaign(string serialNumber) => Call("ReportCampaign", "ReportCampaign", "reportCampaignAdapter", serialNumber);
-    public static void ShowRatingAlert() => Call("ShowRatingAlert", "ShowRatingAlert", "showRatingAlertAdapter");
+    public static void ReportCampaign(string serialNumber) => Ask("ReportCampaign", "ReportCampaign", serialNumber);
+    public static void ShowRatingAlert() => Ask("ShowRatingAlert", "ShowRatingAlert");
 
     public static void SetLanguage(string lang) => Call("Set language", "Set language, lang = " + lang, "setLanguageAdapter", lang);
 
@@ -59,7 +57,7 @@ public static class NuvaTools
     public static bool UpdateConfig(Dictionary<string, string> configsDic)
     {
         string configs = NuvaJson.Write(configsDic);
-        return Call("UpdateConfig", "UpdateConfig config = " + configs, "updateConfigAdapter", configs).IsTrue;
+        return Ask("UpdateConfig", "UpdateConfig config = " + configs, configs).IsTrue;
     }
 
     /// A switch is on only where "1" stands. A value of the wrong kind fails in the caller.
@@ -75,15 +73,8 @@ public static class NuvaTools
 
     // ---- answers
 
-    public static void OnToolsRet(string? json)
-    {
-        NuvaLog.Log("OnToolsRet  json= " + json);
-        tools.Answer(json, "No callback for OnToolsRet !");
-    }
+    public static void OnToolsRet(string? json) => tools.Answer("OnToolsRet  json= ", json, "No callback for OnToolsRet !");
 
-    public static void OnToolsFreeFlowRet(string? json)
-    {
-        NuvaLog.Log("OnToolsFreeFlowRet  json= " + json);
-        freeFlow.Answer(json, "No callback for OnToolsFreeFlowRet !");
-    }
+    public static void OnToolsFreeFlowRet(string? json) =>
+        freeFlow.Answer("OnToolsFreeFlowRet  json= ", json, "No callback for OnToolsFreeFlowRet !");
 }

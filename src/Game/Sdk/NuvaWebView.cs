@@ -20,47 +20,41 @@ public sealed class NuvaWebViewRet : NuvaBaseRet
 /// Shows pages of text.
 public static class NuvaWebView
 {
-    sealed class Events { public readonly NuvaEvent<NuvaWebViewRet> webView = new(); }
-
-    static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<Events>().webView;
+    static NuvaEvent<NuvaWebViewRet> webView => App.Current.Shared<NuvaEvent<NuvaWebViewRet>>();
 
     /// A script that calls from the page is heard on the module's own thread.
     public static event OnNuvaRetEventHandler<NuvaWebViewRet> WebViewRetEvent { add => webView.Heard += value; remove => webView.Heard -= value; }
 
     public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
         bool isBrowser) =>
-        Call("OpenUrl",
+        Ask("OpenUrl",
             $"OpenUrl url={url} screenType={screenType} isFullScreen={isFullScreen} isUseURLEcode={isUseURLEcode}"
             + $" extraJson={extraJson} isBrowser={isBrowser}",
-            "openUrlAdapter", url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
+            url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
 
     public static void SetPosition(int x, int y, int width, int height) =>
         Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
 
     public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         NuvaWebViewOrientation screenType, string extraJson) =>
-        Call("OpenActivityCenter",
+        Ask("OpenActivityCenter",
             $"OpenActivityCenter gameName={gameName} actChannelId={actChannelId} zoneId={zoneId} platformId={platformId}"
             + $" roleId={roleId} screenType={screenType} extraJson={extraJson}",
-            "openActivityCenterAdapter", gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
+            gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
 
     public static void OpenGameDataAuthCenter(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
-        open("OpenGameDataAuthCenter", "openGameDataAuthCenterAdapter", url, screenType, isFullScreen, extraJson);
+        open("OpenGameDataAuthCenter", url, screenType, isFullScreen, extraJson);
 
     public static void OpenDeleteAccountUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
-        open("OpenDeleteAccountUrl", "openDeleteAccountUrlAdapter", url, screenType, isFullScreen, extraJson);
+        open("OpenDeleteAccountUrl", url, screenType, isFullScreen, extraJson);
 
-    static void open(string word, string entry, string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
-        Call(word, $"{word} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
-            entry, url, (int)screenType, isFullScreen, extraJson);
+    static void open(string operation, string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
+        Ask(operation, $"{operation} url={url} screenType={screenType} isFullScreen={isFullScreen} extraJson={extraJson}",
+            url, (int)screenType, isFullScreen, extraJson);
 
-    public static string? GetEncodeUrl(string url) => Call("GetEncodeUrl", "GetEncodeUrl url=" + url, "getEncodeUrlAdapter", url).TakeText();
-    public static void CallJS(string jsonJsParam) => Call("CallJS", "CallJS jsonJsParam=" + jsonJsParam, "callJSAdapter", jsonJsParam);
-    public static void Close() => Call("Close", "Close", "closeAdapter");
+    public static string? GetEncodeUrl(string url) => Ask("GetEncodeUrl", "GetEncodeUrl url=" + url, url).TakeText();
+    public static void CallJS(string jsonJsParam) => Ask("CallJS", "CallJS jsonJsParam=" + jsonJsParam, jsonJsParam);
+    public static void Close() => Ask("Close", "Close");
 
-    public static void OnWebViewRet(string? json)
-    {
-        NuvaLog.Log("OnWebViewRet  json= " + json);
-        webView.Answer(json, "No callback for WebViewRetEvent !");
-    }
+    public static void OnWebViewRet(string? json) => webView.Answer("OnWebViewRet  json= ", json, "No callback for WebViewRetEvent !");
 }

@@ -31,7 +31,7 @@ static class SimulatorData
         }
         catch (Exception fault)
         {
-            NuvaLog.Log("Wrong NuvaLoginRet data " + NuvaLogin.withoutSecrets(text));
+            NuvaLog.Log("Wrong NuvaLoginRet data " + NuvaJson.WithoutSecrets(text));
             NuvaLog.Log(fault.StackTrace ?? "");
             return text;
         }

@@ -63,25 +63,21 @@ static partial class NuvaEngineAdapter
     [UnmanagedCallersOnly] static nint getLoginRetAdapter() => NativeModule.Guard(static () => NativeText.Give(session.Login));
     [UnmanagedCallersOnly] static nint getConnectRetAdapter() => 0;
 
-    // ---- what a machine of its own cannot do
+    // ---- what a machine of its own cannot do; arguments that no function reads need no names
 
     [UnmanagedCallersOnly] static int switchUserAdapter(int useLaunchUser) => 0;
     [UnmanagedCallersOnly] static void queryUserInfoAdapter() => Refuse(LOGIN_QUERYUSERINFO);
     [UnmanagedCallersOnly] static void resetGuestAdapter() => Refuse(LOGIN_RESETGUEST);
-    [UnmanagedCallersOnly] static void bindAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_BIND);
-    [UnmanagedCallersOnly] static void canBindAdapter(nint channel, nint channelInfo, nint extraJson) => Refuse(LOGIN_CANBIND);
-    [UnmanagedCallersOnly] static void connectAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CONNECT);
-    [UnmanagedCallersOnly] static void unconnectAdapter(nint channel) => Refuse(LOGIN_UNCONNECT);
-    [UnmanagedCallersOnly] static void loginWithConfirmcodeAdapter(int actionType, nint code, nint extraJson) => Refuse(LOGIN_LOGINWITHCONFIRMCODE);
-    [UnmanagedCallersOnly] static void bindWithConfirmCodeAdapter(nint code, int channelID, nint extraJson) => Refuse(LOGIN_BIND_WITH_CONFIRMCODE);
-    [UnmanagedCallersOnly] static void loginUIAdapter(nint extraJson) => Refuse(LOGIN_LOGINUI);
-    [UnmanagedCallersOnly] static void bindUIAdapter(nint extraJson) => Refuse(LOGIN_BINDUI);
-    [UnmanagedCallersOnly] static void checkAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK);
-    [UnmanagedCallersOnly] static void checkUniversalLinkAdapter(nint channel, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK_UL);
-
-    [UnmanagedCallersOnly]
-    static void checkLoginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(LOGIN_CHECK_AND_LOGIN);
-
-    [UnmanagedCallersOnly]
-    static void channelPermissionAuthAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => Refuse(CHANNEL_PERMISSION_AUTH);
+    [UnmanagedCallersOnly] static void bindAdapter() => Refuse(LOGIN_BIND);
+    [UnmanagedCallersOnly] static void canBindAdapter() => Refuse(LOGIN_CANBIND);
+    [UnmanagedCallersOnly] static void connectAdapter() => Refuse(LOGIN_CONNECT);
+    [UnmanagedCallersOnly] static void unconnectAdapter() => Refuse(LOGIN_UNCONNECT);
+    [UnmanagedCallersOnly] static void loginWithConfirmcodeAdapter() => Refuse(LOGIN_LOGINWITHCONFIRMCODE);
+    [UnmanagedCallersOnly] static void bindWithConfirmCodeAdapter() => Refuse(LOGIN_BIND_WITH_CONFIRMCODE);
+    [UnmanagedCallersOnly] static void loginUIAdapter() => Refuse(LOGIN_LOGINUI);
+    [UnmanagedCallersOnly] static void bindUIAdapter() => Refuse(LOGIN_BINDUI);
+    [UnmanagedCallersOnly] static void checkAdapter() => Refuse(LOGIN_CHECK);
+    [UnmanagedCallersOnly] static void checkUniversalLinkAdapter() => Refuse(LOGIN_CHECK_UL);
+    [UnmanagedCallersOnly] static void checkLoginAdapter() => Refuse(LOGIN_CHECK_AND_LOGIN);
+    [UnmanagedCallersOnly] static void channelPermissionAuthAdapter() => Refuse(CHANNEL_PERMISSION_AUTH);
 }

@@ -38,7 +38,7 @@ static partial class NuvaEngineAdapter
 
     [UnmanagedCallersOnly]
     static void reportEventAdapter(nint name, nint parameters, nint channels, int isRealTime) => NativeModule.Guard(() =>
-        LocalLog.Write("Reports", $"{Read(name)} {NuvaLogin.withoutSecrets(Read(parameters))}"));
+        LocalLog.Write("Reports", $"{Read(name)} {NuvaJson.WithoutSecrets(Read(parameters))}"));
 
     [UnmanagedCallersOnly] static void reportSetPushTokenAdapter(nint token) { }
     [UnmanagedCallersOnly] static nint getInstanceIDAdapter(nint channel) => 0;

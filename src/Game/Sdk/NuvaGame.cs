@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+using static Skarn.Nuva.NuvaAdapter;
+
+namespace Skarn.Nuva;
+
+/// The platform's game center: achievements and leader boards.
+public static class NuvaGame
+{
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate void Unlock([MarshalAs(UnmanagedType.LPUTF8Str)] string achieve, double count,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string channel, [MarshalAs(UnmanagedType.LPUTF8Str)] string extra);
+
+    sealed class Events { public readonly NuvaEvent<NuvaBaseRet> game = new(); }
+
+    static NuvaEvent<NuvaBaseRet> game => App.Current.Shared<Events>().game;
+
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> GameBaseRetEvent { add => game.Heard += value; remove => game.Heard -= value; }
+
+    public static void Setup(string channel, string extraJson) => Ask("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
+
+    public static void ShowAchievement(string channel, string extraJson) =>
+        Ask("ShowAchievement", $"ShowAchievement channel={channel} extra={extraJson}", channel, extraJson);
+
+    public static void ShowLeaderBoard(string board, string channel, string extraJson) =>
+        Ask("ShowLeaderBoard", $"ShowLeaderBoard board={board} extraJson={extraJson}", board, channel, extraJson);
+
+    public static void SetScore(string board, int score, string channel, string extraJson) =>
+        Ask("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
+
+    /// The count travels apart from the other arguments, as no whole number does.
+    public static void UnlockAchievement(string achieve, double count, string channel, string extraJson)
+    {
+        try
+        {
+            NuvaLog.Log($"UnlockAchievement board={achieve} score={count} channel={channel} extraJson={extraJson}");
+            Marshal.GetDelegateForFunctionPointer<Unlock>(Module["unlockAchievementAdapter"])(achieve, count, channel, extraJson);
+        }
+        catch (Exception fault)
+        {
+            Complain("UnlockAchievement", fault);
+        }
+    }
+
+    public static void OnGameRet(string? json) => game.Answer("OnGameRet  json= ", json, "No callback for GameBaseRetEvent !");
+}

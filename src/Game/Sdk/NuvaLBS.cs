@@ -1,0 +1,104 @@
+using static Skarn.Nuva.NuvaAdapter;
+
+namespace Skarn.Nuva;
+
+public sealed class NuvaLBSLocationRet : NuvaBaseRet
+{
+    public NuvaLBSLocationRet() { }
+    public NuvaLBSLocationRet(string? json) : base(json) { }
+    public NuvaLBSLocationRet(object? json) : base(json) { }
+
+    [JsonProp("longitude")] public double Longitude { get; set; }
+    [JsonProp("latitude")] public double Latitude { get; set; }
+}
+
+public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
+{
+    public NuvaLBSPersonInfo() { }
+    public NuvaLBSPersonInfo(string? json) : base(json) { }
+    public NuvaLBSPersonInfo(object? json) : base(json) { }
+
+    [JsonProp("distance")] public double Distance { get; set; }
+    [JsonProp("isFriend")] public int IsFriend { get; set; }
+    [JsonProp("timestamp")] public long TimeStamp { get; set; }
+}
+
+public sealed class NuvaLBSRelationRet : NuvaBaseRet
+{
+    public NuvaLBSRelationRet() { }
+    public NuvaLBSRelationRet(string? json) : base(json) { }
+    public NuvaLBSRelationRet(object? json) : base(json) { }
+
+    [JsonProp("is_lost")] public string? IsLost { get; set; }
+    [JsonProp("personList"), JsonListProp(typeof(NuvaLBSPersonInfo))] public List<NuvaLBSPersonInfo>? PersonInfoList { get; set; }
+}
+
+/// Where the address of the machine is at home.
+public sealed class NuvaLBSIPInfoRet : NuvaBaseRet
+{
+    public NuvaLBSIPInfoRet() { }
+    public NuvaLBSIPInfoRet(string? json) : base(json) { }
+    public NuvaLBSIPInfoRet(object? json) : base(json) { }
+
+    [JsonProp("country")] public string? Country { get; set; }
+    [JsonProp("country_no")] public int CountryCode { get; set; }
+    [JsonProp("province")] public string? Province { get; set; }
+    [JsonProp("province_no")] public int ProvinceCode { get; set; }
+    [JsonProp("city")] public string? City { get; set; }
+    [JsonProp("city_no")] public int CityCode { get; set; }
+    [JsonProp("timestamp")] public long TimeStamp { get; set; }
+    [JsonProp("is_query_by_request_header")] public bool IsByHeader { get; set; }
+}
+
+/// Where the player is, and who plays nearby.
+public static class NuvaLBS
+{
+    sealed class Events
+    {
+        public readonly NuvaEvent<NuvaLBSLocationRet> location = new();
+        public readonly NuvaEvent<NuvaBaseRet> cleared = new();
+        public readonly NuvaEvent<NuvaLBSRelationRet> nearby = new();
+        public readonly NuvaEvent<NuvaLBSIPInfoRet> address = new();
+    }
+
+    static Events events => App.Current.Shared<Events>();
+
+    public static event OnNuvaRetEventHandler<NuvaLBSLocationRet> LBSLocationRetEvent
+    {
+        add => events.location.Heard += value;
+        remove => events.location.Heard -= value;
+    }
+
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> LBSRetEvent
+    {
+        add => events.cleared.Heard += value;
+        remove => events.cleared.Heard -= value;
+    }
+
+    public static event OnNuvaRetEventHandler<NuvaLBSRelationRet> LBSRelationRetEvent
+    {
+        add => events.nearby.Heard += value;
+        remove => events.nearby.Heard -= value;
+    }
+
+    public static event OnNuvaRetEventHandler<NuvaLBSIPInfoRet> LBSIPInfoRetEvent
+    {
+        add => events.address.Heard += value;
+        remove => events.address.Heard -= value;
+    }
+
+    public static void GetLocation() => Ask("GetLocation", "GetLocation");
+    public static void ClearLocation() => Ask("ClearLocation", "ClearLocation ");
+    public static void GetNearby() => Ask("GetNearby", "GetNearby ");
+    public static void GetIPInfo() => Ask("GetIPInfo", "GetIPInfo jsonJsParam=");
+
+    public static void OnLBSLocationRet(string? json) =>
+        events.location.Answer("OnLBSLocationRet  json= ", json, "No callback for OnLBSLocationRet !");
+
+    public static void OnLBSBaseRet(string? json) => events.cleared.Answer("OnLBSBaseRet  json= ", json, "No callback for OnLBSBaseRet !");
+
+    public static void OnLBSRelationRet(string? json) =>
+        events.nearby.Answer("OnLBSRelationRet  json= ", json, "No callback for OnLBSRelationRet !");
+
+    public static void OnLBSIPInfoRet(string? json) => events.address.Answer("OnLBSIPInfoRet  json= ", json, "No callback for OnLBSIPInfoRet !");
+}

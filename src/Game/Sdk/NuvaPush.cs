@@ -1,0 +1,93 @@
+using static Skarn.Nuva.NuvaAdapter;
+
+namespace Skarn.Nuva;
+
+/// A message that the machine itself will show at its time.
+public sealed class NuvaLocalNotification : JsonSerializable
+{
+    public const string CATEGORY_MSG = "msg";
+    public const int IMPORTANCE_DEFAULT = 3;
+
+    public NuvaLocalNotification() => (Category, Importance) = (CATEGORY_MSG, IMPORTANCE_DEFAULT);
+    public NuvaLocalNotification(string? json) : base(json) { }
+    public NuvaLocalNotification(object? json) : base(json) { }
+
+    [JsonProp("type")] public int Type { get; set; }
+    [JsonProp("actionType")] public int ActionType { get; set; }
+    [JsonProp("iconType")] public int IconType { get; set; }
+    [JsonProp("lights")] public int Lights { get; set; }
+    [JsonProp("ring")] public int Ring { get; set; }
+    [JsonProp("vibrate")] public int Vibrate { get; set; }
+    [JsonProp("styleID")] public int StyleId { get; set; }
+    [JsonProp("builderID")] public long BuilderId { get; set; }
+    [JsonProp("content")] public string? Content { get; set; }
+    [JsonProp("customContent")] public string? CustomContent { get; set; }
+    [JsonProp("activity")] public string? Activity { get; set; }
+    [JsonProp("packageDownloadUrl")] public string? PackageDownloadUrl { get; set; }
+    [JsonProp("packageName")] public string? PackageName { get; set; }
+    [JsonProp("iconRes")] public string? IconRes { get; set; }
+    [JsonProp("date")] public string? Date { get; set; }
+    [JsonProp("hour")] public string? Hour { get; set; }
+    [JsonProp("intent")] public string? Intent { get; set; }
+    [JsonProp("min")] public string? Min { get; set; }
+    [JsonProp("title")] public string? Title { get; set; }
+    [JsonProp("url")] public string? Url { get; set; }
+    [JsonProp("ringRaw")] public string? RingRaw { get; set; }
+    [JsonProp("smallIcon")] public string? SmallIcon { get; set; }
+    [JsonProp("category")] public string? Category { get; set; }
+    [JsonProp("importance")] public int Importance { get; set; }
+}
+
+public sealed class NuvaPushRet : NuvaBaseRet
+{
+    public NuvaPushRet() { }
+    public NuvaPushRet(string? json) : base(json) { }
+    public NuvaPushRet(object? json) : base(json) { }
+
+    [JsonProp("type")] public int Type { get; set; }
+    [JsonProp("notification")] public string? Notification { get; set; }
+}
+
+/// Messages that reach a player who does not play.
+public static class NuvaPush
+{
+    sealed class Events
+    {
+        public readonly NuvaEvent<NuvaBaseRet> answer = new();
+        public readonly NuvaEvent<NuvaPushRet> notification = new();
+    }
+
+    static NuvaEvent<NuvaBaseRet> answer => App.Current.Shared<Events>().answer;
+    static NuvaEvent<NuvaPushRet> notification => App.Current.Shared<Events>().notification;
+
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> PushBaseRetEvent { add => answer.Heard += value; remove => answer.Heard -= value; }
+
+    public static event OnNuvaRetEventHandler<NuvaPushRet> PushNotificationEvent
+    {
+        add => notification.Heard += value;
+        remove => notification.Heard -= value;
+    }
+
+    public static void RegisterPush(string channel, string account) =>
+        Ask("RegisterPush", $"RegisterPush channel={channel} account=", channel, account);
+
+    public static void UnregisterPush(string channel) => Ask("UnregisterPush", "UnregisterPush channel=" + channel, channel);
+    public static void SetTag(string channel, string tag) => Ask("SetTag", $"SetTag channel={channel} tag={tag}", channel, tag);
+    public static void DeleteTag(string channel, string tag) => Ask("DeleteTag", $"DeleteTag channel={channel} tag={tag}", channel, tag);
+    public static void SetAccount(string channel, string account) => Ask("SetAccount", $"SetAccount channel={channel} account=", channel, account);
+
+    public static void DeleteAccount(string channel, string account) =>
+        Ask("DeleteAccount", $"DeleteAccount channel={channel} account=", channel, account);
+
+    public static void AddLocalNotification(string channel, NuvaLocalNotification? localNotification)
+    {
+        if (IsGiven("AddLocalNotification", localNotification, out string json))
+            Ask("AddLocalNotification", $"AddLocalNotification channel={channel} localNotificationJson={json}", channel, json);
+    }
+
+    public static void ClearLocalNotifications(string channel) =>
+        Ask("ClearLocalNotifications", "ClearLocalNotifications channel=" + channel, channel);
+
+    public static void OnPushBaseRet(string? json) => answer.Answer("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !");
+    public static void OnPushRet(string? json) => notification.Answer("OnPushRet json= ", json, "No callback for PushNotificationEvent !");
+}
