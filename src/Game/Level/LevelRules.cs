@@ -37,7 +37,11 @@ public sealed class LevelRules : ISceneRule
         foreach (var task in levels[index].taskData.Object.GetAllBelow<BaseTask>(withInactive: true))
         {
             mayBeBridged |= task is GearTask;
-            if (task is not WalkingTask walk) continue;
+            if (task is not WalkingTask walk)
+            {
+                if (task.isMazeTask()) hero = null; // the scene is loaded anew, with her where the next level begins
+                continue;
+            }
             if (task is FirstEnterHeroPosTask entry) hero = entry.getHeroEnterPos();
             var next = walk.Destination.Place;
             mayBeBridged |= IsOnMechanism(levels[index], next);
