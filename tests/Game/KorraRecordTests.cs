@@ -53,6 +53,16 @@ public sealed class KorraRecordTests
         Assert.False(new Everything().Decode([.. bytes[..28], 0x7F, 0xFF, 0xFF, 0xFF, 0]));
     }
 
+    /// The data service speaks the same way.
+    [Fact]
+    public void EventsForTheDataServiceAreRecordsToo()
+    {
+        Assert.True(new Wenro.CustomInfo(new() { ["a"] = "bc" }).Encode(out byte[]? bytes));
+        Assert.Equal("00000001" + "0000000161" + "000000026263", Convert.ToHexString(bytes!));
+        Assert.True(new Wenro.UserInfo().Encode(out bytes));
+        Assert.Equal(new byte[28], bytes);
+    }
+
     [Fact]
     public void WhatRecordsCannotHoldIsNotWritten() =>
         Assert.All<object?>([1.5f, null, 'x'], value => Assert.False(new Odd { Values = [value] }.Encode(out _)));

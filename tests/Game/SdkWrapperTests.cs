@@ -39,6 +39,7 @@ public sealed class SdkWrapperTests : IDisposable
     [InlineData(typeof(SkarnGameLog))]
     [InlineData(typeof(SkarnSDKLog))]
     [InlineData(typeof(OneTraceService))]
+    [InlineData(typeof(Wenro.Quillet))]
     public void EveryOperationIsAnswered(Type service)
     {
         CallAll(service);
@@ -53,7 +54,7 @@ public sealed class SdkWrapperTests : IDisposable
         foreach (var method in all) method.Invoke(instance, [.. method.GetParameters().Select(parameter => Sample(parameter.ParameterType))]);
     }
 
-    static object Sample(Type type) => type == typeof(string) ? "x" : Activator.CreateInstance(type)!;
+    static object? Sample(Type type) => type == typeof(string) ? "x" : type.IsInterface || type.IsArray ? null : Activator.CreateInstance(type);
 
     /// What needs other people or a phone is answered all the same, each by its own event.
     [Fact]

@@ -1,0 +1,124 @@
+using System.Text;
+
+namespace Wenro;
+
+/// The client of the native module that does the work.
+public sealed unsafe class Quillet : IQuillet
+{
+    public const string LibName = "Quillet";
+
+    internal sealed class Plugin { public NativeModule Module = new(LibName, typeof(Local.QuilletService)); }
+
+    static NativeModule module => App.Current.Shared<Plugin>().Module;
+
+    public bool Initialize(string appId, string appChannel, bool isTest) => module.Call("wenro_initialize", appId, appChannel, isTest).IsTrue;
+    public void ReleaseInstance() => module.Call("wenro_release_instance");
+    public void SetRouterAddress(bool isTest, string url) => module.Call("wenro_set_router_address", isTest, url);
+    public string GetWenroUID() => module.Call("wenro_get_uid").Value.ToString();
+    public string? GetSessionID() => module.Call("wenro_get_session_id").TakeText();
+    public string? GetSDKVersion() => module.Call("wenro_get_sdk_version").TakeText();
+
+    public void SetLogLevel(TLogPriority level)
+    {
+        TLog.Level = level;
+        module.Call("wenro_set_log", (int)level);
+    }
+
+    public void EnableReport(bool enable) => module.Call("wenro_enable_report", enable);
+    public void EnableDeviceInfo(bool enable) => module.Call("wenro_enable_device_info", enable);
+    public void EnableHTTPProxy(bool enable) => module.Call("wenro_enable_http_proxy", enable);
+    public int EnableDeviceInfoCollect(string key, bool enable) => module.Call("wenro_enable_device_info_collect", key, enable).Int;
+
+    // ---- reports
+
+    public void ReportEvent(int srcId, string eventName, CustomInfo? eventInfo)
+    {
+        if (bytesOf(eventInfo) is { } bytes) send("wenro_report_event", srcId, eventName, bytes, false);
+    }
+
+    public int RealTimeReportEvent(int srcId, string eventName, CustomInfo? eventInfo, bool goOffline) =>
+        bytesOf(eventInfo) is { } bytes ? send("wenro_real_time_report_kv_event", srcId, eventName, bytes, goOffline).Int : -1;
+
+    public void ReportBinary(int srcId, string eventName, byte[]? data, int len)
+    {
+        if (data is not null) send("wenro_report_event", srcId, eventName, begin(data, len), true);
+    }
+
+    public int RealTimeReportBinary(int srcId, string eventName, byte[]? data, int len, bool goOffline) =>
+        data is null ? -1 : send("wenro_real_time_report_bin_event", srcId, eventName, begin(data, len), goOffline).Int;
+
+    public void ReportLogin(int platform, string openid) => module.Call("wenro_report_login", platform, openid);
+
+    public void ReportLoginV2(int platform, string openid, CustomInfo? dataInfo)
+    {
+        if (dataInfo is null) ReportLogin(platform, openid);
+        else if (bytesOf(dataInfo) is { } bytes) send("wenro_report_loginV2", platform, openid, bytes);
+    }
+
+    public void ReportAppleASAEvent() => module.Call("wenro_report_apple_asa_event");
+
+    static byte[]? bytesOf(CustomInfo? info) => info is not null && info.Encode(out byte[]? bytes) ? bytes : null;
+
+    /// Never more than there is.
+    static ReadOnlySpan<byte> begin(byte[] data, long length) => data.AsSpan(0, (int)Math.Clamp(length, 0, data.Length));
+
+    static NativeResult send(string entry, int id, string name, ReadOnlySpan<byte> data, params ReadOnlySpan<NativeArgument> more)
+    {
+        fixed (byte* start = data) return module.Call(entry, [id, name, (nint)start, data.Length, .. more]);
+    }
+
+    // ---- files
+
+    public void UploadFile(int srcID, string eventName, byte[]? data, int len, string dstFileName, bool forceSaveToCloud)
+    {
+        if (data is not null) send("wenro_upload_file", srcID, eventName, begin(data, len), dstFileName, forceSaveToCloud);
+    }
+
+    public int UploadFileToCloud(int srcID, string eventName, string fileName, string filePath, IQuilletObserver? observer) =>
+        File.Exists(filePath)
+            ? upload(srcID, eventName, fileName, observer, () => module.Call("wenro_upload_file_to_cloud", srcID, eventName, fileName, filePath))
+            : -1;
+
+    public int UploadBinaryToCloud(int srcID, string eventName, string fileName, byte[]? data, long length, IQuilletObserver? observer) =>
+        data is not null && length > 0
+            ? upload(srcID, eventName, fileName, observer, () =>
+            {
+                var sent = begin(data, length);
+                fixed (byte* start = sent) return module.Call("wenro_upload_binary_to_cloud", srcID, eventName, fileName, (nint)start, sent.Length);
+            })
+            : -1;
+
+    /// The observer is known before the module is asked, since it may be done at once. It also hears of a refusal.
+    static int upload(int srcID, string eventName, string fileName, IQuilletObserver? observer, Func<NativeResult> start)
+    {
+        if (srcID <= 0 || string.IsNullOrEmpty(eventName) || string.IsNullOrEmpty(fileName)) return -1;
+        var waiting = QuilletOberverManager.GetInstance();
+        waiting.Add(srcID, eventName, fileName, observer);
+        int result = start().Int;
+        if (result == 0) return 0;
+        waiting.NotifyUploadResult(srcID, eventName, fileName, result);
+        return -1;
+    }
+
+    /// What has become of one upload, as JSON; null while there is nothing new. The record that holds it is packed: the length of the
+    /// text, and right behind it where it is.
+    internal static string? GetUploadFileResult()
+    {
+        nint record = module.Call("wenro_get_upload_file_result").Value;
+        if (record == 0) return null;
+        int length = *(int*)record;
+        string? text = length > 0 ? Encoding.UTF8.GetString(*(byte**)(record + sizeof(int)), length) : null;
+        module.Call("wenro_free_upload_file_result", record);
+        return text;
+    }
+
+    // ---- what the module knows of the machine
+
+    public string? GetStringDeviceInfo(string key) => module.Call("wenro_get_string_device_info", key).TakeText();
+    public long GetLongDeviceInfo(string key) => module.Call("wenro_get_long_device_info", key).Value;
+    public bool GetBoolDeviceInfo(string key) => module.Call("wenro_get_bool_device_info", key).IsTrue;
+    public int SetStringDeviceInfo(string key, string value) => module.Call("wenro_set_string_device_info", key, value).Int;
+    public int SetStringDeviceInfo(string key, long value) => module.Call("wenro_set_long_device_info", key, value).Int;
+    public int SetStringDeviceInfo(string key, bool value) => module.Call("wenro_set_bool_device_info", key, value).Int;
+    public int SetUserAgentInfo(string value) => module.Call("wenro_set_user_agent_info", value).Int;
+}

@@ -1,0 +1,33 @@
+namespace Wenro;
+
+public enum TLogPriority { Debug, Info, Warning, Error, None }
+
+/// The data service's own part of the journal.
+public static class TLog
+{
+    sealed class Threshold { public volatile TLogPriority Level; }
+
+    /// What is less grave stays unwritten.
+    public static TLogPriority Level
+    {
+        get => App.Current.Shared<Threshold>().Level;
+        set => App.Current.Shared<Threshold>().Level = value;
+    }
+
+    static Journal journal => App.Current.Journal;
+
+    public static void YelvikDebug(object message) => write(TLogPriority.Debug, message, journal.Info);
+    public static void TInfo(object message) => write(TLogPriority.Info, message, journal.Info);
+    public static void TWarning(object message) => write(TLogPriority.Warning, message, journal.Warn);
+    public static void TError(object message) => write(TLogPriority.Error, message, journal.Error);
+
+    public static void TException(Exception exception)
+    {
+        if (Level <= TLogPriority.Error) journal.Fault(exception);
+    }
+
+    static void write(TLogPriority priority, object message, Action<string> journal)
+    {
+        if (Level <= priority) journal($"{message}");
+    }
+}
