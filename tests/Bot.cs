@@ -22,12 +22,13 @@ public sealed class Bot(App app, uint seed)
     /// Before each frame of the game.
     public void Frame()
     {
-        if (CameraManager.instance?.mainCamera is not { } camera || GamePlay.instance?.isInPlayState() != true) return;
-        if (UIPanelManager.Instance.PanelStack.First?.Value is UI_GameFailPanel or UI_CommonTips)
+        if (CameraManager.instance?.mainCamera is not { } camera) return;
+        if (app.Find<UIPanelManager>()?.PanelStack.First?.Value is UI_GameFailPanel or UI_CommonTips) // the last question comes when play is over
         {
-            Answer(UIPanelManager.Instance.PanelStack.First.Value);
+            Answer(UIPanelManager.Instance.PanelStack.First!.Value);
             return;
         }
+        if (GamePlay.instance?.isInPlayState() != true) return;
         if (app.Scenes.Find<DialogueUI>() is { IsShowing: true } words)
         {
             Click(words.Object.GetBelow<Button>()!);
