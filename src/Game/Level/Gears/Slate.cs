@@ -72,6 +72,8 @@ public sealed class SlateRoot : BaseGearRoot
     public void onSlateBreak(Slate slate)
     {
         _slateSet.Remove(slate);
-        if (_slateSet.Count == 0) complete();
+        if (_slateSet.Count > 0) return;
+        canBeAimingAt = false;
+        complete();
     }
 }
