@@ -1,4 +1,5 @@
 using System.Reflection;
+using Pello.Nuva;
 using Skarn;
 using Skarn.Nuva;
 
@@ -40,6 +41,15 @@ public sealed class SdkWrapperTests : IDisposable
     [InlineData(typeof(SkarnSDKLog))]
     [InlineData(typeof(OneTraceService))]
     [InlineData(typeof(Wenro.Quillet))]
+    [InlineData(typeof(NuvaAccountService))]
+    [InlineData(typeof(NuvaCrashService))]
+    [InlineData(typeof(NuvaExtendService))]
+    [InlineData(typeof(NuvaFriendService))]
+    [InlineData(typeof(NuvaNoticeService))]
+    [InlineData(typeof(NuvaPushService))]
+    [InlineData(typeof(NuvaReportService))]
+    [InlineData(typeof(NuvaToolsService))]
+    [InlineData(typeof(NuvaWebViewService))]
     public void EveryOperationIsAnswered(Type service)
     {
         CallAll(service);
@@ -54,7 +64,7 @@ public sealed class SdkWrapperTests : IDisposable
         foreach (var method in all) method.Invoke(instance, [.. method.GetParameters().Select(parameter => Sample(parameter.ParameterType))]);
     }
 
-    static object? Sample(Type type) => type == typeof(string) ? "x" : type.IsInterface || type.IsArray ? null : Activator.CreateInstance(type);
+    static object? Sample(Type type) => type == typeof(string) ? "1" : type.IsInterface || type.IsArray ? null : Activator.CreateInstance(type);
 
     /// What needs other people or a phone is answered all the same, each by its own event.
     [Fact]

@@ -23,6 +23,12 @@ public static class Nuva
     {
         if (state.initialized) return;
         state.initialized = true;
+        Start();
+    }
+
+    /// For those who see to it themselves that it happens once.
+    internal static void Start()
+    {
         NuvaLog.SetLevel(isDebug ? NuvaLog.Level.Log : NuvaLog.Level.Error);
         NuvaMessageCenter.Instance.Init();
         NuvaCrash.InitCrash();

@@ -87,14 +87,6 @@ public static class NuvaCrash
             return "";
         }
         var ret = new NuvaBaseRet(json);
-        try
-        {
-            return answerers(ret);
-        }
-        catch (Exception fault)
-        {
-            NuvaLog.LogError(fault.StackTrace ?? "");
-            return "";
-        }
+        return NuvaLog.Guard(() => answerers(ret));
     }
 }

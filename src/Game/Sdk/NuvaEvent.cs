@@ -20,13 +20,10 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
         }
         var ret = new T();
         ret.Fill(json);
-        try
+        NuvaLog.Guard(() =>
         {
             listeners(ret);
-        }
-        catch (Exception fault)
-        {
-            NuvaLog.LogError(fault.StackTrace ?? "");
-        }
+            return "";
+        });
     }
 }

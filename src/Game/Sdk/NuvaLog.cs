@@ -31,6 +31,20 @@ public static class NuvaLog
         if (threshold.level <= Level.Error) journal.Error(header + text);
     }
 
+    /// A listener that fails is logged, and has answered nothing.
+    public static string Guard(Func<string> listener)
+    {
+        try
+        {
+            return listener();
+        }
+        catch (Exception fault)
+        {
+            LogError(fault.StackTrace ?? "");
+            return "";
+        }
+    }
+
     /// A long text in pieces, whatever the level.
     public static void FullLog(string text)
     {

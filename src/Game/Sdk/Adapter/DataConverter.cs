@@ -1,0 +1,144 @@
+using System.Globalization;
+using static Pello.PelloMethodID;
+using static Skarn.Nuva.NuvaMethodNameID;
+
+namespace Pello.Nuva;
+
+/// Between the records of the SDK and those of the adapter. Nothing becomes nothing.
+public static class DataConverter
+{
+    /// Runs of numbers that keep their order. What stands in none has no number in the adapter.
+    static readonly (NuvaMethodNameID First, NuvaMethodNameID Last, PelloMethodID As)[] runs =
+    [
+        (LOGIN_AUTOLOGIN, LOGIN_RESETGUEST, ACCOUNT_AUTOLOGIN),
+        (LOGIN_LOGINUI, LOGIN_LOGINUI, ACCOUNT_LAUNCH_ACCOUNT_UI),
+        (LOGIN_CONNECT, LOGIN_BINDUI, ACCOUNT_CONNECT),
+        (LOGIN_CANBIND, LOGIN_CANBIND, ACCOUNT_CAN_BIND),
+        (LOGIN_QRCODE, LOGIN_QRCODE, ACCOUNT_QRCODE),
+        (LOGIN_CHECK_UL, LOGIN_BIND_WITH_CONFIRMCODE, ACCOUNT_CHECK_UL),
+        (PERMISSION_AUTH, CHANNEL_PERMISSION_AUTH, ACCOUNT_PERMISSION_AUTH),
+        (REAL_NAME, REAL_NAME, ACCOUNT_REAL_NAME),
+        (NuvaMethodNameID.FRIEND_SHARE, NuvaMethodNameID.FRIEND_ADD_FRIEND, PelloMethodID.FRIEND_SHARE),
+        (WEBVIEW_CLOSE, NuvaMethodNameID.WEBVIEW_JS_SEND_MESSAGE, WEBVIEW_CLOSE_URL),
+        (EMBEDDED_WEBVIEW_PROGRESS, EMBEDDED_WEBVIEW_PROGRESS, WEBVIEW_EMBEDDED_PROGRESS),
+        (PUSH_REGISTER_PUSH, NuvaMethodNameID.PUSH_DELETE_ACCOUNT, PUSH_REGISTER),
+        (NOTICE_LOAD_DATA, NOTICE_LOAD_DATA, NOTICE_REQUEST_DATA),
+        (TOOLS_OPEN_DEEPLINK, NuvaMethodNameID.TOOLS_CONVERT_SHORT_URL, TOOLS_OPEN_DEEP_LINK),
+        (NuvaMethodNameID.TOOLS_FREE_FLOW, NuvaMethodNameID.TOOLS_RECOVER_GUEST, PelloMethodID.TOOLS_FREE_FLOW),
+        (CRASH_CALLBACK_EXTRA_DATA, CRASH_CALLBACK_EXTRA_DATA, ANALYTICS_CRASH_EXTRA_DATA),
+        (CRASH_CALLBACK_EXTRA_MESSAGE, CRASH_CALLBACK_EXTRA_MESSAGE, ANALYTICS_CRASH_EXTRA_MESSAGE),
+        (EXTEND, EXTEND, EXTEND_INVOKE),
+        (ACCOUNT_VERIFY_CODE, ACCOUNT_GET_RECEIVE_EMAIL, ACCOUNT_REQUEST_VERIFY_CODE),
+    ];
+
+    public static PelloMethodID ConvertToPello(NuvaMethodNameID id)
+    {
+        foreach (var (first, last, start) in runs)
+            if (id >= first && id <= last) return start + (id - first);
+        return METHODID_UNDEFINE;
+    }
+
+    // ---- answers
+
+    public static PelloBaseResult? ConvertToPello(NuvaBaseRet? ret, PelloBaseResult? baseResult = null) => answer(ret, baseResult ?? new());
+
+    public static PelloLoginResult? ConvertToPello(NuvaLoginRet? ret) => answer(ret, new PelloLoginResult
+    {
+        NeedRealNameAuth = ret?.RealNameAuth == true,
+        ChannelID = ret?.ChannelId ?? 0,
+        DeleteAccountStatus = -1,
+        TransferCodeExpire = -1,
+        LegalDocumentsAcceptedVersion = "",
+        TransferCode = "",
+        Email = "",
+        DeleteAccountInfo = "",
+    });
+
+    /// Fails for an end of the token that is no number.
+    public static PelloAccountResult? ConvertToPello(NuvaAccountRet? ret) => answer(ret, new PelloAccountResult
+    {
+        Expiretime = string.IsNullOrEmpty(ret?.Expiretime) ? 0 : long.Parse(ret.Expiretime, CultureInfo.InvariantCulture),
+        LoginDays = -1,
+        Profile = new(),
+        TosAcceptanceVersion = "",
+        PpAcceptanceVersion = "",
+    });
+
+    public static PelloExtendResult? ConvertToPello(NuvaExtendRet? ret) => answer(ret, new PelloExtendResult());
+    public static PelloPushResult? ConvertToPello(NuvaPushRet? ret) => answer(ret, new PelloPushResult());
+    public static PelloWebViewRet? ConvertToPello(NuvaWebViewRet? ret) => answer(ret, new PelloWebViewRet());
+    public static PelloToolsResult? ConvertToPello(NuvaToolsRet? ret) => answer(ret, new PelloToolsResult { Url = "" });
+
+    public static PelloToolsFreeFlowResult? ConvertToPello(NuvaToolsFreeFlowRet? ret) =>
+        answer(ret, new PelloToolsFreeFlowResult { FreeFlowInfo = ConvertToPello(ret?.FreeFlowInfo) });
+
+    public static PelloFriendResult? ConvertToPello(NuvaFriendRet? ret) => answer(ret, new PelloFriendResult
+    {
+        FriendInfoList = list(ret?.FriendInfoList, person => copy(person, new PelloPersonInfo { ExtraJson = "{}" })),
+    });
+
+    public static PelloNoticeRet? ConvertToPello(NuvaNoticeRet? ret) =>
+        answer(ret, new PelloNoticeRet { NoticeInfoList = list(ret?.NoticeInfoList, ConvertToPello) });
+
+    // ---- what they hold
+
+    public static PelloToolsFreeFlowInfo? ConvertToPello(NuvaToolsFreeFlowInfo? info) => copy(info, new PelloToolsFreeFlowInfo());
+
+    public static PelloNoticeInfo? ConvertToPello(NuvaNoticeInfo? info) => copy(info, new PelloNoticeInfo
+    {
+        AppId = "",
+        AppNoticeId = "",
+        AreaList = "",
+        TextInfo = ConvertToPello(info?.TextInfo),
+        PicUrlList = list(info?.PicUrlList, ConvertToPello),
+        ContentList = [],
+    });
+
+    public static PelloNoticeTextInfo? ConvertToPello(NuvaNoticeTextInfo? info) =>
+        copy(info, new PelloNoticeTextInfo { AppContentId = "", Language = "", ExtraData = "", PictureList = [] });
+
+    public static PelloNoticePictureInfo? ConvertToPello(NuvaNoticePictureInfo? info) =>
+        copy(info, new PelloNoticePictureInfo { NoticePicRedirectUrl = "", ExtraData = "" });
+
+    // ---- requests
+
+    public static NuvaFriendReqInfo? ConvertToNuva(PelloFriendReqInfo? info) => copy(info, new NuvaFriendReqInfo { Desc = info?.Description });
+    public static PelloFriendReqInfo? ConvertToPello(NuvaFriendReqInfo? info) => copy(info, new PelloFriendReqInfo { Description = info?.Desc });
+
+    public static NuvaLocalNotification? ConvertToNuva(PelloLocalNotification? info)
+    {
+        return copy(info, new NuvaLocalNotification { Activity = opened(1), PackageName = opened(2), Intent = opened(3), Url = opened(4) });
+
+        string? opened(int type) => info?.ActionType == type ? info.ActionParameter : "";
+    }
+
+    public static PelloLocalNotification? ConvertToPello(NuvaLocalNotification? info) => copy(info, new PelloLocalNotification
+    {
+        ActionParameter = info?.ActionType switch { 1 => info.Activity, 2 => info.PackageName, 3 => info.Intent, 4 => info.Url, _ => null },
+    });
+
+    public static NuvaCrashLevel getLevel(int level) => level is >= 1 and <= 5 ? (NuvaCrashLevel)level : NuvaCrashLevel.FizzetLogLevelSilent;
+
+    public static NuvaWebViewOrientation ConvertToNuva(int type) => type is 2 or 3 ? (NuvaWebViewOrientation)type : NuvaWebViewOrientation.Auto;
+
+    // ---- how
+
+    static T? answer<T>(NuvaBaseRet? ret, T to) where T : PelloBaseResult
+    {
+        if (ret is not null) to.MethodId = (int)ConvertToPello((NuvaMethodNameID)ret.MethodNameId);
+        return copy(ret, to);
+    }
+
+    /// What has the same name and kind on both sides is the same.
+    static T? copy<T>(object? from, T to) where T : class
+    {
+        if (from is null) return null;
+        foreach (var target in to.GetType().GetProperties())
+            if (from.GetType().GetProperty(target.Name) is { } source && source.PropertyType == target.PropertyType && target.CanWrite)
+                target.SetValue(to, source.GetValue(from));
+        return to;
+    }
+
+    static List<TTo> list<TFrom, TTo>(List<TFrom>? from, Func<TFrom, TTo?> convert) where TTo : class =>
+        from?.ConvertAll(item => convert(item)!) ?? [];
+}

@@ -1,0 +1,31 @@
+using static Pello.Delivery;
+using static Pello.Nuva.DataConverter;
+
+namespace Pello.Nuva;
+
+/// Crash reports by way of the mobile SDK.
+public sealed class NuvaCrashService : ICrashService
+{
+    public event OnStringRetEventHandler<PelloBaseResult>? CrashBaseRetEvents;
+
+    public NuvaCrashService() => NuvaCrash.CrashBaseRetEvent += ret => answer(ConvertToPello(ret)!);
+
+    /// The SDK has one event for both of its questions.
+    string answer(PelloBaseResult ret)
+    {
+        string question = "OnPelloCrashCallback" + (ret.MethodId == (int)PelloMethodID.ANALYTICS_CRASH_EXTRA_DATA ? "Data" : "Message");
+        return Ask(question + "  json= ", ret, $"No callback for {question} !", CrashBaseRetEvents is { } asked ? () => asked(ret) : null);
+    }
+
+    public void LogInfo(int level, string tag, string log) => NuvaCrash.LogInfo(getLevel(level), tag, log);
+    public void SetUserValue(string k, string v) => NuvaCrash.SetUserValue(k, v);
+    public void SetUserId(string userId) => NuvaCrash.SetUserId(userId);
+    public void SetCrashCallback() => NuvaCrash.SetCrashCallback();
+    public void InitCrash() => NuvaCrash.InitCrash();
+    public void SetAutoReportLogLevel(int level) => NuvaCrash.SetAutoReportLogLevel(level);
+
+    public void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack, Dictionary<string, string> extInfo) =>
+        NuvaCrash.ReportException(type, exceptionName, exceptionMsg, exceptionStack, extInfo);
+
+    public void CloseCrashReport() => NuvaCrash.CloseCrashReport();
+}

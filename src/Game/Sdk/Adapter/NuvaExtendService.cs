@@ -1,0 +1,16 @@
+using static Pello.Delivery;
+using static Pello.Nuva.DataConverter;
+
+namespace Pello.Nuva;
+
+/// Extensions by way of the mobile SDK.
+public sealed class NuvaExtendService : IExtendService
+{
+    public event OnResultHandler<PelloExtendResult>? ExtendRetEvents;
+
+    public NuvaExtendService() =>
+        NuvaExtend.ExtendRetEvent += ret =>
+            Deliver("OnPelloExtendRet json= ", ConvertToPello(ret)!, "No callback for PelloExtendRetEvent !", ExtendRetEvents);
+
+    public string Invoke(string channel, string extendMethodName, string paramsJson) => NuvaExtend.Invoke(channel, extendMethodName, paramsJson);
+}

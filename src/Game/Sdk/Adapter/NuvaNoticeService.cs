@@ -1,0 +1,18 @@
+using System.Globalization;
+using static Pello.Delivery;
+using static Pello.Nuva.DataConverter;
+
+namespace Pello.Nuva;
+
+/// Announcements by way of the mobile SDK.
+public sealed class NuvaNoticeService : INoticeService
+{
+    public event OnResultHandler<PelloNoticeRet>? NoticeResultEvents;
+
+    public NuvaNoticeService() =>
+        NuvaNotice.NoticeRetEvent += ret =>
+            Deliver("OnPelloNoticeRet  json= ", ConvertToPello(ret)!, "No callback for PelloNoticeRetEvent !", NoticeResultEvents);
+
+    public string? LoadNoticeData(string noticeGroup, string language, string region, string partition, string extraJson) =>
+        NuvaNotice.LoadNoticeData(noticeGroup, language, int.Parse(region, CultureInfo.InvariantCulture), partition, extraJson);
+}

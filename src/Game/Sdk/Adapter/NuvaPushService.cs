@@ -1,0 +1,31 @@
+using static Pello.Delivery;
+using static Pello.Nuva.DataConverter;
+
+namespace Pello.Nuva;
+
+/// Push messages by way of the mobile SDK.
+public sealed class NuvaPushService : IPushService
+{
+    public event OnResultHandler<PelloBaseResult>? PushBaseResultEvents;
+    public event OnResultHandler<PelloPushResult>? PushNotificationEvents;
+
+    public NuvaPushService()
+    {
+        NuvaPush.PushBaseRetEvent += ret =>
+            Deliver("OnPelloPushBaseRet json= ", ConvertToPello(ret)!, "No callback for PelloPushBaseRetEvent !", PushBaseResultEvents);
+        NuvaPush.PushNotificationEvent += ret =>
+            Deliver("OnPelloPushRet json= ", ConvertToPello(ret)!, "No callback for PelloPushNotificationEvent !", PushNotificationEvents);
+    }
+
+    public void RegisterPush(string channel, string account) => NuvaPush.RegisterPush(channel, account);
+    public void UnregisterPush(string channel) => NuvaPush.UnregisterPush(channel);
+    public void SetTag(string channel, string tag) => NuvaPush.SetTag(channel, tag);
+    public void DeleteTag(string channel, string tag) => NuvaPush.DeleteTag(channel, tag);
+
+    public void AddLocalNotification(string channel, PelloLocalNotification? localNotification) =>
+        NuvaPush.AddLocalNotification(channel, ConvertToNuva(localNotification));
+
+    public void ClearLocalNotifications(string channel) => NuvaPush.ClearLocalNotifications(channel);
+    public void SetAccount(string channel, string account) => NuvaPush.SetAccount(channel, account);
+    public void DeleteAccount(string channel, string account) => NuvaPush.DeleteAccount(channel, account);
+}

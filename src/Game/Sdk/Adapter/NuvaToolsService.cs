@@ -1,0 +1,47 @@
+using static Pello.Delivery;
+using static Pello.Nuva.DataConverter;
+using static Pello.PelloMethodID;
+
+namespace Pello.Nuva;
+
+/// Tools by way of the mobile SDK.
+public sealed class NuvaToolsService : IToolsService
+{
+    public event OnResultHandler<PelloToolsResult>? ToolsResultEvents;
+    public event OnResultHandler<PelloToolsFreeFlowResult>? ToolsFreeFlowResultEvents;
+    public event OnResultHandler<PelloDetectNetworkResult>? DetectNetWortResultEvents;
+    public event OnResultHandler<PelloCutoutInfo>? CutoutResultEvents;
+    public event OnResultHandler<PelloDNSResult>? DNSResultEvents;
+
+    /// Never raised: links are answered with the other tools.
+    public event OnResultHandler<PelloBaseResult> DeepLinkResultEvent { add { } remove { } }
+
+    public NuvaToolsService()
+    {
+        NuvaTools.ToolsRetEvent += ret =>
+            Deliver("OnPelloToolsRet  json= ", ConvertToPello(ret)!, "No callback for OnPelloToolsRet !", ToolsResultEvents);
+        NuvaTools.ToolsFreeFlowRetEvent += ret =>
+            Deliver("OnPelloToolsFreeFlowRet  json= ", ConvertToPello(ret)!, "No callback for OnPelloToolsFreeFlowRet !", ToolsFreeFlowResultEvents);
+    }
+
+    public bool IsAppInstalled(string channel, string extra) => NuvaTools.IsAppInstalled(channel, extra);
+    public void OpenDeepLink(string link) => NuvaTools.OpenDeepLink(link);
+    public bool ConvertShortUrl(string url, string typeMark) => NuvaTools.ConvertShortUrl(url, typeMark);
+    public T GetConfig<T>(string key, T defValue, string project) => NuvaTools.GetConfig(key, defValue);
+    public bool UpdateConfig(Dictionary<string, string> configsDic, string project) => NuvaTools.UpdateConfig(configsDic);
+    public bool GetFreeFlowInfo(string key, string extra) => NuvaTools.GetFreeFlowInfo(key, extra);
+    public void OpenCampaignWebView(string jsonStr) => NuvaTools.OpenCampaignWebView(jsonStr);
+    public void ReportCampaign(string serialNumber) => NuvaTools.ReportCampaign(serialNumber);
+    public void ShowRatingAlert() => NuvaTools.ShowRatingAlert();
+    public string GetConfigChannel() => NuvaTools.GetConfigChannel();
+
+    // ---- what this SDK does not offer
+
+    public string GetIpByHost(string host) => RefuseText();
+    public void QueryIpByHost(string host) => Refuse(TOOLS_DNS_QUERY_IP_BY_HOST, DNSResultEvents, nameof(IToolsService));
+    public string GetSDKVersion() => RefuseText();
+    public void LoadCutoutData() => Refuse(TOOLS_CUTOUT_INFO, CutoutResultEvents, nameof(IToolsService));
+    public void StartDetectNetwork(string id) => Refuse(TOOLS_DETECT_NETWORK, DetectNetWortResultEvents, nameof(IToolsService));
+    public void RemoveHostCache(string host) => Refuse();
+    public void SetDNSRegion(string region) => Refuse();
+}

@@ -1,0 +1,93 @@
+using Pello.Nuva;
+using static Pello.Delivery;
+using SdkStart = Skarn.Nuva.Nuva;
+
+namespace Pello;
+
+/// All services of the publisher behind one door, whatever SDK is underneath.
+public interface ISDKService
+{
+    void Init();
+    bool IsDebug();
+    void SetDebug(bool isdebug);
+    IAccountService GetAccountService();
+    IFriendService GetFriendService();
+    IExtendService GetExtendService();
+    ICrashService GetCrashService();
+    INoticeService GetNoticeService();
+    IPushService GetPushService();
+    IReportService GetReportService();
+    IToolsService GetToolsService();
+    IWebViewService GetWebViewService();
+    void UnInstall();
+    void UpdateSDK();
+    void SetDefaultUserStorage(string dir);
+    void SetDefaultSharedStorage(string dir);
+}
+
+/// A service hears the SDK from the moment when it is first asked for.
+public sealed class SDKService : ISDKService
+{
+    bool initialized;
+
+    public static SDKService Instance => App.Current.Shared<SDKService>();
+
+    public void Init()
+    {
+        if (initialized) return;
+        initialized = true;
+        SdkStart.Start();
+    }
+
+    public bool IsDebug() => SdkStart.isDebug;
+    public void SetDebug(bool isdebug) => SdkStart.isDebug = isdebug;
+
+    public IAccountService GetAccountService() => App.Current.Shared<NuvaAccountService>();
+    public IFriendService GetFriendService() => App.Current.Shared<NuvaFriendService>();
+    public IExtendService GetExtendService() => App.Current.Shared<NuvaExtendService>();
+    public ICrashService GetCrashService() => App.Current.Shared<NuvaCrashService>();
+    public INoticeService GetNoticeService() => App.Current.Shared<NuvaNoticeService>();
+    public IPushService GetPushService() => App.Current.Shared<NuvaPushService>();
+    public IReportService GetReportService() => App.Current.Shared<NuvaReportService>();
+    public IToolsService GetToolsService() => App.Current.Shared<NuvaToolsService>();
+    public IWebViewService GetWebViewService() => App.Current.Shared<NuvaWebViewService>();
+
+    public void UnInstall() { }
+    public void UpdateSDK() => Refuse();
+    public void SetDefaultUserStorage(string dir) => Refuse();
+    public void SetDefaultSharedStorage(string dir) => Refuse();
+}
+
+/// The way in. All but the debug switch needs Init first.
+public static class UnionAdapterAPI
+{
+    sealed class State { public ISDKService? Service; }
+
+    static State state => App.Current.Shared<State>();
+
+    public static ISDKService SdkService => state.Service ?? throw new InvalidOperationException("UnionAdapterAPI.Init comes first.");
+
+    public static void Init()
+    {
+        state.Service = SDKService.Instance;
+        SdkService.Init();
+    }
+
+    public static bool IsDebug() => SDKService.Instance.IsDebug();
+    public static void SetDebug(bool isdebug) => SDKService.Instance.SetDebug(isdebug);
+
+    public static IAccountService GetAccountService() => SdkService.GetAccountService();
+    public static IFriendService GetFriendService() => SdkService.GetFriendService();
+    public static IExtendService GetExtendService() => SdkService.GetExtendService();
+    public static ICrashService GetCrashService() => SdkService.GetCrashService();
+    public static INoticeService GetNoticeService() => SdkService.GetNoticeService();
+    public static IPushService GetPushService() => SdkService.GetPushService();
+    public static IReportService GetReportService() => SdkService.GetReportService();
+    public static IToolsService GetToolsService() => SdkService.GetToolsService();
+    public static IWebViewService GetWebViewService() => SdkService.GetWebViewService();
+
+    public static void UnInstall() => SdkService.UnInstall();
+    public static void UpdateSDK() => SdkService.UpdateSDK();
+    public static void SetDefaultUserStorage(string dir) => SdkService.SetDefaultUserStorage(dir);
+    public static void SetDefaultSharedStorage(string dir) => SdkService.SetDefaultSharedStorage(dir);
+}
