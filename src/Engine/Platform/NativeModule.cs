@@ -70,15 +70,16 @@ public sealed unsafe class NativeModule(string name, Type standIn)
     });
 }
 
-/// A text, a whole number, a bool or a pointer on its way to a native function.
+/// A text, bytes, a whole number, a bool or a pointer on its way to a native function.
 public readonly struct NativeArgument
 {
-    readonly string? text;
+    readonly object? copied;
     readonly nint number;
 
-    NativeArgument(string? text, nint number) => (this.text, this.number) = (text, number);
+    NativeArgument(object? copied, nint number) => (this.copied, this.number) = (copied, number);
 
     public static implicit operator NativeArgument(string? text) => new(text, 0);
+    public static implicit operator NativeArgument(byte[]? bytes) => new(bytes, 0);
     public static implicit operator NativeArgument(bool flag) => new(null, flag ? 1 : 0);
     public static implicit operator NativeArgument(int number) => new(null, number);
     public static implicit operator NativeArgument(uint number) => new(null, (nint)number);
@@ -86,12 +87,18 @@ public readonly struct NativeArgument
     public static implicit operator NativeArgument(ulong number) => new(null, (nint)number);
     public static implicit operator NativeArgument(nint pointer) => new(null, pointer);
 
-    /// A text goes as a copy that lasts as long as the call.
-    internal nint Lend() => text is null ? number : Marshal.StringToCoTaskMemUTF8(text);
+    /// Texts and bytes go as copies that last as long as the call.
+    internal nint Lend()
+    {
+        if (copied is not byte[] bytes) return copied is string text ? Marshal.StringToCoTaskMemUTF8(text) : number;
+        nint copy = Marshal.AllocCoTaskMem(bytes.Length);
+        Marshal.Copy(bytes, 0, copy, bytes.Length);
+        return copy;
+    }
 
     internal void Release(nint lent)
     {
-        if (text is not null) Marshal.FreeCoTaskMem(lent);
+        if (copied is not null) Marshal.FreeCoTaskMem(lent);
     }
 }
 

@@ -17,9 +17,12 @@ public interface IRemoteConfig
 }
 
 /// Values that the publisher can change from afar.
-public sealed unsafe class RemoteConfig : IRemoteConfig
+public sealed class RemoteConfig : IRemoteConfig
 {
     const int LongestText = 1280;
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    delegate double DoubleEntry([MarshalAs(UnmanagedType.LPUTF8Str)] string key, double otherwise);
 
     sealed class Listeners
     {
@@ -63,16 +66,6 @@ public sealed unsafe class RemoteConfig : IRemoteConfig
     public string GetString(string key, string defaultValue) =>
         SkarnCoreCommon.TextOut(LongestText, value => module.Call("dovrin_remoteconfig_GetString", key, value, LongestText, defaultValue)) ?? "";
 
-    public double GetDouble(string key, double defaultValue)
-    {
-        nint name = NativeText.Give(key);
-        try
-        {
-            return ((delegate* unmanaged[Cdecl]<nint, double, double>)module["dovrin_remoteconfig_GetDouble"])(name, defaultValue);
-        }
-        finally
-        {
-            NativeText.Take(name);
-        }
-    }
+    public double GetDouble(string key, double defaultValue) =>
+        Marshal.GetDelegateForFunctionPointer<DoubleEntry>(module["dovrin_remoteconfig_GetDouble"])(key, defaultValue);
 }

@@ -28,7 +28,8 @@ public sealed class ExtendService : VennaObject
 
     public long GetVoteResult(int set_id = 0) => KorraCommon.Module.Call("skarn_korra_extend_GetVoteResult", set_id).Value;
 
-    static long send(string entry, VennaBufferBase record) => record.Encode(out byte[]? bytes) ? KorraCommon.Send(entry, bytes).Value : -1;
+    static long send(string entry, VennaBufferBase record) =>
+        record.Encode(out byte[]? bytes) ? KorraCommon.Module.Call(entry, bytes, bytes.Length).Value : -1;
 
     /// Known at once.
     public unsafe KorraResult GetRecord(ref KorraAccountInfo accountInfo)

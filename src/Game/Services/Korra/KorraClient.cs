@@ -51,11 +51,11 @@ public abstract class KorraClient : VennaObject
     public bool Initialize(InitializeInfo info)
     {
         info.HasInfo = true;
-        return info.Encode(out byte[]? bytes) && KorraCommon.Send("skarn_korra_initialize", bytes).IsTrue;
+        return info.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_initialize", bytes, bytes.Length).IsTrue;
     }
 
     public bool SetLoginRet(KorraLoginRet loginRet, string appId) =>
-        loginRet.Encode(out byte[]? bytes) && KorraCommon.Send("skarn_korra_set_loginret", bytes, appId).IsTrue;
+        loginRet.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_set_loginret", bytes, bytes.Length, appId).IsTrue;
 
     public void SignIn(ChannelType channel) => KorraCommon.Module.Call("skarn_korra_signin", (int)channel);
 

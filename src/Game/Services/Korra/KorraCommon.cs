@@ -7,12 +7,6 @@ public static class KorraCommon
 
     internal static readonly NativeModule Module = new(PluginName, typeof(Local.KorraService));
 
-    /// Bytes go as a pointer and their number.
-    internal static unsafe NativeResult Send(string entry, ReadOnlySpan<byte> data, params ReadOnlySpan<NativeArgument> more)
-    {
-        fixed (byte* start = data) return Module.Call(entry, [(nint)start, data.Length, .. more]);
-    }
-
     /// False for a login that failed or lacks something; no word of its secrets is logged.
     public static bool GetNuvaLoginRet(NuvaLoginRet login, out KorraLoginRet ticket)
     {

@@ -15,8 +15,7 @@ public sealed class ProfileService : VennaObject
 
     static long ask(string entry, params ReadOnlySpan<NativeArgument> arguments) => KorraCommon.Module.Call(entry, arguments).Value;
 
-    public long FlushRemoteData(byte[] data, uint len) =>
-        KorraCommon.Send("skarn_korra_profile_save", data.AsSpan(0, (int)Math.Min(len, (uint)data.Length))).Value;
+    public long FlushRemoteData(byte[] data, uint len) => ask("skarn_korra_profile_save", data, Math.Min(len, (uint)data.Length));
 
     public long LoadRemoteData() => ask("skarn_korra_profile_load");
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 
 namespace Korra;
@@ -27,7 +28,7 @@ public abstract class VennaBufferBase
     protected virtual void BeforeDecode(VennaBufferReader reader) { }
 
     /// False for a record that cannot be written.
-    public bool Encode(out byte[]? bytes)
+    public bool Encode([NotNullWhen(true)] out byte[]? bytes)
     {
         var writer = new VennaBufferWriter();
         bytes = Encode(writer) ? writer.GetBufferData() : null;

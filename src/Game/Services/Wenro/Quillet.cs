@@ -3,7 +3,7 @@ using System.Text;
 namespace Wenro;
 
 /// The client of the native module that does the work.
-public sealed unsafe class Quillet : IQuillet
+public sealed class Quillet : IQuillet
 {
     public const string LibName = "Quillet";
 
@@ -33,26 +33,28 @@ public sealed unsafe class Quillet : IQuillet
 
     public void ReportEvent(int srcId, string eventName, CustomInfo? eventInfo)
     {
-        if (bytesOf(eventInfo) is { } bytes) send("wenro_report_event", srcId, eventName, bytes, false);
+        if (bytesOf(eventInfo) is { } bytes) module.Call("wenro_report_event", srcId, eventName, bytes, bytes.Length, false);
     }
 
     public int RealTimeReportEvent(int srcId, string eventName, CustomInfo? eventInfo, bool goOffline) =>
-        bytesOf(eventInfo) is { } bytes ? send("wenro_real_time_report_kv_event", srcId, eventName, bytes, goOffline).Int : -1;
+        bytesOf(eventInfo) is { } bytes
+            ? module.Call("wenro_real_time_report_kv_event", srcId, eventName, bytes, bytes.Length, goOffline).Int
+            : -1;
 
     public void ReportBinary(int srcId, string eventName, byte[]? data, int len)
     {
-        if (data is not null) send("wenro_report_event", srcId, eventName, begin(data, len), true);
+        if (data is not null) module.Call("wenro_report_event", srcId, eventName, data, within(data, len), true);
     }
 
     public int RealTimeReportBinary(int srcId, string eventName, byte[]? data, int len, bool goOffline) =>
-        data is null ? -1 : send("wenro_real_time_report_bin_event", srcId, eventName, begin(data, len), goOffline).Int;
+        data is null ? -1 : module.Call("wenro_real_time_report_bin_event", srcId, eventName, data, within(data, len), goOffline).Int;
 
     public void ReportLogin(int platform, string openid) => module.Call("wenro_report_login", platform, openid);
 
     public void ReportLoginV2(int platform, string openid, CustomInfo? dataInfo)
     {
         if (dataInfo is null) ReportLogin(platform, openid);
-        else if (bytesOf(dataInfo) is { } bytes) send("wenro_report_loginV2", platform, openid, bytes);
+        else if (bytesOf(dataInfo) is { } bytes) module.Call("wenro_report_loginV2", platform, openid, bytes, bytes.Length);
     }
 
     public void ReportAppleASAEvent() => module.Call("wenro_report_apple_asa_event");
@@ -60,18 +62,13 @@ public sealed unsafe class Quillet : IQuillet
     static byte[]? bytesOf(CustomInfo? info) => info is not null && info.Encode(out byte[]? bytes) ? bytes : null;
 
     /// Never more than there is.
-    static ReadOnlySpan<byte> begin(byte[] data, long length) => data.AsSpan(0, (int)Math.Clamp(length, 0, data.Length));
-
-    static NativeResult send(string entry, int id, string name, ReadOnlySpan<byte> data, params ReadOnlySpan<NativeArgument> more)
-    {
-        fixed (byte* start = data) return module.Call(entry, [id, name, (nint)start, data.Length, .. more]);
-    }
+    static long within(byte[] data, long length) => Math.Clamp(length, 0, data.Length);
 
     // ---- files
 
     public void UploadFile(int srcID, string eventName, byte[]? data, int len, string dstFileName, bool forceSaveToCloud)
     {
-        if (data is not null) send("wenro_upload_file", srcID, eventName, begin(data, len), dstFileName, forceSaveToCloud);
+        if (data is not null) module.Call("wenro_upload_file", srcID, eventName, data, within(data, len), dstFileName, forceSaveToCloud);
     }
 
     public int UploadFileToCloud(int srcID, string eventName, string fileName, string filePath, IQuilletObserver? observer) =>
@@ -81,11 +78,8 @@ public sealed unsafe class Quillet : IQuillet
 
     public int UploadBinaryToCloud(int srcID, string eventName, string fileName, byte[]? data, long length, IQuilletObserver? observer) =>
         data is not null && length > 0
-            ? upload(srcID, eventName, fileName, observer, () =>
-            {
-                var sent = begin(data, length);
-                fixed (byte* start = sent) return module.Call("wenro_upload_binary_to_cloud", srcID, eventName, fileName, (nint)start, sent.Length);
-            })
+            ? upload(srcID, eventName, fileName, observer,
+                () => module.Call("wenro_upload_binary_to_cloud", srcID, eventName, fileName, data, within(data, length)))
             : -1;
 
     /// The observer is known before the module is asked, since it may be done at once. It also hears of a refusal.
@@ -102,7 +96,7 @@ public sealed unsafe class Quillet : IQuillet
 
     /// What has become of one upload, as JSON; null while there is nothing new. The record that holds it is packed: the length of the
     /// text, and right behind it where it is.
-    internal static string? GetUploadFileResult()
+    internal static unsafe string? GetUploadFileResult()
     {
         nint record = module.Call("wenro_get_upload_file_result").Value;
         if (record == 0) return null;

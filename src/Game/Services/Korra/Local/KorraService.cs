@@ -65,8 +65,8 @@ static unsafe partial class KorraService
         var tell = (delegate* unmanaged[Cdecl]<ulong, nint, nint, int, void>)session.Buffer;
         var tellWithState = (delegate* unmanaged[Cdecl]<ulong, nint, int, nint, int, void>)session.ResultBuffer;
         fixed (byte* start = bytes)
-            if (state is { } number) tellWithState(id, name, number, (nint)start, bytes!.Length);
-            else tell(id, name, (nint)start, bytes!.Length);
+            if (state is { } number) tellWithState(id, name, number, (nint)start, bytes.Length);
+            else tell(id, name, (nint)start, bytes.Length);
         NativeText.Take(name);
     }
 
