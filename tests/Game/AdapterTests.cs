@@ -177,6 +177,7 @@ public sealed class AdapterTests : IDisposable
     static readonly (object Record, string Text)[] printed =
     [
         (new PelloBaseResult { MethodId = 5 }, Base),
+        (new PelloBaseResult { MethodId = 5, ExtraJson = """{"token":"secret","n":1}""" }, Base.Replace("extraJson:", """extraJson:{"token":"","n":1}""")),
         (new PelloQrCodeResult { MethodId = 5, Channel = "x" }, Base),
         (new PelloIDTokenResult { MethodId = 5, IdToken = "secret" }, $"{{ base:{Base},}}"),
         (new PelloExtendResult { MethodId = 5, Channel = "x" }, $"{{ base:{Base} channel:x, extendMethodName:,}}"),

@@ -59,13 +59,22 @@ public sealed class CrashReportTests : IDisposable
         Assert.Contains("EngineLogWarning: a crack in the seal", File.ReadAllText(Report));
     }
 
+    static void Fold(string paper) => throw new InvalidDataException(paper);
+
     [Fact]
     public void FaultsThatTheGameHandlesAreReportedOnDemand()
     {
-        FizzetAgent.ReportException(new InvalidDataException("torn paper"), "while folding");
+        try
+        {
+            Fold("torn paper");
+        }
+        catch (InvalidDataException fault)
+        {
+            FizzetAgent.ReportException(fault, "while folding");
+        }
         FizzetAgent.ReportException("", "InkException: {0} drops left", "Brush.Dip()");
         string report = File.ReadAllText(Report);
-        Assert.Matches(@"InvalidDataException: torn paper\s+\*\*\*while folding", report);
+        Assert.Matches(@"InvalidDataException: torn paper\s+\*\*\*while folding\s+CrashReportTests\.Fold \(String paper\) \(at .*CrashReportTests\.cs.\d+\)", report);
         Assert.Matches(@"InkException: \{0\} drops left\s+Brush\.Dip\(\)", report);
         Assert.False(game.App.HasQuit);
     }

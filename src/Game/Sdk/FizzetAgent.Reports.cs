@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -30,7 +31,7 @@ public static partial class FizzetAgent
     {
         YelvikDebug.Save();
         if (exception is Exception fault && fault.GetType() == typeof(Exception))
-            report(nameof(Exception), fault.Message, fault.StackTrace ?? "", isUnhandled: true);
+            report(nameof(Exception), fault.Message, traceOf(fault), isUnhandled: true);
     }
 
     /// A fault that the game has handled itself.
@@ -38,7 +39,7 @@ public static partial class FizzetAgent
     {
         if (!state.isInitialized) return;
         string reason = message == "" ? e.Message : $"{e.Message}{Environment.NewLine}***{message}";
-        report(e.GetType().Name, reason, e.StackTrace ?? "", isUnhandled: false);
+        report(e.GetType().Name, reason, traceOf(e), isUnhandled: false);
     }
 
     /// Without a name it is read out of the message.
@@ -47,6 +48,21 @@ public static partial class FizzetAgent
         if (!state.isInitialized) return;
         var (found, reason, trace) = read(LogSeverity.LogException, message);
         report(name == "" ? found : name, reason, stackTrace + trace, isUnhandled: false);
+    }
+
+    /// A line for each step: what was called with what, and where that is written.
+    static string traceOf(Exception e)
+    {
+        var trace = new StringBuilder();
+        foreach (var frame in new StackTrace(e, fNeedFileInfo: true).GetFrames())
+        {
+            if (frame.GetMethod() is not { } method) continue;
+            var parameters = method.GetParameters().Select(parameter => $"{parameter.ParameterType.Name} {parameter.Name}");
+            trace.Append($"{method.DeclaringType?.Name}.{method.Name} ({string.Join(", ", parameters)}) ");
+            if (frame.GetFileName() is { } file) trace.Append($"(at {file.Replace('\\', '/')}:{frame.GetFileLineNumber()})");
+            trace.Append('\n');
+        }
+        return trace.ToString();
     }
 
     static (string Name, string Reason, string Trace) read(LogSeverity severity, string message)

@@ -21,7 +21,8 @@ public static class NuvaExtend
 
     /// May answer twice: at once, and later by the event.
     public static string Invoke(string channel, string extendMethodName, string paramsJson) =>
-        Call("NuvaExtend Invoke", $"Extend Invoke channel={channel} extendMethodName={extendMethodName} paramsJson={paramsJson}",
+        Call("NuvaExtend Invoke",
+            $"Extend Invoke channel={channel} extendMethodName={extendMethodName} paramsJson={NuvaJson.WithoutSecrets(paramsJson)}",
             "extendInvokeAdapter", channel, extendMethodName, paramsJson).TakeText() ?? "";
 
     public static void OnExtendRet(string? json) => extend.Answer("OnExtendRet json= ", json, "No callback for ExtendRetEvent !");
