@@ -2,6 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
+/// Tells which plug-in has answered, and which of its methods.
 public sealed class NuvaExtendRet : NuvaBaseRet
 {
     public NuvaExtendRet() { }

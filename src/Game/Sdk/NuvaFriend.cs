@@ -20,6 +20,7 @@ public sealed class NuvaFriendReqInfo : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
+/// Somebody else who plays.
 public class NuvaPersonInfo : JsonSerializable
 {
     public NuvaPersonInfo() { }
@@ -36,6 +37,7 @@ public class NuvaPersonInfo : JsonSerializable
     [JsonProp("language")] public string? Language { get; set; }
 }
 
+/// The friends that were asked for.
 public sealed class NuvaFriendRet : NuvaBaseRet
 {
     public NuvaFriendRet() { }

@@ -2,6 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
+/// One of the groups that the player is in.
 public sealed class NuvaGroupInfo : JsonSerializable
 {
     public NuvaGroupInfo() { }
@@ -13,6 +14,7 @@ public sealed class NuvaGroupInfo : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
+/// What is sent to all of a group.
 public sealed class NuvaGroupMessage : JsonSerializable
 {
     public NuvaGroupMessage() { }
@@ -27,6 +29,7 @@ public sealed class NuvaGroupMessage : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
+/// Answers all that is asked of groups.
 public sealed class NuvaGroupRet : NuvaBaseRet
 {
     public NuvaGroupRet() { }

@@ -2,6 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
+/// Where the player is, in degrees.
 public sealed class NuvaLBSLocationRet : NuvaBaseRet
 {
     public NuvaLBSLocationRet() { }
@@ -12,6 +13,7 @@ public sealed class NuvaLBSLocationRet : NuvaBaseRet
     [JsonProp("latitude")] public double Latitude { get; set; }
 }
 
+/// Somebody who plays nearby.
 public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
 {
     public NuvaLBSPersonInfo() { }
@@ -23,6 +25,7 @@ public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
 }
 
+/// All who play nearby.
 public sealed class NuvaLBSRelationRet : NuvaBaseRet
 {
     public NuvaLBSRelationRet() { }

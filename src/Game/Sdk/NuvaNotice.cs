@@ -2,6 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
+/// The text of an announcement.
 public sealed class NuvaNoticeTextInfo : JsonSerializable
 {
     public NuvaNoticeTextInfo() { }
@@ -13,6 +14,7 @@ public sealed class NuvaNoticeTextInfo : JsonSerializable
     [JsonProp("notice_redirect_url")] public string? NoticeRedirectUrl { get; set; }
 }
 
+/// A picture of an announcement, and for which way the screen is held.
 public sealed class NuvaNoticePictureInfo : JsonSerializable
 {
     public NuvaNoticePictureInfo() { }
@@ -48,6 +50,7 @@ public sealed class NuvaNoticeInfo : JsonSerializable
     [JsonProp("extra_data")] public string? ExtraJson { get; set; }
 }
 
+/// The announcements that were asked for.
 public sealed class NuvaNoticeRet : NuvaBaseRet
 {
     public NuvaNoticeRet() { }

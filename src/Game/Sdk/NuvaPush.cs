@@ -38,6 +38,7 @@ public sealed class NuvaLocalNotification : JsonSerializable
     [JsonProp("importance")] public int Importance { get; set; }
 }
 
+/// What became of a message, or that it was touched.
 public sealed class NuvaPushRet : NuvaBaseRet
 {
     public NuvaPushRet() { }

@@ -55,6 +55,7 @@ public sealed class PelloAccountResult : PelloBaseResult
     [Label("ppAcceptanceTime")] public long PpAcceptanceTime { get; set; }
 }
 
+/// What somebody has told of himself.
 public sealed class PelloAccountProfile : PelloRecord
 {
     [Label("userName")] public string? UserName { get; set; }
@@ -87,6 +88,7 @@ public sealed class PelloQrCodeResult : PelloBaseResult
     public override string ToString() => Base;
 }
 
+/// A token that proves who somebody is; so it stays out of the log.
 public sealed class PelloIDTokenResult : PelloBaseResult
 {
     public string? IdToken { get; set; }

@@ -1,5 +1,6 @@
 namespace Pello;
 
+/// Kinds of what is shared. The silent ones show nothing to the player.
 public enum PelloFriendReqType
 {
     Friend_REQ_TEXT = 10000, Friend_REQ_LINK, Friend_REQ_IMG, Friend_REQ_INVITE, Friend_REQ_MUSIC, Friend_REQ_VIDEO, Friend_REQ_MINI_APP,
@@ -24,6 +25,7 @@ public sealed class PelloFriendReqInfo : PelloRecord
     [Label("extraJson")] public string? ExtraJson { get; set; }
 }
 
+/// Somebody else who plays.
 public sealed class PelloPersonInfo : PelloRecord
 {
     public string? Openid { get; set; }
@@ -42,6 +44,7 @@ public sealed class PelloFriendResult : PelloBaseResult
     [Label("friendInfoList", End = "")] public List<PelloPersonInfo>? FriendInfoList { get; set; }
 }
 
+/// Tells which plug-in has answered, and which of its methods.
 public sealed class PelloExtendResult : PelloBaseResult
 {
     [Label("channel")] public string? Channel { get; set; }

@@ -1,5 +1,6 @@
 namespace Pello;
 
+/// Answers a deep link, a short address or the recovery of a guest.
 public sealed class PelloToolsResult : PelloBaseResult
 {
     [Label("link")] public string? Link { get; set; }
@@ -29,6 +30,7 @@ public sealed class PelloDeviceLevelResult : PelloBaseResult
     [Label("device_level")] public int DeviceLevel { get; set; }
 }
 
+/// The addresses of a host.
 public sealed class PelloDNSResult : PelloBaseResult
 {
     [Label("v4")] public string? V4 { get; set; }
@@ -36,6 +38,7 @@ public sealed class PelloDNSResult : PelloBaseResult
     [Label("host")] public string? Host { get; set; }
 }
 
+/// How long the network takes.
 public sealed class PelloDetectNetworkResult : PelloBaseResult
 {
     [Label("internet_router_time")] public double Internet_router_time { get; set; }

@@ -13,6 +13,7 @@ public sealed class CustomInfo : VennaBufferBase
 
 public enum UserGender { Unknow, Male, Female, Other }
 
+/// Who plays.
 public sealed class UserInfo : VennaBufferBase
 {
     public string UserID = "", NickName = "", Region = "";
