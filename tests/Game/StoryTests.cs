@@ -77,6 +77,17 @@ public sealed class StoryTests
     }
 
     [Fact]
+    public void SheSitsDownToListenAlsoWhenSheHasJustCome()
+    {
+        using var field = Field.Of($$"""
+            {{Ground}} "/Cast": { "/Girl": { "is": "story/zither-girl", "at": 68 } },
+            "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 60 }, { "LevelBoundaryTask": { "leveltype": "plot" } }, { "DirectorTask": ["Girl.appear", "Girl.playQin"] }, "Standby" ]
+            """);
+        field.Game.Frames(60 * 9);
+        Assert.Equal("rest", field.Hero.Object.GetBelow<Animator>()!.State());
+    }
+
+    [Fact]
     public void AGuardiansSoulShowsItselfAtHisCallAndThenStaysWithHer()
     {
         using var field = Field.Of($$"""
