@@ -1,0 +1,154 @@
+using static Vorlane.SoundController;
+using static Vorlane.UserDataManager;
+
+namespace Vorlane;
+
+/// The ox-head. He rises, walks up and down, and chases the hero through a level, as far behind her as his hook reaches.
+public sealed class BossNiu : UnderworldFigure
+{
+    const string T_PURSUE = "Pursue", T_ATK = "ATK";
+
+    /// Between these he stands and strikes.
+    const float Near = 13, Far = 15;
+
+    const float SinkSpeed = 20, SwingTime = 1.85f;
+
+    [Authored] readonly SceneObject _dedetectionATKPos = null!;
+    [Authored] readonly BaseWeapon weapon = null!;
+    [Authored] readonly TweenAnimation _TowerHuoRunDisappear = null!;
+    [Authored] readonly SceneObject? _appearCloud, _pursueCloud, _endAppearCloud;
+    [Authored] float _runPursueSpeed = 9;
+
+    float _runPursueDoneY;
+    bool _detectionATK, inPlayATKSound;
+
+    // ---- he comes
+
+    public void appear(DirectorTask task)
+    {
+        enter(_appearCloud);
+        doAni(task, "NiuAppearAni", _MoveAni.LengthOf("NiuAppearAni"));
+    }
+
+    public void runAppear(DirectorTask task)
+    {
+        enter(_pursueCloud);
+        setAniTri(T_IDLE);
+        doAni(task, "NiuPursueAppearAni");
+    }
+
+    public void endAppear(DirectorTask task)
+    {
+        enter(_endAppearCloud);
+        _detectionATK = weapon.Object.Active = false;
+        setAniTri(T_XUNLUO);
+        doAni(task, "NiuEndAppearAni", _MoveAni.LengthOf("NiuEndAppearAni"));
+    }
+
+    void enter(SceneObject? cloud)
+    {
+        _runPursueDoneY = 0;
+        play(SoundEvents.Play_NiuTou_Appear);
+        _appearCloud?.Active = false;
+        _pursueCloud?.Active = false;
+        _endAppearCloud?.Active = false;
+        cloud?.Active = true;
+    }
+
+    public void xunluo(DirectorTask task)
+    {
+        _runPursueDoneY = 0;
+        setAniTri(T_XUNLUO);
+        task.onSubTaskComplete();
+    }
+
+    // ---- the chase
+
+    public void runPursue(DirectorTask task)
+    {
+        _runPursueDoneY = 0;
+        setAniTri(T_PURSUE);
+        _detectionATK = true;
+        weapon.init();
+        weapon.Object.Active = true;
+        _runPursueSpeed *= speedScale();
+        task.onSubTaskComplete();
+    }
+
+    /// Whoever rides faster has somebody faster behind her.
+    static float speedScale()
+    {
+        var (slowest, more) = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel switch
+        {
+            DiffLevel.easy => (.8f, .11f),
+            DiffLevel.normal => (.85f, .12f),
+            DiffLevel.hard => (.9f, .13f),
+            DiffLevel.superHard => (1, .13f),
+            _ => (1, .1f),
+        };
+        return slowest + more * (HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) - 1);
+    }
+
+    protected override void PhysicsStep()
+    {
+        float way = _runPursueSpeed * Time.Delta;
+        if (_detectionATK) pursue(way);
+        else if (_runPursueDoneY > 0) Object.Place += new Vector2(way, -_runPursueDoneY * Time.Delta);
+    }
+
+    void pursue(float way)
+    {
+        float ahead = GamePlay.instance!.hero!.getAimPos().X - _dedetectionATKPos.Place.X;
+        if (ahead is >= Near and < Far) strike();
+        else Object.Place += new Vector2(ahead < Near ? -way : way, 0);
+    }
+
+    void strike()
+    {
+        setAniTri(T_ATK);
+        if (!inPlayATKSound) StartRoutine(swing());
+    }
+
+    IEnumerator<Wait> swing()
+    {
+        inPlayATKSound = true;
+        play(SoundEvents.Play_NiuTouMaMian_Gouzi);
+        yield return Wait.Seconds(SwingTime);
+        inPlayATKSound = false;
+    }
+
+    // ---- he goes
+
+    /// The chase is over: he sinks away, and takes all others with him.
+    public void runPursueDone(DirectorTask task)
+    {
+        _runPursueDoneY = SinkSpeed;
+        _detectionATK = false;
+        setAniTri(T_IDLE);
+        leave(task);
+    }
+
+    public void runDisappear(DirectorTask task)
+    {
+        _TowerHuoRunDisappear.PlayForward();
+        leave(task);
+    }
+
+    static void leave(DirectorTask task)
+    {
+        play(SoundEvents.Play_NiuTou_Disappear);
+        GamePlay.instance!.enemyManager.removeAllEnemy();
+        task.onSubTaskComplete();
+    }
+
+    public void endDisAppear(DirectorTask task)
+    {
+        _runPursueDoneY = 0;
+        play(SoundEvents.Play_NiuTouMaMian_Disappear);
+        weapon.Object.Active = false;
+        doAni(task, "NiuEndDisAppearAni");
+    }
+}
+
+/// What he carries. It hurts as other weapons do.
+public sealed class BossDefence : BaseWeapon;
