@@ -16,6 +16,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Ancient", 3)]
     [InlineData("Monk", 3)]
     [InlineData("Judge", 5)]
+    [InlineData("Twins", 3)]
     public void TheBotBeatsThem(string arena, uint seed)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());

@@ -1,0 +1,87 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// A hook on a chain: thrown far past its target, and pulled back to where the throw began.
+public sealed class HookChainController : Component
+{
+    const float Reach = 80;
+
+    [Authored] readonly HookWeapon _HookWeapon = null!;
+    [Authored] readonly ChainWeaponNew _ChainWeapon = null!;
+
+    public Action? OnHookBrokenAction;
+
+    Vector2 _HookStartPos;
+    bool _IsFiying;
+
+    static SoundController sound => SoundController.Instance;
+
+    public void Init(BaseActor owner)
+    {
+        GamePlay.instance!.enemyWeaponManager.RegisterActor(_HookWeapon);
+        _ChainWeapon.init();
+        foreach (BaseWeapon weapon in (ReadOnlySpan<BaseWeapon>)[_HookWeapon, _ChainWeapon]) (weapon.owner, weapon.curTeam) = (owner, Team.enemySide);
+        _HookWeapon.OnDeath = _ =>
+        {
+            BrokenHook();
+            OnHookBrokenAction?.Invoke();
+        };
+        BrokenHook();
+    }
+
+    public void ShootHook(Vector2 startPos, Vector2 hookTarget, float speed)
+    {
+        _HookStartPos = startPos;
+        _ChainWeapon.SetActive(true);
+        _ChainWeapon.UpdateLinePosition(0, startPos);
+        _ChainWeapon.UpdateLinePosition(1, startPos);
+        _HookWeapon.Object.Place = startPos;
+        _HookWeapon.SetActive(true);
+        var dir = Vector2.Normalize(hookTarget - startPos);
+        _HookWeapon.Object.Rotation = MathF.Atan2(dir.Y, dir.X) * 180 / MathF.PI - 90;
+        fly(startPos + dir * Reach, speed, null);
+        sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill01_ChainOut);
+    }
+
+    /// One that is not out is back at once.
+    public void MoveBackHook(float speed, Action moveBackComplete)
+    {
+        if (!_HookWeapon.Object.Active)
+        {
+            moveBackComplete();
+            return;
+        }
+        fly(_HookStartPos, speed, () =>
+        {
+            BrokenHook();
+            moveBackComplete();
+        });
+        sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill01_ChainBack);
+    }
+
+    void fly(Vector2 target, float speed, Action? arrived)
+    {
+        _IsFiying = true;
+        _HookWeapon.OnMoveEnd = () =>
+        {
+            (_HookWeapon.OnMoveEnd, _IsFiying) = (null, false);
+            arrived?.Invoke();
+        };
+        _HookWeapon.Fire(target, speed);
+        sound.PlaySoundEvent(SoundEvents.Play_VO_NiutouMamian_Skill01);
+    }
+
+    protected override void Update()
+    {
+        if (_IsFiying) _ChainWeapon.UpdateLinePosition(1, _HookWeapon.getAimPos().AsVector2());
+    }
+
+    /// Gone at once, wherever it is.
+    public void BrokenHook()
+    {
+        (_HookWeapon.OnMoveEnd, _IsFiying) = (null, false);
+        _HookWeapon.SetActive(false);
+        _ChainWeapon.SetActive(false);
+    }
+}

@@ -1,0 +1,221 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The ox-head or the horse-face. Nothing hurts the body; of the three parts each comes back as long as the other twin still has his.
+public sealed class OxHorseBoss : BaseEnemy
+{
+    /// The parts still in the fight.
+    [Flags] public enum Stage { Hook = 1, Danmaku = 2, Summon = 4, All = 7 }
+
+    const float RecoverTime = 5, MeltTime = 2, HookRest = 3, DyingTime = 2, SlideTime = 2, SlideWay = 40;
+    const int Seed = 1000; // the same course of events brings the same attacks
+
+    /// For those of the parts that are left: the hook is in the right hand, the lantern in the left, and B is the belly.
+    [Authored] readonly OxHorseAttackMode[] _AttackMode_RLB = [], _AttackMode_RL = [], _AttackMode_RB = [], _AttackMode_LB = [], _AttackMode_R = [], _AttackMode_L = [], _AttackMode_B = [];
+
+    [Authored] readonly OxHorseDanmaku _OxHorseDanmaku = null!;
+    [Authored] readonly OxHorseHook _OxHorseHook = null!;
+    [Authored] readonly OxHorseSummon _OxHorseSummon = null!;
+    [Authored] readonly OxHorseGraph _StateMachine = null!;
+
+    /// From the swing until the hook leaves the hand.
+    [Authored] readonly float WaitDoThrow = 2;
+
+    readonly List<Vector3> _aims = [];
+    readonly HashSet<BaseActor> _weak = [];
+    OxHorseSubEnemy[] _AllSubEnemys = [];
+    OxHorseAttackMode _CurAttackMode = null!;
+    OxHorseAttackMode.AttackNode _CurAttackNode = null!;
+    Dice _Random = null!;
+    Stage _Stage;
+    int _AttackModeIndex;
+
+    static OxHorseGroup group => OxHorseGroup.Current;
+    OxHorseBoss? brother => group.Brother(this);
+
+    public Figure Body => _animation!;
+    public bool IsInIdleState() => _StateMachine.IsInIdle;
+    public bool NoRecovering() => Array.TrueForAll(_AllSubEnemys, static part => !part.IsRecovering);
+    public bool AllSubEnemyDeath() => Array.TrueForAll(_AllSubEnemys, static part => !part.isAlive);
+
+    // ---- life
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        group.AddToGroup(this);
+        _AllSubEnemys = [_OxHorseDanmaku, _OxHorseHook, _OxHorseSummon];
+        _OxHorseDanmaku.Setup(this, OxHorseSkillType.Danmaku);
+        _OxHorseHook.Setup(this, OxHorseSkillType.Hook);
+        _OxHorseSummon.Setup(this, OxHorseSkillType.Summon);
+        foreach (var part in _AllSubEnemys) part.init();
+        (_Stage, _Random) = (Stage.All, new Dice(Seed));
+        UpdateRandomAttackMode();
+        _StateMachine.Raise(BossEvent.OnRestart);
+    }
+
+    public override void unInit()
+    {
+        foreach (var part in _AllSubEnemys)
+            if (part.hasInit) part.unInit();
+        StopRoutines();
+        group.Clear();
+        base.unInit();
+    }
+
+    protected override void OnDestroyed() => group.Clear();
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        _StateMachine.Raise(BossEvent.OnTurn);
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos) { }
+
+    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
+
+    public override List<Vector3> getMultipleAimPos()
+    {
+        _aims.Clear();
+        foreach (var part in _AllSubEnemys)
+            if (part.isAlive) _aims.Add(part.getAimPos());
+        return _aims;
+    }
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _weak.Clear();
+        foreach (var part in _AllSubEnemys)
+            if (part is { isAlive: true, canBeAimingAt: true }) _weak.Add(part);
+        return _weak;
+    }
+
+    // ---- what comes next
+
+    OxHorseAttackMode[] modes => _Stage switch
+    {
+        Stage.Hook | Stage.Danmaku => _AttackMode_RL,
+        Stage.Hook | Stage.Summon => _AttackMode_RB,
+        Stage.Danmaku | Stage.Summon => _AttackMode_LB,
+        Stage.Hook => _AttackMode_R,
+        Stage.Danmaku => _AttackMode_L,
+        Stage.Summon => _AttackMode_B,
+        _ => _AttackMode_RLB,
+    };
+
+    public void UpdateRandomAttackMode()
+    {
+        _CurAttackMode = _Random.Pick(modes);
+        _AttackModeIndex = 0;
+    }
+
+    public OxHorseAttackMode.AttackNode GetAttackNode()
+    {
+        if (_AttackModeIndex == _CurAttackMode.AttackNodes.Length) UpdateRandomAttackMode();
+        return _CurAttackMode.AttackNodes[_AttackModeIndex++];
+    }
+
+    static bool acts(OxHorseSubEnemy part, OxHorseAttackMode.SkillNode node) => node.Attack && part.isAlive;
+
+    bool throws => acts(_OxHorseHook, _CurAttackNode.HookNode);
+    bool fires => acts(_OxHorseDanmaku, _CurAttackNode.DanmakuNode);
+    bool calls => acts(_OxHorseSummon, _CurAttackNode.SummonNode);
+
+    // ---- led by the graph
+
+    public void DoIdle() => Body.Play(_OxHorseHook.isAlive ? "idle" : "idleBare");
+
+    public void DoPrepare()
+    {
+        _CurAttackNode = GetAttackNode();
+        if (!throws && !fires && !calls) ZLog.error(StringHelper.Format("{0} 没有一项是可用的，请检查配置！", Object.Name));
+        if (throws) Body.Play("hookReady");
+        if (fires) _OxHorseDanmaku.Prepare(_CurAttackNode.DanmakuNode.Level);
+        if (throws) _OxHorseHook.Prepare(_CurAttackNode.HookNode.Level);
+        if (calls) _OxHorseSummon.Prepare(_CurAttackNode.SummonNode.Level);
+    }
+
+    public IEnumerator<Wait> DoAttack()
+    {
+        yield return Wait.Frame;
+        if (calls) _OxHorseSummon.DoAttack();
+        if (fires) _OxHorseDanmaku.DoAttack();
+        if (throws)
+        {
+            Body.Play("hookThrow", loops: false);
+            yield return Wait.Seconds(WaitDoThrow);
+            _OxHorseHook.DoThrow();
+            yield return Wait.Seconds(_OxHorseHook.GetPullDelay() + HookRest);
+            _OxHorseHook.DoPull();
+            while (!_OxHorseHook.IsPullCompleted) yield return Wait.Frame;
+            Body.Play("hookPull", loops: false);
+            yield return Wait.Seconds(HookRest);
+        }
+        _StateMachine.Raise(BossEvent.BackToIdle);
+    }
+
+    /// A heavy sword has struck the hook out of the air.
+    public void OnHookBroken()
+    {
+        stagger();
+        _StateMachine.Raise(BossEvent.OnBroken);
+    }
+
+    void stagger() => Body.Play("broken", loops: false);
+
+    // ---- what he loses
+
+    OxHorseSubEnemy partOf(OxHorseSkillType type) => Array.Find(_AllSubEnemys, part => part.OxHorseSkillType == type)!;
+
+    public void OnPartDeath(OxHorseSubEnemy part)
+    {
+        _OxHorseHook.DoBroken();
+        _OxHorseDanmaku.DoBroken();
+        _OxHorseSummon.DoBroken();
+        stagger();
+        var other = brother?.partOf(part.OxHorseSkillType);
+        if (other is { isAlive: true })
+        {
+            part.StartRecover(other, RecoverTime);
+            _StateMachine.Raise(BossEvent.OnBroken);
+            return;
+        }
+        brother?.lose(part.OxHorseSkillType);
+        lose(part.OxHorseSkillType);
+        var happened = AllSubEnemyDeath() && brother?.AllSubEnemyDeath() != false ? BossEvent.OnDeath : BossEvent.OnChangeStage;
+        brother?._StateMachine.Raise(happened);
+        _StateMachine.Raise(happened);
+    }
+
+    /// For good.
+    void lose(OxHorseSkillType type)
+    {
+        _Stage &= ~(type switch { OxHorseSkillType.Hook => Stage.Hook, OxHorseSkillType.Danmaku => Stage.Danmaku, _ => Stage.Summon });
+        UpdateRandomAttackMode();
+        partOf(type).Death();
+    }
+
+    public void DoDie() => StartRoutine(CoDie());
+
+    /// Each goes to his own side.
+    IEnumerator<Wait> CoDie()
+    {
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTou_Disappear);
+        Body.Play("kneel", loops: false);
+        yield return Wait.Seconds(DyingTime);
+        float way = Object.Name.StartsWith("Ox") ? -SlideWay : SlideWay;
+        yield return Object.MoveTo(Object.Place + new Vector2(way, 0), SlideTime);
+        dispose();
+    }
+
+    /// What has come back takes shape again.
+    public void Melt(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape));
+
+    public void Show(string[] models, float alpha)
+    {
+        foreach (string model in models) Body.SetAlpha(model, alpha);
+    }
+}

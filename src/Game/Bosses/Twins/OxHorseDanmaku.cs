@@ -1,0 +1,73 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The lantern: fires light up before it, and fly at her one after the other.
+public sealed class OxHorseDanmaku : OxHorseSubEnemy
+{
+    /// One for each level.
+    [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
+    [Authored] readonly SceneObject _prepareFireVFX = null!;
+
+    readonly List<VFXActor?> _BulletPrepareVFXs = [];
+    Routine? _firing;
+
+    DanmakuUintConfig[] units => screenDanmakuGroupConfigs[_Level].DanmakuUintConfigs;
+    protected override int levels => screenDanmakuGroupConfigs.Length;
+    protected override string art => "弹幕";
+
+    public override void init()
+    {
+        base.init();
+        _prepareFireVFX.Active = false;
+    }
+
+    protected override void DoPrepare()
+    {
+        _prepareFireVFX.Active = true;
+        foreach (var unit in units)
+        {
+            var fire = game.vfxManager.generateVFX(VFXType.FireBallPrepare, null, unit.StartTrans.Position, default);
+            fire?.playLoop(0, null, true);
+            _BulletPrepareVFXs.Add(fire);
+        }
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_XuLi);
+    }
+
+    public override void DoAttack()
+    {
+        base.DoAttack();
+        _prepareFireVFX.Active = false;
+        _firing = StartRoutine(CoFire());
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
+    }
+
+    /// Each at where she is by then.
+    IEnumerator<Wait> CoFire()
+    {
+        foreach (var unit in units)
+        {
+            yield return Wait.Seconds(unit.UintDelay);
+            if (game.hero is not { hasInit: true } hero) break;
+            var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getAimPos().AsVector2());
+            game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, _Boss)?.Fire(from, target, true);
+            _BulletPrepareVFXs[0]?.die();
+            _BulletPrepareVFXs.RemoveAt(0);
+        }
+        putOut();
+    }
+
+    void putOut()
+    {
+        foreach (var fire in _BulletPrepareVFXs) fire?.die();
+        _BulletPrepareVFXs.Clear();
+    }
+
+    public override void DoBroken()
+    {
+        base.DoBroken();
+        _firing?.Stop();
+        _prepareFireVFX.Active = false;
+        putOut();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Vorlane;
+
+/// Leads a twin: both wait for each other, gather on one beat and strike on the next. Whoever has lost a part rests until it is back or gone.
+public sealed class OxHorseGraph : BossGraph
+{
+    enum State { Idle, Ready, Prepared, Attacking, Broken, Dead }
+
+    const float Dazed = 1;
+
+    OxHorseBoss boss = null!;
+    State state;
+
+    public bool IsInIdle => state is State.Idle or State.Ready;
+
+    protected override void Wake() => boss = Get<OxHorseBoss>()!;
+
+    protected override void hear(BossEvent happened)
+    {
+        if (state == State.Dead) return;
+        switch (happened)
+        {
+            case BossEvent.OnRestart:
+            case BossEvent.BackToIdle when state != State.Broken: rest(); break;
+            case BossEvent.OnTurn when state == State.Ready:
+                state = State.Prepared;
+                boss.DoPrepare();
+                break;
+            case BossEvent.OnTurn when state == State.Prepared:
+                state = State.Attacking;
+                go(boss.DoAttack());
+                break;
+            case BossEvent.OnBroken:
+            case BossEvent.OnChangeStage:
+                state = State.Broken;
+                go(CoRecover());
+                break;
+            case BossEvent.OnDeath:
+                state = State.Dead;
+                go();
+                boss.DoDie();
+                break;
+        }
+    }
+
+    void rest()
+    {
+        state = State.Idle;
+        go(CoIdle());
+    }
+
+    IEnumerator<Wait> CoIdle()
+    {
+        boss.DoIdle();
+        do yield return Wait.Frame;
+        while (!OxHorseGroup.Current.AllInIdle());
+        state = State.Ready;
+    }
+
+    IEnumerator<Wait> CoRecover()
+    {
+        yield return Wait.Seconds(Dazed);
+        while (!boss.NoRecovering()) yield return Wait.Frame;
+        rest();
+    }
+}

@@ -1,0 +1,109 @@
+using static Vorlane.StatusBar;
+
+namespace Vorlane;
+
+/// A part of a twin that swords can break. The twin decides what it does, and whether it comes back.
+public abstract class OxHorseSubEnemy : BaseEnemy
+{
+    /// Parts of the twin's figure that are gone while it is broken.
+    [Authored] readonly string[] models = [];
+
+    /// To the same part of the other twin, while that lends it strength.
+    [Authored] readonly Line _Link = null!;
+
+    Routine? _recovering;
+
+    protected OxHorseBoss _Boss { get; private set; } = null!;
+    protected int _Level { get; private set; }
+    public OxHorseSkillType OxHorseSkillType { get; private set; }
+    public bool IsRecovering => _recovering is { IsPending: true };
+
+    public void Setup(OxHorseBoss boss, OxHorseSkillType oxHorseSkillType)
+    {
+        (_Boss, OxHorseSkillType, _animation) = (boss, oxHorseSkillType, boss.Body);
+        Object.Active = true;
+    }
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        showModel(true);
+    }
+
+    public override void unInit()
+    {
+        StopRoutines();
+        _Link.Object.Active = false;
+        myHealth!.ShowHealthBar(false);
+        base.unInit();
+        canBeAimingAt = false;
+    }
+
+    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
+
+    protected void showModel(bool show) => _Boss.Show(models, show ? 1 : 0);
+
+    // ---- what the twin orders
+
+    /// How many levels it has been given. Whoever calls others counts them himself.
+    protected virtual int levels => int.MaxValue;
+    protected virtual string art => "";
+
+    public void Prepare(int level)
+    {
+        if (level >= levels) ZLog.error($"{art}技能等级越界 Level:{level}");
+        _Level = level < levels ? level : 0;
+        myHealth!.setStatus(BarStatus.attack);
+        DoPrepare();
+    }
+
+    protected abstract void DoPrepare();
+
+    public virtual void DoAttack() => myHealth!.setStatus(BarStatus.idle);
+
+    /// Any part that breaks interrupts all three.
+    public virtual void DoBroken() => myHealth!.setStatus(BarStatus.idle);
+
+    // ---- hits
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        if (!isAlive) _Boss.OnPartDeath(this);
+    }
+
+    public void StartRecover(OxHorseSubEnemy other, float time)
+    {
+        showModel(false);
+        playOnce(VFXType.OxHorseBroken);
+        _recovering = StartRoutine(CoRecover(other, other.health!.curHealth, time));
+    }
+
+    /// To what the other one had when this one broke.
+    IEnumerator<Wait> CoRecover(OxHorseSubEnemy other, int recoverHealth, float time)
+    {
+        _Link.Object.Active = true;
+        for (float passed = 0; passed <= time; passed += Time.Delta)
+        {
+            _Link.SetPoints(Object.Place, other.Object.Place);
+            yield return Wait.Frame;
+        }
+        _Link.Object.Active = false;
+        restoreHealth(recoverHealth);
+        _Boss.Melt(models);
+    }
+
+    /// It does not come back.
+    public void Death()
+    {
+        if (!hasInit) return;
+        DoBroken();
+        showModel(false);
+        playOnce(VFXType.OxHorseDie);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);
+        unInit();
+    }
+
+    void playOnce(VFXType effect) => game.vfxManager.generateVFX(effect, null, getAimPos(), default)?.playOnce(1.5f, null, true);
+}

@@ -1,0 +1,49 @@
+using static Vorlane.SoundController;
+
+namespace Vorlane;
+
+/// The face on the belly: it spits a spark, and where that comes down one of the dead stands up.
+public sealed class OxHorseSummon : OxHorseSubEnemy
+{
+    const float FlyTime = .5f;
+
+    [Authored] readonly SummonComponent _SummonComponent = null!;
+    [Authored] readonly SceneObject _prepareVFX = null!, _SummonVFX = null!;
+
+    bool _HasPrepare;
+
+    public override void init()
+    {
+        base.init();
+        _prepareVFX.Active = _SummonVFX.Active = false;
+    }
+
+    /// With all places taken he calls nobody.
+    protected override void DoPrepare()
+    {
+        _SummonComponent.SetActionLevel(_Level);
+        _HasPrepare = _prepareVFX.Active = _SummonComponent.IsCanSummon();
+    }
+
+    public override void DoAttack()
+    {
+        base.DoAttack();
+        _prepareVFX.Active = false;
+        if (!_HasPrepare || _SummonComponent.RandomAndReturnSlot() is not { } slot) return;
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_ZhaoHuan);
+        var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
+        _SummonVFX.Place = Object.Place;
+        _SummonVFX.Active = true;
+        _SummonVFX.MoveTo(place, FlyTime).OnComplete(() =>
+        {
+            _SummonVFX.Active = false;
+            _SummonComponent.SummonEnemy(slot, place);
+        });
+    }
+
+    public override void DoBroken()
+    {
+        base.DoBroken();
+        _HasPrepare = _prepareVFX.Active = false;
+    }
+}

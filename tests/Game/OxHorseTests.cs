@@ -1,0 +1,84 @@
+namespace Vorlane.Tests;
+
+/// The twins who fetch the dead: what one has lost the other gives back, and what both have lost is gone.
+public sealed class OxHorseTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Ox": { "is": "bosses/ox-head", "at": [24, 0] }, "/Horse": { "is": "bosses/horse-face", "at": [56, 0] } },
+        "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
+        """);
+
+    readonly OxHorseBoss ox, horse;
+
+    public OxHorseTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        field.Hero.Object.Place = new(40, 0);
+        ox = field.Game.App.Scenes.FindByName("Ox")!.Get<OxHorseBoss>()!;
+        horse = field.Game.App.Scenes.FindByName("Horse")!.Get<OxHorseBoss>()!;
+        Seconds(2);
+    }
+
+    public void Dispose() => field.Dispose();
+
+    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+
+    void Beat(float seconds)
+    {
+        GamePlay.instance!.enemyManager.onTurn();
+        Seconds(seconds);
+    }
+
+    static OxHorseSubEnemy Part(OxHorseBoss boss, string name) => boss.Body.Object.Child(name)!.Get<OxHorseSubEnemy>()!;
+    static void Hit(OxHorseSubEnemy part, int damage = 10000) => part.filterDamage(new(Team.playerSide, damage));
+
+    [Theory]
+    [InlineData("Hand")]
+    [InlineData("Lantern")]
+    [InlineData("Belly")]
+    public void WhatOneHasLostComesBackWithTheStrengthOfTheOther(string name)
+    {
+        var (lost, kept) = (Part(ox, name), Part(horse, name));
+        Hit(kept, 60);
+        int strength = kept.health!.curHealth;
+        Hit(lost);
+        Hit(kept, 30); // too late to matter
+        Seconds(4.8f);
+        Assert.False(lost.isAlive);
+        Assert.DoesNotContain(lost, ox.getWeaknessPoint());
+        Seconds(.4f);
+        Assert.Equal(strength, lost.health!.curHealth);
+        Assert.True(strength < lost.health.maxHealth);
+    }
+
+    [Fact]
+    public void WhatBothHaveLostIsGoneAndWithTheLastOfItBothGo()
+    {
+        foreach (string name in (string[])["Hand", "Lantern", "Belly"])
+        {
+            Hit(Part(ox, name));
+            Seconds(4);
+            Hit(Part(horse, name));
+            Seconds(6);
+            Assert.False(Part(ox, name).isAlive || Part(horse, name).isAlive);
+            Assert.Equal(name != "Belly", ox.hasInit && horse.hasInit);
+        }
+        Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
+    }
+
+    /// They gather on one beat and throw on the next; a broken hook is not pulled back later.
+    [Fact]
+    public void AHookThatIsBrokenInFlightStaysBroken()
+    {
+        var hook = ox.Object.Child("Flight")!.Child("Hook")!.Get<HookWeapon>()!;
+        for (int beat = 0; beat < 12 && !hook.Object.Active; beat++) Beat(3);
+        Assert.True(hook.Object.Active);
+        hook.OnDeath!(hook);
+        Assert.Equal("broken", ox.Body.Playing()!.Clip);
+        for (int i = 0; i < 8; i++)
+        {
+            Seconds(1);
+            Assert.False(hook.Object.Active);
+        }
+    }
+}
