@@ -42,7 +42,7 @@ public sealed class StoryTests
     [InlineData("token", "hide 0, getObj 5")]
     [InlineData("guardian-soul", "moveToHero 3.7")]
     [InlineData("ox-head", "tempEnter 0, appear 2.6, xunluo 0, runAppear 0, endAppear 2.2, endDisAppear 0, runDisappear 0")]
-    [InlineData("horse-face", "tempEnter 0, appear 0, xunluo 0, disAppear 6")]
+    [InlineData("horse-face", "tempEnter 0, appear 0, xunluo 0, disAppear 4.5")]
     [InlineData("soul-disk", "soulGrab 0")]
     public void EachStepOfTheStoryTakesItsTimeAndReportsOnce(string who, string steps)
     {
