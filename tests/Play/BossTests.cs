@@ -15,6 +15,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Gemini", 4)]
     [InlineData("Ancient", 3)]
     [InlineData("Monk", 3)]
+    [InlineData("Swordsman", 3)]
     [InlineData("Judge", 5)]
     [InlineData("Twins", 3)]
     public void TheBotBeatsThem(string arena, uint seed)

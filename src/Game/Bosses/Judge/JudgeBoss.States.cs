@@ -1,40 +1,14 @@
-using static Vorlane.SkillActionData;
-
 namespace Vorlane;
 
 /// Beat by beat: at rest, preparing, striking; and where he goes meanwhile.
 public sealed partial class JudgeBoss
 {
-    Vector2 _actionBegin, _actionEnd;
-    float _actionTime;
-
-    public SkillActionData? CurrentActionData { get; private set; }
-
     void ActionHandle(SkillActionData action)
     {
-        (CurrentActionData, _actionTime, _actionBegin) = (action, 0, Object.Place);
-        _actionEnd = action.followType switch
-        {
-            FollowType.offset => Object.ToWorld(action.followPositionOffset),
-            FollowType.hero => game.hero!.getAimPos().AsVector2(),
-            FollowType.place => GetRandomTargetPoint(),
-            _ => Object.Place,
-        };
+        CurrentActionData = action;
+        _move.begin(action);
         if (action.animationName.Length > 0) play(action.animationName);
         ZLog.log(action.animationName);
-    }
-
-    /// One after the other.
-    public Vector2 GetRandomTargetPoint() => _TargetPos[_TargetPointIndex++ % _TargetPos.Length];
-
-    /// To one of his places he glides, to the hero only when he strikes. Everywhere else he simply is.
-    void follow(bool strikes)
-    {
-        if (CurrentActionData is not { } action) return;
-        _actionTime += Time.Delta;
-        bool glides = action.followType == FollowType.place || action.followType == FollowType.hero && strikes;
-        float part = glides && action.duration > 0 ? Math.Min(1, _actionTime * 1000 / action.duration) : 1;
-        Object.Place = Vector2.Lerp(_actionBegin, _actionEnd, part);
     }
 
     abstract class State : BaseState<JudgeBoss, JudgeBossEvent, CommonEvent>
@@ -62,7 +36,7 @@ public sealed partial class JudgeBoss
     /// Whoever breaks his shield ends what he does.
     abstract class SkillState(bool strikes) : State
     {
-        public override void update(JudgeBoss owner) => owner.follow(strikes);
+        public override void update(JudgeBoss owner) => owner._move.follow(strikes);
         public override void exit(JudgeBoss owner) => owner.CurrentSkillBase!.BreakSkill();
 
         public override object? onMessage(JudgeBoss owner, JudgeBossEvent innerMsg)
@@ -114,7 +88,7 @@ public sealed partial class JudgeBoss
         {
             base.enter(owner, param);
             owner.DoBroken();
-            owner.GetRandomTargetPoint();
+            owner._move.GetRandomTargetPoint();
         }
 
         protected override void onTurn(JudgeBoss owner) => owner.fsm!.changeState(new IdleState());

@@ -30,19 +30,19 @@ public sealed partial class JudgeBoss : JudgeBody
 
     readonly List<SkillBase> _SkillBaseList = [];
     readonly List<VFXActor> _WordEffects = [];
-    Vector2[] _TargetPos = [];
-    int _TargetPointIndex;
+    ActionMove _move = null!;
     Routine? _sweep;
 
     public FSM<JudgeBoss, JudgeBossEvent, CommonEvent>? fsm { get; private set; }
     public SkillBase? CurrentSkillBase { get; private set; }
+    public SkillActionData? CurrentActionData { get; private set; }
     public bool PrepareEnd { get; private set; }
     public bool SkillEnd { get; private set; }
 
     public override void init()
     {
         base.init();
-        _TargetPos = Array.ConvertAll(_TargetPosTrans, static place => place.Place);
+        _move = new(this, _TargetPosTrans);
         if (_SkillBaseList.Count == 0) Array.ForEach(_SkillConfigDatas, addSkill);
         _InkLaserWeapon.init();
         (_InkLaserWeapon.owner, _InkLaserWeapon.Object.Active) = (this, false);

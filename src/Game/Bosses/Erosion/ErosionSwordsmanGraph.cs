@@ -1,0 +1,63 @@
+namespace Vorlane;
+
+/// Leads the swordsman through his arts in their order: each gathers on one beat and strikes on the next. A hit throws him off, but not while
+/// he charges.
+public sealed class ErosionSwordsmanGraph : BossGraph
+{
+    public enum Skill { SprintSkill, DanmakuSkill, DevideSkill }
+
+    enum State { Idle, Preparing, Ready, Attacking, Broken }
+
+    [Authored(Main = true)] readonly Skill[] _skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DevideSkill];
+
+    ErosionSwordsmanNew swordsman = null!;
+    State state;
+    int next;
+
+    Skill SelectedSkill => _skills[next % _skills.Length];
+
+    protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
+    protected override void OnEnabled() => (state, next) = (State.Idle, 0);
+
+    protected override void hear(BossEvent happened)
+    {
+        switch (happened)
+        {
+            case BossEvent.OnTurn when state == State.Idle: enter(State.Preparing, prepare()); break;
+            case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
+            case BossEvent.OnTurn when state == State.Ready: enter(State.Attacking, attack()); break;
+            case BossEvent.OnBroken when state is State.Preparing or State.Ready || state == State.Attacking && SelectedSkill != Skill.SprintSkill:
+                enter(State.Broken, swordsman.DevideBroken());
+                break;
+            case BossEvent.BackToIdle:
+                next++;
+                enter(State.Idle, null);
+                swordsman.DoIdle();
+                break;
+            case BossEvent.OnDeath:
+                go();
+                swordsman.DoDie();
+                break;
+        }
+    }
+
+    void enter(State to, IEnumerator<Wait>? steps)
+    {
+        state = to;
+        go(steps);
+    }
+
+    IEnumerator<Wait> prepare() => SelectedSkill switch
+    {
+        Skill.SprintSkill => swordsman.SprintSkillPrepare(),
+        Skill.DanmakuSkill => swordsman.DanmakuSkillPrepare(),
+        _ => swordsman.DoDevide(),
+    };
+
+    IEnumerator<Wait> attack() => SelectedSkill switch
+    {
+        Skill.SprintSkill => swordsman.SprintSkillAttack(),
+        Skill.DanmakuSkill => swordsman.DanmakuSkillAttack(),
+        _ => swordsman.DoDevideAttack(),
+    };
+}

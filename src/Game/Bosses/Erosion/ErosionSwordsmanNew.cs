@@ -1,0 +1,161 @@
+using static Vorlane.StatusBar;
+
+namespace Vorlane;
+
+/// The swordsman who is led by a graph: he charges behind a shield, throws from where he leaps to, and divides.
+public sealed class ErosionSwordsmanNew : SwordsmanBody
+{
+    const float PrepareTime = 1, StrikeDelay = .5f, ChargeTime = 1, BackTime = .2f, LeapTime = .8f, ThrowTime = .6f, DivideTime = .47f, AttackGap = .8f, BrokenTime = 1;
+
+    /// Marks of the places to which he leaps before he throws, and of those where he and his copies stand. The first of these is his own.
+    [Authored] readonly SceneObject _MovePointParent = null!, _DevidePointParent = null!;
+    [Authored] readonly BossGraph graph = null!;
+
+    Vector2[] _MovePoints = [], _DevidePoints = [];
+
+    public override void init()
+    {
+        base.init();
+        if (IsDivided) return;
+        _MovePoints = placesOf(_MovePointParent);
+        _DevidePoints = placesOf(_DevidePointParent);
+        graph.Enabled = true;
+    }
+
+    public override void unInit()
+    {
+        graph.Enabled = false;
+        base.unInit();
+    }
+
+    static Vector2[] placesOf(SceneObject marks) => [.. marks.Children.Where(static mark => mark.Active).Select(static mark => mark.Place)];
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        graph.Raise(BossEvent.OnTurn);
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        if (IsDivided)
+        {
+            if (!isAlive) vanish();
+            return;
+        }
+        bool isLeft = isAmongCopies ? survives(realDamage) : isAlive;
+        graph.Raise(isLeft ? BossEvent.OnBroken : BossEvent.OnDeath);
+    }
+
+    // ---- led by the graph
+
+    public void DoIdle()
+    {
+        myHealth!.setStatus(BarStatus.idle);
+        play("idle");
+    }
+
+    Tween moveTo(Vector2 place, float seconds) => Object.MoveTo(place, seconds).Ease(Ease.Linear);
+
+    public IEnumerator<Wait> SprintSkillPrepare()
+    {
+        gather("prepare");
+        _Shield.turnOn(-1);
+        yield return Wait.Seconds(PrepareTime);
+        graph.Raise(BossEvent.OnPrepareEnd);
+    }
+
+    void gather(string motion)
+    {
+        myHealth!.setStatus(BarStatus.attack);
+        play(motion);
+    }
+
+    public IEnumerator<Wait> SprintSkillAttack()
+    {
+        play("attack");
+        yield return Wait.Seconds(StrikeDelay);
+        yield return StartRoutine(CoCharge());
+        yield return moveTo(_DevidePoints[0], BackTime);
+        _Shield.turnOff();
+        graph.Raise(BossEvent.BackToIdle);
+    }
+
+    /// Through wherever she stands now.
+    IEnumerator<Wait> CoCharge()
+    {
+        if (getOneTarget() is not { hasInit: true } target) yield break;
+        _MeleeAttackWeapon.Object.Active = true;
+        yield return moveTo(target.getFootPos(), ChargeTime);
+        _MeleeAttackWeapon.Object.Active = false;
+    }
+
+    public IEnumerator<Wait> DanmakuSkillPrepare()
+    {
+        gather("leap");
+        yield return Wait.Seconds(StrikeDelay);
+        foreach (var place in _MovePoints) yield return moveTo(place, LeapTime);
+        graph.Raise(BossEvent.OnPrepareEnd);
+    }
+
+    public IEnumerator<Wait> DanmakuSkillAttack()
+    {
+        play("throw");
+        yield return Wait.Seconds(ThrowTime);
+        throwWeapon(WeaponType.Javelin);
+        yield return moveTo(_DevidePoints[0], LeapTime);
+        graph.Raise(BossEvent.BackToIdle);
+    }
+
+    public IEnumerator<Wait> DoDevide()
+    {
+        gather("divide");
+        yield return Wait.Seconds(DivideTime);
+        divide(_DevidePoints);
+        foreach (var copy in copies) ((ErosionSwordsmanNew)copy).gather("dividePrepare");
+        gather("dividePrepare");
+        graph.Raise(BossEvent.OnPrepareEnd);
+    }
+
+    /// One after the other they charge; he comes last, and only he comes back.
+    public IEnumerator<Wait> DoDevideAttack()
+    {
+        foreach (var copy in copies.ToArray())
+        {
+            if (!copy.hasInit) continue;
+            copy.StartRoutine(((ErosionSwordsmanNew)copy).CoMoveAttack());
+            yield return Wait.Seconds(AttackGap);
+        }
+        yield return StartRoutine(CoMoveAttack());
+        unite();
+        yield return moveTo(_DevidePoints[0], BackTime);
+        graph.Raise(BossEvent.BackToIdle);
+    }
+
+    IEnumerator<Wait> CoMoveAttack()
+    {
+        play("attack");
+        yield return StartRoutine(CoCharge());
+        if (IsDivided) vanish();
+    }
+
+    /// Whoever finds him among his copies ends them all.
+    public IEnumerator<Wait> DevideBroken()
+    {
+        App.Current.Tweens.Kill(Object);
+        _MeleeAttackWeapon.Object.Active = false;
+        _Shield.turnOff();
+        unite();
+        myHealth!.setStatus(BarStatus.idle);
+        play("broken");
+        yield return moveTo(_DevidePoints[0], BrokenTime);
+        graph.Raise(BossEvent.BackToIdle);
+    }
+
+    public void DoDie()
+    {
+        burst(VFXType.EnemyDeath);
+        dispose();
+    }
+}

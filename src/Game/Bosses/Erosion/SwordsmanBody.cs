@@ -1,0 +1,111 @@
+namespace Vorlane;
+
+/// A swordsman eaten by ink, who can stand among copies of himself. All of them look as weak as a copy is; what he really has left he gets
+/// back when he is alone again.
+public abstract class SwordsmanBody : BaseEnemy
+{
+    [Authored] protected readonly BaseWeapon _MeleeAttackWeapon = null!;
+    [Authored] protected readonly Shield _Shield = null!;
+    [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
+
+    /// Whoever is divided.
+    [Authored] readonly EnemyData _DevideConfig = new();
+
+    readonly List<SwordsmanBody> _copies = [];
+    readonly HashSet<BaseActor> _targetPoints = [];
+    int _RealRemainHealth;
+
+    /// A copy. Nobody manages it but he.
+    public bool IsDivided { get; private set; }
+
+    /// He stands among his copies.
+    protected bool isAmongCopies { get; private set; }
+    protected IReadOnlyList<SwordsmanBody> copies => _copies;
+    public override HashSet<BaseActor> getWeaknessPoint() => _targetPoints;
+
+    public override void init()
+    {
+        if (IsDivided) _mainConfig = _DevideConfig;
+        base.init();
+        _targetPoints.Add(this);
+        _MeleeAttackWeapon.init();
+        (_MeleeAttackWeapon.owner, _MeleeAttackWeapon.curTeam, _MeleeAttackWeapon.Object.Active) = (this, curTeam, false);
+        _Shield.init();
+        _Shield.owner = this;
+        _Shield.turnOff();
+    }
+
+    public override void unInit()
+    {
+        StopRoutines();
+        App.Current.Tweens.Kill(Object);
+        removeCopies();
+        _MeleeAttackWeapon.unInit();
+        _Shield.unInit();
+        base.unInit();
+    }
+
+    protected void play(string motion) => _animation!.Play(motion).MixTime = .1f;
+
+    // ---- dividing
+
+    /// At each place but the last stands a copy; there he stands himself.
+    protected void divide(ReadOnlySpan<Vector2> places)
+    {
+        foreach (var place in places[..^1]) _copies.Add(copyAt(place));
+        Object.Place = places[^1];
+        (isAmongCopies, _RealRemainHealth) = (true, myHealth!.curHealth);
+        myHealth.reInitHp(_DevideConfig.maxHealth, _DevideConfig.maxHealth);
+        _targetPoints.UnionWith(_copies);
+    }
+
+    SwordsmanBody copyAt(Vector2 place)
+    {
+        var copy = Object.Copy();
+        copy.Place = place;
+        var body = copy.Get<SwordsmanBody>()!;
+        body.IsDivided = true;
+        Object.Parent!.Add(copy);
+        body.init();
+        body.setTargetList(getTargetList()!);
+        return body;
+    }
+
+    /// Alone again, with what he really has left.
+    protected void unite()
+    {
+        removeCopies();
+        if (!isAmongCopies) return;
+        isAmongCopies = false;
+        myHealth!.reInitHp(_RealRemainHealth, _mainConfig.maxHealth);
+        if (isAlive) activeCollision(true);
+    }
+
+    /// What a blow costs him who is hidden among copies.
+    protected bool survives(int damage) => (_RealRemainHealth -= damage) > 0;
+
+    void removeCopies()
+    {
+        foreach (var copy in _copies) copy.vanish();
+        _copies.Clear();
+        _targetPoints.IntersectWith([this]);
+    }
+
+    /// A copy leaves nothing but ink.
+    protected void vanish()
+    {
+        if (!hasInit) return;
+        burst(VFXType.EnemyDeath);
+        unInit();
+        Object.Destroy();
+    }
+
+    // ---- throwing
+
+    protected void throwWeapon(WeaponType type)
+    {
+        if (getOneTarget() is not { hasInit: true } target) return;
+        var (start, aim) = (_WeaponSpawnPoint.Place, target.getAimPos().AsVector2());
+        game.enemyWeaponManager.GenerateWeapon(type, start, MathUtil.calculRotation(aim - start, 0), Team.enemySide, this)?.Fire(start, aim, true);
+    }
+}

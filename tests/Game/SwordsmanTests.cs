@@ -1,0 +1,68 @@
+namespace Vorlane.Tests;
+
+/// Both generations of the swordsman who hides among copies of himself.
+public sealed class SwordsmanTests
+{
+    const string Later = """ "is": "bosses/swordsman", "ErosionSwordsmanGraph": ["DevideSkill"] """;
+    const string Older = """
+        "is": "bosses/swordsman-old", "ErosionSwordsman": { "TargetPosTrans": ["A"], "DivideTransGroups": [{ "transforms": ["A", "B", "C", "D"] }], "SkillConfigDatas": [{
+            "skillId": 102, "actionGroups": [{ "inPrepare": true, "duration": 600 }, { "duration": 4000 }],
+            "specialEventGroups": [{ "specialEventType": "Devide", "InPrepare": true }, { "specialEventType": "DevideAttack" }]
+        }] }
+        """;
+
+    static (Field, SwordsmanBody) Meet(string swordsman)
+    {
+        var field = Field.Of($$"""
+            "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Places": { "/A": { "at": [60, 0] }, "/B": { "at": [54, 0] }, "/C": { "at": [50, 6] }, "/D": { "at": [46, 0] } },
+            "/Enemies": { "/Swordsman": { {{swordsman}}, "at": [60, 0] } }, "/Script": ["Standby"]
+            """);
+        GamePlay.instance!.metronome.pause();
+        return (field, field.Game.App.Scenes.Find<SwordsmanBody>()!);
+    }
+
+    static void Beat(Field field, float seconds)
+    {
+        GamePlay.instance!.enemyManager.onTurn();
+        field.Game.Frames((int)(seconds * 60));
+    }
+
+    [Theory]
+    [InlineData(Later, 0, 750)]
+    [InlineData(Later, 770, 0)]
+    [InlineData(Older, 0, 750)]
+    [InlineData(Older, 770, 0)]
+    public void FindingHimEndsHisCopies(string swordsman, int woundedBy, int left)
+    {
+        var (field, him) = Meet(swordsman);
+        using var _ = field;
+        him.filterDamage(new(Team.playerSide, woundedBy));
+        Beat(field, 1.5f);
+        Assert.Equal((4, 200), (him.getWeaknessPoint().Count, him.health!.curHealth));
+        var copy = him.getWeaknessPoint().OfType<SwordsmanBody>().First(static body => body.IsDivided);
+        copy.filterDamage(new(Team.playerSide, 300));
+        Assert.Equal((false, true, 200), (copy.hasInit, him.hasInit, him.health.curHealth));
+        him.filterDamage(new(Team.playerSide, 50));
+        field.Game.Frames(5);
+        Assert.Equal(left > 0, him.hasInit);
+        List<SwordsmanBody> bodies = [];
+        field.Game.App.Scenes.FindAll(bodies);
+        Assert.DoesNotContain(bodies, static body => body.hasInit && body.IsDivided);
+        if (left > 0) Assert.Equal((left, 800), (him.health.curHealth, him.health.maxHealth));
+    }
+
+    [Theory]
+    [InlineData(Later)]
+    [InlineData(Older)]
+    public void WhoeverDoesNotFindHimIsChargedByAll(string swordsman)
+    {
+        var (field, him) = Meet(swordsman);
+        using var _ = field;
+        var hero = GamePlay.instance!.hero!;
+        int health = hero.curHealth;
+        Beat(field, 1.5f);
+        Beat(field, 6);
+        Assert.True(hero.curHealth < health);
+        Assert.Equal((800, 1), (him.health!.curHealth, him.getWeaknessPoint().Count));
+    }
+}
