@@ -106,4 +106,25 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         game.Make(new Ground { line = [new(22, 12), new(26, 12)] });
         Assert.Equal(height, Ground.HighestAt(x));
     }
+
+    [Fact]
+    public void DecorationComesWithTheHeroAndDetailsWithTheQuality()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": ["Standby"],
+            "/Lamps": { "BGSelfControl": { "beginTransform": "From", "endPosTransform": "To" }, "/From": { "at": [30, -1] }, "/To": { "at": [40, 9] } },
+            "/Field": { "LODLevel": [{ "GOGroup": ["Plain"] }, { "GOGroup": ["Rich"] }], "/Plain": {}, "/Rich": {} }
+            """);
+        var scenes = field.Game.App.Scenes;
+        bool Shows<T>(int child) where T : Component => scenes.Find<T>()!.Object.Children[child].Active;
+        Assert.False(Shows<BGSelfControl>(0));
+        field.Hero.Object.Place = new(35, 0);
+        field.Game.Frames(2);
+        Assert.True(Shows<BGSelfControl>(0));
+        PerformanceFit.Instance.SetQualityGrade(9);
+        Assert.Equal((false, true), (Shows<LODLevel>(0), Shows<LODLevel>(1)));
+        PerformanceFit.Instance.SetQualityGrade(1);
+        field.Game.Frames(1);
+        Assert.Equal((true, false), (Shows<LODLevel>(0), Shows<LODLevel>(1)));
+    }
 }

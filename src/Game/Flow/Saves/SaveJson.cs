@@ -13,16 +13,18 @@ public static class SaveJson
 
     /// What the text leaves out, or knows nothing of, keeps the value that a new object has; what no member is called by is skipped.
     /// Throws an InvalidDataException for whatever else is wrong with it.
-    public static T Read<T>(string text)
+    public static T Read<T>(string text) => (T)Read(text, typeof(T));
+
+    public static object Read(string text, Type type)
     {
         try
         {
             using var document = JsonDocument.Parse(text);
-            return (T)read(document.RootElement, typeof(T))!;
+            return read(document.RootElement, type)!;
         }
         catch (Exception fault)
         {
-            throw new InvalidDataException($"This is no {typeof(T).Name}: {fault.Message}", fault);
+            throw new InvalidDataException($"This is no {type.Name}: {fault.Message}", fault);
         }
     }
 

@@ -1,0 +1,130 @@
+namespace Vorlane;
+
+/// Where a record is kept. Nothing is kept remotely so far.
+public enum DataLocation { cache, local, remote }
+
+/// A record that is kept under a tag.
+public abstract class BaseSerializableData
+{
+    public string dataTag = "";
+}
+
+/// Keeps tagged records in memory, or in files of the data folder: a line for each, with its kind before it.
+public sealed class PersistDataManager
+{
+    const string CacheFile = "cache";
+
+    /// What may be read from a file.
+    static readonly Dictionary<string, Type> _kinds = new[] { typeof(LevelProgressData) }.ToDictionary(static kind => kind.Name);
+
+    Dictionary<string, BaseSerializableData> _cache = [];
+
+    public static PersistDataManager instance { get; } = new();
+
+    static Storage storage => App.Current.Platform.Storage;
+    static string fileOf(string tag) => FileHelper.SafeName(tag) + ".bytes";
+
+    public void save(string tag, BaseSerializableData data, DataLocation location)
+    {
+        data.dataTag = tag;
+        if (location == DataLocation.cache) _cache[tag] = data;
+        else if (location == DataLocation.local) storage.Write(fileOf(tag), write(data));
+        else ZLog.error("not yet");
+    }
+
+    public BaseSerializableData? load(string tag, DataLocation location)
+    {
+        if (location == DataLocation.remote) ZLog.error("not yet");
+        if (location == DataLocation.local)
+        {
+            if (storage.Read(fileOf(tag)) is { } text) return read(text);
+            ZLog.warn("TODO: file miss, read from net");
+        }
+        if (location != DataLocation.cache) return null;
+        if (_cache.TryGetValue(tag, out var data)) return data;
+        ZLog.warn("TODO: cache miss, read from file");
+        return null;
+    }
+
+    /// Memory is empty afterwards.
+    public void saveCacheTo(DataLocation location)
+    {
+        if (location == DataLocation.remote) ZLog.error("not yet");
+        if (location != DataLocation.local) return;
+        storage.Write(fileOf(CacheFile), string.Join('\n', _cache.Values.Select(write)));
+        _cache = [];
+    }
+
+    public void loadCacheFrom()
+    {
+        if (storage.Read(fileOf(CacheFile)) is not { } text) return;
+        _cache = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(read).OfType<BaseSerializableData>().ToDictionary(static data => data.dataTag);
+    }
+
+    static string write(BaseSerializableData data) => $"{data.GetType().Name} {SaveJson.Write(data)}";
+
+    /// null for what is none of the known kinds, or damaged.
+    static BaseSerializableData? read(string line)
+    {
+        if (line.Split(' ', 2) is not [var kind, var json] || !_kinds.TryGetValue(kind, out var type)) return null;
+        try
+        {
+            return (BaseSerializableData)SaveJson.Read(json, type);
+        }
+        catch (InvalidDataException fault)
+        {
+            ZLog.error(fault.Message);
+            return null;
+        }
+    }
+}
+
+/// Carries what an owner wants kept into a record and back.
+public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string datafileName) where DATA : BaseSerializableData
+{
+    public DataLocation saveLocation = DataLocation.local, loadLocation = DataLocation.local;
+
+    OBJECT _owner = owner;
+
+    protected abstract DATA? encoder(OBJECT owner);
+    protected abstract bool decoder(DATA data, ref OBJECT owner);
+
+    public void changeOwner(OBJECT owner) => _owner = owner;
+
+    public bool loadData()
+    {
+        if (PersistDataManager.instance.load(datafileName, loadLocation) is DATA data) return decoder(data, ref _owner);
+        ZLog.error("loadData fail. tag = " + datafileName);
+        return false;
+    }
+
+    public void saveData()
+    {
+        if (encoder(_owner) is { } data) PersistDataManager.instance.save(datafileName, data, saveLocation);
+    }
+}
+
+public sealed class LevelProgressData : BaseSerializableData
+{
+    public int curlevelIdx;
+    public string sceneName = "";
+}
+
+/// How far somebody has come.
+public sealed class PlayerProgressManager
+{
+    public static PlayerProgressManager instance { get; } = new();
+
+    public LevelProgressData data = new() { curlevelIdx = GameManager.Instance.CurJumpLevel.LevelIndex };
+}
+
+public sealed class LevelProgressDataHelper(PlayerProgressManager owner, string fileName) : BasePersistDataHelper<PlayerProgressManager, LevelProgressData>(owner, fileName)
+{
+    protected override LevelProgressData encoder(PlayerProgressManager owner) => owner.data;
+
+    protected override bool decoder(LevelProgressData data, ref PlayerProgressManager owner)
+    {
+        owner.data = data;
+        return true;
+    }
+}

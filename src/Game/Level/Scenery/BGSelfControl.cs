@@ -1,0 +1,23 @@
+namespace Vorlane;
+
+/// Decoration that is there only while the hero is between two corners, or only while she is not.
+public sealed class BGSelfControl : Component
+{
+    [Authored] readonly SceneObject beginTransform = null!, endPosTransform = null!;
+    [Authored] readonly bool _hideOutsideRange = true;
+
+    /// Whose place counts; left out, the hero's.
+    [Authored] readonly SceneObject? _mark;
+
+    bool? _isShow;
+
+    protected override void Update()
+    {
+        if ((_mark ?? GamePlay.instance?.hero?.Object)?.Place is not { } place) return;
+        var (from, to) = (beginTransform.Place, endPosTransform.Place);
+        bool isInside = from.X < place.X && place.X < to.X && from.Y < place.Y && place.Y < to.Y, show = isInside == _hideOutsideRange;
+        if (show == _isShow) return;
+        _isShow = show;
+        foreach (var child in Object.Children) child.Active = show;
+    }
+}
