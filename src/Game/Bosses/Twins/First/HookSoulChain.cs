@@ -1,0 +1,61 @@
+namespace Vorlane;
+
+/// The hand with the hook. While it is out the hand can't be hit; who breaks the hook hurts the hand.
+public sealed class HookSoulChain : OxHeadPart
+{
+    const float StaysOut = 1;
+
+    [Authored] readonly HookChainController _HookController = null!;
+    [Authored] readonly SceneObject _HookStartPos = null!;
+    [Authored] readonly float _HookShootSpeed = 34, _WaitToShoot = 2;
+    [Authored] readonly int _HookBrokenHurt = 60;
+
+    bool isBack;
+
+    public override void init()
+    {
+        base.init();
+        _HookController.Init(face);
+        _HookController.OnHookBrokenAction = OnHookBroken;
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        setOpen(false);
+        face.Body.Play("hookThrow", loops: false);
+        yield return Wait.Seconds(_WaitToShoot);
+        if (game.hero is { hasInit: true } hero)
+        {
+            show(0);
+            _HookController.ShootHook(_HookStartPos.Place, hero.getAimPos().AsVector2(), _HookShootSpeed);
+            yield return Wait.Seconds(StaysOut);
+            isBack = false;
+            _HookController.MoveBackHook(_HookShootSpeed, () => isBack = true);
+            while (!isBack) yield return Wait.Frame;
+        }
+        face.Body.Play("hookPull", loops: false);
+    }
+
+    void setOpen(bool isOpen) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isOpen;
+
+    public override void DoIdle()
+    {
+        base.DoIdle();
+        show(1);
+        setOpen(true);
+    }
+
+    void OnHookBroken()
+    {
+        StopRoutines();
+        face.Body.Play("broken", loops: false);
+        filterDamage(new(Team.playerSide, _HookBrokenHurt));
+        if (isAlive) rest();
+    }
+
+    protected override void interrupt()
+    {
+        base.interrupt();
+        _HookController.BrokenHook();
+    }
+}

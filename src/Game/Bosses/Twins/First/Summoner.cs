@@ -1,0 +1,63 @@
+namespace Vorlane;
+
+/// The face on the belly. Of each kind of the dead only one walks at a time.
+public sealed class Summoner : OxHeadPart
+{
+    public sealed class EnemyTypeGroup
+    {
+        public EnemyType[] EnemyTypes = [];
+    }
+
+    sealed class EnemySlot(Vector2 position)
+    {
+        public readonly Vector2 Position = position;
+        public BaseEnemy? Enemy;
+    }
+
+    /// Its children are the places.
+    [Authored] readonly SceneObject _SpawnPointsParent = null!;
+    [Authored] readonly int _MaxEnemyCount = 2, _CountPerSummon = 1;
+
+    /// One for each level.
+    [Authored] readonly EnemyTypeGroup[] _EnemyTypeGroups = [];
+
+    EnemySlot[] _EnemySlots = [];
+
+    int walking => _EnemySlots.Count(static slot => slot.Enemy is not null);
+
+    public override void init()
+    {
+        base.init();
+        _EnemySlots = [.. _SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => new EnemySlot(mark.Place))];
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Frame;
+        if (walking >= Math.Min(_MaxEnemyCount, _EnemySlots.Length)) ZLog.log("当前不可召唤！");
+        else
+            for (int i = 0; i < _CountPerSummon; i++) SummonEnemy();
+    }
+
+    void SummonEnemy()
+    {
+        EnemySlot[] free = Array.FindAll(_EnemySlots, static slot => slot.Enemy is null);
+        if (free.Length == 0) ZLog.log("已经没有空闲召唤位置了!");
+        else if (_CurrentActionLevel < 0 || _CurrentActionLevel >= _EnemyTypeGroups.Length) ZLog.log("技能等级配置错误");
+        else
+        {
+            var kinds = Array.FindAll(_EnemyTypeGroups[_CurrentActionLevel].EnemyTypes, kind => !Array.Exists(_EnemySlots, slot => slot.Enemy?.getType() == kind));
+            if (kinds.Length == 0) return;
+            var slot = App.Current.Dice.Pick(free);
+            slot.Enemy = game.enemyManager.generateEnemy(App.Current.Dice.Pick(kinds), game.terrainBlockManager.GetTerrainPositionInXY(slot.Position));
+            if (slot.Enemy is not null) slot.Enemy.actorRemoveEvent += OnEnemyRemoved;
+        }
+    }
+
+    void OnEnemyRemoved(BaseActor actor)
+    {
+        actor.actorRemoveEvent -= OnEnemyRemoved;
+        foreach (var slot in _EnemySlots)
+            if (slot.Enemy == actor) slot.Enemy = null;
+    }
+}

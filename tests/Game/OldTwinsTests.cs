@@ -1,0 +1,61 @@
+namespace Vorlane.Tests;
+
+public sealed class OldTwinsTests : IDisposable
+{
+    readonly Field field = Field.Of("""
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Twins": { "is": "bosses/twins-old", "at": [40, 0] } }, "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
+        """);
+
+    readonly OxHeadHorseFace ox, horse;
+
+    public OldTwinsTests()
+    {
+        GamePlay.instance!.metronome.pause();
+        field.Hero.Object.Place = new(40, 0);
+        (ox, horse) = (Face("Ox"), Face("Horse"));
+    }
+
+    public void Dispose() => field.Dispose();
+
+    OxHeadHorseFace Face(string name) => field.Game.App.Scenes.FindByName(name)!.Get<OxHeadHorseFace>()!;
+    void Seconds(float seconds) => field.Game.Frames((int)(seconds * 60));
+    static void Hit(BaseEnemy part, int damage = 10000) => part.filterDamage(new(Team.playerSide, damage));
+
+    [Fact]
+    public void APartComesBackUntilBothHaveLostIt()
+    {
+        for (int kind = 0; kind < ox.parts.Length; kind++)
+        {
+            var (lost, kept) = (ox.parts[kind], horse.parts[kind]);
+            Hit(kept, 60);
+            Hit(lost);
+            Seconds(5.8f);
+            Assert.False(lost.isAlive);
+            Seconds(.4f);
+            Assert.Equal(kept.health!.curHealth, lost.health!.curHealth);
+            Hit(kept);
+            Hit(lost);
+            Assert.False(lost.hasInit || kept.hasInit);
+        }
+        Seconds(.1f);
+        Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
+    }
+
+    /// All parts of one kind act together, in the order that is written down for them.
+    [Fact]
+    public void BothThrowOnTheFourthBeatAndABrokenHookHurtsItsHand()
+    {
+        int beat = 0;
+        var hook = ox.Object.Child("Flight")!.Child("Hook")!.Get<HookWeapon>()!;
+        for (; beat < 8 && !hook.Object.Active; beat++)
+        {
+            GamePlay.instance!.enemyManager.onTurn();
+            Seconds(2.5f);
+        }
+        Assert.Equal((4, true), (beat, horse.Object.Child("Flight")!.Child("Hook")!.Active));
+        hook.OnDeath!(hook);
+        Seconds(.1f);
+        var hand = ox.parts[1];
+        Assert.Equal((120, true, true), (hand.health!.curHealth, hand.IsInIdle, hand.canBeAimingAt));
+    }
+}
