@@ -11,6 +11,12 @@ public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
     public ScreenDanmaku GetScreenDanmaku() => take(_FreeScreenDanmaku);
     public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(_FreeScreenDanmaku, unit);
 
+    public void StartLevel(ScreenDanmakuGroupConfig[] levels, int level)
+    {
+        if (level < 0 || level >= levels.Length) ZLog.error("技能配置错误");
+        else GetDanmakuGroup().StartCount(levels[level], ReturnDanmakuGroup);
+    }
+
     T take<T>(List<T> free) where T : Component, new()
     {
         if (free.Count == 0) return new SceneObject(typeof(T).Name + "(Clone)", Object).Add<T>();

@@ -9,7 +9,6 @@ public sealed class Danmaku : OxHeadPart
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;
-        if (_CurrentActionLevel < 0 || _CurrentActionLevel >= screenDanmakuGroupConfigs.Length) ZLog.error("技能配置错误");
-        else ScreenDanmakuManager.Instance.GetDanmakuGroup().StartCount(screenDanmakuGroupConfigs[_CurrentActionLevel], ScreenDanmakuManager.Instance.ReturnDanmakuGroup);
+        ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, _CurrentActionLevel);
     }
 }

@@ -22,7 +22,7 @@ public sealed class HookSoulChain : OxHeadPart
     protected override IEnumerator<Wait> CoAttack()
     {
         setOpen(false);
-        face.Body.Play("hookThrow", loops: false);
+        Body.Play("hookThrow", loops: false);
         yield return Wait.Seconds(_WaitToShoot);
         if (game.hero is { hasInit: true } hero)
         {
@@ -33,7 +33,7 @@ public sealed class HookSoulChain : OxHeadPart
             _HookController.MoveBackHook(_HookShootSpeed, () => isBack = true);
             while (!isBack) yield return Wait.Frame;
         }
-        face.Body.Play("hookPull", loops: false);
+        Body.Play("hookPull", loops: false);
     }
 
     void setOpen(bool isOpen) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isOpen;
@@ -48,7 +48,7 @@ public sealed class HookSoulChain : OxHeadPart
     void OnHookBroken()
     {
         StopRoutines();
-        face.Body.Play("broken", loops: false);
+        Body.Play("broken", loops: false);
         filterDamage(new(Team.playerSide, _HookBrokenHurt));
         if (isAlive) rest();
     }

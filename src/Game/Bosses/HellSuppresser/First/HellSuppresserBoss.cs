@@ -1,0 +1,94 @@
+namespace Vorlane;
+
+/// The king of light as he was at first: he fights with the arms of one side, then with those of the other, and at last with all of them.
+public sealed class HellSuppresserBoss : BaseEnemy
+{
+    public enum BossState { Right, Left, Middle }
+
+    /// Orders that go out together.
+    public sealed class HSActionGroup { public HSAction[] HSActions = []; }
+
+    public sealed class HSAction
+    {
+        public HSActionName HSActionName;
+        public int ActionLevel;
+    }
+
+    const float DyingTime = 5;
+
+    [Authored] readonly HellSuppresserPart[] _RightEnemys = [], _LeftEnemys = [];
+    [Authored] readonly HSActionGroup[] _RightHSDecisionSequence = [], _LeftHSDecisionSequence = [], _MiddleHSDecisionSequence = [];
+
+    readonly HashSet<BaseActor> _weak = [];
+    HellSuppresserPart[] _AllParts = [];
+    BossState _BossState;
+    int _CurrenActionIndex;
+
+    public Figure Body => _animation!;
+
+    HellSuppresserPart[] fighting => _BossState switch { BossState.Right => _RightEnemys, BossState.Left => _LeftEnemys, _ => _AllParts };
+
+    HSActionGroup[] sequence => _BossState switch
+    {
+        BossState.Right => _RightHSDecisionSequence,
+        BossState.Left => _LeftHSDecisionSequence,
+        _ => _MiddleHSDecisionSequence,
+    };
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+        _AllParts = [.. _RightEnemys, .. _LeftEnemys];
+        foreach (var part in _AllParts) part.stayAway(this);
+        turnTo(BossState.Right);
+    }
+
+    public override void unInit()
+    {
+        StopRoutines();
+        foreach (var part in _AllParts)
+            if (part.hasInit) part.unInit();
+        base.unInit();
+    }
+
+    void turnTo(BossState state)
+    {
+        (_BossState, _CurrenActionIndex) = (state, 0);
+        foreach (var part in fighting) part.appear(isAgain: state == BossState.Middle);
+    }
+
+    public override void onTurn()
+    {
+        base.onTurn();
+        foreach (var part in fighting) part.onTurn();
+        if (!Array.Exists(fighting, static part => part.isStanding) || Array.Exists(fighting, static part => part is { isStanding: true, IsInIdle: false })) return;
+        foreach (var action in sequence[_CurrenActionIndex++ % sequence.Length].HSActions)
+            if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isStanding: true } part) part.OnAttack(action.ActionLevel);
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos) { }
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _weak.Clear();
+        foreach (var part in _AllParts)
+            if (part.isStanding) _weak.Add(part);
+        return _weak;
+    }
+
+    public void OnPartDeath()
+    {
+        Body.Object.Shake(Vector2.One, .2f);
+        if (Array.Exists(fighting, static part => part.isStanding)) return;
+        if (_BossState == BossState.Middle) StartRoutine(DoDeath());
+        else turnTo(_BossState + 1);
+    }
+
+    IEnumerator<Wait> DoDeath()
+    {
+        Body.Play("die", loops: false);
+        yield return Body.Object.Shake(new(2, 2), DyingTime);
+        dispose();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vorlane;
+
+public enum HSActionName { Danmaku, Summon, Drummer, Laser, Stone, BlackHole }
+
+/// An arm of the older king. It comes when its side has its turn, and once more at the end, stronger.
+public abstract class HellSuppresserPart : OrderedPart
+{
+    const float AppearDuration = .3f, Dazed = .6f, Pale = .3f;
+
+    /// Whether any hit breaks off what it does.
+    [Authored] readonly bool _IsCanBroken;
+
+    /// As it is when it comes again.
+    [Authored] readonly EnemyData _SecondStateData = new();
+
+    HellSuppresserBoss _Boss = null!;
+
+    public abstract HSActionName HSActionName { get; }
+    public bool isStanding => hasInit && isAlive;
+    protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;
+
+    /// Until it is its turn.
+    public void stayAway(HellSuppresserBoss boss)
+    {
+        (_Boss, _animation) = (boss, boss.Body);
+        show(0);
+        myHealth!.ShowHealthBar(false);
+    }
+
+    public void appear(bool isAgain)
+    {
+        if (isAgain) _mainConfig = _SecondStateData;
+        join(_Boss.Body);
+        fade(0, 1);
+    }
+
+    Tween fade(float from, float to) => App.Current.Tweens.Number(this, from, to, AppearDuration, show);
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        if (!isAlive)
+        {
+            OnDeath();
+            return;
+        }
+        FlashWhite();
+        if (_IsCanBroken) OnBroken();
+    }
+
+    /// He is too large to flash as a whole.
+    public override void FlashWhite() => fade(Pale, 1);
+
+    public override IEnumerator<Wait> DoBroken()
+    {
+        interrupt();
+        yield return Wait.Seconds(Dazed);
+        rest();
+    }
+
+    public override void DoDie()
+    {
+        interrupt();
+        burst(VFXType.mingBossDie);
+        unInit();
+        fade(1, 0);
+        _Boss.OnPartDeath();
+    }
+}

@@ -1,0 +1,135 @@
+namespace Vorlane;
+
+/// Shots from the border of the picture.
+public sealed class BossDanmaku : HellSuppresserPart
+{
+    [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
+
+    public override HSActionName HSActionName => HSActionName.Danmaku;
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Seconds(1);
+        ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, _CurrentActionLevel);
+    }
+}
+
+/// Somebody comes.
+public sealed class BossSummoner : HellSuppresserPart
+{
+    [Authored] readonly SummonComponent _SummonComponent = null!;
+
+    public override HSActionName HSActionName => HSActionName.Summon;
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Seconds(1);
+        _SummonComponent.SetActionLevel(_CurrentActionLevel);
+        if (_SummonComponent.IsCanSummon() && _SummonComponent.RandomAndReturnSlot() is { } slot)
+            _SummonComponent.SummonEnemy(slot, game.terrainBlockManager.GetTerrainPositionInXY(slot.Position));
+    }
+}
+
+/// A ring that widens.
+public sealed class BossDrummer : HellSuppresserPart
+{
+    public override HSActionName HSActionName => HSActionName.Drummer;
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Seconds(1);
+        if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring) yield break;
+        ring.initAnnulusSections();
+        ring.Fire(default, default, true);
+    }
+}
+
+/// A beam that is swept over the ground.
+public sealed class BossLaser : HellSuppresserPart
+{
+    [Authored] readonly LaserWeapon _LaserWeapon = null!;
+    [Authored] readonly SceneObject _WeaponSpawnPoint = null!;
+    [Authored] readonly float _LaserStartRotateZ, _LaserEndRotateZ, _LaserLength = 40, _LaserRotateDuration = 3;
+
+    public override HSActionName HSActionName => HSActionName.Laser;
+
+    public override void init()
+    {
+        base.init();
+        _LaserWeapon.init();
+        (_LaserWeapon.owner, _LaserWeapon.curTeam, _LaserWeapon.Object.Active) = (this, curTeam, false);
+    }
+
+    public override void unInit()
+    {
+        interrupt();
+        _LaserWeapon.unInit();
+        base.unInit();
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Seconds(1);
+        _LaserWeapon.Object.Active = true;
+        _LaserWeapon.SetupLaser(_LaserLength);
+        yield return App.Current.Tweens.Number(_LaserWeapon, _LaserStartRotateZ, _LaserEndRotateZ, _LaserRotateDuration, turn => _WeaponSpawnPoint.LocalRotation = turn).Ease(Ease.Linear);
+        _LaserWeapon.Object.Active = false;
+    }
+
+    protected override void interrupt()
+    {
+        base.interrupt();
+        App.Current.Tweens.Kill(_LaserWeapon);
+        _LaserWeapon.Object.Active = false;
+    }
+}
+
+/// Rocks, as a mechanism of the level.
+public sealed class BossStone : HellSuppresserPart
+{
+    [Authored] readonly ScreenDanmakuGroupConfig[] _DanmakuGroupConfigs = [];
+
+    ScreenDanmakuGear? gear;
+
+    public override HSActionName HSActionName => HSActionName.Stone;
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Seconds(1);
+        gear ??= game.gearManager.generateGear(GearRootType.screenDanmaku) as ScreenDanmakuGear;
+        if (hero is null || gear is null) yield break;
+        gear.SetupConfig(1, _DanmakuGroupConfigs);
+        gear.activateGear();
+    }
+}
+
+/// A whirl that takes swords opens while it gathers.
+public sealed class BossBlackHole : HellSuppresserPart
+{
+    [Authored] readonly GravitateSkill _GravityField = null!;
+
+    public override HSActionName HSActionName => HSActionName.BlackHole;
+
+    public override void init()
+    {
+        base.init();
+        _GravityField.init(this);
+    }
+
+    public override void unInit()
+    {
+        _GravityField.unInit();
+        base.unInit();
+    }
+
+    public override IEnumerator<Wait> DoPrepare()
+    {
+        if (hero is not null) _GravityField.attack(Object.Place);
+        return base.DoPrepare();
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Seconds(1);
+    }
+}
