@@ -16,6 +16,9 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Ancient", 3)]
     [InlineData("Monk", 3)]
     [InlineData("Swordsman", 3)]
+    [InlineData("King", 8)]
+    [InlineData("OldKing", 4)]
+    [InlineData("OldSwordsman", 4)]
     [InlineData("Judge", 5)]
     [InlineData("Twins", 3)]
     public void TheBotBeatsThem(string arena, uint seed)
@@ -24,16 +27,14 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
         List<string> faults = [];
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
         var bot = new Bot(run.App, seed);
-        BaseActor? boss = null;
         int health = 0;
-        while (boss is null || boss.hasInit && boss.getWeaknessPoint()!.Count > 0)
+        while (GamePlay.instance?.taskManager?.getCurTask()?.Object is not { Name: "Close" }) // the end of the fight
         {
             bot.Frame();
             run.Frame();
-            if (GamePlay.instance?.enemyManager?.getEnemySet() is [var first, ..]) boss ??= first;
-            health = GamePlay.instance?.hero?.curHealth ?? health;
-            Assert.True(health > 0 || boss is null, $"she fell after {run.App.Clock.Frame / 60} s");
-            Assert.True(run.App.Clock.Frame < MostSeconds * 60, $"no way past {boss}");
+            if (GamePlay.instance?.isInPlayState() == true) health = GamePlay.instance.hero!.curHealth;
+            Assert.True(health > 0 || run.App.Clock.Frame < 600, $"she fell after {run.App.Clock.Frame / 60} s");
+            Assert.True(run.App.Clock.Frame < MostSeconds * 60, "no way past him");
         }
         output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}");
         Assert.Equal([], faults);
