@@ -4,7 +4,7 @@ uniform vec4 _BaseColor = vec4(1);
 uniform float _UnscaleTime;
 
 void main() {
-    float high = smoothstep(foot, foot + 14.0, place.y);
+    float high = smoothstep(foot, foot + 14.0, place.y) * smoothstep(0.0, 0.15, uv.x) * smoothstep(1.0, 0.85, uv.x);
     vec2 p = place * vec2(0.045, 0.16) + vec2(_UnscaleTime * 0.012, 0.0);
     float mass = cloud(p + 1.3 * cloud(p * vec2(0.8, 1.6) + 4.0));
     float amount = smoothstep(0.5, 0.78, mass + 0.25 * (high - 0.6)) * high;

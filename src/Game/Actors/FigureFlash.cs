@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// What is hit is white for three frames.
+/// What is hit is white for three frames; what fills much of the picture only turns pale, so that it doesn't flicker.
 public static class FigureFlash
 {
-    const float FlashTime = 3f / Clock.FramesPerSecond;
+    const float FlashTime = 3f / Clock.FramesPerSecond, Large = 16, PaleShare = .35f;
 
     /// Runs on the figure itself: it ends also when this was the last hit.
     public static void FlashWhite(this Figure figure) => figure.StartRoutine(CoFlash(figure));
 
     static IEnumerator<Wait> CoFlash(Figure figure)
     {
-        figure.Fill = Color.White;
+        figure.Fill = figure.Bounds.Height < Large ? Color.White : Color.White.WithAlpha(PaleShare);
         yield return Wait.Seconds(FlashTime);
         figure.Fill = Color.Clear;
     }
