@@ -19,8 +19,12 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     /// From the call until the next scene is seen. Time must not be stopped then.
     public bool IsChanging => change is { IsPending: true } || LoadingPanel is { IsShowing: true };
 
-    /// One that does not exist leads to the hub.
-    public void LoadScene(string? sceneName) => change = StartRoutine(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
+    /// One that does not exist leads to the hub. While a scene is changing the last wish counts.
+    public void LoadScene(string? sceneName)
+    {
+        change?.Stop();
+        change = StartRoutine(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
+    }
 
     IEnumerator<Wait> DelayToLoadScene(string sceneName)
     {
