@@ -140,6 +140,19 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void WhatIsShakenTwiceAtOnceComesToRestWhereItWas()
+    {
+        using var game = new TestGame();
+        var made = game.Make();
+        made.Shake(Vector2.One, .2f);
+        game.Frames(5);
+        made.Shake(Vector2.One, .2f);
+        Assert.NotEqual(0, made.Place.Length());
+        game.Frames(30);
+        Assert.Equal(0, made.Place.Length(), 4);
+    }
+
+    [Fact]
     public void AStoppedClockStopsAllButTheUnscaled()
     {
         using var game = new TestGame();

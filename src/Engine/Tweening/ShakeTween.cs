@@ -6,12 +6,11 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
 {
     readonly SceneObject made = made;
     readonly Vector2[] offsets = new Vector2[Math.Max(2, (int)(vibrato * seconds)) + 1]; // the first and the last are no offset
-    Vector3 origin;
+    Vector2 shown;
 
     /// Each swing goes roughly to the other side of the last one. What is shaken may hit something: play's dice are used.
     protected override void Begin()
     {
-        origin = made.LocalPosition;
         var dice = App.Current.Dice;
         float angle = dice.Range(0f, 360f);
         for (int i = 1; i < offsets.Length - 1; i++)
@@ -27,6 +26,7 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
         float swing = part * (offsets.Length - 1);
         int from = Math.Min((int)swing, offsets.Length - 2);
         var offset = Vector2.Lerp(offsets[from], offsets[from + 1], Eased(swing - from));
-        made.LocalPosition = origin + new Vector3(offset, 0);
+        made.LocalPosition += new Vector3(offset - shown, 0); // others may shake or move it too
+        shown = offset;
     }
 }
