@@ -19,7 +19,7 @@ public sealed class PersistDataManager
 
     Dictionary<string, BaseSerializableData> _cache = [];
 
-    public static PersistDataManager instance { get; } = new();
+    public static PersistDataManager instance => App.Current.Shared<PersistDataManager>();
 
     static Storage storage => App.Current.Platform.Storage;
     static string fileOf(string tag) => FileHelper.SafeName(tag) + ".bytes";
@@ -113,7 +113,7 @@ public sealed class LevelProgressData : BaseSerializableData
 /// How far somebody has come.
 public sealed class PlayerProgressManager
 {
-    public static PlayerProgressManager instance { get; } = new();
+    public static PlayerProgressManager instance => App.Current.Shared<PlayerProgressManager>();
 
     public LevelProgressData data = new() { curlevelIdx = GameManager.Instance.CurJumpLevel.LevelIndex };
 }
