@@ -68,6 +68,7 @@ public sealed class SaveTests : IDisposable
     [InlineData("""{"Version":7,"SwordSou""")]
     [InlineData("""{"Version":-7}""")]
     [InlineData("""{"Version":7,"HeroSkillDatas":[null]}""")]
+    [InlineData("""{"Version":7,"gamePlayTime":1e99}""")]
     public void ADamagedSaveIsPutAsideAndNeverOverwritten(string text)
     {
         Files.Write(File, text);
@@ -75,6 +76,20 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(0u, Data.GetUserInfo()!.Version);
         Assert.Null(Files.Read(File));
         Assert.Equal(1, game.TakeFaults());
+    }
+
+    /// The game has got skills and levels since then, or the save comes from a game that has other ones.
+    [Theory]
+    [InlineData("""{"HeroSkillDatas":[]}""", 0, 2)]
+    [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":3}]}]}""", 3, 2)]
+    [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":3},{},{}]}],"gameDiffLevel":9}""", 3, 3)]
+    public void ASaveOfAnotherGameFitsThisOne(string text, int souls, int slots)
+    {
+        Files.Write(File, text);
+        Load();
+        var skill = Data.HeroSkillDataDic[HeroSkillType.lightSwordStream].SkillItemInfos;
+        Assert.Equal((souls, slots), (skill[0].SwordSoulNum, skill.Length));
+        Assert.True(Enum.IsDefined(Data.GetUserInfo()!.gameDiffLevel));
     }
 
     [Theory]

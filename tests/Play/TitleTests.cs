@@ -52,6 +52,19 @@ public sealed class TitleTests : TitleRun
     }
 
     [Fact]
+    public void AFullDiskKeepsNobodyInTheSettings()
+    {
+        SignIn();
+        Click(StartPanel, "Settings");
+        Wait<Slider>(Setting, "Slider");
+        Directory.CreateDirectory(data + "/ClientServer/Setting.data.new"); // where the file would be written
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
+        Wait<Button>(StartPanel, "Settings");
+        Assert.Single(faults);
+        faults.Clear();
+    }
+
+    [Fact]
     public void TheEndingCanBeSeenAgainAndLeavesNothingBehind()
     {
         SignIn();

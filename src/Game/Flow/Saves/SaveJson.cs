@@ -34,6 +34,7 @@ public static class SaveJson
         if (type == typeof(string)) return json.GetString();
         if (type == typeof(bool)) return json.GetBoolean();
         if (type.IsEnum) return Enum.ToObject(type, json.GetInt32());
+        if (type == typeof(float)) return json.GetSingle() is var number && float.IsFinite(number) ? number : throw new FormatException($"{json} is too large."); // it could not be written again
         if (type.IsPrimitive) return Convert.ChangeType(json.GetDouble(), type, CultureInfo.InvariantCulture);
         if (type.IsArray) return readArray(json, type.GetElementType()!);
         if (type.IsAssignableTo(typeof(IList))) return readList(json, type);

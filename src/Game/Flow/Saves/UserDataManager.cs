@@ -65,7 +65,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
     }
 
-    public void SaveSetting() => FileHelper.WritePersistent(SettingName, SaveJson.Write(SettingConfig));
+    public void SaveSetting() => writeFile(SettingName, SaveJson.Write(SettingConfig));
     public void ResetSetting() => SettingConfig.Reset();
 
     /// A file that nobody can read is named, put aside and counts as missing.
@@ -82,6 +82,21 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             App.Current.Journal.Error($"The {typeof(T).Name} cannot be read and was put aside: {fault.Message}");
             FileHelper.PutAside(name);
             return null;
+        }
+    }
+
+    /// A full disk costs what was to be written, not the game. The name may hold the account's id, so it is told to nobody.
+    static bool writeFile(string name, string text)
+    {
+        try
+        {
+            FileHelper.WritePersistent(name, text);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Journal.Error("Save data error! " + fault.Message.Replace(name, "…"));
+            return false;
         }
     }
 
@@ -135,6 +150,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void take(UserInfo loaded)
     {
         _UserInfo = loaded;
+        loaded.fitToGame();
         HeroSkillDataDic = [];
         foreach (var data in loaded.HeroSkillDatas) HeroSkillDataDic[data.SkillType] = data;
     }
@@ -146,19 +162,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         if (_UserInfo is null) return;
         if (needAddVersion) _UserInfo.Version++;
-        try
-        {
-            string text = SaveJson.Write(_UserInfo);
-            FileHelper.WritePersistent(DataName, text);
-            KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            App.Current.Journal.Error("Save data error! UserInfo:");
-            App.Current.Journal.Fault(fault);
-            return;
-        }
-        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
+        string text = SaveJson.Write(_UserInfo);
+        bool isWritten = writeFile(DataName, text);
+        KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
+        if (isWritten) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
     }
 
     public void SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);
@@ -174,8 +181,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             if (success)
             {
                 take(fresh);
-                FileHelper.WritePersistent(DataName, text);
-                NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
+                if (writeFile(DataName, text)) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
             }
             callback?.Invoke(success);
         });

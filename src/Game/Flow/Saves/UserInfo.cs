@@ -37,6 +37,17 @@ public sealed partial class UserDataManager
         /// One for each time the game was begun; the last is the current one.
         public List<bool> IsGameFinishs = [false];
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
+
+        /// Skills and levels of skills that have come since it was written are added.
+        internal void fitToGame()
+        {
+            gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);
+            foreach (var fresh in makeHeroSkillDatas())
+            {
+                if (HeroSkillDatas.FindLast(data => data.SkillType == fresh.SkillType) is not { } known) HeroSkillDatas.Add(fresh);
+                else known.SkillItemInfos = [.. known.SkillItemInfos, .. fresh.SkillItemInfos.Skip(known.SkillItemInfos.Length)];
+            }
+        }
     }
 
     /// An open scene and its open levels, in the order in which they opened.
