@@ -59,6 +59,22 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(events.StartsWith("pause won") ? "PauseState" : "PlayState", GamePlay.instance?.fsm?.getStateName() ?? "PlayState");
     }
 
+    /// She has opened an exit, and goes home before she is through it. The next one she takes is in another chapter.
+    [Fact]
+    public void AnExitThatWasLeftUnusedIsForgotten()
+    {
+        HallSceneMain.StartAt("Field", 0);
+        game.Frames(60);
+        GameManager.Instance.SetNextJumpLevel(ChapterType.Chapter01, "Elsewhere", 3);
+        Fire("leave");
+        game.Frames(240);
+        HallSceneMain.StartAt("Field", 0);
+        game.Frames(60);
+        Fire("won>Next");
+        game.Frames(240);
+        Assert.Equal(new(ChapterType.Chapter02, "Next", 0), GameManager.Instance.CurJumpLevel);
+    }
+
     [Fact]
     public void EachLevelNamesWhatStandsBehindIt()
     {

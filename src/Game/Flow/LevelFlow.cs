@@ -175,6 +175,7 @@ public static class LevelFlow
             else if (exitType == ExitGameReason.LoadNextScene && param is true) goToTarget(owner, game);
             else if (exitType == ExitGameReason.LoadNextScene) goToNextScene(owner, game);
             else goHome(owner, game);
+            game.ResetNextJumpLevel(); // an exit that was opened, but left unused, must not be mixed into the next one
         }
 
         static void goHome(GamePlay owner, GameManager game)
@@ -201,7 +202,6 @@ public static class LevelFlow
             var next = game.NextJumpLevel;
             if (!string.IsNullOrEmpty(next.SceneName)) game.SetCurJumpLevel(next.ChapterType, next.SceneName, next.LevelIndex);
             owner.LoadScene(next.SceneName);
-            game.ResetNextJumpLevel();
         }
 
         static void goToNextScene(GamePlay owner, GameManager game)
