@@ -75,7 +75,7 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     public void gainSwordSoul()
     {
         if (save.SwordSoulIsMax()) return;
-        _eventHelper?.fireEvent(CommonEvent.ID.OnGetSwordSoul, 1);
+        _eventHelper?.fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, 1); // saved before anybody notes that it was found
         add("剑魄", "修剑之灵的战斗意志，可用以提升剑技", collectType.soul);
     }
 

@@ -123,7 +123,7 @@ public sealed class TreadOnYujian : TreadStation
     public override void activateGear()
     {
         base.activateGear();
-        for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsToRide; souls++) _eventHelper.fireEvent(ID.OnGetSwordSoul, 1);
+        for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsToRide; souls++) _eventHelper.fireEventImmediately(ID.OnGetSwordSoul, 1);
     }
 
     protected override bool begin(BaseActor? sword)
