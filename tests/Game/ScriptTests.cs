@@ -80,6 +80,20 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
+    public void AWayOutThatIsFoundDuringAPauseLeadsOutAfterIt()
+    {
+        var exit = Add("exit", isMaze: true);
+        manager.take([exit]);
+        manager.beginDoTask(false);
+        manager.pauseTask();
+        exit.taskFinished();
+        EventDispatcher.instance.update(); // nobody hears it
+        course.Clear();
+        manager.resumeTask();
+        Expect(End(toTarget: true));
+    }
+
+    [Fact]
     public void AWayOutEndsTheLevelOnce()
     {
         Step exit = Add("exit", isMaze: true), never = Add("never");

@@ -7,7 +7,7 @@ public sealed class TaskManager : IManager
 {
     readonly EventHelper _eventHelper = new();
     List<BaseTask> _taskList = [];
-    bool _pauseNextTask, _leadsToTarget;
+    bool _pauseNextTask;
 
     /// The script runs by itself, without a player.
     public bool moveDebug;
@@ -63,11 +63,7 @@ public sealed class TaskManager : IManager
 
     public void onTaskFinished(BaseTask task)
     {
-        if (task.isMazeTask())
-        {
-            _leadsToTarget = true;
-            finishLevel(new(true, true));
-        }
+        if (task.isMazeTask()) finishLevel(new(true, true));
         else if (!_pauseNextTask) tryToDoNextTask();
     }
 
@@ -77,7 +73,7 @@ public sealed class TaskManager : IManager
     {
         dropHead();
         if (_taskList.Count > 0) doTask();
-        else finishLevel(new(true, _leadsToTarget));
+        else finishLevel(new(true, false));
     }
 
     /// Where the hero has rested, the fire stays.
@@ -93,10 +89,11 @@ public sealed class TaskManager : IManager
 
     public void pauseTask() => _pauseNextTask = true;
 
+    /// What has finished meanwhile was heard by nobody.
     public void resumeTask()
     {
         _pauseNextTask = false;
-        if (getCurTask() is { P_TaskState: BaseTask.TaskState.finished }) tryToDoNextTask();
+        if (getCurTask() is { P_TaskState: BaseTask.TaskState.finished } done) onTaskFinished(done);
     }
 
     // ---- what is left out
