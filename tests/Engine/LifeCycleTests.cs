@@ -84,6 +84,18 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
+    public void WhoeverIsDestroyedTwiceHearsOfItOnce()
+    {
+        using var game = new TestGame();
+        List<string> calls = [];
+        var witness = new Witness(calls);
+        game.Make(witness).Destroy();
+        witness.Destroy();
+        game.Frames(1);
+        Assert.Equal(["wake", "on", "off", "gone"], calls);
+    }
+
+    [Fact]
     public void WhatOutlivesItsSceneEndsWithTheGame()
     {
         List<string> calls = [];

@@ -106,7 +106,9 @@ public abstract class Component
             Guarded(static component => component.OnDisabled());
         }
         if (RoutineCount > 0) StopRoutines();
-        if (awake) Guarded(static component => component.OnDestroyed());
+        if (!awake) return;
+        awake = false;
+        Guarded(static component => component.OnDestroyed());
     }
 
     /// A fault in one component never stops the others.
