@@ -52,6 +52,7 @@ public sealed class SoundTests : IDisposable
         for (int start = 0; start < heard.Length; start += 1600)
         {
             game.Frames(1);
+            Sound.Player!.WaitUntilMade();
             ear.Mixer.Render(heard.AsSpan(start, 1600));
         }
         return heard;
@@ -127,7 +128,8 @@ public sealed class SoundTests : IDisposable
         Sound.Post("Play_Hum");
         Sound.Post("Play_Bell");
         Sound.SetParameter("Loud", 0);
-        Assert.True(SpinWait.SpinUntil(() => Loudest(Hear(.5f)) > .01f, 10_000)); // the musicians play on a thread of their own
+        Hear(.5f);
+        Assert.True(Loudest(Hear(.5f)) > .01f);
         Sound.SetParameter("Tunes", 0);
         Hear(.1f);
         Assert.Equal(0, Loudest(Hear(.5f)));
@@ -176,11 +178,9 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsAskedForTooEarlyIsMadeAtOnceAndComesALittleLater()
+    public void WhatIsAskedForTooEarlyIsMadeAtOnce()
     {
         Sound.Post("Play_New");
-        Assert.Equal(0, Loudest(Hear(1 / 60f)));
-        Sound.Player!.WaitUntilMade();
         Assert.True(Strength(Hear(.3f), 800) > .01f);
     }
 
@@ -191,7 +191,6 @@ public sealed class SoundTests : IDisposable
         Hear(.1f);
         Sound.Post("Play_New");
         Sound.Post("Play_Bell");
-        Sound.Player!.WaitUntilMade();
         var heard = Hear(.4f);
         Assert.True(Strength(heard, 1600) > 3 * Strength(heard, 800));
         Sound.Post("End_Wall");

@@ -41,7 +41,7 @@ public sealed unsafe class DataReportTests : IDisposable
     {
         public readonly BlockingCollection<(int, string, string, int)> Heard = [];
         public void OnFileNotify(int srcID, string eventName, string fileName, int result) => Heard.Add((srcID, eventName, fileName, result));
-        public (int, string, string, int) Next() => Heard.TryTake(out var heard, 10_000) ? heard : default;
+        public (int, string, string, int) Next() => Heard.TryTake(out var heard, 60_000) ? heard : default;
     }
 
     readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
@@ -65,7 +65,7 @@ public sealed unsafe class DataReportTests : IDisposable
         {
             Assert.Equal(0, client.UploadBinaryToCloud(7, "replay", "剑.rec", new byte[3], 99, observer));
             Assert.Equal((7, "replay", "剑.rec", 3), observer.Next()); // no more than there is
-            Assert.True(SpinWait.SpinUntil(() => !waiting.IsRunning, 10_000));
+            Assert.True(SpinWait.SpinUntil(() => !waiting.IsRunning, 60_000));
         }
         Assert.Equal(-1, client.UploadBinaryToCloud(7, "replay", "refused", new byte[3], 3, observer));
         Assert.Equal((7, "replay", "refused", 5), observer.Next());

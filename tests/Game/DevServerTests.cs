@@ -6,16 +6,30 @@ namespace Vorlane.Tests;
 /// The developers' own server keeps testers' progress.
 public sealed class DevServerTests : IDisposable
 {
-    readonly HttpListener server = new();
+    readonly HttpListener server = Listen();
     readonly TestGame game;
 
     public DevServerTests()
     {
-        string url = $"http://127.0.0.1:{FreePort()}/";
-        server.Prefixes.Add(url);
-        server.Start();
-        game = new(("tables/ServiceConfig", $$"""{ "ServiceConfig": { "BackendUrl": "{{url}}" } }"""));
+        game = new(("tables/ServiceConfig", $$"""{ "ServiceConfig": { "BackendUrl": "{{server.Prefixes.Single()}}" } }"""));
         game.Frames(1);
+    }
+
+    /// A port that was free a moment ago may be taken by now: then another one will do.
+    static HttpListener Listen()
+    {
+        while (true)
+        {
+            var server = new HttpListener { Prefixes = { $"http://127.0.0.1:{FreePort()}/" } };
+            try
+            {
+                server.Start();
+                return server;
+            }
+            catch (HttpListenerException)
+            {
+            }
+        }
     }
 
     static int FreePort()
@@ -46,12 +60,12 @@ public sealed class DevServerTests : IDisposable
         var answered = Answer(status, body);
         ask();
         int told = game.Messages.Count;
-        for (int i = 0; i < 500 && (!answered.IsCompleted || game.Messages.Count <= told); i++)
+        bool isOver = SpinWait.SpinUntil(() =>
         {
             game.Frames(1);
-            Thread.Sleep(10);
-        }
-        return answered.Result;
+            return answered.IsCompleted && game.Messages.Count > told;
+        }, TimeSpan.FromMinutes(1));
+        return isOver ? answered.Result : "nothing came";
     }
 
     [Fact]

@@ -141,23 +141,26 @@ public sealed class SoundControllerTests : IDisposable
     {
         Begin();
         sound.SwitchMusic(BGMusicEvents.Music_Map);
-        Assert.True(SpinWait.SpinUntil(HearsMusic, 10_000)); // the musicians play on a thread of their own
+        Assert.True(HearsMusic());
         sound.StopMusic();
-        Assert.True(SpinWait.SpinUntil(() => !HearsMusic(), 10_000));
+        Assert.False(HearsMusic());
         Assert.Equal(BGMusicEvents.Music_Map, sound.getCurMusic());
         sound.SwitchMusic(BGMusicEvents.Music_Defeat);
-        Assert.True(SpinWait.SpinUntil(HearsMusic, 10_000));
+        Assert.True(HearsMusic());
         sound.SetMusicLevel(0);
-        HearsMusic();
         Assert.False(HearsMusic());
         Assert.True(sound.GetMusicLevel(out float level) && level == 0);
     }
 
-    /// In half a second.
+    /// In four seconds' time, when the echo of what was before is gone.
     bool HearsMusic()
     {
-        var heard = new float[Mixer.Rate];
-        ear.Mixer.Render(heard);
+        var heard = new float[Mixer.Rate / 2];
+        for (int i = 0; i < 16; i++)
+        {
+            game.App.Sound.Player!.WaitUntilMade();
+            ear.Mixer.Render(heard);
+        }
         return Signal.Peak(heard) > .001f;
     }
 }

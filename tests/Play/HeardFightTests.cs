@@ -10,20 +10,19 @@ public sealed class HeardFightTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// Answers with the trace. The musicians play on a thread of their own, so somebody who listens must not be too quick.
+    /// Answers with the trace.
     string Play(Ear? ear, Action? listen = null)
     {
         string trace = Path.Combine(folder, ear is null ? "silent" : "heard");
         using (var run = new Run(Launch.Parse("--level", "1_Guide:3", "--frames", $"{Frames}", "--trace", trace), new Platform { SoundDevice = ear }))
         {
             var bot = new Bot(run.App, seed: 3);
-            var time = System.Diagnostics.Stopwatch.StartNew();
             while (!run.IsOver)
             {
                 bot.Frame();
                 run.Frame();
                 listen?.Invoke();
-                while (ear is not null && time.ElapsedMilliseconds < run.App.Clock.Frame * 4) Thread.Sleep(1);
+                run.App.Sound.Player?.WaitUntilMade();
             }
         }
         return File.ReadAllText(trace);

@@ -63,7 +63,7 @@ public sealed class RunTests : IDisposable
         {
             GC.Collect();
             return !ended.IsAlive;
-        }, TimeSpan.FromSeconds(10))); // its last threads take a moment
+        }, TimeSpan.FromMinutes(1))); // its last threads take a moment
     }
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]

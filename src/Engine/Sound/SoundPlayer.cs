@@ -24,7 +24,7 @@ sealed class SoundPlayer : IDisposable
         (this.app, this.device) = (app, device);
         workshop = new SoundWorkshop(app.Journal, hands: Environment.ProcessorCount > 4 ? 2 : 1);
         Mixer = new Mixer(Music);
-        musicians = new Thread(MakeMusic) { Name = "Music", IsBackground = true };
+        musicians = new Thread(KeepPlaying) { Name = "Music", IsBackground = true };
         musicians.Start();
         app.Arrivals.After(1, () => device.Play(Mixer, app.Journal)); // by then somebody reads the journal
     }
@@ -195,17 +195,24 @@ sealed class SoundPlayer : IDisposable
                 foreach (var variant in sound.Variants) variant.Drop();
     }
 
+    /// For who listens faster than people do: all that was asked for, and the music of the next moments.
     public void WaitUntilMade()
     {
         while (coming.Count > 0) PrepareNext();
         workshop.WaitUntilDone();
+        MakeMusic();
     }
 
     void MakeMusic()
     {
+        lock (Music) Music.Prepare(MusicAhead);
+    }
+
+    void KeepPlaying()
+    {
         try
         {
-            do Music.Prepare(MusicAhead);
+            do MakeMusic();
             while (!ended.Wait(20));
         }
         catch (Exception fault)
