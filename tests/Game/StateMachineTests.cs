@@ -15,6 +15,11 @@ public sealed class StateMachineTests : IDisposable
         public override object? onMessage(string owner, int innerMsg) => name;
     }
 
+    sealed class Working(List<string> calls) : BaseState<Component, int>
+    {
+        public override void update(Component owner) => calls.Add("update");
+    }
+
     sealed class Outer(Action? onExit = null) : BaseState<string, int, CommonEvent>
     {
         public override void exit(string owner) => onExit?.Invoke();
@@ -71,4 +76,19 @@ public sealed class StateMachineTests : IDisposable
         FSMManager.instance.ClearAllFSM();
         Assert.Equal(["a enter"], calls);
     }
+
+    /// A level goes on until the screen is covered, and makes machines after all have been cleared.
+    [Fact]
+    public void AMachineRestsOnceItsOwnerIsGone()
+    {
+        var owner = new Tag();
+        game.Make(owner);
+        FSMManager.instance.createFSM<Component, int>(owner, new Working(calls), null).start();
+        game.Frames(1);
+        owner.Object.Destroy();
+        game.Frames(3);
+        Assert.Equal(["update", "update"], calls); // he goes at the end of the second frame
+    }
+
+    sealed class Tag : Component;
 }

@@ -43,10 +43,10 @@ public abstract class FSMOf<T, S>(T owner, S state, S? globalState) : BaseFSM wh
         raiseDispose();
     }
 
-    /// The global state has its turn even when the current one has just stopped the machine.
+    /// The global state has its turn even when the current one has just stopped the machine. Whose owner went with his scene rests for good.
     public override void update()
     {
-        if (!_isRunning) return;
+        if (!_isRunning || _owner is Component { IsDestroyed: true }) return;
         _curState?.update(_owner);
         _globalState?.update(_owner);
     }
