@@ -39,17 +39,27 @@ public sealed class DevToolsTests : IDisposable
         Assert.Equal(opens, !GamePlay.instance!.isInPlayState());
     }
 
+    /// At the title most have nothing to do.
     [Fact]
     public void EveryCommandDoesWhatItSaysTwiceWithoutAFault()
     {
-        foreach (var button in new UI_GMTools(run.App, new Overlay(run.App, new FrameMeter()), new LogWindowNew(run.App)).Buttons)
+        var tools = new UI_GMTools(run.App, new Overlay(run.App, new FrameMeter()), new LogWindowNew(run.App));
+        ClickAll(tools);
+        run.App.Scenes.Load(ScreenManager.Hall);
+        Frames(2);
+        ClickAll(tools);
+        Assert.Equal([], faults);
+    }
+
+    void ClickAll(UI_GMTools tools)
+    {
+        foreach (var button in tools.Buttons)
             for (int i = 0; i < 2; i++)
             {
                 button.Click();
                 Frames(2);
             }
         Frames(300);
-        Assert.Equal([], faults);
     }
 
     [Fact]

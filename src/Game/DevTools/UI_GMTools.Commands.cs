@@ -11,6 +11,9 @@ public sealed partial class UI_GMTools
     static UserDataManager User => UserDataManager.Instance;
     static Hero? Hero => GamePlay.instance?.hero is { hasInit: true } hero ? hero : null;
 
+    /// The title has none.
+    PostProcessingController? Picture => app.Scenes.Find<PostProcessingController>();
+
     static bool HasSave => UserDataManager.Valid && User.GetUserInfo() is not null;
     static void Say(string text) => App.Current.Journal.Info(text);
     static void Fire(ID id, object? data = null) => new EventHelper().fireEvent(id, data);
@@ -51,14 +54,14 @@ public sealed partial class UI_GMTools
 
         AddSwitch("关雨", "开雨", on => Turn<Weather>(on));
         AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
-        AddSwitch("隐藏主角", "显示主角", static on => Hero!.Object.GetBelow<Figure>()!.Enabled = on);
+        AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetBelow<Figure>()!.Enabled = on);
         AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
-        AddSwitch("关后效", "开后效", static on => PostProcessingController.Instance.TurnPostProcess(on));
+        AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
 
-        AddSwitch("关Bloom", "开Bloom", static on => PostProcessingController.Instance.TurnBloom(on));
-        AddSwitch("开镜头畸变", "关镜头畸变", static on => PostProcessingController.Instance.TurnLensDistortion(on), isOn: false);
-        AddSwitch("开动态模糊", "关动态模糊", static on => PostProcessingController.Instance.TurnMotionBlur(on), isOn: false);
-        AddSwitch("关暗角", "开暗角", static on => PostProcessingController.Instance.TurnVignette(on));
+        AddSwitch("关Bloom", "开Bloom", on => Picture?.TurnBloom(on));
+        AddSwitch("开镜头畸变", "关镜头畸变", on => Picture?.TurnLensDistortion(on), isOn: false);
+        AddSwitch("开动态模糊", "关动态模糊", on => Picture?.TurnMotionBlur(on), isOn: false);
+        AddSwitch("关暗角", "开暗角", on => Picture?.TurnVignette(on));
         AddButton("显示性能", overlay.Turn);
 
         AddButton("测试防沉迷", KorraController.TestOskelInstruction);

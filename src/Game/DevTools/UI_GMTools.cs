@@ -67,16 +67,29 @@ public sealed partial class UI_GMTools
         for (int i = 0; i < buttons.Count; i += Columns)
             using (tools.Row())
                 foreach (var button in buttons.Skip(i).Take(Columns))
-                    if (tools.Button(button.Text, ButtonWidth)) button.Click();
+                    if (tools.Button(button.Text, ButtonWidth)) Do(button.Click);
     }
 
-    static void Draw(Tools tools, GMChoice choice)
+    void Draw(Tools tools, GMChoice choice)
     {
         using (tools.Row())
         {
             if (tools.Button("-")) choice.Step(-1);
             if (tools.Button("+")) choice.Step(1);
-            if (tools.Button(choice.Text, ChoiceWidth)) choice.Take();
+            if (tools.Button(choice.Text, ChoiceWidth)) Do(choice.Take);
+        }
+    }
+
+    /// One that fails, such as a mail that nobody takes, does not end the game.
+    void Do(Action command)
+    {
+        try
+        {
+            command();
+        }
+        catch (Exception fault)
+        {
+            app.Journal.Fault(fault);
         }
     }
 
