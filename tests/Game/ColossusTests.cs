@@ -73,6 +73,17 @@ public sealed class ColossusTests : IDisposable
     }
 
     [Fact]
+    public void WhatAnArmHasGatheredGoesWithIt()
+    {
+        Beat(1); // its first chop is one of the left arm
+        var charge = colossus.Object.Child("Body/Left Joint/Left Charge")!.Get<VFXActor>()!;
+        Assert.True(charge.isPlaying());
+        Hit(arms[0], 9999);
+        field.Game.Frames(1);
+        Assert.False(charge.isPlaying());
+    }
+
+    [Fact]
     public void ALightBladeHurtsOnlyAfterItsMark()
     {
         var blade = field.Game.App.Content.Spawn("weapons/light-blade")!.Get<HSGLightSingle>()!;

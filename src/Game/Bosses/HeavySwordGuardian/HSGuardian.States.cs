@@ -27,11 +27,14 @@ public sealed partial class HSGuardian
     {
         const float swordSoundTime = 1.35f;
 
+        HSGuardianArm[] _arms = []; // one of them may be lost meanwhile
+
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
             owner.setEnableSword(true);
-            owner.charge(chop, true);
+            _arms = owner.armsOf(chop);
+            foreach (var arm in _arms) arm.setChargeVfx(true);
             owner._animation!.Play("prepare" + chop, loops: false).MixTime = .3f;
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_XuLi);
             if (owner.stage != Stage.LTwo || chop.Two != SkillTypeTwo.Up) return;
@@ -42,7 +45,7 @@ public sealed partial class HSGuardian
         public override void exit(HSGuardian owner)
         {
             base.exit(owner);
-            owner.charge(chop, false);
+            foreach (var arm in _arms) arm.setChargeVfx(false);
         }
 
         protected override void onTurn(HSGuardian owner) => owner.fsm!.changeState(new AttackState(chop));

@@ -96,11 +96,12 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     /// With it in its hands it hurts whom it touches.
     void setEnableSword(bool enable) => HSGSword.Object.Active = enable;
 
-    void charge(Chop chop, bool isOn)
+    HSGuardianArm[] armsOf(Chop chop) => (stage, chop.One) switch
     {
-        if (stage == Stage.LTwo || stage == Stage.one && chop.One != SkillTypeOne.R) leftArm.setChargeVfx(isOn);
-        if (stage == Stage.RTwo || stage == Stage.one && chop.One != SkillTypeOne.L) rightArm.setChargeVfx(isOn);
-    }
+        (Stage.LTwo, _) or (_, SkillTypeOne.L) => [leftArm],
+        (Stage.RTwo, _) or (_, SkillTypeOne.R) => [rightArm],
+        _ => [leftArm, rightArm],
+    };
 
     void doLightSword(Chop chop)
     {
