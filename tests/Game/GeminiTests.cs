@@ -69,4 +69,25 @@ public sealed class GeminiTests : IDisposable
         Seconds(.1f);
         Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
     }
+
+    [Fact]
+    public void AShieldThrowsOneBackToWhereItWas()
+    {
+        float home = black.Object.Place.X;
+        black.DoInterrupt(isInAttack: true);
+        Seconds(3);
+        Assert.InRange(black.Object.Place.X, home - 6, home + 6);
+    }
+
+    [Fact]
+    public void WhereverTheyAreCalledAgainTheyStayThere()
+    {
+        Hit(black, 9999);
+        Hit(white, 9999);
+        Seconds(1);
+        Assert.Same(twins, GamePlay.instance!.enemyManager.generateEnemy(EnemyType.Gemini, new(60, 0)));
+        Beat(.2f);
+        Beat(6);
+        Assert.InRange(black.Object.Place.X, 60 - 11 - 6, 60 - 11 + 6);
+    }
 }

@@ -19,6 +19,7 @@ public sealed class GeminiActor : BaseEnemy
     GeminiEnemy _GeminiEnemy = null!;
     VFXActor? _fire;
     Routine? _ImpactAttackCoro, _reviving;
+    Vector3 _home; // in the group
     Vector2 _BackPoint;
     int _CurrentStayPointIndex;
 
@@ -27,10 +28,13 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- life
 
+    protected override void Wake() => _home = Object.LocalPosition;
+
     public void join(GeminiEnemy group)
     {
         _GeminiEnemy = group;
         Object.Active = true;
+        Object.LocalPosition = _home;
         init();
     }
 
@@ -46,8 +50,9 @@ public sealed class GeminiActor : BaseEnemy
         _Weapon.init();
         (_Weapon.owner, _Weapon.curTeam) = (this, curTeam);
         _AttackFire.init();
-        _CurrentStayPointIndex = 0;
-        if (_stayPosArray.Count == 0) addPlaces(_stayPointsRoot, _stayPosArray);
+        (_CurrentStayPointIndex, _BackPoint) = (0, Object.Place);
+        _stayPosArray.Clear();
+        addPlaces(_stayPointsRoot, _stayPosArray);
         SetAlpha(1);
     }
 
@@ -144,9 +149,10 @@ public sealed class GeminiActor : BaseEnemy
         flyBack();
     }
 
+    /// Head first as well.
     void flyBack()
     {
-        _AnimPoint.LocalRotation += 180;
+        if (Object.Place != _BackPoint) _AnimPoint.Up = _BackPoint - Object.Place;
         flyTo(_BackPoint, MoveBackEnd);
     }
 
