@@ -58,6 +58,20 @@ public sealed class ErosionMonkTests : IDisposable
         Assert.Equal("rage", Motion);
     }
 
+    /// And not while others fight for him.
+    [Fact]
+    public void HeTurnsWorseWhereItIsSeen()
+    {
+        Seconds(10);
+        Await("divideReady");
+        Hit(monk.health!.maxHealth / 4);
+        Seconds(3);
+        Beat(4);
+        Assert.Equal("change", Motion);
+        Seconds(6);
+        Assert.True(monk.Object.Child("Heart/Wrath")!.Active);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -29,7 +29,13 @@ public sealed class ErosionMonkDivide : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        if (!isAlive) dispose();
+        if (!isAlive) vanish();
+    }
+
+    void vanish()
+    {
+        burst(VFXType.EnemyDeath);
+        dispose();
     }
 
     public override void onTurn()
@@ -55,7 +61,6 @@ public sealed class ErosionMonkDivide : BaseEnemy
         _animation!.Play("run");
         _Weapon.Object.Active = true;
         yield return Object.MoveTo(hero.getAimPos().AsVector2() + _SprintOffset, SprintMoveDuration).Ease(Ease.Linear);
-        burst(VFXType.EnemyDeath);
-        dispose();
+        vanish();
     }
 }

@@ -11,12 +11,15 @@ public sealed class ErosionMonkGraph : BossGraph
     ErosionMonk monk = null!;
     State state;
 
+    /// While he is hidden his hands still fly.
+    bool IsFree => state == State.Idle && monk.IsSeen;
+
     protected override void Wake() => monk = Get<ErosionMonk>()!;
     protected override void OnEnabled() => state = State.Idle;
 
     protected override void Update()
     {
-        if (state == State.Idle) monk.IdleUpdate();
+        if (IsFree) monk.IdleUpdate();
     }
 
     protected override void hear(BossEvent happened)
@@ -24,7 +27,7 @@ public sealed class ErosionMonkGraph : BossGraph
         if (state == State.Dead) return;
         switch (happened)
         {
-            case BossEvent.OnTurn when state == State.Idle && monk.IsSeen: // his hands may still fly
+            case BossEvent.OnTurn when IsFree:
                 state = State.Preparing;
                 monk.DoPrepare();
                 break;
