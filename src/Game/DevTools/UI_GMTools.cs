@@ -5,8 +5,8 @@ namespace Vorlane;
 /// The developers' panel: what stands in UI_GMTools.Commands.cs, how fast time passes, and all scenes. The level rests while it is open.
 public sealed partial class UI_GMTools
 {
-    const int Columns = 5;
-    const float ButtonWidth = 236, ChoiceWidth = 380, SceneWidth = 300, Size = 21;
+    const int Columns = 5, SceneColumns = 3;
+    const float ButtonWidth = 236, ChoiceWidth = 380, SceneWidth = 187, Size = 21, SceneSize = 16;
 
     static readonly float[] speeds = [0, .1f, .25f, .5f, 1, 2];
 
@@ -58,7 +58,7 @@ public sealed partial class UI_GMTools
         using (tools.Area(40, 520, ChoiceWidth + 80))
             foreach (var choice in choices) Draw(tools, choice);
         streamParams.Draw(tools, 560, 520, 330);
-        using (tools.Area(1320, 96, SceneWidth * 2 - 40)) DrawScenes(tools);
+        using (tools.Area(1316, 96, (SceneWidth + 8) * SceneColumns)) DrawScenes(tools);
         tools.Size = size;
     }
 
@@ -99,10 +99,11 @@ public sealed partial class UI_GMTools
         using (tools.Row())
             foreach (float speed in speeds)
                 if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
-        for (int i = 0; i < scenes.Length; i += 2)
+        tools.Size = SceneSize;
+        for (int i = 0; i < scenes.Length; i += SceneColumns)
             using (tools.Row())
-                foreach (string scene in scenes.Skip(i).Take(2))
-                    if (tools.Button(scene, SceneWidth - 28)) GoTo(scene);
+                foreach (string scene in scenes.Skip(i).Take(SceneColumns))
+                    if (tools.Button(scene, SceneWidth)) GoTo(scene);
     }
 
     /// A scene of the story begins as the map would begin it.
