@@ -156,6 +156,20 @@ public sealed class AccountTests : TitleRun
         Assert.Equal((1, SDKController.LoginState.Logout), (Time.Scale, SDKController.Instance.PLoginState));
     }
 
+    [Fact]
+    public void WhoIsSignedOutDuringALessonDoesNotComeBackToHisLevel()
+    {
+        SignIn();
+        Play();
+        GameManager.Instance.JumpToGuideScene("LightWave", HeroSkillType.lightSwordWave);
+        Until(static () => App.Current.Scenes.Active.Name == "LightWave" && GamePlay.instance?.isInPlayState() == true);
+        LocalFaults.Set("overtime");
+        KorraController.Instance.SignInKorra("");
+        Click(CommonTips, "One");
+        Click(BigCommonTips, "Two");
+        Wait<Button>(StartPanel, "Guest");
+    }
+
     [Theory]
     [InlineData(ChapterType.Chapter01, "Nowhere", 1)]
     [InlineData(ChapterType.Chapter01, "1_Guide", 99)]

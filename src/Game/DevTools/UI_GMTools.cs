@@ -110,6 +110,7 @@ public sealed partial class UI_GMTools
     void GoTo(string scene)
     {
         IsShowing = false;
+        GameManager.Instance.ForgetLevelBeforeGuide();
         if (ConfigManager.Instance.LevelSceneConfigDic.Values.SelectMany(static chapter => chapter).FirstOrDefault(config => config.LevelSceneName == scene) is { } known)
             HallSceneMain.GoTo(new(known.ChapterType, scene, 0));
         else app.Scenes.Load(scene);

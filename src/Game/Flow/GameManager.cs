@@ -127,6 +127,12 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         ScreenManager.Instance.LoadScene(_CurJumpLevel.SceneName!);
     }
 
+    public void ForgetLevelBeforeGuide()
+    {
+        IsGuideScene = false;
+        CachePanels.Clear();
+    }
+
     // ---- deaths, and the offer of a lower difficulty
 
     static int offerTimes => App.Current.Preferences.GetInt(OfferTimes);

@@ -60,13 +60,12 @@ public sealed partial class KorraController
         UIPanelManager.Instance.Back();
         if (!isOver) return;
         _CacheInstructions.Clear();
-        if (SDKController.BackToTitle() is { } title)
+        if (SDKController.BackToTitle() is { } title) title.OnLogoutButton();
+        else
         {
-            title.OnLogoutButton();
-            return;
+            NuvaLogin.Logout("", "", false);
+            SDKController.LeaveToTitle();
         }
-        NuvaLogin.Logout("", "", false);
-        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
     }
 
     /// Two notices, to see them.

@@ -45,11 +45,16 @@ public sealed partial class SDKController
         LeaveToTitle();
     }
 
-    /// Which looks anew at who is signed in. Out of a level the way goes through the hub.
+    /// Which looks anew at who is signed in. Out of a level the way goes through the hub, and from a lesson none leads back to its level.
     internal static void LeaveToTitle()
     {
-        if (GamePlay.instance is null) BackToTitle()?.OnShow();
-        else new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
+        if (GamePlay.instance is null)
+        {
+            BackToTitle()?.OnShow();
+            return;
+        }
+        GameManager.Instance.ForgetLevelBeforeGuide();
+        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
     }
 
     /// The title with nothing above it. In a level, and before it has come, there is none.
