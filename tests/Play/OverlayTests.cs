@@ -28,13 +28,13 @@ public sealed class OverlayTests : IDisposable
         return new Run(Launch.Parse([.. arguments, "--input", input]), new Platform());
     }
 
-    /// Only once the code has been compiled for good, and each digit painted.
+    /// Only once each digit has been painted.
     [Fact, Trait("Speed", "Slow")]
     public void ShownItLeavesNoGarbage()
     {
         using var run = Begin();
         int cleanFrames = 0;
-        for (int i = 0; i < 100_000 && cleanFrames < 60; i++)
+        for (int i = 0; i < 10_000 && cleanFrames < 60; i++)
         {
             run.Frame();
             long before = GC.GetAllocatedBytesForCurrentThread();
