@@ -102,6 +102,32 @@ public sealed class SwordTests : IDisposable
         Assert.False(sword.hasInit);
     }
 
+    /// It was cracked, was whirled away, and had just begun to bounce off an enemy's.
+    [Theory]
+    [InlineData(SwordType.lightSword)]
+    [InlineData(SwordType.heavySword)]
+    public void AUsedSwordComesBackAsGoodAsNew(SwordType type)
+    {
+        Picture Look(Sword sword) => sword.getAppearanceTrans().Get<Sprite>()!.Picture!;
+        var sword = Make(type, new(10, 5));
+        var whole = Look(sword);
+        sword.catchDirectly(ControlPower.middle, Holder.Hero);
+        if (type == SwordType.heavySword) sword.setMaxLife(1, Holder.Hero);
+        Make(SwordType.lightSword, new(11, 5), 180, Holder.Monster);
+        Frames(1);
+        (sword.SwordHead.Velocity, sword.SwordBody.AngularVelocity) = (new(20, 5), 400);
+        sword.collideAndDisappear();
+        Frames(240);
+
+        var again = Make(type, new(30, 8));
+        Assert.Same(sword, again);
+        Assert.Equal((default, 0, whole), (again.getSpeed(), again.SwordBody.AngularVelocity, Look(again)));
+        again.catchDirectly(ControlPower.middle, Holder.Hero);
+        var other = Make(SwordType.lightSword, new(31, 8), 180, Holder.Monster);
+        Frames(2);
+        Assert.Equal("ReboundState", StateOf(other));
+    }
+
     // ---- catching
 
     [Theory]

@@ -61,13 +61,16 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         base.init();
         bodies ??= new SwordBodies(swordHead, swordbody, headForcePoint, swordData.weight); // before play has changed anything
         bodies.resetMass();
+        bodies.stop();
         colliJudgeAbility!.onGameCollisionStay += onGameCollisionStay;
         _swordEffect.init(isHeavy);
         _preHeadPos = headPos;
         resetDamage();
         (_setLifeHolder, CurHolder) = (Holder.None, Holder.None);
         _maxLife = isHeavy ? 3 : 1;
+        (_StartRebound, OtherSwordCollision) = (false, null);
         showAppearance(levelAppearance[0], SwordAppearanceState.uncaught);
+        appearance.setFragileLook(false);
         fsm = FSMManager.instance.createFSM(this, new FreeState(), new GlobalState());
         fsm.start();
         _swordToSwordCollision.init(this);

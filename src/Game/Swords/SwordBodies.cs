@@ -24,6 +24,13 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
         if (forcePoint is not null) forcePoint.Velocity = speed;
     }
 
+    public void stop()
+    {
+        setSpeed(default);
+        head.AngularVelocity = blade.AngularVelocity = 0;
+        forcePoint?.AngularVelocity = 0;
+    }
+
     /// What falls drags its blade behind less than what is led.
     public void limitSpeed(float most)
     {
