@@ -83,6 +83,25 @@ public sealed class GravityFieldTests : IDisposable
     }
 
     [Fact]
+    public void ABladeThatShootsUpInAFieldIsGoneAtOnce()
+    {
+        var skill = caster.Get<GravitateSkill>()!;
+        skill.init(caster);
+        skill.attack(caster.Object.Place);
+        field.Game.Frames(125);
+        List<float> gone = [];
+        foreach (float x in new[] { 40f, 70 })
+        {
+            var blade = field.Game.App.Content.Spawn("skills/beam-blade", at: new(x, 2, 0))!.Get<HeavySwordWaveItem>()!;
+            blade.Setup(10, one => gone.Add(one.Object.Place.X), isBurn: false);
+            blade.SetAutoDisponse(0, 2);
+        }
+        field.Game.Frames(90);
+        Assert.Equal([40], gone);
+        skill.unInit();
+    }
+
+    [Fact]
     public void AVolleyLeavesInItsTimeFromOnePlace()
     {
         var skill = caster.Get<ShootSkill>()!;

@@ -9,6 +9,9 @@ public sealed class HeavySwordWaveItem : SkillBlade
     [Authored] readonly Color hostileTone = Color.White;
 
     Action<HeavySwordWaveItem> _DisponseAction = null!;
+    Routine? _LifeCycleCo;
+    VFXActor? _LoopVFX;
+    int level;
 
     public override SwordType type => SwordType.heavyWaveSword;
     public override Vector2 moveDir => Object.Up;
@@ -22,27 +25,45 @@ public sealed class HeavySwordWaveItem : SkillBlade
         ExplodeFire();
     }
 
-    public void SetAutoDisponse(int level, float lifeTime) => StartRoutine(live(level, lifeTime));
+    public void SetAutoDisponse(int level, float lifeTime)
+    {
+        this.level = level;
+        _LifeCycleCo = StartRoutine(live(lifeTime));
+    }
 
-    IEnumerator<Wait> live(int level, float lifeTime)
+    IEnumerator<Wait> live(float lifeTime)
     {
         setCutting(true);
-        show(VFXType.swordHeavyWaveAppear01 + level)?.playOnce(APPEAR_DURATION, null, true);
+        show(VFXType.swordHeavyWaveAppear01)?.playOnce(APPEAR_DURATION, null, true);
         yield return Wait.Seconds(RiseTime);
-        var standing = show(VFXType.swordHeavyWaveLoop01 + level);
-        standing?.playOnce(LongEnough, null, true);
+        _LoopVFX = show(VFXType.swordHeavyWaveLoop01);
+        _LoopVFX?.playOnce(LongEnough, null, true);
         yield return Wait.Seconds(lifeTime);
-        standing?.die();
-        show(VFXType.swordHeavyWaveDead01 + level)?.playOnce(DISAPPEAR_DURATION, null, true);
+        StartRoutine(vanish());
+    }
+
+    IEnumerator<Wait> vanish()
+    {
         setCutting(false);
+        _LoopVFX?.die();
+        _LoopVFX = null;
+        show(VFXType.swordHeavyWaveDead01)?.playOnce(DISAPPEAR_DURATION, null, true);
         yield return Wait.Seconds(DISAPPEAR_DURATION);
         unInit();
         _DisponseAction(this);
     }
 
-    VFXActor? show(VFXType kind)
+    /// It cannot stand in one.
+    public override void CatchByGravityField()
     {
-        var effect = game.vfxManager.generateVFX(kind, null, Object.Position, default);
+        _LifeCycleCo?.Stop();
+        StartRoutine(vanish());
+    }
+
+    /// first: as it looks at level 0.
+    VFXActor? show(VFXType first)
+    {
+        var effect = game.vfxManager.generateVFX(first + level, null, Object.Position, default);
         if (curTeam == Team.enemySide) effect?.setTone(hostileTone);
         return effect;
     }
