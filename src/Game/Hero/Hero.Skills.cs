@@ -90,25 +90,28 @@ public sealed partial class Hero
     // ---- the shield of the heavy wave
 
     /// Up, or only just gone.
-    public bool HasShield() => _CurShield is { } shield && (shield.isOn || shield.heroDelayIsOn);
+    public bool HasShield() => _CurShield?.heroDelayIsOn == true;
 
     /// healthRatio: what it can bear, as a part of her own health; gatherPer: how much of that the player has gathered.
     public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
     {
-        if (_CurShield is not null) _CurShield.Object.Active = false;
-        if (shieldLevel >= _swordShieldTemplates.Length)
-        {
-            ZLog.error("重剑气护盾Prefab数量小于重剑气等级！");
-            return;
-        }
-        if (!_CacheShields.TryGetValue(shieldLevel, out var shield))
-            _CacheShields[shieldLevel] = shield = _swordShieldTemplates[shieldLevel].Spawn(shieldRoot);
+        var shield = shieldOf(shieldLevel);
+        if (_CurShield != shield) _CurShield?.Object.Active = false;
         _CurShield = shield;
+        if (shield is null) return;
         shield.Object.Active = shield.IsHasReboundState = true;
         if (shield.isOn) shield.turnOff(isBroken: false);
         (shield.maxHealth, shield.lifeTime, shield.shieldDamage) = ((int)(MaxHealth * healthRatio), lifeTime, damage);
         if (GamePlay.instance!.heroSkillManager?.curSkill is HeavySwordWave skill) shield.Setup(skill.TriggerReboundTime, skill.ReboundWeaponDamage);
         shield.turnOn((int)(MaxHealth * healthRatio * gatherPer));
         shield.setProgressScale((float)MaxHealth / _maxHealth * healthRatio);
+    }
+
+    SwordShield? shieldOf(int level)
+    {
+        if (_CacheShields.TryGetValue(level, out var made)) return made;
+        if (level < _swordShieldTemplates.Length) return _CacheShields[level] = _swordShieldTemplates[level].Spawn(shieldRoot);
+        ZLog.error("重剑气护盾Prefab数量小于重剑气等级！");
+        return null;
     }
 }
