@@ -130,6 +130,8 @@ public sealed class HeroTests
         int ends = 0, revivals = 0;
         Listen((ID.onHeroDie, _ => ends++), (ID.OnHeroRevived, _ => revivals++));
         var body = field.Hero.Object.GetBelow<CollideAbility>()!;
+        CameraManager.instance!.pushCamera(true, 12); // as near as this fight is seen
+        field.Game.Frames(70);
 
         field.Hero.filterDamage(new(Team.enemySide, 1000));
         field.Game.Frames(179);
@@ -140,6 +142,7 @@ public sealed class HeroTests
         Assert.False(body.canReceiveCollision);
         field.Game.Frames(5);
         Assert.True(body.canReceiveCollision);
+        Assert.Equal(12, CameraManager.instance.gameCineCamera.Size);
         Assert.NotNull(Walk(field, 20, 0));
 
         field.Hero.filterDamage(new(Team.enemySide, 1000));
@@ -187,5 +190,9 @@ public sealed class HeroTests
         Assert.Equal(52, hero.Object.GetBelow<Shield>()!.filterDamage(new(Team.enemySide, 60)));
         field.Game.Frames(6);
         Assert.False(hero.HasShield());
+
+        hero.onHeavyWaveShield(0, .5f, .4f, lifeTime: 2, damage: 7); // while the pieces of the last one still fly
+        field.Game.Frames(100);
+        Assert.False(hero.Object.GetBelow<SwordShield>()!.Object.Children.First(part => part.Name == "Break").Active);
     }
 }

@@ -268,9 +268,11 @@ public sealed partial class HeroAni
             bool falls = param is HeroDeathType.Fall;
             owner._animator.SetTrigger("die");
             owner._animator.SetNumber("bt_death", falls ? 1 : 0);
-            if (falls) owner.fall();
-            CameraManager.instance?.doPushCamera(true);
-            if (falls) return;
+            if (falls)
+            {
+                owner.fall();
+                return;
+            }
             owner.dieVFX?.Play();
             play(SoundEvents.Play_Vo_Actor_Die);
         }
@@ -278,7 +280,6 @@ public sealed partial class HeroAni
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID != HeroAniEvent.ID.idle) return null;
-            CameraManager.instance?.doPushCamera(false);
             owner.land();
             owner.fsm!.changeState(new IdleState());
             return null;
