@@ -4,8 +4,9 @@ namespace Vorlane.Desktop;
 sealed class ContactSheet(App app, Rig rig)
 {
     const int Columns = 10;
-    const float CellWidth = 4.4f, CellHeight = 3.9f;
     const float Settling = 2.5f; // seconds until hair and robe hang as they will
+
+    readonly float cell = rig.Reach * rig.Unit * .75f; // hardly any pose uses its whole reach
 
     public static int Draw(Launch launch)
     {
@@ -27,14 +28,14 @@ sealed class ContactSheet(App app, Rig rig)
 
     void Draw(string[] names, string path, int width)
     {
-        var area = new Area(0, 0, Columns * CellWidth, names.Length * CellHeight);
+        var area = new Area(0, 0, Columns * cell, names.Length * cell);
         var renderer = app.Platform.Renderer;
         var target = renderer.CreateTarget(width, (int)(width * area.Height / area.Width));
         app.Stage.Batch.Begin(target, area, Color.Parse("#f4eedb"));
         for (int row = 0; row < names.Length; row++)
         {
             Console.WriteLine($"{row + 1}. {names[row]}");
-            DrawRow(names[row], (names.Length - 1 - row) * CellHeight + .4f);
+            DrawRow(names[row], (names.Length - 1 - row + .1f) * cell);
         }
         app.Stage.Batch.Flush();
         Png.Write(path, renderer.Read(target), target.Width, target.Height);
@@ -56,7 +57,7 @@ sealed class ContactSheet(App app, Rig rig)
         for (int column = 0; column < Columns; column++)
         {
             float part = column / (Columns - 1f);
-            made.Place = new((column + .5f) * CellWidth, ground);
+            made.Place = new((column + .5f) * cell, ground);
             if (motion is Mix mix) (entry.Choice, _) = (new(float.Lerp(mix.First, mix.Last, part), part), Run(.3f));
             figure.Draw(app.Stage.Batch);
             made.Place = default;
