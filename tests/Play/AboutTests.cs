@@ -90,4 +90,23 @@ public sealed class AboutTests : TitleRun
         Click(BigCommonTips, "Two");
         Wait<Button>(StartPanel, "Guest");
     }
+
+    /// What was begun there goes on without it.
+    [Fact]
+    public void WhoLeavesThePageInTheMiddleFindsItAnsweringAgain()
+    {
+        SignIn();
+        Open();
+        Click(AboutPanel, "Upload");
+        Click(AboutPanel, "Close");
+        Click(Setting, "AboutButton");
+        Click(AboutPanel, "Upload");
+        Click(CommonTips, "One");
+
+        Click(AboutPanel, "Leave");
+        Click(CommonTips, "Two");
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
+        Click(BigCommonTips, "Two");
+        Wait<Button>(StartPanel, "Guest");
+    }
 }

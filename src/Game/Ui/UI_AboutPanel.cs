@@ -42,7 +42,7 @@ public sealed class UI_AboutPanel : UI_Panel
     public override void OnShow()
     {
         base.OnShow();
-        _Mask.Active = false;
+        (_Mask.Active, _UploadDataButton.Interactable) = (false, true); // who left during an upload comes back here
         _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? "游客" : "";
         int minutes = (int)user.GetGamePlayTime() / 60, round = user.GetUserInfo()!.IsGameFinishs.Count;
         _GamePlayTimeText.Words = StringHelper.Format("游戏时长 : {0}", StringHelper.Format("{0}小时{1}分", minutes / 60, minutes % 60));
@@ -91,9 +91,10 @@ public sealed class UI_AboutPanel : UI_Panel
 
     // ---- away from here
 
+    /// Also if the page is left meanwhile.
     void logOut()
     {
-        if (!IsWaittingCallback) StartRoutine(CoLogout());
+        if (!IsWaittingCallback) SDKController.Instance.StartRoutine(CoLogout());
     }
 
     IEnumerator<Wait> CoLogout()
