@@ -80,8 +80,11 @@ public sealed class HubTests : IDisposable
     {
         Open(souls: 3, withLessons: true);
         Assert.True(isTaught);
-        field.Game.App.Input.Add(new(InputKind.KeyDown, default, Key: "Escape"));
-        field.Game.Frames(5);
+        for (int i = 0; i < 2; i++) // the lesson, then the page
+        {
+            field.Game.App.Input.Add(new(InputKind.KeyDown, default, Key: "Escape"));
+            field.Game.Frames(5);
+        }
         Assert.False(isTaught || UIPanelManager.Instance.IsOpen(UIPanelType.MainPanel));
 
         UIPanelManager.Instance.Push(UIPanelType.MainPanel);

@@ -25,8 +25,9 @@ public sealed class LessonTests : TitleRun
 
         Until(static () => App.Current.Scenes.Active.Name == "LightWave" && Window is { IsShowing: true, IsPlayEnd: false });
         Assert.Equal(Wave, Skills.CurSkillType);
-        Window!.OnTouch(true);
-        Until(static () => Window!.IsPlayEnd, frames: 40);
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape")); // ends the lesson, and nothing else
+        run.Frame();
+        Assert.True(Window!.IsPlayEnd && Time.Scale == 1);
         Until(static () => Skills.energyContainer!.IsBattleState);
         Until(static () =>
         {

@@ -44,11 +44,6 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         _CirRootAnim.Rewind();
     }
 
-    protected override void Update()
-    {
-        if (App.Current.Input.WentDown("Escape")) OnPlayEnd();
-    }
-
     protected override void PhysicsStep()
     {
         if (IsPlayEnd) return;
@@ -56,6 +51,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         _CirProcess.Amount = _CurTouchTime / _EndTouchTime;
         if (_CurTouchTime >= _EndTouchTime) OnPlayEnd();
     }
+
+    public void Skip() => OnPlayEnd();
 
     protected virtual void OnPlayEnd()
     {
