@@ -75,6 +75,21 @@ public sealed class SdkTests : IDisposable
         Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains(account.OpenId!) || entry.Text.Contains(account.Token!));
     }
 
+    /// Or he could never sign in again.
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{}")]
+    [InlineData("{\"openid\":\"x\",\"token_expire_time\":\"soon\"}")]
+    public void AGuestWhoseAccountIsDamagedGetsANewOne(string account)
+    {
+        game.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", account);
+        NuvaLogin.Login("Guest", "all", "", "");
+        game.Frames(10);
+        Assert.Equal(["112 0 Guest"], TakeHeard());
+        Assert.Equal(32, NuvaLogin.GetLoginRet()!.OpenId!.Length);
+        Assert.Equal(account, File.ReadAllText(data + "/Sdk/GuestLoginData.txt.damaged"));
+    }
+
     [Theory]
     [InlineData("offline", "112 4 ")]
     [InlineData("refused", "112 14 ")]

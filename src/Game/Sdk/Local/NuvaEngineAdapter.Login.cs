@@ -33,9 +33,19 @@ static partial class NuvaEngineAdapter
         });
     }
 
-    static bool IsAccount(string channel, string subChannel) =>
-        NuvaJson.Read(App.Current.Platform.Storage.Read(SimulatorData.LoginFile(channel, subChannel))) is Dictionary<string, object?>;
+    static bool IsAccount(string channel, string subChannel)
+    {
+        try
+        {
+            return new NuvaLoginRet(App.Current.Platform.Storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""), TokenExpire: > 0 };
+        }
+        catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException or OverflowException)
+        {
+            return false;
+        }
+    }
 
+    /// What stands there and is none is put aside.
     static void MakeAccount(string channel, string subChannel)
     {
         var (storage, file) = (App.Current.Platform.Storage, SimulatorData.LoginFile(channel, subChannel));
