@@ -36,10 +36,10 @@ public sealed partial class UI_GMTools
             AddButton($"解锁第{(int)chapter + 1}章", ForSave(() => Unlock(chapter)));
         AddButton("解锁黄泉", ForSave(static () => User.UnlockHuangQuan()));
 
-        AddButton("解锁所有敌人", ForSave(static () => MeetAll(static _ => 1)));
-        AddButton("解锁所有敌人详情", ForSave(static () => MeetAll(static enemy => enemy.UnlockDetailKillNum)));
-        AddButton("解锁所有章节故事", ForSave(static () => Tell(ConfigManager.Instance.ChapterStoryConfigs, static id => User.addAndJudgeChapterStory(id))));
-        AddButton("解锁所有碎片故事", ForSave(static () => Tell(ConfigManager.Instance.FragmentStoryConfigs, static id => User.addAndJudgeFragmentStory(id))));
+        AddButton("解锁所有敌人", ForSave(static () => MeetAll(static _ => 1)), "已解锁所有敌人");
+        AddButton("解锁所有敌人详情", ForSave(static () => MeetAll(static enemy => enemy.UnlockDetailKillNum)), "已解锁所有敌人详情");
+        AddButton("解锁所有章节故事", ForSave(static () => Tell(ConfigManager.Instance.ChapterStoryConfigs, static id => User.addAndJudgeChapterStory(id))), "已解锁所有章节故事");
+        AddButton("解锁所有碎片故事", ForSave(static () => Tell(ConfigManager.Instance.FragmentStoryConfigs, static id => User.addAndJudgeFragmentStory(id))), "已解锁所有碎片故事");
         AddButton("删除存档，需要重启", ForSave(static () =>
         {
             User.ResetUserData(null);

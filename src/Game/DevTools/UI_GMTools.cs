@@ -28,7 +28,7 @@ public sealed partial class UI_GMTools
     public IEnumerable<GMButton> Buttons => buttons;
     public bool IsShowing { get; private set; }
 
-    void AddButton(string name, Action callback) => buttons.Add(new(name, "", callback));
+    void AddButton(string name, Action callback, string name02 = "") => buttons.Add(new(name, name02, callback));
 
     void AddSwitch(string name01, string name02, Action<bool> turn, bool isOn = true) => buttons.Add(new(name01, name02, () => turn(isOn = !isOn)));
 
@@ -64,6 +64,7 @@ public sealed partial class UI_GMTools
 
     void DrawButtons(Tools tools)
     {
+        tools.Label($"{ConfigManager.Instance.Version}  存档 {(HasSave ? User.GetUserInfo()!.Version : 0)}");
         for (int i = 0; i < buttons.Count; i += Columns)
             using (tools.Row())
                 foreach (var button in buttons.Skip(i).Take(Columns))
