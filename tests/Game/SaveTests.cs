@@ -81,7 +81,7 @@ public sealed class SaveTests : IDisposable
     /// The game has got skills and levels since then, or the save comes from a game that has other ones.
     [Theory]
     [InlineData("""{"HeroSkillDatas":[]}""", 0, 2)]
-    [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":3}]}]}""", 3, 2)]
+    [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":3}]},{"SkillType":99}]}""", 3, 2)]
     [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":3},{},{}]}],"gameDiffLevel":9}""", 3, 3)]
     public void ASaveOfAnotherGameFitsThisOne(string text, int souls, int slots)
     {
@@ -90,6 +90,7 @@ public sealed class SaveTests : IDisposable
         var skill = Data.HeroSkillDataDic[HeroSkillType.lightSwordStream].SkillItemInfos;
         Assert.Equal((souls, slots), (skill[0].SwordSoulNum, skill.Length));
         Assert.True(Enum.IsDefined(Data.GetUserInfo()!.gameDiffLevel));
+        Assert.All(Data.HeroSkillDataDic.Keys, type => Assert.True(Enum.IsDefined(type)));
     }
 
     [Theory]

@@ -38,11 +38,13 @@ public sealed partial class UserDataManager
         public List<bool> IsGameFinishs = [false];
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
-        /// Skills and levels of skills that have come since it was written are added.
+        /// Skills and levels of skills that have come since it was written are added, skills that the game does not know are left out.
         internal void fitToGame()
         {
             gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);
-            foreach (var fresh in makeHeroSkillDatas())
+            var all = makeHeroSkillDatas();
+            HeroSkillDatas.RemoveAll(data => !all.Exists(fresh => fresh.SkillType == data.SkillType));
+            foreach (var fresh in all)
             {
                 if (HeroSkillDatas.FindLast(data => data.SkillType == fresh.SkillType) is not { } known) HeroSkillDatas.Add(fresh);
                 else known.SkillItemInfos = [.. known.SkillItemInfos, .. fresh.SkillItemInfos.Skip(known.SkillItemInfos.Length)];
