@@ -157,15 +157,18 @@ public sealed partial class UI_GMTools
         Fire(ID.OnEnergyEnable, new EnergyParam(true, ExpEnergyNum: 9));
     }
 
+    Vector2 lastStop;
+
     /// To the next place where the script will lead her. No beat passes from then on.
-    static void Cruise()
+    void Cruise()
     {
-        if (GamePlay.instance is not { } level || Hero is not { } hero) return;
-        var places = level.levelManager.getLevelTasks()!.OfType<HeroReachPosTask>().Select(static task => task.Destination.Place);
-        var next = places.FirstOrDefault(place => place.X > hero.Object.Place.X + 1);
-        if (next == default) return;
+        if (GamePlay.instance is not { } level || Hero is null || level.levelManager.getLevelTasks() is not { } tasks) return;
+        var stops = tasks.OfType<HeroReachPosTask>().Select(static task => task.Destination.Place).ToList();
+        int next = stops.IndexOf(lastStop) + 1;
+        if (next == stops.Count) return;
+        lastStop = stops[next];
         level.metronome.pause();
-        Fire(ID.onHeroMoveReq, new HeroMoveRequest(next));
+        Fire(ID.onHeroMoveReq, new HeroMoveRequest(lastStop));
     }
 
     // ---- the picture
