@@ -3,9 +3,13 @@ namespace Vorlane;
 /// Those who made the game.
 public sealed class UI_EndingStaff : UI_SkipPanel
 {
+    const float FadeTime = .5f;
+
     [Authored] readonly KeyframePlayer _AllAnimations = null!;
 
     public static IEnumerator<Wait> CoPlay(bool stays = false) => CoPlay(UIPanelType.EndingStaff, null, stays);
+
+    CanvasGroup names => _AllAnimations.Get<CanvasGroup>()!;
 
     protected override void Wake() => _AllAnimations.Ended += _ => OnPlayEnd();
 
@@ -13,7 +17,15 @@ public sealed class UI_EndingStaff : UI_SkipPanel
     {
         base.OnShow();
         BeginPlay();
+        names.Alpha = 1;
         _AllAnimations.Play();
         if (App.Current.Find<ScreenEffectController>()?.GetEffectInstance<ScreenDarkCorner>() is { } corner) corner.Object.Active = false;
+    }
+
+    /// What is said next stands before empty paper.
+    protected override void OnPlayEnd()
+    {
+        if (!IsPlayEnd) names.FadeTo(0, FadeTime).Unscaled();
+        base.OnPlayEnd();
     }
 }
