@@ -13,6 +13,9 @@ public sealed class UI_InGamePanel : UI_Panel
     [Authored] readonly CanvasGroup _ButtonsCanvasGroup = null!;
     [Authored] readonly Button _RootButton = null!, _ReloadButton = null!, _SettingButton = null!, _ExitButton = null!, _MapButton = null!;
 
+    /// On the seal that stops the game and lets it go on.
+    [Authored] readonly Text _RootWord = null!;
+
     /// Opens the menu, and closes it backwards, while the game stands still.
     [Authored] readonly TweenAnimation _MenuAnimation = null!;
     [Authored] readonly SceneObject _Menu = null!, _Mask = null!;
@@ -94,7 +97,7 @@ public sealed class UI_InGamePanel : UI_Panel
     void OnRootButton()
     {
         _IsRootOpen = !_IsRootOpen;
-        Time.Scale = _IsRootOpen ? 0 : 1;
+        (Time.Scale, _RootWord.Words) = _IsRootOpen ? (0, "续") : (1, "停");
         if (_IsRootOpen)
         {
             _Mask.Active = _Menu.Active = true;
