@@ -39,7 +39,7 @@ public sealed class ProgressBar : Component
         if (_HasInit) return;
         _HasInit = true;
         if (_parts.Length == 0) remember();
-        (_widthScale, _curShadowState) = (1, shadowState.noFollow);
+        (_widthScale, _shadowWidth, _curShadowState) = (1, 0, shadowState.noFollow);
         updateValue(1);
         onProgressBarEnable(default);
         _eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
