@@ -13,7 +13,7 @@ public sealed class UISkillButton : Component
     [Authored] readonly SceneObject _Selected = null!, _Ready = null!, _Spent = null!;
 
     /// A bead for each level that is reached.
-    [Authored] readonly SceneObject[] _LevelImages = [];
+    [Authored] readonly SceneObject _Levels = null!;
 
     Action<HeroSkillType> _OnClickAction = null!;
     Vector3 _UnselectedPos;
@@ -63,8 +63,9 @@ public sealed class UISkillButton : Component
     public void Refrush()
     {
         int level = isGuide ? 1 : manager.GetSkillLatestLevel(_SkillType);
-        if (level > _LevelImages.Length) ZLog.ErrorFormat("{0}技能没有等级为{1}的图标", _SkillType, level);
-        for (int i = 0; i < _LevelImages.Length; i++) _LevelImages[i].Active = i < level;
+        var beads = _Levels.Children;
+        if (level > beads.Count) ZLog.ErrorFormat("{0}技能没有等级为{1}的图标", _SkillType, level);
+        for (int i = 0; i < beads.Count; i++) beads[i].Active = i < level;
     }
 
     public void SetInteractable(bool flag)

@@ -5,7 +5,7 @@ public sealed class UISkillButtonNew : Component
 {
     [field: Authored(Main = true)] public HeroSkillType HeroSkillType { get; init; }
     [Authored] readonly Image _Sign = null!;
-    [Authored] readonly Text _Level = null!;
+    [Authored] readonly SceneObject _Levels = null!;
     [Authored] readonly KeyframePlayer _SelectedEffect = null!;
 
     int _CurLevel;
@@ -14,7 +14,7 @@ public sealed class UISkillButtonNew : Component
     public void SetLevel(int level)
     {
         Object.Active = level > 0;
-        if (level > 0) _Level.Words = ChineseNumberConvert.NumberToChinese(level);
+        for (int i = 0; i < _Levels.Children.Count; i++) _Levels.Children[i].Active = i < level;
         _Sign.Picture ??= ConfigManager.Instance.GetSkillConfig(HeroSkillType)?.Sign;
         if (level > _CurLevel) _SelectedEffect.Play();
         _CurLevel = level;
