@@ -85,7 +85,7 @@ public sealed class DrawingTests
         var pixel = new Vector2(1200, 225); // three quarters to the right, one up
         var world = camera.ScreenToWorld(pixel, depth);
         Assert.Equal(world, camera.ViewportToWorld(new(.75f, .25f), depth));
-        Assert.True(Vector2.Distance(pixel, camera.WorldToScreen(new(world, depth))) < .01f);
+        Assert.Equal(0, Vector2.Distance(new(.75f, .25f), camera.WorldToViewport(new(world, depth))), 4);
         float half = fieldOfView == 0 ? 12 : (20 + depth) * MathF.Tan(35 * MathF.PI / 180);
         Assert.Equal(-4 - half / 2, world.Y, .001f);
         Assert.Equal(30 + half / 2 * 16 / 9, world.X, .001f);
@@ -157,28 +157,24 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void ValuesCountForOneSlotOrForAllOthers()
+    public void OwnValuesStandBesideThoseOfTheMaterial()
     {
         using var game = new TestGame();
-        var slots = new Slots { Materials = [new() { Numbers = { ["_Alpha"] = .5f } }, new() { Shader = "other" }] };
-        game.Make(new Camera());
-        game.Make(slots);
+        var seen = new Seen { Material = new() { Shader = "other", Numbers = { ["_Alpha"] = .5f } } };
         var block = new Values();
         block.Set("_FillPhase", 1);
-        slots.Values.Copy(block);
-        slots.ValuesOf(1).Set("_Melt", .3f);
+        seen.Values.Copy(block);
         block.Set("_FillPhase", .2f); // what was copied stays
-        Draw(game);
-        Assert.Equal(["effects", "other", "other"], slots.Looks.Select(look => look.Shader));
-        Assert.Equal([1, 0, 1], slots.Looks.Select(look => look.Own!.Get("_FillPhase")));
-        Assert.Equal([0, .3f, 0], slots.Looks.Select(look => look.Own!.Get("_Melt")));
-        Assert.Equal(.5f, slots.Looks[0].Shared!.Get("_Alpha"));
+        Assert.Equal(("other", .5f, 1), (seen.Look.Shader, seen.Look.Shared!.Get("_Alpha"), seen.Look.Own!.Get("_FillPhase")));
+        seen.Material = null;
+        Assert.Equal("effects", seen.Look.Shader);
+        seen.Values.Set("_FillPhase", 0);
+        Assert.Equal("sprite", seen.Look.Shader); // the flash is over
     }
 
-    sealed class Slots : Drawable
+    sealed class Seen : Drawable
     {
-        public readonly List<Look> Looks = [];
-
-        public override void Draw(Batch batch) => Looks.AddRange([LookOf(null, 0), LookOf(null, 1), LookOf(null, 2)]);
+        public Look Look => LookOf(null);
+        public override void Draw(Batch batch) { }
     }
 }

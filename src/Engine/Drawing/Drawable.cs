@@ -10,14 +10,13 @@ public abstract class Drawable : Component, IFading
     [Authored] public int Order;
     [Authored] public Color Tint = Color.White;
 
-    /// One for each slot; what has more slots than materials uses the last one. Without any it is drawn plainly.
-    [Authored] public Material[] Materials = [];
+    /// Without one it is drawn plainly.
+    [Authored] public Material? Material;
 
     /// Only where this object's sprite has paint is it seen. Switched off itself, the sprite still serves.
     [Authored] public SceneObject? Mask;
 
     Values? own;
-    Values?[] ownOfSlots = [];
 
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
 
@@ -30,21 +29,12 @@ public abstract class Drawable : Component, IFading
     /// What this one has set for itself. It covers the material's values.
     public Values Values => own ??= new();
 
-    /// What one slot has set for itself; once asked for, it stands in the place of Values there.
-    public Values ValuesOf(int slot)
-    {
-        if (slot >= ownOfSlots.Length) Array.Resize(ref ownOfSlots, slot + 1);
-        return ownOfSlots[slot] ??= new();
-    }
-
     /// The texture as material, mask and values will have it.
-    protected Look LookOf(Texture? texture, int slot = 0)
+    protected Look LookOf(Texture? texture)
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
-        var values = slot < ownOfSlots.Length && ownOfSlots[slot] is { } special ? special : own;
-        if (Materials.Length == 0) return values is null || values.ChangeNothing ? new(texture) : new(texture, "effects", Own: values);
-        var material = Materials[Math.Min(slot, Materials.Length - 1)];
-        return new(texture, material.Shader, material.Blend, material.Values, values);
+        if (Material is not null) return new(texture, Material.Shader, Material.Blend, Material.Values, own);
+        return own is null || own.ChangeNothing ? new(texture) : new(texture, "effects", Own: own);
     }
 
     /// Grows with what covers more: layer, order, nearness.

@@ -42,7 +42,7 @@ public sealed class Image : Drawable, ICatching
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
         batch.Tint = Tint;
-        var region = Picture?.Painted.Region ?? (Materials.Length > 0 ? Region.Whole : pictures.Plain);
+        var region = Picture?.Painted.Region ?? (Material is null ? pictures.Plain : Region.Whole);
         if (Fill == ImageFill.Around) DrawAround(batch, region, Area);
         else if (Fill != ImageFill.Whole) DrawPart(batch, region, Area);
         else if (Picture is { Painted: { Ends: var ends } painted } && ends != default) DrawStretched(batch, painted, region, Area);

@@ -17,7 +17,7 @@ public sealed class LSGEnvCloudChange : Component
 
     protected override void Start()
     {
-        _Renderer.Materials = [_Renderer.Materials[0].Copy()]; // others keep theirs
+        _Renderer.Material = _Renderer.Material!.Copy(); // others keep theirs
         _Renderer.Values.Set(CloudAlpha, 1);
         _evt.addListener(CommonEvent.ID.onLSGBoosStage2, onLSGStage2);
         _evt.addListener(CommonEvent.ID.onLSGBoosDie, onLSGBoosDie);
@@ -43,7 +43,7 @@ public sealed class LSGEnvCloudChange : Component
 
     void show(string shader, float seconds)
     {
-        _Renderer.Materials[0].Shader = shader;
+        _Renderer.Material!.Shader = shader;
         fade(1, seconds);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class LSGuardian
     [Authored] readonly VFXActor rPrepareStartVFX = null!, rPrepareVFX = null!, rPrepareSucVFX = null!, lPrepareVFX = null!, lPrepareSucVFX = null!;
     [Authored] readonly VFXActor blickIdleVFX = null!, blickGetVFX = null!, moveVFX = null!;
     [Authored] readonly SceneObject stageOneIdleVFX = null!, changeStageVFX = null!, appeaVFX = null!;
-    [Authored] readonly Material[] stageTwoSkinMs = [];
+    [Authored] readonly Material stageTwoSkinMs = null!;
 
     /// What swords go through beside the arm that is left. They don't notice it.
     [Authored] readonly CollideAbility noiseCollideRight = null!, noiseCollideLeft = null!;
@@ -19,7 +19,6 @@ public sealed partial class LSGuardian
     [Authored] readonly float blinkCD = 3;
     [Authored] readonly float blinkDuration = .2f;
 
-    Material[]? _stageOneSkinMs;
     CollideAbility? _rippling;
     Routine? _NoiseIE;
     bool _blinkMoveOK;
@@ -27,8 +26,7 @@ public sealed partial class LSGuardian
     void initVFX()
     {
         _blinkMoveOK = true;
-        _stageOneSkinMs ??= _animation!.Materials;
-        (_animation!.Materials, _animation.Look) = (_stageOneSkinMs, "");
+        (_animation!.Material, _animation.Look) = (null, "");
         (stageOneIdleVFX.Active, changeStageVFX.Active) = (true, false);
     }
 
@@ -44,7 +42,7 @@ public sealed partial class LSGuardian
         showBlinkReady();
         stageOneIdleVFX.Active = false;
         changeStageVFX.Active = true;
-        (_animation!.Materials, _animation.Look) = (stageTwoSkinMs, isR ? "noLeft" : "noRight");
+        (_animation!.Material, _animation.Look) = (stageTwoSkinMs, isR ? "noLeft" : "noRight");
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_C1_boss02_second);
     }
 
