@@ -28,7 +28,7 @@ sealed unsafe class GlTextures
 
     public Texture Create(int width, int height, int pages, TextureUse use)
     {
-        var texture = new Texture(width, height, pages, false);
+        var texture = new Texture(width, height, pages);
         uses[texture] = use;
         Allocate(texture);
         return texture;
@@ -36,7 +36,7 @@ sealed unsafe class GlTextures
 
     public Texture CreateTarget(int width, int height)
     {
-        var texture = new Texture(width, height, 1, true);
+        var texture = new Texture(width, height);
         uses[texture] = TextureUse.Glyphs;
         Allocate(texture);
         uint frame = frames[texture] = gl.GenFramebuffer();

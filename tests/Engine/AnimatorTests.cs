@@ -79,17 +79,14 @@ public sealed class AnimatorTests
         animator.Happened += puppet.Told.Add;
         animator.SetTrigger("jump");
         game.Frames(15);
-        Assert.True(animator.IsInState("jump") && animator.IsChangingTo("jump"));
-        Assert.Equal(.25f, animator.StateTime(), 2);
+        Assert.True(animator.IsInState("jump"));
         game.Frames(30);
-        Assert.False(animator.IsChangingTo("jump"));
         animator.SetTrigger("BeHit");
         game.Frames(90);
-        Assert.Equal(1.5f, animator.StateTime(), 2);
         animator.SetTrigger("BeHit"); // what is no loop starts anew
-        game.Frames(30);
-        Assert.Equal(.5f, animator.StateTime(), 2);
-        game.Frames(92);
+        game.Frames(118);
+        Assert.Equal("hurt", animator.State());
+        game.Frames(4);
         Assert.Equal("stand", animator.State());
         Assert.Equal(["+stand", "+rest", "-stand", "+jump", "jump", "-jump", "+hurt", "hurt", "-hurt", "+hurt", "hurt", "-hurt", "+stand"], puppet.Told);
     }

@@ -59,15 +59,6 @@ public sealed class BoxTests
     }
 
     [Fact]
-    public void MarginsMoveOneBorder()
-    {
-        using var game = new TestGame(("templates/page", """{ "size": [400, 200], "/Part": { "anchor": "fill" } }"""));
-        var part = game.App.Content.Spawn("page")!.Child("Part")!;
-        for (int i = 0; i < 2; i++) (part.Get<Box>()!.LeftMargin, part.Get<Box>()!.RightMargin) = (60, 60);
-        Assert.Equal(new Area(60, 0, 280, 200), InParent(part));
-    }
-
-    [Fact]
     public void LayoutsLeaveNoGapForWhatIsOff()
     {
         using var game = new TestGame(("templates/page", """

@@ -44,16 +44,14 @@ public sealed class FollowingTests
     }
 
     [Fact]
-    public void AShakeLeavesNothingBehindAndAZoomFollowsItsCurve()
+    public void AShakeLeavesNothingBehind()
     {
         var (game, camera, _) = Begin();
         using var running = game;
         camera.Target = null;
         camera.ShakeAmplitude = 1;
-        camera.ZoomTo(7, 1).Ease(new Curve([0, 1, 1]));
         game.Frames(30);
         Assert.InRange(camera.Object.Place.Length(), .01f, 1.5f);
-        Assert.Equal(7, camera.Camera.Size, 3);
         camera.ShakeAmplitude = 0;
         game.Frames(2);
         Assert.Equal(0, camera.Object.Place.Length(), 4);

@@ -43,7 +43,7 @@ public sealed class PhysicsBodyTests
         Assert.Equal(1, body.Velocity.X, 3);
         body.AddImpulse(new(0, 4));
         Assert.Equal(2, body.Velocity.Y, 3);
-        body.AddImpulseAt(new(0, 1), body.Object.Place + Vector2.UnitX);
+        body.AddAngularImpulse(1);
         Assert.True(body.AngularVelocity > 0);
     }
 

@@ -59,14 +59,13 @@ public sealed class PhysicsQueryTests
         Assert.Equal(2, physics.RayCast(default, right, 20, filter with { SolidOnly = true }, hits));
         Assert.Equal((near, far), (hits[0].Collider, hits[1].Collider));
         Assert.Equal((4.5f, 9.5f), (hits[0].Distance, hits[1].Distance));
-        Assert.Equal(-right, hits[0].Normal);
 
         Assert.Equal(around, physics.RayCast(default, default, 1, filter)!.Value.Collider); // whoever stands still still has something around him
         Assert.Null(physics.LineCast(new(2.5f, 0), new(4.4f, 0), filter));
     }
 
     [Fact]
-    public void OverlapsOfAPointABoxAndACollider()
+    public void OverlapsOfAPointAndACollider()
     {
         using var game = new TestGame();
         var physics = game.App.Physics;
@@ -76,7 +75,6 @@ public sealed class PhysicsQueryTests
         Assert.Equal(ball, found[0]);
         Assert.Equal(1, physics.OverlapPoint(new(10, .9f), ColliderFilter.All, found));
         Assert.Equal(far, found[0]);
-        Assert.Equal(3, physics.OverlapBox(new(4, -1, 6, 1), ColliderFilter.All, found));
         near.Enabled = false;
         Assert.Equal(1, physics.Overlap(near, ColliderFilter.All, found)); // it asks also while it is off
     }

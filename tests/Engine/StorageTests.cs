@@ -15,12 +15,10 @@ public sealed class StorageTests : IDisposable
         first.Set("name", "墨");
         first.Set("times", 3);
         first.Set("volume", .25f);
-        first.Set("gone", 1);
-        first.Remove("gone");
         first.SaveChanges();
 
         var second = Open();
-        Assert.Equal(("墨", 3, .25f, 7), (second.GetText("name"), second.GetInt("times"), second.GetFloat("volume"), second.GetInt("gone", 7)));
+        Assert.Equal(("墨", 3, .25f, 7), (second.GetText("name"), second.GetInt("times"), second.GetFloat("volume"), second.GetInt("missing", 7)));
     }
 
     [Fact]

@@ -62,7 +62,6 @@ public sealed class Animator : Component
 
     public float GetNumber(string name) => Values[name];
     public void SetNumber(string name, float value) => Values[name] = value;
-    public bool GetSwitch(string name) => Values[name] != 0;
     public void SetSwitch(string name, bool on) => Values[name] = on ? 1 : 0;
 
     // ---- states
@@ -78,15 +77,6 @@ public sealed class Animator : Component
     public string? State(int layer = 0) => Layer(layer)?.State?.Name;
 
     public bool IsInState(string state, int layer = 0) => State(layer) == state;
-
-    /// How far the present state's motion has come: 1 is its end, beyond that time runs on.
-    public float StateTime(int layer = 0) => (float)(Layer(layer)?.Time ?? 0);
-
-    /// Whether the change to that state is still under way.
-    public bool IsChangingTo(string state, int layer = 0) => IsInState(state, layer) && layers[layer].IsFading;
-
-    public float GetWeight(int layer) => layers[layer].Weight;
-    public void SetWeight(int layer, float weight) => layers[layer].Weight = weight;
 
     /// Of any motion, in seconds at speed 1.
     public float LengthOf(string motion) => motions?.LengthOf(motion) ?? 0;

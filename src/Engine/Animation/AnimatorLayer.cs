@@ -8,16 +8,10 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
 
     readonly List<Playing> all = []; // the present one last
 
-    public float Weight = plan.Weight;
-
     public StatePlan? State => all.Count > 0 ? all[^1].State : null;
-    public double Time => all.Count > 0 ? all[^1].Time : 0;
-    public bool IsFading => all.Count > 1;
 
     public StatePlan? Find(string state) => plan.Find(state);
     public StatePlan First => plan.States[0];
-
-    public void Clear() => all.Clear();
 
     public void Enter(StatePlan state, float fade, double time = 0)
     {
@@ -44,7 +38,7 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
     bool IsOpen(Way way)
     {
         foreach (var condition in way.Conditions)
-            if (!condition.Holds(condition.Value == Condition.Time ? (float)Time : values[condition.Value])) return false;
+            if (!condition.Holds(condition.Value == Condition.Time ? (float)all[^1].Time : values[condition.Value])) return false;
         return true;
     }
 
@@ -77,7 +71,7 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
         float open = 1, covered = 0;
         for (int i = all.Count - 1; i >= 0; i--)
         {
-            float faded = Noise.SmoothStep(0, 1, all[i].Faded), share = all[i].State.Motion.Length > 0 ? Weight * open * faded : 0;
+            float faded = Noise.SmoothStep(0, 1, all[i].Faded), share = all[i].State.Motion.Length > 0 ? plan.Weight * open * faded : 0;
             weights[i] = share / Math.Max(1 - covered, 1e-6f);
             covered += share;
             open *= 1 - faded;

@@ -16,8 +16,6 @@ public sealed class Blueprint
         hasOpenPlaces = Array.Exists(objects, part => part.Place.IsOpen);
     }
 
-    public int ObjectCount => objects.Length;
-
     /// A copy with all its children, not yet awake.
     public SceneObject Copy()
     {

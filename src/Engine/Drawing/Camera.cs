@@ -76,9 +76,8 @@ public sealed class Camera : Component
         return (new Vector2(place.X, place.Y) - view.Low) / view.Size;
     }
 
-    /// The same in pixels.
+    /// The first in pixels.
     public Vector2 ScreenToWorld(Vector2 pixel, float depth = 0) => ViewportToWorld(pixel / Pixels, depth);
-    public Vector2 WorldToScreen(Vector3 place) => WorldToViewport(place) * Pixels;
 
     protected override void Wake()
     {

@@ -14,13 +14,12 @@ public struct Vertex(Vector2 place, Vector2 uv, Vector4 tint, float page = 0, ui
     public uint Fill = fill;
 }
 
-/// Pages of pixels of one size. A target can also be painted into.
-public sealed class Texture(int width, int height, int pages, bool isTarget)
+/// Pages of pixels of one size.
+public sealed class Texture(int width, int height, int pages = 1)
 {
     public int Width => width;
     public int Height => height;
     public int Pages { get; set; } = pages;
-    public bool IsTarget => isTarget;
 
     /// The renderer's own number for it.
     public int Id { get; set; }
@@ -94,8 +93,8 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public virtual bool IsBlind => true;
     public Values Common { get; } = new();
 
-    public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages, false);
-    public Texture CreateTarget(int width, int height) => new(width, height, 1, true);
+    public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages);
+    public Texture CreateTarget(int width, int height) => new(width, height);
     public void Release(Texture texture) { }
     public void Reset() => Common.Clear();
     public void Grow(Texture texture, int pages) => texture.Pages = pages;

@@ -25,18 +25,6 @@ public sealed class Line : Drawable
     readonly Ribbon ribbon = new();
     readonly List<Vector2> places = [];
 
-    public int Count => places.Count;
-
-    public float Length
-    {
-        get
-        {
-            float length = 0;
-            for (int i = 1; i < places.Count; i++) length += Vector2.Distance(places[i - 1], places[i]);
-            return length;
-        }
-    }
-
     public Vector2 this[int index] { get => places[index]; set => places[index] = value; }
 
     public void SetPoints(params ReadOnlySpan<Vector2> line)

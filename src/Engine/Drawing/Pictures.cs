@@ -30,8 +30,6 @@ public sealed class Pictures
     /// Counts the scenes that were left.
     internal int SceneNumber { get; private set; }
 
-    public Painted this[Picture picture] => picture.Painted;
-
     public Painted this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
 
     Painted Describe(string key)

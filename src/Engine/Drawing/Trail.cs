@@ -18,22 +18,12 @@ public sealed class Trail : Drawable
 
     readonly Ribbon ribbon = new();
     readonly List<(Vector2 Place, double Time)> points = []; // the oldest first
-    bool isLeft;
 
     /// While false it only fades.
     public bool Follows { get; set; } = true;
 
-    public bool IsEmpty => points.Count == 0;
-
     /// For a thing that jumps to another place.
     public void Clear() => points.Clear();
-
-    /// Stays in the world without the thing that drew it, fades and is gone.
-    public void LeaveBehind()
-    {
-        (isLeft, Follows) = (true, false);
-        Object.SetParent(null);
-    }
 
     protected override void OnDisabled() => Clear();
 
@@ -44,7 +34,6 @@ public sealed class Trail : Drawable
         while (old < points.Count && now - points[old].Time > Time) old++;
         points.RemoveRange(0, old);
         if (Follows && (points.Count == 0 || Vector2.Distance(points[^1].Place, Object.Place) >= Step)) points.Add((Object.Place, now));
-        if (isLeft && points.Count == 0) Object.Destroy();
     }
 
     public override Area Bounds

@@ -37,9 +37,6 @@ public sealed class VirtualCamera : Component
     Vector2 shaken;
     double shakeTime;
 
-    /// Reaches another size after some seconds; give the tween a curve or an ease.
-    public Tween ZoomTo(float size, float seconds) => App.Current.Tweens.Number(this, Size, size, seconds, value => Size = value);
-
     protected override void LateUpdate()
     {
         Camera.Size = Size;

@@ -8,7 +8,7 @@ public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 public readonly record struct ClipEvent(float Time, string Name);
 
 /// A movement of a figure: poses in time.
-public sealed class Clip(string name, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(name, joints)
+public sealed class Clip(Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
 {
     public readonly float Length = length;
     public readonly bool Loops = loops;

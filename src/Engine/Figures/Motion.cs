@@ -1,10 +1,8 @@
 namespace Vorlane.Engine;
 
 /// What a figure can do, by name: a clip, or a mix that chooses between several.
-public abstract class Motion(string name, float[]? joints = null)
+public abstract class Motion(float[]? joints = null)
 {
-    public readonly string Name = name;
-
     /// How much of each joint it moves where it plays over another motion; null: all of them.
     public readonly float[]? Joints = joints;
 
@@ -15,7 +13,7 @@ public abstract class Motion(string name, float[]? joints = null)
 }
 
 /// Motions in a row, chosen by a number: aim height, tilt. A mix inside a mix is chosen by the second number.
-public sealed class Mix(string name, float[] places, Motion[] motions, int jointCount) : Motion(name)
+public sealed class Mix(float[] places, Motion[] motions, int jointCount) : Motion
 {
     readonly Pose other = new(jointCount);
 

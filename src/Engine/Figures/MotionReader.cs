@@ -14,13 +14,13 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     public void Read()
     {
         foreach (string name in poses.Keys) SolveNamed(name, mirror: false);
-        foreach (var (name, clip) in file.Members("clips")) rig.Motions[name] = ReadClip(name, new Fields(clip, "a clip", problems));
+        foreach (var (name, clip) in file.Members("clips")) rig.Motions[name] = ReadClip(new Fields(clip, "a clip", problems));
         foreach (var (name, mix) in file.Members("mixes")) ReadMix(name, mix);
     }
 
     // ---- clips and mixes
 
-    Clip ReadClip(string name, Fields clip)
+    Clip ReadClip(Fields clip)
     {
         touched = new float[skeleton.Count];
         float length = Math.Max(clip.Number("time"), .001f);
@@ -31,7 +31,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         if (keys.Count == 0) keys.Add(new(0, new Pose(skeleton.Count), KeyEase.Flow));
         var events = clip.Items("events").Select(e => e.Items is [var time, var what]
             ? new ClipEvent(clip.Number(time), clip.Text(what)) : Fault<ClipEvent>(e, "an event is written [time, \"name\"]")).ToArray();
-        var motion = new Clip(name, [.. keys], length, clip.Flag("loop"), events, Array.TrueForAll(touched, t => t == 1) ? null : touched)
+        var motion = new Clip([.. keys], length, clip.Flag("loop"), events, Array.TrueForAll(touched, t => t == 1) ? null : touched)
         {
             Speed = clip.Number("speed"),
         };
@@ -72,7 +72,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         }
         if (motions.Count == 0) return;
         if (rig.Motions.ContainsKey(name)) problems.Add(mix, $"a clip is called '{name}' as well");
-        rig.Motions[name] = new Mix(name, [.. places], [.. motions], skeleton.Count);
+        rig.Motions[name] = new Mix([.. places], [.. motions], skeleton.Count);
     }
 
     // ---- poses

@@ -58,19 +58,6 @@ public sealed class Box : Component
         set => LocalPlace = Origin + value;
     }
 
-    /// How far its left border lies inside its anchor's, and its right one; the other border stays where it is.
-    public float LeftMargin { get => Left - AnchorAt(anchor.Low).X; set => SetBorders(AnchorAt(anchor.Low).X + value, Right); }
-    public float RightMargin { get => AnchorAt(anchor.High).X - Right; set => SetBorders(Left, AnchorAt(anchor.High).X - value); }
-
-    float Left => LocalPlace.X - pivot.X * Size.X;
-    float Right => Left + Size.X;
-
-    void SetBorders(float left, float right)
-    {
-        LocalPlace = new(float.Lerp(left, right, pivot.X), LocalPlace.Y);
-        Size = new(right - left, Size.Y);
-    }
-
     /// So that its lower left corner lies there, in the parent's space.
     internal void Put(Vector2 corner) => LocalPlace = corner + pivot * Size;
 
@@ -86,8 +73,7 @@ public sealed class Box : Component
     }
 
     Vector2 Stretch => parent.Size * (anchor.High - anchor.Low) - anchor.Margin - anchor.FarMargin;
-    Vector2 Origin => AnchorAt(Vector2.Lerp(anchor.Low, anchor.High, pivot)) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
-    Vector2 AnchorAt(Vector2 part) => parent.Low + parent.Size * part;
+    Vector2 Origin => parent.Low + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
 
     /// Its object has come to another parent, or just got this.
     internal void Enter(bool keepsSize)

@@ -33,22 +33,10 @@ public sealed partial class Body : Component
     /// Adds up until the next step, which uses it up.
     public void AddForce(Vector2 force) => this.force += force;
 
-    public void AddForceAt(Vector2 force, Vector2 point)
-    {
-        AddForce(force);
-        AddTorque(Vector2.Cross(point - Object.Place, force));
-    }
-
     public void AddTorque(float torque) => this.torque += torque;
 
     /// Changes the velocity at once.
     public void AddImpulse(Vector2 impulse) => Velocity += impulse / Mass;
-
-    public void AddImpulseAt(Vector2 impulse, Vector2 point)
-    {
-        AddImpulse(impulse);
-        AddAngularImpulse(Vector2.Cross(point - Object.Place, impulse));
-    }
 
     public void AddAngularImpulse(float impulse) => Spin += impulse / Inertia();
 

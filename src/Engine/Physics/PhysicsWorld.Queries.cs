@@ -44,9 +44,6 @@ public sealed partial class PhysicsWorld
     public int OverlapCircle(Vector2 center, float radius, ColliderFilter filter, Span<Collider> results) =>
         Overlap(new Convex([center], radius), filter, results, 0);
 
-    public int OverlapBox(Area box, ColliderFilter filter, Span<Collider> results) =>
-        Overlap(new Convex([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], 0), filter, results, 0);
-
     int Overlap(in Convex shape, ColliderFilter filter, Span<Collider> results, int found)
     {
         var bounds = shape.Bounds;

@@ -48,8 +48,6 @@ public sealed class Preferences
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
-    public void Remove(string key) => changed |= values.Remove(key);
-
     public void Clear()
     {
         changed |= values.Count > 0;

@@ -47,9 +47,6 @@ sealed record Property(Func<object, Vector4> Read, Action<object, Vector4> Write
     public static readonly Property Alpha = Of(
         static (IFading shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
 
-    public static readonly Property Size = Of(
-        static (Box box) => new(box.Size, 0, 0), static (box, value) => box.Size = new(value.X, value.Y));
-
     /// Whatever the action does with the number.
     public static readonly Property Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
 

@@ -41,7 +41,6 @@ public static class TweenMakers
 
     public static Tween TintTo(this Drawable drawn, Color to, float seconds) => Start(drawn, Property.Tint, new(to.R, to.G, to.B, to.A), seconds);
     public static Tween FadeTo(this IFading shown, float to, float seconds) => Start(shown, Property.Alpha, new(to, 0, 0, 0), seconds);
-    public static Tween SizeTo(this Box box, Vector2 to, float seconds) => Start(box, Property.Size, new(to, 0, 0), seconds);
 
     static Tween Start(object target, Property property, Vector4 to, float seconds, float speed = 0, bool isOffset = false) =>
         App.Current.Tweens.Add(new ValueTween(target, property, to, seconds, speed, isOffset));

@@ -25,7 +25,6 @@ sealed class Voice
     public bool IsMute { get; set; }
 
     public bool IsFree => state == State.Free;
-    public bool IsWaiting => state == State.Waiting;
     public bool IsPlaying => state == State.Playing;
     public bool IsFading => fadeAway > 0;
 
