@@ -22,55 +22,102 @@ static class Giants
     static PropCanvas Guard(bool isWhole)
     {
         var paper = new PropCanvas(960, 1760, 20, 46);
-        paper.Stroke([0, 1130, 270, 10, 700, 338, 0, 300, 352, -10, -10, 392],
-            new() { Ink = .75f, InkEnd = .45f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .012f, Bristle = 16, Dry = .15f, FlatEnd = true, Seed = 9 });
+        paper.Stroke([0, 1150, 250, 10, 700, 338, 0, 300, 352, -10, -10, 392],
+            new() { Ink = .75f, InkEnd = .45f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .012f, Bristle = 16, Dry = .15f, FlatStart = true, FlatEnd = true, Seed = 9 });
         paper.Stroke([0, -10, 262, 0, 260, 226, 0, 660, 178], Bronze with { Ink = 1.05f, FlatStart = true, FlatEnd = true, Seed = 3 });
-        for (int row = 0; row < 6; row++)
+        PaintPlates(paper, 70, 6, 92, 246, 181);
+        paper.Stroke([0, 630, 196, 0, 780, 214, 0, 960, 262, 0, 1170, 216], Bronze with { Contour = .6f, FlatEnd = true, Seed = 5 });
+        paper.Stroke([-206, 1132, 36, -90, 1172, 50, 90, 1172, 50, 206, 1132, 36], Bronze with { Ink = 1.25f, Contour = .8f, Seed = 6 });
+        PaintPlates(paper, 690, 4, 62, 200, 226);
+        PaintBreast(paper);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintArm(paper, side);
+        if (isWhole) PaintHead(paper);
+        else PaintNeck(paper);
+        PaintSword(paper);
+        return paper;
+    }
+
+    /// Rows of small plates, sewn together; half: how far the lowest and the highest row reach to either side.
+    static void PaintPlates(PropCanvas paper, float foot, int rows, float height, float low, float high)
+    {
+        for (int row = 0; row < rows; row++)
         {
-            float y = 70 + row * 92, half = 246 - row * 13;
+            float y = foot + row * height, half = float.Lerp(low, high, row / (rows - 1f));
             paper.Stroke([-half, y + 14, 5, 0, y - 12, 8, half, y + 14, 5], Shade with { Seed = row });
-            for (int i = -3; i <= 3; i++) paper.Stroke([(i + row % 2 * .5f) * half * .28f, y - 6, 3, (i + row % 2 * .5f) * half * .27f, y + 78, 3], Shade with { Ink = .9f, Seed = i });
+            for (int i = -3; i <= 3; i++)
+            {
+                float x = (i + row % 2 * .5f) * half * .28f;
+                paper.Stroke([x, y - 6, 3, x * .97f, y + height * .84f, 3], Shade with { Ink = .9f, Seed = i });
+            }
         }
-        paper.Stroke([0, 640, 182, 0, 860, 232, 0, 1060, 250, 0, 1190, 130], Bronze with { Seed = 5 });
+    }
+
+    /// A mirror that throws back an evil eye, and the straps that hold it.
+    static void PaintBreast(PropCanvas paper)
+    {
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([side * 150, 1150, 13, side * 70, 1030, 15, 0, 980, 13], Bronze with { Ink = 1.6f });
+        paper.Stroke([-214, 936, 12, 0, 906, 18, 214, 936, 12], Bronze with { Ink = 1.6f });
+        paper.Stroke([0, 972, 96, 1, 972, 96], Bronze with { Ink = 1.2f, Contour = 1.4f, Bristle = 5 });
+        paper.Stroke([0, 972, 62, 1, 972, 62], new() { Ink = .55f, Cover = 1, Contour = 1, Rim = .6f });
+        paper.Stroke([-34, 988, 3, -8, 1006, 7, 30, 994, 3], Shade);
+        paper.Stroke([-206, 640, 20, 0, 618, 30, 206, 640, 20], Bronze with { Ink = 1.7f });
+    }
+
+    static void PaintArm(PropCanvas paper, float side)
+    {
+        paper.Stroke([side * 296, 1070, 84, side * 336, 920, 78, side * 330, 790, 62], Bronze with { Ink = 1.1f, Contour = .7f, Seed = side });
+        paper.Stroke([side * 336, 800, 66, side * 250, 742, 74, side * 150, 716, 62, side * 60, 708, 46], Bronze with { Ink = 1.2f, Contour = .9f, Seed = side + 2 });
+        foreach (float x in (ReadOnlySpan<float>)[132, 196, 262]) paper.Stroke([side * x, 786 - x * .06f, 5, side * (x - 14), 722, 8, side * (x + 4), 664 + x * .1f, 4], Shade with { Ink = 1.9f, Seed = x });
+        paper.Stroke([side * 196, 1130, 66, side * 296, 1086, 112, side * 372, 962, 70], Bronze with { Ink = 1.2f, Contour = 1, Wobble = .02f, Seed = side + 4 });
+        for (int row = 0; row < 4; row++) // scales, the upper ones over the lower ones
+        {
+            float spread = 1 + row * .42f;
+            paper.Stroke([side * (206 + 12 * row), 1130 - 62 * spread, 4, side * (212 + 66 * spread), 1124 - 40 * spread, 8, side * (236 + 66 * spread), 1176 - 26 * spread, 3], Shade with { Ink = 1.9f, Seed = row });
+        }
+        paper.Stroke([side * 240, 1170, 14, side * 268, 1040, 22, side * 290, 820, 8], Patina with { Seed = side });
+        paper.Stroke([side * 120, 560, 16, side * 140, 340, 20, side * 150, 40, 6], Patina with { Ink = .5f, Seed = side + 7 });
+    }
+
+    static void PaintNeck(PropCanvas paper)
+    {
+        paper.Stroke([-96, 1176, 40, 0, 1192, 52, 96, 1176, 40], Bronze with { Ink = 1.3f, Contour = .8f, Wobble = .3f });
+        paper.Stroke([-62, 1196, 14, 0, 1206, 26, 62, 1196, 14], Shade with { Ink = 2.4f, Dry = 0, Wobble = .4f });
+        paper.Stroke([40, 1170, 6, 76, 1090, 8, 52, 1040, 5, 80, 960, 1], Shade with { Ink = 2 });
+    }
+
+    static void PaintHead(PropCanvas paper)
+    {
+        var dark = Shade with { Ink = 2.2f, Dry = 0 };
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([side * 92, 1400, 26, side * 132, 1290, 44, side * 178, 1180, 16], Bronze with { Ink = 1.35f, Contour = .9f, Seed = side });
+        paper.Stroke([0, 1176, 54, 0, 1230, 84, 0, 1320, 98, 0, 1380, 92], Bronze with { Ink = .8f, Contour = .8f, Seed = 2 });
+        paper.Stroke([0, 1372, 112, 0, 1440, 100, 0, 1496, 54, 0, 1530, 16], Bronze with { Ink = 1.3f, Contour = .8f, FlatStart = true, Seed = 4 });
+        foreach (float x in (ReadOnlySpan<float>)[-54, 0, 54]) paper.Stroke([x, 1384, 5, x * .8f, 1450, 7, x * .2f, 1510, 3], Shade with { Ink = 1.7f, Seed = x });
+        paper.Stroke([-132, 1362, 14, 0, 1386, 26, 132, 1362, 14], Bronze with { Ink = 1.8f });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            paper.Stroke([side * 286, 1090, 88, side * 318, 900, 80, side * 290, 790, 66, side * 190, 736, 58, side * 70, 712, 50], Bronze with { Ink = 1.1f, Seed = side });
-            paper.Stroke([side * 190, 1150, 70, side * 300, 1090, 104, side * 356, 990, 66], Bronze with { Ink = 1.25f, Seed = side + 4 });
-            paper.Stroke([side * 214, 1090, 5, side * 300, 1040, 8, side * 400, 1000, 4], Shade with { Ink = 2 });
-            paper.Stroke([side * 240, 1170, 14, side * 268, 1040, 22, side * 290, 820, 8], Patina with { Seed = side });
-            paper.Stroke([side * 120, 560, 16, side * 140, 340, 20, side * 150, 40, 6], Patina with { Ink = .5f, Seed = side + 7 });
+            paper.Stroke([side * 16, 1322, 6, side * 44, 1342, 13, side * 84, 1352, 3], dark);
+            paper.Stroke([side * 18, 1300, 5, side * 44, 1310, 14, side * 74, 1306, 4], dark);
+            paper.Lift([side * 30, 1305, 3, side * 52, 1308, 5], .3f);
+            paper.Stroke([side * 4, 1222, 5, side * 34, 1226, 10, side * 66, 1196, 2], dark);
         }
-        paper.Stroke([-120, 1000, 5, 0, 960, 9, 120, 1000, 5], Shade);
-        paper.Stroke([-150, 880, 5, 0, 840, 9, 150, 880, 5], Shade);
-        PaintHead(paper, isWhole);
+        paper.Stroke([-10, 1316, 5, -18, 1262, 8, 0, 1248, 15, 18, 1260, 6], Shade with { Ink = 1.6f });
+        paper.Stroke([-24, 1204, 4, 0, 1210, 8, 24, 1204, 4], dark);
+        paper.Stroke([0, 1510, 17, 0, 1570, 13], Bronze with { Ink = 1.7f });
+        paper.Stroke([0, 1560, 10, 40, 1660, 34, 120, 1630, 30, 200, 1500, 4], new() { Ink = 1.1f, Pigment = "red", Dry = .6f, Bristle = 8, Seed = 4 });
+    }
 
+    static void PaintSword(PropCanvas paper)
+    {
         paper.Stroke([0, 600, 66, 0, 120, 60, 0, 6, 26], new() { Ink = .35f, Cover = 1, Contour = 1.3f, Rim = .4f, Soft = .04f, Wobble = .02f, FlatStart = true, Bristle = 9, Seed = 8 });
         paper.Stroke([-6, 560, 4, 0, 300, 6, 0, 60, 2], Shade);
         paper.Stroke([-176, 622, 12, -90, 604, 27, 90, 604, 27, 176, 622, 12], Bronze with { Ink = 1.7f });
         paper.Stroke([0, 620, 19, 0, 850, 19], Bronze with { Ink = 1.8f });
         paper.Stroke([-8, 862, 34, 8, 862, 34], Bronze with { Ink = 1.6f });
-        paper.Stroke([-66, 742, 42, 66, 736, 42], Bronze with { Ink = 1.3f, Contour = .8f });
-        paper.Stroke([-60, 676, 38, 60, 672, 38], Bronze with { Ink = 1.2f, Contour = .8f });
-        return paper;
-    }
-
-    static void PaintHead(PropCanvas paper, bool isWhole)
-    {
-        if (!isWhole)
+        foreach (float y in (ReadOnlySpan<float>)[674, 740])
         {
-            paper.Stroke([-70, 1190, 34, -20, 1226, 40, 60, 1180, 30], Bronze with { Ink = 1.5f, Wobble = .5f });
-            paper.Stroke([-40, 1230, 4, -64, 1300, 3, -40, 1350, 1], Shade);
-            paper.Stroke([-20, 1236, 4, 16, 1330, 3, 60, 1370, 1], Shade);
-            return;
+            paper.Stroke([-62, y, 38, 62, y - 2, 38], Bronze with { Ink = 1.25f, Contour = .9f, Seed = y });
+            for (int finger = -1; finger <= 1; finger++) paper.Stroke([finger * 36, y + 28, 3, finger * 36 + 4, y - 26, 5], Shade with { Ink = 1.8f, Seed = finger });
         }
-        paper.Stroke([0, 1190, 78, 0, 1290, 96, 0, 1390, 92, 0, 1450, 40], Bronze with { Ink = 1.15f, Seed = 2 });
-        paper.Stroke([-128, 1226, 16, -112, 1340, 26, -70, 1420, 14], Bronze with { Ink = 1.5f });
-        paper.Stroke([128, 1226, 16, 112, 1340, 26, 70, 1420, 14], Bronze with { Ink = 1.5f });
-        paper.Stroke([-60, 1306, 16, 0, 1296, 20, 60, 1306, 16], Shade with { Ink = 2.2f, Dry = 0 });
-        paper.Lift([-48, 1304, 3, -24, 1301, 5], .3f);
-        paper.Lift([24, 1301, 5, 48, 1304, 3], .3f);
-        paper.Stroke([0, 1450, 17, 0, 1540, 13], Bronze with { Ink = 1.7f });
-        paper.Stroke([0, 1530, 10, 40, 1640, 34, 120, 1610, 30, 200, 1480, 4], new() { Ink = 1.1f, Pigment = "red", Dry = .6f, Bristle = 8, Seed = 4 });
     }
 
     /// One that fell long ago and looks out of the ground.
