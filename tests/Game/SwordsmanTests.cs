@@ -65,4 +65,14 @@ public sealed class SwordsmanTests
         Assert.True(hero.curHealth < health);
         Assert.Equal((800, 1), (him.health!.curHealth, him.getWeaknessPoint().Count));
     }
+
+    [Fact]
+    public void HeStaysInThePlaceWhereHeHides()
+    {
+        var (field, him) = Meet(Older);
+        using var _ = field;
+        him.Object.Place = new(66, 0);
+        Beat(field, 1.5f);
+        Assert.Equal([46, 50, 54, 60], him.getWeaknessPoint().Select(static body => body.Object.Place.X).Order());
+    }
 }

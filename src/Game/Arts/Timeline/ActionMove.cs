@@ -15,14 +15,14 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 
     public void begin(SkillActionData action)
     {
-        var here = body.Object.Place;
-        (_action, _time, _begin) = (action, 0, here);
+        _action = action.followType == FollowType.stay ? null : action; // others may move him
+        (_time, _begin) = (0, body.Object.Place);
         _end = action.followType switch
         {
             FollowType.offset => body.Object.ToWorld(action.followPositionOffset),
             FollowType.hero => GamePlay.instance!.hero!.getAimPos().AsVector2(),
             FollowType.place => GetRandomTargetPoint(),
-            _ => here,
+            _ => _begin,
         };
     }
 
