@@ -125,7 +125,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
 /// An arm of a guardian: what swords are sent at.
 public abstract class GuardianArm : BaseEnemy
 {
-    const float FlashTime = 4f / Clock.FramesPerSecond;
+    const float FlashTime = 4f / Clock.FramesPerSecond, PaleShare = .5f;
 
     /// It belongs to the body, as it outlasts the arm.
     [Authored] protected readonly VFXActor brokeVFX = null!;
@@ -158,7 +158,7 @@ public abstract class GuardianArm : BaseEnemy
 
     IEnumerator<Wait> CoFlash(Figure figure)
     {
-        figure.SetAlpha(_flickIDString, 1);
+        figure.SetAlpha(_flickIDString, PaleShare);
         yield return Wait.Seconds(FlashTime);
         figure.SetAlpha(_flickIDString, 0);
     }
