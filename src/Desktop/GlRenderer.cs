@@ -14,6 +14,7 @@ public sealed unsafe class GlRenderer : IRenderer
     Area picture = new(0, 0, 1280, 720); // in pixels of the window
     Area surface, view;                  // painted into now: its pixels, and what they show
     Texture? target;
+    uint counter;
 
     public GlRenderer(GL gl, string shaderFolder)
     {
@@ -129,6 +130,19 @@ public sealed unsafe class GlRenderer : IRenderer
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Length * sizeof(Vertex)), data, BufferUsageARB.StreamDraw);
         gl.DrawElements(PrimitiveType.Triangles, (uint)quads.Length / 4 * 6, DrawElementsType.UnsignedInt, null);
         if (look.Clip is not null) Clip(surface);
+    }
+
+    public void BeginCount()
+    {
+        if (counter == 0) counter = gl.GenQuery();
+        gl.BeginQuery(QueryTarget.SamplesPassed, counter);
+    }
+
+    public long EndCount()
+    {
+        gl.EndQuery(QueryTarget.SamplesPassed);
+        gl.GetQueryObject(counter, QueryObjectParameterName.Result, out uint count);
+        return count;
     }
 
     /// Textures have their top row first, the screen its lowest: what is painted into a target is turned over.

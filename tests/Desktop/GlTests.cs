@@ -33,6 +33,17 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
     static void Same(Vector3 expected, Vector3 found) => Assert.True(Vector3.Distance(expected, found) < .03f, $"expected {expected}, found {found}");
 
     [Fact]
+    public void EveryPixelCountsAsOftenAsItIsPaintedOver() => WithRenderer((renderer, batch) =>
+    {
+        batch.Begin(null, whole, Color.Paper);
+        batch.Use(new Look(null));
+        renderer.BeginCount();
+        for (int i = 0; i < 3; i++) batch.Quad(Region.Whole, whole);
+        batch.Flush();
+        Assert.Equal(3 * Width * Height, renderer.EndCount());
+    });
+
+    [Fact]
     public void WhatIsPaintedAsideComesOutUprightAndWhereItWasClipped() => WithRenderer((renderer, batch) =>
     {
         var target = renderer.CreateTarget(160, 90);

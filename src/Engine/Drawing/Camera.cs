@@ -31,6 +31,9 @@ public sealed class Camera : Component
     /// What it has painted, if it has lines.
     public Texture? Picture => canvas.Texture;
 
+    /// Told after each picture how many pixels were painted for it, one over the other. Only then they are counted, which takes time.
+    public event Action<long>? Counted;
+
     readonly RenderTexture canvas = new();
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
@@ -92,6 +95,9 @@ public sealed class Camera : Component
         App.Current.Stage.Remove(this);
         canvas.Release();
     }
+
+    internal bool Counts => Counted is not null;
+    internal void Tell(long pixels) => Counted?.Invoke(pixels);
 
     /// It has none yet, or not of this size: it makes one even if it is switched off.
     internal bool OwesPicture => Lines > 0 && Picture?.Height != Math.Min(Lines, Renderer.Height);

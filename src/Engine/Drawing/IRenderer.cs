@@ -83,6 +83,10 @@ public interface IRenderer : IDisposable
 
     /// The pixels of the screen or a target, the top row first.
     uint[] Read(Texture? target = null);
+
+    /// From now on every pixel that is painted counts, as often as it is; the end waits for the answer.
+    void BeginCount();
+    long EndCount();
 }
 
 /// Draws nothing: for play without a picture.
@@ -101,6 +105,8 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
     public void PaintInto(Texture? target, Area view, Color? clear) { }
     public virtual void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
+    public void BeginCount() { }
+    public virtual long EndCount() => 0;
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];
     public void Dispose() => GC.SuppressFinalize(this);
 }

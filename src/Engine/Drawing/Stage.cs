@@ -64,6 +64,16 @@ public sealed class Stage(App app)
         var picture = camera.PreparePicture();
         var view = camera.View;
         Batch.Begin(picture ?? canvas, view, camera.Background ?? (picture is null ? null : Color.Clear));
+        bool counts = camera.Counts;
+        if (counts) Batch.Renderer.BeginCount();
+        PaintAll(camera, view);
+        if (!counts) return;
+        Batch.Flush();
+        camera.Tell(Batch.Renderer.EndCount());
+    }
+
+    void PaintAll(Camera camera, in Area view)
+    {
         foreach (ref readonly var entry in order.Entries)
         {
             if ((camera.Mask >> entry.Layer & 1) == 0) continue;

@@ -62,23 +62,27 @@ public sealed partial class UI_GMTools
         AddSwitch("开镜头畸变", "关镜头畸变", on => Picture?.TurnLensDistortion(on), isOn: false);
         AddSwitch("开动态模糊", "关动态模糊", on => Picture?.TurnMotionBlur(on), isOn: false);
         AddSwitch("关暗角", "开暗角", on => Picture?.TurnVignette(on));
+        AddSwitch("改为720P", "改为原分辨率", static on => CameraManager.instance?.mainCamera.Lines = on ? 0 : 720);
         AddButton("显示性能", overlay.Turn);
 
         AddButton("测试防沉迷", KorraController.TestOskelInstruction);
         AddButton("其他账号唤起", static () => NuvaMessageCenter.OnNuvaRet((int)NuvaMethodNameID.LOGIN_WAKEUP, OtherAccount));
-        AddButton("巡航", Cruise);
+        AddButton("巡航", () => Cruise(1));
+        AddButton("巡航回退", () => Cruise(-1));
         AddButton("显示日志", log.Turn);
 
         AddButton("发送日志", SendLog);
         AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));
         AddButton("后端登出", static () => UserManager.Instance.Logout());
         AddButton("读取后端进度", static () => HttpMessage.Instance.SendLoadLevelData());
+        AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
     }
 
     void AddChoices()
     {
         choices.Add(new("主角血量", static () => ["500", "1000", "5000", "1"], static number => Hero?.ReInitHealthEditor(int.Parse(number))));
         choices.Add(new("增加剑流攻击力", static () => ["10", "50", "200"], static number => AddPower(int.Parse(number))));
+        choices.Add(new("生成地剑", static () => Enum.GetNames<SwordType>()[..3], static name => DropSwords(Enum.Parse<SwordType>(name))));
         choices.Add(new("聚魂", static () => ["100", "500", "2000"], static number => Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, int.Parse(number)), null))));
         choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
         choices.Add(new("后端进度", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static level => UserManager.Instance.UpdateLevelProgress(int.Parse(level))));
@@ -159,16 +163,22 @@ public sealed partial class UI_GMTools
 
     Vector2 lastStop;
 
-    /// To the next place where the script will lead her. No beat passes from then on.
-    void Cruise()
+    /// To the next (1) or the last (-1) place where the script leads her. No beat passes from then on.
+    void Cruise(int step)
     {
         if (GamePlay.instance is not { } level || Hero is null || level.levelManager.getLevelTasks() is not { } tasks) return;
         var stops = tasks.OfType<HeroReachPosTask>().Select(static task => task.Destination.Place).ToList();
-        int next = stops.IndexOf(lastStop) + 1;
-        if (next == stops.Count) return;
+        int next = stops.IndexOf(lastStop) + step;
+        if (next < 0 || next >= stops.Count) return;
         lastStop = stops[next];
         level.metronome.pause();
         Fire(ID.onHeroMoveReq, new HeroMoveRequest(lastStop));
+    }
+
+    static void DropSwords(SwordType type)
+    {
+        if (GamePlay.instance is not { } level || CameraManager.instance?.mainCamera.View is not { } seen) return;
+        level.swordManager.GenerateGroundSword(type, level.terrainBlockManager.getAllTerrainBlocks(), 5, seen.X, seen.High.X);
     }
 
     // ---- the picture
