@@ -21,6 +21,16 @@ public sealed class Hand(App app, Camera camera)
         toDo.Enqueue((InputKind.Release, places[^1]));
     }
 
+    /// The game runs, and it draws.
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Frame();
+            app.Frame();
+        }
+    }
+
     /// Before each frame of the game.
     public void Frame()
     {

@@ -19,14 +19,7 @@ public sealed class AimTests : IDisposable
     static GamePlay Play => GamePlay.instance!;
     static SwordStream Stream => (SwordStream)Play.heroSkillManager!.curSkill!;
 
-    void Frames(int count)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            hand.Frame();
-            field.Game.Frames(1);
-        }
-    }
+    void Frames(int count) => hand.Frames(count);
 
     BaseEnemy Dummy(float x) => Play.enemyManager.generateEnemy(EnemyType.Dummy, new(x, 0))!;
 

@@ -99,11 +99,7 @@ public sealed class HeroSkillTests : IDisposable
         var hand = new Hand(field.Game.App, CameraManager.instance!.mainCamera!);
         hand.Draw(20, 2, Skills.energyContainer!.getEnergyItemsList()[0].getCatchPointPos());
         var stream = (SwordStream)Skills.curSkill!;
-        for (int i = 0; i < 60 && stream.heldNum == 0; i++)
-        {
-            hand.Frame();
-            field.Game.Frames(1);
-        }
+        for (int i = 0; i < 60 && stream.heldNum == 0; i++) hand.Frames(1);
         Assert.Equal((1, 1), (stream.heldNum, Skills.getCurEnergyNum()));
         Assert.Equal(1, GamePlay.instance!.swordManager.getActorNum());
     }

@@ -33,15 +33,6 @@ public sealed class RidingTests
         return hand;
     }
 
-    static void Fly(Field field, Hand hand, int frames)
-    {
-        for (int i = 0; i < frames; i++)
-        {
-            hand.Frame();
-            field.Game.Frames(1);
-        }
-    }
-
     [Theory]
     [InlineData(75, 20, 1)]
     [InlineData(30, 12, -1)]
@@ -49,11 +40,11 @@ public sealed class RidingTests
     {
         using var field = Ride();
         var hand = Steer(new(x, y));
-        Fly(field, hand, 40);
+        hand.Frames(40);
         Assert.InRange(Ridden.moveDir.Length(), 10, 13);
         Assert.Equal(facing, Hero.Object.LocalScale.X);
         Assert.InRange(Ridden.getSwordRotationRatio(), y > 15 ? .6f : 0, y > 15 ? 1 : .4f);
-        Fly(field, hand, 200);
+        hand.Frames(200);
         Assert.InRange(Vector2.Distance(Ridden.Object.Place, new(x, y)), 0, 1.5f);
         Assert.Equal(facing, Hero.Object.LocalScale.X); // she doesn't turn where she stops
         Assert.Equal(Ridden.HeroPoint.Place, Hero.Object.Place);
@@ -160,7 +151,7 @@ public sealed class RidingTests
         Hero.filterDamage(new(Team.enemySide, 1000));
         field.Game.Frames(400);
         Assert.Equal((60, true), (Hero.curHealth, Swords.isRiding));
-        Fly(field, Steer(new(75, 20)), 200);
+        Steer(new(75, 20)).Frames(200);
         Assert.InRange(Vector2.Distance(Hero.Object.Place, new(75, 20)), 0, 2);
     }
 

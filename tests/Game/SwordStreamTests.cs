@@ -20,14 +20,7 @@ public sealed class SwordStreamTests : IDisposable
     static GamePlay Play => GamePlay.instance!;
     static SwordStream Stream => (SwordStream)Play.heroSkillManager!.curSkill!;
 
-    void Frames(int count)
-    {
-        for (int i = 0; i < count; i++)
-        {
-            hand.Frame();
-            field.Game.Frames(1);
-        }
-    }
+    void Frames(int count) => hand.Frames(count);
 
     /// Until the hand has done all it was told.
     void Draw(float speed, float rest, params ReadOnlySpan<Vector2> places)
@@ -103,6 +96,20 @@ public sealed class SwordStreamTests : IDisposable
         Assert.Equal(Sword.Holder.None, sword.CurHolder);
         hand.Draw(30, 2, above);
         Frames(8);
+        Assert.Equal(0, Stream.heldNum);
+    }
+
+    /// An enemy has trodden it down while it was being caught, and it came again elsewhere.
+    [Fact]
+    public void ACatchThatWasLostIsNotGoneOnWithFromAfar()
+    {
+        var sword = Swords(30)[0];
+        hand.Draw(30, 9, sword.getCatchPointPos() + new Vector2(0, 4));
+        Frames(8);
+        sword.dispose();
+        Frames(200);
+        Assert.Same(sword, Swords(50)[0]);
+        Frames(60);
         Assert.Equal(0, Stream.heldNum);
     }
 

@@ -51,7 +51,7 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
         if (last is { } before) return before;
         if (Math.Abs(enemy.X - lo) > EnemyRoom) return onSurface(block, lo + Inset);
         if (Math.Abs(enemy.X - hi) > EnemyRoom) return onSurface(block, hi - Inset);
-        return GamePlay.instance!.hero?.getFootPos() ?? spot;
+        return manager.isRiding ? spot : GamePlay.instance!.hero?.getFootPos() ?? spot;
     }
 
     bool isTaken(Vector2 spot)

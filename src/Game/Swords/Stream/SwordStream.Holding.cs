@@ -98,7 +98,9 @@ public sealed partial class SwordStream
 
     void onActorRemove(BaseActor actor)
     {
-        if (actor is Sword sword) removeSword(sword);
+        if (actor is not Sword sword) return;
+        removeSword(sword);
+        _catchingHandlerSet.Remove(sword); // it will be used again
     }
 
     // ---- splitting
