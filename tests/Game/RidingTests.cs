@@ -140,7 +140,7 @@ public sealed class RidingTests
         Assert.Equal(new Vector2(126, 0), Hero.Object.Place);
     }
 
-    /// Killed up there by a hit, and saved by the talisman, she rides on.
+    /// Killed up there by a hit, and saved by the talisman, she rides on, whatever has struck at the sword meanwhile.
     [Fact]
     public void SheRisesOnTheSword()
     {
@@ -149,7 +149,15 @@ public sealed class RidingTests
         UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
         field.Game.Frames(2);
         Hero.filterDamage(new(Team.enemySide, 1000));
-        field.Game.Frames(400);
+        var enemy = field.Game.App.Content.Spawn("enemies/dummy", at: new(Ridden.Object.Place - new Vector2(0, 2), 0))!.Get<BaseEnemy>()!;
+        GamePlay.instance!.enemyManager.addInactiveEnemy(enemy);
+        for (int blow = 0; blow < 5; blow++)
+        {
+            enemy.Object.Place = Ridden.Object.Place - new Vector2(0, 2);
+            field.Game.Frames(30);
+        }
+        enemy.dispose();
+        field.Game.Frames(250);
         Assert.Equal((60, true), (Hero.curHealth, Swords.isRiding));
         Steer(new(75, 20)).Frames(200);
         Assert.InRange(Vector2.Distance(Hero.Object.Place, new(75, 20)), 0, 2);

@@ -22,9 +22,10 @@ public sealed partial class YuJianSword
 
     // ---- what it strikes
 
+    /// It carries her safely while she is dead: she may rise again.
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (other.curTeam == Team.playerSide) return;
+        if (other.curTeam == Team.playerSide || game.hero is not { curHealth: > 0 }) return;
         if (other.owner is { } struck) sound.PlaySwordHit(struck.MatType, type, shootHit: true, Object);
         switch (other.type)
         {
@@ -38,7 +39,7 @@ public sealed partial class YuJianSword
                 break;
             case ColliderType.enemy when other.owner is not BaseEnemy enemy || enemy.getCanHurtByNormalSword(): // it goes through ghosts
             case ColliderType.terrain:
-            case ColliderType.gear when other.owner is DefenseCore or UnderAttackTrigger or Slate or FieldCore:
+            case ColliderType.gear when other.owner is IDamageHandler:
                 reduceLife(other);
                 break;
         }
