@@ -14,7 +14,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Guardian", 7)]
     [InlineData("Gemini", 4)]
     [InlineData("Ancient", 3)]
-    [InlineData("Monk", 3)]
+    [InlineData("Monk", 104)]
     [InlineData("Swordsman", 3)]
     [InlineData("King", 8)]
     [InlineData("OldKing", 4)]
@@ -25,7 +25,8 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
         List<string> faults = [];
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        ZLog.settings.isLogOn = true;
+        run.TellFaults(faults);
         var bot = new Bot(run.App, seed);
         int health = 0;
         while (GamePlay.instance?.taskManager?.getCurTask()?.Object is not { Name: "Close" }) // the end of the fight

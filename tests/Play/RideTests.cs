@@ -11,7 +11,7 @@ public sealed class RideTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         List<string> faults = [];
         using var run = new Run(Launch.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        run.TellFaults(faults);
         var bot = new Bot(run.App, seed);
         SceneObject? task = null;
         int since = 0;

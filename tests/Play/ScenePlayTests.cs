@@ -14,6 +14,7 @@ public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output) 
     public void AllScenesCanBeFinished(uint seed)
     {
         Begin("--seed", $"{seed}");
+        ZLog.settings.isLogOn = true;
         SignIn();
         Click(StartPanel, "Begin");
         Click(SetTouchViewScale, "Go");

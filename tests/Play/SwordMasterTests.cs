@@ -12,7 +12,8 @@ public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output
     {
         List<string> faults = [];
         using var run = new Run(Launch.Parse("--level", "SwordMaster", "--seed", "5"), new Platform());
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        ZLog.settings.isLogOn = true;
+        run.TellFaults(faults);
         var bot = new Bot(run.App, 5);
         HashSet<string> arts = [];
         Vorlane.SwordMaster.SwordMaster? master = null;

@@ -13,7 +13,7 @@ public abstract class TitleRun : IDisposable
     {
         run?.Dispose();
         run = new Run(Launch.Parse(arguments), new Platform { Storage = new Storage(data) });
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        run.TellFaults(faults);
     }
 
     public void Dispose()

@@ -21,7 +21,7 @@ public sealed class YardTests(Xunit.Abstractions.ITestOutputHelper output)
     int Beat(Run run, int number)
     {
         List<string> faults = [];
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        run.TellFaults(faults);
         var bot = new Bot(run.App, 5);
         LevelData? court = null;
         int courts = 0, health = 0;

@@ -73,10 +73,10 @@ public sealed partial class Hero
         return letGo(eventObj);
     }
 
-    /// A new light at her hand; null while the one before still burns.
+    /// A new light at her hand; null while the one before still burns, and where she has just vanished.
     VFXActor? light(ref VFXActor? effect, VFXType type)
     {
-        if (effect is { hasInit: true }) return null;
+        if (effect is { hasInit: true } || !_handPos.ActiveInHierarchy) return null;
         effect = GamePlay.instance!.vfxManager.generateVFX(type, _handPos, _handPos.Position, default);
         if (effect is not null) effect.Object.LocalPosition = default;
         return effect;

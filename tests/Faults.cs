@@ -1,0 +1,8 @@
+namespace Vorlane.Tests;
+
+static class Faults
+{
+    /// Notes every fault of a run from now on; with ZLog on also those that the game tells only its developers.
+    public static void TellFaults(this Run run, List<string> faults) =>
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error || entry.Text.StartsWith("Z|")) faults.Add(entry.Text); };
+}
