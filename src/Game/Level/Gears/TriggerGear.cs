@@ -36,10 +36,11 @@ public sealed class TriggerGear : BaseGear
 
     public override void setEnable(bool enable)
     {
+        bool goesOff = _isEnable && !enable;
         base.setEnable(enable);
         closeCollider(!enable);
         StopRoutines();
-        show(enable);
+        show(enable, goesOff);
         canBeAimingAt = enable;
     }
 
@@ -49,7 +50,7 @@ public sealed class TriggerGear : BaseGear
         if (_TriggerCollider is not null) _TriggerCollider.Enabled = !close;
     }
 
-    void show(bool enable)
+    void show(bool enable, bool goesOff)
     {
         if (!_haveInitVFX && _openVFX is not null && _closeVFX is not null)
         {
@@ -58,8 +59,12 @@ public sealed class TriggerGear : BaseGear
             _haveInitVFX = true;
         }
         if (_openVFX is not null) _openVFX.Object.Active = enable;
-        if (!enable) _closeVFX?.playOnce(0, null, false);
-        else if (_openVFX is not null)
+        if (goesOff)
+        {
+            _closeVFX?.stop(); // it may have been hit a moment ago
+            _closeVFX?.playOnce(0, null, false);
+        }
+        else if (enable && _openVFX is not null)
         {
             _openVFX.playLoop(0, null, false);
             _EventHelper.fireEventImmediately(CommonEvent.ID.OnShowDarkMark, new DarkMarkParam("_OffsetA", _openVFX.Object.Place, false));
