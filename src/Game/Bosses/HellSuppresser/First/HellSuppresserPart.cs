@@ -5,7 +5,7 @@ public enum HSActionName { Danmaku, Summon, Drummer, Laser, Stone, BlackHole }
 /// An arm of the older king. It comes when its side has its turn, and once more at the end, stronger.
 public abstract class HellSuppresserPart : OrderedPart
 {
-    const float AppearDuration = .3f, Dazed = .6f, Pale = .3f;
+    const float AppearDuration = .3f, SwingTime = 1, Dazed = .6f, Pale = .3f;
 
     /// Whether any hit breaks off what it does.
     [Authored] readonly bool _IsCanBroken;
@@ -35,6 +35,15 @@ public abstract class HellSuppresserPart : OrderedPart
     }
 
     Tween fade(float from, float to) => App.Current.Tweens.Number(this, from, to, AppearDuration, show);
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        yield return Wait.Seconds(SwingTime);
+        strike();
+    }
+
+    /// Some only threaten.
+    protected virtual void strike() { }
 
     public override void onHurt(int realDamage, HurtPos pos)
     {

@@ -7,27 +7,13 @@ public sealed class BossDanmaku : HellSuppresserPart
 
     public override HSActionName HSActionName => HSActionName.Danmaku;
 
-    protected override IEnumerator<Wait> CoAttack()
-    {
-        yield return Wait.Seconds(1);
-        ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, _CurrentActionLevel);
-    }
+    protected override void strike() => ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, _CurrentActionLevel);
 }
 
-/// Somebody comes.
+/// It beckons, and nobody comes: his fight is tuned to that.
 public sealed class BossSummoner : HellSuppresserPart
 {
-    [Authored] readonly SummonComponent _SummonComponent = null!;
-
     public override HSActionName HSActionName => HSActionName.Summon;
-
-    protected override IEnumerator<Wait> CoAttack()
-    {
-        yield return Wait.Seconds(1);
-        _SummonComponent.SetActionLevel(_CurrentActionLevel);
-        if (_SummonComponent.IsCanSummon() && _SummonComponent.RandomAndReturnSlot() is { } slot)
-            _SummonComponent.SummonEnemy(slot, game.terrainBlockManager.GetTerrainPositionInXY(slot.Position));
-    }
 }
 
 /// A ring that widens.
@@ -35,10 +21,9 @@ public sealed class BossDrummer : HellSuppresserPart
 {
     public override HSActionName HSActionName => HSActionName.Drummer;
 
-    protected override IEnumerator<Wait> CoAttack()
+    protected override void strike()
     {
-        yield return Wait.Seconds(1);
-        if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring) yield break;
+        if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring) return;
         ring.initAnnulusSections();
         ring.Fire(default, default, true);
     }
@@ -69,7 +54,7 @@ public sealed class BossLaser : HellSuppresserPart
 
     protected override IEnumerator<Wait> CoAttack()
     {
-        yield return Wait.Seconds(1);
+        yield return StartRoutine(base.CoAttack());
         _LaserWeapon.Object.Active = true;
         _LaserWeapon.SetupLaser(_LaserLength);
         yield return App.Current.Tweens.Number(_LaserWeapon, _LaserStartRotateZ, _LaserEndRotateZ, _LaserRotateDuration, turn => _WeaponSpawnPoint.LocalRotation = turn).Ease(Ease.Linear);
@@ -93,17 +78,16 @@ public sealed class BossStone : HellSuppresserPart
 
     public override HSActionName HSActionName => HSActionName.Stone;
 
-    protected override IEnumerator<Wait> CoAttack()
+    protected override void strike()
     {
-        yield return Wait.Seconds(1);
         gear ??= game.gearManager.generateGear(GearRootType.screenDanmaku) as ScreenDanmakuGear;
-        if (hero is null || gear is null) yield break;
+        if (hero is null || gear is null) return;
         gear.SetupConfig(1, _DanmakuGroupConfigs);
         gear.activateGear();
     }
 }
 
-/// A whirl that takes swords opens while it gathers.
+/// A whirl that takes swords opens while it gathers. It outlasts the arm.
 public sealed class BossBlackHole : HellSuppresserPart
 {
     [Authored] readonly GravitateSkill _GravityField = null!;
@@ -116,20 +100,9 @@ public sealed class BossBlackHole : HellSuppresserPart
         _GravityField.init(this);
     }
 
-    public override void unInit()
-    {
-        _GravityField.unInit();
-        base.unInit();
-    }
-
     public override IEnumerator<Wait> DoPrepare()
     {
         if (hero is not null) _GravityField.attack(Object.Place);
         return base.DoPrepare();
-    }
-
-    protected override IEnumerator<Wait> CoAttack()
-    {
-        yield return Wait.Seconds(1);
     }
 }
