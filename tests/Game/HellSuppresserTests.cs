@@ -3,7 +3,7 @@ namespace Vorlane.Tests;
 public sealed class HellSuppresserTests : IDisposable
 {
     readonly Field field = Field.Of("""
-        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0] } },
+        "/Terrain": [{ "Ground": [0,0, 90,0] }, { "is": "props/sky", "at": [10, 2], "BoxCollider": { "size": [60, 18], "offset": [30, 9] } }], "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0] } },
         "/Script": [{ "DirectorTask": ["King.Wakeup"] }, "KillAllEnemyTask"]
         """);
 
@@ -49,6 +49,48 @@ public sealed class HellSuppresserTests : IDisposable
         Seconds(3.1f);
         Assert.False(left.hasInit || right.hasInit);
         Assert.Equal(7, king.getWeaknessPoint().Count);
+    }
+
+    /// Claws that are under way reach out all the same; no stroke comes after those that are there.
+    [Theory]
+    [InlineData(HellSuppresserSkill.Damaku, "Claw Left", .6f, 3)]
+    [InlineData(HellSuppresserSkill.Palm, "Palm Left", 1.8f, 1)]
+    public void AnArmThatFallsBreaksItsArt(HellSuppresserSkill kind, string arm, float after, int weapons)
+    {
+        field.Hero.Object.Place = new(20, 0);
+        Seconds(5.2f);
+        var art = king.Object.GetAllBelow<HellSuppresserSkillBase>().Single(one => one.SkillType == kind);
+        BaseActor[] flying = [];
+        int count = 0;
+        art.DoPrepare();
+        art.DoAttack();
+        for (int frame = 0; frame < 240; frame++)
+        {
+            if (frame == (int)(after * 60)) Hit(Arm(arm), 9999);
+            field.Game.Frames(1);
+            BaseActor[] now = [.. GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet()];
+            count += now.Except(flying).Count();
+            flying = now;
+        }
+        Assert.Equal(weapons, count);
+    }
+
+    [Fact]
+    public void WhoeverHeCallsOutOfTheAirOpensWhirlsWhereHeSays()
+    {
+        Seconds(5.2f);
+        var art = king.Object.GetBelow<HSSummon>()!;
+        art.DoPrepare();
+        art.DoAttack();
+        Seconds(2);
+        var flyer = GamePlay.instance!.enemyManager.getEnemySet().OfType<RangedFlyer>().Single();
+        var ground = flyer.Object.Place;
+        field.Hero.Object.Place = ground - new Vector2(8, 0);
+        flyer.doAttack(null, true);
+        Seconds(3);
+        Assert.True(flyer.Object.Place.X > ground.X && flyer.Object.Place.Y > ground.Y + 2); // it keeps away from her
+        var whirl = field.Game.App.Scenes.Find<GravityField>()!;
+        Assert.Contains(king.Object.Child("Whirls")!.Children.SelectMany(static side => side.Children), place => place.Place == whirl.Object.Place);
     }
 
     [Fact]

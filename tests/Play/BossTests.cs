@@ -16,7 +16,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("Ancient", 3)]
     [InlineData("Monk", 104)]
     [InlineData("Swordsman", 3)]
-    [InlineData("King", 8)]
+    [InlineData("King", 2)]
     [InlineData("OldKing", 4)]
     [InlineData("OldSwordsman", 4)]
     [InlineData("Judge", 5)]

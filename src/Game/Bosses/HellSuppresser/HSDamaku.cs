@@ -21,7 +21,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
     {
         if (!_HasPrepared) return;
         showThreat(false);
-        StartRoutine(CoAttack());
+        king.StartRoutine(CoAttack()); // those that are under way come also when a claw falls
     }
 
     IEnumerator<Wait> CoAttack()

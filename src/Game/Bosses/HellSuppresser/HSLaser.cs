@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// The eyes in his upper hands: one beam that has followed her and stays where she was.
+/// The eyes in his upper hands: a look that follows her slowly, and then one beam to where she is.
 public sealed class HSLaser : HellSuppresserSkillBase
 {
     public sealed class LaserSkillConfig
@@ -40,16 +40,17 @@ public sealed class HSLaser : HellSuppresserSkillBase
         showThreat(true);
         gesture("mirrors");
         _ReadyEffect.Active = true;
+        _WeaponBody.Right = Vector2.UnitY;
         _AimTarget = StartRoutine(AimTarget());
     }
 
-    /// The beam runs to the left of its object.
+    /// From straight down on. The beam runs to the left of its object.
     IEnumerator<Wait> AimTarget()
     {
         while (true)
         {
             if (hero is not null)
-                _WeaponBody.Right = Vector2.Lerp(_WeaponBody.Right, Vector2.Normalize(_WeaponBody.Place - hero.getAimPos().AsVector2()), Math.Min(1, Time.Delta * 3));
+                _WeaponBody.Right = Vector2.Lerp(_WeaponBody.Right, Vector2.Normalize(_WeaponBody.Place - hero.getAimPos().AsVector2()), Math.Min(1, Time.Delta));
             yield return Wait.Frame;
         }
     }
@@ -69,17 +70,15 @@ public sealed class HSLaser : HellSuppresserSkillBase
         _ReadyEffect.Active = false;
         _InkLaserWeapon.SetDamage(config.Damage);
         _InkLaserWeapon.SetDamageInterval(config.DamageInterval, config.AttackDuration);
-        var from = _InkLaserWeapon.Object;
-        float reach = hero is null ? 1 : Vector2.Distance(from.Place, hero.getAimPos().AsVector2());
-        _InkLaserWeapon.Fire(from.Place, from.Place - from.Right * reach, true);
+        _InkLaserWeapon.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
         yield return Wait.Until(() => _InkLaserWeapon.FireEnd);
         yield return Wait.Seconds(Rest);
         complete();
     }
 
+    /// His eyes go on glowing.
     public override void DoBroken()
     {
-        _ReadyEffect.Active = false;
         _InkLaserWeapon.DestroySelf();
         base.DoBroken();
     }

@@ -17,7 +17,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         public LineWeaponConfig[] LineWeaponConfigs = [];
     }
 
-    const float Blow = 1.35f, Recovery = 1.59f, CastTime = 1;
+    const float Blow = 1.35f, Recovery = 1.59f, CastTime = 1, Dazed = 1;
 
     [Authored] readonly LineWeaponConfigArray[] LineWeaponConfigArrays = [];
     [Authored] readonly BoxCollider _RectCollider = null!; // their reach
@@ -89,7 +89,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
     {
         gesture("cast", loops: false);
         yield return Wait.Seconds(CastTime);
-        king.StartRoutine(CoGenerateLineWeapon(config.LineWeaponConfigs)); // they come also when the hands rest again
+        StartRoutine(CoGenerateLineWeapon(config.LineWeaponConfigs)); // which may take longer than the hands
         showFingers(false);
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).TurnFistEffect(true);
         yield return Wait.Seconds(CastTime);
@@ -106,11 +106,20 @@ public sealed class HSPalm : HellSuppresserSkillBase
         }
     }
 
+    /// It takes him a moment to let go of it.
     public override void DoBroken()
     {
+        StopRoutines();
         strike(false);
         showFingers(false);
-        base.DoBroken();
+        relax();
+        StartRoutine(CoDazed());
+    }
+
+    IEnumerator<Wait> CoDazed()
+    {
+        yield return Wait.Seconds(Dazed);
+        king.OnCompleted(this);
     }
 }
 

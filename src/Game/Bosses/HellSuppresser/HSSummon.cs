@@ -2,20 +2,33 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// Out of his crown flies a spark, and where it comes down somebody stands.
+/// Out of his crown flies a spark, and where it comes down somebody rises. Flyers get places of their own for their whirls.
 public sealed class HSSummon : HellSuppresserSkillBase
 {
     [Authored] readonly SummonComponent _SummonComponent = null!;
     [Authored] readonly SceneObject _SummonVFX = null!, _FireVFX = null!;
     [Authored] readonly float _SummonVFXFlySpeed = 20;
+    [Authored] readonly GravitySkillConfig _DefaultGravitySkillConfig = new();
+
+    /// The children of each are the places of one flyer.
+    [Authored] readonly SceneObject[] _GravityFieldPosParents = [];
+
+    List<SceneObject> _FreePosList = [];
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
 
+    public override void Init(HellSuppresserBossNew owner)
+    {
+        base.Init(owner);
+        _FreePosList = [.. _GravityFieldPosParents];
+    }
+
+    /// With all places taken he calls nobody.
     public override void DoPrepare()
     {
-        showThreat(true);
         _SummonComponent.SetActionLevel(Level);
         _HasPrepared = _FireVFX.Active = _SummonComponent.IsCanSummon();
+        showThreat(_HasPrepared);
     }
 
     /// He does not wait for whom he has called.
@@ -37,7 +50,26 @@ public sealed class HSSummon : HellSuppresserSkillBase
         _SummonVFX.Active = true;
         yield return _SummonVFX.MoveTo(place, Vector2.Distance(_SummonVFX.Place, place) / _SummonVFXFlySpeed);
         _SummonVFX.Active = false;
-        _SummonComponent.SummonEnemy(slot, place);
+        if (_SummonComponent.SummonEnemy(slot, place) is RangedFlyer flyer) lead(flyer);
+    }
+
+    void lead(RangedFlyer flyer)
+    {
+        if (_FreePosList.Count > 0)
+        {
+            var places = App.Current.Dice.Pick(_FreePosList);
+            _FreePosList.Remove(places);
+            flyer.actorRemoveEvent += giveBack;
+            flyer.InitGravitySkillByConfig(_DefaultGravitySkillConfig, [.. places.Children]);
+
+            void giveBack(BaseActor gone)
+            {
+                gone.actorRemoveEvent -= giveBack;
+                _FreePosList.Add(places);
+            }
+        }
+        flyer.reInitInYuJianLevel(true);
+        flyer.initWithYJFreeMove(true);
     }
 
     /// Whoever was on the way does not come.

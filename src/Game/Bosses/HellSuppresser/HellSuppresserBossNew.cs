@@ -189,13 +189,13 @@ public sealed class HellSuppresserBossNew : BaseEnemy
         if (_IsDeath || Array.Exists(_Modules, static other => other.isAlive)) return;
         _IsDeath = true;
         _StateMachine.Enabled = false;
+        CollectionDataJudge.Instance.killEnemy(this); // and once more as he goes
         CollectionDataJudge.Instance.gainTypeInfo(EnemyType.NPC_SwordSoul);
         var save = UserDataManager.Instance;
         if (save.IsEvilSoulDiskEnd) save.IsEvilSoulDiskEndPassGame = true;
         StartRoutine(CoDie());
     }
 
-    /// His kill is counted as he goes.
     IEnumerator<Wait> CoDie()
     {
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Disappear);

@@ -42,10 +42,15 @@ public abstract class HellSuppresserSkillBase : Component
 
     protected void complete()
     {
+        relax();
+        king.OnCompleted(this);
+    }
+
+    protected void relax()
+    {
         _HasPrepared = false;
         showThreat(false);
-        rest();
-        king.OnCompleted(this);
+        if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
     }
 
     public bool IsUsable() => Array.TrueForAll(_RelatedModules, static module => module.isAlive);
@@ -64,11 +69,6 @@ public abstract class HellSuppresserSkillBase : Component
     // ---- how the arms move
 
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
-
-    protected void rest()
-    {
-        if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
-    }
 
     /// A mark over the arms until the next beat.
     protected void showThreat(bool show)
