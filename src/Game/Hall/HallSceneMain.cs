@@ -98,10 +98,12 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     IEnumerator<Wait> CoViewEndingAnim()
     {
         UIPanelManager.Instance.Uncover();
-        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo));
+        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo, stays: true));
         var scenes = App.Current.Scenes;
         yield return scenes.LoadOnTop("EndingStaff");
-        yield return StartRoutine(UI_EndingStaff.CoPlay());
+        yield return StartRoutine(UI_EndingStaff.CoPlay(stays: true));
+        UIPanelManager.Instance.Back(); // the names'
+        UIPanelManager.Instance.Back(); // the film's
         scenes.Unload(scenes.Loaded[^1]);
     }
 
