@@ -12,9 +12,10 @@ public sealed class FallingSword : Component
     [Authored] readonly SceneObject mound = null!, dust = null!;
     [Authored] readonly float stays = 40;
 
-    float stuckAt = -1, turn;
+    double? stuckAt;
+    float turn;
 
-    public bool IsStuck => stuckAt >= 0;
+    public bool IsStuck => stuckAt is not null;
 
     protected override void PhysicsStep()
     {
@@ -27,7 +28,7 @@ public sealed class FallingSword : Component
 
     void Stick(Vector2 place)
     {
-        stuckAt = (float)Time.SinceSceneLoaded;
+        stuckAt = Time.Now;
         turn = Object.Rotation;
         body.Enabled = false;
         trail.Follows = false;
@@ -43,8 +44,8 @@ public sealed class FallingSword : Component
     /// It quivers first, and is gone like smoke at the end.
     protected override void Update()
     {
-        if (!IsStuck) return;
-        float since = (float)Time.SinceSceneLoaded - stuckAt;
+        if (stuckAt is not { } then) return;
+        float since = (float)(Time.Now - then);
         Object.Rotation = turn + 5 * MathF.Exp(-since * 4) * MathF.Sin(since * 50);
         float left = Math.Clamp((stays - since) / 3, 0, 1);
         blade.Tint = Color.White.WithAlpha(left);

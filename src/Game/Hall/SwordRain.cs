@@ -14,9 +14,10 @@ public sealed class SwordRain : Component
     IEnumerator<Wait> Fall()
     {
         var dice = App.Current.Dice;
+        double start = Time.Now;
         foreach (float moment in first)
         {
-            yield return Wait.Seconds(moment - (float)Time.SinceSceneLoaded);
+            yield return Wait.Seconds(moment - (float)(Time.Now - start));
             Drop(dice);
         }
         while (true)

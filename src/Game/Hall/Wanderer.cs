@@ -19,6 +19,9 @@ public sealed class Wanderer : Component
 
     static readonly string[] solos = ["Play_DiziSolo_Music_01", "Play_DiziSolo_Music_02", "Play_DiziSolo_Music_03"];
     static Dice Dice => App.Current.Dice;
+
+    /// While the names of the makers roll by, the music is theirs.
+    static bool IsHeard => SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_ChapterMain;
     float Place => Object.Place.X;
     bool FacesLeft => Object.LocalScale.X < 0;
 
@@ -45,7 +48,7 @@ public sealed class Wanderer : Component
             float far = Math.Clamp(Place + Dice.Range(-34f, 34), range.X, range.Y), way = far - Place;
             if (Math.Abs(way) > 3) yield return StartRoutine(Go(far, Math.Abs(way) > 9 ? "run" : "walk"));
             for (int looks = Dice.Range(1, 4); looks > 0; looks--) yield return StartRoutine(Look(Dice.Range(2.5f, 7)));
-            if (hours % 5 == 0) yield return StartRoutine(PlayTheFlute());
+            if (hours % 5 == 0 && IsHeard) yield return StartRoutine(PlayTheFlute());
         }
     }
 
@@ -94,7 +97,8 @@ public sealed class Wanderer : Component
         App.Current.Sound.Post("Stop_Music");
         yield return Wait.Seconds(2);
         App.Current.Sound.Post(Dice.Pick(solos), Object);
-        yield return Wait.Seconds(Dice.Range(12f, 22));
+        double end = Time.Now + Dice.Range(12f, 22);
+        yield return Wait.Until(() => Time.Now > end || !IsHeard);
         App.Current.Sound.Post("Stop_DiziSolo", Object);
         App.Current.Sound.Post("Play_Music");
         yield return StartRoutine(Rise());
