@@ -54,4 +54,19 @@ public sealed class WinejarTests
         duel.Beat(30);
         Assert.Equal("prepare", duel.Motion);
     }
+
+    [Fact]
+    public void WhoeverHasFallenStrikesNobody()
+    {
+        using var duel = new Duel(EnemyType.Winejar, 2.5f);
+        duel.Beat(30);
+        duel.Hero.Object.Place -= new Vector2(20, 0);
+        duel.Beat(20);
+        Assert.Equal("strike", duel.Motion);
+        duel.Hit(9999);
+        int health = duel.Hero.curHealth;
+        duel.Hero.Object.Place += new Vector2(20, 0);
+        duel.Frames(10);
+        Assert.Equal((true, health), (duel.Enemy.hasInit, duel.Hero.curHealth));
+    }
 }

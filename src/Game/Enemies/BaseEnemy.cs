@@ -22,6 +22,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     List<BaseActor>? _targets; // one list for all enemies of the level
     HashSet<BaseActor>? _WeaknessPoints;
     Shield? _defendshield;
+    BaseWeapon? _weapon;
 
     protected static GamePlay game => GamePlay.instance!;
 
@@ -88,10 +89,25 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, measure, _mainConfig.stepmasure));
     }
 
+    /// Its own weapon, hidden until it strikes.
+    protected void takeUp(BaseWeapon weapon)
+    {
+        _weapon = weapon;
+        weapon.init();
+        (weapon.owner, weapon.curTeam) = (this, curTeam);
+        lowerWeapon();
+    }
+
+    protected void lowerWeapon()
+    {
+        if (_weapon is not null) _weapon.Object.Active = false;
+    }
+
     public override void unInit()
     {
         if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= faceDirUpdateEventHandler;
         base.unInit();
+        _weapon?.unInit();
         myHealth?.unInit();
         stopLookAt();
         (_onTurnEnable, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other

@@ -1,5 +1,6 @@
 using static Vorlane.CommonEvent;
 using static Vorlane.StatusBar;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
@@ -53,23 +54,87 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "to die!");
             owner.StopRoutines();
+            owner.lowerWeapon(); // whoever has fallen strikes nobody
             owner.StartRoutine(owner.CoDie());
         }
     }
 
+    /// Along its way to its target, one step of it, after a moment in which it sets off.
+    protected sealed class StepState(string motion, float setOffTime, float pace = 1) : State
+    {
+        public override void enter(T owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.stopLookAt();
+            owner.StartRoutine(CoStep(owner));
+        }
+
+        IEnumerator<Wait> CoStep(T owner)
+        {
+            owner._animation!.Play(motion).Speed = pace;
+            yield return Wait.Seconds(setOffTime);
+            owner.stepToTarget();
+        }
+
+        protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.restState());
+    }
+
+    /// The warning: one beat long.
+    protected abstract class WarningState : State
+    {
+        public override void enter(T owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.attack);
+            owner.windUp?.Play();
+        }
+
+        public override void exit(T owner)
+        {
+            base.exit(owner);
+            owner.windUp?.Stop();
+        }
+    }
+
+    /// It has lost its blow, and a beat.
+    protected sealed class InterruptedState : State
+    {
+        public override void enter(T owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.myHealth!.setStatus(BarStatus.idle);
+        }
+
+        protected override void onTurn(T owner) => owner.fsm!.changeState(owner.restState());
+    }
+
     const float StrikeTime = .5f;
+
+    /// Where it gathers, and where a hit has thrown it out of that.
+    [Authored] protected readonly Particles? windUp, interruption;
 
     bool _hasPath;
     HurtPos _hurtPos;
 
     public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
 
-    protected abstract State firstState();
+    protected abstract State restState();
+    protected virtual State firstState() => restState();
 
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
-    /// Effect, sound, a short wait, and back to the pool.
     protected abstract IEnumerator<Wait> CoDie();
+
+    /// Motion, effect, sounds, a short wait, and back to the pool.
+    protected IEnumerator<Wait> CoFall(VFXType effect, float seconds, params SoundEvents[] sounds)
+    {
+        moveAbility!.stop();
+        _animation!.Play("die", loops: false);
+        burst(effect);
+        foreach (var sound in sounds) SoundController.Instance.PlaySoundEvent(sound);
+        yield return Wait.Seconds(seconds);
+        dispose();
+    }
 
     public override void init()
     {
@@ -90,6 +155,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         base.unInit();
         fsm?.stop();
         fsm = null;
+        windUp?.Stop();
         _hasPath = false;
         StopRoutines();
     }
@@ -146,15 +212,6 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         return game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY) && setPath(getFootPos(), end, pace);
     }
 
-    /// Its own weapon, hidden until it strikes.
-    protected void takeUp(BaseWeapon weapon)
-    {
-        weapon.init();
-        weapon.owner = this;
-        weapon.curTeam = curTeam;
-        weapon.Object.Active = false;
-    }
-
     /// At rest it looks round for its target.
     protected void rest(string motion)
     {
@@ -184,7 +241,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         {
             _animation.Play(success, loops: false).MixTime = mixTime;
             game.vfxManager.generateVFX(hit, null, weapon.Object.Position, default)?.playOnce(1, null, true);
-            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_VO_Monster_S_atk);
+            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
         }
         yield return StartRoutine(CoStrikeWith(weapon, StrikeTime));
         tell(EnemyEvent.ID.onAttackEnd);

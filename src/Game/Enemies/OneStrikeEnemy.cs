@@ -22,15 +22,9 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         base.init();
     }
 
-    public override void unInit()
-    {
-        base.unInit();
-        if (_Weapon.hasInit) _Weapon.unInit();
-    }
-
     public sealed override void onTurn() { }
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
 
     /// Well within reach, on the side where it stands.
     Vector2 besides(BaseActor target)

@@ -44,8 +44,7 @@ public sealed class ErosionMonk : BaseEnemy
         _Shield.shieldBroken += OnShieldBroken;
         _Shield.turnOff();
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.init();
-        Weapon.init();
-        (Weapon.owner, Weapon.curTeam, Weapon.Object.Active) = (this, curTeam, false);
+        takeUp(Weapon);
         _Skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
         foreach (var skill in _Skills) skill.Init(this);
         Body.Play("crouch");
@@ -62,7 +61,6 @@ public sealed class ErosionMonk : BaseEnemy
         _Shield.shieldBroken -= OnShieldBroken;
         _Shield.unInit();
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.unInit();
-        Weapon.unInit();
         base.unInit();
     }
 

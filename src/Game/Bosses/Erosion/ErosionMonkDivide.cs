@@ -13,8 +13,8 @@ public sealed class ErosionMonkDivide : BaseEnemy
     public override void init()
     {
         base.init();
-        _Weapon.init();
-        (_Weapon.owner, _Weapon.curTeam, _Weapon.Object.Active, isReady) = (this, curTeam, false, false);
+        takeUp(_Weapon);
+        isReady = false;
         _animation!.Play("idle");
     }
 
@@ -23,7 +23,6 @@ public sealed class ErosionMonkDivide : BaseEnemy
         StopRoutines();
         Object.Rotation = 0;
         base.unInit();
-        _Weapon.unInit();
     }
 
     public override void onHurt(int realDamage, HurtPos pos)

@@ -28,8 +28,7 @@ public abstract class SwordsmanBody : BaseEnemy
         if (IsDivided) _mainConfig = _DevideConfig;
         base.init();
         _targetPoints.Add(this);
-        _MeleeAttackWeapon.init();
-        (_MeleeAttackWeapon.owner, _MeleeAttackWeapon.curTeam, _MeleeAttackWeapon.Object.Active) = (this, curTeam, false);
+        takeUp(_MeleeAttackWeapon);
         _Shield.init();
         _Shield.owner = this;
         _Shield.turnOff();
@@ -40,7 +39,6 @@ public abstract class SwordsmanBody : BaseEnemy
         StopRoutines();
         App.Current.Tweens.Kill(Object);
         removeCopies();
-        _MeleeAttackWeapon.unInit();
         _Shield.unInit();
         base.unInit();
     }

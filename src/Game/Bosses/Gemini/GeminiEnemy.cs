@@ -119,7 +119,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     // ---- states
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
 
     sealed class IdleState : State
     {

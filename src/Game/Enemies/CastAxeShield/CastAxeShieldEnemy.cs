@@ -11,7 +11,6 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
     [Authored] readonly BaseWeapon _Weapon = null!;
     [Authored] readonly Shield _Shield = null!;
     [Authored] readonly SceneObject _CastAxeTrans = null!;
-    [Authored] readonly Particles? windUp, interruption; // at its axe
 
     public override void init()
     {
@@ -27,7 +26,6 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
     public override void unInit()
     {
         base.unInit();
-        if (_Weapon.hasInit) _Weapon.unInit();
         _Shield.shieldBroken -= onShieldBroken;
         _Shield.shieldhit -= onShieldHit;
         _Shield.unInit();
@@ -40,7 +38,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Shield.getAimPos(), default)?.playOnce(0, null, true);
     }
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
 
     bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);
 
@@ -88,13 +86,8 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
     protected override IEnumerator<Wait> CoDie()
     {
-        _animation!.Play("die", loops: false);
-        burst(VFXType.EnemyDeath3);
         _Shield.turnOff();
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_S_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
+        return CoFall(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die, SoundEvents.Play_Vo_Monster_S_Die);
     }
 
     sealed class IdleState : State
@@ -113,21 +106,12 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         protected override void onHurt(CastAxeShieldEnemy owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
     }
 
-    /// The warning: one beat long.
-    sealed class PrepareState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(CastAxeShieldEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
-            owner.windUp?.Play();
-            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
-        }
-
-        public override void exit(CastAxeShieldEnemy owner)
-        {
-            base.exit(owner);
-            owner.windUp?.Stop();
         }
 
         protected override void onTurn(CastAxeShieldEnemy owner) => owner.fsm!.changeState(new AttackState());
@@ -151,26 +135,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
         protected override void onAttackEnd(CastAxeShieldEnemy owner)
         {
-            if (owner.getOneTarget() is not null) owner.fsm!.changeState(owner.isInReach() ? new IdleState() : new MoveState());
+            if (owner.getOneTarget() is not null) owner.fsm!.changeState(owner.isInReach() ? new IdleState() : new StepState("run", SetOffTime));
         }
-    }
-
-    sealed class MoveState : State
-    {
-        public override void enter(CastAxeShieldEnemy owner, object? param)
-        {
-            base.enter(owner, param);
-            owner.stopLookAt();
-            owner.StartRoutine(CoMove(owner));
-        }
-
-        static IEnumerator<Wait> CoMove(CastAxeShieldEnemy owner)
-        {
-            owner._animation!.Play("run");
-            yield return Wait.Seconds(SetOffTime);
-            owner.stepToTarget();
-        }
-
-        protected override void onMoveEnd(CastAxeShieldEnemy owner) => owner.fsm!.changeState(new IdleState());
     }
 }

@@ -12,7 +12,6 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     [Authored] readonly BaseWeapon _Weapon = null!;
     [Authored] readonly Shield _Shield = null!;
     [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
-    [Authored] readonly Particles? windUp;
 
     /// How it will sit next time.
     bool _IsDefenseIdle;
@@ -29,14 +28,12 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     public override void unInit()
     {
         base.unInit();
-        windUp?.Stop();
-        if (_Weapon.hasInit) _Weapon.unInit();
         _Shield.shieldBroken -= onShieldBroken;
         _Shield.turnOff();
         _Shield.unInit();
     }
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
@@ -72,15 +69,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         tell(EnemyEvent.ID.onAttackEnd);
     }
 
-    protected override IEnumerator<Wait> CoDie()
-    {
-        moveAbility!.stop();
-        _animation!.Play("die", loops: false);
-        burst(VFXType.EnemyDeath3);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
-    }
+    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
     sealed class IdleState : State
     {
@@ -95,28 +84,9 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         protected override void onTurn(CenserEnemy owner)
         {
             if (owner.getOneTarget() is not { } target) return;
-            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new MoveState());
-        }
-    }
-
-    sealed class MoveState : State
-    {
-        public override void enter(CenserEnemy owner, object? param)
-        {
-            base.enter(owner, param);
             owner.setShieldEnable(false);
-            owner.stopLookAt();
-            owner.StartRoutine(CoMove(owner));
+            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new StepState("walk", SetOffTime));
         }
-
-        static IEnumerator<Wait> CoMove(CenserEnemy owner)
-        {
-            owner._animation!.Play("walk");
-            yield return Wait.Seconds(SetOffTime);
-            owner.stepToTarget();
-        }
-
-        protected override void onMoveEnd(CenserEnemy owner) => owner.fsm!.changeState(new IdleState());
     }
 
     sealed class PrepareState : State
@@ -125,7 +95,6 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         {
             base.enter(owner, param);
             owner._IsDefenseIdle = false;
-            owner.setShieldEnable(false);
             owner._animation!.Play("prepare");
             owner.windUp?.Play();
         }

@@ -17,7 +17,6 @@ public sealed class Drummer : BeatEnemy<Drummer>
     /// Until the sticks come down.
     [Authored] readonly float _SpawnWeaponDelay = .2f;
     [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
-    [Authored] readonly Particles? windUp, interruption;
 
     public override void init()
     {
@@ -26,19 +25,13 @@ public sealed class Drummer : BeatEnemy<Drummer>
         drawCircle();
     }
 
-    public override void unInit()
-    {
-        base.unInit();
-        windUp?.Stop();
-    }
-
     void drawCircle()
     {
         _BuffContainer.BuffSpawnPoint = _WeaponSpawnPoint.Place;
         _BuffContainer.AddBuff(_DefenceCircleBuffID);
     }
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
 
     public void DoPrepare() => _animation!.Play("prepare");
 
@@ -61,15 +54,8 @@ public sealed class Drummer : BeatEnemy<Drummer>
         drawCircle();
     }
 
-    protected override IEnumerator<Wait> CoDie()
-    {
-        _animation!.Play("die", loops: false);
-        burst(_deathVFX);
-        SoundController.Instance.PlaySoundEvent(getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_L_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
-    }
+    protected override IEnumerator<Wait> CoDie() => CoFall(_deathVFX, DieTime,
+        getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
 
     sealed class IdleState : State
     {
@@ -84,21 +70,12 @@ public sealed class Drummer : BeatEnemy<Drummer>
         protected override void onHurt(Drummer owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
     }
 
-    /// The warning.
-    sealed class PrepareState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(Drummer owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
-            owner.windUp?.Play();
-            owner.myHealth!.setStatus(BarStatus.attack);
-        }
-
-        public override void exit(Drummer owner)
-        {
-            base.exit(owner);
-            owner.windUp?.Stop();
         }
 
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new AttackState());
@@ -107,7 +84,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         {
             owner.interruption?.Play();
             owner.recoil(owner.sideOfHit("interrupted"), "idle");
-            owner.fsm!.changeState(new InterruptState());
+            owner.fsm!.changeState(new InterruptedState());
         }
     }
 
@@ -117,17 +94,6 @@ public sealed class Drummer : BeatEnemy<Drummer>
         {
             base.enter(owner, param);
             owner.DoAttack(shootScaleEffect: true);
-            owner.myHealth!.setStatus(BarStatus.idle);
-        }
-
-        protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new IdleState());
-    }
-
-    sealed class InterruptState : State
-    {
-        public override void enter(Drummer owner, object? param)
-        {
-            base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.idle);
         }
 

@@ -21,7 +21,6 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
     {
         base.unInit();
         claw.actorRemoveEvent -= OnWeaponRemoved;
-        if (claw.hasInit) claw.unInit();
     }
 
     public override void onTurn() { }
@@ -30,6 +29,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
     void OnWeaponRemoved(BaseActor actor) => dispose();
 
     protected override State firstState() => new BeHitFlyState();
+    protected override State restState() => new IdleState();
 
     protected override IEnumerator<Wait> CoDie()
     {

@@ -29,7 +29,13 @@ public sealed partial class RangedFlyer
         }
 
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new AttackState());
-        protected override void onHurt(RangedFlyer owner) => owner.fsm!.changeState(new InterruptedState());
+
+        protected override void onHurt(RangedFlyer owner)
+        {
+            owner.windUp?.Stop();
+            owner.interruption?.Play();
+            owner.fsm!.changeState(new InterruptedState());
+        }
     }
 
     sealed class AttackState : State
@@ -68,18 +74,5 @@ public sealed partial class RangedFlyer
         {
             if (owner.needYJFreeMove) owner.fsm!.changeState(new PrepareState());
         }
-    }
-
-    sealed class InterruptedState : State
-    {
-        public override void enter(RangedFlyer owner, object? param)
-        {
-            base.enter(owner, param);
-            owner.windUp?.Stop();
-            owner.interruption?.Play();
-            owner.myHealth!.setStatus(BarStatus.idle);
-        }
-
-        protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(owner.restState());
     }
 }

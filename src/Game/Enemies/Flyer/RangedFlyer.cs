@@ -21,7 +21,6 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     /// This place and all that lies below it, one after the other.
     [Authored] readonly SceneObject? _movePosRoot;
     [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath;
-    [Authored] readonly Particles? windUp, interruption;
 
     /// In its eyes, once nobody but its like is left.
     [Authored] readonly Particles? _inRadicalVFX;
@@ -60,7 +59,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         _GravitateSkill?.unInit();
         _shootSkill.reset();
         base.unInit();
-        foreach (var shown in (ReadOnlySpan<Particles?>)[windUp, _inRadicalVFX, _blickIdle]) shown?.Stop();
+        foreach (var shown in (ReadOnlySpan<Particles?>)[_inRadicalVFX, _blickIdle]) shown?.Stop();
     }
 
     public void initWithYJFreeMove(bool YJMove)
@@ -90,7 +89,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         return false;
     }
 
-    State restState() => inRadical ? new PrepareState() : new IdleState();
+    protected override State restState() => inRadical ? new PrepareState() : new IdleState();
 
     // ---- hits
 
@@ -108,13 +107,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         base.onGameCollisionEnter(other);
     }
 
-    protected override IEnumerator<Wait> CoDie()
-    {
-        burst(_deathVFX);
-        SoundController.Instance.PlaySoundEvent(_IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
-    }
+    protected override IEnumerator<Wait> CoDie() =>
+        CoFall(_deathVFX, DieTime, _IsDemonization ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
 
     // ---- volleys
 

@@ -37,7 +37,6 @@ public sealed class Lurker : LurkingEnemy
         base.unInit();
         _swordShield.shieldhit -= onShieldHit;
         _swordShield.unInit();
-        if (_attackWeapon.hasInit) _attackWeapon.unInit();
     }
 
     protected override void turnShield(bool isOn)
@@ -77,13 +76,8 @@ public sealed class Lurker : LurkingEnemy
 
     protected override IEnumerator<Wait> CoDie()
     {
-        burst(VFXType.LurkerDeath);
-        _animation!.Play("die", loops: false);
         turnMarker(false, null);
         turnShield(false);
-        _attackWeapon.Object.Active = false; // what has broken out goes with it
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
+        return CoFall(VFXType.LurkerDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 }

@@ -31,7 +31,6 @@ public sealed class LurkerDemonize : LurkingEnemy
     public override void unInit()
     {
         _CureSkill.UnInit();
-        if (_ZhuaWeapon.hasInit) _ZhuaWeapon.unInit();
         base.unInit();
     }
 
@@ -93,12 +92,7 @@ public sealed class LurkerDemonize : LurkingEnemy
 
     protected override IEnumerator<Wait> CoDie()
     {
-        burst(VFXType.EnemyDeath3);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_L_Die);
-        _animation!.Play("die", loops: false);
         turnMarker(false, null);
-        yield return Wait.Seconds(DieTime);
-        dispose();
+        return CoFall(VFXType.EnemyDeath3, DieTime, SoundEvents.Play_Monster_Sfx_MoHua_Die, SoundEvents.Play_Vo_Monster_L_Die);
     }
 }

@@ -12,7 +12,6 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// The first beat of the level already strikes. Until it runs, nothing is marked.
     [Authored] protected bool firstCharge;
     [Authored] readonly bool _lookAtHero = true;
-    [Authored] readonly Particles? windUp, interruption;
 
     EventHelper? _evt;
 
@@ -28,7 +27,6 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     {
         base.unInit();
         _evt!.removeAllListener();
-        windUp?.Stop();
     }
 
     bool onLevelBeganMsg(CommonEvent eventObj)
@@ -39,6 +37,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         return false;
     }
 
+    protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// From the beginning of its warning until it drops its guard.

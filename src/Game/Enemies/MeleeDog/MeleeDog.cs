@@ -17,7 +17,6 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     [Authored] readonly bool firstCharge;
     [Authored] readonly BaseWeapon claw = null!;
     [Authored] readonly SceneObject _BackPointTrans = null!; // it and what lies below it
-    [Authored] readonly Particles? windUp, interruption;
 
     readonly List<Vector2> _BackPointArrays = [];
     int _backIndex;
@@ -39,7 +38,6 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     public override void unInit()
     {
         base.unInit();
-        if (claw.hasInit) claw.unInit();
         moveAbility!.stepCallBackEvent -= onStepCallBack;
     }
 
@@ -89,18 +87,11 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         setMoveParams(moveAbility); // which it forgets
     }
 
+    protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
     protected override State chaseState() => new MoveForwardState();
 
-    protected override IEnumerator<Wait> CoDie()
-    {
-        stopMove();
-        figure.Play("die", loops: false);
-        burst(VFXType.EnemyDeath);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
-    }
+    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
 
     sealed class IdleState : RestState
     {
@@ -117,22 +108,14 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         }
     }
 
-    /// The warning. The mark stays over its head until it has bitten.
-    sealed class PrepareState : State
+    /// The mark stays over its head until it has bitten.
+    sealed class PrepareState : WarningState
     {
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
             owner.figure.Play("toPrepare", loops: false);
             owner.figure.Queue("prepare");
-            owner.myHealth!.setStatus(BarStatus.attack);
-            owner.windUp?.Play();
-        }
-
-        public override void exit(MeleeDog owner)
-        {
-            base.exit(owner);
-            owner.windUp?.Stop();
         }
 
         protected override void onTurn(MeleeDog owner) => owner.fsm!.changeState(new MoveForwardState());

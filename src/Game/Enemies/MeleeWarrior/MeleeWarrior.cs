@@ -24,7 +24,6 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     [Authored] readonly VFXType _HitVFXType = VFXType.MeleeAttack, _HitVFXTypeWithShield = VFXType.MeleeAttack_Dun;
     [Authored] readonly Shield? shield;
     [Authored] readonly BaseWeapon claw = null!;
-    [Authored] readonly Particles? windUp, interruption; // at its blade
     [Authored] bool hasShield;
 
     bool HasShield => hasShield && shield is { isOn: true };
@@ -56,7 +55,6 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     public override void unInit()
     {
         base.unInit();
-        if (claw.hasInit) claw.unInit();
         if (shield is not { hasInit: true }) return;
         shield.shieldBroken -= onShieldBroken;
         shield.shieldhit -= onShieldHit;
@@ -69,18 +67,14 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         figure.Play(plain.Idle);
     }
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
 
     protected override IEnumerator<Wait> CoDie()
     {
         shield?.DisableCollider();
-        figure.Play("die");
-        bool isGhost = base.getType() == EnemyType.meleeWarriorGhost;
-        burst(isGhost ? VFXType.EnemyDeath2 : VFXType.EnemyDeath);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
-        if (isGhost) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_S_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
+        return base.getType() == EnemyType.meleeWarriorGhost
+            ? CoFall(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_S_Die)
+            : CoFall(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 
     /// Shows the hit and goes back to idle, at once or when the motion is over.
@@ -113,7 +107,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         protected override void onTurn(MeleeWarrior owner)
         {
             if (owner.getOneTarget() is not { } target) return;
-            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new MoveState());
+            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new StepState(owner.motions.Move, StartMoveTime, SetOffPace));
         }
 
         protected override void onHurt(MeleeWarrior owner)
@@ -123,32 +117,11 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         }
     }
 
-    sealed class MoveState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(MeleeWarrior owner, object? param)
         {
             base.enter(owner, param);
-            owner.StartRoutine(CoMove(owner));
-        }
-
-        static IEnumerator<Wait> CoMove(MeleeWarrior owner)
-        {
-            owner.figure.Play(owner.motions.Move).Speed = SetOffPace;
-            yield return Wait.Seconds(StartMoveTime);
-            owner.stepToTarget();
-        }
-
-        protected override void onMoveEnd(MeleeWarrior owner) => owner.fsm!.changeState(new IdleState());
-    }
-
-    /// The warning: one beat long.
-    sealed class PrepareState : State
-    {
-        public override void enter(MeleeWarrior owner, object? param)
-        {
-            base.enter(owner, param);
-            owner.myHealth!.setStatus(BarStatus.attack);
-            owner.windUp?.Play();
             var motions = owner.motions;
             if (motions.IdleToPrepare.Length == 0 || param is true) owner.figure.Play(motions.Prepare);
             else
@@ -156,12 +129,6 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
                 owner.figure.Play(motions.IdleToPrepare, loops: false);
                 owner.figure.Queue(motions.Prepare);
             }
-        }
-
-        public override void exit(MeleeWarrior owner)
-        {
-            base.exit(owner);
-            owner.windUp?.Stop();
         }
 
         protected override void onTurn(MeleeWarrior owner) => owner.fsm!.changeState(new AttackState());

@@ -51,6 +51,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         if (Array.Find(_EnemySlots, slot => slot.Enemy == actor) is { } slot) slot.Enemy = null;
     }
 
+    protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
     protected override IEnumerator<Wait> CoDie()

@@ -14,7 +14,6 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     [Authored] readonly float _WeaponSpawnDelay = .4f;
     [Authored] readonly PureMoveAbility.FaceDirection _initFaceDirection; // none: it turns to its target
     [Authored] readonly bool firstCharge;
-    [Authored] readonly Particles? windUp;
 
     public bool HasShield() => _StaticStoneShield.isOn;
 
@@ -37,7 +36,6 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     public override void unInit()
     {
         base.unInit();
-        windUp?.Stop();
         _animation!.Happened -= OnEventHandle;
         _StaticStoneShield.shieldBroken -= OnShieldBroken;
         _StaticStoneShield.shieldhit -= onShieldHit;
@@ -46,6 +44,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     }
 
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
+    protected override State restState() => HasShield() ? new PrepareState() : new IdleState();
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
@@ -110,16 +109,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         _animation.Queue(idle);
     }
 
-    protected override IEnumerator<Wait> CoDie()
-    {
-        windUp?.Stop();
-        _animation!.Play("die", loops: false);
-        burst(VFXType.EnemyDeath2);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_L_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
-    }
+    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
 
     sealed class IdleState : State
     {
@@ -147,21 +137,12 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         }
     }
 
-    /// The warning: one beat long.
-    sealed class PrepareState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(RollingStoneEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
-            owner.windUp?.Play();
-            owner.myHealth!.setStatus(BarStatus.attack);
-        }
-
-        public override void exit(RollingStoneEnemy owner)
-        {
-            base.exit(owner);
-            owner.windUp?.Stop();
         }
 
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new AttackState());
@@ -186,16 +167,5 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new IdleState());
         protected override void onHurt(RollingStoneEnemy owner) => owner.recoil(owner.sideOfHit("hurt"));
-    }
-
-    sealed class InterruptedState : State
-    {
-        public override void enter(RollingStoneEnemy owner, object? param)
-        {
-            base.enter(owner, param);
-            owner.myHealth!.setStatus(BarStatus.idle);
-        }
-
-        protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(owner.HasShield() ? new PrepareState() : new IdleState());
     }
 }

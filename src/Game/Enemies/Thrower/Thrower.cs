@@ -18,7 +18,6 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     [Authored] readonly bool firstCharge, _lookAtHero = true;
     [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath2;
-    [Authored] readonly Particles? windUp, interruption; // at its hand
 
     readonly List<Vector2> _MovePositions = [];
     int _CurrentMoveIndex;
@@ -34,12 +33,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         if (!_lookAtHero) stopLookAt();
     }
 
-    public override void unInit()
-    {
-        base.unInit();
-        windUp?.Stop();
-    }
-
+    protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
 
     // ---- throwing
@@ -74,14 +68,8 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     protected override IEnumerator<Wait> CoDie()
     {
-        moveAbility!.stop();
-        _animation!.Play("die", loops: false);
-        burst(_deathVFX);
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
-        SoundController.Instance.PlaySoundEvent(isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_M_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
+        return CoFall(_deathVFX, DieTime, isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_M_Die);
     }
 
     // ---- stations
@@ -158,16 +146,5 @@ public sealed class Thrower : BeatEnemy<Thrower>
         }
 
         protected override void onMoveEnd(Thrower owner) => owner.fsm!.changeState(new IdleState());
-    }
-
-    sealed class InterruptedState : State
-    {
-        public override void enter(Thrower owner, object? param)
-        {
-            base.enter(owner, param);
-            owner.myHealth!.setStatus(BarStatus.idle);
-        }
-
-        protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new IdleState());
     }
 }

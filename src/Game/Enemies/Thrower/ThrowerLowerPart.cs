@@ -9,7 +9,6 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     const float SnapTime = 1, DieTime = .3f;
 
     [Authored] readonly BaseWeapon claw = null!;
-    [Authored] readonly Particles? windUp;
 
     Vector2 _home;
 
@@ -23,19 +22,13 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         _home = getFootPos();
     }
 
-    public override void unInit()
-    {
-        base.unInit();
-        if (claw.hasInit) claw.unInit();
-    }
-
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
         if (other.owner is Hero && !isDead()) fsm!.changeState(new DeadState());
     }
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
     protected override State chaseState() => new MoveForwardState();
 
     /// One step along the way, or none.
@@ -50,12 +43,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     protected override IEnumerator<Wait> CoDie()
     {
         activeCollision(false);
-        moveAbility!.stop();
-        _animation!.Play("die", loops: false);
-        burst(VFXType.EnemyDeath);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
+        return CoFall(VFXType.EnemyDeath, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_Die);
     }
 
     sealed class IdleState : RestState

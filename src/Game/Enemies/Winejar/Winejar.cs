@@ -1,5 +1,3 @@
-using SoundEvents = Vorlane.SoundController.SoundEvents;
-
 namespace Vorlane;
 
 /// A jar with something in it. It hops a step on the beat, lifts its lid for one beat when its target is near, and snaps.
@@ -10,7 +8,6 @@ public sealed class Winejar : BeatEnemy<Winejar>
 
     [Authored] readonly BaseWeapon claw = null!;
     [Authored] readonly VFXType _HitVFXType = VFXType.Winejar_Zhua;
-    [Authored] readonly Particles? windUp; // at its mouth
 
     /// Off, it stays as it was put until it has hopped or was hit.
     [Authored] readonly bool _lookAtHero = true;
@@ -27,11 +24,9 @@ public sealed class Winejar : BeatEnemy<Winejar>
     public override void unInit()
     {
         base.unInit();
-        windUp?.Stop();
-        if (claw.hasInit) claw.unInit();
     }
 
-    protected override State firstState() => new IdleState();
+    protected override State restState() => new IdleState();
 
     public void doPrepare()
     {
@@ -51,15 +46,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         recoil(sideOfHit("hurt"), "idle", () => state.changeState(new IdleState()));
     }
 
-    protected override IEnumerator<Wait> CoDie()
-    {
-        moveAbility?.stop();
-        _animation!.Play("die");
-        burst(VFXType.EnemyDeath3);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
-        yield return Wait.Seconds(DieTime);
-        dispose();
-    }
+    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
     sealed class IdleState : State
     {
@@ -78,44 +65,18 @@ public sealed class Winejar : BeatEnemy<Winejar>
         protected override void onTurn(Winejar owner)
         {
             if (owner.getOneTarget() is not { } target) return;
-            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new MoveState());
+            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new StepState("hop", CrouchTime));
         }
 
         protected override void onHurt(Winejar owner) => owner.doHurt();
     }
 
-    sealed class MoveState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(Winejar owner, object? param)
         {
             base.enter(owner, param);
-            owner.StartRoutine(CoHop(owner));
-        }
-
-        static IEnumerator<Wait> CoHop(Winejar owner)
-        {
-            owner._animation!.Play("hop");
-            yield return Wait.Seconds(CrouchTime);
-            owner.stepToTarget();
-        }
-
-        protected override void onMoveEnd(Winejar owner) => owner.fsm!.changeState(new IdleState());
-    }
-
-    /// The warning: one beat long, unless a hit ends it first.
-    sealed class PrepareState : State
-    {
-        public override void enter(Winejar owner, object? param)
-        {
-            base.enter(owner, param);
-            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
             owner.doPrepare();
-        }
-
-        public override void exit(Winejar owner)
-        {
-            base.exit(owner);
-            owner.windUp?.Stop();
         }
 
         protected override void onTurn(Winejar owner) => owner.fsm!.changeState(new AttackState());
