@@ -51,7 +51,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         for (float x = line.Left; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
         {
             float y = line.HeightAt(x), steepness = line.SteepnessAt(x);
-            var numbers = new Vector4(joinsLeft ? 99 : x - line.Left, joinsRight ? 99 : line.Right - x, steepness, line.SmoothHeightAt(x) - y);
+            var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), steepness, line.SmoothHeightAt(x) - y);
             var nextTop = new Vertex(new(x, y + above), new(along, -above), numbers);
             var nextFoot = new Vertex(new(x, y - reach), new(along, reach), numbers);
             if (x > line.Left && x >= area.X) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
@@ -60,6 +60,9 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
             if (x >= line.Right) break;
         }
     }
+
+    /// Negative towards the next piece, into which this one passes instead of breaking off.
+    static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
     /// What carries a floor of boards: posts down to the water or out of sight.
     public void RaisePosts(GroundPiece piece, in Area area)
