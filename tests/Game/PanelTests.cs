@@ -29,6 +29,21 @@ public class PanelTests
     }
 
     [Fact]
+    public void WhereACameraCoversTheScreenButtonsKeepAwayFromIt()
+    {
+        Assert.Equal(placeOfBack(new(0, 0, 1, 1)) - 60, placeOfBack(new(.03f, 0, .97f, 1)));
+
+        static float placeOfBack(Area safe)
+        {
+            using var field = new Field("0,0, 60,0");
+            App.Current.Platform.SafeArea = safe;
+            panels.Push(Setting);
+            field.Game.Frames(3);
+            return panels.Get(Setting)!.Object.GetBelow<BackButton>()!.Get<Box>()!.Offset.X;
+        }
+    }
+
+    [Fact]
     public void WhoWaitsForAPanelThatCannotBeHadIsLetGo()
     {
         using var field = new Field("0,0, 60,0");

@@ -50,7 +50,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     {
         foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
-            _PanelDic[panel.Object.Name] = panel;
+            register(panel.Object.Name, panel);
             PanelStack.AddFirst(panel);
             panel.OnShow();
         }
@@ -69,6 +69,15 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
             }
         PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
     }
+
+    void register(string name, UI_Panel panel)
+    {
+        _PanelDic[name] = panel;
+        if (IsIncompatibleScreen) panel.KeepFromSides();
+    }
+
+    /// A part of its width is covered.
+    static bool IsIncompatibleScreen => App.Current.Platform is var platform && (1 - platform.SafeArea.Width) * platform.Renderer.Width > 1;
 
     // ---- the stack
 
@@ -217,7 +226,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         else
         {
             panel.DisableDraw();
-            _PanelDic[name] = panel;
+            register(name, panel);
         }
         _loading.Remove(name, out var waiting);
         foreach (var arrived in waiting!) arrived(panel);

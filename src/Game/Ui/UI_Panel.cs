@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A screen of the game, or a page of one. It is drawn while it is active.
 public class UI_Panel : Component
 {
-    const float FadeTime = .3f;
+    const float FadeTime = .3f, Inset = 60;
 
     [Authored] CanvasGroup _CanvasGroup = null!;
     [Authored] readonly UIPanelType _Type;
@@ -14,6 +14,9 @@ public class UI_Panel : Component
     /// Lies above all that is not.
     [Authored] readonly bool _IsTopPanel;
 
+    /// What stands so close to the sides that a camera in the screen, or a round corner, could cover it.
+    [Authored] readonly Box[] _AdjustmentRects = [];
+
     public CanvasGroup CanvasGroup => _CanvasGroup;
     public UIPanelType Type => _Type;
     public bool IsHideOthers => _IsHideOthers;
@@ -23,6 +26,12 @@ public class UI_Panel : Component
 
     /// Pushed, and not taken back yet.
     public bool InStack { get; set; }
+
+    /// Once, on a screen that needs it.
+    public void KeepFromSides()
+    {
+        foreach (var box in _AdjustmentRects) box.Offset += new Vector2(box.Anchor.Spot.X < .5f ? Inset : -Inset, 0);
+    }
 
     public void EnableDraw() => setDraw(true);
     public void DisableDraw() => setDraw(false);
