@@ -48,6 +48,20 @@ public sealed class PossessedTests
     }
 
     [Fact]
+    public void WhoFliesOutOfSomebodyRisesFirst()
+    {
+        using var field = Field.Of(Ground + """
+            "/Above": { "at": [40, 7] }, "/Enemies": {
+                "/Man": { "is": "enemies/villager", "at": 40, "DemonizeEnemy": { "spawnEnemy": "Wings", "FlyerStartPos": "Above", "DemonizeDuration": 0 } },
+                "/Wings": { "is": "enemies/flyer-dark", "at": 60, "off": true } }
+            """);
+        new EventHelper().fireEvent(CommonEvent.ID.OnStartDemonize);
+        for (int i = 0; i < 300 && Enemies.getEnemySet()[0] is not RangedFlyer; i++) field.Game.Frames(1);
+        field.Game.Frames(40);
+        Assert.Equal(new(40, 7), Enemies.getEnemySet()[0].Object.Place);
+    }
+
+    [Fact]
     public void LanternsLeftAloneBurst()
     {
         using var field = Field.Of(Ground + """

@@ -73,7 +73,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (game.levelManager.CurrentLevelData is { } level) SetGIColor(level.enemyData.SceneColor);
     }
 
-    protected void setMoveParams(PureMoveAbility move)
+    /// Where it is now. Its ability forgets how it moves, and is told again.
+    public void stopMove()
+    {
+        moveAbility!.stop();
+        setMoveParams(moveAbility);
+    }
+
+    void setMoveParams(PureMoveAbility move)
     {
         var ground = new moveParam(_mainConfig.moveMethod, _mainConfig.moveEase) { splitNodeOffsets = _mainConfig.moveSplitPointOffsets };
         move.setGroundMoveParam(ground);

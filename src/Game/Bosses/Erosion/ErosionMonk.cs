@@ -177,6 +177,7 @@ public sealed class ErosionMonk : BaseEnemy
     IEnumerator<Wait> CoDie()
     {
         _CurrentSkill?.Stop();
+        TurnOffShield();
         _CoShowBody?.Stop();
         Body.Object.Active = true;
         Body.Play("die", loops: false);

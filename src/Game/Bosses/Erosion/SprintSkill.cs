@@ -136,7 +136,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     public override void Stop()
     {
-        moveAbility.stop();
+        Boss.stopMove();
         Boss.Weapon.Object.Active = false;
         base.Stop();
     }

@@ -181,7 +181,7 @@ public sealed class GeminiActor : BaseEnemy
         show(BarStatus.idle, "idle", VFXType.ghostFire_0);
         if (!isInAttack) return;
         _ImpactAttackCoro?.Stop();
-        moveAbility!.stop();
+        stopMove();
         flyBack();
     }
 }

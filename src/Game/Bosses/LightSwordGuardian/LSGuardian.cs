@@ -131,8 +131,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
 
     void doPureMove(Vector2 destPos, float duration)
     {
-        moveAbility!.stop(); // which also forgets how it flies
-        setMoveParams(moveAbility);
-        moveAbility.move(new(destPos, _initPosZ), duration, "");
+        stopMove();
+        moveAbility!.move(new(destPos, _initPosZ), duration, "");
     }
 }

@@ -65,6 +65,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     public void initWithYJFreeMove(bool YJMove)
     {
         needYJFreeMove = YJMove;
+        if (YJMove) _movePosArray.Clear();
         beginAnew();
     }
 
@@ -165,12 +166,6 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     {
         var entry = _animation!.Play(motion, track: track);
         (entry.MixTime, entry.Alpha) = (BlendTime, Math.Max(weight, 0));
-    }
-
-    void stopMove()
-    {
-        moveAbility!.stop();
-        setMoveParams(moveAbility);
     }
 
     public override void onMoveEnd(string callerInfo)

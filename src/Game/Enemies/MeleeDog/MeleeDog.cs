@@ -81,12 +81,6 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return run(setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace));
     }
 
-    void stopMove()
-    {
-        moveAbility!.stop();
-        setMoveParams(moveAbility); // which it forgets
-    }
-
     protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
     protected override State chaseState() => new MoveForwardState();

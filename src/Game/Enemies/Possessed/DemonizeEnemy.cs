@@ -12,6 +12,7 @@ public sealed class DemonizeEnemy : BaseEnemy
     [Authored] readonly float _DemonizeDuration = 5;
 
     [Authored] readonly BaseEnemy? _SpawnEnemy;
+    [Authored] readonly SceneObject? _FlyerStartPos; // where that one goes first, if it flies
     [Authored] readonly SceneObject _EffectPos = null!;
 
     VFXActor? _MohuaLoopEffect;
@@ -61,6 +62,7 @@ public sealed class DemonizeEnemy : BaseEnemy
         {
             _SpawnEnemy.Object.Position = Object.Position;
             game.enemyManager.addInactiveEnemy(_SpawnEnemy);
+            if (_SpawnEnemy is RangedFlyer flyer && _FlyerStartPos is not null) flyer.FlyToStartPos(_FlyerStartPos.Place);
         }
         dispose();
     }
