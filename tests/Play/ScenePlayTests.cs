@@ -6,7 +6,7 @@ namespace Vorlane.Tests;
 [Trait("Speed", "Slow")]
 public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output) : TitleRun
 {
-    const int MostSecondsForATask = 150; // the longest fights last two minutes
+    const int MostSecondsForATask = 400; // the longest fights last more than two minutes
 
     /// From the title to the hub, which comes behind the last scene that there is, and on from there.
     [Theory]

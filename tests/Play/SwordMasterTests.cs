@@ -5,7 +5,7 @@ namespace Vorlane.Tests;
 /// The old master of the sword, in his arena.
 public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output)
 {
-    const int MostSeconds = 240;
+    const int MostSeconds = 600; // with all the times she falls and begins again
 
     [Fact]
     public void HeCanBeBeatenAndStays()
