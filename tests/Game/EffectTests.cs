@@ -39,6 +39,17 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void ItEndsInTimeAlthoughItsBearerHasVanished()
+    {
+        var bearer = new SceneObject("Bearer", GamePlay.instance!.Object);
+        var effect = Effects.generateVFX(VFXType.MeleeWarriorAppear, bearer, default, default)!;
+        effect.playOnce(.5f, null, true);
+        bearer.Active = false;
+        field.Game.Frames(31);
+        Assert.Same(effect, Make(VFXType.MeleeWarriorAppear));
+    }
+
+    [Fact]
     public void ATrailShrinksAwayAndIsWholeTheNextTime()
     {
         var effect = Make(VFXType.swordTail);

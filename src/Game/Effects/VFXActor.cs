@@ -85,10 +85,11 @@ public class VFXActor : BaseActor
         foreach (var one in _anims) one.Play();
     }
 
+    /// Also when whoever it hangs on has vanished before.
     void endAfter(float seconds, Action<VFXActor>? onComplete, bool autoDispose)
     {
         _delayCall?.Stop();
-        _delayCall = StartRoutine(CoEnd(seconds, onComplete, autoDispose));
+        _delayCall = App.Current.Routines.Start(CoEnd(seconds, onComplete, autoDispose));
     }
 
     IEnumerator<Wait> CoEnd(float seconds, Action<VFXActor>? onComplete, bool autoDispose)
@@ -101,6 +102,12 @@ public class VFXActor : BaseActor
     public bool isPlaying() => Array.Exists(_particles, static one => one.IsPlaying) || Array.Exists(_anims, static one => one.IsPlaying);
 
     // ---- its end
+
+    public override void unInit()
+    {
+        _delayCall?.Stop();
+        base.unInit();
+    }
 
     public void stop()
     {
