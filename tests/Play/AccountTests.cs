@@ -130,10 +130,27 @@ public sealed class AccountTests : TitleRun
         void Wake()
         {
             Time.Scale = .5f;
-            string extra = NuvaJson.Write(new Dictionary<string, string> { ["params"] = parameters });
-            NuvaMessageCenter.OnNuvaRet(119, new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = extra }.ToString());
+            wake(NuvaJson.Write(new Dictionary<string, string> { ["params"] = parameters }));
             Until(static () => Time.Scale == 0);
         }
+    }
+
+    static void wake(string extra = "") =>
+        NuvaMessageCenter.OnNuvaRet(119, new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = extra }.ToString());
+
+    [Fact]
+    public void WhoStillTurnsAPageOnHisWayToTheTitleArrivesThere()
+    {
+        SignIn();
+        Play();
+        Until(static () => Data.LatestRestLevel.IsValid());
+        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
+        Click(StartPanel, "Map");
+        Wait<Button>(ChapterSelect, "Back");
+        wake();
+        Click(CommonTips, "Two");
+        Click(ChapterSelect, "Back");
+        Wait<Button>(StartPanel, "Begin");
     }
 
     [Fact]

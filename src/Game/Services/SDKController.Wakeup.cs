@@ -57,11 +57,12 @@ public sealed partial class SDKController
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
     }
 
-    /// The title with nothing above it. In a level, and before it has come, there is none.
+    /// The title with nothing above it, wherever the player was just going. In a level, and before it has come, there is none.
     internal static UI_StartPanel? BackToTitle()
     {
         var panels = UIPanelManager.Instance;
         if (panels.Get(UIPanelType.StartPanel) is not UI_StartPanel title) return null;
+        panels.StopRoutines();
         if (panels.PanelStack.First?.Value != title) panels.BackTo(UIPanelType.StartPanel);
         return title;
     }

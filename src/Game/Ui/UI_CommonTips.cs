@@ -59,10 +59,10 @@ public class UI_CommonTips : UI_Panel
         action?.Invoke();
     }
 
-    /// Asks from wherever the game is, as soon as no scene is changing and no other question stands here. Time rests until the answer.
+    /// Asks from wherever the game is, as soon as no scene or page is changing and no other question stands here. Time rests until the answer.
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {
-        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging
+        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging && App.Current.Find<ScreenFadeController>() is not { IsCovering: true }
             && App.Current.Find<UIPanelManager>() is { } panels && panels.Get(UIPanelType.CommonTips) is not { InStack: true });
         var panels = UIPanelManager.Instance;
         UI_CommonTips? tips = null;
