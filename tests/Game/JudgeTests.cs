@@ -20,6 +20,7 @@ public sealed class JudgeTests : IDisposable
         judge = field.Game.App.Scenes.Find<JudgeBossNew>()!;
         (pen, book, tablet) = (Part<JudgePen>(), Part<InkBook>(), Part<CommandTablet>());
         field.Hero.Object.Place = new(28, 0);
+        Assert.Empty(judge.getWeaknessPoint()); // what still comes out of the ink can't be hit
         Seconds(2.5f);
     }
 

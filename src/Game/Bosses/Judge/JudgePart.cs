@@ -28,7 +28,7 @@ public abstract class JudgePart : BaseEnemy
         Object.Active = true;
         base.init();
         stopLookAt();
-        myHealth!.ShowHealthBar(false);
+        setInReach(false);
         Appear();
         StartRoutine(CoWake());
     }
@@ -36,7 +36,7 @@ public abstract class JudgePart : BaseEnemy
     IEnumerator<Wait> CoWake()
     {
         yield return Wait.Seconds(WakingTime);
-        myHealth!.ShowHealthBar(true);
+        setInReach(true);
         _Skills = [.. Object.Components.OfType<JudgeBossBaseSkill>()];
         foreach (var skill in _Skills)
         {
@@ -102,12 +102,17 @@ public abstract class JudgePart : BaseEnemy
         game.vfxManager.generateVFX(VFXType.OxHorseDie, null, getAimPos() + inFront, default)?.playOnce(0, null, true);
         _CurrentSkill?.Stop();
         fall();
-        myHealth!.ShowHealthBar(false);
         Body.Play("die");
         yield return Wait.Seconds(DyingTime);
         dispose();
         OnDeath?.Invoke(this);
     }
 
-    protected virtual void fall() => colliJudgeAbility!.canReceiveCollision = false;
+    protected virtual void fall() => setInReach(false);
+
+    protected void setInReach(bool isInReach)
+    {
+        myHealth!.ShowHealthBar(isInReach);
+        canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
+    }
 }

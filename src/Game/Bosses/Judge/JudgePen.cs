@@ -22,10 +22,4 @@ public sealed class JudgePen : JudgePart
         setInReach(false);
         base.DoAttack();
     }
-
-    void setInReach(bool isInReach)
-    {
-        myHealth!.ShowHealthBar(isInReach);
-        canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
-    }
 }
