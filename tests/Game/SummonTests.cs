@@ -5,7 +5,7 @@ public sealed class SummonTests : IDisposable
     readonly Field field = new(["0,0, 80,0"], ("templates/caller", """
         {
           "SummonComponent": [
-            { "SummonEnemyConfigs": [ { "EnemyType": "meleeDog", "SpawnPositionParent": "Few", "MaxSummonCount": 5 }, { "EnemyType": "meleeWarrior", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] },
+            { "SummonEnemyConfigs": [ { "EnemyType": "meleeDog", "SpawnPositionParent": "Few", "MaxSummonCount": 5 }, { "EnemyType": "meleeWarrior", "SpawnPositionParent": "One", "MaxSummonCount": 1 }, { "EnemyType": "thrower", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] },
             { "SummonEnemyConfigs": [ { "EnemyType": "thrower", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] }
           ],
           "/Few": [ { "at": [30, 0] }, { "at": [40, 0] } ],
@@ -26,9 +26,9 @@ public sealed class SummonTests : IDisposable
         Assert.Equal([30, 40, 50], came.Select(enemy => enemy.Object.Place.X).Order());
         Assert.False(caller.IsCanSummon());
 
-        caller.SetActionLevel(1); // where the warrior stands
+        caller.SetActionLevel(1); // where one stands already
         Assert.False(caller.IsCanSummon());
-        came.Single(enemy => enemy.getType() == EnemyType.meleeWarrior).dispose();
+        came.Single(enemy => enemy.Object.Place.X == 50).dispose();
         Assert.True(caller.IsCanSummon());
         Assert.Equal((EnemyType.thrower, new Vector2(50, 0)), (caller.RandomAndReturnSlot()!.EnemyType, caller.RandomAndReturnSlot()!.Position));
 

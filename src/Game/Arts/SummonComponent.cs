@@ -32,7 +32,7 @@ public sealed class SummonComponent : Component
     readonly Dictionary<EnemyType, EnemySlot[]> _EnemySlotDic = [];
     readonly Dictionary<EnemyType, int> _EnemySummonCountDic = [];
 
-    /// Those that somebody has come to. They stay taken while the level changes.
+    /// Kinds and levels share what lies at one place.
     readonly Dictionary<Vector2, EnemySlot> _UsingSlotDic = [];
     SummonEnemyConfigGroup? _CurrentEnemyConfigGroup;
 
@@ -65,7 +65,7 @@ public sealed class SummonComponent : Component
     }
 
     EnemySlot[] slotsOf(SummonEnemyConfig config) =>
-        Array.ConvertAll(_SpawnPositions[config.SpawnPositionParent], place => _UsingSlotDic.GetValueOrDefault(place) ?? new(place));
+        Array.ConvertAll(_SpawnPositions[config.SpawnPositionParent], place => _UsingSlotDic.TryGetValue(place, out var slot) ? slot : _UsingSlotDic[place] = new(place));
 
     // ---- whether somebody can come, and where
 
@@ -115,7 +115,6 @@ public sealed class SummonComponent : Component
         }
         enemy.actorRemoveEvent += OnEnemyRemoved;
         enemySlot.Enemy = enemy;
-        _UsingSlotDic.TryAdd(enemySlot.Position, enemySlot);
         _EnemySummonCountDic[enemySlot.EnemyType] = _EnemySummonCountDic.GetValueOrDefault(enemySlot.EnemyType) + 1;
         return enemy;
     }
