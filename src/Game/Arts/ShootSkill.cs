@@ -26,8 +26,6 @@ public sealed class ShootSkill : Component
         public ShootConfigItem[] items = [];
     }
 
-    /// Seconds that it takes after its last sword.
-    [Authored] readonly float _attackTime = .5f;
     [Authored] readonly float ShootScale = 1;
     [Authored] readonly bool _needBaguaVFX;
     [Authored(Main = true)] readonly ShootConfig[] shootConfigs = [];
@@ -38,9 +36,6 @@ public sealed class ShootSkill : Component
 
     /// Goes round: after the last one comes the first.
     public int level { get; set => field = shootConfigs.Length == 0 ? field : value % shootConfigs.Length; }
-
-    public float getAttackTime() => _attackTime;
-    public float getPrepareTime() => .1f;
 
     /// From now on the swords of this level are not real ones.
     public void setIsVirtual() => _virtualLevels.Add(shootConfigs[level]);
@@ -79,7 +74,6 @@ public sealed class ShootSkill : Component
             sword.owner = owner;
             playShot(holder, isVirtual);
         }
-        yield return Wait.Seconds(_attackTime);
     }
 
     static Sword? generate(bool isVirtual, Vector2 start, float rotation, Sword.Holder holder)

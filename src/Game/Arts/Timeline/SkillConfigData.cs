@@ -33,18 +33,16 @@ public sealed class SkillActionData
 
     public int actionId;
     public string animationName = "";
-    public int loopTime;
     public float startTime, duration;
     public bool inPrepare;
     public FollowType followType;
-    public Vector2 followPositionOffset, targetOffset;
-    public BulletGroup? bulletGroup;
+    public Vector2 followPositionOffset;
 
     /// Without a name there is no effect. Its time counts from that of the action.
     public string effectName = "";
     public VFXType effectType;
-    public float effectStartTime, effectStartAngel, effectLoopTime;
-    public bool effectFollowOwner, effectDisposeSelf;
+    public float effectStartTime, effectStartAngel;
+    public bool effectFollowOwner;
     public Vector2 effectStartPos;
 
     /// An event of the sound banks, and how many seconds after the action it comes.
