@@ -165,6 +165,26 @@ public sealed class CanvasTests
     }
 
     [Fact]
+    public void AListThatWasClosedUnderTheMouseLeavesTheWheelToOthers()
+    {
+        using var game = Show("""
+            "/List": { "size": [300, 300], "ScrollList": {}, "/Content": { "anchor": "top fill", "size": [0, 900] } }
+            """);
+        var list = game.App.Scenes.Find<ScrollList>()!;
+        void Turn() => game.App.Input.Add(new(InputKind.KeyDown, Key: "WheelDown"));
+        Turn();
+        Do(game, (InputKind.Move, .5f, .5f));
+        float reached = list.Position;
+        Assert.True(reached > 0);
+        list.Object.Active = false;
+        Do(game, (InputKind.Move, .1f, .1f));
+        list.Object.Active = true;
+        Turn();
+        game.Frames(1);
+        Assert.Equal(reached, list.Position);
+    }
+
+    [Fact]
     public void OfAGroupOneToggleIsOn()
     {
         using var game = Show("""

@@ -56,6 +56,9 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
 
     float HeightOf(Pointer pointer) => Object.ToLocal(pointer.Place).Y;
 
+    /// Who is switched off hears of no finger that leaves.
+    protected override void OnDisabled() => (isHeld, isUnderMouse) = (false, false);
+
     protected override void Update()
     {
         TakeWheel();
