@@ -10,7 +10,7 @@ static class EffectPictures
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"splash-{seed}", () => Splash(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
-            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"mist-{seed}", () => Mist(seed));
+            yield return new("mist", Mist);
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"puff-{seed}", () => Puff(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"petal-{seed}", () => Petal(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"shard-{seed}", () => Shard(seed));
@@ -90,15 +90,15 @@ static class EffectPictures
     }
 
     /// Pale washes over each other, without any border.
-    static PropCanvas Mist(int seed)
+    static PropCanvas Mist()
     {
-        var dice = new Dice((uint)seed * 733);
+        var dice = new Dice(733);
         var paper = Paper(170, 90);
         for (int i = 0; i < 14; i++)
         {
             float x = dice.Range(-80f, 80), y = dice.Range(-30f, 30) * (1 - Math.Abs(x) / 110), reach = dice.Range(14f, 40);
             paper.Stroke([x - reach, y - 4, 16, x, y, dice.Range(22f, 42), x + reach, y + 5, 12],
-                new Brush { Ink = .1f, Rim = 0, Soft = 1, Wobble = .08f, Bristle = 1, Seed = seed * 10 + i });
+                new Brush { Ink = .1f, Rim = 0, Soft = 1, Wobble = .08f, Bristle = 1, Seed = 10 + i });
         }
         return paper;
     }

@@ -15,7 +15,6 @@ static class Things
         new("bird-3", () => Bird(-13)),
         new("mound", Mound),
         new("lantern", Lantern),
-        new("campfire", Campfire),
         new("switch", Switch),
         new("slate", Slate),
         new("lattice", Lattice),
@@ -120,18 +119,6 @@ static class Things
         paper.Stroke([54, 374, 3.5f, 94, 374, 3.5f], new() { Ink = 2 });
         paper.Stroke([56, 306, 3.5f, 92, 306, 3.5f], new() { Ink = 2 });
         paper.Stroke([74, 302, 2, 72, 268, 3, 74, 248, 1], new() { Ink = 1.5f, Pigment = "red", Dry = .5f });
-        return paper;
-    }
-
-    static PropCanvas Campfire()
-    {
-        var paper = new PropCanvas(240, 200);
-        paper.Stroke([-4, 10, 26, -14, 60, 24, 6, 110, 10, -4, 165, 1], new() { Ink = 1.5f, Pigment = "red", Cover = .7f, Dry = .3f, Soft = .4f });
-        paper.Stroke([24, 10, 14, 30, 50, 12, 22, 95, 1], new() { Ink = 1.3f, Pigment = "red", Dry = .3f });
-        paper.Stroke([-30, 10, 12, -38, 40, 10, -30, 80, 1], new() { Ink = 1.2f, Pigment = "red", Dry = .3f });
-        paper.Lift([0, 20, 10, -2, 55, 7, 2, 80, 1], .8f);
-        paper.Stroke([-70, -4, 9, 0, 14, 9, 66, 26, 7], new() { Ink = 1.9f, Cover = 1 });
-        paper.Stroke([70, -4, 9, 0, 12, 9, -62, 28, 7], new() { Ink = 1.9f, Cover = 1 });
         return paper;
     }
 
