@@ -72,6 +72,7 @@ public sealed class SoundControllerTests : IDisposable
             sound.PlaySoundClickedEvent(UIClickedEvents.Play_UI_Timetick);
         }
         for (int i = 0; i < 100; i++) Ask();
+        game.App.Sound.Player!.WaitUntilMade(); // who still waits for his sound asks again
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++) Ask();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

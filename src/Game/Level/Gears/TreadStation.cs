@@ -6,6 +6,9 @@ namespace Vorlane;
 /// a foothold that is there for as long as she needs it, and walks whose ends it knows by its own text.
 public abstract class TreadStation : BaseGearRoot
 {
+    /// One for each stream: without the heavy one nobody gets any farther here.
+    const int SoulsNeeded = 2;
+
     [Authored] protected readonly TriggerGear _treadTrigger = null!;
     [Authored] protected readonly TerrainBlock _terrainBlock = null!;
 
@@ -32,6 +35,7 @@ public abstract class TreadStation : BaseGearRoot
         _treadTrigger.onTriggerOpen += onTreadTrigger;
         _eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
         canBeAimingAt = true;
+        for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsNeeded; souls++) _eventHelper.fireEventImmediately(ID.OnGetSwordSoul, 1);
     }
 
     public override void unInit()
@@ -113,18 +117,9 @@ public sealed class TreadSwordRoot : TreadStation
 /// A heavy sword that the player has thrown here becomes the one that the hero rides.
 public sealed class TreadOnYujian : TreadStation
 {
-    /// One for each stream.
-    const int SoulsToRide = 2;
-
     [Authored] readonly SceneObject swordDestTransform = null!;
 
     Sword? _treadSwordQuote;
-
-    public override void activateGear()
-    {
-        base.activateGear();
-        for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsToRide; souls++) _eventHelper.fireEventImmediately(ID.OnGetSwordSoul, 1);
-    }
 
     protected override bool begin(BaseActor? sword)
     {
