@@ -81,4 +81,21 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal([warrior], dead);
         Assert.Same(warrior, Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, default));
     }
+
+    [Theory]
+    [InlineData(EnemyType.thrower, true)]
+    [InlineData(EnemyType.lurkerDemon, false)]
+    public void NothingOfALifeOutlastsIt(EnemyType type, bool isKilled)
+    {
+        using var duel = new Duel(type, 12);
+        int shownOnHero = duel.Hero.Object.Children.Count(static child => child.Active);
+        duel.Beat(30);
+        if (isKilled) duel.Hit(9999);
+        else Duel.Game.enemyManager.removeAllEnemy();
+        duel.Frames(120);
+        Assert.Equal((shownOnHero, 0), (duel.Hero.Object.Children.Count(static child => child.Active), Duel.Game.vfxManager.getActorNum()));
+        Assert.Same(duel.Enemy, duel.Join(type, 12));
+        duel.Frames(30);
+        Assert.Equal("idle", duel.Motion);
+    }
 }

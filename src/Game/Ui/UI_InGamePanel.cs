@@ -71,9 +71,9 @@ public sealed class UI_InGamePanel : UI_Panel
 
     // ---- at a fire
 
+    /// Also while a page hides it: whoever comes back from a lesson finds one open.
     bool OnRestEvent(CommonEvent eventObj)
     {
-        if (!Object.Active) return false;
         if (eventObj.eventData is true)
         {
             _OpenMainPanelButton.Object.Active = true;
