@@ -109,4 +109,21 @@ public sealed class AboutTests : TitleRun
         Click(BigCommonTips, "Two");
         Wait<Button>(StartPanel, "Guest");
     }
+
+    /// The level stands still below the menu meanwhile.
+    [Fact]
+    public void OneLogsOutInTheMiddleOfALevel()
+    {
+        SignIn();
+        Click(StartPanel, "Begin");
+        Click(SetTouchViewScale, "Go");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        Click(InGame, "Pause");
+        Click(InGame, "Settings");
+        Click(Setting, "AboutButton");
+        Click(AboutPanel, "Leave");
+        Click(CommonTips, "Two");
+        Click(BigCommonTips, "Two");
+        Wait<Button>(StartPanel, "Guest");
+    }
 }

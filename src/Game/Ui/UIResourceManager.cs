@@ -67,6 +67,7 @@ public static class UIResourceManager
         public const string ALREADY_DOWN_DIFF_LEVEL = "已降低难度，当前难度为{0}";
         public const string START_SECOND_TIPS =
             "开启下一轮回将保留当前获得的剑技、法宝、考据，难度增加（三轮回最高难度）并重置关卡与剧情数据(地图通关区域记录将清空)。\n是否确定开启下一轮回？";
+        public const string START_NEXT_BUTTON = "开始{0}轮回", START_NEXT_TEXT = "当前为第{0}轮回";
         public const string GAME_END_TIPS = "感谢您的游玩！游戏已完结，现在可以在 <设置>—<关于> 里开启下一轮回";
     }
 }

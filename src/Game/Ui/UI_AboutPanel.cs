@@ -45,10 +45,10 @@ public sealed class UI_AboutPanel : UI_Panel
         (_Mask.Active, _UploadDataButton.Interactable) = (false, true); // who left during an upload comes back here
         _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? "游客" : "";
         int minutes = (int)user.GetGamePlayTime() / 60, round = user.GetUserInfo()!.IsGameFinishs.Count;
-        _GamePlayTimeText.Words = StringHelper.Format("游戏时长 : {0}", StringHelper.Format("{0}小时{1}分", minutes / 60, minutes % 60));
-        _CurGamePassNumText.Words = round > 1 ? StringHelper.Format("当前为第{0}轮回", ChineseNumberConvert.NumberToChinese(round)) : "";
+        _GamePlayTimeText.Words = StringHelper.Format("游戏时长 : {0}小时{1}分", minutes / 60, minutes % 60);
+        _CurGamePassNumText.Words = round > 1 ? StringHelper.Format(Words.START_NEXT_TEXT, ChineseNumberConvert.NumberToChinese(round)) : "";
         _StartNextButton.Object.Active = user.GetCurrentGameIsFinish();
-        _StartNextGameButtonText.Words = StringHelper.Format("开始{0}轮回", ChineseNumberConvert.NumberToChinese(round + 1));
+        _StartNextGameButtonText.Words = StringHelper.Format(Words.START_NEXT_BUTTON, ChineseNumberConvert.NumberToChinese(round + 1));
         bool isInLevel = GamePlay.instance is not null;
         _AnimButtonTips.Active = isInLevel;
         _ViewStartAnimButton.Interactable = _ViewEndingAnimButton.Interactable = !isInLevel;

@@ -33,7 +33,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         _NotEnergyText.Words = result switch
         {
             SkillAvailableResult.NonEnergy => "剑意不足！",
-            SkillAvailableResult.NonSwordSoul => "聚魂盘能量不足！",
+            SkillAvailableResult.NonSwordSoul => UIResourceManager.Text.SoulNotEnoughTips,
             SkillAvailableResult.NonFightState => "当前非战斗状态！",
             SkillAvailableResult.InGuideScene => "教学场景中不能切换其他剑技！",
             SkillAvailableResult.NoInScene => "需要主角在场景内启动！",
