@@ -18,6 +18,7 @@ public sealed class LessonTests : TitleRun
         var slot = Skills.HeroSkillDataDic[Wave].SkillItemInfos[0];
         (slot.SwordSoulNum, slot.IsUnlock) = (1, true);
         UserDataManager.Instance.GetUserInfo()!.IsUnlockSwordSoul = true;
+        UserDataManager.Instance.RecordStoryMark("FirstGame"); // else she leaves the fire by herself
         UIPanelManager.Instance.Push(GuideButton);
         var page = Wait<Button>(GuideButton, "Card");
         Assert.Equal([true, false, false, false], UIPanelManager.Instance.Get(GuideButton)!.Object.GetAllBelow<Button>().FindAll(button => button.Object.Name == "Card").Select(card => card.Interactable));
@@ -36,5 +37,8 @@ public sealed class LessonTests : TitleRun
             return App.Current.Scenes.Active.Name == "2_NormalSword";
         });
         Assert.True(Skills.HeroSkillDataDic[Wave].IsGuideComplete);
+        for (int i = 0; i < 300; i++) run.Frame(); // she sits down behind the page that was left open
+        Click(GuideButton, "Close");
+        Wait<Button>(InGame, "Rest");
     }
 }
