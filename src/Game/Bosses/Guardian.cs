@@ -7,7 +7,7 @@ public interface IGuardianEvent<T> : IEquatable<T>
 }
 
 /// A boss as tall as a tower, of whom only the arms can be hurt. Nothing interrupts it.
-public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
+public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     where TSelf : Guardian<TSelf, TArm, TEvent> where TArm : GuardianArm where TEvent : struct, IGuardianEvent<TEvent>
 {
     /// Does what is due after a time, and hears of beats.
@@ -37,16 +37,15 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
 
     [Authored] protected readonly TArm rightArm = null!, leftArm = null!;
 
-    readonly HashSet<BaseActor> _livingArms = [];
-    readonly List<Vector3> _armPlaces = [];
+    BaseEnemy[]? _arms;
     List<VFXActor> _allVFX = [];
 
+    public override BaseEnemy[] parts => _arms ??= [leftArm, rightArm];
     public FSM<TSelf, TEvent>? fsm { get; private set; }
 
     public override void init()
     {
         base.init();
-        stopLookAt();
         foreach (var arm in (ReadOnlySpan<TArm>)[rightArm, leftArm])
         {
             arm.Object.Active = true;
@@ -65,8 +64,6 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
 
     public override void unInit()
     {
-        if (rightArm.hasInit) rightArm.unInit();
-        if (leftArm.hasInit) leftArm.unInit();
         fsm?.stop();
         fsm = null;
         foreach (var vfx in _allVFX)
@@ -84,24 +81,6 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BaseEnemy
     }
 
     // ---- what can be hit
-
-    public override List<Vector3> getMultipleAimPos()
-    {
-        _armPlaces.Clear();
-        if (rightArm.hasInit) _armPlaces.Add(rightArm.getAimPos());
-        if (leftArm.hasInit) _armPlaces.Add(leftArm.getAimPos());
-        return _armPlaces;
-    }
-
-    public override HashSet<BaseActor> getWeaknessPoint()
-    {
-        _livingArms.Clear();
-        if (leftArm.isAlive) _livingArms.Add(leftArm);
-        if (rightArm.isAlive) _livingArms.Add(rightArm);
-        return _livingArms;
-    }
-
-    public override void onHurt(int realDamage, HurtPos pos) { }
 
     /// Some are asleep before, and nobody knows what they can take.
     protected void showHealth()

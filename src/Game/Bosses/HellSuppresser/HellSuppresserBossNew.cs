@@ -12,7 +12,7 @@ public sealed class HSAttackDecision
 
 /// The last of all bosses: a body that nothing hurts, with arms in pairs. Whichever of a pair falls comes back with the other's strength, and
 /// what an art needs both for is lost with them. He falls with his last arm.
-public sealed class HellSuppresserBossNew : BaseEnemy
+public sealed class HellSuppresserBossNew : BossOfParts
 {
     const float AppearSoundDelay = 1, WakeupTime = 5, DyingTime = 7;
 
@@ -36,14 +36,13 @@ public sealed class HellSuppresserBossNew : BaseEnemy
     }
 
     readonly List<HellSuppresserSkillBase> _skillsLeft = [], _CurrentSkills = [];
-    readonly List<Vector3> _aims = [];
-    readonly HashSet<BaseActor> _WeaknessSet = [];
     HSAttackDecision _CurrentDecision = null!;
     int _CurrentDecisionIndex;
     bool _IsDeath;
 
     static SoundController sound => SoundController.Instance;
 
+    public override BaseEnemy[] parts => _Modules;
     public Figure Body => _animation!;
 
     // ---- life
@@ -51,7 +50,6 @@ public sealed class HellSuppresserBossNew : BaseEnemy
     public override void init()
     {
         base.init();
-        stopLookAt();
         foreach (var module in _Modules) module.join(this);
         foreach (var skill in Object.GetAllBelow<HellSuppresserSkillBase>())
         {
@@ -76,24 +74,6 @@ public sealed class HellSuppresserBossNew : BaseEnemy
     {
         base.onTurn();
         _StateMachine.Raise(BossEvent.OnTurn);
-    }
-
-    public override void onHurt(int realDamage, HurtPos pos) { }
-
-    public override HashSet<BaseActor> getWeaknessPoint()
-    {
-        _WeaknessSet.Clear();
-        foreach (var module in _Modules)
-            if (module.canBeAimingAt && module.hasInit) _WeaknessSet.Add(module);
-        return _WeaknessSet;
-    }
-
-    public override List<Vector3> getMultipleAimPos()
-    {
-        _aims.Clear();
-        foreach (var module in _Modules)
-            if (module.isAlive) _aims.Add(module.getAimPos());
-        return _aims;
     }
 
     // ---- steps of the story

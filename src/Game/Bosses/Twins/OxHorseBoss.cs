@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// The ox-head or the horse-face. Nothing hurts the body; of the three parts each comes back as long as the other twin still has his.
-public sealed class OxHorseBoss : BaseEnemy
+public sealed class OxHorseBoss : BossOfParts
 {
     /// The parts still in the fight.
     [Flags] public enum Stage { Hook = 1, Danmaku = 2, Summon = 4, All = 7 }
@@ -22,8 +22,6 @@ public sealed class OxHorseBoss : BaseEnemy
     /// From the swing until the hook leaves the hand.
     [Authored] readonly float WaitDoThrow = 2;
 
-    readonly List<Vector3> _aims = [];
-    readonly HashSet<BaseActor> _weak = [];
     OxHorseSubEnemy[] _AllSubEnemys = [];
     OxHorseAttackMode _CurAttackMode = null!;
     OxHorseAttackMode.AttackNode _CurAttackNode = null!;
@@ -34,6 +32,7 @@ public sealed class OxHorseBoss : BaseEnemy
     static OxHorseGroup group => OxHorseGroup.Current;
     OxHorseBoss? brother => group.Brother(this);
 
+    public override BaseEnemy[] parts => _AllSubEnemys;
     public Figure Body => _animation!;
     public bool IsInIdleState() => _StateMachine.IsInIdle;
     public bool NoRecovering() => Array.TrueForAll(_AllSubEnemys, static part => !part.IsRecovering);
@@ -44,7 +43,6 @@ public sealed class OxHorseBoss : BaseEnemy
     public override void init()
     {
         base.init();
-        stopLookAt();
         group.AddToGroup(this);
         _AllSubEnemys = [_OxHorseDanmaku, _OxHorseHook, _OxHorseSummon];
         _OxHorseDanmaku.Setup(this, OxHorseSkillType.Danmaku);
@@ -58,8 +56,6 @@ public sealed class OxHorseBoss : BaseEnemy
 
     public override void unInit()
     {
-        foreach (var part in _AllSubEnemys)
-            if (part.hasInit) part.unInit();
         StopRoutines();
         group.Clear();
         base.unInit();
@@ -73,25 +69,7 @@ public sealed class OxHorseBoss : BaseEnemy
         _StateMachine.Raise(BossEvent.OnTurn);
     }
 
-    public override void onHurt(int realDamage, HurtPos pos) { }
-
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
-
-    public override List<Vector3> getMultipleAimPos()
-    {
-        _aims.Clear();
-        foreach (var part in _AllSubEnemys)
-            if (part.isAlive) _aims.Add(part.getAimPos());
-        return _aims;
-    }
-
-    public override HashSet<BaseActor> getWeaknessPoint()
-    {
-        _weak.Clear();
-        foreach (var part in _AllSubEnemys)
-            if (part is { isAlive: true, canBeAimingAt: true }) _weak.Add(part);
-        return _weak;
-    }
 
     // ---- what comes next
 

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The king of light as he was at first: he fights with the arms of one side, then with those of the other, and at last with all of them.
-public sealed class HellSuppresserBoss : BaseEnemy
+public sealed class HellSuppresserBoss : BossOfParts
 {
     public enum BossState { Right, Left, Middle }
 
@@ -19,11 +19,11 @@ public sealed class HellSuppresserBoss : BaseEnemy
     [Authored] readonly HellSuppresserPart[] _RightEnemys = [], _LeftEnemys = [];
     [Authored] readonly HSActionGroup[] _RightHSDecisionSequence = [], _LeftHSDecisionSequence = [], _MiddleHSDecisionSequence = [];
 
-    readonly HashSet<BaseActor> _weak = [];
     HellSuppresserPart[] _AllParts = [];
     BossState _BossState;
     int _CurrenActionIndex;
 
+    public override BaseEnemy[] parts => _AllParts;
     public Figure Body => _animation!;
 
     HellSuppresserPart[] fighting => _BossState switch { BossState.Right => _RightEnemys, BossState.Left => _LeftEnemys, _ => _AllParts };
@@ -38,7 +38,6 @@ public sealed class HellSuppresserBoss : BaseEnemy
     public override void init()
     {
         base.init();
-        stopLookAt();
         _AllParts = [.. _RightEnemys, .. _LeftEnemys];
         foreach (var part in _AllParts) part.stayAway(this);
         turnTo(BossState.Right);
@@ -47,8 +46,6 @@ public sealed class HellSuppresserBoss : BaseEnemy
     public override void unInit()
     {
         StopRoutines();
-        foreach (var part in _AllParts)
-            if (part.hasInit) part.unInit();
         base.unInit();
     }
 
@@ -65,16 +62,6 @@ public sealed class HellSuppresserBoss : BaseEnemy
         if (!Array.Exists(fighting, static part => part.isStanding) || Array.Exists(fighting, static part => part is { isStanding: true, IsInIdle: false })) return;
         foreach (var action in sequence[_CurrenActionIndex++ % sequence.Length].HSActions)
             if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isStanding: true } part) part.OnAttack(action.ActionLevel);
-    }
-
-    public override void onHurt(int realDamage, HurtPos pos) { }
-
-    public override HashSet<BaseActor> getWeaknessPoint()
-    {
-        _weak.Clear();
-        foreach (var part in _AllParts)
-            if (part.isStanding) _weak.Add(part);
-        return _weak;
     }
 
     public void OnPartDeath()

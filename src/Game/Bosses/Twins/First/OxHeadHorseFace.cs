@@ -1,32 +1,25 @@
 namespace Vorlane;
 
 /// One of the two bodies. Nothing hurts it but what its parts lose.
-public sealed class OxHeadHorseFace : BaseEnemy
+public sealed class OxHeadHorseFace : BossOfParts
 {
     [Authored] readonly Danmaku _Danmaku = null!;
     [Authored] readonly HookSoulChain _HookSoulChain = null!;
     [Authored] readonly Summoner _Summoner = null!;
 
     OxHeadHorseFaceController controller = null!;
+    OxHeadPart[] _parts = [];
 
-    public OxHeadPart[] parts { get; private set; } = [];
+    public override OxHeadPart[] parts => _parts;
     public Figure Body => _animation!;
 
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
     {
         controller = owner;
         init();
-        stopLookAt();
         canBeAimingAt = false;
-        parts = [_Danmaku, _HookSoulChain, _Summoner];
+        _parts = [_Danmaku, _HookSoulChain, _Summoner];
         for (int i = 0; i < parts.Length; i++) parts[i].join(this, groups[i]);
-    }
-
-    public override void unInit()
-    {
-        foreach (var part in parts)
-            if (part.hasInit) part.unInit();
-        base.unInit();
     }
 
     public override void onTurn()
@@ -34,8 +27,6 @@ public sealed class OxHeadHorseFace : BaseEnemy
         base.onTurn();
         foreach (var part in parts) part.onTurn();
     }
-
-    public override void onHurt(int realDamage, HurtPos pos) { }
 
     public void OnPartDeath() => controller.OnPartDeath();
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The twins who fetch the dead as they were at first: each kind of part has a sequence of its own, and both bodies follow it together.
-public sealed class OxHeadHorseFaceController : BaseEnemy
+public sealed class OxHeadHorseFaceController : BossOfParts
 {
     public enum ActionType { Idle, Attack }
 
@@ -23,19 +23,21 @@ public sealed class OxHeadHorseFaceController : BaseEnemy
 
     [Authored] readonly DecisionSequence DanmakuActionSequence = new(), HookActionSequence = new(), SummonerSequence = new();
 
-    readonly HashSet<BaseActor> _weak = [];
     List<OxHeadHorseFace> _OxHeadHorseFaces = [];
+    BaseEnemy[] _parts = [];
     DecisionSequence[] sequences = [];
+
+    public override BaseEnemy[] parts => _parts;
 
     public override void init()
     {
         base.init();
-        stopLookAt();
         sequences = [DanmakuActionSequence, HookActionSequence, SummonerSequence];
         Array.ForEach(sequences, static sequence => sequence.begin());
         _OxHeadHorseFaces = Object.GetAllBelow<OxHeadHorseFace>();
         RelationGroup[] groups = [new(), new(), new()];
         foreach (var face in _OxHeadHorseFaces) face.join(this, groups);
+        _parts = [.. _OxHeadHorseFaces.SelectMany(static face => face.parts)];
     }
 
     public override void unInit()
@@ -57,19 +59,8 @@ public sealed class OxHeadHorseFaceController : BaseEnemy
         }
     }
 
-    public override void onHurt(int realDamage, HurtPos pos) { }
-
-    public override HashSet<BaseActor> getWeaknessPoint()
-    {
-        _weak.Clear();
-        foreach (var face in _OxHeadHorseFaces)
-            foreach (var part in face.parts)
-                if (part is { isAlive: true, canBeAimingAt: true }) _weak.Add(part);
-        return _weak;
-    }
-
     public void OnPartDeath()
     {
-        if (_OxHeadHorseFaces.TrueForAll(static face => Array.TrueForAll(face.parts, static part => !part.hasInit))) dispose();
+        if (Array.TrueForAll(_parts, static part => !part.hasInit)) dispose();
     }
 }

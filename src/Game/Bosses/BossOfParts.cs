@@ -1,0 +1,44 @@
+namespace Vorlane;
+
+/// A boss as such, whom nothing hurts: his parts are enemies of their own, and swords are sent at those of them that can be hit.
+public abstract class BossOfParts : BaseEnemy
+{
+    readonly HashSet<BaseActor> _weakPoints = [];
+    readonly List<Vector3> _aimPlaces = [];
+
+    /// All that he began with.
+    public abstract BaseEnemy[] parts { get; }
+
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+    }
+
+    public override void unInit()
+    {
+        foreach (var part in parts)
+            if (part.hasInit) part.unInit();
+        base.unInit();
+    }
+
+    public override void onHurt(int realDamage, HurtPos pos) { }
+
+    static bool isOpen(BaseEnemy part) => part is { hasInit: true, isAlive: true, canBeAimingAt: true };
+
+    public override HashSet<BaseActor> getWeaknessPoint()
+    {
+        _weakPoints.Clear();
+        foreach (var part in parts)
+            if (isOpen(part)) _weakPoints.Add(part);
+        return _weakPoints;
+    }
+
+    public override List<Vector3> getMultipleAimPos()
+    {
+        _aimPlaces.Clear();
+        foreach (var part in parts)
+            if (isOpen(part)) _aimPlaces.Add(part.getAimPos());
+        return _aimPlaces;
+    }
+}
