@@ -146,6 +146,10 @@ public sealed class CanvasTests
         game.Frames(1);
         Assert.Equal("1 down, 0 held at 160, 1 held at 480", Heard());
         Assert.Equal(new(.2f, .5f), input.Centre);
+        game.App.Pause(true); // they are lifted over another window
+        game.App.Pause(false);
+        game.Frames(1);
+        Assert.Equal("0 up, 1 up", Heard());
     }
 
     [Fact]

@@ -24,6 +24,12 @@ public sealed class Input
     /// From the window, a recording or a test.
     public void Add(InputEvent done) => arriving.Add(done);
 
+    /// What is lifted while the player is elsewhere is never reported.
+    internal void LiftAll()
+    {
+        foreach (var finger in touching) Add(new(InputKind.Release, finger.Place, finger.Index));
+    }
+
     /// Of this frame.
     public Items<InputEvent> Events => new(frame);
 
@@ -100,13 +106,16 @@ public sealed class Input
 
     void Tell<T>(Action<T>? listeners, T what)
     {
-        try
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            listeners?.Invoke(what);
-        }
-        catch (Exception fault)
-        {
-            App.Current.Journal.Fault(fault);
+            try
+            {
+                listener(what);
+            }
+            catch (Exception fault)
+            {
+                App.Current.Journal.Fault(fault);
+            }
         }
     }
 }

@@ -63,6 +63,7 @@ public sealed partial class App : IDisposable
 
     public void Pause(bool paused)
     {
+        if (paused) Input.LiftAll();
         foreach (var hearer in Delegate.EnumerateInvocationList(Paused))
         {
             try
