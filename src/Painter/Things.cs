@@ -18,7 +18,8 @@ static class Things
         new("switch", Switch),
         new("slate", Slate),
         new("lattice", Lattice),
-        new("banner", Banner),
+        new("banner", () => Banner(hangs: false)),
+        new("hung-banner", () => Banner(hangs: true)),
         new("barrier", Barrier),
         new("chain", Chain),
         new("column", Column),
@@ -170,9 +171,13 @@ static class Things
         return paper;
     }
 
-    static PropCanvas Banner()
+    /// On a pole in the ground, or on cords from wherever the roof is.
+    static PropCanvas Banner(bool hangs)
     {
-        var paper = new PropCanvas(300, 1000, 20, 40);
+        var paper = new PropCanvas(300, hangs ? 2600 : 1080, 20, 40);
+        if (hangs)
+            foreach (float side in (ReadOnlySpan<float>)[-70, 70]) paper.Stroke([side, 966, 2.4f, 0, 1120, 2.4f, 2, 2590, 2], new() { Ink = 1.6f, Dry = 0 });
+        else paper.Stroke([-84, -6, 9, -82, 500, 8, -86, 1050, 6], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
         paper.Stroke([0, 960, 62, 4, 600, 60, -6, 260, 62, 4, 60, 58], new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
         paper.Stroke([-78, 966, 8, 78, 966, 8], new() { Ink = 2 });
         paper.Stroke([-26, 820, 5, 24, 826, 7], new() { Ink = 1.8f });
