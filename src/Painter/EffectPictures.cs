@@ -162,20 +162,25 @@ static class EffectPictures
     {
         var dice = new Dice(77);
         var paper = Paper(210, 210, 96);
-        for (int arm = 0; arm < 9; arm++)
+        for (int arm = 0; arm < 20; arm++)
         {
-            bool isMain = arm % 3 == 0;
-            float start = arm * MathF.Tau / 9 + dice.Range(-.15f, .15f), outer = isMain ? 200 : dice.Range(130f, 190), thick = isMain ? 26 : dice.Range(5f, 12);
+            bool isMain = arm % 5 == 0, isRed = arm % 10 == 7;
+            float start = arm * MathF.Tau / 20 + dice.Range(-.15f, .15f), outer = isMain ? dice.Range(176f, 200) : dice.Range(110f, 200), thick = isMain ? dice.Range(20f, 30) : dice.Range(2f, 8);
             var points = new List<float>();
             for (int i = 0; i <= 12; i++)
             {
                 float part = i / 12f;
-                var (x, y) = Around(start + part * 3.6f, outer * (1 - part * .9f));
+                var (x, y) = Around(start + part * (isMain ? 3.4f : 4.2f), outer * (1 - part * .92f));
                 points.AddRange([x, y, 1 + thick * MathF.Sin(MathF.PI * (.04f + part * .86f))]);
             }
-            paper.Stroke([.. points], new Brush { Ink = isMain ? 2 : 1.3f, Dry = isMain ? .35f : .8f, Rim = .3f, Bristle = 5, Wobble = .12f, Seed = arm });
+            paper.Stroke([.. points], new Brush { Ink = isMain ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f, Bristle = 7, Wobble = .16f, Seed = arm });
         }
-        for (int i = 0; i < 5; i++) Blot(paper, Around(i * 1.3f, 9), 26, i);
+        for (int i = 0; i < 16; i++) // what it tears out of the air
+        {
+            var (x, y) = Around(dice.Range(0, MathF.Tau), dice.Range(120f, 198));
+            paper.Stroke([x, y, dice.Range(1.4f, 4.5f), x + y * .07f, y - x * .07f, 1], new Brush { Ink = 2, Seed = i });
+        }
+        for (int i = 0; i < 7; i++) Blot(paper, Around(i * .9f, 16), 34, i);
         return paper;
     }
 
