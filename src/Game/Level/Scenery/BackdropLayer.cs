@@ -153,6 +153,12 @@ public sealed class Shapes : BackdropLayer
 
     public override float Reach => height.Y;
 
+    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    {
+        if (foot.Y < 1) easel.LoseFeetAt(foot.X);
+        base.Paint(easel, row, area);
+    }
+
     internal override void Paint(Easel easel, in Placed one)
     {
         var picture = pictures[(int)(one.Seed * 7 % 1 * pictures.Length)];

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Paints what stands still, in the colours of a place.
 sealed class Easel
 {
-    readonly Values colours = new(), settings = new();
+    readonly Values colours = new(), settings = new(), mist = new();
     readonly Color thingTint, air, light;
     readonly float pale;
 
@@ -57,7 +57,15 @@ sealed class Easel
     {
         Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
+        Batch.Use(new Look(picture.Painted.Texture, "standing", Own: mist));
         Put(picture, place, size, turn, mirrored);
+    }
+
+    /// Below this height, things that stand in the distance are lost in mist: no ground is there to hide their feet.
+    public void LoseFeetAt(float height)
+    {
+        Batch.Flush();
+        mist.Set("lost", height);
     }
 
     /// Light in the shape of a picture.
@@ -65,13 +73,13 @@ sealed class Easel
     {
         Batch.Tint = Glow.Added(light, strength);
         Batch.Fill = Color.Clear;
+        Batch.Use(new Look(picture.Painted.Texture));
         Put(picture, place, size, turn, false);
     }
 
     static void Put(Picture picture, Vector2 place, float size, float turn, bool mirrored)
     {
         var painted = picture.Painted;
-        Batch.Use(new Look(painted.Texture));
         var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
         Batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
     }
