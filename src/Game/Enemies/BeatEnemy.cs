@@ -158,6 +158,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         windUp?.Stop();
         _hasPath = false;
         StopRoutines();
+        if (_animation is { Motion.Length: > 0 }) _animation.Play(_animation.Motion).MixTime = 0; // nobody comes back lying on the ground
     }
 
     public override void onTurn()

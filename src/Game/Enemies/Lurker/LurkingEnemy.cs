@@ -25,6 +25,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
     public override void unInit()
     {
+        turnMarker(false, null);
         base.unInit();
         _evt!.removeAllListener();
     }
