@@ -132,12 +132,9 @@ public sealed class SwordManager : BaseActorManager, IManager
         var view = getSceneToWorldRect();
         forEachActor(actor =>
         {
-            if (actor is Sword sword && !isInside(view, sword.getCatchPointPos())) sword.dispose();
+            if (actor is Sword sword && !view.Contains(sword.getCatchPointPos())) sword.dispose();
         });
     }
-
-    static bool isInside(Area view, Vector2 place) =>
-        place.X > view.Low.X && place.X < view.High.X && place.Y > view.Low.Y && place.Y < view.High.Y;
 
     // ---- the beat
 
@@ -167,8 +164,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     {
         if (num <= 0) return false;
         var view = getSceneToWorldRect();
-        var area = Area.Between(new(Math.Max(view.Low.X, leftBoundaryX), view.Low.Y), new(Math.Min(view.High.X, rightBoundaryX), view.High.Y));
-        if (Math.Max(view.Low.X, leftBoundaryX) >= Math.Min(view.High.X, rightBoundaryX)) return false;
-        return new SwordPlacing(this, terrainList, area).place(type, num);
+        float left = Math.Max(view.Low.X, leftBoundaryX), right = Math.Min(view.High.X, rightBoundaryX);
+        return left < right && new SwordPlacing(this, terrainList, Area.Between(new(left, view.Low.Y), new(right, view.High.Y))).place(type, num);
     }
 }

@@ -18,5 +18,5 @@ public abstract class TalismanLvConfig
     public Picture? Sprite;
 
     /// How often in a hundred times it acts.
-    public abstract int Chance { get; }
+    public virtual int Chance => 100;
 }

@@ -80,7 +80,6 @@ public sealed class QingsuiConfig : TalismanBase
 public sealed class QingsuiLvConfig : TalismanLvConfig
 {
     public float Percentage;
-    public override int Chance => 100;
 }
 
 /// Whoever wears it has more health.
@@ -93,5 +92,4 @@ public sealed class GourdConfig : TalismanBase
 public sealed class GourdLvConfig : TalismanLvConfig
 {
     public int ExtraHealthLimit;
-    public override int Chance => 100;
 }

@@ -48,9 +48,9 @@ public sealed partial class SwordStream
     void catchUpdate()
     {
         marksShown = 0;
-        bool canCatch = isHeavy || hasRoomFor(SwordType.lightSword);
-        if (canCatch != _canCatchMark) _evt.fireEvent(ID.onHeroStreamCatchTouch, _canCatchMark = canCatch);
-        if (canCatch) catchNearSwords();
+        bool hasRoom = isHeavy || hasRoomFor(SwordType.lightSword);
+        if (hasRoom != _canCatchMark) _evt.fireEvent(ID.onHeroStreamCatchTouch, _canCatchMark = hasRoom);
+        if (hasRoom) catchNearSwords();
         else _catchingHandlerSet.Clear();
         if (heldNum == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
         else _catchingHandlerSet.RemoveWhere(static item => item is EnergyItem);
