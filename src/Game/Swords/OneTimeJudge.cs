@@ -8,6 +8,12 @@ public sealed class OneTimeJudge : Component
     readonly Dictionary<int, (bool CanBeTaken, double Time)> _transactionLog = [];
     readonly List<int> _Keys = [];
 
+    public bool isFirstReport(SceneObject one, SceneObject other)
+    {
+        int pair = MathUtil.PairTwoNumber(one.Id & 0xfff, other.Id & 0xfff);
+        return tryPut(pair) && tryGet(pair);
+    }
+
     public bool tryPut(int hash) => _transactionLog.TryAdd(hash, (true, Time.RealNow));
 
     public bool tryGet(int hash)

@@ -14,19 +14,11 @@ public sealed partial class Sword
     {
         if (!hasInit || isInState<ReboundState>()) return;
         var right = new Vector3(Object.Right, 0);
-        if (isFirstReportOf(otherObj)) playRing(Object.Position + .3f * right - Vector3.UnitZ, otherSword?.type ?? SwordType.none);
+        if (game.oneTimeJudgeHelper.isFirstReport(Object, otherObj)) playRing(Object.Position + .3f * right - Vector3.UnitZ, otherSword?.type ?? SwordType.none);
         if (isVirtual) return;
         var sparkle = spawn(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
         sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);
         sparkle?.playOnce(1, null, true);
-    }
-
-    /// Both sides of a pair report; it rings once.
-    bool isFirstReportOf(SceneObject otherObj)
-    {
-        int pair = MathUtil.PairTwoNumber(otherObj.Id & 0xfff, Object.Id & 0xfff);
-        game.oneTimeJudgeHelper.tryPut(pair);
-        return game.oneTimeJudgeHelper.tryGet(pair);
     }
 
     void playRing(Vector3 at, SwordType otherType)

@@ -85,9 +85,7 @@ public sealed partial class YuJianSword
     void PlayCollideVFX(SceneObject otherObj, Vector2 dir)
     {
         if (!hasInit) return;
-        int pair = MathUtil.PairTwoNumber(otherObj.Id & 0xfff, Object.Id & 0xfff);
-        game.oneTimeJudgeHelper.tryPut(pair);
-        if (game.oneTimeJudgeHelper.tryGet(pair))
+        if (game.oneTimeJudgeHelper.isFirstReport(Object, otherObj))
             game.vfxManager.generateVFX(VFXType.swordHitCircle_HS, null, _HitEffectPoint.Position - Vector3.UnitZ, default)?.playOnce(0, null, true);
         game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, _HitEffectPoint.Position, dir)?.playOnce(1, null, true);
     }

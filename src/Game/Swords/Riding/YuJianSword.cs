@@ -13,7 +13,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// Tilted as it flies, and mirrored with the hero: all that is seen of it, and what it cuts with.
     [Authored] readonly SceneObject _swordTrans = null!;
-    [Authored] readonly SceneObject _HeroPoint = null!, _HitEffectPoint = null!, _TailParent = null!, _modelRoot = null!;
+    [Authored] readonly SceneObject _HeroPoint = null!, _HitEffectPoint = null!, _modelRoot = null!;
 
     /// One for each level of the heavy stream.
     [Authored] readonly Template<YJSwordModelControl>[] _LevelYJSwordModels = [];
@@ -34,7 +34,6 @@ public sealed partial class YuJianSword : BaseActor, ISword
     readonly EventHelper _eventHelper = new();
     YJSwordModelControl? _YJSwordModel;
     Template<YJSwordModelControl>? _look;
-    VFXActor? _ShootTail;
     Vector2 _MovingPoint;
     float _NormalSpeedFactor = 1, _SpeedInBlackHoleFactor = .3f, _MoveSpeedFactor = 1, _tilt;
     FaceDirection _FaceDirection;
@@ -70,7 +69,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     {
         Activate = false;
         _health.unInit();
-        HideShootTail();
+        _swordEffect.HideShootTail(0, Object.Position);
         base.unInit();
     }
 
@@ -140,6 +139,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
         lead(true);
         Object.MoveTo(place, time).Ease(Ease.OutQuad).OnStep(() => MoveRotate(place)).OnComplete(onArrived);
     }
+
+    /// The trail that it draws.
+    public void initTail() =>
+        _swordEffect.ShowShootTail(SwordVFXManager.Instance.GetShootTail(SwordType.heavySword, Sword.Holder.Hero, skillLevel - 1));
 
     void carryHero(bool carries)
     {
@@ -272,33 +275,5 @@ public sealed partial class YuJianSword : BaseActor, ISword
         if (CanAttack && lives != _curWordNum) _swordEffect.showHeavyMaxWords((int)_health.maxResilience, _curWordNum = lives);
         _YJSwordModel?.setChargeFull(isFull);
         _YJSwordModel?.setFissure(_health.curResilience <= 1);
-    }
-
-    // ---- its trail
-
-    public void initTail()
-    {
-        if (_ShootTail is { hasInit: true }) return;
-        var kind = SwordVFXManager.Instance.GetShootTail(SwordType.heavySword, Sword.Holder.Hero, skillLevel - 1);
-        _ShootTail = game.vfxManager.generateVFX(kind, _TailParent, _TailParent.Position, default);
-        if (_ShootTail is null)
-        {
-            App.Current.Journal.Error("ShowShootTail shootTail is null");
-            return;
-        }
-        (_ShootTail.Object.LocalPosition, _ShootTail.Object.LocalRotation) = (default, 0);
-        _ShootTail.ClearTrail();
-        _ShootTail.playLoop(0, null, true);
-    }
-
-    void HideShootTail()
-    {
-        if (_ShootTail is { hasInit: true } tail)
-        {
-            tail.Object.SetParent(game.vfxFactory.poolRoot);
-            tail.die();
-            App.Current.Journal.Info("HideShootTail");
-        }
-        _ShootTail = null;
     }
 }
