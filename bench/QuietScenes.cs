@@ -7,10 +7,7 @@ static class QuietScenes
 {
     const int WarmUp = 600, Frames = 1200;
 
-    /// Parts of scenes and bases for them are no scenes.
-    public static IEnumerable<string> All => new ContentFolder(ContentFolder.Locate(), new Problems()).Keys
-        .Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1 && !Library.IsOnlyBase(key))
-        .Select(key => key["scenes/".Length..]);
+    public static IEnumerable<string> All => new ContentFolder(ContentFolder.Locate(), new Problems()).Scenes;
 
     public static IEnumerable<Finding> Measure()
     {

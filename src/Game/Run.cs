@@ -25,6 +25,7 @@ public sealed class Run : IShow
         if (launch.Scene is { } scene && IsLevelScene(scene)) HallSceneMain.StartAt(scene, launch.Level);
         else
         {
+            if (launch.Scene is { } missing && !App.Scenes.Has(missing)) throw new InvalidOperationException($"There is no scene '{missing}'{Problems.Hint(missing, App.Content.Folder.Scenes)}.");
             if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level); // a yard may have several
             App.Scenes.Load(launch.Scene ?? ScreenManager.Hall);
         }

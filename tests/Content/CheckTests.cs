@@ -63,10 +63,10 @@ public sealed class CheckTests
     public void ScenesRunWithoutFaults()
     {
         var faults = new List<string>();
-        foreach (string key in new ContentFolder(ContentFolder.Locate(), new Problems()).Keys.Where(key => key.StartsWith("scenes/") && key.Count(c => c == '/') == 1))
+        foreach (string scene in new ContentFolder(ContentFolder.Locate(), new Problems()).Scenes)
         {
-            using var run = new Run(Launch.Parse("--level", key["scenes/".Length..], "--frames", "120"), new Platform());
-            run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{key}: {entry.Text}"); };
+            using var run = new Run(Launch.Parse("--level", scene, "--frames", "120"), new Platform());
+            run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{scene}: {entry.Text}"); };
             while (!run.IsOver) run.Frame();
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));

@@ -37,6 +37,10 @@ public sealed class ContentFolder
     /// Of all that is written as text.
     public IEnumerable<string> Keys => Files.Where(file => file.Ending == ".json" && file.Kind != "").Select(file => file.Key);
 
+    /// By name, without the parts of scenes.
+    public IEnumerable<string> Scenes => Keys.Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1)
+        .Select(key => key["scenes/".Length..]);
+
     /// All that has been asked for so far.
     public IEnumerable<string> KeysRead => read.Keys;
 

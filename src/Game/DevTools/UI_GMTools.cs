@@ -35,7 +35,7 @@ public sealed partial class UI_GMTools
     public void Show()
     {
         IsShowing = true;
-        scenes = [.. app.Content.Folder.Keys.Where(key => key.StartsWith("scenes/") && key.Count(c => c == '/') == 1).Select(key => key["scenes/".Length..])];
+        scenes = [.. app.Content.Folder.Scenes];
         new EventHelper().fireEvent(ID.onPauseGame, true);
     }
 
