@@ -139,6 +139,17 @@ public sealed class AccountTests : TitleRun
         NuvaMessageCenter.OnNuvaRet(119, new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = extra }.ToString());
 
     [Fact]
+    public void ALevelThatBeginsAnewMeanwhileIsLeftAllTheSame()
+    {
+        SignIn();
+        Play();
+        wake();
+        Click(CommonTips, "Two");
+        new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.ReloadScene);
+        Wait<Button>(StartPanel, "Begin");
+    }
+
+    [Fact]
     public void WhoStillTurnsAPageOnHisWayToTheTitleArrivesThere()
     {
         SignIn();

@@ -39,9 +39,11 @@ public sealed partial class SDKController
         StartRoutine(WaitLogoutBackToLoginPanel());
     }
 
+    /// Play goes on until the answer comes, and a scene that is changing then would not hear that it is to be left.
     static IEnumerator<Wait> WaitLogoutBackToLoginPanel()
     {
         yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
+        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging);
         LeaveToTitle();
     }
 
