@@ -39,21 +39,22 @@ public sealed partial class SDKController
         StartRoutine(WaitLogoutBackToLoginPanel());
     }
 
-    /// Play goes on until the answer comes, and a scene that is changing then would not hear that it is to be left.
     static IEnumerator<Wait> WaitLogoutBackToLoginPanel()
     {
         yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
-        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging);
         LeaveToTitle();
     }
 
     /// Which looks anew at who is signed in. Out of a level the way goes through the hub, and from a lesson none leads back to its level.
-    internal static void LeaveToTitle()
+    internal static void LeaveToTitle() => Instance.StartRoutine(CoLeaveToTitle());
+
+    static IEnumerator<Wait> CoLeaveToTitle()
     {
+        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging); // a scene on its way would not hear that it is to be left
         if (GamePlay.instance is null)
         {
             BackToTitle()?.OnShow();
-            return;
+            yield break;
         }
         GameManager.Instance.ForgetLevelBeforeGuide();
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
