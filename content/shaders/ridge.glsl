@@ -20,9 +20,9 @@ void main() {
     for (float i = 0.0; i < rows; i++) {
         float rank = rows > 1.0 ? i / (rows - 1.0) : 0.0;
         float own = seed + i * 3.7;
-        float top = tint.x + tint.y * mix(1.0, 0.45, rank) * crest(uv.x / tint.z * (1.0 + 0.3 * rank), own);
-        float below = top - uv.y;
-        float cover = smoothstep(0.0, max(0.07, 1.5 * fwidth(uv.y)), below);
+        float rise = crest(uv.x / tint.z * (1.0 + 0.3 * rank), own);
+        float below = tint.x + tint.y * mix(1.0, 0.45, rank) * rise - uv.y;
+        float cover = smoothstep(0.0, max(0.07, 1.5 * fwidth(uv.y)), below) * smoothstep(0.02, 0.2, rise); // a plain has no edge
         float press = noise(vec2(uv.x * 0.5, own));
         float lost = exp(-max(below, 0.0) / fade * 2.5);
         float folds = strokes(vec2(uv.x + below * 0.6, below * 0.8) + own * 9.0, vec2(0.9, 0.12), 0.9, 0.5) * lost;
