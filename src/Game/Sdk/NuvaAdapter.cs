@@ -26,6 +26,20 @@ static class NuvaAdapter
         }
     }
 
+    /// For what is more than a call.
+    public static T Try<T>(string word, T afterFault, Func<T> ask)
+    {
+        try
+        {
+            return ask();
+        }
+        catch (Exception fault)
+        {
+            Complain(word, fault);
+            return afterFault;
+        }
+    }
+
     /// A record as it is sent. Without one there is nothing to ask.
     public static bool IsGiven(string operation, JsonSerializable? record, out string json)
     {
@@ -35,6 +49,6 @@ static class NuvaAdapter
     }
 
     /// A word that ends its line says it all.
-    public static void Complain(string word, Exception fault) =>
+    static void Complain(string word, Exception fault) =>
         NuvaLog.LogError($"{word}{(word.EndsWith('\n') ? "" : " with unknown error = \n")}{fault.Message}\n{fault.StackTrace}");
 }

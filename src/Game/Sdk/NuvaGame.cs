@@ -28,18 +28,12 @@ public static class NuvaGame
         Ask("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
 
     /// The count travels apart from the other arguments, as no whole number does.
-    public static void UnlockAchievement(string achieve, double count, string channel, string extraJson)
+    public static void UnlockAchievement(string achieve, double count, string channel, string extraJson) => Try("UnlockAchievement", false, () =>
     {
-        try
-        {
-            NuvaLog.Log($"UnlockAchievement board={achieve} score={count} channel={channel} extraJson={extraJson}");
-            Marshal.GetDelegateForFunctionPointer<Unlock>(Module["unlockAchievementAdapter"])(achieve, count, channel, extraJson);
-        }
-        catch (Exception fault)
-        {
-            Complain("UnlockAchievement", fault);
-        }
-    }
+        NuvaLog.Log($"UnlockAchievement board={achieve} score={count} channel={channel} extraJson={extraJson}");
+        Marshal.GetDelegateForFunctionPointer<Unlock>(Module["unlockAchievementAdapter"])(achieve, count, channel, extraJson);
+        return true;
+    });
 
     public static void OnGameRet(string? json) => game.Answer("OnGameRet  json= ", json, "No callback for GameBaseRetEvent !");
 }

@@ -85,20 +85,12 @@ public static class NuvaLogin
     public static NuvaLoginRet? GetLoginRet() => read("GetLoginRet", "getLoginRetAdapter");
     public static NuvaLoginRet? GetConnectRet() => read("GetConnectRet", "getConnectRetAdapter");
 
-    static NuvaLoginRet? read(string word, string entry)
+    static NuvaLoginRet? read(string word, string entry) => Try(word, null, () =>
     {
-        try
-        {
-            string? json = Module.Call(entry).TakeText();
-            NuvaLog.Log($"{word} retJson= {NuvaJson.WithoutSecrets(json)}");
-            return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
-        }
-        catch (Exception fault)
-        {
-            Complain(word, fault);
-            return null;
-        }
-    }
+        string? json = Module.Call(entry).TakeText();
+        NuvaLog.Log($"{word} retJson= {NuvaJson.WithoutSecrets(json)}");
+        return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
+    });
 
     /// The account that another app has woken the game with.
     public static NuvaLoginRet? GetWakeUpLoginRet() => NuvaMessageCenter.Instance.GetWakeUpLoginRet();

@@ -23,18 +23,7 @@ public static class NuvaPxView
     public static event OnNuvaRetEventHandler<NuvaPxViewRet> PxViewRetEvent { add => pxView.Heard += value; remove => pxView.Heard -= value; }
 
     /// The number of the new view.
-    public static int CreatePxView()
-    {
-        try
-        {
-            return Module.Call("createViewAdapter").Int;
-        }
-        catch (Exception fault)
-        {
-            Complain("CreatePxView", fault);
-            return NoView;
-        }
-    }
+    public static int CreatePxView() => Try("CreatePxView", NoView, static () => Module.Call("createViewAdapter").Int);
 
     public static void SetPosition(int viewId, int left, int top) => Ask("SetPosition", null, viewId, left, top);
     public static void SetSize(int viewId, int width, int height) => Ask("SetSize", null, viewId, width, height);
