@@ -120,13 +120,38 @@ public sealed class HeroTests
         Assert.Equal((1, false), (ends, field.Hero.hasInit));
     }
 
+    /// She wears the talisman of revival.
+    static Field Fight()
+    {
+        var field = new Field("0,0, 60,0");
+        UserDataManager.Instance.UnlockTalisman(TalismanType.Qingsui);
+        UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
+        SetFight(true);
+        field.Game.Frames(2);
+        return field;
+    }
+
+    static void SetFight(bool goesOn)
+    {
+        new EventHelper().fireEvent(ID.OnEnergyEnable, new EnergyParam(goesOn));
+        new EventHelper().fireEvent(ID.onHeroFightReadyAni, goesOn);
+    }
+
+    [Fact]
+    public void RisenWhenTheFightIsOverSheIsSafe()
+    {
+        using var field = Fight();
+        field.Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Game.Frames(60);
+        SetFight(false); // her last swords have won it
+        field.Game.Frames(400);
+        Assert.Equal((60, false), (field.Hero.curHealth, field.Hero.Object.GetBelow<CollideAbility>()!.canReceiveCollision));
+    }
+
     [Fact]
     public void TheTalismanOfRevivalRaisesHerOnceAndNobodyTouchesHerForAWhile()
     {
-        using var field = new Field("0,0, 60,0");
-        UserDataManager.Instance.UnlockTalisman(TalismanType.Qingsui);
-        UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
-        field.Game.Frames(2);
+        using var field = Fight();
         int ends = 0, revivals = 0;
         Listen((ID.onHeroDie, _ => ends++), (ID.OnHeroRevived, _ => revivals++));
         var body = field.Hero.Object.GetBelow<CollideAbility>()!;

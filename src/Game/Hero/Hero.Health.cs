@@ -99,10 +99,10 @@ public sealed partial class Hero
         if (!_storyNoDie) StartRoutine(WaitToEndLevel());
     }
 
-    /// The player can draw strokes, and has energy to do it.
+    /// The player can draw strokes, and has energy for it as long as the fight goes on.
     void letPlay(bool enable)
     {
-        _evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable));
+        _evt.fireEvent(ID.OnEnergyEnable, new EnergyParam(enable && _fightState));
         _evt.fireEvent(ID.onInputEnable, enable);
     }
 
