@@ -26,8 +26,13 @@ public sealed class LessonTests : TitleRun
 
         Until(static () => App.Current.Scenes.Active.Name == "LightWave" && Window is { IsShowing: true, IsPlayEnd: false });
         Assert.Equal(Wave, Skills.CurSkillType);
-        run.Input.Add(new(InputKind.KeyDown, Key: "Escape")); // ends the lesson, and nothing else
-        run.Frame();
+        Click(InGame, "Pause");
+        Click(InGame, "Settings");
+        Wait<Button>(Setting, "CloseButton");
+        Escape(); // leaves what lies in front
+        Click(InGame, "Pause");
+        Assert.False(Window!.IsPlayEnd);
+        Escape();
         Assert.True(Window!.IsPlayEnd && Time.Scale == 1);
         Until(static () => Skills.energyContainer!.IsBattleState);
         Until(static () =>
@@ -40,5 +45,12 @@ public sealed class LessonTests : TitleRun
         for (int i = 0; i < 300; i++) run.Frame(); // she sits down behind the page that was left open
         Click(GuideButton, "Close");
         Wait<Button>(InGame, "Rest");
+    }
+
+    void Escape()
+    {
+        Until(static () => !ScreenFadeController.Instance.IsCovering);
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
+        run.Frame();
     }
 }

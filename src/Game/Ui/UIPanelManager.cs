@@ -57,17 +57,12 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         if (_DefaultPanelType != UIPanelType.None) Push(_DefaultPanelType);
     }
 
-    /// Escape ends what plays; else it leads back from the top.
+    /// Escape ends what plays in front; else it leads back from the top.
     protected override void Update()
     {
         if (!App.Current.Input.WentDown("Escape") || App.Current.Find<ScreenFadeController>()?.IsCovering == true) return;
-        foreach (var panel in _PanelDic.Values)
-            if (panel is UI_SkipPanel { IsShowing: true, IsPlayEnd: false } film)
-            {
-                film.Skip();
-                return;
-            }
-        PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
+        if (TopRoot.Children is [.., var front] && front.Get<UI_SkipPanel>() is { IsShowing: true, IsPlayEnd: false } film) film.Skip();
+        else PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
     }
 
     void register(string name, UI_Panel panel)
