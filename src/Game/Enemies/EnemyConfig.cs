@@ -5,9 +5,9 @@ public sealed class EnemyConfig : DataAsset
 {
     public EnemyType EnemyType;
 
-    /// How it is drawn, in which motion, and how large. What has no figure has a picture.
+    /// How it is drawn, in which look and motion, and how large. What has no figure has a picture.
     public FigureFile? Figure;
-    public string Motion = "idle";
+    public string Look = "", Motion = "idle";
     public Picture? DescriptionSprite;
     public float Size = 1;
 
