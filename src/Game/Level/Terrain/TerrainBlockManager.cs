@@ -21,7 +21,6 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     public static uint VTBLAYER => App.Current.Layers.Mask(Layer);
     public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => _allBlocks;
-    public TerrainsGraph terrainsGraph => _terrainsGraph;
 
     static LevelManager level => GamePlay.instance!.levelManager;
 

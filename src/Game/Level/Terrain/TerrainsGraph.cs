@@ -29,7 +29,6 @@ public sealed class TerrainsGraph
     public pathInfo this[int from, int to] => _pathWeight[from, to];
     public Vector2 getPointPos(int pointIndex) => _points[pointIndex]!.Value;
     public int pointNum => _points.Count(static point => point is not null);
-    public bool hasPoint(int pointIndex) => _points[pointIndex] is not null;
     public int getStartEndIndex(bool isStart) => (isStart ? _startPointInfo : _endPointInfo)?.pointIndex ?? -1;
 
     public void clear()
