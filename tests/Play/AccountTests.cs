@@ -185,6 +185,19 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
+    public void NoOtherQuestionSavesHimFromBeingSignedOut()
+    {
+        LocalFaults.Set("overtime");
+        SignIn();
+        Wait<Button>(CommonTips, "One");
+        UI_CommonTips.Ask("", "Your save was uploaded.", "Good");
+        Click(CommonTips, "One");
+        Click(CommonTips, "One");
+        Click(BigCommonTips, "Two");
+        Wait<Button>(StartPanel, "Guest");
+    }
+
+    [Fact]
     public void WhoIsSignedOutDuringALessonDoesNotComeBackToHisLevel()
     {
         SignIn();

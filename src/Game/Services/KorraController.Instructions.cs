@@ -41,9 +41,10 @@ public sealed partial class KorraController
         if (_CoPushTips is not { IsPending: true } && _CacheInstructions.Count > 0) _CoPushTips = StartRoutine(PushTips());
     }
 
+    /// One that another question takes the place of comes again.
     IEnumerator<Wait> PushTips()
     {
-        while (_CacheInstructions.TryDequeue(out var instruction))
+        while (_CacheInstructions.TryPeek(out var instruction))
         {
             yield return StartRoutine(UI_CommonTips.CoAskInPause(tips =>
             {
@@ -58,6 +59,7 @@ public sealed partial class KorraController
     void confirm(bool isOver)
     {
         UIPanelManager.Instance.Back();
+        _CacheInstructions.Dequeue();
         if (!isOver) return;
         _CacheInstructions.Clear();
         if (SDKController.BackToTitle() is { } title) title.OnLogoutButton();
