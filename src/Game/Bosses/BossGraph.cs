@@ -38,4 +38,11 @@ public abstract class BossGraph : Component
         _doing?.Stop();
         _doing = steps is null ? null : StartRoutine(steps);
     }
+
+    /// For what may never report its end, as when there is nobody to attack.
+    protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent happened)
+    {
+        yield return Wait.Seconds(seconds);
+        Raise(happened);
+    }
 }

@@ -110,6 +110,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (_weapon is not null) _weapon.Object.Active = false;
     }
 
+    /// Something out of its hand, at a place.
+    protected void launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true) => game.enemyWeaponManager
+        .GenerateWeapon(type, hand.Place, MathUtil.calculRotation(at - hand.Place, 0), Team.enemySide, this)?.Fire(hand.Place, at, shootScaleEffect);
+
     public override void unInit()
     {
         if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= faceDirUpdateEventHandler;

@@ -5,7 +5,6 @@ public sealed class ErosionMonkGraph : BossGraph
 {
     enum State { Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
 
-    /// An attack that nobody ends, for want of somebody to attack.
     const float LongestAttack = 15;
 
     ErosionMonk monk = null!;
@@ -34,7 +33,7 @@ public sealed class ErosionMonkGraph : BossGraph
             case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
             case BossEvent.OnTurn when state == State.Ready:
                 state = State.Attacking;
-                go(CoWaitForEnd());
+                go(CoRaiseAfter(LongestAttack, BossEvent.BackToIdle));
                 monk.DoAttack();
                 break;
             case BossEvent.BackToIdle when state is State.Attacking or State.Changing: rest(); break;
@@ -61,11 +60,5 @@ public sealed class ErosionMonkGraph : BossGraph
         state = State.Idle;
         go();
         monk.DoIdle();
-    }
-
-    IEnumerator<Wait> CoWaitForEnd()
-    {
-        yield return Wait.Seconds(LongestAttack);
-        Raise(BossEvent.BackToIdle);
     }
 }

@@ -16,8 +16,6 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         public SceneObject[] transforms = [];
     }
 
-    const int DivideSkillID = 102;
-
     [Authored(Main = true)] readonly SkillConfigData[] _SkillConfigDatas = [];
 
     /// All that a copy can do.

@@ -102,8 +102,6 @@ public abstract class SwordsmanBody : BaseEnemy
 
     protected void throwWeapon(WeaponType type)
     {
-        if (getOneTarget() is not { hasInit: true } target) return;
-        var (start, aim) = (_WeaponSpawnPoint.Place, target.getAimPos().AsVector2());
-        game.enemyWeaponManager.GenerateWeapon(type, start, MathUtil.calculRotation(aim - start, 0), Team.enemySide, this)?.Fire(start, aim, true);
+        if (getOneTarget() is { hasInit: true } target) launch(type, _WeaponSpawnPoint, target.getAimPos().AsVector2());
     }
 }

@@ -5,7 +5,6 @@ public sealed class HellSuppresserGraph : BossGraph
 {
     enum State { Idle, Prepared, Attacking }
 
-    /// One that nobody ends, for want of somebody to attack.
     const float LongestAttack = 20;
 
     HellSuppresserBossNew king = null!;
@@ -29,14 +28,8 @@ public sealed class HellSuppresserGraph : BossGraph
         else if (happened == BossEvent.OnTurn && state == State.Prepared)
         {
             state = State.Attacking;
-            go(CoWaitForEnd());
+            go(CoRaiseAfter(LongestAttack, BossEvent.BackToIdle));
             king.DoAttack();
         }
-    }
-
-    IEnumerator<Wait> CoWaitForEnd()
-    {
-        yield return Wait.Seconds(LongestAttack);
-        Raise(BossEvent.BackToIdle);
     }
 }

@@ -119,9 +119,7 @@ public sealed partial class JudgeBoss : JudgeBody
 
     void FireBulletHandle(WeaponType type)
     {
-        if (getOneTarget() is not { } target) return;
-        var (start, aim) = (_WeaponSpawnPoint.Place, target.getAimPos().AsVector2());
-        game.enemyWeaponManager.GenerateWeapon(type, start, MathUtil.calculRotation(aim - start, 0), Team.enemySide, this)?.Fire(start, aim, true);
+        if (getOneTarget() is { } target) launch(type, _WeaponSpawnPoint, target.getAimPos().AsVector2());
     }
 
     void PlaySkillActionEffect(int actionId, int skillId)

@@ -22,7 +22,7 @@ public sealed class JudgePartGraph : BossGraph
         {
             case BossEvent.OnAttack when state == State.Idle:
                 state = State.Preparing;
-                go(CoWaitForEnd());
+                go(CoRaiseAfter(LongestAttack, BossEvent.OnBroken));
                 part.DoPrepare();
                 break;
             case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
@@ -48,12 +48,6 @@ public sealed class JudgePartGraph : BossGraph
                 part.DoDie();
                 break;
         }
-    }
-
-    IEnumerator<Wait> CoWaitForEnd()
-    {
-        yield return Wait.Seconds(LongestAttack);
-        Raise(BossEvent.OnBroken);
     }
 }
 

@@ -74,11 +74,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         _animation!.Play("throw", loops: false).MixTime = .05f;
         _animation.Queue("idle");
         yield return Wait.Seconds(ReleaseTime);
-        if (getOneTarget() is { } target)
-        {
-            var (from, aim) = (_CastAxeTrans.Place, target.getAimPos());
-            game.enemyWeaponManager.GenerateWeapon(WeaponType.Axe, from, 0, Team.enemySide, this)?.Fire(from, new(aim.X, aim.Y), true);
-        }
+        if (getOneTarget() is { } target) launch(WeaponType.Axe, _CastAxeTrans, target.getAimPos().AsVector2());
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_TouMaoShiBing_atk);
         yield return Wait.Seconds(ThrowTime);
         tell(EnemyEvent.ID.onAttackEnd);

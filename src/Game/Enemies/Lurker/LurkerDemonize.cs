@@ -85,8 +85,7 @@ public sealed class LurkerDemonize : LurkingEnemy
 
     void strike(Vector2 place)
     {
-        var from = _WeaponSpawnPos.Place;
-        if (isRiding) game.enemyWeaponManager.GenerateWeapon(WeaponType.TrackWeapon, from, 0, Team.enemySide, this)?.Fire(from, place, true);
+        if (isRiding) launch(WeaponType.TrackWeapon, _WeaponSpawnPos, place);
         else _ZhuaWeapon.Fire(place, place, true);
     }
 

@@ -56,15 +56,12 @@ public sealed class Thrower : BeatEnemy<Thrower>
         _animation!.Play("throw", loops: false).MixTime = .05f;
         _animation.Queue("idle");
         yield return Wait.Seconds(_DelayToSpawnWeapon);
-        if (aim is { } at) fire(_WeaponSpawnPoint.Place, new(at.X, at.Y), shootScaleEffect);
+        if (aim is { } at) launch(_WeaponType, _WeaponSpawnPoint, at.AsVector2(), shootScaleEffect);
         if (throwsInArc) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_TouZhi_Short_atk);
         else playIfHeard(SoundEvents.Play_TouMaoShiBing_atk);
         yield return Wait.Seconds(RestTime);
         tell(EnemyEvent.ID.onAttackEnd);
     }
-
-    void fire(Vector2 from, Vector2 to, bool shootScaleEffect) => game.enemyWeaponManager
-        .GenerateWeapon(_WeaponType, from, MathUtil.calculRotation(to - from, 0), Team.enemySide, this)?.Fire(from, to, shootScaleEffect);
 
     protected override IEnumerator<Wait> CoDie()
     {
