@@ -144,6 +144,18 @@ public sealed class TouchTests : IDisposable
         Assert.Equal("+-6 =-6", Frame((InputKind.Press, 10)));
     }
 
+    /// Escape opens the menu also while a stroke is drawn.
+    [Fact]
+    public void AStrokeDoesNotGoOnWhileTheGameStandsStill()
+    {
+        Frame((InputKind.Press, 16));
+        Time.Scale = 0;
+        Assert.Equal("x", Frame((InputKind.Move, 20)));
+        Time.Scale = 1;
+        Assert.Equal("", Frame((InputKind.Move, 22)));
+        Assert.Equal("", Frame((InputKind.Release, 22)));
+    }
+
     [Fact]
     public void OnlyTheFirstFingerDrawsButTwoSteerASwordThatIsRidden()
     {
