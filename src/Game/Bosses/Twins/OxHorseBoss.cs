@@ -69,8 +69,6 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.OnTurn);
     }
 
-    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
-
     // ---- what comes next
 
     OxHorseAttackMode[] modes => _Stage switch

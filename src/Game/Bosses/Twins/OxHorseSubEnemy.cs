@@ -40,8 +40,6 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         canBeAimingAt = false;
     }
 
-    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
-
     protected void showModel(bool show) => _Boss.Show(models, show ? 1 : 0);
 
     // ---- what the twin orders
