@@ -1,11 +1,12 @@
 namespace Vorlane;
 
-/// Lets a straw figure do what bosses can, one thing on each beat. For the yards where these are tried.
+/// Lets a straw figure do what bosses can, one thing on each beat. For the yard where these are tried.
 public sealed class ArtsPractice : Component
 {
-    [Authored] readonly GravitateSkill? gravity;
-    [Authored] readonly ShootSkill? volley;
-    [Authored] readonly SummonComponent? summons;
+    [Authored] readonly GravitateSkill gravity = null!;
+    [Authored] readonly ShootSkill volley = null!;
+    [Authored] readonly SummonComponent summons = null!;
+    [Authored] readonly ScreenDanmakuGroupConfig pattern = new();
 
     readonly EventHelper _eventHelper = new();
     int _beats;
@@ -14,10 +15,9 @@ public sealed class ArtsPractice : Component
 
     protected override void Start()
     {
-        gravity?.init(owner);
-        summons?.SetActionLevel(0);
+        gravity.init(owner);
         _eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
-        owner.onDisposeEvent += _ => gravity?.unInit();
+        owner.onDisposeEvent += _ => gravity.unInit();
     }
 
     protected override void OnDestroyed() => _eventHelper.removeAllListener();
@@ -25,10 +25,16 @@ public sealed class ArtsPractice : Component
     bool onTurn(CommonEvent eventObj)
     {
         if (!owner.hasInit) return false;
-        _beats++;
-        if (_beats % 2 == 1) gravity?.attack(owner.getAimPos().AsVector2());
-        if (_beats % 2 == 0) volley?.attack(Sword.Holder.Boss, owner);
-        if (summons?.IsCanSummon() == true && summons.RandomAndReturnSlot() is { } slot) summons.SummonEnemy(slot, slot.Position);
+        switch (_beats++ % 4)
+        {
+            case 0: gravity.attack(owner.getAimPos().AsVector2()); break;
+            case 1: volley.attack(Sword.Holder.Boss, owner); break;
+            case 2: ScreenDanmakuManager.Instance.StartLevel([pattern], 0); break;
+            default:
+                summons.SetActionLevel(0);
+                if (summons.RandomAndReturnSlot() is { } slot) summons.SummonEnemy(slot, slot.Position);
+                break;
+        }
         return false;
     }
 }
