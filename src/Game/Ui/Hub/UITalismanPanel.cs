@@ -53,7 +53,7 @@ public sealed class UITalismanPanel : HubPage
     public void OnEquipSlotClick(UserDataManager.TalismanData? held)
     {
         if (held is not null && _ItemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item) OnItemSlotClick(item);
-        else _DescriptionText.Words = "法宝装备槽";
+        else (_TitleText.Words, _DescriptionText.Words) = ("空", "法宝装备槽");
     }
 
     // ---- dragging
