@@ -11,6 +11,7 @@ public sealed class UISkillButton : Component
     /// Everything that rises.
     [Authored] readonly SceneObject _Slot = null!;
     [Authored] readonly SceneObject _Selected = null!, _Ready = null!, _Spent = null!;
+    [Authored] readonly Image[] _Signs = [];
 
     /// A bead for each level that is reached.
     [Authored] readonly SceneObject _Levels = null!;
@@ -32,6 +33,7 @@ public sealed class UISkillButton : Component
         _OnClickAction = onClickAction;
         _UnselectedPos = _Slot.LocalPosition;
         _Button.Pressed += OnButton;
+        foreach (var sign in _Signs) sign.Picture = ConfigManager.Instance.GetSkillConfig(_SkillType)?.Sign;
         Selected(false);
         if (isUltima) manager.OnAccumulateDamageChanged += OnValueChanged;
         Refrush();

@@ -7,7 +7,8 @@ namespace Vorlane;
 public sealed class SwordGuideButton : Component
 {
     [Authored] readonly Button _Button = null!;
-    [Authored] readonly Text _Text = null!;
+    [Authored] readonly Image _Sign = null!;
+    [Authored] readonly Text _Name = null!, _Text = null!;
     [Authored] readonly SceneObject _Lock = null!, _UnComplete = null!, _Complete = null!;
     [Authored] readonly HeroSkillType _HeroSkillType;
     [Authored] readonly string _SceneAddress = "";
@@ -16,12 +17,12 @@ public sealed class SwordGuideButton : Component
 
     public void Init()
     {
+        if (ConfigManager.Instance.GetSkillConfig(_HeroSkillType) is { } skill) (_Sign.Picture, _Name.Words) = (skill.Sign, skill.Name);
         var data = HeroSkillManager.Instance.HeroSkillDataDic.GetValueOrDefault(_HeroSkillType);
         bool isOpen = data?.IsUseable() == true, isComplete = isOpen && data!.IsGuideComplete;
         _Button.Interactable = isOpen;
         (_Lock.Active, _UnComplete.Active, _Complete.Active) = (!isOpen, isOpen && !isComplete, isComplete);
-        _Text.Words = !isOpen ? Words.GuideButton_Unlock
-            : isComplete ? Words.GuideButton_Complete : Words.GuideButton_UnComplete;
+        _Text.Words = !isOpen ? Words.GuideButton_Unlock : isComplete ? Words.GuideButton_Complete : Words.GuideButton_UnComplete;
     }
 
     void OnButton()
