@@ -96,6 +96,31 @@ public abstract partial class BaseEnemy
         if (myHealth.curHealth > 0) activeCollision(true);
     }
 
+    // ---- its own shield
+
+    Shield? _shield;
+    Action? _shieldBroken;
+
+    /// Down until it raises it.
+    protected void takeUp(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
+    {
+        (_shield, _shieldBroken) = (shield, broken);
+        shield.init();
+        shield.owner = this;
+        shield.turnOff();
+        shield.shieldBroken += broken;
+        if (letsHeavySwordsThrough) shield.shieldhit += onShieldHit;
+    }
+
+    void layDownShield()
+    {
+        if (_shield is not { hasInit: true }) return;
+        _shield.shieldBroken -= _shieldBroken;
+        _shield.shieldhit -= onShieldHit;
+        _shield.turnOff();
+        _shield.unInit();
+    }
+
     // ---- a shield that a mechanism lends it
 
     public void takeDefenseShield(Shield shield)

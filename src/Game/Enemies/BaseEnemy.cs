@@ -119,6 +119,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= faceDirUpdateEventHandler;
         base.unInit();
         _weapon?.unInit();
+        layDownShield();
         myHealth?.unInit();
         stopLookAt();
         (_onTurnEnable, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other

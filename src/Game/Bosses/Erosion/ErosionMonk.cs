@@ -39,10 +39,7 @@ public sealed class ErosionMonk : BaseEnemy
     {
         base.init();
         stopLookAt();
-        _Shield.init();
-        _Shield.owner = this;
-        _Shield.shieldBroken += OnShieldBroken;
-        _Shield.turnOff();
+        takeUp(_Shield, OnShieldBroken, letsHeavySwordsThrough: false);
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.init();
         takeUp(Weapon);
         _Skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
@@ -58,8 +55,6 @@ public sealed class ErosionMonk : BaseEnemy
     {
         StopRoutines();
         foreach (var skill in _Skills) skill.UnInit();
-        _Shield.shieldBroken -= OnShieldBroken;
-        _Shield.unInit();
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.unInit();
         base.unInit();
     }

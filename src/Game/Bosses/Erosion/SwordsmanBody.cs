@@ -29,9 +29,7 @@ public abstract class SwordsmanBody : BaseEnemy
         base.init();
         _targetPoints.Add(this);
         takeUp(_MeleeAttackWeapon);
-        _Shield.init();
-        _Shield.owner = this;
-        _Shield.turnOff();
+        takeUp(_Shield, letsHeavySwordsThrough: false);
     }
 
     public override void unInit()
@@ -39,7 +37,6 @@ public abstract class SwordsmanBody : BaseEnemy
         StopRoutines();
         App.Current.Tweens.Kill(Object);
         removeCopies();
-        _Shield.unInit();
         base.unInit();
     }
 

@@ -15,20 +15,10 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
     public override void init()
     {
         takeUp(_Weapon);
-        _Shield.shieldBroken += onShieldBroken;
-        _Shield.shieldhit += onShieldHit;
-        _Shield.init();
+        takeUp(_Shield, onShieldBroken);
         _Shield.turnOn(-1);
         _animation!.SetAlpha("shield", 1);
         base.init();
-    }
-
-    public override void unInit()
-    {
-        base.unInit();
-        _Shield.shieldBroken -= onShieldBroken;
-        _Shield.shieldhit -= onShieldHit;
-        _Shield.unInit();
     }
 
     /// It fights on without.

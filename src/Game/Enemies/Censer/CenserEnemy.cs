@@ -19,18 +19,9 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     public override void init()
     {
         takeUp(_Weapon);
-        _Shield.shieldBroken += onShieldBroken;
-        _Shield.init();
+        takeUp(_Shield, broken: () => setShieldEnable(false), letsHeavySwordsThrough: false);
         _IsDefenseIdle = true;
         base.init();
-    }
-
-    public override void unInit()
-    {
-        base.unInit();
-        _Shield.shieldBroken -= onShieldBroken;
-        _Shield.turnOff();
-        _Shield.unInit();
     }
 
     protected override State restState() => new IdleState();
@@ -40,8 +31,6 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         base.onHurt(realDamage, pos);
         FlashWhite();
     }
-
-    void onShieldBroken() => setShieldEnable(false);
 
     void setShieldEnable(bool enable)
     {

@@ -23,20 +23,11 @@ public sealed class Lurker : LurkingEnemy
 
     public override void init()
     {
-        _swordShield.curTeam = curTeam;
-        _swordShield.init();
-        _swordShield.shieldhit += onShieldHit;
+        takeUp(_swordShield);
         takeUp(_attackWeapon);
         _movementGear = game.levelManager.getLevelGears()?.OfType<MovementGroundRoot>().FirstOrDefault();
         base.init();
         setOnTurnEnable(onTurnEnable);
-    }
-
-    public override void unInit()
-    {
-        base.unInit();
-        _swordShield.shieldhit -= onShieldHit;
-        _swordShield.unInit();
     }
 
     protected override void turnShield(bool isOn)

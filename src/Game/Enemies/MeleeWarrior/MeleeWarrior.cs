@@ -43,28 +43,10 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         takeUp(claw);
         if (hasShield && shield is not null)
         {
-            shield.curTeam = curTeam;
-            shield.init();
-            shield.shieldBroken += onShieldBroken;
+            takeUp(shield, broken: () => figure.Play(plain.Idle));
             shield.turnOn(-1);
-            shield.shieldhit += onShieldHit;
         }
         base.init();
-    }
-
-    public override void unInit()
-    {
-        base.unInit();
-        if (shield is not { hasInit: true }) return;
-        shield.shieldBroken -= onShieldBroken;
-        shield.shieldhit -= onShieldHit;
-        shield.unInit();
-    }
-
-    void onShieldBroken()
-    {
-        shield!.turnOff();
-        figure.Play(plain.Idle);
     }
 
     protected override State restState() => new IdleState();

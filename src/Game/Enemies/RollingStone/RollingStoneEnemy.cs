@@ -21,9 +21,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     public override void init()
     {
-        _StaticStoneShield.init();
-        _StaticStoneShield.shieldBroken += OnShieldBroken;
-        _StaticStoneShield.shieldhit += onShieldHit;
+        takeUp(_StaticStoneShield, OnShieldBroken);
         _animation!.SetAlpha("stone", 0);
         _animation.Happened += OnEventHandle;
         if (firstCharge) DoIdle();
@@ -37,10 +35,6 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     {
         base.unInit();
         _animation!.Happened -= OnEventHandle;
-        _StaticStoneShield.shieldBroken -= OnShieldBroken;
-        _StaticStoneShield.shieldhit -= onShieldHit;
-        _StaticStoneShield.turnOff();
-        _StaticStoneShield.unInit();
     }
 
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
