@@ -103,33 +103,23 @@ static class EffectPictures
         return paper;
     }
 
-    /// Dust that billows: pale rounds that hide each other, each with its border rolled in by the brush.
+    /// Dust that billows: pale lumps before each other with a wash in their folds.
     static PropCanvas Puff(int seed)
     {
         var dice = new Dice((uint)seed * 947);
         var paper = Paper(100, 90);
         float turn = dice.Range(0f, MathF.Tau);
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 9; i++)
         {
-            float angle = turn + i * 2.4f + dice.Range(-.4f, .4f), reach = i == 4 ? 42 : dice.Range(14f, 32);
-            var (x, y) = Around(angle, i == 4 ? 6 : 58 - reach * .7f);
-            paper.Stroke([x - 3, y, reach, x + 3, y, reach], new Brush { Ink = .3f, Cover = .75f, Rim = 0, Soft = .7f, Wobble = .08f, Bristle = 1, Seed = seed * 9 + i });
-            Curl(paper, x, y, reach * .84f, angle - 1.5f, seed * 5 + i);
+            float angle = turn + i * 2.4f + dice.Range(-.4f, .4f), reach = dice.Range(15f, 34) * (i > 6 ? 1.25f : 1);
+            var (x, y) = Around(angle, (8 - i) * 5 + dice.Range(0f, 8)); // the last ones lie in the middle, on top
+            var (asideX, asideY) = Around(angle + 1.4f, reach * .4f);
+            paper.Stroke([x - asideX, y - asideY, reach * .7f, x, y, reach, x + asideX, y + asideY, reach * .6f],
+                new Brush { Ink = .26f, Cover = .7f, Rim = .5f, Soft = .55f, Wobble = .3f, Bristle = 2, Seed = seed * 9 + i });
+            paper.Stroke([x - reach * .7f, y - reach * .2f, .5f, x - reach * .1f, y - reach * .62f, reach * .26f, x + reach * .7f, y - reach * .3f, .5f],
+                new Brush { Ink = .36f, Dry = .3f, Rim = 0, Soft = 1, Wobble = .3f, Bristle = 4, Seed = seed * 5 + i });
         }
         return paper;
-    }
-
-    /// Half round the outside, then in and around once more.
-    static void Curl(PropCanvas paper, float x, float y, float reach, float from, int seed)
-    {
-        var line = new List<float>();
-        for (int i = 0; i <= 16; i++)
-        {
-            float part = i / 16f, inward = Noise.SmoothStep(.35f, 1, part);
-            var (alongX, alongY) = Around(from + part * 6.4f, reach * (1 - inward * .8f));
-            line.AddRange([x + alongX, y + alongY, .4f + 2.6f * MathF.Pow(MathF.Sin(MathF.Sqrt(part) * MathF.PI), 2)]);
-        }
-        paper.Stroke([.. line], new Brush { Ink = .75f, Dry = .8f, DryStart = .4f, Bristle = 3, Soft = .5f, Wobble = .2f, Seed = seed });
     }
 
     /// Red at its root, nearly white at the border, notched at its tip like a plum's.
