@@ -40,7 +40,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     void show(bool isOpen)
     {
-        _Body.Active = isOpen;
+        (_Body.Active, _Gate.Active) = (isOpen, false); // it breathes only when somebody comes
         canBeAimingAt = isOpen;
         activeCollision(isOpen);
     }
@@ -104,7 +104,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         static IEnumerator<Wait> CoSummon(EnemyPortal owner)
         {
             yield return Wait.Seconds(_DelayToGateAppear);
-            (owner._Gate.Active, owner._Gate.Active) = (false, true); // begins anew
+            owner._Gate.Active = true;
             yield return Wait.Seconds(_DelayToSpawnEnemy);
             owner.summon();
             owner._animation!.FadeTo(0, _GateDisappearDelay).Ease(Ease.InQuad);
