@@ -13,7 +13,7 @@ public sealed partial class Sword
     bool _shootSaturation; // spends just as many lives as its target needs to fall
     int _saturationSubLifeMark;
 
-    float _shootReboundDegree = 5, _shootReboundForce = 35, _dragReboundFrce = 25;
+    float _shootReboundDegree, _shootReboundForce, _dragReboundFrce;
 
     public int lifeLeft => _maxLife;
 

@@ -21,7 +21,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     [Authored] SwordLanding landing = null!;
 
     SwordBodies bodies = null!;
-    float _curNormalMaxSpeed, _curShootMaxSpeed = _shootMaxSpeed, _curShootMaxPower = _shootMaxPower;
+    float _curNormalMaxSpeed, _curShootMaxSpeed, _curShootMaxPower;
     Vector2 _preHeadPos;
 
     readonly ControlParam controlParam = new();
@@ -66,6 +66,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         _swordEffect.init(isHeavy);
         _preHeadPos = headPos;
         resetDamage();
+        setHeavyReboundParam(5, 35, 25); // until a stream has a feel of its own for it
         (_setLifeHolder, CurHolder) = (Holder.None, Holder.None);
         _maxLife = isHeavy ? 3 : 1;
         (_StartRebound, OtherSwordCollision) = (false, null);
