@@ -60,18 +60,15 @@ public sealed partial class UI_StartPanel
 
     // ---- in and out
 
-    /// Something outside is awaited, and the title answers nobody meanwhile.
-    void showBusy() => (_LoginObjects.Active, _StartObjects.Active, _LockIcon.Active) = (false, false, true);
-
     /// Who was here before is signed in by himself.
     IEnumerator<Wait> DelayToLogin(float delay)
     {
-        (_LoginObjects.Active, _StartObjects.Active) = (false, false);
+        showOnly(null);
         yield return Wait.Seconds(delay);
         if (!sdk.IsAgreeProtocol || !sdk.IsHasLogin)
         {
             yield return StartRoutine(askForConsent(2));
-            showLogin();
+            showOnly(_LoginObjects);
         }
         else if (sdk.PLoginState == LoginState.LoginSuccess) showStart();
         else if (sdk.PLoginState == LoginState.NeedAutoLogin)
@@ -92,13 +89,12 @@ public sealed partial class UI_StartPanel
     IEnumerator<Wait> CoLogin(bool isAutoLogin, string channel)
     {
         App.Current.Journal.Info("Login channel:" + channel);
-        showBusy();
+        showOnly(_LockIcon);
         yield return sdk.StartRoutine(sdk.coUserLogin(isAutoLogin, channel));
         if (sdk.PLoginState != LoginState.LoginSuccess)
         {
             tell(sdk.PLoginState == LoginState.LoginTimeOut ? Words.LOGIN_TIMEOUT : Words.LOGIN_FAIL_TIPS);
-            showLogin();
-            _LockIcon.Active = false;
+            showOnly(_LoginObjects);
             yield break;
         }
         YelvikDebug.LogInfo("Nuva 登录成功");
@@ -122,7 +118,6 @@ public sealed partial class UI_StartPanel
         if (isLoaded)
         {
             showStart();
-            _LockIcon.Active = false;
             yield break;
         }
         yield return Wait.Seconds(ToastTime);
@@ -138,10 +133,9 @@ public sealed partial class UI_StartPanel
 
     IEnumerator<Wait> CoLogout()
     {
-        showBusy();
+        showOnly(_LockIcon);
         yield return sdk.StartRoutine(sdk.LogoutOut());
-        _LockIcon.Active = false;
-        showLogin();
+        showOnly(_LoginObjects);
         if (!sdk.IsAgreeProtocol) yield return StartRoutine(askForConsent(1));
     }
 }

@@ -49,14 +49,13 @@ public sealed partial class UI_StartPanel : UI_Panel
     {
         base.OnShow();
         StopRoutines();
-        _LockIcon.Active = false;
         HallSceneMain.Instance.ShowPlace();
         uncover();
         switch (SDKController.Instance.PLoginState)
         {
             case LoginState.LoginSuccess: showStart(); break;
             case LoginState.Logout:
-                showLogin();
+                showOnly(_LoginObjects);
                 if (!SDKController.Instance.IsAgreeProtocol) StartRoutine(askForConsent(1));
                 break;
             case var state: StartRoutine(DelayToLogin(state == LoginState.NeedAutoLogin ? 0 : 2)); break;
@@ -80,12 +79,16 @@ public sealed partial class UI_StartPanel : UI_Panel
         coShowLogo = StartRoutine(showLogo());
     }
 
-    void showLogin() => (_LoginObjects.Active, _StartObjects.Active) = (true, false);
+    /// The way in, the way on, or that something outside is awaited.
+    void showOnly(SceneObject? view)
+    {
+        foreach (var one in (ReadOnlySpan<SceneObject>)[_LoginObjects, _StartObjects, _LockIcon]) one.Active = one == view;
+    }
 
     /// Who has rested somewhere goes on there.
     void showStart()
     {
-        (_LoginObjects.Active, _StartObjects.Active) = (false, true);
+        showOnly(_StartObjects);
         bool hasRested = lastRest.IsValid();
         (_StartButton.Object.Active, _ContinueButton.Object.Active, _MapSelectButton.Object.Active) = (!hasRested, hasRested, hasRested);
         answer(true);
