@@ -46,3 +46,19 @@ public abstract class BossGraph : Component
         Raise(happened);
     }
 }
+
+/// Leads one who gathers, holds that until the beat and strikes, unless something breaks it before.
+public abstract class BlowGraph : BossGraph
+{
+    protected enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
+
+    protected State state;
+
+    public bool IsInIdle => state == State.Idle;
+
+    protected void enter(State to, IEnumerator<Wait>? steps = null)
+    {
+        state = to;
+        go(steps);
+    }
+}

@@ -104,14 +104,9 @@ public abstract class OrderedPart : BaseEnemy
 }
 
 /// Leads such a part.
-public sealed class OrderedPartGraph : BossGraph
+public sealed class OrderedPartGraph : BlowGraph
 {
-    enum State { Idle, Preparing, Ready, Attacking, Broken }
-
     OrderedPart part = null!;
-    State state;
-
-    public bool IsInIdle => state == State.Idle;
 
     protected override void Wake() => part = Get<OrderedPart>()!;
     protected override void OnEnabled() => state = State.Idle;
@@ -125,7 +120,7 @@ public sealed class OrderedPartGraph : BossGraph
             case BossEvent.OnTurn when state == State.Ready: enter(State.Attacking, part.DoAttack()); break;
             case BossEvent.OnBroken: enter(State.Broken, part.DoBroken()); break;
             case BossEvent.BackToIdle:
-                enter(State.Idle, null);
+                enter(State.Idle);
                 part.DoIdle();
                 break;
             case BossEvent.OnDeath:
@@ -133,11 +128,5 @@ public sealed class OrderedPartGraph : BossGraph
                 part.DoDie();
                 break;
         }
-    }
-
-    void enter(State to, IEnumerator<Wait>? steps)
-    {
-        state = to;
-        go(steps);
     }
 }

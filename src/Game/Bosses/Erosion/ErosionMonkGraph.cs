@@ -1,14 +1,11 @@
 namespace Vorlane;
 
 /// Leads the monk: he gathers on one beat and strikes on the next, is thrown back by whatever breaks his art, and turns worse only at rest.
-public sealed class ErosionMonkGraph : BossGraph
+public sealed class ErosionMonkGraph : BlowGraph
 {
-    enum State { Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
-
     const float LongestAttack = 15;
 
     ErosionMonk monk = null!;
-    State state;
 
     /// While he is hidden his hands still fly.
     bool IsFree => state == State.Idle && monk.IsSeen;
@@ -27,29 +24,23 @@ public sealed class ErosionMonkGraph : BossGraph
         switch (happened)
         {
             case BossEvent.OnTurn when IsFree:
-                state = State.Preparing;
+                enter(State.Preparing);
                 monk.DoPrepare();
                 break;
             case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
             case BossEvent.OnTurn when state == State.Ready:
-                state = State.Attacking;
-                go(CoRaiseAfter(LongestAttack, BossEvent.BackToIdle));
+                enter(State.Attacking, CoRaiseAfter(LongestAttack, BossEvent.BackToIdle));
                 monk.DoAttack();
                 break;
             case BossEvent.BackToIdle when state is State.Attacking or State.Changing: rest(); break;
             case BossEvent.OnBrokenEnd when state == State.Broken: rest(); break;
             case BossEvent.OnBroken when state is State.Preparing or State.Ready or State.Attacking:
-                state = State.Broken;
-                go();
+                enter(State.Broken);
                 monk.DoBroken();
                 break;
-            case BossEvent.OnChangeStage:
-                state = State.Changing;
-                go(monk.SwitchState());
-                break;
+            case BossEvent.OnChangeStage: enter(State.Changing, monk.SwitchState()); break;
             case BossEvent.OnDeath:
-                state = State.Dead;
-                go();
+                enter(State.Dead);
                 monk.DoDie();
                 break;
         }
@@ -57,8 +48,7 @@ public sealed class ErosionMonkGraph : BossGraph
 
     void rest()
     {
-        state = State.Idle;
-        go();
+        enter(State.Idle);
         monk.DoIdle();
     }
 }

@@ -2,16 +2,13 @@ namespace Vorlane;
 
 /// Leads the swordsman through his arts in their order: each gathers on one beat and strikes on the next. A hit throws him off, but not while
 /// he charges.
-public sealed class ErosionSwordsmanGraph : BossGraph
+public sealed class ErosionSwordsmanGraph : BlowGraph
 {
     public enum Skill { SprintSkill, DanmakuSkill, DevideSkill }
-
-    enum State { Idle, Preparing, Ready, Attacking, Broken }
 
     [Authored(Main = true)] readonly Skill[] _skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DevideSkill];
 
     ErosionSwordsmanNew swordsman = null!;
-    State state;
     int next;
 
     Skill SelectedSkill => _skills[next % _skills.Length];
@@ -31,7 +28,7 @@ public sealed class ErosionSwordsmanGraph : BossGraph
                 break;
             case BossEvent.BackToIdle:
                 next++;
-                enter(State.Idle, null);
+                enter(State.Idle);
                 swordsman.DoIdle();
                 break;
             case BossEvent.OnDeath:
@@ -39,12 +36,6 @@ public sealed class ErosionSwordsmanGraph : BossGraph
                 swordsman.DoDie();
                 break;
         }
-    }
-
-    void enter(State to, IEnumerator<Wait>? steps)
-    {
-        state = to;
-        go(steps);
     }
 
     IEnumerator<Wait> prepare() => SelectedSkill switch

@@ -1,34 +1,26 @@
 namespace Vorlane;
 
 /// Leads the king: he gathers on one beat, strikes on the next, and rests when all that he has begun is over.
-public sealed class HellSuppresserGraph : BossGraph
+public sealed class HellSuppresserGraph : BlowGraph
 {
-    enum State { Idle, Prepared, Attacking }
-
     const float LongestAttack = 20;
 
     HellSuppresserBossNew king = null!;
-    State state;
 
     protected override void Wake() => king = Get<HellSuppresserBossNew>()!;
     protected override void OnEnabled() => state = State.Idle;
 
     protected override void hear(BossEvent happened)
     {
-        if (happened == BossEvent.BackToIdle)
-        {
-            state = State.Idle;
-            go();
-        }
+        if (happened == BossEvent.BackToIdle) enter(State.Idle);
         else if (happened == BossEvent.OnTurn && state == State.Idle)
         {
-            state = State.Prepared;
+            enter(State.Ready);
             king.DoPrepare();
         }
-        else if (happened == BossEvent.OnTurn && state == State.Prepared)
+        else if (happened == BossEvent.OnTurn && state == State.Ready)
         {
-            state = State.Attacking;
-            go(CoRaiseAfter(LongestAttack, BossEvent.BackToIdle));
+            enter(State.Attacking, CoRaiseAfter(LongestAttack, BossEvent.BackToIdle));
             king.DoAttack();
         }
     }

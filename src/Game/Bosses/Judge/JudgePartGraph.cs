@@ -1,17 +1,12 @@
 namespace Vorlane;
 
 /// Leads a part of the judge: ordered, it prepares until the next beat and strikes then, unless its art is broken before it is over.
-public sealed class JudgePartGraph : BossGraph
+public sealed class JudgePartGraph : BlowGraph
 {
-    enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Dead }
-
     /// An art that never reports its end is broken off.
     const float LongestAttack = 60;
 
     JudgePart part = null!;
-    State state;
-
-    public bool IsInIdle => state == State.Idle;
 
     protected override void Wake() => part = Get<JudgePart>()!;
 
@@ -21,8 +16,7 @@ public sealed class JudgePartGraph : BossGraph
         switch (happened)
         {
             case BossEvent.OnAttack when state == State.Idle:
-                state = State.Preparing;
-                go(CoRaiseAfter(LongestAttack, BossEvent.OnBroken));
+                enter(State.Preparing, CoRaiseAfter(LongestAttack, BossEvent.OnBroken));
                 part.DoPrepare();
                 break;
             case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
@@ -33,18 +27,15 @@ public sealed class JudgePartGraph : BossGraph
             case BossEvent.BackToIdle when state == State.Asleep:
             case BossEvent.OnAttackEnd when state == State.Attacking:
             case BossEvent.OnBrokenEnd when state == State.Broken:
-                state = State.Idle;
-                go();
+                enter(State.Idle);
                 part.DoIdle();
                 break;
             case BossEvent.OnBroken when state is State.Preparing or State.Ready or State.Attacking:
-                state = State.Broken;
-                go();
+                enter(State.Broken);
                 part.DoBroken();
                 break;
             case BossEvent.OnDeath:
-                state = State.Dead;
-                go();
+                enter(State.Dead);
                 part.DoDie();
                 break;
         }
