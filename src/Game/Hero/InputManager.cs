@@ -42,7 +42,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     /// Once a frame, by the level root.
     public void update()
     {
-        if (isPressing && Time.Scale == 0) breakPress(); // a key has stopped the game under the finger
+        if (_isHandlerPressed && Time.Scale == 0) giveUp(); // a key has stopped the game under the finger
         if (enableInput && _hasInit) handleRawInput();
     }
 
