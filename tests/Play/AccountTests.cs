@@ -138,6 +138,20 @@ public sealed class AccountTests : TitleRun
     static void wake(string extra = "") =>
         NuvaMessageCenter.OnNuvaRet(119, new NuvaBaseRet { MethodNameId = 119, RetCode = NuvaError.LOGIN_NEED_LOGIN, ExtraJson = extra }.ToString());
 
+    /// Below the first cards nobody could answer it, and they would rest with it.
+    [Fact]
+    public void AQuestionAtTheStartWaitsForTheTitle()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Begin();
+        for (int i = 0; i < 60; i++) run.Frame();
+        KorraController.TestOskelInstruction();
+        faults.Clear(); // notices for a test have no number
+        Wait<Button>(CommonTips, "One");
+        Assert.IsType<UI_StartPanel>(UIPanelManager.Instance.PanelStack.Last!.Value);
+    }
+
     [Fact]
     public void ALevelThatBeginsAnewMeanwhileIsLeftAllTheSame()
     {

@@ -59,11 +59,12 @@ public class UI_CommonTips : UI_Panel
         action?.Invoke();
     }
 
-    /// Asks from wherever the game is, as soon as no scene or page is changing and no other question stands here. Time rests until the answer.
+    /// Asks from wherever the game is, as soon as a page stands there and nothing is changing: below the first cards nobody could answer.
+    /// Time rests until the answer.
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {
         yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging && App.Current.Find<ScreenFadeController>() is not { IsCovering: true }
-            && App.Current.Find<UIPanelManager>() is { } panels && panels.Get(UIPanelType.CommonTips) is not { InStack: true });
+            && App.Current.Find<UIPanelManager>() is { PanelStack.Count: > 0 } panels && panels.Get(UIPanelType.CommonTips) is not { InStack: true });
         var panels = UIPanelManager.Instance;
         UI_CommonTips? tips = null;
         float before = Time.Scale;
