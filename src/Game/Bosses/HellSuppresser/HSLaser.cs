@@ -76,9 +76,10 @@ public sealed class HSLaser : HellSuppresserSkillBase
         complete();
     }
 
-    /// His eyes go on glowing.
+    /// His eyes go on glowing until he has lost both mirrors.
     public override void DoBroken()
     {
+        _ReadyEffect.Active &= !isLost;
         _InkLaserWeapon.DestroySelf();
         base.DoBroken();
     }

@@ -53,6 +53,7 @@ public abstract class HellSuppresserSkillBase : Component
         if (SkillType != HellSuppresserSkill.Summon) king.Body.Empty((int)SkillType, .4f);
     }
 
+    protected bool isLost => !Array.Exists(_RelatedModules, static module => module.isAlive);
     public bool IsUsable() => Array.TrueForAll(_RelatedModules, static module => module.isAlive);
 
     public void atkEnable(bool enable)
@@ -62,7 +63,7 @@ public abstract class HellSuppresserSkillBase : Component
 
     void OnRelatedModulesDeath()
     {
-        if (!Array.Exists(_RelatedModules, static module => module.isAlive)) king.OnSkillDisponse(this);
+        if (isLost) king.OnSkillDisponse(this);
         DoBroken();
     }
 
