@@ -6,7 +6,8 @@ namespace Vorlane.Tests;
 /// His arts one by one, on bare ground. The test gives the beats.
 public sealed class SwordMasterArtTests : IDisposable
 {
-    readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")), ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")));
+    readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")), ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")),
+        ("templates/both", """{ "is": "giant", "SwordMaster": { "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "heavySwordUltima" } ] }, { "skills": [ { "name": "lightSwordUltima" } ] } ] } ] } }"""));
 
     static string Of(string stage, string art) => $$"""
         { "is": "bosses/sword-master", "SwordMaster": { "stage": "{{stage}}",
@@ -50,6 +51,20 @@ public sealed class SwordMasterArtTests : IDisposable
         Assert.Null(field.Game.App.Scenes.Find<BossLightSwordUltimaItem>());
         field.Game.Frames(120);
         Assert.Equal("gather", Motion(master)); // he goes on
+    }
+
+    /// The time to break the first one would go on when the second has begun.
+    [Fact]
+    public void TheBarIsThatOfTheArtUnderWay()
+    {
+        var master = Call("both");
+        for (int beat = 0; beat < 4; beat++)
+        {
+            master.onTurn();
+            field.Game.Frames(140);
+        }
+        Assert.True(master.Object.GetBelow<BossLightSwordUltima>()!.isAttacking);
+        Assert.True(master.Object.Child("Break bar")!.Active);
     }
 
     [Fact]

@@ -14,9 +14,7 @@ public abstract class BossSkill : Component
     [Authored] readonly SceneObject? _prepareVFX, _attackVFX, _breakVFX;
 
     Routine? _CountTime;
-    float _AccumTime;
     int _AccumDamage;
-    bool _isOpen;
 
     protected Routine? _attackCoro;
 
@@ -73,13 +71,14 @@ public abstract class BossSkill : Component
     protected void over()
     {
         isAttacking = false;
-        if (isCanBreak) Owner.ShowSkillbar(false);
+        closeBreakWindow();
     }
 
     public virtual void reset()
     {
         Owner.ResetAttackAnim(skillName);
         isAttacking = false;
+        closeBreakWindow();
         show(_prepareVFX, false);
     }
 
@@ -89,31 +88,31 @@ public abstract class BossSkill : Component
     {
         Owner.ShowSkillbar(true);
         Owner.UpdateSkillCountTime(1);
-        _CountTime?.Stop();
-        (_AccumTime, _AccumDamage, _isOpen) = (0, 0, true);
+        _AccumDamage = 0;
         _CountTime = StartRoutine(CountTime());
     }
 
     IEnumerator<Wait> CountTime()
     {
-        while (_isOpen && _AccumTime < _BreakTime)
-        {
-            yield return Wait.Frame;
-            _AccumTime += Time.Delta;
-        }
-        _isOpen = false;
+        yield return Wait.Seconds(_BreakTime);
+        Owner.ShowSkillbar(false);
+    }
+
+    /// At once: the bar may soon be the next one's.
+    void closeBreakWindow()
+    {
+        if (_CountTime is not { IsPending: true }) return;
+        _CountTime.Stop();
         Owner.ShowSkillbar(false);
     }
 
     /// What he has just taken, while he gathers for this or does it.
     public void onHurt(int damage)
     {
-        if (!_isOpen) return;
+        if (_CountTime is not { IsPending: true }) return;
         _AccumDamage += damage;
         Owner.UpdateSkillCountTime(1 - _AccumDamage / _BreakDamage);
-        if (_AccumDamage < _BreakDamage) return;
-        _isOpen = false;
-        Owner.OnSkillBroken();
+        if (_AccumDamage >= _BreakDamage) Owner.OnSkillBroken();
     }
 
     public IEnumerator<Wait> doBroken()

@@ -17,7 +17,6 @@ public sealed partial class SwordMaster
         _eventHelper.fireEvent(ID.onNextTask);
         _eventHelper.fireEvent(ID.onStopLightSound);
         myHealth!.ShowHealthBar(false);
-        ShowSkillbar(false);
         foreach (var skill in _equippedSkills.Values) skill.reset();
         _CoPrepare?.Stop();
         _CoAttack?.Stop();
