@@ -9,7 +9,8 @@ static class Mechanisms
         new("loose-2", () => Loose(4, -54, 30, -150)),
         new("loose-3", () => Loose(8, 62, -36, -226)),
         new("platform", Platform),
-        new("bell", Bell),
+        new("bell", () => Bell(30)),
+        new("hung-bell", () => Bell(2200)),
         new("core", Core),
         new("sky-ring", SkyRing),
         new("stepping-stone", SteppingStone),
@@ -56,9 +57,10 @@ static class Mechanisms
     }
 
     /// Of bronze, on a chain that goes up into the dark. It hangs from its foot.
-    static PropCanvas Bell()
+    static PropCanvas Bell(float rope)
     {
-        var paper = new PropCanvas(360, 30, 420);
+        var paper = new PropCanvas(360, rope, 420);
+        if (rope > 30) paper.Stroke([0, rope, 3, 3, rope * .5f, 2.4f, 0, -6, 3], new() { Ink = 1.6f });
         paper.Stroke([0, -40, 52, 0, -90, 92, 0, -200, 104, 0, -300, 118, 0, -356, 146],
             new() { Ink = 1, InkEnd = 1.25f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .02f, Bristle = 7, Dry = .06f, FlatEnd = true, Seed = 4 });
         paper.Stroke([-142, -352, 9, 0, -362, 11, 142, -352, 9], new() { Ink = 1.9f, Dry = .1f });
