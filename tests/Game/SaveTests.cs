@@ -102,6 +102,18 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(name, DataName);
     }
 
+    [Fact]
+    public void WhoIsSignedInTooLateKeepsHisOwnSave()
+    {
+        string before = File;
+        SDKController.Instance.StartRoutine(SDKController.Instance.coUserLogin(false, "Zuvo"));
+        game.Frames(20);
+        Files.Write(File, "his");
+        Data.Save(true);
+        Assert.Equal("his", Files.Read(File));
+        Assert.Contains("\"Version\":1,", Files.Read(before));
+    }
+
     /// scene:level of each finish, what is open afterwards, and how often the version rose.
     [Theory]
     [InlineData("1_Guide:0", "0/0:0+ 1+", 1)]

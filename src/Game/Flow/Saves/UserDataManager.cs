@@ -9,6 +9,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     const string SettingName = "Setting.data";
 
     UserInfo? _UserInfo;
+    string _fileName = ""; // where it came from, and goes back to, whoever may sign in meanwhile
     EventHelper? _EventHelper;
 
     public SettingConfig SettingConfig { get; private set; } = new();
@@ -105,16 +106,16 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// After the sign-in to the game service: the copy there replaces the local save only when it is newer.
     public IEnumerator<Wait> CoLoad()
     {
-        IsLoadComplete = false;
+        (IsLoadComplete, string fileName) = (false, DataName);
         yield return StartRoutine(KorraController.Instance.MultiLoadRemoteData(false));
         var state = KorraController.Instance.PLoadRemoteDataState;
         log("UserDataManager CoLoad : {0}", state);
         if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
         yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null); // a new save is made from them
 
-        var local = readFile<UserInfo>(DataName) ?? new UserInfo();
+        var local = readFile<UserInfo>(fileName) ?? new UserInfo();
         var remote = readRemote(KorraController.Instance.RemoteData);
-        take(remote?.Version > local.Version ? remote : local);
+        take(remote?.Version > local.Version ? remote : local, fileName);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
         IsEvilSoulDiskEnd = info.IsSeverEvilSoulDiskEnd;
         IsEvilSoulDiskEndPassGame = info.IsServerEvilSoulDiskEndPassGame;
@@ -125,7 +126,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// For a scene that is opened directly, without hub and sign-in.
     public void LoadLocalOnly()
     {
-        if (_UserInfo is null) take(readFile<UserInfo>(DataName) ?? new UserInfo());
+        if (_UserInfo is null) take(readFile<UserInfo>(DataName) ?? new UserInfo(), DataName);
     }
 
     internal static UserInfo? readRemote(string text)
@@ -147,9 +148,9 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         }
     }
 
-    void take(UserInfo loaded)
+    void take(UserInfo loaded, string fileName)
     {
-        _UserInfo = loaded;
+        (_UserInfo, _fileName) = (loaded, fileName);
         loaded.fitToGame();
         HeroSkillDataDic = [];
         foreach (var data in loaded.HeroSkillDatas) HeroSkillDataDic[data.SkillType] = data;
@@ -163,7 +164,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         if (_UserInfo is null) return;
         if (needAddVersion) _UserInfo.Version++;
         string text = SaveJson.Write(_UserInfo);
-        bool isWritten = writeFile(DataName, text);
+        bool isWritten = writeFile(_fileName, text);
         KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
         if (isWritten) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
     }
@@ -180,8 +181,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         {
             if (success)
             {
-                take(fresh);
-                if (writeFile(DataName, text)) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
+                take(fresh, _fileName);
+                if (writeFile(_fileName, text)) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
             }
             callback?.Invoke(success);
         });
