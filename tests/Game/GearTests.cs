@@ -133,6 +133,19 @@ public sealed class GearTests
     }
 
     [Fact]
+    public void WhoeverIsTakenOutOfAZoneLeavesItsShieldThere()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Enemies": { "/In": { "is": "enemies/warrior", "at": 40 } }, "/Gears": { "/Guard": { "is": "gears/defense", "at": [40, 0] } }
+            """);
+        var enemies = GamePlay.instance!.enemyManager;
+        field.Game.Frames(60);
+        Assert.NotNull(enemies.getEnemySet()[0].Object.GetBelow<Shield>());
+        enemies.removeAllEnemy();
+        Assert.Null(enemies.generateEnemy(EnemyType.meleeWarrior, new(90, 0))!.Object.GetBelow<Shield>());
+    }
+
+    [Fact]
     public void ABarrierFallsWithItsLastCoreAndAGroupWithItsLastTablet()
     {
         using var field = Field.Of("""

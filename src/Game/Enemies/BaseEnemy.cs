@@ -120,6 +120,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         base.unInit();
         _weapon?.unInit();
         layDownShield();
+        removeDefenseShield();
         myHealth?.unInit();
         stopLookAt();
         (_onTurnEnable, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other
@@ -131,7 +132,6 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     {
         if (!hasInit) return;
         if (_mainConfig.IsDeathSummon) summonOnDeath();
-        removeDefenseShield();
         CollectionDataJudge.Instance.killEnemy(this);
         base.dispose();
     }
