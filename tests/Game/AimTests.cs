@@ -1,27 +1,13 @@
 namespace Vorlane.Tests;
 
 /// What the player sees of his aim, in a real level.
-public sealed class AimTests : IDisposable
+public sealed class AimTests : Strokes
 {
-    readonly Field field = new("0,0, 80,0");
-    readonly Hand hand;
-
     public AimTests()
     {
-        hand = new(field.Game.App, CameraManager.instance!.mainCamera);
-        field.Hero.Object.Place = new(30, 0);
         for (int x = 24; x < 29; x++) Play.swordManager.generateSword(SwordType.lightSword, new(x, .8f), -90, Team.neutral);
-        Frames(90);
+        Frames(30);
     }
-
-    public void Dispose() => field.Dispose();
-
-    static GamePlay Play => GamePlay.instance!;
-    static SwordStream Stream => (SwordStream)Play.heroSkillManager!.curSkill!;
-
-    void Frames(int count) => hand.Frames(count);
-
-    BaseEnemy Dummy(float x) => Play.enemyManager.generateEnemy(EnemyType.Dummy, new(x, 0))!;
 
     /// Of each crosshair that is seen: where it is, and its marks.
     List<(float X, int Marks)> Shown() =>

@@ -2,26 +2,9 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// Strokes drawn by a hand over real ground, with real swords and straw figures.
-public sealed class SwordStreamTests : IDisposable
+/// What a stroke catches, holds and shoots.
+public sealed class SwordStreamTests : Strokes
 {
-    readonly Field field = new("0,0, 80,0");
-    readonly Hand hand;
-
-    public SwordStreamTests()
-    {
-        hand = new(field.Game.App, CameraManager.instance!.mainCamera!);
-        field.Hero.Object.Place = new(30, 0);
-        Frames(90); // the camera has come
-    }
-
-    public void Dispose() => field.Dispose();
-
-    static GamePlay Play => GamePlay.instance!;
-    static SwordStream Stream => (SwordStream)Play.heroSkillManager!.curSkill!;
-
-    void Frames(int count) => hand.Frames(count);
-
     /// Until the hand has done all it was told.
     void Draw(float speed, float rest, params ReadOnlySpan<Vector2> places)
     {
@@ -36,13 +19,6 @@ public sealed class SwordStreamTests : IDisposable
         Sword[] made = [.. xs.Select(x => Play.swordManager.generateSword(type, new(x, type == SwordType.heavySword ? 1.6f : .8f), -90, Team.neutral)!)];
         Frames(30); // they stick in the ground
         return made;
-    }
-
-    BaseEnemy Dummy(float x)
-    {
-        var dummy = Play.enemyManager.generateEnemy(EnemyType.Dummy, new(x, 0))!;
-        Frames(2);
-        return dummy;
     }
 
     [Theory]
