@@ -10,7 +10,6 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     [Authored] readonly SceneObject _prepareFireVFX = null!;
 
     readonly List<VFXActor?> _BulletPrepareVFXs = [];
-    Routine? _firing;
 
     DanmakuUintConfig[] units => screenDanmakuGroupConfigs[_Level].DanmakuUintConfigs;
     protected override int levels => screenDanmakuGroupConfigs.Length;
@@ -38,11 +37,11 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     {
         base.DoAttack();
         _prepareFireVFX.Active = false;
-        _firing = StartRoutine(CoFire());
+        StartRoutine(CoFire());
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
     }
 
-    /// Each at where she is by then.
+    /// Each at where she is by then. Broken off, it ends with the one that is due.
     IEnumerator<Wait> CoFire()
     {
         foreach (var unit in units)
@@ -51,6 +50,7 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
             if (game.hero is not { hasInit: true } hero) break;
             var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getAimPos().AsVector2());
             game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, _Boss)?.Fire(from, target, true);
+            if (_BulletPrepareVFXs.Count == 0) yield break;
             _BulletPrepareVFXs[0]?.die();
             _BulletPrepareVFXs.RemoveAt(0);
         }
@@ -66,7 +66,6 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     public override void DoBroken()
     {
         base.DoBroken();
-        _firing?.Stop();
         _prepareFireVFX.Active = false;
         putOut();
     }
