@@ -27,7 +27,14 @@ public sealed partial class SwordMaster
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
             owner.doPrepare();
+        }
+
+        public override void exit(SwordMaster owner)
+        {
+            base.exit(owner);
+            owner.myHealth!.setStatus(StatusBar.BarStatus.idle);
         }
 
         public override object? onMessage(SwordMaster owner, LocalEvent message)
