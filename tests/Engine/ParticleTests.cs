@@ -149,8 +149,6 @@ public sealed class ParticleTests
         many.Play();
         game.Frames(70);
         Assert.InRange(many.Count, 1990, 2010);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        game.Frames(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => game.Frames(5)));
     }
 }

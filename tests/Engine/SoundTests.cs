@@ -143,18 +143,17 @@ public sealed class SoundTests : IDisposable
     {
         var source = game.Make();
         var heard = new float[1600];
-        void Frame()
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            Sound.Switch("Hit", "Wood", source);
-            Sound.Post("Play_Hit", source);
-            Sound.SetParameter("Near", .5f, source);
-            Sound.Frame();
-            ear.Mixer.Render(heard);
-        }
-        for (int i = 0; i < 100; i++) Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int i = 0; i < 60; i++)
+            {
+                Sound.Switch("Hit", "Wood", source);
+                Sound.Post("Play_Hit", source);
+                Sound.SetParameter("Near", .5f, source);
+                Sound.Frame();
+                ear.Mixer.Render(heard);
+            }
+        }));
     }
 
     [Fact]

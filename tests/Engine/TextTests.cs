@@ -71,12 +71,8 @@ public sealed class TextTests
         using var game = new TestGame();
         game.Make(new Camera { Size = 450 });
         game.Make(new Box(size: new(300, 200)), new Text { Words = "挥出的剑波行至尽处，<color=jade>折返</color>再斩一次。" });
-        game.App.Stage.Draw();
         game.Drawn.Corners.EnsureCapacity(100_000);
-        game.App.Stage.Draw();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++) game.App.Stage.Draw();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(game.App.Stage.Draw));
     }
 
     /// Letters shown in ever new sizes push the old ones out.

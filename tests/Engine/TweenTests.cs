@@ -188,10 +188,7 @@ public sealed class TweenTests
         made.Shake(Vector2.One, 5);
         sprite.FadeTo(0, .1f).Loop(backAndForth: true);
         game.App.Tweens.Sequence().Append(made.ScaleTo(2, .05f)).Loop();
-        game.Frames(20);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        game.Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => game.Frames(20)));
     }
 
     [Fact]

@@ -65,16 +65,12 @@ public sealed class SoundControllerTests : IDisposable
     {
         Begin();
         var source = game.Make();
-        long least = long.MaxValue; // after each collection the runtime gathers the names of an enumeration anew
-        for (int i = 0; i < 100; i++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
             sound.PlaySwordHit(MaterialType.Stone, SwordType.lightSword, true, source);
             sound.PlayFootstep(MaterialType.Wood, source);
             sound.PlaySoundClickedEvent(UIClickedEvents.Play_UI_Timetick);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        }));
     }
 
     [Fact]
