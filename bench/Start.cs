@@ -7,7 +7,7 @@ static class Start
 {
     public static IEnumerable<Finding> Measure()
     {
-        using var run = new Run(new Launch(), new Platform { Renderer = new Unpainted() });
+        using var run = new Run(new Launch(), new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
         while (run.App.Scenes.Active.Roots.Count == 0) run.Frame();
         run.Frame();
         run.App.Stage.Draw();

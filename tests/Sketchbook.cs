@@ -1,11 +1,11 @@
 namespace Vorlane.Tests;
 
 /// Keeps what was drawn instead of showing it.
-public sealed class Sketchbook() : NullRenderer(1600, 900)
+public sealed class Sketchbook : NullRenderer
 {
     public readonly List<Vertex> Corners = [];
 
-    public override bool IsBlind => false;
+    public Sketchbook() : base(1600, 900) => IsBlind = false;
 
     /// Of each quad, in the order of drawing.
     public IEnumerable<float> Reds => Corners.Where((_, i) => i % 4 == 0).Select(corner => corner.Tint.X);

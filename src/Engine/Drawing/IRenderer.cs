@@ -89,12 +89,12 @@ public interface IRenderer : IDisposable
     long EndCount();
 }
 
-/// Draws nothing: for play without a picture.
+/// Draws nothing: for play without a picture. One that is not blind takes all that is drawn, as a graphics library would.
 public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
     public int Width => width;
     public int Height => height;
-    public virtual bool IsBlind => true;
+    public bool IsBlind { get; init; } = true;
     public Values Common { get; } = new();
 
     public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages);

@@ -1,7 +1,0 @@
-namespace Vorlane.Bench;
-
-/// Takes everything that is drawn, as a graphics library would, and paints nothing.
-sealed class Unpainted() : NullRenderer(1920, 1080)
-{
-    public override bool IsBlind => false;
-}
