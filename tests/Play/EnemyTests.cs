@@ -90,12 +90,13 @@ public sealed class EnemyTests : IDisposable
         using var duel = new Duel(type, 12);
         int shownOnHero = duel.Hero.Object.Children.Count(static child => child.Active);
         duel.Beat(30);
+        Duel.Game.buffManager.AddBuff(duel.Enemy, "BurnBuff", 1, 9f, .4f);
         if (isKilled) duel.Hit(9999);
         else Duel.Game.enemyManager.removeAllEnemy();
         duel.Frames(120);
         Assert.Equal((shownOnHero, 0), (duel.Hero.Object.Children.Count(static child => child.Active), Duel.Game.vfxManager.getActorNum()));
         Assert.Same(duel.Enemy, duel.Join(type, 12));
         duel.Frames(30);
-        Assert.Equal("idle", duel.Motion);
+        Assert.Equal(("idle", true), (duel.Motion, duel.Enemy.health!.IsFullHealth()));
     }
 }

@@ -121,6 +121,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         _weapon?.unInit();
         layDownShield();
         removeDefenseShield();
+        Object.GetBelow<BuffContainer>()?.UnInit();
         myHealth?.unInit();
         stopLookAt();
         (_onTurnEnable, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other

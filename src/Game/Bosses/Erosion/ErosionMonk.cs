@@ -222,6 +222,7 @@ public sealed class ErosionMonk : BaseEnemy
             (_AppearVfx.Active, _AppearVfx.Active) = (false, true);
             yield return Wait.Seconds(ShowDelay);
         }
+        else Object.GetBelow<BuffContainer>()?.UnInit(); // what burnt on him goes out
         Body.Object.Active = canBeAimingAt = show;
         colliJudgeAbility!.canReceiveCollision = show;
     }
