@@ -22,6 +22,19 @@ public sealed class FlyerTests
         Assert.True(duel.IsMarked); // alone among its like it does not rest
     }
 
+    /// Also one that looked the other way in its last life.
+    [Fact]
+    public void ItGlidesToThePlaceAheadFirst()
+    {
+        using var duel = new Duel(EnemyType.realFlyer, -14);
+        duel.Hit(9999);
+        duel.Frames(60);
+        Assert.Same(duel.Enemy, duel.Join(EnemyType.realFlyer, 14));
+        duel.Beat(30);
+        duel.Beat(200);
+        Assert.Equal(duel.Hero.Object.Place + new Vector2(14 - 3, 3), duel.Enemy.Object.Place);
+    }
+
     [Fact]
     public void AHitWhileTheyAreSpreadCostsItTheVolley()
     {

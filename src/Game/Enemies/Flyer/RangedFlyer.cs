@@ -41,10 +41,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     public override void init()
     {
-        _movePosArray.Clear();
-        if (_movePosRoot is not null) addPlaces(_movePosRoot, _movePosArray);
         inRadical = false;
         base.init();
+        _movePosArray.Clear();
+        if (_movePosRoot is not null) addPlaces(_movePosRoot, _movePosArray);
         if (_IsDemonization) _GravitateSkill?.init(this);
         _shootSkill.level = 0;
         if (isVirtualFlyer) _shootSkill.setIsVirtual();

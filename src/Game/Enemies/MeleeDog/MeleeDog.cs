@@ -28,10 +28,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     {
         takeUp(claw);
         _curStepType = pathType.unassigned;
+        base.init();
         _BackPointArrays.Clear();
         addPlaces(_BackPointTrans, _BackPointArrays);
         _backIndex = 0;
-        base.init();
         moveAbility!.stepCallBackEvent += onStepCallBack;
     }
 

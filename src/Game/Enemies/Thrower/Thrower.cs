@@ -26,10 +26,11 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     public override void init()
     {
+        base.init();
         _MovePositions.Clear();
+        _CurrentMoveIndex = 0;
         if (_MovePointsParent is not null)
             foreach (var station in _MovePointsParent.Children) addPlaces(station, _MovePositions);
-        base.init();
         if (!_lookAtHero) stopLookAt();
     }
 
