@@ -79,7 +79,7 @@ public sealed class AnimatorTests
         animator.Happened += puppet.Told.Add;
         animator.SetTrigger("jump");
         game.Frames(15);
-        Assert.True(animator.IsInState("jump"));
+        Assert.Equal("jump", animator.State());
         game.Frames(30);
         animator.SetTrigger("BeHit");
         game.Frames(90);

@@ -76,8 +76,6 @@ public sealed class Animator : Component
     /// Null before the first one.
     public string? State(int layer = 0) => Layer(layer)?.State?.Name;
 
-    public bool IsInState(string state, int layer = 0) => State(layer) == state;
-
     /// Of any motion, in seconds at speed 1.
     public float LengthOf(string motion) => motions?.LengthOf(motion) ?? 0;
 

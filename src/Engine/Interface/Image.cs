@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// How much of an image is seen, as its amount grows.
-public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, FromTop, Around }
+public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 
 /// A picture spread over its box. What has ends, such as a stroke or a scroll, keeps their shape and stretches in the middle.
 public sealed class Image : Drawable, ICatching
@@ -56,8 +56,7 @@ public sealed class Image : Drawable, ICatching
         {
             ImageFill.FromLeft => (Vector2.Zero, new Vector2(amount, 1)),
             ImageFill.FromRight => (new Vector2(1 - amount, 0), Vector2.One),
-            ImageFill.FromBottom => (Vector2.Zero, new Vector2(1, amount)),
-            _ => (new Vector2(0, 1 - amount), Vector2.One),
+            _ => (Vector2.Zero, new Vector2(1, amount)),
         };
         batch.Quad(region.Inside(new(low.X, 1 - high.Y, high.X, 1 - low.Y)), Object.World, area.Low + area.Size * low, area.Low + area.Size * high);
     }

@@ -6,7 +6,6 @@ public sealed class Clock
     public const int FramesPerSecond = 60;
     public const float FrameLength = 1f / FramesPerSecond;
 
-    int sceneFrame;
     bool inStep;
 
     /// Slows play down, stops it at 0. Input, interface, routines and answers from outside go on.
@@ -21,8 +20,6 @@ public sealed class Clock
     /// Seconds since the start, never stopped.
     public double RealNow => Frame / (double)FramesPerSecond;
 
-    public double SinceSceneLoaded => (Frame - sceneFrame) / (double)FramesPerSecond;
-
     /// What has passed since the last call of the same kind: a frame, or a physics step inside one.
     public float Delta => inStep ? FrameLength : FrameLength * Scale;
 
@@ -34,7 +31,6 @@ public sealed class Clock
 
     internal void BeginStep() => (inStep, Step) = (true, Step + 1);
     internal void EndStep() => inStep = false;
-    internal void SceneLoaded() => sceneFrame = Frame;
 }
 
 /// The running game's clock, near at hand.
@@ -48,5 +44,4 @@ public static class Time
     public static int Frame => App.Current.Clock.Frame;
     public static double Now => App.Current.Clock.Now;
     public static double RealNow => App.Current.Clock.RealNow;
-    public static double SinceSceneLoaded => App.Current.Clock.SinceSceneLoaded;
 }

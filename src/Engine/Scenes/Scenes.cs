@@ -98,7 +98,6 @@ public sealed class Scenes
     {
         var scene = new Scene(name);
         loaded.Add(scene);
-        app.Clock.SceneLoaded();
         if (app.Content.Spawn("scenes/" + name) is { } root) scene.Add(root);
     }
 
