@@ -152,6 +152,21 @@ public sealed class AccountTests : TitleRun
         Assert.IsType<UI_StartPanel>(UIPanelManager.Instance.PanelStack.Last!.Value);
     }
 
+    /// Or what was pressed would still open a page, above the question.
+    [Fact]
+    public void NoQuestionComesUnderAFinger()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        run.Input.Add(new(InputKind.Press, new(.5f, .9f)));
+        run.Frame();
+        wake();
+        for (int i = 0; i < 30; i++) run.Frame();
+        Assert.IsType<UI_StartPanel>(Top);
+        run.Input.Add(new(InputKind.Release, new(.5f, .9f)));
+        Click(CommonTips, "One");
+    }
+
     [Fact]
     public void ALevelThatBeginsAnewMeanwhileIsLeftAllTheSame()
     {

@@ -59,12 +59,11 @@ public class UI_CommonTips : UI_Panel
         action?.Invoke();
     }
 
-    /// Asks from wherever the game is, as soon as a page stands there and nothing is changing: below the first cards nobody could answer.
-    /// Time rests until the answer.
+    /// Asks from wherever the game is, as soon as a page stands there that can be answered on. Time rests until the answer.
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {
-        yield return Wait.Until(static () => !ScreenManager.Instance.IsChanging && App.Current.Find<ScreenFadeController>() is not { IsCovering: true }
-            && App.Current.Find<UIPanelManager>() is { PanelStack.Count: > 0 } panels && panels.Get(UIPanelType.CommonTips) is not { InStack: true });
+        yield return Wait.Until(static () => App.Current.Find<UIPanelManager>() is { PanelStack.Count: > 0 } panels
+            && panels.Get(UIPanelType.CommonTips) is not { InStack: true } && !isBusy);
         var panels = UIPanelManager.Instance;
         UI_CommonTips? tips = null;
         float before = Time.Scale;
@@ -73,6 +72,10 @@ public class UI_CommonTips : UI_Panel
         yield return Wait.Until(() => !tips.Exists() || !tips.InStack);
         if (Time.Scale == 0) Time.Scale = before; // a new scene has set time going already
     }
+
+    /// Another scene or page is on its way, or a finger is down and may call for one when it is lifted: that would lie above the question.
+    static bool isBusy => ScreenManager.Instance.IsChanging || App.Current.Input.Touching.Count > 0
+        || App.Current.Find<ScreenFadeController>() is { IsCovering: true };
 
     /// One without words is not there.
     static void label(Button button, Text text, string? words)
