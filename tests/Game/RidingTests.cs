@@ -187,6 +187,26 @@ public sealed class RidingTests
         Assert.Equal((false, false), (Swords.isRiding, Swords.IsYuJianSword));
     }
 
+    [Fact]
+    public void AFingerThatWaitsAheadSteersAsSoonAsTheScriptLetsIt()
+    {
+        using var field = Field.Of(Gorge + """
+            , "/Script": [
+              { "FirstEnterHeroPosTask": { "enterPosOffset": 4 }, "at": 10 },
+              { "HeroMoveToYuJianSword": { "MoveDuration": 1 }, "at": [40, 8] },
+              { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 100 } }
+            ]
+            """);
+        field.Game.Frames(60);
+        field.Game.App.Input.Add(new(InputKind.Press, new(.9f, .5f)));
+        for (int i = 0; i < 400; i++)
+        {
+            field.Game.Frames(1);
+            Assert.True(Hero.Object.LocalScale.X > 0, $"she looks back in frame {i}");
+        }
+        Assert.True(Hero.Object.Place.X > 60);
+    }
+
     /// Beside another one, near the target and at the border there is no room.
     [Fact]
     public void WhatFloatsFindsRoom()

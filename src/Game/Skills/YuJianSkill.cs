@@ -17,7 +17,9 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
         set
         {
             field = value;
-            if (value && isSteering) _YuJianSword?.MoveStart(_TouchingPoint);
+            if (!value || !isSteering) return;
+            _YuJianSword?.MoveStart(_TouchingPoint);
+            _YuJianSword?.Move(_TouchingPoint);
         }
     }
 
