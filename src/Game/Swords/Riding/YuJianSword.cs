@@ -231,6 +231,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
         this.face(face);
         _tilt = -_tilt;
         _swordTrans.LocalRotation = _tilt;
+        foreach (var trail in _swordTrans.GetAllBelow<Trail>()) trail.Clear(); // else they would cross it from end to end
     }
 
     void face(FaceDirection face)
