@@ -212,14 +212,25 @@ static class Things
         return paper;
     }
 
+    /// A dragon winds round it, up to where the weather has eaten it.
     static PropCanvas Column()
     {
+        var stone = new Brush { Ink = .6f, Cover = 1, Rim = 1.2f, Bristle = 8, Soft = .04f, Wobble = .02f };
         var paper = new PropCanvas(360, 900, 20, 44);
-        paper.Stroke([0, -10, 60, 0, 300, 56, -4, 640, 56], new() { Ink = .6f, Cover = 1, Rim = 1.2f, Bristle = 8, Soft = .04f, Wobble = .02f, Tail = .6f, FlatStart = true });
-        paper.Stroke([-86, 6, 18, 86, 6, 18], new() { Ink = 1.3f, Cover = 1 });
-        paper.Stroke([-40, 80, 4, -36, 560, 3], new() { Ink = 1, Dry = .5f });
-        paper.Stroke([14, 60, 4, 18, 400, 3], new() { Ink = .8f, Dry = .6f });
-        paper.Stroke([-60, 320, 3, -10, 350, 4, 12, 420, 2], new() { Ink = 1.8f });
+        paper.Stroke([0, 30, 60, 0, 300, 56, -4, 690, 56], stone with { FlatStart = true, FlatEnd = true, Tail = .55f });
+        for (int turn = 0; turn < 4; turn++)
+        {
+            float y = 70 + turn * 142, thick = 17 - turn * 2;
+            paper.Stroke([-60, y, thick * .7f, -20, y + 22, thick, 24, y + 62, thick, 60, y + 106, thick * .6f], stone with { Ink = .85f, Contour = 1.3f, Rim = .5f, Bristle = 5, Seed = turn });
+            for (int fin = 0; fin < 4; fin++)
+            {
+                float x = -42 + fin * 27, back = y + 30 + fin * 25;
+                paper.Stroke([x, back, 4, x - 4, back + 17, 1], new() { Ink = 1.6f, Seed = fin });
+            }
+        }
+        paper.Stroke([-72, 40, 15, 72, 40, 15], stone with { Ink = .9f, Contour = .8f });
+        paper.Stroke([-88, 8, 19, 88, 8, 19], new() { Ink = 1.3f, Cover = 1, Contour = .6f });
+        paper.Stroke([-54, 560, 3, -16, 520, 5, 6, 556, 4, 30, 640, 2], new() { Ink = 1.9f });
         return paper;
     }
 }
