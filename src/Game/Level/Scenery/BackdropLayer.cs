@@ -155,7 +155,7 @@ public sealed class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
-        if (foot.Y < 1) easel.LoseFeetAt(foot.X);
+        if (foot.Y < 1) easel.LoseFeetAt(foot.X, Math.Min(5, height.X * .4f));
         base.Paint(easel, row, area);
     }
 

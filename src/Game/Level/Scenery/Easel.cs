@@ -61,11 +61,12 @@ sealed class Easel
         Put(picture, place, size, turn, mirrored);
     }
 
-    /// Below this height, things that stand in the distance are lost in mist: no ground is there to hide their feet.
-    public void LoseFeetAt(float height)
+    /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them: all below this height, and less and less above it.
+    public void LoseFeetAt(float height, float over)
     {
         Batch.Flush();
         mist.Set("lost", height);
+        mist.Set("over", over);
     }
 
     /// Light in the shape of a picture.
