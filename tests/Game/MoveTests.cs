@@ -72,4 +72,19 @@ public sealed class MoveTests
         Assert.False(walker.Move.setStepPathParam(null, default));
         Assert.Equal(1, game.TakeFaults());
     }
+
+    [Fact]
+    public void ALeapToWhereOneStandsLeadsBackThere()
+    {
+        using var game = new TestGame();
+        var walker = new Walker();
+        game.Make(walker.Move, walker).Place = new(5, 2);
+        walker.init();
+        walker.Move.setSpaceMoveParam(new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = [6] });
+        walker.Move.move(new(5, 2, 0), 1, "");
+        game.Frames(30);
+        Assert.Equal(8, walker.Object.Place.Y, .5f);
+        game.Frames(60);
+        Assert.Equal(new Vector2(5, 2), walker.Object.Place);
+    }
 }

@@ -12,10 +12,13 @@ public static partial class Utils
     /// Turned clockwise by a right angle.
     public static Vector2 GetVerticalDir(Vector2 oriDir) => new(oriDir.Y, -oriDir.X);
 
+    /// One unit long. Who stands there already looks to the right: a way of no length would lead him out of the world.
+    public static Vector2 Direction(Vector2 from, Vector2 to) => from == to ? Vector2.UnitX : Vector2.Normalize(to - from);
+
     /// From start to end through points beside the straight way; a positive offset bends it upwards.
     public static List<Vector2> GeneratePathNode(Vector2 start, Vector2 end, params ReadOnlySpan<float> splitNodeOffsets)
     {
-        var aside = GetVerticalDir(Vector2.Normalize(end - start));
+        var aside = GetVerticalDir(Direction(start, end));
         if (aside.Y < 0) aside = -aside;
         List<Vector2> path = [start];
         for (int i = 1; i <= splitNodeOffsets.Length; i++)
@@ -28,7 +31,7 @@ public static partial class Utils
     public static List<Vector2>? GenerateRandomPathNode(Vector2 start, Vector2 end, int nodeCount)
     {
         if (nodeCount < 1) return null;
-        var aside = GetVerticalDir(Vector2.Normalize(end - start));
+        var aside = GetVerticalDir(Direction(start, end));
         float distance = Vector2.Distance(start, end);
         List<Vector2> path = [start];
         for (int i = 1; i <= nodeCount; i++)

@@ -116,7 +116,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
-        _fireDire = Vector2.Normalize(targetPos - startPos);
+        _fireDire = Utils.Direction(startPos, targetPos);
         float scale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
         if (configData.moveMethod == PureMoveAbility.moveMethod.parabola)
         {

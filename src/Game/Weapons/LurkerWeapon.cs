@@ -109,7 +109,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
         if (!_IsTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;
         Object.Place += Object.Up * Time.Delta * _MoveSpeed * _SpeedScale;
         _FlyingDeltaTime += Time.Delta;
-        if (_FlyingDeltaTime < _LifeTime) _NextVector = Vector2.Normalize(new Vector2(hero.getAimPos().X, hero.getAimPos().Y) - Object.Place);
+        if (_FlyingDeltaTime < _LifeTime) _NextVector = Utils.Direction(Object.Place, hero.getAimPos().AsVector2());
         Object.Up = Vector2.Lerp(Object.Up, _NextVector, Math.Min(1, Time.Delta * _RotateSpeed * _SpeedScale));
     }
 

@@ -59,7 +59,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         if (!Boss.isAlive || hero is null) return;
         Boss.TurnOnShield();
         var (from, feet) = (Boss.Object.Place, hero.getFootPos());
-        var target = feet - Vector2.Normalize(feet - from) * _TargetPosOffsetX;
+        var target = feet - Utils.Direction(from, feet) * _TargetPosOffsetX;
         var path = game.terrainBlockManager.terrainPathFind(from + new Vector2(0, Raised), target, _stepDist, 10);
         if (moveAbility.setStepPathParam(path, new(_stepDist, config.SprintSpeed, stepMeasure.speed))) moveAbility.stepTotal(sprintRun);
         else OnMoveEnd(sprintRun);

@@ -139,7 +139,7 @@ public sealed class GeminiActor : BaseEnemy
     {
         stopLookAt();
         _BackPoint = GetStayPoint();
-        var way = Vector2.Normalize(targetPos - _AnimPoint.Place);
+        var way = Utils.Direction(_AnimPoint.Place, targetPos);
         yield return _AnimPoint.TurnTo(float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90, ROTATE_DURATION);
         float seconds = flyTo(targetPos - way * Short, "");
         yield return Wait.Seconds(seconds);

@@ -55,7 +55,7 @@ public sealed class BossLightSwordWave : BossSkill
             {
                 mother.Object.Right = target - mother.Object.Place;
                 var copy = lead(game.swordManager.cloneSword(mother), config);
-                copy?.Object.Place += Vector2.Normalize(target - copy.Object.Place);
+                copy?.Object.Place += Utils.Direction(copy.Object.Place, target);
                 yield return Wait.Frame;
                 copy?.shoot(target, 1, 0, null);
                 yield return Wait.Seconds(config.attackInterval);

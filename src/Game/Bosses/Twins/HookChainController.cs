@@ -38,7 +38,7 @@ public sealed class HookChainController : Component
         _ChainWeapon.UpdateLinePosition(1, startPos);
         _HookWeapon.Object.Place = startPos;
         _HookWeapon.SetActive(true);
-        var dir = Vector2.Normalize(hookTarget - startPos);
+        var dir = Utils.Direction(startPos, hookTarget);
         _HookWeapon.Object.Rotation = MathF.Atan2(dir.Y, dir.X) * 180 / MathF.PI - 90;
         fly(startPos + dir * Reach, speed, null);
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill01_ChainOut);

@@ -43,7 +43,7 @@ public sealed class SplitBugEnemy : BugEnemy
         {
             _animation!.Play("move");
             isFlying = true;
-            var beyond = dstPos + Vector2.Normalize(dstPos - getFootPos()) * FlightBeyond;
+            var beyond = dstPos + Utils.Direction(getFootPos(), dstPos) * FlightBeyond;
             moveAbility!.move(new(beyond, 0), FlightTime / _SpeedScale, FlightEnd);
         }
         else if (findWay(dstPos) && _animation!.Playing()?.Clip != "move")
