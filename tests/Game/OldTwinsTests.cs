@@ -56,6 +56,6 @@ public sealed class OldTwinsTests : IDisposable
         hook.OnDeath!(hook);
         Seconds(.1f);
         var hand = ox.parts[1];
-        Assert.Equal((120, true, true), (hand.health!.curHealth, hand.IsInIdle, hand.canBeAimingAt));
+        Assert.Equal((60, true, true), (hand.health!.maxHealth - hand.health.curHealth, hand.IsInIdle, hand.canBeAimingAt));
     }
 }

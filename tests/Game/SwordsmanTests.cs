@@ -5,10 +5,14 @@ public sealed class SwordsmanTests
 {
     const string Later = """ "is": "bosses/swordsman", "ErosionSwordsmanGraph": ["DevideSkill"] """;
     const string Older = """
-        "is": "bosses/swordsman-old", "ErosionSwordsman": { "TargetPosTrans": ["A"], "DivideTransGroups": [{ "transforms": ["A", "B", "C", "D"] }], "SkillConfigDatas": [{
-            "skillId": 102, "actionGroups": [{ "inPrepare": true, "duration": 600 }, { "duration": 4000 }],
-            "specialEventGroups": [{ "specialEventType": "Devide", "InPrepare": true }, { "specialEventType": "DevideAttack" }]
-        }] }
+        "is": "bosses/swordsman-old", "ErosionSwordsman": {
+            "mainConfig": { "enemyType": "ErosionSwordsma", "maxHealth": 800 }, "DevideConfig": { "enemyType": "ErosionSwordsma", "maxHealth": 200 },
+            "TargetPosTrans": ["A"], "DivideTransGroups": [{ "transforms": ["A", "B", "C", "D"] }],
+            "SkillConfigDatas": [{
+                "skillId": 102, "actionGroups": [{ "inPrepare": true, "duration": 600 }, { "duration": 4000 }],
+                "specialEventGroups": [{ "specialEventType": "Devide", "InPrepare": true }, { "specialEventType": "DevideAttack" }]
+            }]
+        }
         """;
 
     static (Field, SwordsmanBody) Meet(string swordsman)
