@@ -106,7 +106,7 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public void PaintInto(Texture? target, Area view, Color? clear) { }
     public virtual void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
     public void BeginCount() { }
-    public virtual long EndCount() => 0;
+    public long EndCount() => 0;
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];
     public void Dispose() => GC.SuppressFinalize(this);
 }

@@ -6,14 +6,10 @@ public sealed class Overdraw : Component
     [Authored(Main = true)] readonly Camera _cameraToAnalysis = null!;
     [Authored] readonly float sampleTime = 1;
 
-    float _accumulatedIntervalOverdraw, _intervalTime;
+    float _accumulatedIntervalOverdraw, _intervalTime, maxOverdraw;
     int _intervalFrames;
     string resultText = "";
     bool _isOpen;
-
-    /// Of the last picture, and of the worst one ever.
-    public float overdrawRatio { get; private set; }
-    public float maxOverdraw { get; private set; }
 
     public void setOpenClose(bool isOn)
     {
@@ -27,7 +23,7 @@ public sealed class Overdraw : Component
     {
         var renderer = App.Current.Platform.Renderer;
         var picture = _cameraToAnalysis.Picture;
-        overdrawRatio = (float)fragments / ((picture?.Width ?? renderer.Width) * (picture?.Height ?? renderer.Height));
+        float overdrawRatio = (float)fragments / ((picture?.Width ?? renderer.Width) * (picture?.Height ?? renderer.Height));
         maxOverdraw = Math.Max(maxOverdraw, overdrawRatio);
         _accumulatedIntervalOverdraw += overdrawRatio;
         _intervalFrames++;
@@ -38,6 +34,7 @@ public sealed class Overdraw : Component
         if (!_isOpen) return;
         _intervalTime += Time.Delta;
         if (_intervalTime > sampleTime && _intervalFrames > 0) closeInterval();
+        if (resultText.Length == 0) return;
         var tools = App.Current.Tools;
         using (tools.Area(40, 40, 420)) tools.Label(resultText);
     }
