@@ -5,7 +5,8 @@ namespace Vorlane.Tests;
 public sealed class ColossusTests : IDisposable
 {
     readonly Field field = Field.Of("""
-        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Colossus": { "is": "enemies/colossus", "at": [60, 0] } }
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": [{ "DirectorTask": ["Colossus.idleAppear"] }, "Standby"],
+        "/Enemies": { "/Colossus": { "is": "enemies/colossus", "at": [60, 0], "/Body": { "/Left/Health": { "off": true }, "/Right/Health": { "off": true } } } }
         """);
 
     readonly HSGuardian colossus;
@@ -16,6 +17,7 @@ public sealed class ColossusTests : IDisposable
         GamePlay.instance!.metronome.pause();
         colossus = field.Game.App.Scenes.Find<HSGuardian>()!;
         arms = [.. colossus.getWeaknessPoint().Cast<HSGuardianArm>()];
+        field.Game.Frames(60); // until it is awake
     }
 
     public void Dispose() => field.Dispose();
@@ -44,6 +46,9 @@ public sealed class ColossusTests : IDisposable
         }
         Assert.Equal(["prepareL", "prepareR", "prepareLR"], seen);
     }
+
+    [Fact]
+    public void AwakeItShowsWhatItsArmsBear() => Assert.All(arms, arm => Assert.True(arm.Object.Child("Health")!.Active));
 
     [Theory]
     [InlineData(1, Stage.LTwo)]

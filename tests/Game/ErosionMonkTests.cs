@@ -58,6 +58,21 @@ public sealed class ErosionMonkTests : IDisposable
         Assert.Equal("rage", Motion);
     }
 
+    [Fact]
+    public void HisRockGoesWithHim()
+    {
+        Seconds(10);
+        Await("summonReady");
+        Seconds(1);
+        Beat(.8f);
+        var rock = GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().OfType<HugeStoneWeapon>().Single();
+        Assert.True(rock.IsFired);
+        Hit(9999);
+        int health = field.Hero.curHealth;
+        Seconds(4);
+        Assert.Equal((false, health), (rock.hasInit, field.Hero.curHealth));
+    }
+
     /// And not while others fight for him.
     [Fact]
     public void HeTurnsWorseWhereItIsSeen()

@@ -7,7 +7,10 @@ namespace Vorlane.Tests;
 public sealed class SwordMasterArtTests : IDisposable
 {
     readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")), ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")),
+        ("templates/beyond", $$"""{ "is": "bosses/sword-master", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ {{Beyond}} ] } ] } ] } }"""),
         ("templates/both", """{ "is": "giant", "SwordMaster": { "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "heavySwordUltima" } ] }, { "skills": [ { "name": "lightSwordUltima" } ] } ] } ] } }"""));
+
+    static string Beyond => string.Join(", ", Enum.GetNames<SkillName>().Select(static art => $$"""{ "name": "{{art}}", "level": 9 }"""));
 
     static string Of(string stage, string art) => $$"""
         { "is": "bosses/sword-master", "SwordMaster": { "stage": "{{stage}}",
@@ -51,6 +54,18 @@ public sealed class SwordMasterArtTests : IDisposable
         Assert.Null(field.Game.App.Scenes.Find<BossLightSwordUltimaItem>());
         field.Game.Frames(120);
         Assert.Equal("gather", Motion(master)); // he goes on
+    }
+
+    /// He would wait for its end for ever.
+    [Fact]
+    public void AnArtWhoseLevelIsTooHighIsOverAtOnce()
+    {
+        var master = Call("beyond");
+        master.onTurn();
+        field.Game.Frames(7 * 60);
+        master.onTurn();
+        field.Game.Frames(5);
+        Assert.Equal("IdleState", master.fsm!.getStateName());
     }
 
     /// The time to break the first one would go on when the second has begun.

@@ -13,9 +13,9 @@ public sealed class ErosionMonk : BaseEnemy
     [Authored] readonly ErosionMonkSkillGroup[] _FirstSkillGroups = [], _SecondSkillGroups = [];
     [Authored] readonly float _HealthRatioEnterSecondState = .8f, _MeltDuration = 5;
     [Authored] readonly Shield _Shield = null!;
-    [Authored] readonly VFXActor _ShieldOpen = null!, _ShieldBroken = null!;
+    [Authored] readonly VFXActor _ShieldOpen = null!, _ShieldDisappear = null!, _ShieldBroken = null!;
     [field: Authored] public BaseWeapon Weapon { get; } = null!;
-    [Authored] readonly SceneObject _AppearVfx = null!, _loopStage2VFX = null!, _dieVFX = null!;
+    [Authored] readonly SceneObject _AppearVfx = null!, _loopStage2VFX = null!, _dieVFX = null!, _disappearVFX = null!;
     [Authored] readonly SceneObject amiPos = null!;
     [Authored] readonly BossGraph graph = null!;
 
@@ -25,6 +25,7 @@ public sealed class ErosionMonk : BaseEnemy
     int _CurrentSequenceIndex;
     Stage _Stage;
     Routine? _CoShowBody;
+    VFXActor[] _ShieldVFX = [];
 
     static SoundController sound => SoundController.Instance;
 
@@ -40,7 +41,8 @@ public sealed class ErosionMonk : BaseEnemy
         base.init();
         stopLookAt();
         takeUp(_Shield, OnShieldBroken, letsHeavySwordsThrough: false);
-        foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.init();
+        _ShieldVFX = [_ShieldOpen, _ShieldDisappear, _ShieldBroken];
+        foreach (var effect in _ShieldVFX) effect.init();
         takeUp(Weapon);
         _Skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
         foreach (var skill in _Skills) skill.Init(this);
@@ -55,7 +57,7 @@ public sealed class ErosionMonk : BaseEnemy
     {
         StopRoutines();
         foreach (var skill in _Skills) skill.UnInit();
-        foreach (var effect in (ReadOnlySpan<VFXActor>)[_ShieldOpen, _ShieldBroken]) effect.unInit();
+        foreach (var effect in _ShieldVFX) effect.unInit();
         base.unInit();
     }
 
@@ -109,7 +111,13 @@ public sealed class ErosionMonk : BaseEnemy
     /// Of several skills of one name the last is used.
     void UpdateNextSkill()
     {
-        var action = _CurrentSkillGroup.SkillSequences[_CurrentSequenceIndex];
+        var sequences = _CurrentSkillGroup.SkillSequences;
+        if (_CurrentSequenceIndex < 0)
+        {
+            App.Current.Journal.Warn(StringHelper.Format("_CurrentSequenceIndex:{0} >= SkillSequences.len:{1}", _CurrentSequenceIndex, sequences.Length));
+            return;
+        }
+        var action = sequences[_CurrentSequenceIndex];
         foreach (var skill in _Skills)
         {
             if (skill.SkillName != action.SkillName) continue;
@@ -182,16 +190,25 @@ public sealed class ErosionMonk : BaseEnemy
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Man_Die);
         yield return Wait.Seconds(DyingTime);
+        _disappearVFX.Active = true;
         yield return App.Current.Tweens.Number(Body, 0, 1, _MeltDuration, melted => Body.Values.Set("_Clocking", melted)).Ease(Ease.Linear);
-        _dieVFX.Active = false;
+        _dieVFX.Active = _disappearVFX.Active = false;
         dispose();
     }
 
     // ---- what his skills ask of him
 
     public void OnPrepareEnd() => graph.Raise(BossEvent.OnPrepareEnd);
-    public void OnAttackEnd() => graph.Raise(BossEvent.BackToIdle);
-    public void OnBrokenEnd() => graph.Raise(BossEvent.OnBrokenEnd);
+    public void OnAttackEnd() => finish(BossEvent.BackToIdle);
+    public void OnBrokenEnd() => finish(BossEvent.OnBrokenEnd);
+
+    /// Later the level of his art is set anew at its end, so that nothing breaks it while he rests.
+    void finish(BossEvent happened)
+    {
+        if (_Stage == Stage.Second) UpdateNextSkill();
+        graph.Raise(happened);
+    }
+
     public void TriggerBroken() => graph.Raise(BossEvent.OnBroken);
 
     public void TurnOnShield()
@@ -201,7 +218,12 @@ public sealed class ErosionMonk : BaseEnemy
         _Shield.turnOn(-1);
     }
 
-    public void TurnOffShield() => _Shield.turnOff();
+    public void TurnOffShield()
+    {
+        if (!_Shield.isOn) return;
+        _ShieldDisappear.playOnce(ShieldEffectTime, null, false);
+        _Shield.turnOff();
+    }
 
     void OnShieldBroken()
     {

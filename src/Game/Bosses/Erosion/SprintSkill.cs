@@ -8,17 +8,18 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 {
     public sealed class LevelConfig
     {
-        public float JumpBackDuration = 2.25f, SprintSpeed = 12, BulletSpeed = 14;
+        public float JumpBackDuration = BrokenJumpBackDuration, SprintSpeed = 12, BulletSpeed = 14;
         public WeaponType[] Bullets = [];
     }
 
     const string sprintRun = "sprintRun", FireBullet = "FireBullet";
-    const float BlowDelay = .2f, Raised = 1;
+    const float BlowDelay = .2f, Raised = 1, BrokenJumpBackDuration = 2.25f;
 
     [Authored] readonly LevelConfig[] _LevelConfigs = [];
     [Authored] readonly float AttackDuration = 1, _TargetPosOffsetX = 2, _HurtJumpBackDelay = .4f, _sprintBackDuration = 3, _stepDist = 20;
     [Authored] readonly SceneObject _BulletSpawnPoint = null!, _backPosRoot = null!;
     [Authored] readonly SceneObject _JumpVFX = null!; // under his feet as he leaps and lands
+    [Authored] readonly SceneObject _ShootBulletVFX = null!;
     [Authored] readonly PureMoveAbility moveAbility = null!;
 
     readonly List<Vector2> _movePosArray = [];
@@ -103,7 +104,8 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         showLeap();
     }
 
-    void showLeap() => (_JumpVFX.Active, _JumpVFX.Active) = (false, true);
+    void showLeap() => restart(_JumpVFX);
+    static void restart(SceneObject effect) => (effect.Active, effect.Active) = (false, true);
 
     /// His leap says when: FireBullet0, FireBullet1 …
     void OnFireBulletEvent(string happened)
@@ -114,6 +116,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         var (from, target) = (_BulletSpawnPoint.Place, hero.getAimPos().AsVector2());
         var bullet = game.enemyWeaponManager.GenerateWeapon(config.Bullets[index], from, MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
         bullet?.Fire(target, config.BulletSpeed);
+        restart(_ShootBulletVFX);
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
     }
 
@@ -130,7 +133,13 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_JiSui);
         Boss.Body.Play("hit", loops: false);
         yield return Wait.Seconds(_HurtJumpBackDelay);
-        yield return StartRoutine(CoLeapBack("jump", config.JumpBackDuration));
+        float seconds = config.JumpBackDuration;
+        if (seconds == 0)
+        {
+            ZLog.error("打断后跳时长不能配置为0");
+            seconds = BrokenJumpBackDuration;
+        }
+        yield return StartRoutine(CoLeapBack("jump", seconds));
         Boss.OnBrokenEnd();
     }
 

@@ -21,7 +21,12 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
 
     public override ErosionMonkSkillName SkillName => ErosionMonkSkillName.Stone;
 
-    public override void SetLevel(int level) => config = levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") ?? config;
+    /// Until he gathers again nothing throws him off.
+    public override void SetLevel(int level)
+    {
+        if (levelOf(_LevelConfigs, level, "巨石召唤技能配置等级越界") is not { } found) return;
+        (config, _windowEnd) = (found, 0);
+    }
 
     public override void Prepare()
     {
@@ -85,11 +90,11 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// One that flies already is out of his hands.
+    /// The rock goes with it, also one that flies already.
     public override void Stop()
     {
         base.Stop();
-        if (_CurrentStoneWeapon is { hasInit: true, IsFired: false, CurrentHealth: > 0 }) _CurrentStoneWeapon.DestroySelf();
+        if (_CurrentStoneWeapon is { hasInit: true, CurrentHealth: > 0 }) _CurrentStoneWeapon.DestroySelf();
         _CurrentStoneWeapon = null;
     }
 }

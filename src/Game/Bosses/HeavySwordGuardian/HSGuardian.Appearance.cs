@@ -56,6 +56,7 @@ public sealed partial class HSGuardian
     {
         _animation!.Play("idle");
         foreach (var sign in _swordFuwen) sign.Active = true;
+        showHealth();
         task.onSubTaskComplete();
     }
 }

@@ -25,6 +25,8 @@ public sealed class BossHeavySwordUltima : BossSkill
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
     public override SkillName skillName => SkillName.heavySwordUltima;
+    protected override int levels => allLevelConfigs.Length;
+    protected override string art => "重剑大招";
 
     /// A sword that flies already finishes its way.
     public override void reset()

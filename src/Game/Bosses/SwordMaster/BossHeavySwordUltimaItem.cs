@@ -89,6 +89,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     void throwBack(Vector2 from)
     {
         if (!isSweeping || from == default) return;
+        ZLog.log("感受到了碰撞！");
         StopRoutines();
         App.Current.Tweens.Kill(Object);
         isSweeping = false;

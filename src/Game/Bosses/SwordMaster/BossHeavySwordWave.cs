@@ -18,6 +18,8 @@ public sealed class BossHeavySwordWave : BossSkill
     [Authored(Main = true)] readonly SkillLevelConfig[] allLevelConfigs = [];
 
     public override SkillName skillName => SkillName.heavySwordWave;
+    protected override int levels => allLevelConfigs.Length;
+    protected override string art => "重剑波";
 
     public override int level
     {
@@ -25,6 +27,7 @@ public sealed class BossHeavySwordWave : BossSkill
         set
         {
             field = value;
+            if (value >= levels) return;
             var config = allLevelConfigs[value];
             _waveHelper.init(config.gatherDuration, config.damage, Looks, Owner);
         }

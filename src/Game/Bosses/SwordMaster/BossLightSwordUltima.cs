@@ -26,6 +26,8 @@ public sealed class BossLightSwordUltima : BossSkill
     float _PreRandomAngle;
 
     public override SkillName skillName => SkillName.lightSwordUltima;
+    protected override int levels => allLevelConfigs.Length;
+    protected override string art => "轻剑大招";
 
     public override void reset()
     {

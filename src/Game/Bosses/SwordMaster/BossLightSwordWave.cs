@@ -21,6 +21,8 @@ public sealed class BossLightSwordWave : BossSkill
     readonly LedSword _MotherSword = new();
 
     public override SkillName skillName => SkillName.lightSwordWave;
+    protected override int levels => allLevelConfigs.Length;
+    protected override string art => "轻剑波";
 
     public override void init() => _MotherSword.Hear();
     public override void uninit() => _MotherSword.Unhear();

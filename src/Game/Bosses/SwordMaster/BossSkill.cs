@@ -28,6 +28,10 @@ public abstract class BossSkill : Component
     /// Which of its settings counts. Set before each use.
     public virtual int level { get; set; }
 
+    /// How many settings it has, and what they are called where one is missing.
+    protected abstract int levels { get; }
+    protected abstract string art { get; }
+
     public virtual void init() { }
     public virtual void uninit() { }
     public float getPrepareTime() => prepareDuration;
@@ -39,6 +43,7 @@ public abstract class BossSkill : Component
         if (isCanBreak) openBreakWindow();
     }
 
+    /// One that cannot begin is over at once, and he goes on.
     public void attack()
     {
         if (isAttacking)
@@ -46,11 +51,24 @@ public abstract class BossSkill : Component
             ZLog.warn("is already attacking!");
             return;
         }
+        if (!canBegin())
+        {
+            reset();
+            return;
+        }
         isAttacking = true;
         Owner.PlayAttackAnim(skillName);
         _attackCoro = StartRoutine(CoAttack());
         show(_prepareVFX, false);
         restart(_attackVFX);
+    }
+
+    bool canBegin()
+    {
+        if (game.hero is not { hasInit: true }) ZLog.warn("目标已死亡");
+        else if (level >= levels) ZLog.error(StringHelper.Format("剑客{0}没有等级为{1}的配置", art, level));
+        else return true;
+        return false;
     }
 
     /// Ends with <see cref="over"/>.

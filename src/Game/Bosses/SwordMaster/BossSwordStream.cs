@@ -31,6 +31,8 @@ public abstract class BossSwordStream : BossSkill
     readonly LedSword _MotherSword = new();
     LedSword[] _ChildSwords = [];
 
+    protected override int levels => allLevelConfigs.Length;
+
     public override void init()
     {
         int most = 0;
@@ -49,6 +51,7 @@ public abstract class BossSwordStream : BossSkill
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
+        if (config.items.Length == 0 && skillName == SkillName.lightSword) ZLog.error("配置出错！"); // the mother flies alone, and straight
         var target = heroAim;
         var staging = config.targetTrans.Place;
         lead(_MotherSword, game.swordManager.generateSword(swordType, startPoint.Place, MathUtil.calculRotation(staging - startPoint.Place, 0),
@@ -91,9 +94,11 @@ public abstract class BossSwordStream : BossSkill
 public sealed class BossLightSwordStream : BossSwordStream
 {
     public override SkillName skillName => SkillName.lightSword;
+    protected override string art => "轻剑";
 }
 
 public sealed class BossHeavySwordStream : BossSwordStream
 {
     public override SkillName skillName => SkillName.heavySword;
+    protected override string art => "重剑";
 }

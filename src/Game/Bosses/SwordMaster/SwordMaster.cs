@@ -206,8 +206,15 @@ public sealed partial class SwordMaster : BaseEnemy
 
     public void PlayAttackAnim(SkillName skill) => _animator.SetTrigger(AnimNames[skill]);
     public void ResetAttackAnim(SkillName skill) => _animator.ResetTrigger(AnimNames[skill]);
-    public void PlayAttackEnd(SkillName skill) => _animator.SetTrigger(AnimNames[skill] + "End");
-    public void PlayAttackBroken(SkillName skill) => _animator.SetTrigger(AnimNames[skill] + "Broken");
+    public void PlayAttackEnd(SkillName skill) => finish(skill, "End", "没有技能{0}的结束动作");
+    public void PlayAttackBroken(SkillName skill) => finish(skill, "Broken", "没有技能{0}的打断动作");
+
+    void finish(SkillName skill, string how, string fault)
+    {
+        string trigger = AnimNames[skill] + how;
+        if (Array.IndexOf(endings, trigger) >= 0) _animator.SetTrigger(trigger);
+        else ZLog.error(StringHelper.Format(fault, skill));
+    }
 
     public IEnumerator<Wait> WaitForAttackAnimEnd(SkillName skill)
     {
