@@ -66,9 +66,7 @@ public sealed class SaveTests : IDisposable
 
     [Theory]
     [InlineData("""{"Version":7,"SwordSou""")]
-    [InlineData("""{"Version":-7}""")]
-    [InlineData("""{"Version":7,"HeroSkillDatas":[null]}""")]
-    [InlineData("""{"Version":7,"gamePlayTime":1e99}""")]
+    [InlineData("[7]")]
     public void ADamagedSaveIsPutAsideAndNeverOverwritten(string text)
     {
         Files.Write(File, text);
@@ -76,6 +74,37 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(0u, Data.GetUserInfo()!.Version);
         Assert.Null(Files.Read(File));
         Assert.Equal(1, game.TakeFaults());
+    }
+
+    [Theory]
+    [InlineData("""{"Version":-7,"SwordSoul":3}""")]
+    [InlineData("""{"IsSoulDiskActive":3,"SwordSoul":3}""")]
+    [InlineData("""{"HeroSkillDatas":[null],"SwordSoul":3}""")]
+    [InlineData("""{"HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[[],{"IsUnlock":0}]}],"SwordSoul":3}""")]
+    [InlineData("""{"SceneLevelDatas":{},"KillEnemyNumDic":{"dog":"many"},"SwordSoul":3}""")]
+    [InlineData("""{"LatestRestLevel":{"SceneName":[1]},"gamePlayTime":1e99,"SwordSoul":3}""")]
+    public void AWrongValueCostsOnlyItself(string text)
+    {
+        Files.Write(File, text);
+        Load();
+        Assert.Equal(3, Data.SwordSoul);
+        Assert.Equal(2, Data.HeroSkillDataDic[HeroSkillType.lightSwordStream].SkillItemInfos.Length);
+        Assert.Equal(1, game.TakeFaults());
+    }
+
+    /// It leads to no endless work and to no scene that isn't there.
+    [Fact]
+    public void SenselessNumbersAreBroughtIntoRange()
+    {
+        Files.Write(File, """
+            {"Version":4294967295,"SwordSoul":-2147483648,"TotalSoul":2147483647,"TalismanSlotNum":2147483647,"IsGameFinishs":[],
+            "SceneLevelDatas":[{"ChapterType":0,"SceneIndex":0,"LevelNodeDatas":[{"LevelIndex":4},{"LevelIndex":-1},{"LevelIndex":99}]},{"ChapterType":0,"SceneIndex":9},{"ChapterType":7,"SceneIndex":-1}]}
+            """);
+        Load();
+        var info = Data.GetUserInfo()!;
+        Assert.Equal((0, 31, 4, 4), (info.SwordSoul, info.TotalSoul, info.TalismanSlotNum, Assert.Single(Assert.Single(info.SceneLevelDatas).LevelNodeDatas).LevelIndex));
+        Data.Save(true);
+        Assert.Equal(uint.MaxValue, info.Version);
     }
 
     /// The game has got skills and levels since then, or the save comes from a game that has other ones.

@@ -44,6 +44,45 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(version + 1, Data.GetUserInfo()!.Version);
     }
 
+    /// They look like a folder of logs.
+    [Theory]
+    [InlineData("Sdk")]
+    [InlineData("Sdk", "Preferences.json")]
+    public void WhoLosesTheFilesOfHisAccountKeepsHisProgress(params string[] lost)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.RecordStoryMark("Kept");
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        foreach (string name in lost)
+            if (Directory.Exists(Path.Combine(data, name))) Directory.Delete(Path.Combine(data, name), true);
+            else File.Delete(Path.Combine(data, name));
+        Begin();
+        if (!SDKController.Instance.IsAgreeProtocol) Click(BigCommonTips, "Two");
+        Click(StartPanel, "Guest");
+        Wait<Button>(StartPanel, "Begin");
+        Assert.True(Data.CheckStoryMark("Kept"));
+    }
+
+    [Fact]
+    public void ThatNothingIsSavedIsToldOnceAndThatItWorksAgain()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(false);
+        string blocked = Saves[0] + ".new";
+        Directory.CreateDirectory(blocked);
+        Data.Save(false);
+        Assert.Equal(Words.SAVE_FAIL_TIPS, Tip);
+        UITipsManager.Instance.ShowUITips("else");
+        Data.Save(false);
+        Assert.Equal("else", Tip);
+        Directory.Delete(blocked);
+        Data.Save(false);
+        Assert.Equal(Words.SAVE_SUCCESS_TIPS, Tip);
+        Assert.Equal(2, faults.RemoveAll(static fault => fault.Contains("Save data error!")));
+    }
+
     [Fact]
     public void NoLogTellsWhoPlays()
     {
@@ -58,16 +97,18 @@ public sealed class AccountTests : TitleRun
         Assert.DoesNotContain(said, text => text.Contains(account.OpenId!) || text.Contains(account.Token!));
     }
 
-    [Fact]
-    public void TheNameOfAnAccountLeadsNowhereElse()
+    [Theory]
+    [InlineData("../../x", 1, "..%2F..%2Fx*")]
+    [InlineData("长", 99, "????????????????????????????????????????????????????????????????*.data")] // no disk takes it as it is
+    public void AnyNameOfAnAccountNamesItsFilesAndLeadsNowhereElse(string id, int times, string files)
     {
-        var account = new NuvaLoginRet { OpenId = "../../x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" };
+        var account = new NuvaLoginRet { OpenId = string.Concat(Enumerable.Repeat(id, times)), TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" };
         run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", account.ToString());
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Data.Save(true);
         Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
-        Assert.Equal(2, Directory.GetFiles(data, "..%2F..%2Fx*", SearchOption.AllDirectories).Length);
+        Assert.Equal(2, Directory.GetFiles(data, files, SearchOption.AllDirectories).Length);
     }
 
     [Theory]

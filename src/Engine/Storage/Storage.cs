@@ -5,24 +5,31 @@ namespace Vorlane.Engine;
 /// Small files of the player's own: saves, settings, preferences. Without a folder they last as long as the game runs.
 public sealed class Storage(string? folder = null)
 {
-    readonly Dictionary<string, string> inMemory = [];
+    readonly SortedDictionary<string, byte[]> inMemory = new(StringComparer.Ordinal);
 
     public string? Folder => folder;
 
     /// null where there is no such file. What cannot be read throws, so that nobody takes it for missing and writes over it.
-    public string? Read(string name)
+    public byte[]? ReadBytes(string name)
     {
         if (folder is null) return inMemory.GetValueOrDefault(name);
         string path = Path.Combine(folder, name);
-        return File.Exists(path) ? File.ReadAllText(path) : null;
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public string? Read(string name)
+    {
+        if (ReadBytes(name) is not { } bytes) return null;
+        using var reader = new StreamReader(new MemoryStream(bytes));
+        return reader.ReadToEnd();
     }
 
     /// Either the old content or the new stands there, whenever the machine stops.
-    public void Write(string name, string text, bool withMark = false)
+    public void Write(string name, params ReadOnlySpan<byte> bytes)
     {
         if (folder is null)
         {
-            inMemory[name] = text;
+            inMemory[name] = bytes.ToArray();
             return;
         }
         string path = Path.Combine(folder, name);
@@ -30,20 +37,37 @@ public sealed class Storage(string? folder = null)
         string fresh = path + ".new";
         using (var file = File.Create(fresh))
         {
-            if (withMark) file.Write(Encoding.UTF8.Preamble);
-            file.Write(Encoding.UTF8.GetBytes(text));
+            file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// Puts a file aside that nobody can read, under a name that nothing looks for and nothing had before.
-    public void PutAside(string name)
+    public void Write(string name, string text, bool withMark = false) =>
+        Write(name, [.. withMark ? Encoding.UTF8.Preamble : [], .. Encoding.UTF8.GetBytes(text)]);
+
+    /// What lies in a folder, by name.
+    public IEnumerable<string> Names(string within)
+    {
+        if (folder is null) return inMemory.Keys.Where(name => Path.GetDirectoryName(name) == within).Select(Path.GetFileName)!;
+        string path = Path.Combine(folder, within);
+        return Directory.Exists(path) ? Directory.EnumerateFiles(path).Select(Path.GetFileName).Order(StringComparer.Ordinal)! : [];
+    }
+
+    public void Delete(string name)
     {
         inMemory.Remove(name);
+        if (folder is not null && File.Exists(Path.Combine(folder, name))) File.Delete(Path.Combine(folder, name));
+    }
+
+    /// Puts a file aside that nobody can read, or a copy of it, under a name that nothing looks for and nothing had before.
+    public void PutAside(string name, bool keeps = false)
+    {
+        if (!keeps) inMemory.Remove(name);
         if (folder is null || !File.Exists(Path.Combine(folder, name))) return;
         string path = Path.Combine(folder, name), aside = path + ".damaged";
         for (int i = 2; File.Exists(aside); i++) aside = $"{path}.damaged{i}";
-        File.Move(path, aside);
+        if (keeps) File.Copy(path, aside);
+        else File.Move(path, aside);
     }
 }

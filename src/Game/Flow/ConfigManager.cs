@@ -119,8 +119,8 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return index;
     }
 
-    public string GetSceneName(ChapterType chapter, int sceneIndex) => scenesOf(chapter)?[sceneIndex].LevelSceneName ?? "";
-    public LevelSceneConfig? GetSceneConfig(ChapterType chapter, int sceneIndex) => scenesOf(chapter)?[sceneIndex];
+    public string GetSceneName(ChapterType chapter, int sceneIndex) => GetSceneConfig(chapter, sceneIndex)?.LevelSceneName ?? "";
+    public LevelSceneConfig? GetSceneConfig(ChapterType chapter, int sceneIndex) => scenesOf(chapter)?.ElementAtOrDefault(sceneIndex);
 
     public LevelSceneConfig? GetSceneConfig(ChapterType chapter, string sceneName)
     {

@@ -49,6 +49,8 @@ public static class UIResourceManager
         public const string LOAD_REMOTE_FAILED = "下载远程存档失败！", LOAD_REMOTE_SUCCESS = "下载远程存档成功！";
         public const string UPLOAD_DATA_SUCCESS_TIPS = "上传存档成功！", UPLOAD_DATA_FAIL_TIPS = "上传存档失败，请稍候尝试！";
 
+        public const string SAVE_FAIL_TIPS = "存档失败，请检查磁盘空间！", SAVE_SUCCESS_TIPS = "存档已恢复正常！";
+
         public const string LOGOUT_CONFIRM = "您要注销账号吗？选择注销账号后，将立即注销您的账号";
         public const string LOGOUT_CONFIRM_2 = "您已选择注销账号。您的账号将被立即注销，所有游戏进度将被永久删除，且进度无法恢复。您确定要注销吗？";
         public const string LOGOUT_PROTOCOL_CONFIRM = "我已详细阅读并同意<#4B89B2><link=\"link04\">《游戏账号注销协议》</link></color>";

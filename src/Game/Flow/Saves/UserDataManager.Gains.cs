@@ -6,6 +6,7 @@ namespace Vorlane;
 public sealed partial class UserDataManager
 {
     public const int MAX_SWORDSOULNUM = 31;
+    const int MostTalismanSlots = 4;
 
     int _SoulDiskAccumulateDamage;
 
@@ -85,13 +86,12 @@ public sealed partial class UserDataManager
 
     public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;
 
-    /// Once there are more than three, their number stays.
     public int EquipSlotNum
     {
         get => info.TalismanSlotNum;
         set
         {
-            if (info.TalismanSlotNum > 3) return;
+            if (info.TalismanSlotNum >= MostTalismanSlots) return;
             info.TalismanSlotNum = value;
             Save(false);
         }
@@ -226,10 +226,4 @@ public sealed partial class UserDataManager
 
     public float GetGamePlayTime() => info.gamePlayTime;
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;
-
-    bool OnRestEvent(CommonEvent eventObj)
-    {
-        if (eventObj.eventData is true) Save(false);
-        return false;
-    }
 }

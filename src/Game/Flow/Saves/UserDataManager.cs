@@ -7,10 +7,13 @@ namespace Vorlane;
 public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>
 {
     const string SettingName = "Setting.data";
+    const float TipTime = 4;
+    const int MostNamed = 10;
 
     UserInfo? _UserInfo;
     string _fileName = ""; // where it came from, and goes back to, whoever may sign in meanwhile
     EventHelper? _EventHelper;
+    bool isToldToFail; // the player has read that nothing is saved
 
     public SettingConfig SettingConfig { get; private set; } = new();
 
@@ -69,36 +72,63 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     public void SaveSetting() => writeFile(SettingName, SaveJson.Write(SettingConfig));
     public void ResetSetting() => SettingConfig.Reset();
 
-    /// A file that nobody can read is named, put aside and counts as missing.
-    static T? readFile<T>(string name) where T : class
+    /// A file that nobody can read is named, put aside and counts as missing. Where only some of it is wrong the rest is kept, and a copy of the whole.
+    T? readFile<T>(string name) where T : class
     {
         string text = FileHelper.ReadPersistent(name);
         if (text.Length == 0) return null;
         try
         {
-            return SaveJson.Read<T>(text);
+            List<string> losses = [];
+            var read = (T)SaveJson.Read(text, typeof(T), losses);
+            if (losses.Count == 0) return read;
+            App.Current.Journal.Error($"Some of the {typeof(T).Name} cannot be read and was lost, a copy was put aside: {string.Join(' ', losses.Take(MostNamed))}");
+            putAside(name, keeps: true);
+            return read;
         }
         catch (InvalidDataException fault)
         {
             App.Current.Journal.Error($"The {typeof(T).Name} cannot be read and was put aside: {fault.Message}");
-            FileHelper.PutAside(name);
+            putAside(name);
             return null;
         }
     }
 
-    /// A full disk costs what was to be written, not the game. The name may hold the account's id, so it is told to nobody.
-    static bool writeFile(string name, string text)
+    static void putAside(string name, bool keeps = false)
+    {
+        try
+        {
+            FileHelper.PutAside(name, keeps);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Journal.Error("It could not be put aside: " + fault.Message.Replace(name, "…"));
+        }
+    }
+
+    /// A full disk costs what was to be written, not the game: the player hears of it once, and again when it is over.
+    /// The name may hold the account's id, so it is told to nobody.
+    bool writeFile(string name, string text)
     {
         try
         {
             FileHelper.WritePersistent(name, text);
+            tell(isFailing: false);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             App.Current.Journal.Error("Save data error! " + fault.Message.Replace(name, "…"));
+            tell(isFailing: true);
             return false;
         }
+    }
+
+    void tell(bool isFailing)
+    {
+        if (isFailing == isToldToFail || App.Current.Find<UITipsManager>() is not { } tips) return;
+        isToldToFail = isFailing;
+        tips.ShowUITips(isFailing ? UIResourceManager.Text.SAVE_FAIL_TIPS : UIResourceManager.Text.SAVE_SUCCESS_TIPS, null, TipTime);
     }
 
     // ---- loading
@@ -111,7 +141,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         var state = KorraController.Instance.PLoadRemoteDataState;
         log("UserDataManager CoLoad : {0}", state);
         if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
-        yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null); // a new save is made from them
+        yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null && !ConfigManager.Instance.IsLoading); // saves are made from the tables, and fitted to them
 
         var local = readFile<UserInfo>(fileName) ?? new UserInfo();
         var remote = readRemote(KorraController.Instance.RemoteData);
@@ -138,7 +168,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         }
         try
         {
-            return SaveJson.Read<UserInfo>(text);
+            List<string> losses = [];
+            var read = (UserInfo)SaveJson.Read(text, typeof(UserInfo), losses);
+            if (losses.Count > 0) App.Current.Journal.Error($"Some of the remote data was lost: {string.Join(' ', losses.Take(MostNamed))} remote result:{text}");
+            return read;
         }
         catch (InvalidDataException fault)
         {
@@ -162,11 +195,18 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     public void Save(bool needAddVersion)
     {
         if (_UserInfo is null) return;
-        if (needAddVersion) _UserInfo.Version++;
+        if (needAddVersion && _UserInfo.Version < uint.MaxValue) _UserInfo.Version++;
         string text = SaveJson.Write(_UserInfo);
         bool isWritten = writeFile(_fileName, text);
         KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
         if (isWritten) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
+    }
+
+    /// At every fire.
+    bool OnRestEvent(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is true) Save(false);
+        return false;
     }
 
     public void SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);

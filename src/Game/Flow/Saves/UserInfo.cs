@@ -38,10 +38,21 @@ public sealed partial class UserDataManager
         public List<bool> IsGameFinishs = [false];
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
-        /// Skills and levels of skills that have come since it was written are added, skills that the game does not know are left out.
+        /// Whatever stands in the file: no number leads anywhere, and what the game doesn't know is left out.
         internal void fitToGame()
         {
             gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);
+            (SwordSoul, TotalSoul) = (Math.Clamp(SwordSoul, 0, MAX_SWORDSOULNUM), Math.Clamp(TotalSoul, 0, MAX_SWORDSOULNUM));
+            TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MostTalismanSlots);
+            gamePlayTime = Math.Max(gamePlayTime, 0);
+            if (IsGameFinishs.Count == 0) IsGameFinishs.Add(false);
+            fitSkills();
+            if (ConfigManager.Instance.LevelSceneConfigDic.Count > 0) fitScenes();
+        }
+
+        /// Skills and levels of skills that have come since it was written are added.
+        void fitSkills()
+        {
             var all = makeHeroSkillDatas();
             HeroSkillDatas.RemoveAll(data => !all.Exists(fresh => fresh.SkillType == data.SkillType));
             foreach (var fresh in all)
@@ -49,7 +60,22 @@ public sealed partial class UserDataManager
                 if (HeroSkillDatas.FindLast(data => data.SkillType == fresh.SkillType) is not { } known) HeroSkillDatas.Add(fresh);
                 else known.SkillItemInfos = [.. known.SkillItemInfos, .. fresh.SkillItemInfos.Skip(known.SkillItemInfos.Length)];
             }
+            foreach (var slot in HeroSkillDatas.SelectMany(static data => data.SkillItemInfos)) slot.SwordSoulNum = Math.Clamp(slot.SwordSoulNum, 0, MAX_SWORDSOULNUM);
         }
+
+        void fitScenes()
+        {
+            SceneLevelDatas.RemoveAll(static scene => levelNum(scene) == 0);
+            foreach (var scene in SceneLevelDatas)
+            {
+                int levels = levelNum(scene);
+                scene.LevelNodeDatas.RemoveAll(node => node.LevelIndex < 0 || node.LevelIndex >= levels);
+            }
+            if (SceneLevelDatas.Count == 0) SceneLevelDatas.Add(new(ChapterType.Chapter01, 0, new LevelNodeData(0, false)));
+        }
+
+        static int levelNum(SceneLevelData scene) =>
+            ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(scene.ChapterType)?.ElementAtOrDefault(scene.SceneIndex)?.LevelConfigs.Length ?? 0;
     }
 
     /// An open scene and its open levels, in the order in which they opened.

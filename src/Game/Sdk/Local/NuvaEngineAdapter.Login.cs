@@ -52,13 +52,23 @@ static partial class NuvaEngineAdapter
         if (!string.IsNullOrEmpty(storage.Read(file))) storage.PutAside(file);
         storage.Write(file, new NuvaLoginRet
         {
-            OpenId = Guid.NewGuid().ToString("N"),
+            OpenId = LostAccount(channel) ?? Guid.NewGuid().ToString("N"),
             TokenExpire = DateTimeOffset.MaxValue.ToUnixTimeSeconds(),
             Pf = "local",
             PfKey = "local",
             Channel = channel,
             ChannelInfo = "{}",
         }.ToString());
+    }
+
+    /// Whose file here was lost keeps his progress: the game still knows who he was, or there is just one copy of a save.
+    static string? LostAccount(string channel)
+    {
+        var (known, storage) = (App.Current.Preferences, App.Current.Platform.Storage);
+        if (known.GetText("OpenID") is { Length: > 0 } last) return known.GetText("LoginedChannel") == channel ? last : null;
+        if (storage.Read(SimulatorData.LoginFile("", "")) is not null) return null; // others have signed in here
+        return storage.Names("Cloud").Where(static name => name.EndsWith(".data", StringComparison.Ordinal)).ToArray() is [var only]
+            ? Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(only)) : null;
     }
 
     /// Nobody is signed in any more before the answer comes.
