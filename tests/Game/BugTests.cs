@@ -16,6 +16,18 @@ public sealed class BugTests
     }
 
     [Fact]
+    public void AStepThatTakesNoTimeIsNamedAndHarmsNobody()
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } }, "/Enemies": { "/Bug": { "is": "enemies/cricket", "at": 30, "SplitBugEnemy": { "MoveDuration01": 0 } } } """);
+        field.Game.Frames(120);
+        Assert.Contains(field.Game.Messages, static entry => entry.Text.Contains("Bug _MoveDuration01需要大于0!"));
+        Assert.Equal(1, field.Game.TakeFaults());
+        var gait = GamePlay.instance!.enemyManager.getEnemySet()[0].Object.GetBelow<Figure>()!.Playing()!;
+        Assert.Equal(("move", 1), (gait.Clip, gait.Speed));
+        Assert.Throws<ArgumentOutOfRangeException>(() => gait.Speed = float.PositiveInfinity);
+    }
+
+    [Fact]
     public void TheyComeOutOfWhoeverDiesWithThemAndOverAGapTheyFly()
     {
         using var field = Field.Of("""

@@ -141,6 +141,26 @@ public sealed class BeastTests
         Assert.True(game.hero.curHealth < bitten);
     }
 
+    /// Out of its sight she is left alone, until she comes back.
+    [Theory]
+    [InlineData("dog", "MeleeDog"), InlineData("tortoise", "ThrowerLowerPart")]
+    public void WhoeverHuntsStopsAtTheEdgeOfItsCircle(string template, string family)
+    {
+        using var field = Field.Of($$""" "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } }, "/Enemies": { "/One": { "is": "enemies/{{template}}", "at": 60, "{{family}}": { "isChaseModel": true } } } """);
+        var (hero, hunter) = (GamePlay.instance!.hero!, GamePlay.instance.enemyManager.getEnemySet()[0]);
+        hero.Object.Place = new(57, 0);
+        field.Game.Frames(120);
+        int bitten = hero.curHealth;
+        Assert.True(bitten < hero.MaxHealth);
+        hero.Object.Place = new(20, 0);
+        field.Game.Frames(400);
+        Assert.Equal(bitten, hero.curHealth);
+        Assert.InRange(hunter.Object.Place.X, 56, 61);
+        hero.Object.Place = new(44, 0);
+        field.Game.Frames(300);
+        Assert.InRange(hunter.Object.Place.X, 40, 55);
+    }
+
     [Fact]
     public void AHoundThatIsHitInALeapComesDownFirst()
     {

@@ -82,6 +82,24 @@ public sealed class EnemyTests : IDisposable
         Assert.Same(warrior, Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, default));
     }
 
+    /// One before her, one behind her, and the third waits its turn. Hounds have no patience: they find a gap.
+    [Theory]
+    [InlineData(EnemyType.meleeWarrior, 2), InlineData(EnemyType.Winejar, 2), InlineData(EnemyType.MeleeDogVariant, .9f)]
+    public void NoTwoWhoComeForHerStandInOnePlace(EnemyType type, float apart)
+    {
+        using var duel = new Duel(type, 12);
+        duel.Hero.setCanBeHurt(false);
+        BaseEnemy[] all = [duel.Enemy, duel.Join(type, 13), duel.Join(type, 14)];
+        for (int i = 0; i < 5; i++) duel.Beat(type == EnemyType.MeleeDogVariant ? 35 : 150);
+        float[] places = [.. all.Select(static one => one.Object.Place.X).Order()];
+        Assert.True(places[0] < duel.Hero.Object.Place.X);
+        Assert.True(places[1] - places[0] > apart && places[2] - places[1] > apart, string.Join(' ', places));
+        if (type == EnemyType.MeleeDogVariant) return;
+        duel.Enemy.filterDamage(new(Team.playerSide, 9999));
+        for (int i = 0; i < 2; i++) duel.Beat(150);
+        Assert.Equal(2, all.Count(one => one.hasInit && Math.Abs(one.Object.Place.X - duel.Hero.Object.Place.X) < 3.3f));
+    }
+
     [Theory]
     [InlineData(EnemyType.thrower, true)]
     [InlineData(EnemyType.lurkerDemon, false)]

@@ -26,6 +26,7 @@ public sealed class Clip(Key[] keys, float length, bool loops, ClipEvent[] event
     /// Tells of the events from one moment up to, but not including, the other one.
     public void TellEvents(float from, float to, bool loops, Action<string> listener)
     {
+        if (!float.IsFinite(to)) throw new ArgumentOutOfRangeException(nameof(to), to, "the motion is endlessly fast");
         foreach (var happening in events)
         {
             float at = happening.Time;

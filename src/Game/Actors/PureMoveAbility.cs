@@ -36,6 +36,7 @@ public class PureMoveAbility : BaseAbility
     public Vector2 tangentVec { get; private set; }
     public bool inMoveing { get; private set; }
     public bool HasPathList => _path is not null;
+    public bool HasStepsLeft => _path is { IsDone: false };
 
     SceneObject mover => owner?.Object ?? Object;
 

@@ -91,6 +91,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// At another pace than its own, if need be.
     protected bool setPath(Vector2 from, Vector2 to, float pace)
     {
+        _destination = to;
         var path = game.terrainBlockManager.terrainPathFind(from, to, _mainConfig.stepRange, 10);
         float measure = _mainConfig.stepmasure == stepMeasure.speed ? _mainConfig.masureParam * pace : _mainConfig.masureParam / pace;
         return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, measure, _mainConfig.stepmasure));
@@ -124,6 +125,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         Object.GetBelow<BuffContainer>()?.UnInit();
         myHealth?.unInit();
         stopLookAt();
+        _isQueuing = false;
         (_onTurnEnable, _checkInsideSceneVoice) = (true, false); // whoever led it leads no other
         if (_animation is not null) _animation.Fill = Color.Clear;
     }

@@ -65,6 +65,11 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
+            if (owner.hasToWait())
+            {
+                owner.fsm!.changeState(owner.restState());
+                return;
+            }
             owner.stopLookAt();
             owner.StartRoutine(CoStep(owner));
         }
@@ -113,7 +118,6 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Where it gathers, and where a hit has thrown it out of that.
     [Authored] protected readonly Particles? windUp, interruption;
 
-    bool _hasPath;
     HurtPos _hurtPos;
 
     public FSM<T, EnemyEvent, CommonEvent>? fsm { get; private set; }
@@ -156,7 +160,6 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         fsm?.stop();
         fsm = null;
         windUp?.Stop();
-        _hasPath = false;
         StopRoutines();
         if (_animation is { Motion.Length: > 0 }) _animation.Play(_animation.Motion).MixTime = 0; // nobody comes back lying on the ground
     }
@@ -183,34 +186,23 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     // ---- what families share
 
-    public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= _mainConfig.attackRange;
-
-    /// One step of the way to the target. The way is found once in a life; where there is none, the move ends at once.
+    /// One step of the way to the target. Where there is none, the move ends at once.
     protected void stepToTarget()
     {
-        _hasPath = _hasPath && moveAbility!.HasPathList || setPath();
-        if (!_hasPath)
+        if (needsPath && !setPath())
         {
             tell(EnemyEvent.ID.onMoveEnd);
             return;
         }
         keepFeetFromSliding();
-        moveAbility!.step("");
+        if (goesRoundTarget()) moveAbility!.stepTotal("");
+        else moveAbility!.step("");
     }
 
     protected void keepFeetFromSliding(float pace = 1)
     {
         if (_mainConfig.stepmasure == PureMoveAbility.stepMeasure.speed && _animation?.Playing() is { GroundSpeed: > 0 } gait)
             gait.Speed *= pace * _mainConfig.masureParam / gait.GroundSpeed;
-    }
-
-    /// To just within reach of the target, from the side where it stands. While it leaps over water there is no such place.
-    protected bool setPath(float pace = 1)
-    {
-        if (getOneTarget() is not { } target) return false;
-        float side = target.getFootPos().X < getFootPos().X ? -1 : 1;
-        var end = target.getFootPos() - new Vector2(side * (_mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f)), 0);
-        return game.terrainBlockManager.CheckIsHasTerrainBlockInX(end + Vector2.UnitY) && setPath(getFootPos(), end, pace);
     }
 
     /// At rest it looks round for its target.

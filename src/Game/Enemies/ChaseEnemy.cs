@@ -6,10 +6,31 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     const EnemyEvent.ID onChaseBegin = (EnemyEvent.ID)3;
     const float _chaseRangeRadius = 20;
 
-    [Authored] readonly bool _isChaseModel;
+    [Authored] bool _isChaseModel;
     [Authored] readonly MeleeDogDetector detector = null!;
 
-    public bool isChaseModel => _isChaseModel;
+    /// Whoever becomes a hunter looks round at once.
+    public bool isChaseModel
+    {
+        get => _isChaseModel;
+        set
+        {
+            _isChaseModel = value;
+            if (value) seesTarget();
+        }
+    }
+
+    protected override bool waitsItsTurn => false;
+
+    /// In its circle. That begins a chase, if it rests.
+    protected bool seesTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
+
+    /// Deaf to beats while it hunts, it still acts on what is handed to it.
+    public bool onHeroPosRefreshHandler(CommonEvent eventObj)
+    {
+        if (_isChaseModel) fsm?.onMessage(eventObj);
+        return false;
+    }
 
     public override void init()
     {
@@ -44,7 +65,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
             base.enter(owner, param);
             owner._animation!.Play("idle");
             owner.startLookAt();
-            if (owner._isChaseModel) owner.StartRoutine(CoLookOut(owner));
+            owner.StartRoutine(CoLookOut(owner));
         }
 
         /// Whoever has never left its circle does not enter it again.
@@ -54,7 +75,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
             {
                 yield return Wait.Seconds(1);
                 if (!IsStateReady) yield break;
-                if (owner.getOneTarget() is { } target) owner.detector.detect(target.getFootPos());
+                if (owner._isChaseModel) owner.seesTarget();
             }
         }
 

@@ -4,6 +4,7 @@ namespace Vorlane;
 public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 {
     const EnemyEvent.ID BeginMove = (EnemyEvent.ID)3;
+    const float WellWithin = .8f;
 
     [Authored] readonly float _MoveDelay = 1.5f;
     [Authored] readonly BaseWeapon _Weapon = null!;
@@ -24,14 +25,8 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 
     public sealed override void onTurn() { }
 
+    protected override bool waitsItsTurn => false;
     protected override State restState() => new IdleState();
-
-    /// Well within reach, on the side where it stands.
-    Vector2 besides(BaseActor target)
-    {
-        var place = target.getFootPos();
-        return place with { X = place.X + Math.Sign(getFootPos().X - place.X) * _mainConfig.attackRange / 2 };
-    }
 
     sealed class IdleState : State
     {
@@ -63,7 +58,8 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             base.enter(owner, param);
             owner.stopLookAt();
             owner._animation!.Play("run");
-            if (owner.getOneTarget() is { } target && owner.setPath(owner.getFootPos(), owner.besides(target), 1)) owner.moveAbility!.step("");
+            if (owner.getOneTarget() is { } target && owner.placeBefore(target, owner._mainConfig.attackRange * WellWithin) is { } place
+                && owner.setPath(owner.getFootPos(), place, 1)) owner.moveAbility!.step("");
             else owner.tell(EnemyEvent.ID.onMoveEnd);
         }
 
@@ -77,6 +73,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         {
             base.enter(owner, param);
             owner.stopLookAt();
+            owner.UpdateFace();
             owner.StartRoutine(CoStrike(owner));
         }
 

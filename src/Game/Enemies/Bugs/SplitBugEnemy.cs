@@ -49,7 +49,8 @@ public sealed class SplitBugEnemy : BugEnemy
         else if (findWay(dstPos) && _animation!.Playing()?.Clip != "move")
         {
             var gait = _animation.Play("move");
-            gait.Speed = gait.Length * _SpeedScale / _MoveDuration01;
+            if (_MoveDuration01 > 0) gait.Speed = gait.Length * _SpeedScale / _MoveDuration01;
+            else App.Current.Journal.Error(StringHelper.Format("{0} _MoveDuration01需要大于0!", Object.Name));
         }
     }
 

@@ -121,7 +121,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
         protected override void onAttackEnd(CastAxeShieldEnemy owner)
         {
-            if (owner.getOneTarget() is not null) owner.fsm!.changeState(owner.isInReach() ? new IdleState() : new StepState("run", SetOffTime));
+            if (owner.getOneTarget() is { } target) owner.fsm!.changeState(owner.hasArrived(target) ? new IdleState() : new StepState("run", SetOffTime));
         }
     }
 }

@@ -74,7 +74,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         {
             if (owner.getOneTarget() is not { } target) return;
             owner.setShieldEnable(false);
-            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new StepState("walk", SetOffTime));
+            owner.fsm!.changeState(owner.hasArrived(target) ? new PrepareState() : new StepState("walk", SetOffTime));
         }
     }
 

@@ -123,7 +123,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             if (owner.getOneTarget() is { hasInit: true } target)
             {
                 if (owner.isInAttackRange(target)) owner.fsm!.changeState(new AttackState());
-                else if (!owner.run(owner.setPath(pace))) owner.fsm!.changeState(new IdleState());
+                else if (owner.isChaseModel && !owner.seesTarget() || !owner.run(owner.setPath(pace))) owner.fsm!.changeState(new IdleState());
             }
             else owner.fsm!.changeState(new IdleState());
         }
@@ -145,6 +145,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         {
             base.enter(owner, param);
             owner.stopLookAt();
+            owner.UpdateFace();
             owner.StartRoutine(CoBite(owner));
         }
 

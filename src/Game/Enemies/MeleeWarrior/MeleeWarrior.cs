@@ -89,7 +89,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         protected override void onTurn(MeleeWarrior owner)
         {
             if (owner.getOneTarget() is not { } target) return;
-            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new StepState(owner.motions.Move, StartMoveTime, SetOffPace));
+            owner.fsm!.changeState(owner.hasArrived(target) ? new PrepareState() : new StepState(owner.motions.Move, StartMoveTime, SetOffPace));
         }
 
         protected override void onHurt(MeleeWarrior owner)

@@ -78,7 +78,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         {
             base.enter(owner, param);
             if (owner.isTargetInAttackRange(owner.getOneTarget())) owner.fsm!.changeState(new AttackState());
-            else owner.creep(owner.setPath());
+            else owner.creep((!owner.isChaseModel || owner.seesTarget()) && owner.setPath());
         }
 
         protected override void onMoveEnd(ThrowerLowerPart owner) =>
@@ -90,6 +90,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         public override void enter(ThrowerLowerPart owner, object? param)
         {
             base.enter(owner, param);
+            owner.UpdateFace();
             owner.StartRoutine(CoSnap(owner));
         }
 

@@ -65,7 +65,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         protected override void onTurn(Winejar owner)
         {
             if (owner.getOneTarget() is not { } target) return;
-            owner.fsm!.changeState(owner.isInAttackRange(target) ? new PrepareState() : new StepState("hop", CrouchTime));
+            owner.fsm!.changeState(owner.hasArrived(target) ? new PrepareState() : new StepState("hop", CrouchTime));
         }
 
         protected override void onHurt(Winejar owner) => owner.doHurt();

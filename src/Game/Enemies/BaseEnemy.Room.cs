@@ -1,0 +1,78 @@
+namespace Vorlane;
+
+/// The room that enemies leave each other: whoever comes second stops on the other side of the target, or a body's width behind the first.
+public abstract partial class BaseEnemy
+{
+    const float BodyWidth = 2.2f, Squeezed = 1;
+    const int LongestQueue = 12;
+
+    Vector2 _destination;
+    bool _isQueuing;
+
+    /// Where it stands, or will stand when it has gone its way.
+    Vector2 ownPlace => moveAbility is { HasPathList: true } ? _destination : getFootPos();
+
+    bool hasOwnPlace => isFree(getFootPos(), .9f * BodyWidth);
+
+    /// Whoever comes for a single bite looks for a gap between the others instead.
+    protected virtual bool waitsItsTurn => true;
+
+    public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= _mainConfig.attackRange;
+
+    /// Near enough to strike, and neither in another one's place nor on the way past the target to its own.
+    protected bool hasArrived(BaseActor target) => isInAttackRange(target) && hasOwnPlace && !isPassing(target);
+
+    bool isPassing(BaseActor target) => moveAbility!.HasStepsLeft && Vector2.Distance(_destination, getFootPos()) > BodyWidth / 2
+        && Math.Abs(_destination.X - target.getFootPos().X) <= _mainConfig.attackRange;
+
+    /// Its place is on the other side, and near: it doesn't stop among the others on the way.
+    protected bool goesRoundTarget() => getOneTarget()?.getFootPos().X is { } middle && (_destination.X < middle) != (getFootPos().X < middle)
+        && Math.Abs(_destination.X - getFootPos().X) < 2 * _mainConfig.stepRange;
+
+    /// It stands behind others, and nobody has made room.
+    protected bool hasToWait() => _isQueuing && hasOwnPlace && getOneTarget() is { } target && placeBefore(target, _mainConfig.attackRange) is { } place
+        && foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
+
+    /// Whoever stands behind others looks for a better way with each step.
+    protected bool needsPath => !moveAbility!.HasStepsLeft || _isQueuing;
+
+    /// To just within reach of the target, or behind others.
+    protected bool setPath(float pace = 1)
+    {
+        if (getOneTarget() is not { } target || placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f)) is not { } place) return false;
+        _isQueuing = Math.Abs(place.X - target.getFootPos().X) > _mainConfig.attackRange;
+        return setPath(getFootPos(), place, pace);
+    }
+
+    /// The first free place at this distance from the target, to either side, or farther back. None without ground, as while it leaps over water.
+    protected Vector2? placeBefore(BaseActor target, float reach)
+    {
+        float side = target.getFootPos().X < getFootPos().X ? 1 : -1;
+        return freePlace(target, side * reach) ?? freePlace(target, -side * reach) ?? gapBefore(target, side, reach) ?? placeOn(target, side * reach);
+    }
+
+    Vector2? gapBefore(BaseActor target, float side, float reach)
+    {
+        if (!waitsItsTurn) return freePlace(target, side * reach / 2) ?? freePlace(target, -side * reach / 2);
+        for (int i = 1; i <= LongestQueue; i++)
+            if (freePlace(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
+        return null;
+    }
+
+    Vector2? freePlace(BaseActor target, float aside) =>
+        placeOn(target, aside) is { } place && isFree(place, waitsItsTurn ? BodyWidth : Squeezed) ? place : null;
+
+    static Vector2? placeOn(BaseActor target, float aside)
+    {
+        var place = target.getFootPos() + new Vector2(aside, 0);
+        return game.terrainBlockManager.CheckIsHasTerrainBlockInX(place + Vector2.UnitY) ? place : null;
+    }
+
+    bool isFree(Vector2 place, float apart)
+    {
+        var others = game.enemyManager.getEnemySet();
+        for (int i = 0; i < others.Count; i++)
+            if (others[i] is BaseEnemy { isAlive: true } other && other != this && Vector2.Distance(other.ownPlace, place) < apart) return false;
+        return true;
+    }
+}
