@@ -38,6 +38,13 @@ public sealed partial class SceneObject
 
     public bool ActiveInHierarchy { get; private set; }
 
+    /// Off and on again: effects begin anew whenever their object is switched on.
+    public void Restart()
+    {
+        Active = false;
+        Active = true;
+    }
+
     // ---- components
 
     public T Add<T>() where T : Component, new() => Add(new T());

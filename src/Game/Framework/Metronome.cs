@@ -56,7 +56,7 @@ public sealed class Metronome : Component
     {
         _beatTimeCount = 0;
         beatEvent?.Invoke();
-        if (_beatVFX is not null) (_beatVFX.Active, _beatVFX.Active) = (false, true);
+        _beatVFX?.Restart();
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Timetick);
     }
 }

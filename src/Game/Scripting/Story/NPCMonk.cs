@@ -36,7 +36,7 @@ public sealed class NPCMonk : StoryCharacter
     IEnumerator<Wait> burstBeads(DirectorTask task)
     {
         yield return Wait.Seconds(BeadsFly);
-        restart(_attackSelfVFX);
+        _attackSelfVFX.Restart();
         strike(SoundEvents.Play_T_FoZhuBao);
         yield return Wait.For(StartRoutine(lightUp(_attackVFXs, SoundEvents.Play_T_FoZhuBao, heardEvery: 2)));
         task.onSubTaskComplete();

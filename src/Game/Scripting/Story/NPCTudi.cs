@@ -37,7 +37,7 @@ public sealed class NPCTudi : StoryCharacter
 
     static void smoke(SceneObject effect)
     {
-        restart(effect);
+        effect.Restart();
         play(SoundEvents.Play_Monster_Sfx_Born_Stand);
     }
 

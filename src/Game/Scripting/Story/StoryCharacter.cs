@@ -37,7 +37,7 @@ public abstract class StoryCharacter : StoryPiece
 
     protected void cover()
     {
-        if (appearVFX is not null) restart(appearVFX);
+        appearVFX?.Restart();
     }
 
     protected IEnumerator<Wait> fadeAway(DirectorTask task, SkeletonFade fade)

@@ -7,13 +7,6 @@ public abstract class StoryPiece : Component
 {
     protected static void play(SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);
 
-    /// Effects begin anew whenever their object is switched on.
-    protected static void restart(SceneObject effect)
-    {
-        effect.Active = false;
-        effect.Active = true;
-    }
-
     protected void finishAfter(DirectorTask task, float waitTime, SceneObject? shown = null, bool active = true) =>
         StartRoutine(waitTimeDone(task, waitTime, shown, active));
 

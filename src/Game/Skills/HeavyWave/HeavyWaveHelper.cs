@@ -135,8 +135,7 @@ public sealed class HeavyWaveHelper : Component
         lightBeam.Object.Active = false;
         hideVirtualWaveItem();
         _shootVFX.Place = lightBeam.Object.Place;
-        _shootVFX.Active = false;
-        _shootVFX.Active = true;
+        _shootVFX.Restart();
         if (_curGatherTime > 0) createAllWaveItem();
     }
 

@@ -75,16 +75,10 @@ public sealed class SwordShield : Component
 
     IEnumerator<Wait> rise()
     {
-        restart(appearVFX);
-        restart(loopVFX);
+        appearVFX.Restart();
+        loopVFX.Restart();
         yield return Wait.Seconds(.2f);
         appearVFX.Active = false;
-    }
-
-    static void restart(SceneObject effect)
-    {
-        effect.Active = false;
-        effect.Active = true;
     }
 
     public void turnOff(bool isBroken)
@@ -100,7 +94,7 @@ public sealed class SwordShield : Component
 
     static IEnumerator<Wait> end(SceneObject effect, float duration, SoundEvents sound)
     {
-        restart(effect);
+        effect.Restart();
         SoundController.Instance.PlaySoundEvent(sound);
         yield return Wait.Seconds(duration);
         effect.Active = false;
