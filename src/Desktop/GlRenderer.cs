@@ -34,7 +34,11 @@ public sealed unsafe class GlRenderer : IRenderer
     public int Width => (int)picture.Width;
     public int Height => (int)picture.Height;
     public Values Common { get; } = new();
-    public Device Device => new() { Graphics = gl.GetStringS(StringName.Renderer) ?? "", GraphicsVersion = gl.GetStringS(StringName.Version) ?? "" };
+    public Device Device => new()
+    {
+        Graphics = gl.GetStringS(StringName.Renderer) ?? "", GraphicsVendor = gl.GetStringS(StringName.Vendor) ?? "",
+        GraphicsVersion = gl.GetStringS(StringName.Version) ?? "",
+    };
 
     /// Before each picture: the window as it is now. What the picture leaves free of it is bare paper.
     public void Resize(int width, int height)

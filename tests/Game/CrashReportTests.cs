@@ -40,8 +40,52 @@ public sealed class CrashReportTests : IDisposable
         Assert.Single(lines, line => line.Contains("torn paper"));
     }
 
+    void Dry() => game.App.Journal.Error("the brush is dry");
+
+    [Fact]
+    public void AnErrorIsReportedWithTheWayToIt()
+    {
+        Dry();
+        string[] lines = File.ReadAllLines(Report);
+        Assert.EndsWith(" EngineLogError: the brush is dry", lines[0]);
+        Assert.StartsWith("    CrashReportTests.Dry () ", lines[1]);
+        Assert.Contains("CrashReportTests.AnErrorIsReportedWithTheWayToIt", lines[2]);
+    }
+
+    /// Where the builder keeps the sources stands in no report.
+    [Fact]
+    public void PlacesBeginWithTheGame()
+    {
+        FizzetAgent.ReportException("Torn", null, "at Vorlane.Hero.Fold() in C:\\home\\somebody\\src\\Game\\Hero\\Hero.cs:line 12\n at Vorlane.FizzetAgent.Any()");
+        FizzetAgent.ReportException(null, "nothing", "");
+        FizzetAgent.ReportException(null, null);
+        Assert.Equal("    Hero.Fold() (at /src/Game/Hero/Hero.cs:12)", File.ReadAllLines(Report)[1]);
+    }
+
+    sealed class Listener : FizzetCallback
+    {
+        public string Heard = "";
+        public override void OnApplicationLogCallbackHandler(string condition, string stackTrace, Severity type) => Heard += condition;
+    }
+
+    [Fact]
+    public void OthersHearTheJournalUntilTheAgentLeavesIt()
+    {
+        using var next = new TestGame();
+        next.Make(new FizzetInit());
+        Assert.True(FizzetAgent.IsInitialized);
+        Assert.Equal(("ScreenSolution", "EngineVersion", 13), (FizzetAgent.Extras!.First().Key, FizzetAgent.Extras!.Last().Key, FizzetAgent.Extras!.Count));
+        var listener = new Listener();
+        FizzetAgent.RegisterLogCallback(listener.OnApplicationLogCallbackHandler);
+        next.App.Journal.Info("a");
+        FizzetAgent._UnregisterExceptionHandler();
+        next.App.Journal.Info("b");
+        Assert.Equal("a", listener.Heard);
+    }
+
     [Theory]
     [InlineData("the brush is dry", " EngineLogError: the brush is dry")]
+    [InlineData("Unhandled Exception: Far.NoInkException: none left", " NoInkException: none left")]
     [InlineData("Unhandled Exception: Far.Away.NoInkException: none left at A.B () [0x00000] in <filename unknown>:0  at C.D ()", " NoInkException: none left", "    A.B ()", "    C.D ()")]
     public void ErrorsAreToldByNameAndReason(string message, string first, params string[] trace)
     {

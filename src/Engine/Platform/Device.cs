@@ -6,6 +6,7 @@ namespace Vorlane.Engine;
 public sealed record Device
 {
     public string Graphics { get; init; } = "";
+    public string GraphicsVendor { get; init; } = "";
     public string GraphicsVersion { get; init; } = "";
     public string Model { get; init; } = "";
     public string System { get; init; } = RuntimeInformation.OSDescription;

@@ -7,13 +7,14 @@ namespace Vorlane;
 /// What is read out of a message: the name of the fault, the reason, the way there.
 public static partial class FizzetAgent
 {
-    const string At = " at ", LuaTrace = "stack traceback:", OwnMark = "[FizzetAgent] <Log>";
+    const string At = " at ", LuaTrace = "stack traceback:", OwnMark = "[FizzetAgent] <Log>", Sources = "/src/", Own = nameof(Vorlane) + ".";
 
     static readonly string[] unwanted = ["System.Collections.Generic.", "ShimEnumerator", "Fizzet"];
 
-    static void OnLogCallbackHandler(Entry entry)
+    static void _OnLogCallbackHandler(Entry entry)
     {
         state.Tell(entry);
+        if (entry.Text.Contains(OwnMark)) return;
         var severity = entry.Severity switch
         {
             Severity.Info => LogSeverity.LogDebug,
@@ -21,40 +22,60 @@ public static partial class FizzetAgent
             Severity.Error => LogSeverity.LogError,
             _ => LogSeverity.LogException,
         };
-        if (severity < state.autoReportLogLevel || entry.Text.Contains(OwnMark)) return;
-        var (name, reason, trace) = read(severity, entry.Text);
-        report(name, reason == "" ? entry.Text : reason, entry.Trace + trace, isUnhandled: true);
+        _HandleException(severity, "", entry.Text, entry.Trace, EXCEPTION_TYPE_UNCAUGHT);
     }
 
     /// The journal has the faults of the game itself. This one is on a thread of its own, and the program ends with it.
-    static void OnUncaughtExceptionHandler(object exception)
+    static void _OnUncaughtExceptionHandler(object exception)
     {
         YelvikDebug.Save();
-        if (exception is Exception fault && fault.GetType() == typeof(Exception))
-            report(nameof(Exception), fault.Message, traceOf(fault), isUnhandled: true);
+        if (exception is Exception fault && fault.GetType() == typeof(Exception)) _HandleException(fault, "", EXCEPTION_TYPE_UNCAUGHT);
     }
 
     /// A fault that the game has handled itself.
-    public static void ReportException(Exception e, string message)
+    public static void ReportException(Exception? e, string? message)
     {
-        if (!state.isInitialized) return;
-        string reason = message == "" ? e.Message : $"{e.Message}{Environment.NewLine}***{message}";
-        report(e.GetType().Name, reason, traceOf(e), isUnhandled: false);
+        if (!state.isInitialized || e is null) return;
+        DebugLog("", "Report exception: {0}\n------------\n{1}\n------------", message, e);
+        _HandleException(e, message, EXCEPTION_TYPE_CAUGHT);
     }
 
     /// Without a name it is read out of the message.
-    public static void ReportException(string name, string message, string stackTrace)
+    public static void ReportException(string? name, string? message, string? stackTrace)
     {
         if (!state.isInitialized) return;
-        var (found, reason, trace) = read(LogSeverity.LogException, message);
-        report(name == "" ? found : name, reason, stackTrace + trace, isUnhandled: false);
+        DebugLog("", "Report exception: {0} {1} \n{2}", name, message, stackTrace);
+        _HandleException(LogSeverity.LogException, name ?? "", message ?? "", stackTrace ?? "", EXCEPTION_TYPE_CAUGHT);
+    }
+
+    static void _HandleException(Exception e, string? message, int type)
+    {
+        string reason = string.IsNullOrEmpty(message) ? e.Message : $"{e.Message}{Environment.NewLine}***{message}";
+        _reportException(type, e.GetType().Name, reason, traceOf(new StackTrace(e, fNeedFileInfo: true).GetFrames()));
+    }
+
+    static void _HandleException(LogSeverity severity, string name, string message, string stackTrace, int type)
+    {
+        if (!state.isInitialized)
+        {
+            DebugLog("", "It has not been initialized.");
+            return;
+        }
+        if (severity == LogSeverity.Log) return;
+        if (type == EXCEPTION_TYPE_UNCAUGHT && severity < state.autoReportLogLevel)
+        {
+            DebugLog("", "Not report exception for level {0}", severity);
+            return;
+        }
+        var (found, reason, trace) = read(severity, message);
+        _reportException(type, name == "" ? found : name, reason == "" ? message : reason, stackTrace + trace);
     }
 
     /// A line for each step: what was called with what, and where that is written.
-    static string traceOf(Exception e)
+    static string traceOf(IEnumerable<StackFrame> frames)
     {
         var trace = new StringBuilder();
-        foreach (var frame in new StackTrace(e, fNeedFileInfo: true).GetFrames())
+        foreach (var frame in frames)
         {
             if (frame.GetMethod() is not { } method) continue;
             var parameters = method.GetParameters().Select(parameter => $"{parameter.ParameterType.Name} {parameter.Name}");
@@ -63,6 +84,13 @@ public static partial class FizzetAgent
             trace.Append('\n');
         }
         return trace.ToString();
+    }
+
+    /// Where the game is now: behind the journal, if that has brought it here.
+    static string currentTrace()
+    {
+        var frames = new StackTrace(fNeedFileInfo: true).GetFrames();
+        return traceOf(frames[(Array.FindLastIndex(frames, static frame => frame.GetMethod()?.DeclaringType == typeof(Journal)) + 1)..]);
     }
 
     static (string Name, string Reason, string Trace) read(LogSeverity severity, string message)
@@ -79,13 +107,13 @@ public static partial class FizzetAgent
     {
         name = name[(name.LastIndexOf('.') + 1)..];
         var (reason, trace) = cut(detail, At);
-        trace = trace.Replace(At, "\n").Replace("in <filename unknown>:0", "").Replace("[0x00000]", "").Trim();
+        if (trace != "") trace = "\n" + trace.Replace(At, "\n").Replace("in <filename unknown>:0", "").Replace("[0x00000]", "").Trim();
         if (name == "LuaScriptException" && detail.Contains(".lua") && detail.IndexOf(LuaTrace, StringComparison.Ordinal) > 0)
         {
             (reason, string lua) = cut(detail, LuaTrace);
             trace += "\n" + lua.Replace(" [", " \n[").Trim();
         }
-        return (name, reason == "" ? detail : reason, "\n" + trace);
+        return (name, reason == "" ? detail : reason, trace);
     }
 
     static (string Before, string Behind) cut(string text, string mark)
@@ -95,28 +123,36 @@ public static partial class FizzetAgent
     }
 
     /// After the one with which the program ends, nothing that fails on the way out is reported.
-    static void report(string name, string reason, string trace, bool isUnhandled)
+    static void _reportException(int type, string name, string reason, string stackTrace)
     {
-        if (isUnhandled && state.hasReportedEnd) return;
-        bool ends = isUnhandled && state.autoQuit;
+        bool isUncaught = type == EXCEPTION_TYPE_UNCAUGHT;
+        if (name == "" || (isUncaught && state.hasReportedEnd)) return;
+        bool ends = isUncaught && state.autoQuit;
         state.hasReportedEnd |= ends;
-        trace = clean(trace == "" ? Environment.StackTrace : trace);
-        PrintLog(LogSeverity.LogError, $"ReportException: {name} {reason}\n*********\n{trace}\n*********");
-        callAgent("postException", TYPE_ENGINE_CRASH, name, reason, trace, ends);
+        stackTrace = clean(stackTrace == "" ? currentTrace() : stackTrace);
+        PrintLog(LogSeverity.LogError, "ReportException: {0} {1}\n*********\n{2}\n*********", name, reason, stackTrace);
+        ReportException(name, reason, stackTrace, ends);
     }
 
-    /// Without the agent's own steps and what only makes objects.
+    /// The game's own steps, without the agent's and what only makes objects. Where this machine keeps the sources is nobody's business.
     static string clean(string trace)
     {
         var kept = new StringBuilder();
-        foreach (string line in trace.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (string raw in trace.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
+            string line = Step().Replace(raw.Replace('\\', '/'), "$1 (at $2:$3)");
+            if (line.StartsWith("at ", StringComparison.Ordinal)) line = line[3..];
+            if (line.StartsWith(Own, StringComparison.Ordinal)) line = line[Own.Length..];
             if (unwanted.Any(line.StartsWith) || line.Contains("..ctor")) continue;
-            int at = line.IndexOf("(at", StringComparison.Ordinal), file = line.IndexOf("/assets/", StringComparison.OrdinalIgnoreCase);
-            kept.Append(at > 0 && file > 0 ? $"{line[..at].Replace(':', '.')}(at {line[file..]}" : line.Replace(':', '.')).Append('\n');
+            int at = line.IndexOf("(at", StringComparison.Ordinal), file = line.LastIndexOf(Sources, StringComparison.OrdinalIgnoreCase);
+            kept.Append(at > 0 && file > at ? $"{line[..at].Replace(':', '.')}(at {line[file..]}" : line.Replace(':', '.')).Append('\n');
         }
         return kept.ToString();
     }
+
+    /// A step as .NET writes it.
+    [GeneratedRegex(@"^(.*) in (.*):line (\d+)$")]
+    private static partial Regex Step();
 
     [GeneratedRegex(@"^(\S+):\s*(.*)", RegexOptions.Singleline)]
     private static partial Regex TypeAndMessage();

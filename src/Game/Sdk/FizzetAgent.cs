@@ -1,14 +1,11 @@
-using Skarn.Nuva.Local;
-
 namespace Vorlane;
 
 public enum LogSeverity { Log, LogDebug, LogInfo, LogWarning, LogAssert, LogError, LogException }
 
-/// Makes crash reports of the journal's errors and of what ends the program. The crash SDK behind it is reached through the Java runtime.
+/// Makes crash reports of the journal's errors and of what ends the program.
 public static partial class FizzetAgent
 {
-    const string GAME_AGENT_CLASS = "FizzetGameAgent", Package = "fizzet", IntegratedPackage = "fizzet.integrated";
-    const int TYPE_ENGINE_CRASH = 4, GAME_TYPE_ENGINE = 2;
+    public const int EXCEPTION_TYPE_UNCAUGHT = 1, EXCEPTION_TYPE_CAUGHT = 2;
 
     public delegate void LogCallbackDelegate(string condition, string stackTrace, Severity type);
 
@@ -18,11 +15,15 @@ public static partial class FizzetAgent
         public string crashReporterPackage = Package;
         public LogSeverity autoReportLogLevel = LogSeverity.LogError;
         public (string? Channel, string? Version, string? User, long Delay) defaults;
+        public Func<Dictionary<string, string>>? extras;
+        public Action<Entry>? hearsJournal;
+        public UnhandledExceptionEventHandler? watchesProgram;
         public event LogCallbackDelegate? Logged;
         public void Tell(Entry entry) => Logged?.Invoke(entry.Text, entry.Trace, entry.Severity);
     }
 
     static State state => App.Current.Shared<State>();
+    static string engineVersion => Environment.Version.ToString();
 
     public static string PluginVersion => "1.5.1";
     public static bool IsInitialized => state.isInitialized;
@@ -38,9 +39,8 @@ public static partial class FizzetAgent
 
     public static void ConfigDebugMode(bool enable)
     {
-        state.debugMode = enable;
-        callAgent("setLogEnable", enable);
-        DebugLog("", $"{(enable ? "Enable" : "Disable")} the log message print to console");
+        EnableDebugMode(enable);
+        DebugLog("", "{0} the log message print to console", enable ? "Enable" : "Disable");
     }
 
     /// What is less grave is not reported.
@@ -50,7 +50,11 @@ public static partial class FizzetAgent
     public static void ConfigAutoQuitApplication(bool autoQuit) => state.autoQuit = autoQuit;
 
     /// What the crash SDK is started with.
-    public static void ConfigDefault(string? channel, string? version, string? user, long delay) => state.defaults = (channel, version, user, delay);
+    public static void ConfigDefault(string? channel, string? version, string? user, long delay)
+    {
+        DebugLog("", "Config default channel:{0}, version:{1}, user:{2}, delay:{3}", channel, version, user, delay);
+        state.defaults = (channel, version, user, delay);
+    }
 
     // ---- start
 
@@ -58,15 +62,17 @@ public static partial class FizzetAgent
     public static void InitWithAppId(string appId)
     {
         if (isStarted() || appId == "") return;
-        var (channel, version, user, delay) = state.defaults;
-        callAgent("initCrashReport", appId, channel, version, user, delay);
-        listen();
+        InitFizzetAgent(appId);
+        DebugLog("", "Initialized with app id: {0}", appId);
+        _RegisterExceptionHandler();
     }
 
     /// For a crash SDK that has been started from outside.
     public static void EnableExceptionHandler()
     {
-        if (!isStarted()) listen();
+        if (isStarted()) return;
+        DebugLog("", "Only enable the exception handler, please make sure you has initialized the sdk in the native code in associated Android or iOS project.");
+        _RegisterExceptionHandler();
     }
 
     static bool isStarted()
@@ -75,65 +81,92 @@ public static partial class FizzetAgent
         return state.isInitialized;
     }
 
-    static void listen()
+    static void _RegisterExceptionHandler()
     {
-        var app = App.Current;
-        app.Journal.Written += entry => app.AsCurrent(() => OnLogCallbackHandler(entry));
-        watchProgram(new(app));
-        state.isInitialized = true;
-        callAgent("setSdkConfig", "EngineVersion", Environment.Version.ToString());
+        var (app, known) = (App.Current, state);
+        app.Journal.Written += known.hearsJournal = entry => app.AsCurrent(() => _OnLogCallbackHandler(entry));
+        AppDomain.CurrentDomain.UnhandledException += known.watchesProgram = watcherFor(new(app));
+        known.isInitialized = true;
+        DebugLog("", "Register the log callback in Engine {0}", engineVersion);
+        SetEngineVersion();
     }
 
     /// The program outlives the game, and must not hold it: so this handler shares no variables with others.
-    static void watchProgram(WeakReference<App> game) => AppDomain.CurrentDomain.UnhandledException += (_, args) =>
+    static UnhandledExceptionEventHandler watcherFor(WeakReference<App> game) => (_, args) =>
     {
-        if (game.TryGetTarget(out var last)) last.AsCurrent(() => OnUncaughtExceptionHandler(args.ExceptionObject));
+        if (game.TryGetTarget(out var last)) last.AsCurrent(() => _OnUncaughtExceptionHandler(args.ExceptionObject));
     };
 
-    // ---- who else hears the journal
+    /// From now on only what the game reports itself is reported.
+    public static void _UnregisterExceptionHandler()
+    {
+        App.Current.Journal.Written -= state.hearsJournal;
+        AppDomain.CurrentDomain.UnhandledException -= state.watchesProgram;
+        DebugLog("", "Unregister the log callback in engine {0}", engineVersion);
+    }
 
-    public static void RegisterLogCallback(LogCallbackDelegate handler) => state.Logged += handler;
-    public static void UnregisterLogCallback(LogCallbackDelegate handler) => state.Logged -= handler;
+    // ---- who else hears the journal, and adds to reports
+
+    public static void RegisterLogCallback(LogCallbackDelegate? handler)
+    {
+        if (handler is null) return;
+        DebugLog("", "Add log callback handler: {0}", handler);
+        state.Logged += handler;
+    }
+
+    public static void UnregisterLogCallback(LogCallbackDelegate? handler)
+    {
+        if (handler is null) return;
+        DebugLog("", "Remove log callback handler");
+        state.Logged -= handler;
+    }
+
+    /// Who knows more of the machine. Kept for a crash SDK that asks.
+    public static void SetLogCallbackExtrasHandler(Func<Dictionary<string, string>>? handler)
+    {
+        if (handler is null) return;
+        state.extras = handler;
+        DebugLog("", "Add log callback extra data handler : {0}", handler);
+    }
+
+    internal static Dictionary<string, string>? Extras => state.extras?.Invoke();
 
     // ---- what reports carry
 
-    public static void SetUserId(string userId) => tell("setUserId", userId);
-    public static void SetScene(int sceneId) => tell("setUserSceneTag", sceneId);
-    public static void AddSceneData(string key, string value) => tell("putUserData", key, value);
-
-    static void tell(string method, params object[] arguments)
+    /// The id itself stands in no log.
+    public static void SetUserId(string userId)
     {
-        if (state.isInitialized) callAgent(method, arguments);
+        if (!state.isInitialized) return;
+        DebugLog("", "Set user id: ");
+        SetUserInfo(userId);
     }
 
-    // ---- output
-
-    /// To the log of the crash SDK, never to the journal: that would be reported again.
-    public static void PrintLog(LogSeverity level, string text)
+    public static void SetScene(int sceneId)
     {
-        if (text == "") return;
-        if (level < LogSeverity.LogWarning) DebugLog(level.ToString(), text);
-        callAgent("printLog", $"<{level}> - {text}");
+        if (!state.isInitialized) return;
+        DebugLog("", "Set scene: {0}", sceneId);
+        SetCurrentScene(sceneId);
     }
 
-    public static void DebugLog(string tag, string text)
+    public static void AddSceneData(string key, string value)
     {
-        if (state.debugMode && text != "") Console.WriteLine($"[FizzetAgent] <Debug> - {tag} : {text}");
+        if (!state.isInitialized) return;
+        DebugLog("", "Add scene data: [{0}, {1}]", key, value);
+        AddKeyAndValueInScene(key, value);
     }
 
-    /// A missing agent costs no more than the report.
-    static void callAgent(string method, params object?[] arguments)
+    // ---- output: to the log of the crash SDK, never to the journal, which would report it again
+
+    public static void PrintLog(LogSeverity level, string format, params object?[] values)
     {
-        try
-        {
-            if (!state.hasSetGameType) JavaRuntime.CallStatic(GAME_AGENT_CLASS, "setGameType", GAME_TYPE_ENGINE);
-            if (!state.hasSetPackage) JavaRuntime.CallStatic(GAME_AGENT_CLASS, "setSdkPackageName", state.crashReporterPackage);
-            state.hasSetGameType = state.hasSetPackage = true;
-            JavaRuntime.CallStatic(GAME_AGENT_CLASS, method, arguments);
-        }
-        catch (Exception fault)
-        {
-            DebugLog("", fault.Message);
-        }
+        if (format != "") LogRecord(level, fill(format, values));
     }
+
+    public static void DebugLog(string tag, string format, params object?[] values)
+    {
+        if (state.debugMode && format != "") Console.WriteLine($"[FizzetAgent] <Debug> - {tag} : {fill(format, values)}");
+    }
+
+    /// A finished text may hold braces of its own.
+    static string fill(string format, object?[] values) => values.Length == 0 ? format : StringHelper.Format(format, values);
 }
