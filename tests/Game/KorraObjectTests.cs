@@ -14,8 +14,23 @@ public sealed class KorraObjectTests
 
         void OnAnswer(byte[] data) => Heard.Add((Convert.ToHexString(data), Environment.CurrentManagedThreadId));
         void OnNumber(int number) => Heard.Add(("number", number));
+        void OnWide(object anything) => Heard.Add(("wide", 0));
+        void OnResult(Result result, byte[] data) => Heard.Add(($"{result.ErrorCode} {data.Length}", 0));
         void OnFault(byte[] data) => throw new InvalidOperationException("What is this?");
         protected override void OnTimeOut() => Heard.Add(("time", 0));
+    }
+
+    [Fact]
+    public void AResultThatIsMissingIsNoSuccess()
+    {
+        using var game = new TestGame();
+        var listener = new Listener();
+        nint name = NativeText.Give("OnResult"), letters = NativeText.Give("\x01\x01\x01\x03");
+        VennaObjectManager.Instance.onSendResultStructBuffer(listener.ObjectId, name, 0, 4, letters, 2);
+        VennaObjectManager.Instance.onSendResultStructBuffer(listener.ObjectId, name, letters, 4, letters, 2);
+        Assert.Equal([($"{0x01010103} 2", 0)], listener.Heard);
+        NativeText.Take(name);
+        NativeText.Take(letters);
     }
 
     [Fact]
@@ -24,7 +39,7 @@ public sealed class KorraObjectTests
         using var game = new TestGame();
         var listener = new Listener { UpdateTimeLeft = 1 / 30f };
         var answer = new VoteItem { vote_id = 1, count = 2 };
-        foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnFault"]) KorraService.Tell<Listener>(name, answer);
+        foreach (string name in (string[])["OnAnswer", "onAnswer", "OnNumber", "OnWide", "OnFault"]) KorraService.Tell<Listener>(name, answer);
         Assert.Equal(1, game.TakeFaults());
 
         var outside = new Thread(() => game.App.AsCurrent(() =>

@@ -49,8 +49,29 @@ public sealed class KorraRecordTests
     {
         byte[] bytes = Convert.FromHexString(FullBytes);
         int[] whole = [.. Enumerable.Range(0, bytes.Length).Where(length => new Everything().Decode(bytes[..length]))];
-        Assert.Equal([0, 1, 5, 13, 20, 24, 28, 37, 39, 43, 45, 54], whole);
+        Assert.Equal([0, 1, 5, 13, 20, 24, 28, 43, 45], whole);
         Assert.False(new Everything().Decode([.. bytes[..28], 0x7F, 0xFF, 0xFF, 0xFF, 0]));
+    }
+
+    /// Once the data has run out, nothing more is made of it.
+    [Fact]
+    public void ASmallAnswerDoesNotGrowLarge()
+    {
+        byte[] answer = new byte[3_000_000];
+        new byte[] { 0x00, 0x2D, 0xC6, 0x00 }.CopyTo(answer, 36); // so many instructions, right behind the empty texts
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.False(new OskelResponse().Decode(answer));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20 * answer.Length);
+    }
+
+    [Fact]
+    public void AWriterTakesPartsOfWhatItIsGiven()
+    {
+        var writer = new VennaBufferWriter();
+        writer.Write([1, 2, 3], 2);
+        writer.Write((byte[]?)null, 5);
+        writer.Write(new List<string> { "a", "b" }, 1);
+        Assert.Equal("000000020102" + "00000000" + "00000001" + "0000000161", Convert.ToHexString(writer.GetBufferData()));
     }
 
     /// The data service speaks the same way.
@@ -59,9 +80,22 @@ public sealed class KorraRecordTests
     {
         Assert.True(new Wenro.CustomInfo(new() { ["a"] = "bc" }).Encode(out byte[]? bytes));
         Assert.Equal("00000001" + "0000000161" + "000000026263", Convert.ToHexString(bytes!));
+        Assert.True(new Wenro.CustomInfo().Decode(bytes));
+        Assert.False(new Wenro.CustomInfo().Decode(Convert.FromHexString("00000001" + "00000000" + "0000000178"))); // a key without letters
         Assert.True(new Wenro.UserInfo().Encode(out bytes));
         Assert.Equal(new byte[28], bytes);
+
+        var writer = new Wenro.WenroBufferWriter();
+        new Wenro.UserInfo().Encode(writer);
+        Assert.Equal((-1, 28), (writer.GetBufferData(new byte[27]), writer.GetBufferData(new byte[30])));
+        writer.Reset();
+        writer.Write(-2);
+        Assert.Equal("FFFFFFFE", Convert.ToHexString(writer.GetBufferData()));
     }
+
+    [Fact]
+    public void TextsOfTheOlderKindHoldLettersByThemselves() =>
+        Assert.Equal("剑éb", Wenro.WenroByteConverter.Bytes2String([.. "剑"u8, 0x14, 0xE9, (byte)'b', 0, (byte)'c']));
 
     [Fact]
     public void WhatRecordsCannotHoldIsNotWritten() =>

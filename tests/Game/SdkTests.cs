@@ -145,6 +145,31 @@ public sealed class SdkTests : IDisposable
         Assert.Single(heard);
     }
 
+    [Theory]
+    [InlineData("""{"openid":"SECRET"}""")]
+    [InlineData("""{"bind_list":"[{\"channelid\":2,\"openid\":\"SECRET\"}]"}""")]
+    [InlineData("""{"extraJson":" {\"token\":\"SECRET\"}"}""")]
+    [InlineData("""{"extraJson":"\"{\\\"token\\\":\\\"SECRET\\\"}\""}""")]
+    public void NoLogTellsASecretWhateverItIsWrappedIn(string json)
+    {
+        Pello.UnionAdapterAPI.Init();
+        Pello.UnionAdapterAPI.GetAccountService();
+        var ids = Enum.GetValues<NuvaMethodNameID>();
+        foreach (var id in ids) NuvaEngineAdapter.Answer(id, () => json);
+        game.Frames(10 + ids.Length);
+        Assert.Contains(game.Messages, entry => entry.Text.Contains("OnLoginRet json= {"));
+        Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains("SECRET"));
+        game.TakeFaults();
+    }
+
+    [Fact]
+    public void TheNameOfAChannelLeadsNowhereElse()
+    {
+        NuvaLogin.Login("../../x", "all", "", "");
+        game.Frames(10);
+        Assert.Contains("..%2F..%2FxLoginData.txt", Directory.GetFiles(data + "/Sdk").Select(Path.GetFileName));
+    }
+
     [Fact]
     public void APageThatCallsIsHeardAtOnceOnItsOwnThread()
     {

@@ -83,6 +83,24 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(2, faults.RemoveAll(static fault => fault.Contains("Save data error!")));
     }
 
+    /// Or the next save would take the place of it.
+    [Fact]
+    public void ACopyThatArrivesCutOffIsNotTakenForNone()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.TotalSoul = 77;
+        Data.Save(true);
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        File.Delete(Assert.Single(Saves));
+
+        LocalFaults.Set("cut-off");
+        Begin();
+        Until(static () => Tip == Words.LOAD_REMOTE_FAILED);
+        TryAgain();
+        Assert.Equal(77, Data.TotalSoul);
+    }
+
     [Fact]
     public void NoLogTellsWhoPlays()
     {
@@ -118,14 +136,20 @@ public sealed class AccountTests : TitleRun
     [InlineData("service-offline", Words.KORRA_LOGIN_FAIL_TIPS)]
     [InlineData("service-silent", Words.KORRA_LOGIN_FAIL_TIPS)]
     [InlineData("unreadable", Words.LOAD_REMOTE_FAILED)]
+    [InlineData("cut-off", Words.LOAD_REMOTE_FAILED)]
     public void AFailedSignInSaysWhyAndCanBeTriedAgain(string fault, string words)
     {
         LocalFaults.Set(fault);
         SignIn();
         Until(() => Tip == words);
+        TryAgain();
+    }
+
+    void TryAgain()
+    {
         LocalFaults.Set();
         Until(static () => Top!.Object.FirstBelow(below => below.Name == "Busy") is not { Active: true });
-        if (Top is UI_BigCommonTips) Click(BigCommonTips, "Two");
+        if (!SDKController.Instance.IsAgreeProtocol) Click(BigCommonTips, "Two");
         Click(StartPanel, "Guest");
         Wait<Button>(StartPanel, "Begin");
     }

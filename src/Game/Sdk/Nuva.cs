@@ -37,7 +37,7 @@ public static class Nuva
 
     public static void OnInitRet(string? json)
     {
-        NuvaLog.Log("OnInitRet json= " + json);
+        NuvaLog.LogAnswer("OnInitRet json= ", json);
         if (!state.init.HasListeners)
         {
             NuvaLog.Log("No callback for InitRetEvent !");

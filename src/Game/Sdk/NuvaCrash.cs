@@ -80,7 +80,7 @@ public static class NuvaCrash
 
     static string answer(string question, string? json)
     {
-        NuvaLog.Log($"{question}  json= {json}");
+        NuvaLog.LogAnswer(question + "  json= ", json);
         if (questions.Answerers is not { } answerers)
         {
             NuvaLog.LogError($"No callback for {question} !");

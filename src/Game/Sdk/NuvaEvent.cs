@@ -12,7 +12,7 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
     /// An answer that nobody wants is not read. One that cannot be read is the caller's fault to handle, one of a listener is logged here.
     public void Answer(string line, string? json, string complaint)
     {
-        NuvaLog.Log(line + NuvaJson.WithoutSecrets(json));
+        NuvaLog.LogAnswer(line, json);
         if (Heard is not { } listeners)
         {
             NuvaLog.LogError(complaint);

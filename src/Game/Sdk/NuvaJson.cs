@@ -47,15 +47,16 @@ static class NuvaJson
 
     public static string Write(object? value) => new JsonWriter("x4").Write(value);
 
-    /// As it may stand in a log. Objects hold texts that are JSON themselves.
-    public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(withoutSecrets(value)) : "";
+    /// As it may stand in a log.
+    public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(Clean(value)) : "";
 
-    static object? withoutSecrets(object? value) => value switch
+    /// The same for a value. Texts in it may be JSON themselves, and hold such texts again.
+    public static object? Clean(object? value) => value switch
     {
         Dictionary<string, object?> map =>
-            map.ToDictionary(entry => entry.Key, entry => secrets.Contains(entry.Key) ? "" : withoutSecrets(entry.Value)),
-        List<object?> items => items.ConvertAll(withoutSecrets),
-        string text when text.StartsWith('{') => WithoutSecrets(text),
+            map.ToDictionary(entry => entry.Key, entry => secrets.Contains(entry.Key) ? "" : Clean(entry.Value)),
+        List<object?> items => items.ConvertAll(Clean),
+        string text when text.AsSpan().TrimStart() is ['{' or '[' or '"', ..] => WithoutSecrets(text),
         _ => value,
     };
 }

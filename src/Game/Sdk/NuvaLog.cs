@@ -16,9 +16,17 @@ public static class NuvaLog
     /// What is less grave stays unwritten; None lets everything through.
     public static void SetLevel(Level level) => threshold.level = level;
 
+    internal static bool TellsAll => threshold.level <= Level.Log;
+
     public static void Log(string text)
     {
-        if (threshold.level <= Level.Log) journal.Info(header + text);
+        if (TellsAll) journal.Info(header + text);
+    }
+
+    /// An answer from outside, without its secrets. It may be long, and is read only for a log that wants it.
+    internal static void LogAnswer(string line, string? json)
+    {
+        if (TellsAll) Log(line + NuvaJson.WithoutSecrets(json));
     }
 
     public static void LogWarning(string text)

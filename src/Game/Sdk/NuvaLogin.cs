@@ -88,7 +88,7 @@ public static class NuvaLogin
     static NuvaLoginRet? read(string word, string entry) => Try(word, null, () =>
     {
         string? json = Module.Call(entry).TakeText();
-        NuvaLog.Log($"{word} retJson= {NuvaJson.WithoutSecrets(json)}");
+        NuvaLog.LogAnswer(word + " retJson= ", json);
         return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
     });
 

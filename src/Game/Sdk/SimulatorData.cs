@@ -1,3 +1,5 @@
+using Vorlane;
+
 namespace Skarn.Nuva;
 
 /// What the SDK would answer, as texts in the data folder.
@@ -9,7 +11,7 @@ static class SimulatorData
     static Storage storage => App.Current.Platform.Storage;
 
     /// The login of a channel; without one, the login that was used last.
-    public static string LoginFile(string channel, string subChannel) => Folder + channel + subChannel + "LoginData.txt";
+    public static string LoginFile(string channel, string subChannel) => Folder + FileHelper.SafeName(channel + subChannel) + "LoginData.txt";
 
     /// A missing file is laid out empty, to be filled in.
     public static string GetData(string path)

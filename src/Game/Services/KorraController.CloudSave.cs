@@ -86,10 +86,11 @@ public sealed partial class KorraController
     void OnLoadRemoteData(LoadDataResponseInfo buffer)
     {
         note(NuvaCrashLevel.FizzetLogLevelInfo, buffer.ToString());
-        bool isSuccess = buffer.Result.ErrorCode is KorraErrorCode.Success or KorraErrorCode.LoadNoData;
+        bool isSuccess = buffer.Result.IsSuccess() ? buffer.IsComplete : buffer.Result.ErrorCode == KorraErrorCode.LoadNoData;
+        if (!buffer.IsComplete) App.Current.Journal.Warn("The copy of the save arrived incomplete.");
         HasLoadedRemoteData |= isSuccess;
         PLoadRemoteDataState = isSuccess ? LoadRemoteDataState.LoadSuccess : LoadRemoteDataState.LoadFail;
-        RemoteData = buffer.Result.IsSuccess() ? buffer.Data : "";
+        RemoteData = isSuccess && buffer.Result.IsSuccess() ? buffer.Data : "";
         _LoadCallback?.Invoke(isSuccess, RemoteData);
     }
 

@@ -20,7 +20,7 @@ static class Delivery
     /// The same where the SDK waits for an answer.
     public static string Ask(string line, PelloBaseResult ret, string complaint, Func<string>? listeners)
     {
-        NuvaLog.Log(line + ret);
+        if (NuvaLog.TellsAll) NuvaLog.Log(line + ret);
         if (listeners is not null) return NuvaLog.Guard(listeners);
         NuvaLog.LogError(complaint);
         return "";

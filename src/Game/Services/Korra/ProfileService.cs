@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Korra;
 
 /// Keeps one block of data for each account, and numbered files beside it. Requests are answered later, under the number they return.
@@ -51,6 +53,15 @@ public sealed class LoadDataResponseInfo : VennaBufferBase
     public long GameId, AsyncId;
     public string Data = "";
     public uint Size;
+
+    /// Nothing of it was lost on the way. Half a save, or none, must not pass for the player's.
+    public bool IsComplete { get; private set; } = true;
+
+    public override void ReadFrom(VennaBufferReader reader)
+    {
+        base.ReadFrom(reader);
+        IsComplete = !reader.HasRunOut && Size == Encoding.UTF8.GetByteCount(Data);
+    }
 
     public override string ToString() => $"LoadDataResponseInfo Result:{Result}  GameId:{GameId}  AsyncId:{AsyncId}  Size:{Size}";
 }

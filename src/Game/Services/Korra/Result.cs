@@ -14,17 +14,26 @@ public enum ErrorCode
     Others = 10000,
 }
 
-/// How something ended, as the module's base tells it.
-public sealed class Result : VennaBufferBase
+/// How something ended, as the module's base tells it. Only the code counts when two are compared.
+public sealed class Result : VennaBufferBase, IEquatable<Result>, IEquatable<ErrorCode>
 {
     public ErrorCode ErrorCode;
     public string? Reason;
     public int Extend, Extend2;
 
     public Result() { }
-    public Result(ErrorCode errorCode) => ErrorCode = errorCode;
+    public Result(ErrorCode errorCode, string? reason = null) : this(errorCode, 0, reason) { }
+    public Result(ErrorCode errorCode, int extend, string? reason) : this(errorCode, extend, 0, reason) { }
+
+    public Result(ErrorCode errorCode, int extend, int extend2, string? reason) =>
+        (ErrorCode, Extend, Extend2, Reason) = (errorCode, extend, extend2, reason);
 
     public bool IsSuccess() => ErrorCode == ErrorCode.Success;
+
+    public bool Equals(ErrorCode code) => ErrorCode == code;
+    public bool Equals(Result? other) => other?.ErrorCode == ErrorCode;
+    public override bool Equals(object? other) => other is ErrorCode code ? Equals(code) : Equals(other as Result);
+    public override int GetHashCode() => (int)ErrorCode;
 
     /// None for bytes that are no result.
     internal static Result? Read(byte[] bytes)
@@ -32,4 +41,41 @@ public sealed class Result : VennaBufferBase
         var result = new Result();
         return result.Decode(bytes) ? result : null;
     }
+
+    // ---- one for each code that the module's base gives by itself
+
+    public static Result Success => new(ErrorCode.Success);
+    public static Result InnerError => new(ErrorCode.InnerError);
+    public static Result NetworkException => new(ErrorCode.NetworkException);
+    public static Result Timeout => new(ErrorCode.Timeout);
+    public static Result InvalidArgument => new(ErrorCode.InvalidArgument);
+    public static Result LengthError => new(ErrorCode.LengthError);
+    public static Result Unknown => new(ErrorCode.Unknown);
+    public static Result Empty => new(ErrorCode.Empty);
+    public static Result NotInitialized => new(ErrorCode.NotInitialized);
+    public static Result NotSupported => new(ErrorCode.NotSupported);
+    public static Result SystemError => new(ErrorCode.SystemError);
+    public static Result NoPermission => new(ErrorCode.NoPermission);
+    public static Result InvalidGameId => new(ErrorCode.InvalidGameId);
+    public static Result InvalidToken => new(ErrorCode.InvalidToken);
+    public static Result AccessTokenExpired => new(ErrorCode.AccessTokenExpired);
+    public static Result RefreshTokenExpired => new(ErrorCode.RefreshTokenExpired);
+    public static Result LoginFailed => new(ErrorCode.LoginFailed);
+    public static Result NoConnection => new(ErrorCode.NoConnection);
+    public static Result ConnectFailed => new(ErrorCode.ConnectFailed);
+    public static Result IsConnecting => new(ErrorCode.IsConnecting);
+    public static Result ProtocolError => new(ErrorCode.ProtocolError);
+    public static Result PeerCloseConnection => new(ErrorCode.PeerCloseConnection);
+    public static Result PeerStopSession => new(ErrorCode.PeerStopSession);
+    public static Result PkgNotCompleted => new(ErrorCode.PkgNotCompleted);
+    public static Result SendError => new(ErrorCode.SendError);
+    public static Result RecvError => new(ErrorCode.RecvError);
+    public static Result StayInQueue => new(ErrorCode.StayInQueue);
+    public static Result SvrIsFull => new(ErrorCode.SvrIsFull);
+    public static Result TokenSvrError => new(ErrorCode.TokenSvrError);
+    public static Result AuthFailed => new(ErrorCode.AuthFailed);
+    public static Result WebviewClosed => new(ErrorCode.WebviewClosed);
+    public static Result WebviewPageEvent => new(ErrorCode.WebviewPageEvent);
+    public static Result LeafNotFound => new(ErrorCode.LeafNotFound);
+    public static Result Others => new(ErrorCode.Others);
 }

@@ -38,7 +38,9 @@ public abstract class VennaBufferBase
     public bool Encode(VennaBufferWriter? writer) => writer is not null && succeeds(() => Put(writer));
 
     /// False for bytes that are no such record; it may be partly filled then. Fields missing at the end keep their values.
-    public bool Decode(byte[]? bytes) => bytes is not null && Decode(new VennaBufferReader(bytes));
+    public bool Decode(byte[]? bytes) => bytes is not null && Decode(ReaderOf(bytes));
+
+    protected virtual VennaBufferReader ReaderOf(byte[] bytes) => new(bytes);
 
     public bool Decode(VennaBufferReader? reader) => reader is not null && succeeds(() => Take(reader));
 

@@ -1,17 +1,22 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Korra;
 
 /// Reads what a <see cref="VennaBufferWriter"/> has written. Data may end early between two values, but not within one.
-public sealed class VennaBufferReader(byte[]? buffer = null)
+public class VennaBufferReader(byte[]? buffer = null)
 {
     byte[] buffer = buffer ?? [];
     int position;
 
+    /// Something was asked for behind the end.
+    public bool HasRunOut { get; private set; }
+
     public bool IsEof() => position >= buffer.Length;
     public void ResetPosition() => position = 0;
-    public void Reset() => (buffer, position) = ([], 0);
+    public void Reset() => (buffer, position, HasRunOut) = ([], 0, false);
 
     /// Answers what was read. If that is nothing, the value stays as it was.
     public T? Read<T>(ref T? value)
@@ -24,8 +29,9 @@ public sealed class VennaBufferReader(byte[]? buffer = null)
     /// A value of that kind in place of the one held until now; null if there is none.
     internal object? Read(Type kind, object? held)
     {
+        if (kind.IsAssignableTo(typeof(VennaBufferBase))) return readRecord((VennaBufferBase)(held ?? BasicClassTypeUtil.CreateObject(kind)));
+        HasRunOut |= IsEof();
         if (kind == typeof(bool)) return !IsEof() && take(1)[0] != 0;
-        if (kind.IsAssignableTo(typeof(VennaBufferBase))) return readRecord((VennaBufferBase)(held ?? make(kind)));
         if (IsEof()) return null;
         if (kind == typeof(string)) return readBytes() is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
         if (kind == typeof(byte[])) return readBytes();
@@ -45,8 +51,6 @@ public sealed class VennaBufferReader(byte[]? buffer = null)
         };
     }
 
-    static object make(Type kind) => kind == typeof(string) ? "" : Activator.CreateInstance(kind)!;
-
     VennaBufferBase readRecord(VennaBufferBase record)
     {
         record.Take(this);
@@ -55,7 +59,7 @@ public sealed class VennaBufferReader(byte[]? buffer = null)
 
     IList readList(Type kind)
     {
-        var list = (IList)make(kind);
+        var list = (IList)BasicClassTypeUtil.CreateObject(kind);
         for (int count = readCount(); count > 0; count--) list.Add(readItem(kind.GetGenericArguments()[0]));
         return list;
     }
@@ -63,16 +67,21 @@ public sealed class VennaBufferReader(byte[]? buffer = null)
     /// A key that comes twice fails.
     IDictionary readMap(Type kind)
     {
-        var map = (IDictionary)make(kind);
-        for (int count = readCount(); count > 0; count--) map.Add(readItem(kind.GetGenericArguments()[0]), readItem(kind.GetGenericArguments()[1]));
+        var map = (IDictionary)BasicClassTypeUtil.CreateObject(kind);
+        for (int count = readCount(); count > 0; count--) map.Add(readItem(kind.GetGenericArguments()[0])!, readItem(kind.GetGenericArguments()[1]));
         return map;
     }
 
-    object readItem(Type kind)
+    /// Data that ends within a list is cut. Else a few bytes could claim any number of items.
+    object? readItem(Type kind)
     {
-        object fresh = make(kind);
-        return Read(kind, fresh) ?? fresh;
+        if (IsEof()) throw new InvalidDataException("The data ends before its items do.");
+        object fresh = BasicClassTypeUtil.CreateObject(kind);
+        return Read(kind, fresh) ?? (kind == typeof(string) ? EmptyItem : fresh);
     }
+
+    /// What a text without letters is in a list or map.
+    protected virtual string? EmptyItem => "";
 
     byte[]? readBytes() => readCount() is > 0 and var length ? take(length).ToArray() : null;
 
@@ -83,8 +92,7 @@ public sealed class VennaBufferReader(byte[]? buffer = null)
         return count <= buffer.Length - position ? count : throw new InvalidDataException($"{count} items in {buffer.Length - position} bytes.");
     }
 
-    T number<T>() where T : struct, IBinaryInteger<T>, IMinMaxValue<T> =>
-        T.ReadBigEndian(take(default(T).GetByteCount()), isUnsigned: T.IsZero(T.MinValue));
+    T number<T>() where T : unmanaged, IBinaryInteger<T> => ByteConverter.ReverseEndian(MemoryMarshal.Read<T>(take(Unsafe.SizeOf<T>())));
 
     ReadOnlySpan<byte> take(int length)
     {

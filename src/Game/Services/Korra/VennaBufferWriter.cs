@@ -1,31 +1,48 @@
 using System.Collections;
 using System.Globalization;
-using System.Text;
+using System.Runtime.InteropServices;
 
 namespace Korra;
 
 /// Writes what records hold: numbers with their highest byte first; texts, lists and maps behind their count.
-public sealed class VennaBufferWriter(MemoryStream stream)
+public class VennaBufferWriter(MemoryStream stream)
 {
+    protected MemoryStream Stream => stream;
+
     public VennaBufferWriter(int capacity = 128) : this(new MemoryStream(capacity)) { }
 
     /// A copy of all that was written.
     public byte[] GetBufferData() => stream.ToArray();
 
-    public void Write(string? text) => Write(text is null ? null : Encoding.UTF8.GetBytes(text));
+    /// Makes room for so many more bytes.
+    public void Reserve(int len)
+    {
+        if (stream.Capacity - stream.Length < len) stream.Capacity = (stream.Capacity + len) * 2;
+    }
+
+    void put(ReadOnlySpan<byte> bytes)
+    {
+        Reserve(bytes.Length);
+        stream.Write(bytes);
+    }
+
+    public void Write(string? text) => Write(ByteConverter.String2Bytes(text));
 
     /// -1 stands for all of them.
     public void Write(byte[]? bytes, int length = -1)
     {
-        var written = bytes.AsSpan(0, length < 0 ? bytes?.Length ?? 0 : length);
+        var written = bytes.AsSpan(0, length < 0 || bytes is null ? bytes?.Length ?? 0 : length);
         Write(written.Length);
-        stream.Write(written);
+        put(written);
     }
 
-    public void Write(IList? list)
+    public void Write(IList? list) => Write(list, list?.Count ?? 0);
+
+    /// So many of them.
+    public void Write(IList? list, int count)
     {
-        Write(list?.Count ?? 0);
-        foreach (object? item in list ?? Array.Empty<object>()) Write(item);
+        Write(count);
+        for (int i = 0; i < count && list is not null; i++) Write(list[i]);
     }
 
     public void Write(IDictionary? map)
@@ -47,8 +64,8 @@ public sealed class VennaBufferWriter(MemoryStream stream)
     {
         switch (value)
         {
-            case bool flag: stream.WriteByte(flag ? (byte)1 : (byte)0); break;
-            case byte number: stream.WriteByte(number); break;
+            case bool flag: write(flag ? (byte)1 : (byte)0); break;
+            case byte number: write(number); break;
             case short number: write(number); break;
             case ushort number: write(number); break;
             case int number: write(number); break;
@@ -72,10 +89,9 @@ public sealed class VennaBufferWriter(MemoryStream stream)
         else if (!kind.IsAssignableTo(typeof(VennaBufferBase))) Write(0);
     }
 
-    void write<T>(T number) where T : IBinaryInteger<T>
+    void write<T>(T number) where T : unmanaged, IBinaryInteger<T>
     {
-        Span<byte> bytes = stackalloc byte[number.GetByteCount()];
-        number.WriteBigEndian(bytes);
-        stream.Write(bytes);
+        number = ByteConverter.ReverseEndian(number);
+        put(MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in number)));
     }
 }

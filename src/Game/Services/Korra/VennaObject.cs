@@ -4,16 +4,23 @@ namespace Korra;
 public abstract class VennaObject
 {
     /// 0 for one that the service does not know.
-    public ulong ObjectId { get; }
+    public ulong ObjectId { get; private set; }
+
+    public bool AcceptFrameUpdate { get; private set; }
+    public bool Reflectible { get; private set; }
 
     /// Seconds until <see cref="OnTimeOut"/>; not counting when 0 or below.
-    public float UpdateTimeLeft { get; set; } = -1;
+    public float UpdateTimeLeft { get; set; }
 
     /// Let go of in the next frame.
     public bool Removable { get; private set; }
 
-    protected VennaObject(bool reflectible = true, bool acceptFrameUpdate = false)
+    protected VennaObject(bool reflectible = true, bool acceptFrameUpdate = false) => Initialize(reflectible, acceptFrameUpdate);
+
+    /// Also begins anew, under another number.
+    public void Initialize(bool reflectible, bool acceptFrameUpdate)
     {
+        (Reflectible, AcceptFrameUpdate, UpdateTimeLeft) = (reflectible, acceptFrameUpdate, -1);
         var manager = VennaObjectManager.Instance;
         if (reflectible)
         {
@@ -37,6 +44,10 @@ public abstract class VennaObject
     protected virtual void OnTimeOut() { }
     public virtual void OnAppPause(bool pauseStatus) { }
     public virtual void OnAppQuit() { }
+
+    /// From now on it gets no frames.
+    public virtual void OnManagerDisable() { }
+
     public virtual void PerformVoidMethodWithId(int methodId) { }
 
     /// An answer that nobody waits for is not read.

@@ -59,12 +59,24 @@ public sealed class VennaObjectManager : Component
         KorraCommon.Module.Call("kbase_addPlatformObject", added.ObjectId, added.GetType().FullName);
     }
 
-    public void RemoveObject(VennaObject removed)
+    public void RemoveObject(VennaObject removed) => remove(removed.ObjectId);
+
+    void remove(ulong id)
     {
-        if (dictObjectCollection.Remove(removed.ObjectId)) KorraCommon.Module.Call("kbase_removePlatformObject", removed.ObjectId);
+        if (dictObjectCollection.Remove(id)) KorraCommon.Module.Call("kbase_removePlatformObject", id);
     }
 
-    public void AddAcceptUpdatedObject(VennaObject added) => acceptUpdatedObjectList.Add(added);
+    public void ClearObjects()
+    {
+        foreach (ulong id in dictObjectCollection.Keys) remove(id);
+    }
+
+    public void AddAcceptUpdatedObject(VennaObject added)
+    {
+        if (!acceptUpdatedObjectList.Contains(added)) acceptUpdatedObjectList.Add(added);
+    }
+
+    public void RemoveAcceptUpdatedObject(VennaObject removed) => acceptUpdatedObjectList.Remove(removed);
 
     protected override void Update()
     {
@@ -72,12 +84,17 @@ public sealed class VennaObjectManager : Component
         for (int i = 0; i < acceptUpdatedObjectList.Count; i++)
             if (!acceptUpdatedObjectList[i].Removable) acceptUpdatedObjectList[i].FrameUpdate();
         acceptUpdatedObjectList.RemoveAll(static known => known.Removable);
-        foreach (var known in dictObjectCollection.Values)
-            if (known.Removable) RemoveObject(known);
+        foreach (var (id, known) in dictObjectCollection)
+            if (known.Removable) remove(id); // one that was begun anew has several
     }
 
     protected override void OnEnabled() => app.Paused += pause;
-    protected override void OnDisabled() => app.Paused -= pause;
+
+    protected override void OnDisabled()
+    {
+        app.Paused -= pause;
+        if (!IsDestroyed) dismiss(static known => known.OnManagerDisable());
+    }
 
     void pause(bool paused)
     {
@@ -87,31 +104,28 @@ public sealed class VennaObjectManager : Component
     /// It lasts as long as the game.
     protected override void OnDestroyed()
     {
-        foreach (var known in acceptUpdatedObjectList) known.OnAppQuit();
-        foreach (var known in dictObjectCollection.Values) RemoveObject(known);
+        dismiss(static known => known.OnAppQuit());
+        ClearObjects();
+    }
+
+    void dismiss(Action<VennaObject> tell)
+    {
+        foreach (var known in acceptUpdatedObjectList) tell(known);
+        acceptUpdatedObjectList.Clear();
     }
 
     // ---- answers: for an object, by the exact name of one of its methods and the kinds of what that takes
 
     void listen()
     {
-        listen<VennaSendMessageDelegate>("kbase_setVennaSendMessageCallback", (id, function, text) => call(id, function, NativeText.Read(text) ?? ""));
-        listen<VennaSendStructDelegate>("kbase_setVennaSendStructCallback", (id, function, pointer) => call(id, function, pointer));
-        listen<VennaSendResultDelegate>("kbase_setVennaSendResultCallback", (id, function, result) => call(id, function, result));
-        listen<VennaSendResultStructDelegate>("kbase_setVennaSendResultStructCallback", (id, function, result, size) =>
-        {
-            if (size < 1 || result == 0) call(id, function, new Result(ErrorCode.Unknown));
-            else if (Result.Read(copy(result, size)) is { } read) call(id, function, read);
-        });
-        listen<VennaSendBufferDelegate>("kbase_setVennaSendBufferCallback", (id, function, buffer, size) => call(id, function, copy(buffer, size)));
-        listen<VennaSendResultBufferDelegate>("kbase_setVennaSendResultBufferCallback", (id, function, result, buffer, size) =>
-            call(id, function, result, copy(buffer, size)));
-        listen<VennaSendResultStructBufferDelegate>("kbase_setVennaSendResultStructBufferCallback", (id, function, result, resultSize, buffer, size) =>
-        {
-            if (resultSize > 0 && Result.Read(copy(result, resultSize)) is { } read) call(id, function, read, copy(buffer, size));
-        });
-        listen<VennaSendVoidMethodDelegate>("kbase_setVennaSendVoidMethodCallback", (id, method) =>
-            onMainThread(() => dictObjectCollection.GetValueOrDefault(id)?.PerformVoidMethodWithId(method)));
+        listen<VennaSendMessageDelegate>("kbase_setVennaSendMessageCallback", onSendMessage);
+        listen<VennaSendStructDelegate>("kbase_setVennaSendStructCallback", onSendStruct);
+        listen<VennaSendResultDelegate>("kbase_setVennaSendResultCallback", onSendResult);
+        listen<VennaSendResultStructDelegate>("kbase_setVennaSendResultStructCallback", onSendResultStruct);
+        listen<VennaSendBufferDelegate>("kbase_setVennaSendBufferCallback", onSendBuffer);
+        listen<VennaSendResultBufferDelegate>("kbase_setVennaSendResultBufferCallback", onSendResultBuffer);
+        listen<VennaSendResultStructBufferDelegate>("kbase_setVennaSendResultStructBufferCallback", onSendResultStructBuffer);
+        listen<VennaSendVoidMethodDelegate>("kbase_setVennaSendVoidMethodCallback", onSendVoidMethod);
     }
 
     void listen<T>(string entry, T callback) where T : Delegate
@@ -119,6 +133,29 @@ public sealed class VennaObjectManager : Component
         callbacks.Add(callback);
         KorraCommon.Module.Call(entry, Marshal.GetFunctionPointerForDelegate(callback));
     }
+
+    void onSendMessage(ulong id, nint function, nint param) => call(id, function, NativeText.Read(param) ?? "");
+    void onSendStruct(ulong id, nint function, nint param) => call(id, function, param);
+    void onSendResult(ulong id, nint function, int result) => call(id, function, result);
+
+    void onSendResultStruct(ulong id, nint function, nint result, int size)
+    {
+        if (size < 1 || result == 0) call(id, function, Result.Unknown);
+        else if (Result.Read(copy(result, size)) is { } read) call(id, function, read);
+    }
+
+    void onSendBuffer(ulong id, nint function, nint buffer, int size) => call(id, function, copy(buffer, size));
+
+    void onSendResultBuffer(ulong id, nint function, int result, nint buffer, int size) => call(id, function, result, copy(buffer, size));
+
+    /// Bytes that are missing are no success.
+    internal void onSendResultStructBuffer(ulong id, nint function, nint result, int resultSize, nint buffer, int size)
+    {
+        if (copy(result, resultSize) is { Length: > 0 } bytes && Result.Read(bytes) is { } read) call(id, function, read, copy(buffer, size));
+    }
+
+    void onSendVoidMethod(ulong id, int methodId) =>
+        onMainThread(() => dictObjectCollection.GetValueOrDefault(id)?.PerformVoidMethodWithId(methodId));
 
     /// The bytes are the module's own, and only there during the call.
     static byte[] copy(nint buffer, int size)
@@ -129,14 +166,17 @@ public sealed class VennaObjectManager : Component
         return bytes;
     }
 
-    /// What no object has a method for is dropped.
+    /// What no object has a method for is dropped. One that takes more than this, such as any object, is another.
     void call(ulong id, nint function, params object[] payload)
     {
         string name = NativeText.Read(function) ?? "";
         onMainThread(() =>
         {
             if (!dictObjectCollection.TryGetValue(id, out var target)) return;
-            target.GetType().GetMethod(name, Any, Type.GetTypeArray(payload))?.Invoke(target, BindingFlags.DoNotWrapExceptions, null, payload, null);
+            var kinds = Type.GetTypeArray(payload);
+            target.GetType().GetMethods(Any).FirstOrDefault(method => method.Name == name
+                && method.GetParameters().Select(parameter => parameter.ParameterType).SequenceEqual(kinds))
+                ?.Invoke(target, BindingFlags.DoNotWrapExceptions, null, payload, null);
         });
     }
 

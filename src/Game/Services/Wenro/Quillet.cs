@@ -9,6 +9,9 @@ public sealed class Quillet : IQuillet
 
     internal sealed class Plugin { public NativeModule Module = new(LibName, typeof(Local.QuilletService)); }
 
+    readonly WenroBufferWriter mWriter = new();
+    readonly Lock mLocker = new();
+
     static NativeModule module => App.Current.Shared<Plugin>().Module;
 
     public bool Initialize(string appId, string appChannel, bool isTest) => module.Call("wenro_initialize", appId, appChannel, isTest).IsTrue;
@@ -31,15 +34,11 @@ public sealed class Quillet : IQuillet
 
     // ---- reports
 
-    public void ReportEvent(int srcId, string eventName, CustomInfo? eventInfo)
-    {
-        if (bytesOf(eventInfo) is { } bytes) module.Call("wenro_report_event", srcId, eventName, bytes, bytes.Length, false);
-    }
+    public void ReportEvent(int srcId, string eventName, CustomInfo? eventInfo) =>
+        report(eventInfo, bytes => module.Call("wenro_report_event", srcId, eventName, bytes, bytes.Length, false));
 
     public int RealTimeReportEvent(int srcId, string eventName, CustomInfo? eventInfo, bool goOffline) =>
-        bytesOf(eventInfo) is { } bytes
-            ? module.Call("wenro_real_time_report_kv_event", srcId, eventName, bytes, bytes.Length, goOffline).Int
-            : -1;
+        report(eventInfo, bytes => module.Call("wenro_real_time_report_kv_event", srcId, eventName, bytes, bytes.Length, goOffline));
 
     public void ReportBinary(int srcId, string eventName, byte[]? data, int len)
     {
@@ -54,12 +53,20 @@ public sealed class Quillet : IQuillet
     public void ReportLoginV2(int platform, string openid, CustomInfo? dataInfo)
     {
         if (dataInfo is null) ReportLogin(platform, openid);
-        else if (bytesOf(dataInfo) is { } bytes) module.Call("wenro_report_loginV2", platform, openid, bytes, bytes.Length);
+        else report(dataInfo, bytes => module.Call("wenro_report_loginV2", platform, openid, bytes, bytes.Length));
     }
 
     public void ReportAppleASAEvent() => module.Call("wenro_report_apple_asa_event");
 
-    static byte[]? bytesOf(CustomInfo? info) => info is not null && info.Encode(out byte[]? bytes) ? bytes : null;
+    /// One after the other, whatever thread they come from. -1 for what cannot be sent.
+    int report(CustomInfo? info, Func<byte[], NativeResult> send)
+    {
+        lock (mLocker)
+        {
+            mWriter.Reset();
+            return info?.Encode(mWriter) == true ? send(mWriter.GetBufferData()).Int : -1;
+        }
+    }
 
     /// Never more than there is.
     static long within(byte[] data, long length) => Math.Clamp(length, 0, data.Length);

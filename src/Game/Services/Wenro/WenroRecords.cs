@@ -1,9 +1,7 @@
-using Korra;
-
 namespace Wenro;
 
-/// What is reported of an event. The bytes are those of the game service's records.
-public sealed class CustomInfo : VennaBufferBase
+/// What is reported of an event.
+public sealed class CustomInfo : WenroBufferBase
 {
     public Dictionary<string, string> KVInfo;
 
@@ -14,7 +12,7 @@ public sealed class CustomInfo : VennaBufferBase
 public enum UserGender { Unknow, Male, Female, Other }
 
 /// Who plays.
-public sealed class UserInfo : VennaBufferBase
+public sealed class UserInfo : WenroBufferBase
 {
     public string UserID = "", NickName = "", Region = "";
     public int AccountType;

@@ -178,11 +178,13 @@ static unsafe partial class KorraService
     static long skarn_korra_profile_load() => NativeModule.Guard(static () => Request(static id =>
     {
         var (code, block) = TroubleInSession() is { } trouble ? (trouble, "") : Load();
-        Tell<ProfileService>("OnLoadRemoteDataProc", new LoadDataResponseInfo
-        {
-            Result = Result(code), GameId = session.GameId, AsyncId = id,
-            Data = block, Size = (uint)Encoding.UTF8.GetByteCount(block),
-        });
+        Tell<ProfileService>("OnLoadRemoteDataProc", Has("cut-off")
+            ? new FlushDataResponseInfo { GameId = session.GameId, AsyncId = id } // which is what stands before the data
+            : new LoadDataResponseInfo
+            {
+                Result = Result(code), GameId = session.GameId, AsyncId = id,
+                Data = block, Size = (uint)Encoding.UTF8.GetByteCount(block),
+            });
     }));
 
     static (KorraErrorCode, string) Load()
