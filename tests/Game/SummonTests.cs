@@ -36,4 +36,18 @@ public sealed class SummonTests : IDisposable
         Assert.Equal(1, field.Game.TakeFaults());
         Assert.Equal(EnemyType.thrower, caller.RandomAndReturnSlot()!.EnemyType);
     }
+
+    [Fact]
+    public void WhoeverWasSentToATakenPlaceIsCountedUntilHeFalls()
+    {
+        var caller = field.Game.App.Content.Spawn("caller")!.Get<SummonComponent>()!;
+        field.Game.Frames(2);
+        caller.SetActionLevel(1);
+        var place = caller.RandomAndReturnSlot()!;
+        BaseEnemy[] both = [caller.SummonEnemy(place, place.Position)!, caller.SummonEnemy(place, place.Position)!];
+        both[0].dispose();
+        Assert.False(caller.IsCanSummon());
+        both[1].dispose();
+        Assert.True(caller.IsCanSummon());
+    }
 }

@@ -17,16 +17,6 @@ public sealed class SummonComponent : Component
         public SummonEnemyConfig[] SummonEnemyConfigs = [];
     }
 
-    /// A place for one enemy at a time.
-    public sealed class EnemySlot(Vector2 position)
-    {
-        public readonly Vector2 Position = position;
-        public BaseEnemy? Enemy;
-
-        /// Whom it was drawn for.
-        public EnemyType EnemyType;
-    }
-
     [Authored(Main = true)] readonly SummonEnemyConfigGroup[] _SummonEnemyConfigGroups = [];
 
     readonly Dictionary<EnemyType, EnemySlot[]> _EnemySlotDic = [];
@@ -80,6 +70,13 @@ public sealed class SummonComponent : Component
         return Array.Find(_CurrentEnemyConfigGroup.SummonEnemyConfigs, isBelowLimit) is { } config && IsHasEmtpySlot(config.EnemyType);
     }
 
+    public SummonEnemyConfig? GetSummonEnemyConfig(EnemyType enemyType)
+    {
+        var config = Array.Find(_CurrentEnemyConfigGroup?.SummonEnemyConfigs ?? [], config => config.EnemyType == enemyType);
+        if (config is null) journal.Error(StringHelper.Format("找不到类型为{0}的召唤配置！", enemyType));
+        return config;
+    }
+
     bool isBelowLimit(SummonEnemyConfig config) =>
         _EnemySummonCountDic.GetValueOrDefault(config.EnemyType) < Math.Min(config.MaxSummonCount, _SpawnPositions[config.SpawnPositionParent].Length);
 
@@ -94,14 +91,27 @@ public sealed class SummonComponent : Component
         while (candidates.Count > 0)
         {
             var drawn = App.Current.Dice.Pick(candidates);
-            if (isBelowLimit(drawn) && firstFree(drawn.EnemyType) is { } slot)
-            {
-                slot.EnemyType = drawn.EnemyType;
-                return slot;
-            }
+            if (isBelowLimit(drawn) && firstFree(drawn.EnemyType) is { } slot) return drawFor(slot, drawn);
             candidates.Remove(drawn);
         }
         return null;
+    }
+
+    /// Draws once: where that kind cannot come, nobody does.
+    public EnemySlot? RandomAndReturnSlotOld()
+    {
+        if (_CurrentEnemyConfigGroup is not { SummonEnemyConfigs: { Length: > 0 } configs }) return null;
+        var drawn = App.Current.Dice.Pick(configs);
+        if (!isBelowLimit(drawn)) journal.Info(StringHelper.Format("怪物{0}在场数达到上限", drawn.EnemyType));
+        else if (firstFree(drawn.EnemyType) is { } slot) return drawFor(slot, drawn);
+        else journal.Info(StringHelper.Format("怪物{0}没有可用的位置槽", drawn.EnemyType));
+        return null;
+    }
+
+    static EnemySlot drawFor(EnemySlot slot, SummonEnemyConfig config)
+    {
+        slot.EnemyType = config.EnemyType;
+        return slot;
     }
 
     // ---- coming and going
@@ -113,20 +123,19 @@ public sealed class SummonComponent : Component
             journal.Error(StringHelper.Format("召唤失败，EnemyFactory里没有类型为{0}的怪物", enemySlot.EnemyType));
             return null;
         }
+        enemySlot.Take(enemy);
         enemy.actorRemoveEvent += OnEnemyRemoved;
-        enemySlot.Enemy = enemy;
-        _EnemySummonCountDic[enemySlot.EnemyType] = _EnemySummonCountDic.GetValueOrDefault(enemySlot.EnemyType) + 1;
+        count(enemy, 1);
         return enemy;
     }
 
     void OnEnemyRemoved(BaseActor actor)
     {
         actor.actorRemoveEvent -= OnEnemyRemoved;
-        foreach (var slot in _UsingSlotDic.Values)
-        {
-            if (slot.Enemy != actor) continue;
-            _EnemySummonCountDic[slot.EnemyType]--;
-            (slot.Enemy, slot.EnemyType) = (null, EnemyType.nothing);
-        }
+        count((BaseEnemy)actor, -1);
     }
+
+    /// By his own kind: his place may have been given to another before he fell.
+    void count(BaseEnemy enemy, int change) =>
+        _EnemySummonCountDic[enemy.getType()] = _EnemySummonCountDic.GetValueOrDefault(enemy.getType()) + change;
 }

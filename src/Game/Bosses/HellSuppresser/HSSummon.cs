@@ -43,7 +43,7 @@ public sealed class HSSummon : HellSuppresserSkillBase
         complete();
     }
 
-    IEnumerator<Wait> CoSummon(SummonComponent.EnemySlot slot)
+    IEnumerator<Wait> CoSummon(EnemySlot slot)
     {
         var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
         _SummonVFX.Place = _FireVFX.Place;

@@ -8,13 +8,6 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 {
     const float _DelayToGateAppear = 2, _DelayToSpawnEnemy = .2f, _GateDisappearDelay = .8f, DieTime = .25f;
 
-    /// A place for one enemy at a time.
-    sealed class EnemySlot(Vector2 position)
-    {
-        public readonly Vector2 Position = position;
-        public BaseActor? Enemy;
-    }
-
     [Authored] readonly SceneObject _Body = null!, _Gate = null!, _AppearMark = null!;
     [Authored] readonly SceneObject _AppearPointsParent = null!; // it and what lies below it
     [Authored(Main = true)] readonly EnemyType[] _EnemyTypes = [];
@@ -31,7 +24,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     {
         _places.Clear();
         addPlaces(_AppearPointsParent, _places);
-        _EnemySlots = [.. _places.Select(static place => new EnemySlot(place))];
+        _EnemySlots = EnemySlot.At(_places);
         _AppearMark.Active = false;
         base.init();
         stopLookAt();
@@ -43,12 +36,6 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         (_Body.Active, _Gate.Active) = (isOpen, false); // it breathes only when somebody comes
         canBeAimingAt = isOpen;
         activeCollision(isOpen);
-    }
-
-    void OnEnemyRemoveEvent(BaseActor actor)
-    {
-        actor.actorRemoveEvent -= OnEnemyRemoveEvent;
-        if (Array.Find(_EnemySlots, slot => slot.Enemy == actor) is { } slot) slot.Enemy = null;
     }
 
     protected override State restState() => new IdleState();
@@ -77,7 +64,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         public override void enter(EnemyPortal owner, object? param)
         {
             base.enter(owner, param);
-            var free = Array.FindAll(owner._EnemySlots, static slot => slot.Enemy is null);
+            var free = EnemySlot.FreeOf(owner._EnemySlots);
             owner._CurrentSlot = free.Length == 0 ? null : App.Current.Dice.Pick(free);
             if (owner._CurrentSlot is not { } slot) return;
             owner.Object.Place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position + Vector2.UnitY);
@@ -118,8 +105,6 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     void summon()
     {
-        if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(_EnemyTypes), Object.Place) is not { } enemy || _CurrentSlot is null) return;
-        _CurrentSlot.Enemy = enemy;
-        enemy.actorRemoveEvent += OnEnemyRemoveEvent;
+        if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(_EnemyTypes), Object.Place) is { } enemy) _CurrentSlot?.Take(enemy);
     }
 }

@@ -8,12 +8,6 @@ public sealed class Summoner : OxHeadPart
         public EnemyType[] EnemyTypes = [];
     }
 
-    sealed class EnemySlot(Vector2 position)
-    {
-        public readonly Vector2 Position = position;
-        public BaseEnemy? Enemy;
-    }
-
     /// Its children are the places.
     [Authored] readonly SceneObject _SpawnPointsParent = null!;
     [Authored] readonly int _MaxEnemyCount = 2, _CountPerSummon = 1;
@@ -28,7 +22,7 @@ public sealed class Summoner : OxHeadPart
     public override void init()
     {
         base.init();
-        _EnemySlots = [.. _SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => new EnemySlot(mark.Place))];
+        _EnemySlots = EnemySlot.At(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Place));
     }
 
     protected override IEnumerator<Wait> CoAttack()
@@ -41,7 +35,7 @@ public sealed class Summoner : OxHeadPart
 
     void SummonEnemy()
     {
-        EnemySlot[] free = Array.FindAll(_EnemySlots, static slot => slot.Enemy is null);
+        var free = EnemySlot.FreeOf(_EnemySlots);
         if (free.Length == 0) ZLog.log("已经没有空闲召唤位置了!");
         else if (_CurrentActionLevel < 0 || _CurrentActionLevel >= _EnemyTypeGroups.Length) ZLog.log("技能等级配置错误");
         else
@@ -49,15 +43,7 @@ public sealed class Summoner : OxHeadPart
             var kinds = Array.FindAll(_EnemyTypeGroups[_CurrentActionLevel].EnemyTypes, kind => !Array.Exists(_EnemySlots, slot => slot.Enemy?.getType() == kind));
             if (kinds.Length == 0) return;
             var slot = App.Current.Dice.Pick(free);
-            slot.Enemy = game.enemyManager.generateEnemy(App.Current.Dice.Pick(kinds), game.terrainBlockManager.GetTerrainPositionInXY(slot.Position));
-            if (slot.Enemy is not null) slot.Enemy.actorRemoveEvent += OnEnemyRemoved;
+            if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(kinds), game.terrainBlockManager.GetTerrainPositionInXY(slot.Position)) is { } enemy) slot.Take(enemy);
         }
-    }
-
-    void OnEnemyRemoved(BaseActor actor)
-    {
-        actor.actorRemoveEvent -= OnEnemyRemoved;
-        foreach (var slot in _EnemySlots)
-            if (slot.Enemy == actor) slot.Enemy = null;
     }
 }
