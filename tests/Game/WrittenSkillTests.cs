@@ -1,3 +1,5 @@
+using Skill;
+
 namespace Vorlane.Tests;
 
 /// Skills that content describes: as a timeline, or step by step.
@@ -43,40 +45,62 @@ public sealed class WrittenSkillTests
         }
     }
 
+    /// Two who share their skills: what one has found is nothing to the other.
     [Fact]
-    public void StepsHandOnWhatTheyFind()
+    public void ActionsComeInTheirTimeAndHandOnWhatTheyFind()
     {
-        using var field = new Field(["0,0, 80,0"], ("templates/scribe", """
-            {
-              "is": "enemies/dummy",
-              "SkillComponent": [ {
-                "skillId": "ambush",
+        using var field = new Field(["0,0, 80,0"], ("templates/scribe", """{ "is": "enemies/dummy", "SkillComponent": "scribe", "/Ward": "gears/ward" }"""), ("tables/SkillCollection/scribe", """
+            { "SkillCollection": { "skillDataDic": {
+              "ambush": {
+                "initActions": [ { "enable": false, "delayTime": 9, "actionData": { "Action_SetGraphValue": { "valueName": "knows" } } } ],
                 "attackPipelineDatas": [
-                  { "delayTime": 0.5, "fixedTime": 1, "actions": [
+                  { "Pipeline_FixedTime": { "delayTime": 0.5, "fixedTime": 1, "actions": [
                     { "delayTime": 0.2, "actionData": { "Action_FindTarget": { "actionSignal": "her" } } },
-                    { "delayTime": 0.3, "signals_GetInput": ["her"], "actionData": { "Action_GetPosition": { "actionSignal": "there" } } },
+                    { "delayTime": 0.3, "signals_GetInput": ["her"], "actionData": { "Action_GetPosition": { "getPositionType": "RootPosition", "actionSignal": "there" } } },
                     { "enable": false, "actionData": { "Action_Summon": { "summonEnemyType": "thrower" } } },
-                    { "signals_GetInput": ["there"], "actionData": { "Action_Summon": { "summonEnemyType": "meleeDog" } } } ] },
-                  { "actions": [ { "signals_GetInput": ["there"], "actionData": { "Action_Move": { "isFlash": true } } }, { "actionData": { "Action_FireEvent": { "eventId": "OnSkillAttackEnd" } } } ] }
-                ]
-              } ]
-            }
+                    { "actionData": { "Action_FireWeapon": { "WeaponType": "Arrow" } } },
+                    { "signals_GetInput": ["there"], "actionData": { "Action_Summon": { "summonEnemyType": "meleeDog" } } } ] } },
+                  { "Pipeline_FixedTime": { "enable": false, "fixedTime": 9 } },
+                  { "Pipeline_FixedTime": { "actions": [
+                    { "signals_GetInput": ["there"], "actionData": { "Action_Move": { "isFlash": true } } },
+                    { "actionData": { "Action_FireEvent": { "eventId": "OnSkillAttackEnd" } } } ] } } ]
+              },
+              "ward": {
+                "preparePipelineDatas": [ { "Pipeline_FixedTime": { "actions": [
+                  { "actionData": { "Action_FindTarget": { "findTargetType": "SpecifyPath", "specifyPath": "Ward", "actionSignal": "ward" } } },
+                  { "signals_GetInput": ["ward"], "actionData": { "Action_TurnOnOffShield": {} } },
+                  { "delayTime": 1, "signals_GetInput": ["ward"], "actionData": { "Action_TurnOnOffShield": { "value": false } } } ] } } ]
+              }
+            } } }
             """));
         GamePlay.instance!.metronome.pause();
         field.Hero.Object.Place = new(20, 0);
-        var scribe = field.Game.App.Content.Spawn("scribe", at: new(40, 0, 0))!.Get<BaseEnemy>()!;
-        GamePlay.instance.enemyManager.addInactiveEnemy(scribe);
+        BaseEnemy make(float x) => field.Game.App.Content.Spawn("scribe", at: new(x, 0, 0))!.Get<BaseEnemy>()!;
+        BaseEnemy scribe = make(40), other = make(50);
+        GamePlay.instance.enemyManager.addInactiveEnemy([scribe, other]);
+        field.Game.Frames(1);
+        Assert.True(scribe.Get<GraphValues>()!.Get("knows"));
+
         var skills = scribe.Get<SkillComponent>()!;
         List<string> ended = [];
         skills.OnSkillAttackEnd += ended.Add;
         skills.SelectCurrentSkill("ambush");
+        skills.Prepare();
         skills.Attack();
         field.Game.Frames(58);
-        Assert.Equal(1, GamePlay.instance.enemyManager.getActorNum());
+        Assert.Equal(2, GamePlay.instance.enemyManager.getActorNum());
         field.Game.Frames(6);
-        var dog = Assert.Single(GamePlay.instance.enemyManager.getEnemySet(), enemy => enemy != scribe);
-        Assert.Equal((EnemyType.meleeDog, 40), (((BaseEnemy)dog).getType(), scribe.Object.Place.X));
+        var dog = Assert.Single(GamePlay.instance.enemyManager.getEnemySet(), enemy => enemy != scribe && enemy != other);
+        Assert.Equal((EnemyType.meleeDog, 20, 40), (((BaseEnemy)dog).getType(), dog.Object.Place.X, scribe.Object.Place.X));
         field.Game.Frames(32);
-        Assert.Equal((20, 1), (scribe.Object.Place.X, ended.Count));
+        Assert.Equal((20, 50, 1), (scribe.Object.Place.X, other.Object.Place.X, ended.Count));
+
+        var (ward, its) = (other.Object.Child("Ward")!.Get<Shield>()!, other.Get<SkillComponent>()!);
+        its.SelectCurrentSkill("ward");
+        its.Prepare();
+        Assert.True(ward.isOn);
+        its.BrokenSkill();
+        field.Game.Frames(62);
+        Assert.False(ward.isOn); // what has begun goes on
     }
 }

@@ -1,0 +1,58 @@
+using Vorlane;
+
+namespace Skill;
+
+/// Skills that are written in content, action by action.
+public sealed class SkillCollection : DataAsset
+{
+    /// By their ids.
+    public Dictionary<string, BaseSkillData> skillDataDic = [];
+}
+
+/// What may end a skill before its time.
+public enum TypeOfInterruption { UnStoppable = 1, FromDamage, Death, FromAll }
+
+/// What happens once when an enemy learns the skill, while he prepares it, and while he attacks.
+public sealed class BaseSkillData
+{
+    public string skillId = "", skillName = "", skillDesc = "";
+    public TypeOfInterruption interruptType = TypeOfInterruption.UnStoppable;
+    public ActionInSkill[] initActions = [];
+    public BasePipelineData[] preparePipelineDatas = [], attackPipelineDatas = [];
+
+    /// One action, so many seconds after the one before.
+    public sealed class ActionInSkill
+    {
+        public bool enable = true;
+        public float delayTime;
+
+        /// Those earlier actions whose values it takes.
+        public string[] signals_GetInput = [];
+        public BaseActionData actionData = null!;
+    }
+}
+
+public enum Pipeline_TriggerType { FixedTime, Programmable }
+
+/// A block of a skill. The next one begins when it is over.
+public abstract class BasePipelineData
+{
+    public bool enable = true;
+
+    public string pipelineSignal => field ??= $"P_{GetTriggerType()}_{IDAllocator.getID()}";
+
+    public abstract Pipeline_TriggerType GetTriggerType();
+}
+
+public abstract class PipelineDataWithAction : BasePipelineData
+{
+    public BaseSkillData.ActionInSkill[] actions = [];
+}
+
+/// Is over after its time, even if its actions still go on.
+public sealed class Pipeline_FixedTime : PipelineDataWithAction
+{
+    public float delayTime, fixedTime;
+
+    public override Pipeline_TriggerType GetTriggerType() => Pipeline_TriggerType.FixedTime;
+}

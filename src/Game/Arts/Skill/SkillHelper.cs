@@ -1,0 +1,81 @@
+using Vorlane;
+using TempData = System.Runtime.CompilerServices.ConditionalWeakTable<Vorlane.BaseActor, System.Collections.Generic.Dictionary<string, Skill.IActionValue[]>>;
+
+namespace Skill;
+
+/// Runs the pipelines of skills, and hands the values of actions on to later ones.
+public static class SkillHelper
+{
+    public record struct ExecuteSkillParams(BaseActor actor, string skillId, BaseSkillData baseSkillData, float playSpeed);
+
+    /// What an actor's actions have given out, by their signals. Others don't see it, and it goes with him.
+    static TempData tempData => App.Current.Shared<TempData>();
+
+    public static IEnumerator<Wait> ExecuteSkillPrepare(ExecuteSkillParams skill) => execute(skill, skill.baseSkillData.preparePipelineDatas);
+    public static IEnumerator<Wait> ExecuteSkillAttack(ExecuteSkillParams skill) => execute(skill, skill.baseSkillData.attackPipelineDatas);
+
+    static IEnumerator<Wait> execute(ExecuteSkillParams skill, BasePipelineData[] pipelines)
+    {
+        skill.playSpeed = 1;
+        foreach (var pipeline in pipelines)
+        {
+            if (!pipeline.enable) continue;
+            var node = ExecutePipelineNode(pipeline, skill);
+            while (node.MoveNext()) yield return node.Current;
+        }
+        yield return Wait.Frame;
+    }
+
+    static IEnumerator<Wait> ExecutePipelineNode(BasePipelineData pipeline, ExecuteSkillParams skill)
+    {
+        if (pipeline is Pipeline_FixedTime fixedTime) return PipelineHandler_FixedTime.Execute(fixedTime, skill);
+        return CoFrame();
+    }
+
+    static IEnumerator<Wait> CoFrame()
+    {
+        yield return Wait.Frame;
+    }
+
+    /// One after the other, whatever becomes of the pipeline that has begun them. Only his death ends them.
+    public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar given)
+    {
+        foreach (var action in actions)
+        {
+            if (!action.enable) continue;
+            if (action.delayTime > 0) yield return Wait.Seconds(action.delayTime * given.playSpeed);
+            if (!given.actor.hasInit) yield break;
+            App.Current.Journal.Info("HandlerAction handle an action");
+            HandleAction(action, given);
+        }
+    }
+
+    public static void HandleAction(BaseSkillData.ActionInSkill action, ActionHandlerVar given)
+    {
+        var handler = ActionHandlerHelper.Instance.GetHandler(action.actionData.GetActionIdType());
+        var published = tempData.GetOrCreateValue(given.actor);
+        given = given with { data = action.actionData, actionValues = [] };
+        foreach (string signal in action.signals_GetInput)
+            foreach (var value in published.GetValueOrDefault(signal, [])) given.actionValues[value.GetType()] = value;
+        if (handler is IActionWithGetInputHandler taker) taker.ActionHandle(given);
+        else if (handler is IActionWithSetOutputHandler giver) published[action.actionData.actionSignal] = giver.ActionHandle(given) ?? [];
+    }
+
+    /// Five seconds of the time in which actions run, to see whether it goes on.
+    public static Routine TestCoroutine() => App.Current.Routines.Start(CoTest());
+
+    static IEnumerator<Wait> CoTest()
+    {
+        for (int i = 0; i < 5; i++) yield return Wait.Seconds(1);
+    }
+}
+
+static class PipelineHandler_FixedTime
+{
+    public static IEnumerator<Wait> Execute(Pipeline_FixedTime pipeline, SkillHelper.ExecuteSkillParams skill)
+    {
+        if (pipeline.delayTime > 0) yield return Wait.Seconds(pipeline.delayTime * skill.playSpeed);
+        App.Current.Routines.Start(SkillHelper.HandleActions(pipeline.actions, new(skill.actor, skill.playSpeed, skill.skillId)));
+        if (pipeline.fixedTime > 0) yield return Wait.Seconds(pipeline.fixedTime * skill.playSpeed);
+    }
+}

@@ -1,0 +1,124 @@
+using Skill;
+using SoundEvents = Vorlane.SoundController.SoundEvents;
+
+namespace Vorlane;
+
+/// An enemy whose fight is written in content: on one beat it prepares a skill, on the next it uses it.
+public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
+{
+    const float DieTime = .15f;
+
+    public sealed class Turn
+    {
+        public string skillId = "";
+
+        /// Not once this value of its graph is set.
+        public string unless = "";
+    }
+
+    /// Again and again, in this order.
+    [Authored] readonly Turn[] turns = [];
+    [Authored] readonly SkillComponent skills = null!;
+    [Authored] readonly GraphValues memory = null!;
+    [Authored] readonly Animator animator = null!;
+    [Authored] readonly Shield? shield;
+
+    int _next;
+
+    protected override State restState() => new IdleState();
+
+    public override void init()
+    {
+        if (shield is not null) takeUp(shield);
+        memory.Clear();
+        _next = 0;
+        skills.OnSkillAttackEnd += OnSkillAttackEnd;
+        base.init();
+    }
+
+    public override void unInit()
+    {
+        skills.OnSkillAttackEnd -= OnSkillAttackEnd;
+        skills.BrokenSkill();
+        base.unInit();
+    }
+
+    /// It never turns its back on her, wherever it goes.
+    protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
+
+    void OnSkillAttackEnd(string skillId) => tell(EnemyEvent.ID.onAttackEnd);
+
+    public override void onHurt(int realDamage, HurtPos pos)
+    {
+        FlashWhite();
+        base.onHurt(realDamage, pos);
+    }
+
+    protected override IEnumerator<Wait> CoDie()
+    {
+        moveAbility!.stop();
+        burst(VFXType.EnemyDeath3);
+        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
+        yield return Wait.Seconds(DieTime);
+        dispose();
+    }
+
+    void selectSkill()
+    {
+        for (int i = 0; i < turns.Length; i++)
+        {
+            var turn = turns[_next++ % turns.Length];
+            if (turn.unless.Length > 0 && memory.Get(turn.unless)) continue;
+            skills.SelectCurrentSkill(turn.skillId);
+            return;
+        }
+    }
+
+    sealed class IdleState : State
+    {
+        public override void enter(SkilledEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.startLookAt();
+            owner.myHealth!.setStatus(StatusBar.BarStatus.charge);
+        }
+
+        protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new PrepareState());
+    }
+
+    sealed class PrepareState : WarningState
+    {
+        public override void enter(SkilledEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.selectSkill();
+            owner.skills.Prepare();
+        }
+
+        protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new AttackState());
+
+        protected override void onHurt(SkilledEnemy owner)
+        {
+            if (owner.skills.CurrentSkillData?.interruptType is not (TypeOfInterruption.FromDamage or TypeOfInterruption.FromAll)) return;
+            owner.skills.BrokenSkill();
+            owner.animator.SetTrigger("Broken");
+            owner.interruption?.Play();
+            owner.fsm!.changeState(new InterruptedState());
+        }
+    }
+
+    /// Until the skill says that it is through, or else for a beat.
+    sealed class AttackState : State
+    {
+        public override void enter(SkilledEnemy owner, object? param)
+        {
+            base.enter(owner, param);
+            owner.stopLookAt();
+            owner.myHealth!.setStatus(StatusBar.BarStatus.idle);
+            owner.skills.Attack();
+        }
+
+        protected override void onAttackEnd(SkilledEnemy owner) => owner.fsm!.changeState(new IdleState());
+        protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new IdleState());
+    }
+}
