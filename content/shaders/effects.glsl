@@ -6,6 +6,7 @@ uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;           
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
+uniform float _Crack;                                                                   // broken, from 0 to 1
 uniform float _NoisePower, _Rotation;                                                   // of a ripple, in units, and which way it runs, in degrees
 uniform sampler2DArray _DissolveSrc;                                                    // the pattern in which it goes, or else blots
 uniform vec4 _DissolveSrc_ST = vec4(1, 1, 0, 0);                                        // how often, and moved how far
@@ -30,6 +31,17 @@ vec4 dissolved(vec4 c) {
     return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.15, left) : c;
 }
 
+// Two nets of veins: the second opens when much is broken. Their rims catch the light.
+vec4 cracked(vec4 c) {
+    if (_Crack == 0.0) return c;
+    vec2 at = uv * vec2(textureSize(picture, 0).xy) * 0.022;
+    at += 0.5 * vec2(noise(at * 3.0), noise(at * 3.0 + 9.0));
+    float vein = min(abs(noise(at) - 0.5), abs(noise(at * 1.7 + 4.0) - 0.5) + 0.12 * (1.0 - _Crack));
+    float wide = 0.015 + 0.05 * _Crack;
+    vec3 lit = mix(c.rgb, paper * c.a, 0.55 * smoothstep(2.2 * wide, wide, vein));
+    return vec4(mix(lit, ink * c.a, smoothstep(wide, 0.6 * wide, vein)), c.a);
+}
+
 // What goes through it drags it along.
 vec2 rippled(vec2 at) {
     if (_NoisePower == 0.0) return at;
@@ -47,7 +59,7 @@ float masked() {
 
 void main() {
     vec4 found = texture(picture, vec3(rippled(uv) + _Offset / vec2(textureSize(picture, 0).xy), page));
-    found = dissolved(found) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
+    found = cracked(dissolved(found)) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
     found.rgb = mix(found.rgb, _FillColor.rgb * found.a, max(_FillPhase, _FlickParam));

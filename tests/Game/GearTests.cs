@@ -132,6 +132,73 @@ public sealed class GearTests
         Assert.Equal("", Shielded());
     }
 
+    /// One of the player's swords, shot straight at a place from its left.
+    static Sword Shoot(Vector2 place)
+    {
+        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, place - new Vector2(12, 0), 0, Team.neutral)!;
+        sword.catchDirectly(ControlPower.high, Sword.Holder.Hero);
+        sword.shoot(place, 1, 0, null);
+        return sword;
+    }
+
+    /// What notices who stands in it is nothing that a sword meets: shields cover their owners there as anywhere else.
+    [Theory]
+    [InlineData("", false, true)]
+    [InlineData("", true, false)]
+    [InlineData(""" "/Guard": { "is": "gears/defense", "at": [40, 0], "/DefenseCore": { "at": [0, 30] } } """, false, false)]
+    [InlineData(""" "/Boat": { "is": "gears/platform", "/PathNodesRoot": [ { "at": [40, 0] }, { "at": [60, 0] } ], "/MoveTrigger": { "at": [0, 30] } } """, true, false)]
+    public void ShieldsCoverWhoeverHasOne(string gear, bool isLent, bool isHurt)
+    {
+        using var field = Field.Of($$"""
+            "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Enemies": { "/One": { "is": "enemies/dummy", "at": 40 } }, "/Gears": { {{gear}} }
+            """);
+        var enemy = (BaseEnemy)GamePlay.instance!.enemyManager.getEnemySet()[0];
+        if (isLent) enemy.takeDefenseShield(field.Game.App.Content.Spawn("gears/ward")!.Get<Shield>()!);
+        field.Game.Frames(10);
+        var shield = enemy.Object.GetBelow<Shield>()?.Get<Resilience>();
+        Shoot(enemy.Object.Place + new Vector2(0, 1.5f));
+        bool holds = false;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            field.Game.Frames(1);
+            holds |= shield?.curResilience < shield?.maxResilience;
+        }
+        Assert.Equal((isHurt, !isHurt), (enemy.health!.curHealth < enemy.health.maxHealth, holds));
+    }
+
+    /// Whatever the switch was doing when the game was paused.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASwitchOutlastsAPause(bool wasHit)
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 120,0] } ],
+            "/Gears": { "/Boat": { "is": "gears/platform", "TreadMovementGear": { "initActivate": false }, "/PathNodesRoot": [ { "at": [60, 0] }, { "at": [80, 0] } ], "/MoveTrigger": { "at": [40, 0] } } }
+            """);
+        var boat = Gear<TreadMovementGear>();
+        var trigger = boat.Object.GetBelow<TriggerGear>()!;
+        int hits = 0;
+        trigger.onTriggerOpen += _ => hits++;
+        if (wasHit)
+        {
+            boat.activateGear();
+            trigger.onGearTrigger(); // it closes again by itself
+        }
+        new EventHelper().fireEventImmediately(CommonEvent.ID.onPauseGame, true);
+        field.Game.Frames(5);
+        new EventHelper().fireEventImmediately(CommonEvent.ID.onPauseGame, false);
+        field.Game.Frames(5);
+        Shoot(new(40, 1.5f));
+        field.Game.Frames(60);
+        Assert.Equal(wasHit ? 1 : 0, hits); // not yet
+        if (wasHit) field.Game.Frames(120);
+        else boat.activateGear();
+        Shoot(new(40, 1.5f));
+        field.Game.Frames(60);
+        Assert.Equal(wasHit ? 2 : 1, hits);
+    }
+
     [Fact]
     public void WhoeverIsTakenOutOfAZoneLeavesItsShieldThere()
     {

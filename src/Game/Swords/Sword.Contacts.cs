@@ -25,7 +25,7 @@ public sealed partial class Sword
         {
             case ColliderType.hero when curTeam == Team.enemySide:
             case ColliderType.enemy when curTeam == Team.playerSide && (isVirtual || other.owner is BaseEnemy enemy && enemy.getCanHurtByNormalSword()):
-            case ColliderType.gear when curTeam == Team.playerSide && other.owner is IDamageHandler: // the posts that enemies attack stand in nobody's way
+            case ColliderType.gear when curTeam == Team.playerSide && other.owner is DefenseCore or UnderAttackTrigger or Slate:
                 hurt(other);
                 break;
             case ColliderType.enemyWeapon when curTeam != Team.enemySide && other.owner is BaseWeapon { ConfigData.isInvincible: false } weapon:

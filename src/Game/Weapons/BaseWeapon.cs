@@ -90,7 +90,11 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     public virtual void OnHurt(int realDamage)
     {
-        if (CurrentHealth > 0) return;
+        if (CurrentHealth > 0)
+        {
+            this.AnswerHit();
+            return;
+        }
         OnDeath?.Invoke(this);
         DestroySelf();
     }

@@ -87,7 +87,7 @@ public sealed class Defense : BaseActor
 public sealed class DefenseCore : BaseGear, IDamageHandler
 {
     [Authored(Main = true)] int _curHealth = 150;
-    [Authored] readonly ProgressBar? _healthBar;
+    [Authored] readonly ProgressBar _healthBar = null!;
 
     int _maxHealth;
 
@@ -99,13 +99,13 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
     public override void init()
     {
         base.init();
-        _healthBar?.init();
+        _healthBar.init();
         _maxHealth = _curHealth;
     }
 
     public override void unInit()
     {
-        _healthBar?.unInit();
+        _healthBar.unInit();
         base.unInit();
     }
 
@@ -114,7 +114,10 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
         if (damageInfo.team != Team.playerSide) return 0;
         int taken = (int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage);
         _curHealth -= taken;
-        _healthBar?.updateValue(Math.Max(0, _curHealth / (float)_maxHealth));
+        float left = Math.Max(0, _curHealth / (float)_maxHealth);
+        _healthBar.updateValue(left);
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.JiejieFieldHit, null, Object.Position, default)?.playOnce(1, null, true);
+        this.AnswerHit(left);
         if (_curHealth > 0) return taken;
         onGearDamaged();
         GamePlay.instance!.vfxManager.generateVFX(VFXType.DefenseBroken, null, Object.Position, default)?.playOnce(2, null, true);

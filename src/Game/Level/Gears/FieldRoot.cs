@@ -103,8 +103,9 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     {
         if (damageInfo.team != Team.playerSide) return 0;
         show(VFXType.JiejieFieldHit, 1);
-        Object.Shake(new(.12f, .05f), .2f);
         int taken = _resilience.minus(damageInfo.damage);
+        this.AnswerHit();
+        SoundController.Instance.PlaySwordHit(MatType, SwordType.lightSword, shootHit: true, Object); // swords fly on, and say nothing
         if (_resilience.curResilience > 0) hurtEvent?.Invoke(taken);
         else
         {

@@ -30,7 +30,10 @@ public class GroundGear : BaseGear
     {
         base.init();
         setEnable(true);
+        colliJudgeAbility?.setLayer("Detection"); // a zone is nothing that swords could break on
+        if (_terrainBlock is null) return;
         terrain.requestAddTerrainBlock(_terrainBlock);
+        _terrainBlock.setTerrainBodyRigEnable(false); // swords that stuck in it would be left behind when it slides away
     }
 
     public override void unInit()

@@ -23,12 +23,6 @@ public sealed class InstableGround : GroundGear
         _collider = Get<BoxCollider>()!;
     }
 
-    public override void init()
-    {
-        base.init();
-        colliJudgeAbility?.setLayer("Detection");
-    }
-
     /// It goes once, however often it is touched.
     public override void onDetectionEnter()
     {

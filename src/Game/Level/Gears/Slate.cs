@@ -6,10 +6,18 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     [Authored(Main = true)] int _health = 200;
     [Authored] readonly VFXType deadVFX = VFXType.SlateBreak;
 
+    int _whole;
+
     public SlateRoot gearRoot { get; set; } = null!;
 
     public override GearType gearType => GearType.damagable;
     public override int getHealth() => _health;
+
+    public override void init()
+    {
+        base.init();
+        _whole = _health;
+    }
 
     public int filterDamage(DamageInfo damageInfo)
     {
@@ -17,7 +25,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
         int taken = (int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage);
         _health -= taken;
         if (_health <= 0) onGearDamaged();
-        else Object.Shake(new(.12f, .03f), .2f);
+        else this.AnswerHit(_health / (float)_whole);
         return taken;
     }
 

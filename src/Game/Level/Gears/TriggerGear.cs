@@ -10,7 +10,7 @@ public sealed class TriggerGear : BaseGear
     [Authored] public VFXActor? _openVFX, _closeVFX;
 
     readonly EventHelper _EventHelper = new();
-    bool _haveInitVFX;
+    bool _haveInitVFX, isClosed;
     Collider? _TriggerCollider;
 
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
@@ -30,7 +30,9 @@ public sealed class TriggerGear : BaseGear
 
     bool onPauseGame(CommonEvent eventObj)
     {
-        if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = _isEnable && eventObj.eventData is false;
+        bool isPaused = eventObj.eventData is true;
+        if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = !isPaused;
+        if (!isPaused) closeCollider(isClosed); // going on has opened it
         return false;
     }
 
@@ -47,6 +49,7 @@ public sealed class TriggerGear : BaseGear
     /// Nothing touches it any more, though it looks as before.
     public void closeCollider(bool close = true)
     {
+        isClosed = close;
         if (_TriggerCollider is not null) _TriggerCollider.Enabled = !close;
     }
 

@@ -61,12 +61,14 @@ public sealed class UnderAttackTrigger : BaseActor
 {
     [Authored(Main = true)] int curHealth = 500;
 
+    int whole;
+
     public UnderAttackBody groundBody { get; set; } = null!;
 
     public override void init()
     {
         base.init();
-        curTeam = Team.playerSide;
+        (curTeam, whole) = (Team.playerSide, curHealth);
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
@@ -81,7 +83,7 @@ public sealed class UnderAttackTrigger : BaseActor
         curHealth -= damage;
         if (curHealth > 0)
         {
-            Object.Shake(new(.12f, .03f), .2f);
+            this.AnswerHit(curHealth / (float)whole);
             return;
         }
         GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, Object.Position, default)?.playOnce(1.5f, null, true);

@@ -1,0 +1,32 @@
+namespace Vorlane;
+
+/// What one sees of a blow that a thing survives: it turns white for a moment and jolts. What has no other way to show it keeps cracks.
+public static class HitAnswer
+{
+    const float FlashTime = 3f / Clock.FramesPerSecond, JoltTime = .2f;
+
+    static readonly Vector2 jolt = new(.16f, .07f);
+
+    public static void AnswerHit(this BaseActor struck)
+    {
+        struck.Object.Shake(jolt, JoltTime);
+        foreach (var part in struck.Object.Components)
+            if (part is Figure figure) figure.FlashWhite();
+            else if (part is Drawable drawn and not Glow) drawn.StartRoutine(CoFlash(drawn));
+    }
+
+    /// left: so much of what it can bear, from 0 to 1.
+    public static void AnswerHit(this BaseActor struck, float left)
+    {
+        struck.AnswerHit();
+        foreach (var part in struck.Object.Components)
+            if (part is Drawable drawn and not Glow) drawn.Values.Set("_Crack", 1 - left);
+    }
+
+    static IEnumerator<Wait> CoFlash(Drawable drawn)
+    {
+        drawn.Values.Set("_FillPhase", 1);
+        yield return Wait.Seconds(FlashTime);
+        drawn.Values.Set("_FillPhase", 0);
+    }
+}
