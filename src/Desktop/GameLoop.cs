@@ -12,7 +12,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
     public void Run()
     {
         window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
-        var watch = Stopwatch.StartNew();
+        Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
         double owed = 0;
         bool rested = false;
         while (!window.IsClosed && !show.IsOver)
@@ -26,6 +26,12 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
             if (rests != rested) App.Current.Pause(rested = rests);
             owed = rests ? 0 : Math.Min(owed + passed, MostFramesAtOnce);
             for (; owed >= 1 && !show.IsOver; owed--) show.Frame();
+            if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)
+            {
+                Thread.Sleep(1);
+                continue;
+            }
+            shown.Restart();
             renderer.Resize(window.Pixels.Width, window.Pixels.Height);
             show.Draw();
             window.Show();

@@ -25,6 +25,27 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
+    public void TimeStandsWhileAnybodyHoldsIt()
+    {
+        using var game = new TestGame(("scenes/Next", "{}"));
+        var clock = game.App.Clock;
+        (object menu, object question) = (new(), new());
+        clock.Scale = .5f;
+        clock.Hold(menu);
+        clock.Hold(question);
+        clock.Hold(question);
+        clock.Release(question);
+        Assert.Equal((0, 0), (clock.Scale, clock.Delta));
+        clock.Release(menu);
+        Assert.Equal(.5f, clock.Scale);
+
+        clock.Hold(menu);
+        game.App.Scenes.Load("Next");
+        game.Frames(3);
+        Assert.Equal(.5f, clock.Scale);
+    }
+
+    [Fact]
     public void ActivationWakesTheWholeSubtreeBeforeItReturns()
     {
         using var game = new TestGame();

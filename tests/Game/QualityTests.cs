@@ -44,20 +44,24 @@ public sealed class QualityTests
     }
 
     [Fact]
-    public void TheDistanceIsPaintedSmallerAndOnlyWhileTheViewMoves()
+    public void DistanceAndForegroundArePaintedSmallerAndTheDistanceOnlyWhileTheViewMoves()
     {
         using var field = new Field("0,0, 60,0");
-        var cameras = field.Game.App.Find<LayerRenderMgr>()!;
-        var distance = cameras.Get<Camera>()!;
+        var cameras = field.Game.App.Find<LayerRenderMgr>()!.Object;
+        Camera distance = cameras.FirstBelow(static below => below.Name == "Background")!.Get<Camera>()!, near = cameras.FirstBelow(static below => below.Name == "Foreground")!.Get<Camera>()!;
         PerformanceFit.Instance.SetQualityGrade(9);
         field.Game.Frames(600);
         Assert.Equal((0, true), (distance.Lines, distance.Enabled));
 
         PerformanceFit.Instance.SetQualityGrade(1);
         field.Game.Frames(1);
-        Assert.Equal((480, false), (distance.Lines, distance.Enabled));
+        Assert.Equal((480, false, 480, true), (distance.Lines, distance.Enabled, near.Lines, near.Enabled));
         field.Hero.Object.Place += new Vector2(20, 0);
         field.Game.Frames(1);
         Assert.True(distance.Enabled);
+
+        PerformanceFit.Instance.SetQualityLevel(new GradeFitData { foregroundResolution = 3 }); // more than this picture has
+        field.Game.Frames(1);
+        Assert.Equal((0, 0), (distance.Lines, near.Lines));
     }
 }

@@ -14,6 +14,9 @@ public sealed class Platform
 
     public Device Device { get; init; } = new();
 
+    /// So many pictures a second are shown at most; 0: as many as the display can.
+    public int FrameRate { get; set; }
+
     /// The part of the picture that no camera hole and no round corner covers.
     public Area SafeArea { get; set; } = new(0, 0, 1, 1);
 }

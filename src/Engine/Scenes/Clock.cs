@@ -6,10 +6,20 @@ public sealed class Clock
     public const int FramesPerSecond = 60;
     public const float FrameLength = 1f / FramesPerSecond;
 
+    readonly HashSet<object> holders = new(ReferenceEqualityComparer.Instance);
+    float scale = 1;
     bool inStep;
 
     /// Slows play down, stops it at 0. Input, interface, routines and answers from outside go on.
-    public float Scale { get; set; } = 1;
+    /// It reads 0 while somebody holds the time; what was set holds again afterwards.
+    public float Scale { get => holders.Count > 0 ? 0 : scale; set => scale = value; }
+
+    /// Time stands until all who hold it have let go.
+    public void Hold(object owner) => holders.Add(owner);
+    public void Release(object owner) => holders.Remove(owner);
+
+    /// When the scene changes, with whoever held it there.
+    public void ReleaseAll() => holders.Clear();
 
     public int Frame { get; private set; }
     public int Step { get; private set; }
@@ -41,6 +51,8 @@ public static class Time
 
     public static float Delta => App.Current.Clock.Delta;
     public static float Scale { get => App.Current.Clock.Scale; set => App.Current.Clock.Scale = value; }
+    public static void Hold(object owner) => App.Current.Clock.Hold(owner);
+    public static void Release(object owner) => App.Current.Clock.Release(owner);
     public static int Frame => App.Current.Clock.Frame;
     public static double Now => App.Current.Clock.Now;
     public static double RealNow => App.Current.Clock.RealNow;

@@ -73,6 +73,7 @@ public sealed class Scenes
         UnloadAll();
         loaded.Clear();
         found.Clear();
+        app.Clock.ReleaseAll();
         app.Stage.Pictures.SceneLeft();
     });
 

@@ -75,6 +75,12 @@ public sealed partial class UI_GMTools
         AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));
         AddButton("后端登出", static () => UserManager.Instance.Logout());
         AddButton("读取后端进度", static () => HttpMessage.Instance.SendLoadLevelData());
+        AddButton("子弹时间", () =>
+        {
+            Hide();
+            Fire(ID.onBulletTimeBegin, 5);
+        });
+        AddButton("碰撞矩阵", collisions.Turn);
         AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
     }
 
@@ -86,6 +92,7 @@ public sealed partial class UI_GMTools
         choices.Add(new("聚魂", static () => ["100", "500", "2000"], static number => Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, int.Parse(number)), null))));
         choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
         choices.Add(new("后端进度", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static level => UserManager.Instance.UpdateLevelProgress(int.Parse(level))));
+        choices.Add(new("帧率", static () => ["30", "60", "0"], static number => TimeManager.instance?.FrameRate = int.Parse(number)));
         choices.Add(new("画质", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static grade => PerformanceFit.Instance.SetQualityGrade(int.Parse(grade))));
     }
 

@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed partial class UI_GMTools
 {
     const int Columns = 5, SceneColumns = 3;
-    const float ButtonWidth = 236, ChoiceWidth = 380, SceneWidth = 187, Size = 21, SceneSize = 16;
+    const float ButtonWidth = 236, ChoiceWidth = 380, SceneWidth = 187, Size = 21, RowHeight = 40, SceneSize = 16;
 
     static readonly float[] speeds = [0, .1f, .25f, .5f, 1, 2];
 
@@ -16,6 +16,7 @@ public sealed partial class UI_GMTools
     readonly List<GMButton> buttons = [];
     readonly List<GMChoice> choices = [];
     readonly StreamParamDebug streamParams = new();
+    readonly CollisionEditor collisions = new();
     string[] scenes = [];
 
     public UI_GMTools(App app, Overlay overlay, LogWindowNew log)
@@ -53,11 +54,13 @@ public sealed partial class UI_GMTools
     {
         var tools = app.Tools;
         float size = tools.Size;
+        if (collisions.Draw(tools)) return;
         tools.Size = Size;
         using (tools.Area(40, 96, (ButtonWidth + 8) * Columns)) DrawButtons(tools);
-        using (tools.Area(40, 520, ChoiceWidth + 80))
+        float below = 160 + (buttons.Count + Columns - 1) / Columns * RowHeight;
+        using (tools.Area(40, below, ChoiceWidth + 80))
             foreach (var choice in choices) Draw(tools, choice);
-        streamParams.Draw(tools, 560, 520, 330);
+        streamParams.Draw(tools, 560, below, 330);
         using (tools.Area(1316, 96, (SceneWidth + 8) * SceneColumns)) DrawScenes(tools);
         tools.Size = size;
     }

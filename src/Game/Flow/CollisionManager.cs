@@ -1,25 +1,27 @@
 namespace Vorlane;
 
-public enum ColliderType
-{
-    hero, sword, enemy, enemyWeapon, terrain, gear, enemySkill, obstacle, detector, swordRigidbody, terrainRigidbody, shield, wall, rigidbodyWall,
-    gearDamage, element, buffTrigger,
-}
-
-/// Who asks about whom: for each kind of collider those that it may touch. The table need not be symmetric.
-public sealed class CollisionConfig : DataAsset
-{
-    public Dictionary<ColliderType, ColliderType[]> meets = [];
-
-    public bool this[ColliderType me, ColliderType other] => meets.TryGetValue(me, out var others) && others.Contains(other);
-}
-
 /// Answers whether two colliders may touch. A pair that was accepted stays so for the frame, whatever becomes of the two.
 public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
 {
-    readonly HashSet<(CollideAbility, CollideAbility)> _collisionSnapshootSet = [];
+    /// Stands for a partner once both have met twice.
+    const int Closed = int.MaxValue;
 
-    public void init() { }
+    public readonly record struct ColliderInfo(CollideAbility c1, CollideAbility c2)
+    {
+        public bool has(CollideAbility ability) => c1 == ability || c2 == ability;
+    }
+
+    readonly HashSet<ColliderInfo> _collisionSnapshootSet = [];
+    readonly Dictionary<int, int> _dic = [];
+
+    public CollisionConfig config => collisionConfig;
+
+    public void init()
+    {
+        if (collisionConfig.hasInit) collisionConfig.refresh();
+        else collisionConfig.fill();
+    }
+
     public void unInit() { }
     public void afterLevelLoad() { }
 
@@ -31,13 +33,28 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
         if (me is null || other is null) return false;
         if (hasPair(me, other)) return true;
         if (!me.canReceiveCollision || !other.canReceiveCollision) return false;
-        _collisionSnapshootSet.Add((me, other));
+        _collisionSnapshootSet.Add(new(me, other));
+        return true;
+    }
+
+    /// For things that are known by a number. In a frame two of them may meet once, and once more from each side; neither meets a third.
+    public bool canPassExclusiveTest(int id1, int id2)
+    {
+        bool isKnown1 = _dic.TryGetValue(id1, out int partner1), isKnown2 = _dic.TryGetValue(id2, out int partner2);
+        if (!isKnown1 && !isKnown2) (_dic[id1], _dic[id2]) = (id2, id1);
+        else if (isKnown1 && partner1 == id2) _dic[id1] = Closed;
+        else if (isKnown2 && partner2 == id1) _dic[id2] = Closed;
+        else return false;
         return true;
     }
 
     public bool hasPair(CollideAbility me, CollideAbility other) =>
-        _collisionSnapshootSet.Contains((me, other)) || _collisionSnapshootSet.Contains((other, me));
+        _collisionSnapshootSet.Contains(new(me, other)) || _collisionSnapshootSet.Contains(new(other, me));
 
     /// Late in every frame.
-    public void clear() => _collisionSnapshootSet.Clear();
+    public void clear()
+    {
+        _collisionSnapshootSet.Clear();
+        _dic.Clear();
+    }
 }

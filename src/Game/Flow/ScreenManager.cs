@@ -28,12 +28,12 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
 
     IEnumerator<Wait> DelayToLoadScene(string sceneName)
     {
+        App.Current.Clock.ReleaseAll();
         Time.Scale = 1;
         yield return Wait.Frame;
         if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
         EventDispatcher.destroyInstance();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
-        Time.Scale = 1; // until it was covered, the menu could still stop the game
         yield return StartRoutine(ShowLoadingPanel());
         if (sceneName == Hall)
         {

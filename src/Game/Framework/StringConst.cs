@@ -2,6 +2,14 @@ namespace Vorlane;
 
 public static class StringConst
 {
+    /// Who meets whom, and which camera sees what. They stand in LayerTable.json.
+    public static class LayerConst
+    {
+        public const string COMMON = "Common", TERRAIN = "TerrainBlock", SWORD = "Sword", SWORD_TO_SWORD = "SwordToSword";
+        public const string TERRAIN_SWORD_RIG = "Rigid", DETECTION = "Detection", BG = "BG", PRE_BG = "PreBG";
+        public const string VTB = "VirtualTerrainBlock", REACT = "ReactSystem", ELEMENT = "Element";
+    }
+
     /// The scenes in the order of play. The first is the hub.
     public static class ChapterSceneName
     {

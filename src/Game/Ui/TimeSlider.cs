@@ -10,6 +10,9 @@ public sealed class TimeSlider : Component
     /// Plays once on every beat.
     [Authored] readonly KeyframePlayer _strike = null!;
 
+    /// What is left of bullet time, while there is some.
+    [Authored] readonly Slider? _bullectTimeSlider;
+
     Metronome? clock;
 
     protected override void Start()
@@ -25,7 +28,13 @@ public sealed class TimeSlider : Component
 
     void strike() => _strike.Play();
 
-    protected override void Update() => _left.Value = _right.Value = clock is { isPaused: false } ? clock.rest : 1;
+    protected override void Update()
+    {
+        _left.Value = _right.Value = clock is { isPaused: false } ? clock.rest : 1;
+        if (_bullectTimeSlider is null || TimeManager.instance is not { } time) return;
+        _bullectTimeSlider.Object.Active = time.isInBulletTime;
+        _bullectTimeSlider.Value = time.bulletTimeRest;
+    }
 
     public void showHideUI(bool isShow)
     {

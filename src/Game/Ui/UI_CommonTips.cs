@@ -66,11 +66,11 @@ public class UI_CommonTips : UI_Panel
             && panels.Get(UIPanelType.CommonTips) is not { InStack: true } && !isBusy);
         var panels = UIPanelManager.Instance;
         UI_CommonTips? tips = null;
-        float before = Time.Scale;
-        Time.Scale = 0;
+        object question = new();
+        Time.Hold(question);
         yield return panels.StartRoutine(panels.CoPush(UIPanelType.CommonTips, panel => setUp(tips = (UI_CommonTips)panel)));
         yield return Wait.Until(() => !tips.Exists() || !tips.InStack);
-        if (Time.Scale == 0) Time.Scale = before; // a new scene has set time going already
+        Time.Release(question);
     }
 
     /// Another scene or page is on its way, or a finger is down and may call for one when it is lifted: that would lie above the question.

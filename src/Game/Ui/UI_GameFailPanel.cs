@@ -33,7 +33,7 @@ public sealed class UI_GameFailPanel : UI_Panel
         _ReturnRestButton.Clicked += OnReturnRestButton;
     }
 
-    protected override void OnDestroyed() => Time.Scale = 1;
+    protected override void OnDestroyed() => Time.Release(this);
 
     // ---- shown
 
@@ -78,7 +78,7 @@ public sealed class UI_GameFailPanel : UI_Panel
     IEnumerator<Wait> waitToPauseTime()
     {
         yield return Wait.RealSeconds(DeathPlaysOn);
-        Time.Scale = 0;
+        Time.Hold(this);
         if (GameManager.Instance.IsCanPopupDownDiffLevelTips()) UIPanelManager.Instance.Push(UIPanelType.CommonTips, offerLowerDifficulty);
         else CanvasGroup.Interactable = true;
     }
@@ -87,7 +87,6 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     void offerLowerDifficulty(UI_Panel panel)
     {
-        Time.Scale = 0;
         CanvasGroup.Interactable = true;
         var tips = (UI_CommonTips)panel;
         tips.SetupWithString(false, Words.TIPS_TITLE, Words.DiffLevelTips, Words.BUTTON_SURE, Words.BUTTON_CANCEL, "");
@@ -107,7 +106,7 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     void OnRestartButton()
     {
-        Time.Scale = 1;
+        Time.Release(this);
         if (isFinalBoss || !isRiding) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
         else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
         countRetry();
@@ -115,7 +114,7 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     void OnReturnRestButton()
     {
-        Time.Scale = 1;
+        Time.Release(this);
         if (GameManager.Instance.IsGuideScene) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
         else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
     }

@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed class UI_GraphicSetting : UI_Panel
 {
     [Authored] readonly Button _BackButton = null!;
-    [Authored] readonly ToggleGroup _MainResolutionGroup = null!, _BGResolutionGroup = null!, _PostProcessingGroup = null!, _LodGroup = null!, _LowAnimFrameGroup = null!;
+    [Authored] readonly ToggleGroup _MainResolutionGroup = null!, _BGResolutionGroup = null!, _FGResolutionGroup = null!, _PostProcessingGroup = null!, _LodGroup = null!, _LowAnimFrameGroup = null!;
 
     [Authored] readonly ToggleGroup _FullScreenGroup = null!;
 
@@ -20,6 +20,7 @@ public sealed class UI_GraphicSetting : UI_Panel
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
         _MainResolutionGroup.Changed += index => apply(_CacheGradeFitData with { gameResolution = index });
         _BGResolutionGroup.Changed += index => apply(_CacheGradeFitData with { backgroundResolution = index });
+        _FGResolutionGroup.Changed += index => apply(_CacheGradeFitData with { foregroundResolution = index });
         _PostProcessingGroup.Changed += index => apply(_CacheGradeFitData with { postEffect = index });
         _LodGroup.Changed += index => apply(_CacheGradeFitData with { lod = index });
         _LowAnimFrameGroup.Changed += index => apply(_CacheGradeFitData with { skeletonUpdateRate = index });
@@ -43,7 +44,7 @@ public sealed class UI_GraphicSetting : UI_Panel
     {
         base.OnShow();
         var row = _PrevGradeFitData = _CacheGradeFitData = PerformanceFit.Instance.curFitData;
-        (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen) = (row.gameResolution, row.backgroundResolution);
+        (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen, _FGResolutionGroup.Chosen) = (row.gameResolution, row.backgroundResolution, row.foregroundResolution);
         (_PostProcessingGroup.Chosen, _LodGroup.Chosen, _LowAnimFrameGroup.Chosen) = (row.postEffect, row.lod, row.skeletonUpdateRate);
         _FullScreenGroup.Chosen = App.Current.Platform.Window?.IsFullScreen == true ? 0 : 1;
     }

@@ -97,13 +97,18 @@ public sealed class UI_InGamePanel : UI_Panel
     void OnRootButton()
     {
         _IsRootOpen = !_IsRootOpen;
-        (Time.Scale, _RootWord.Words) = _IsRootOpen ? (0, "续") : (1, "停");
+        _RootWord.Words = _IsRootOpen ? "续" : "停";
         if (_IsRootOpen)
         {
+            Time.Hold(this);
             _Mask.Active = _Menu.Active = true;
             _MenuAnimation.PlayForward();
         }
-        else _MenuAnimation.PlayBackward();
+        else
+        {
+            Time.Release(this);
+            _MenuAnimation.PlayBackward();
+        }
     }
 
     void hideMenu() => _Mask.Active = _Menu.Active = false;

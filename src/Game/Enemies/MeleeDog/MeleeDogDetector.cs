@@ -9,7 +9,7 @@ public sealed class MeleeDogDetector : Component, IContactListener
 
     protected override void Wake()
     {
-        Object.Layer = App.Current.Layers.Of("Detection");
+        Object.Layer = App.Current.Layers.Of(StringConst.LayerConst.DETECTION);
         _dectorCollider = Get<CircleCollider>()!;
     }
 

@@ -1,20 +1,61 @@
 namespace Vorlane;
 
-/// Lets the distance be painted as a smaller picture where the quality asks for it, and only while the view moves: by itself it never changes.
+/// Lets the distance and what lies before the figures be painted as smaller pictures where the quality asks for it. The distance
+/// is painted only while the view moves then: by itself it never changes.
 [FrameOrder(Late = 201)] // once the cameras stand where this picture is taken
-public sealed class LayerRenderMgr : Component
+public sealed class LayerRenderMgr : QualityFit
 {
-    [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!;
+    [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;
 
     (Area View, Backdrop? Backdrop) seen;
+    int preBackgroundConfigHeight, preForegroundConfigHeight;
+
+    static int screenHeight => App.Current.Platform.Renderer.Height;
+
+    protected override void fit(GradeFitData quality)
+    {
+        tell(PerformanceFit.BackgroundLines, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");
+        tell(PerformanceFit.ForegroundLines, ref preForegroundConfigHeight, "更新前景分辨率 {0}", "不降前景分辨率 {0}", "不降前景分辨率2 {0}");
+    }
+
+    static void tell(int lines, ref int before, string lowered, string full, string stillFull)
+    {
+        int height = lines == int.MaxValue ? screenHeight : lines;
+        string words = height != before ? height < screenHeight ? lowered : full : height == screenHeight ? stillFull : "";
+        before = height;
+        if (words.Length > 0) App.Current.Journal.Info(StringHelper.Format(words, height));
+    }
 
     protected override void LateUpdate()
     {
-        backgroundCamera.Size = mainCamera.Size;
-        int lines = PerformanceFit.BackgroundLines;
-        backgroundCamera.Lines = lines < App.Current.Platform.Renderer.Height ? lines : 0;
+        backgroundCamera.Size = foregroundCamera.Size = mainCamera.Size;
+        backgroundCamera.Lines = lowered(PerformanceFit.BackgroundLines);
+        foregroundCamera.Lines = lowered(PerformanceFit.ForegroundLines);
         var now = (mainCamera.View, App.Current.Find<Backdrop>());
-        backgroundCamera.Enabled = backgroundCamera.Lines == 0 || now != seen;
+        if (backgroundCamera.Lines == 0 || now != seen) EnableBackgroundCamera();
+        else DisableBackgroundCamera();
         seen = now;
+    }
+
+    /// Never finer than the rest of the world.
+    int lowered(int lines)
+    {
+        if (mainCamera.Lines > 0) lines = Math.Min(lines, mainCamera.Lines);
+        return lines < screenHeight ? lines : 0;
+    }
+
+    public void EnableBackgroundCamera()
+    {
+        if (backgroundCamera.Enabled) return;
+        backgroundCamera.Enabled = true;
+        App.Current.Journal.Info("EnableBackgroundCamera");
+    }
+
+    /// It keeps showing its last picture.
+    public void DisableBackgroundCamera()
+    {
+        if (!backgroundCamera.Enabled) return;
+        backgroundCamera.Enabled = false;
+        App.Current.Journal.Info("DisableBackgroundCamera");
     }
 }

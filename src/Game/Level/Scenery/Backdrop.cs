@@ -23,9 +23,9 @@ public sealed class Backdrop : Drawable
         var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
-        var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of("BG") }; // some cameras see only this, others all but this
+        var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of(StringConst.LayerConst.BG) }; // some cameras see only this, others all but this
         distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.BG, Order = -5 });
-        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = SortingLayer.PreBG });
+        SecondCoat.BeforeFigures(Object, DrawBefore);
         Object.Add(new Paper { Corners = mood.corners });
     }
 

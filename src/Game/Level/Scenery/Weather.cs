@@ -25,7 +25,7 @@ public sealed class Weather : Drawable
     {
         var dice = new Dice(13);
         for (int i = 0; i < places.Length; i++) places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
-        Object.Add(new SecondCoat(DrawBefore) { SortingLayer = SortingLayer.PreBG, Order = 10 });
+        SecondCoat.BeforeFigures(Object, DrawBefore, order: 10);
     }
 
     protected override void Start() => mood = App.Current.Find<Backdrop>()?.mood ?? mood;

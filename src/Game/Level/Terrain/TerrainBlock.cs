@@ -44,7 +44,7 @@ public class TerrainBlock : BaseActor
 
     PolygonCollider makeSolidCopy(Vector2[] points)
     {
-        var solid = new SceneObject(Object.Name + "_rigid") { Layer = App.Current.Layers.Of("Rigid") };
+        var solid = new SceneObject(Object.Name + "_rigid") { Layer = App.Current.Layers.Of(StringConst.LayerConst.TERRAIN_SWORD_RIG) };
         Object.Add(solid);
         solid.SiblingIndex = 0;
         return solid.Add(new PolygonCollider { Points = points });

@@ -30,7 +30,6 @@ public sealed class SwordGuideButton : Component
         App.Current.Journal.Info("GuideButtonClick:" + _HeroSkillType);
         if (_SceneAddress.Length == 0) return;
         SoundController.Instance.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
-        Time.Scale = 1;
         GameManager.Instance.JumpToGuideScene(_SceneAddress, _HeroSkillType);
     }
 }

@@ -99,7 +99,6 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     static void jump(GameManager.JumpLevel fire)
     {
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Bout);
-        Time.Scale = 1;
         if (!isInLevel)
         {
             HallSceneMain.GoTo(fire);

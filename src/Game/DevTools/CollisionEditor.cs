@@ -1,0 +1,46 @@
+namespace Vorlane;
+
+/// Who may touch whom, to be tried out in the running level: a click turns a cell. What proves good is written into the table by hand,
+/// after the log.
+public sealed class CollisionEditor
+{
+    const float NameWidth = 210, CellWidth = 84, RowHeight = 27, Size = 15;
+    const int Letters = 6;
+
+    static readonly string[] kinds = Enum.GetNames<ColliderType>();
+    static readonly string[] heads = [.. kinds.Select(static kind => kind.Length > Letters ? kind[..Letters] : kind)];
+
+    bool isShowing;
+
+    public void Turn() => isShowing = !isShowing;
+
+    /// False while it is closed.
+    public bool Draw(Tools tools)
+    {
+        if (!isShowing || GamePlay.instance?.collisionManager?.config is not { } config) return false;
+        float before = tools.Size;
+        tools.Size = Size;
+        using (tools.Area(40, 96, 1840))
+        {
+            using (tools.Row())
+            {
+                if (tools.Button("back", NameWidth)) isShowing = false;
+                foreach (string head in heads) tools.Button(head, CellWidth);
+            }
+            for (int row = 0; row < kinds.Length; row++) drawRow(tools, config, row);
+            if (tools.Button("log", NameWidth)) App.Current.Journal.Info(config.ToString());
+        }
+        tools.Size = before;
+        return true;
+    }
+
+    static void drawRow(Tools tools, CollisionConfig config, int row)
+    {
+        using (tools.Row())
+        {
+            tools.Button(kinds[row], NameWidth, RowHeight);
+            for (int col = 0; col < kinds.Length; col++)
+                if (tools.Button(config[row, col] ? "X" : "", CellWidth, RowHeight)) config[row, col] = !config[row, col];
+        }
+    }
+}
