@@ -3,8 +3,6 @@ namespace Vorlane.Tests;
 /// A level of nothing but ground, with all that the game has in its levels, and the hero in it.
 public sealed class Field : IDisposable
 {
-    static readonly string[] kinds = ["tables", "templates", "figures", "animators", "pictures", "panels"];
-
     public readonly TestGame Game;
 
     /// ground: the lines of its pieces, as "0,0, 30,0". The hero stands near the left end of the first.
@@ -16,8 +14,8 @@ public sealed class Field : IDisposable
 
     Field(string level, (string Key, string Text)[] files)
     {
-        Game = new(new Platform(), [
-            .. RealContent(), .. files,
+        Game = TestGame.WithRealContent([
+            .. files,
             ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, { "Name": "second" }] } }"""),
             ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", {{level}} } } }""")]);
         Game.App.Scenes.Load("Field");
@@ -29,15 +27,6 @@ public sealed class Field : IDisposable
     public static Field Of(string level) => new(level, []);
 
     public Hero Hero => GamePlay.instance!.hero!;
-
-    /// All that levels are made of, without the levels.
-    public static IEnumerable<(string, string)> RealContent()
-    {
-        string folder = ContentFolder.Locate();
-        foreach (string kind in kinds)
-            foreach (string file in Directory.EnumerateFiles(Path.Combine(folder, kind), "*.json", SearchOption.AllDirectories))
-                yield return (Path.GetRelativePath(folder, file)[..^".json".Length], File.ReadAllText(file));
-    }
 
     public void Dispose() => Game.Dispose();
 }

@@ -11,18 +11,21 @@ public sealed class TestGame : IDisposable
     /// files: pairs of a content key and its text.
     public TestGame(params ReadOnlySpan<(string Key, string Text)> files) : this(new Platform { Renderer = new Sketchbook() }, files) { }
 
-    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files)
+    public TestGame(Platform platform, params ReadOnlySpan<(string Key, string Text)> files) : this(platform, ["fonts"], files) { }
+
+    /// With all that levels are made of, but without the levels.
+    public static TestGame WithRealContent(params ReadOnlySpan<(string Key, string Text)> files) =>
+        new(new Platform(), ["fonts", "tables", "templates", "figures", "animators", "pictures", "panels"], files);
+
+    TestGame(Platform platform, string[] realKinds, ReadOnlySpan<(string Key, string Text)> files)
     {
-        string fonts = Directory.CreateDirectory(Path.Combine(folder, "fonts")).FullName;
-        foreach (string font in Directory.EnumerateFiles(Path.Combine(ContentFolder.Locate(), "fonts"), "*.ttf"))
-            File.Copy(font, Path.Combine(fonts, Path.GetFileName(font)));
         foreach (var (key, text) in files)
         {
             string path = Path.Combine(folder, key + ".json");
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        App = new App(new Library(folder, typeof(TestGame).Assembly, typeof(Run).Assembly), platform);
+        App = new App(new Library(problems => new(folder, problems, ContentFolder.Locate(), realKinds), typeof(TestGame).Assembly, typeof(Run).Assembly), platform);
         App.Journal.Written += Messages.Add;
     }
 

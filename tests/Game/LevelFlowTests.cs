@@ -13,14 +13,13 @@ public sealed class LevelFlowTests : IDisposable
 
     const string Fight = """{ "is": "_level", "LevelData": { "BGRootID": "Night" }, "/Terrain": [{ "Ground": [0,0, 40,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [30, 0] }] }""";
 
-    readonly TestGame game = new(new Platform(), [
-        .. Field.RealContent(),
+    readonly TestGame game = TestGame.WithRealContent(
         ("scenes/Hall", "{}"),
         ("scenes/Field", $$"""{ "is": "_scene", {{Backgrounds}}, "/LevelDataRoot": { "/A": {{Fight}}, "/B": {{Level}}, "/C": { "is": "_level", "LevelData": { "BGRootID": "Day" } } } }"""),
         ("scenes/Next", $$"""{ "is": "_scene", "/LevelDataRoot": { "/A": {{Level}} } }"""),
         ("tables/LevelSceneConfig/5_Field", Record("Field", """{}, { "IsRestLevel": true }, {}""")),
         ("tables/LevelSceneConfig/6_Next", Record("Next", "{}")),
-        ("tables/LevelSceneConfig/7_Missing", Record("Missing", "{}"))]);
+        ("tables/LevelSceneConfig/7_Missing", Record("Missing", "{}")));
 
     static string Record(string scene, string levels) =>
         $$"""{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "{{scene}}", "LevelConfigs": [{{levels}}] } }""";

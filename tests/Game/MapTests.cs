@@ -6,11 +6,10 @@ namespace Vorlane.Tests;
 /// The map as a player uses it: by the words on what can be pressed.
 public sealed class MapTests : IDisposable
 {
-    readonly TestGame game = new(new Platform(), [
-        .. Field.RealContent(),
+    readonly TestGame game = TestGame.WithRealContent(
         ("scenes/Hall", """{ "/Cover": "interface/cover", "/Interface": { "is": "interface/root", "/Canvas": { "/Panels": "interface/panels" } } }"""),
         ("scenes/1_Guide", Scene(levels: 10)),
-        ("scenes/2_NormalSword", Scene(levels: 8))]);
+        ("scenes/2_NormalSword", Scene(levels: 8)));
 
     static string Scene(int levels) =>
         $$"""{ "is": "_scene", "/LevelDataRoot": [{{string.Join(", ", Enumerable.Repeat("""{ "is": "_level", "/Terrain": [{ "Ground": [0,0, 40,0] }] }""", levels))}}] }""";

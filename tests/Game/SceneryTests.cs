@@ -39,7 +39,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     }
 
     /// Figures are dark: whatever the hour, they stand before light mist, and the ground's line is plain to see.
-    [Fact]
+    [Fact, Trait("Speed", "Slow")]
     public void FiguresStandBeforeLightPaperInEveryMood() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));

@@ -114,7 +114,7 @@ public sealed class ScriptTests : IDisposable
     [Fact]
     public void TheCheckNamesWhatAScriptCannotKeep()
     {
-        using var faulty = new TestGame([.. Field.RealContent(), ("scenes/Shed", """
+        using var faulty = TestGame.WithRealContent(("scenes/Shed", """
             { "/Level": { "is": "_level", "/Script": [
               { "name": "Begin", "CheckSkipTask": {} },
               { "name": "Late", "CheckSkipTask": "Early" },
@@ -123,7 +123,7 @@ public sealed class ScriptTests : IDisposable
               { "name": "A", "/Soul": { "CollectionsTask": "swordSoul" } },
               { "name": "B", "/Soul": { "CollectionsTask": "swordSoul" } }
             ] } }
-            """)]);
+            """));
         Checker.CheckAll(faulty.App.Content);
         faulty.TakeFaults();
         Assert.Equal([

@@ -13,8 +13,7 @@ public sealed class LevelScriptTests : IDisposable
         },
         """;
 
-    readonly TestGame game = new(new Platform(), [
-        .. Field.RealContent(),
+    readonly TestGame game = TestGame.WithRealContent(
         ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, {}] } }"""),
         ("scenes/Field", $$"""
             { "is": "_scene", "/LevelDataRoot": {
@@ -44,7 +43,7 @@ public sealed class LevelScriptTests : IDisposable
               },
               "/Next": { "is": "_level", "/Terrain": [ { "Ground": [160.1,0, 200,0] } ] }
             } }
-            """)]);
+            """));
 
     public void Dispose() => game.Dispose();
 

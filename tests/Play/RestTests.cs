@@ -33,8 +33,7 @@ public sealed class RestTests : IDisposable
 
     void Begin(string firstTask)
     {
-        game = new(new Platform(), [
-            .. Field.RealContent(),
+        game = TestGame.WithRealContent(
             ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}] } }"""),
             ("scenes/Field", $$"""
                 { "is": "_scene", "/LevelDataRoot": { "/Level": {
@@ -47,7 +46,7 @@ public sealed class RestTests : IDisposable
                     { "name": "After", "Standby": {} }
                   ]
                 } } }
-                """)]);
+                """));
         Load();
     }
 

@@ -12,26 +12,30 @@ public readonly record struct ContentFile(string Key, string Ending)
 /// Finds content by its key; "templates/" may be left out. What it has read it keeps: to see changes, make a new one.
 public sealed class ContentFolder
 {
-    readonly string folder;
     readonly Problems problems;
-    readonly HashSet<ContentFile> files;
+    readonly Dictionary<ContentFile, string> files = [];
     readonly Dictionary<string, Json?> read = [];
 
-    public ContentFolder(string folder, Problems problems)
+    /// It may lie over another one: what it lacks of these kinds is taken from there.
+    public ContentFolder(string folder, Problems problems, string below = "", params ReadOnlySpan<string> kinds)
     {
-        (this.folder, this.problems) = (folder, problems);
-        files = [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(FileAt)];
-        Files = [.. files.OrderBy(file => file.Name, StringComparer.Ordinal)];
+        (Path, this.problems) = (folder, problems);
+        foreach (string kind in kinds) Take(below, kind);
+        Take(folder);
+        Files = [.. files.Keys.OrderBy(file => file.Name, StringComparer.Ordinal)];
     }
 
-    ContentFile FileAt(string path)
+    void Take(string folder, string kind = "")
     {
-        string name = System.IO.Path.GetRelativePath(folder, path).Replace('\\', '/');
-        string ending = System.IO.Path.GetExtension(name);
-        return new(name[..^ending.Length], ending);
+        foreach (string path in Directory.EnumerateFiles(System.IO.Path.Combine(folder, kind), "*", SearchOption.AllDirectories))
+        {
+            string name = System.IO.Path.GetRelativePath(folder, path).Replace('\\', '/');
+            string ending = System.IO.Path.GetExtension(name);
+            files[new(name[..^ending.Length], ending)] = path;
+        }
     }
 
-    public string Path => folder;
+    public string Path { get; }
     public IReadOnlyList<ContentFile> Files { get; }
 
     /// Of all that is written as text.
@@ -44,16 +48,16 @@ public sealed class ContentFolder
     /// All that has been asked for so far.
     public IEnumerable<string> KeysRead => read.Keys;
 
-    public bool Has(string key) => files.Contains(new("templates/" + key, ".json")) || files.Contains(new(key, ".json"));
-    public bool Has(ContentFile file) => files.Contains(file);
+    public bool Has(string key) => files.ContainsKey(new("templates/" + key, ".json")) || files.ContainsKey(new(key, ".json"));
+    public bool Has(ContentFile file) => files.ContainsKey(file);
 
     /// Null for a file that is missing or cannot be read; the latter is reported.
     public Json? Find(string key)
     {
         if (read.TryGetValue(key, out var known)) return known;
         var file = new ContentFile("templates/" + key, ".json");
-        if (!files.Contains(file)) file = new(key, ".json");
-        return read[key] = files.Contains(file) ? Read(file) : null;
+        if (!files.ContainsKey(file)) file = new(key, ".json");
+        return read[key] = files.ContainsKey(file) ? Read(file) : null;
     }
 
     Json? Read(ContentFile file)
@@ -69,7 +73,7 @@ public sealed class ContentFolder
         }
     }
 
-    public byte[] Bytes(ContentFile file) => File.ReadAllBytes(System.IO.Path.Combine(folder, file.Name));
+    public byte[] Bytes(ContentFile file) => File.ReadAllBytes(files[file]);
 
     /// The folder "content" beside the program, or in a folder above it while it is being worked on.
     public static string Locate()

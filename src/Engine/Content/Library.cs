@@ -9,9 +9,11 @@ public sealed class Library
     readonly Tables tables;
 
     /// Content may use the classes of these assemblies, and the engine's own.
-    public Library(string folder, params IEnumerable<Assembly> assemblies)
+    public Library(string folder, params IEnumerable<Assembly> assemblies) : this(problems => new(folder, problems), assemblies) { }
+
+    public Library(Func<Problems, ContentFolder> open, params IEnumerable<Assembly> assemblies)
     {
-        Folder = new ContentFolder(folder, Problems);
+        Folder = open(Problems);
         Classes = new Classes(assemblies);
         tables = new Tables(Folder, Classes, new Binder(this, Problems), Problems);
     }
