@@ -36,5 +36,6 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
             show.Draw();
             window.Show();
         }
+        if (!rested) App.Current.Pause(true); // whoever keeps something for the time after hears of it
     }
 }

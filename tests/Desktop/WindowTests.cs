@@ -29,6 +29,27 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
             new(InputKind.KeyDown, Key: "Escape")], input.Events);
     });
 
+    sealed class Show(App app) : IShow
+    {
+        public Input Input => app.Input;
+        public bool IsOver => false;
+        public void Frame() => app.Frame();
+        public void Draw() { }
+        public void Dispose() { }
+    }
+
+    [Fact]
+    public void WhoKeepsSomethingHearsThatTheWindowWasClosed() => RealWindow.Use(output, 64, 36, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        using var game = new TestGame(new Platform { Renderer = renderer, Window = window });
+        List<bool> heard = [];
+        game.App.Paused += heard.Add;
+        Push(SDL_EventType.SDL_EVENT_QUIT, static (ref SDL_Event _) => { });
+        new GameLoop(window, renderer, new Show(game.App), restsUnwatched: true).Run();
+        Assert.Equal([true], heard);
+    });
+
     delegate void Filler(ref SDL_Event filled);
 
     static void Push(SDL_EventType type, Filler fill)

@@ -74,6 +74,18 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
+    public void WhoWaitsForASequenceHearsWhenItsSceneIsLeft()
+    {
+        int ends = 0;
+        var sequence = ActionSequence.create().then(Wait.Seconds(9));
+        sequence.onFinished += _ => ends++;
+        sequence.run();
+        sequence.Object.Destroy();
+        game.Frames(1);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
     public void ATimerCallsAllThatIsDueInOrder()
     {
         List<string> done = [];

@@ -11,8 +11,9 @@ public class PanelTests
     {
         using var field = new Field("0,0, 60,0");
         panels.Push(ChapterEnd);
+        field.Game.Frames(2); // it may still have to be read, and the next one not
         panels.Push(CommonTips);
-        field.Game.Frames(3);
+        field.Game.Frames(2);
         var (inGame, page, question) = (panels.Get(InGame)!, panels.Get(ChapterEnd)!, panels.Get(CommonTips)!);
         Assert.Equal([question, page, inGame], panels.PanelStack);
 

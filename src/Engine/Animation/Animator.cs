@@ -18,6 +18,7 @@ public sealed class Animator : Component
 
     IMotions? motions;
     AnimatorLayer[] layers = [];
+    TargetMatch? match;
 
     /// A named moment of the present state's motion has come.
     public event Action<string>? Happened;
@@ -50,6 +51,7 @@ public sealed class Animator : Component
             if (layers[i].TakeWay() is { } way) Enter(i, way.To, way.To.Fade);
             layers[i].Advance(seconds, Happens);
         }
+        if (match?.Lead(State(), PartPlayed()) == false) match = null;
         motions.BeginPose();
         foreach (var layer in layers) layer.Lay();
     }
@@ -75,6 +77,14 @@ public sealed class Animator : Component
 
     /// Null before the first one.
     public string? State(int layer = 0) => Layer(layer)?.State?.Name;
+
+    /// How far the motion of the present state has come: 1 is its end. A loop runs on beyond it, and so does one that has ended.
+    public float PartPlayed(int layer = 0) => Layer(layer)?.Part ?? 0;
+
+    /// While the present motion goes on from one part of its length to another, the object comes to a place in the world.
+    public void MatchTarget(Vector2 place, float from, float to) => match = new(Object, State(), place, from, to);
+
+    public bool IsMatchingTarget => match is not null;
 
     /// Of any motion, in seconds at speed 1.
     public float LengthOf(string motion) => motions?.LengthOf(motion) ?? 0;

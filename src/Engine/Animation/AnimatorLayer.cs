@@ -10,6 +10,9 @@ sealed class AnimatorLayer(LayerPlan plan, AnimatorValues values, IMotions motio
 
     public StatePlan? State => all.Count > 0 ? all[^1].State : null;
 
+    /// Of the present state's motion; 1 is its end.
+    public float Part => all.Count > 0 ? (float)all[^1].Time : 0;
+
     public StatePlan? Find(string state) => plan.Find(state);
     public StatePlan First => plan.States[0];
 

@@ -14,6 +14,9 @@ public sealed class Stage(App app)
     public Faces Faces { get; } = new(app);
     public Batch Batch { get; } = new(app.Platform.Renderer);
 
+    /// For pages that are not open yet.
+    public Rehearsal Rehearsal => field ??= new(this);
+
     /// What every shader can read, unless a material or a drawable has a value of that name.
     public Values Values => app.Platform.Renderer.Common;
 
@@ -33,8 +36,9 @@ public sealed class Stage(App app)
 
     public void Draw()
     {
-        Batch.BeginPicture();
         Faces.MakeRoom();
+        Rehearsal.Draw(Batch);
+        Batch.BeginPicture();
         order.Settle();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
         var effects = PostProcessing;

@@ -45,15 +45,7 @@ public sealed class Canvas : Drawable
     {
         if (Get<Box>() is null) Object.Add(new Box());
         Fit();
-        PrepareLetters(Object);
-    }
-
-    /// Of a page that lies here, before it is opened: painting them all takes longer than a frame.
-    public void PrepareLetters(SceneObject page)
-    {
-        var renderer = App.Current.Platform.Renderer;
-        if (renderer.IsBlind || Camera is not { } camera) return;
-        foreach (var text in page.GetAllBelow<Text>(withInactive: true)) text.Prepare(renderer.Height / camera.View.Height);
+        App.Current.Stage.Rehearsal.Add(Object);
     }
 
     protected override void OnEnabled()

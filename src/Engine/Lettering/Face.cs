@@ -69,9 +69,6 @@ public sealed unsafe class Face
 
     public Texture Texture => pages.Texture;
 
-    /// Paints a letter before anybody waits for it.
-    internal void Prepare(Rune character, int pixels) => Find(character, pixels);
-
     /// One letter, with the pen at the origin of the frame, whose unit is a pixel of the letter.
     internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 frame)
     {

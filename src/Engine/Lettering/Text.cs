@@ -75,12 +75,6 @@ public sealed class Text : Drawable, IFitted, ICatching
     static float ScaleOf(in Matrix3x2 world) => new Vector2(world.M11, world.M12).Length();
     static int PixelsOf(in Letter letter, float scale) => Math.Clamp((int)MathF.Round(letter.Style.Size * scale), 1, Face.MostPixels);
 
-    /// Paints its letters for a view of so many pixels to the unit.
-    internal void Prepare(float pixelsPerUnit)
-    {
-        foreach (var letter in Letters) Font.Face.Prepare(letter.Character, PixelsOf(letter, ScaleOf(Object.World) * pixelsPerUnit));
-    }
-
     /// What moves towards the viewer is spread on the way and painted anew when it has arrived.
     void Settle(float scale)
     {

@@ -117,6 +117,6 @@ public sealed partial class UI_GMTools
         GameManager.Instance.ForgetLevelBeforeGuide();
         if (ConfigManager.Instance.LevelSceneConfigDic.Values.SelectMany(static chapter => chapter).FirstOrDefault(config => config.LevelSceneName == scene) is { } known)
             HallSceneMain.GoTo(new(known.ChapterType, scene, 0));
-        else app.Scenes.Load(scene);
+        else GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.sceneSingle, AssetReference.SourceType.resources, scene));
     }
 }

@@ -95,6 +95,7 @@ public sealed partial class GamePlay : Component
         {
             yield return StartRoutine(ResManager.Instance.WaitPreloadComplete("UICanvas"));
             _gameUI = ResManager.Instance.GetLoadedObject("UICanvas")?.Spawn().Get<GamePlayUI>();
+            if (_gameUI is not null) StartRoutine(UIPanelManager.Instance.PreLoad());
         }
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
         if (ScreenFadeController.Instance is { } fade) fade.StartRoutine(fade.FadeOut());

@@ -27,6 +27,8 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
 
     public void UnLoadAllRes()
     {
+        foreach (var template in ObjectCacheMap.Values)
+            if (template is not null) App.Current.Journal.Info("ResManager unLoad : " + template.Key);
         ObjectCacheMap.Clear();
         UnActiveCacheMap.Clear();
     }

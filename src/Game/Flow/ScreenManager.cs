@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorlane;
 
 /// Every change of scene goes through here: cover the screen, load what the next scene needs, load it. The new scene uncovers itself.
@@ -9,11 +11,14 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
 
     public UI_LoadLevel? LoadingPanel { get; private set; }
 
+    /// What lies over all scenes is made with the manager that changes them, and lasts as long.
     protected override void Start()
     {
-        if (!App.Current.Content.Has("panels/UI_LoadingLevel")) return;
-        LoadingPanel = App.Current.Content.Spawn("panels/UI_LoadingLevel", Object)!.Get<UI_LoadLevel>();
+        if (!App.Current.Content.Has("GlobalCanvas")) return;
+        var watch = Stopwatch.StartNew();
+        LoadingPanel = App.Current.Content.Spawn("GlobalCanvas", Object)!.GetBelow<UI_LoadLevel>();
         LoadingPanel?.OnHide();
+        App.Current.Journal.Info(StringHelper.Format("Load GlobalCanvas:{0}", watch.ElapsedMilliseconds));
     }
 
     /// From the call until the next scene is seen. Time must not be stopped then.

@@ -1,13 +1,18 @@
 namespace Vorlane;
 
-/// Steps that run one after the other: do this, wait that long, do that. Finished sequences are used again.
+/// Steps that run one after the other: do this, wait that long, do that.
 public sealed class ActionSequence : Component
 {
     readonly List<ASInstance> _allSeq = [];
 
+    /// Finished sequences are handed out again; else they go.
+    public static bool reuse { get => held.Reuses; set => held.Reuses = value; }
+
+    static Holder held => App.Current.Shared<Holder>();
+
     public static ASInstance create()
     {
-        var manager = App.Current.Shared<Holder>();
+        var manager = held;
         if (!manager.Instance.Exists())
         {
             var home = new SceneObject("ActionSequenceManager");
@@ -19,14 +24,32 @@ public sealed class ActionSequence : Component
 
     ASInstance take()
     {
-        var seq = _allSeq.Find(static known => known.isFinished);
+        var seq = reuse ? _allSeq.Find(static known => known.isFinished) : null;
         if (seq is null) _allSeq.Add(seq = Object.Add<ASInstance>());
         else seq.stop();
-        seq.begin();
+        seq.begin(onSeqFinished);
         return seq;
     }
 
-    sealed class Holder { public ActionSequence? Instance; }
+    void onSeqFinished(ASInstance seq)
+    {
+        if (reuse) return;
+        _allSeq.Remove(seq);
+        seq.Destroy();
+    }
+
+    /// The scene is left: whoever waits for the end of a sequence hears of it.
+    protected override void OnDestroyed()
+    {
+        foreach (var seq in _allSeq.ToArray())
+            if (!seq.isFinished) seq.stop();
+    }
+
+    sealed class Holder
+    {
+        public ActionSequence? Instance;
+        public bool Reuses = true;
+    }
 }
 
 public sealed class ASInstance : Component
@@ -40,11 +63,17 @@ public sealed class ASInstance : Component
     public bool isFinished { get; private set; }
     public bool isRunning { get; private set; }
 
-    internal void begin() => isFinished = false;
+    internal void begin(Action<ASInstance> managersHandler)
+    {
+        isFinished = false;
+        onFinished += managersHandler;
+    }
 
     public ASInstance then(Action? func) => func is null ? this : add(new(func, null));
 
     public ASInstance then(Wait wait) => add(new(null, () => steps(wait, 1)));
+
+    public ASInstance then(IPending? customYield) => customYield is null ? this : then(Wait.For(customYield));
 
     public ASInstance then(IEnumerator<Wait>? routine) => routine is null ? this : add(new(null, () => routine));
 

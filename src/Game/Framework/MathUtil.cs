@@ -13,10 +13,15 @@ public static class MathUtil
         return new(v.X * cos - v.Y * sin, v.X * sin + v.Y * cos);
     }
 
-    static float angleBetween(Vector2 a, Vector2 b) =>
-        MathF.Acos(Math.Clamp(Vector2.Dot(Vector2.Normalize(a), Vector2.Normalize(b)), -1, 1)) / Degree;
+    /// A vector without a length has no direction: nothing lies between it and any other.
+    static float angleBetween(Vector2 a, Vector2 b)
+    {
+        float lengths = a.Length() * b.Length();
+        return lengths > 0 ? MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1)) / Degree : 0;
+    }
 
     /// The rotation that lets the right side look along a direction, reached from the present one by the shorter turn.
+    /// Where there is no direction, the present one stays.
     public static float calculRotation(Vector2 destDirect, float curRotation)
     {
         var to = rotateByAngle(Vector2.UnitX, curRotation);
@@ -73,6 +78,18 @@ public static class MathUtil
         return Math.Min(
             Math.Min(point2LineSegmentDistance(p1, q1, q2), point2LineSegmentDistance(p2, q1, q2)),
             Math.Min(point2LineSegmentDistance(q1, p1, p2), point2LineSegmentDistance(q2, p1, p2)));
+    }
+
+    /// Its border counts.
+    public static bool isPointInsideScreen(Vector2 worldPos) => Utils.gameCamera?.View.Contains(worldPos) == true;
+
+    /// As if the screen were 50 units wide and 28 high, whatever the camera sees.
+    public static float minDistanceFromScreenBorder(Vector2 worldPos)
+    {
+        var screen = App.Current.Platform.Renderer;
+        var part = Vector2.Abs(Utils.WorldToScreenPoint(new(worldPos, 0)) / new Vector2(screen.Width, screen.Height));
+        var near = Vector2.Min(part, Vector2.One - part) * new Vector2(50, 28);
+        return Math.Min(near.X, near.Y);
     }
 
     /// One key for a pair, whichever comes first. A pair too large for it has the key 0.

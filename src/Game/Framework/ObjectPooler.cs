@@ -18,7 +18,7 @@ public sealed class ObjectPooler : Component
     {
         for (int i = 0; i < InitSize && PooledTemplate is not null; i++)
         {
-            var copy = PooledTemplate.Spawn(Object);
+            var copy = make(PooledTemplate);
             copy.Name = string.Create(CultureInfo.InvariantCulture, $"{copy.Name}-{i}");
             copy.Active = false;
             ReturnPooledObject(copy);
@@ -28,9 +28,17 @@ public sealed class ObjectPooler : Component
     public SceneObject? GetPooledObject()
     {
         if (Take(last: true) is { } waiting && waiting.Exists()) return waiting;
-        if (WillGrow && PooledTemplate is not null) return PooledTemplate.Spawn(Object);
+        if (WillGrow && PooledTemplate is not null) return make(PooledTemplate);
         OnOutOfObjects?.Invoke(this);
         return Take(last: false);
+    }
+
+    /// Wherever the template was laid out, a copy begins here.
+    SceneObject make(Template template)
+    {
+        var copy = template.Spawn(Object);
+        copy.Reset();
+        return copy;
     }
 
     SceneObject? Take(bool last)

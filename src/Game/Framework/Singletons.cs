@@ -16,8 +16,8 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
     protected override void Wake()
     {
         if (!_held.Instance.Exists() || _held.Instance == this) return;
-        App.Current.Journal.Error(StringHelper.Format("ApplicationSingleton[{0}] 不能同时存在两个", Object.Name));
-        Object.Destroy();
+        App.Current.Journal.Warn(StringHelper.Format("ApplicationSingleton[{0}] 不能同时存在两个", Object.Name));
+        Destroy();
     }
 
     protected override void OnDestroyed()

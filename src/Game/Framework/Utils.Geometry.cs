@@ -28,7 +28,7 @@ public static partial class Utils
     }
 
     /// The same with offsets of a tenth to a half of the distance.
-    public static List<Vector2>? GenerateRandomPathNode(Vector2 start, Vector2 end, int nodeCount)
+    public static List<Vector2>? GeneratePathNode(Vector2 start, Vector2 end, int nodeCount)
     {
         if (nodeCount < 1) return null;
         var aside = GetVerticalDir(Direction(start, end));

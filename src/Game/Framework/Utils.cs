@@ -48,6 +48,12 @@ public static partial class Utils
         public float getCurTime() => _curTime;
     }
 
+    /// Until the state has been entered, and its motion has come to its end.
+    public static IEnumerator<Wait> WaitAnimatorStateFinish(Animator animator, string stateName, int layer = 0)
+    {
+        while (animator.Exists() && (animator.State(layer) != stateName || animator.PartPlayed(layer) < 1)) yield return Wait.Frame;
+    }
+
     public static void SetLayer(SceneObject go, int layerNumber, bool recursively)
     {
         go.Layer = layerNumber;

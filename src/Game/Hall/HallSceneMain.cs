@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorlane;
 
 /// The hub, where the game starts and where every level leads back to: logos and the opening film, what all levels need, then the title.
@@ -32,10 +34,14 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     protected override void Start() => StartRoutine(CoStart());
 
+    public void Show() => Object.Active = true;
+
     IEnumerator<Wait> CoStart()
     {
         entries.IsFirstStartGame = App.Current.Preferences.GetInt(FirstStartGame, 1) == 1;
         App.Current.Preferences.Set(FirstStartGame, 0);
+        StartRoutine(AssetCacheManager.Instance.PreStart());
+        StartRoutine(UIPanelManager.Instance.PreLoad());
         StartRoutine(SoundController.Instance.CoInit()); // the film is heard, as loud as the player wants it
         if (IsFirstEnterHall)
         {
@@ -65,15 +71,27 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         card.Object.Active = false;
     }
 
-    /// Sounds and tables.
+    /// Sounds and tables. Meanwhile the manager of scenes makes what lies over all of them.
     static IEnumerator<Wait> CoLoad()
     {
         var (sound, config) = (SoundController.Instance, ConfigManager.Instance);
+        _ = ScreenManager.Instance;
+        var watch = Stopwatch.StartNew();
         yield return sound.StartRoutine(sound.CoLoadHallBanks());
+        tell("CoLoadHallBanks duration:");
         yield return config.StartRoutine(config.LoadConfigInHall());
+        tell("LoadConfigInHall:");
         yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
+        watch.Restart();
         yield return sound.StartRoutine(sound.CoInit());
         yield return sound.StartRoutine(SoundController.CoWaitLoadComplete());
+        tell("CoWaitLoadComplete:");
+
+        void tell(string what)
+        {
+            App.Current.Journal.Info(what + watch.ElapsedMilliseconds);
+            watch.Restart();
+        }
     }
 
     /// Who has finished the game finds another place behind the title.

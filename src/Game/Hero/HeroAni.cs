@@ -85,7 +85,7 @@ public sealed partial class HeroAni : Component
     /// vec: where the finger is in the world.
     public void onSkill(SkillControlType skillType, Vector2 vec)
     {
-        float height = CameraManager.instance?.mainCamera?.WorldToViewport(new(vec, 0)).Y ?? .5f;
+        float height = Utils.WorldToScreenPoint(new(vec, 0)).Y / App.Current.Platform.Renderer.Height;
         tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height));
     }
 

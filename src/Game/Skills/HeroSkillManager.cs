@@ -135,8 +135,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     static bool isUltima(HeroSkillType type) => type is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
-    static bool isHeroInView() =>
-        CameraManager.instance?.mainCamera is { } camera && hero is { } she && camera.View.Contains(she.getAimPos().AsVector2());
+    static bool isHeroInView() => hero is { } she && MathUtil.isPointInsideScreen(she.getAimPos().AsVector2());
 
     // ---- guides
 

@@ -38,8 +38,8 @@ public sealed partial class Sword
             _sword.setMaxSpeed(_sword._curShootMaxSpeed);
             _shootForceMagnitude = _sword._curShootMaxPower * shot.forceMagnitude;
             (_shootingAimPos, _delayTime, _rotateFixDelay, _moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
-            _initRotation = _aimRotation = head.Rotation;
-            if (shot.destPos != head.Place) _aimRotation = MathUtil.calculRotation(shot.destPos - head.Place, head.Rotation);
+            _initRotation = head.Rotation;
+            _aimRotation = MathUtil.calculRotation(shot.destPos - head.Place, head.Rotation);
             if (_rotateFixDelay && _delayTime > 0) _aimRotationIncre = (_aimRotation - _initRotation) / _delayTime * TurnHaste;
             _sword.setMass(1, 0); // the head leads, the blade weighs nothing
         }

@@ -21,9 +21,18 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     };
 
     [Authored] SceneObject? _Root, _TopRoot;
+
+    /// Laid out before anybody opens them, so that the first time takes no longer than the next.
+    [Authored] readonly UIPanelType[] _PreLoadList = [];
+
+    /// Only read beforehand: small ones, or such as are seldom opened.
+    [Authored] readonly UIPanelType[] _PreLoadPanels = [];
+
+    /// Opened when all that is done.
     [Authored] readonly UIPanelType _DefaultPanelType;
 
     readonly Dictionary<string, UI_Panel> _PanelDic = [];
+    readonly HashSet<string> _read = [];
     readonly Dictionary<UIPanelType, List<UI_Panel>> _PanelHideDic = [];
 
     /// Who waits for a panel that is on its way; null stands for one that could not be had.
@@ -50,11 +59,11 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     {
         foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
-            register(panel.Object.Name, panel);
+            _PanelDic[panel.Object.Name] = panel;
+            place(panel);
             PanelStack.AddFirst(panel);
             panel.OnShow();
         }
-        if (_DefaultPanelType != UIPanelType.None) Push(_DefaultPanelType);
     }
 
     /// Escape ends what plays in front; else it leads back from the top.
@@ -65,9 +74,10 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         else PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
     }
 
-    void register(string name, UI_Panel panel)
+    /// Each time before it is shown.
+    void place(UI_Panel panel)
     {
-        _PanelDic[name] = panel;
+        if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepPlace: false);
         if (IsIncompatibleScreen) panel.KeepFromSides();
     }
 
@@ -85,7 +95,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     void push(UI_Panel panel, Action<UI_Panel>? pushCallback)
     {
         if (panel.IsHideOthers) hideOthers(panel);
-        if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepPlace: false);
+        place(panel);
         if (!PanelStack.Remove(panel)) panel.InStack = true;
         PanelStack.AddFirst(panel);
         panel.OnShow();
@@ -170,7 +180,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => load(GetName(type), panel =>
     {
         if (panel is null) return;
-        if (panel.IsTopPanel && panel.Object.Parent != TopRoot) panel.Object.SetParent(TopRoot, keepPlace: false);
+        place(panel);
         panel.OnShow();
         openCallback?.Invoke(panel);
     });
@@ -197,6 +207,25 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 
     // ---- loading
 
+    /// One with each frame, beside all else that goes on.
+    public IEnumerator<Wait> PreLoad()
+    {
+        foreach (var type in _PreLoadList)
+        {
+            load(GetName(type), static _ => { });
+            yield return Wait.Frame;
+        }
+        foreach (var type in _PreLoadPanels)
+        {
+            string name = GetName(type);
+            if (App.Current.Content.Template(keyOf(name)) is not null && _read.Add(name)) App.Current.Journal.Info("PreLoad : " + name);
+            yield return Wait.Frame;
+        }
+        if (_DefaultPanelType != UIPanelType.None) Push(_DefaultPanelType);
+    }
+
+    static string keyOf(string name) => "panels/" + name;
+
     /// All who ask while a panel is on its way get it together.
     void load(string name, Action<UI_Panel?> arrived)
     {
@@ -206,7 +235,8 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         else
         {
             _loading[name] = [arrived];
-            App.Current.Arrivals.After(1, () =>
+            if (_read.Contains(name)) arrive(name);
+            else App.Current.Arrivals.After(1, () =>
             {
                 if (this.Exists()) arrive(name);
             });
@@ -216,12 +246,13 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     void arrive(string name)
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UIPanelManager", "InstantiatePanel:" + name);
-        var panel = App.Current.Content.Spawn("panels/" + name, root)?.Get<UI_Panel>();
+        var panel = App.Current.Content.Spawn(keyOf(name), root)?.Get<UI_Panel>();
         if (panel is null) App.Current.Journal.Error($"There is no panel '{name}'.");
         else
         {
             panel.DisableDraw();
-            register(name, panel);
+            _PanelDic[name] = panel;
+            App.Current.Stage.Rehearsal.Add(panel.Object);
         }
         _loading.Remove(name, out var waiting);
         foreach (var arrived in waiting!) arrived(panel);

@@ -27,9 +27,13 @@ public class UI_Panel : Component
     /// Pushed, and not taken back yet.
     public bool InStack { get; set; }
 
+    bool _HasBeenAdjust;
+
     /// Once, on a screen that needs it.
     public void KeepFromSides()
     {
+        if (_HasBeenAdjust) return;
+        _HasBeenAdjust = true;
         foreach (var box in _AdjustmentRects) box.Offset += new Vector2(box.Anchor.Spot.X < .5f ? Inset : -Inset, 0);
     }
 

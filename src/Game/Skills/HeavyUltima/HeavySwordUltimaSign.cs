@@ -45,12 +45,8 @@ public sealed class HeavySwordUltimaSign : Component
         _beganTimeMark += Time.Delta;
     }
 
-    void createShadow()
-    {
-        var shadow = _signShadowPrefab.Spawn(Object.Parent);
-        (shadow.Place, shadow.Rotation) = (_rotateSwordSign.Place, _rotateSwordSign.Rotation);
-        _shadowObList.Enqueue(shadow);
-    }
+    void createShadow() => _shadowObList.Enqueue(
+        ResourceLoader.generateFromTemplate(_signShadowPrefab, _rotateSwordSign.Position, _rotateSwordSign.Rotation, Object.Parent));
 
     /// The last shadow marks the end of the way.
     public void finish()

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+
+namespace Vorlane.Engine;
+
+/// Draws pages of the interface before they are opened, where nobody sees it and a little with each picture: their letters, pictures and
+/// shaders are ready then, and a page opens the first time as fast as ever after.
+public sealed class Rehearsal(Stage stage)
+{
+    /// Of the time from one picture to the next.
+    const double Share = .25;
+
+    /// As little as possible: what counts is that it is drawn at all.
+    const int Pixels = 16;
+
+    readonly List<SceneObject> pages = [];
+    readonly Queue<Drawable> waiting = [];
+    Texture? aside;
+    int height; // of the picture that they are ready for
+    long lastPicture = Stopwatch.GetTimestamp();
+
+    public bool IsOver => waiting.Count == 0;
+
+    public void Add(SceneObject page)
+    {
+        if (App.Current.Platform.Renderer.IsBlind) return;
+        pages.RemoveAll(static old => old.IsDestroyed);
+        pages.Add(page);
+        Expect(page);
+    }
+
+    void Expect(SceneObject page)
+    {
+        foreach (var drawable in page.GetAllBelow<Drawable>(withInactive: true))
+            if (drawable is not Canvas) waiting.Enqueue(drawable);
+    }
+
+    internal void Draw(Batch batch)
+    {
+        if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);
+        var time = Stopwatch.GetElapsedTime(lastPicture) * Share;
+        lastPicture = Stopwatch.GetTimestamp();
+        while (waiting.TryDequeue(out var next))
+        {
+            Draw(batch, next);
+            if (Stopwatch.GetElapsedTime(lastPicture) > time) break;
+        }
+    }
+
+    /// Letters are painted for each size in pixels.
+    void BeginAnew(int height)
+    {
+        this.height = height;
+        waiting.Clear();
+        foreach (var page in pages)
+            if (!page.IsDestroyed) Expect(page);
+    }
+
+    /// Who is on already appears in the picture itself.
+    void Draw(Batch batch, Drawable drawable)
+    {
+        if (!drawable.Exists() || drawable.IsRunning || drawable.Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
+        aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
+        batch.Begin(aside, Area.Around(drawable.Object.Place, new(Pixels * camera.View.Height / height)));
+        stage.Draw(drawable);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Vorlane;
+
+/// What is to be loaded: a template or table by its key, or a scene by its name.
+public sealed record AssetReference(AssetReference.AssetType assetType, AssetReference.SourceType sourceType, string assetFullName)
+{
+    public enum AssetType { asset, sceneSingle, sceneAdditive }
+    public enum SourceType { none, assetbundle, resources }
+
+    public override string ToString() => $"{assetFullName}({assetType} in {sourceType})";
+}
+
+/// A load under way. Whoever asks for the same thing meanwhile gets the same one.
+public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPending
+{
+    public AssetReference assetReference { get; } = assetReference;
+    public bool isDone { get; private set; }
+    public bool isSucceed { get; private set; }
+
+    /// A Template or a table; scenes leave none.
+    public object? resultObject { get; private set; }
+    public event Action<AssetLoadAsyncOperation>? onComplete;
+
+    bool IPending.IsPending => !isDone;
+
+    internal void end(bool succeeded, object? result = null)
+    {
+        (isDone, isSucceed, resultObject) = (true, succeeded, result);
+        notifyComplete();
+    }
+
+    public void notifyComplete() => onComplete?.Invoke(this);
+
+    public override string ToString() => $"Load {assetReference}, isDone: {isDone}, isSucceed: {isSucceed}";
+}
+
+/// Loads content and scenes by path while the game goes on.
+public sealed class GameResourceManager : Component
+{
+    readonly List<AssetLoadAsyncOperation> _allLoadingOperations = [];
+
+    public static GameResourceManager instance => App.Current.Shared<Holder>().Get();
+
+    public bool isLoading => _allLoadingOperations.Count > 0;
+
+    /// null for a source that this game does not have.
+    public AssetLoadAsyncOperation? LoadAsset(AssetReference asset)
+    {
+        if (_allLoadingOperations.Find(other => other.assetReference.assetFullName == asset.assetFullName) is { } shared) return shared;
+        if (asset.sourceType == AssetReference.SourceType.resources) return load(asset);
+        if (asset.sourceType != AssetReference.SourceType.assetbundle) ZLog.error("illegal assetSrcType:" + asset.sourceType);
+        return null;
+    }
+
+    AssetLoadAsyncOperation load(AssetReference asset)
+    {
+        var operation = new AssetLoadAsyncOperation(asset);
+        _allLoadingOperations.Add(operation);
+        operation.onComplete += done => _allLoadingOperations.Remove(done);
+        if (asset.assetType == AssetReference.AssetType.asset) App.Current.Arrivals.After(1, () => read(operation));
+        else loadScene(operation);
+        return operation;
+    }
+
+    static void read(AssetLoadAsyncOperation operation)
+    {
+        string path = operation.assetReference.assetFullName;
+        var content = App.Current.Content;
+        object? found = !content.Has(path) ? null
+            : path.StartsWith("tables/", StringComparison.Ordinal) ? content.Table(path)
+            : content.Template(path) is not null ? new Template(path) : null;
+        operation.end(found is not null, found);
+    }
+
+    static void loadScene(AssetLoadAsyncOperation operation)
+    {
+        var (asset, scenes) = (operation.assetReference, App.Current.Scenes);
+        if (!scenes.Has(asset.assetFullName))
+        {
+            operation.end(false);
+            return;
+        }
+        var loading = asset.assetType == AssetReference.AssetType.sceneSingle ? scenes.Load(asset.assetFullName) : scenes.LoadOnTop(asset.assetFullName);
+        loading.Ended += () => operation.end(true);
+    }
+
+    sealed class Holder
+    {
+        GameResourceManager? _ins;
+
+        public GameResourceManager Get()
+        {
+            if (_ins.Exists()) return _ins;
+            var home = new SceneObject(nameof(GameResourceManager));
+            App.Current.Scenes.Keep(home);
+            return _ins = home.Add<GameResourceManager>();
+        }
+    }
+}

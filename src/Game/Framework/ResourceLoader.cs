@@ -1,0 +1,23 @@
+namespace Vorlane;
+
+/// Copies of templates that stand at a place in the world, whatever they belong to.
+public static class ResourceLoader
+{
+    public static SceneObject generateFromTemplate(Template template, Vector3 pos, float rot, SceneObject? parent) => put(template.Spawn(parent), pos, rot);
+
+    public static T generateFromTemplate<T>(Template<T> template, Vector3 pos, float rot, SceneObject? parent) where T : Component
+    {
+        var made = template.Spawn(parent);
+        put(made.Object, pos, rot);
+        return made;
+    }
+
+    /// null where there is nothing to copy.
+    public static SceneObject? generateFromPath(string path) => App.Current.Content.Has(path) ? App.Current.Content.Spawn(path) : null;
+
+    static SceneObject put(SceneObject made, Vector3 pos, float rot)
+    {
+        (made.Position, made.Rotation) = (pos, rot);
+        return made;
+    }
+}
