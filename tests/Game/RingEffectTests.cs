@@ -24,14 +24,14 @@ public sealed class RingEffectTests
     {
         using var game = new TestGame(("templates/whirl", """
             { "BlackHoleControl": { "holdParticles": ["Hold"], "endParticles": ["End"], "beganRoot": "Begin" },
-              "/Begin": { "off": true }, "/Hold": { "Particles": { "growth": [[0, 0], [0.5, 1], [0.6, 1], [1, 0]] } }, "/End": { "Particles": {} } }
+              "/Begin": { "off": true }, "/Hold": { "Particles": { "growth": [[0, 0], [0.5, 1], [0.6, 1], [1, 0]], "twist": [[0, 0], [0.5, 90], [0.6, 90], [1, 360]] } }, "/End": { "Particles": {} } }
             """));
         SceneObject first = game.App.Content.Spawn("whirl")!, other = game.App.Content.Spawn("whirl")!;
         first.Get<BlackHoleControl>()!.began();
         Particles Part(SceneObject whirl, int index) => whirl.Children[index].Get<Particles>()!;
         Assert.True(first.Children[0].Active);
         Assert.Equal((5, 4.8f), (Part(first, 1).Life.High, Part(first, 2).Delay));
-        Assert.Equal([0, .2f, .8f, 1], Part(first, 1).Growth!.Keys.ToArray().Select(key => key.Time));
+        foreach (var curve in new[] { Part(first, 1).Growth!, Part(first, 1).Twist! }) Assert.Equal([0, .2f, .8f, 1], curve.Keys.ToArray().Select(key => key.Time));
         Assert.Equal(.5f, Part(other, 1).Growth!.Keys[1].Time);
     }
 }

@@ -21,11 +21,11 @@ public sealed class WrittenSkillTests
         });
         List<string> told = [];
         int frame = 0;
-        skill.onDoAction += action => told.Add($"{frame} action {action.actionId}");
-        skill.onEffectPlay += (action, id) => told.Add($"{frame} effect {action} of {id}");
-        skill.onBulletFire += weapon => told.Add($"{frame} {weapon}");
-        skill.OnPrepareEnd += () => { told.Add($"{frame} prepared"); skill.Fire(); };
-        skill.onSkillOver += () => told.Add($"{frame} over");
+        skill.AddActionDelegate(action => told.Add($"{frame} action {action.actionId}"));
+        skill.AddSkillEffectFireDelegate((action, id) => told.Add($"{frame} effect {action} of {id}"));
+        skill.AddSkillBulletFireDelegate(weapon => told.Add($"{frame} {weapon}"));
+        skill.AddPrepareEndDelegate(() => { told.Add($"{frame} prepared"); skill.Fire(); });
+        skill.AddSkillOverDelegate(() => told.Add($"{frame} over"));
 
         skill.Prepare();
         Frames(30);
@@ -38,6 +38,14 @@ public sealed class WrittenSkillTests
         skill.Prepare();
         Frames(200);
         Assert.Equal(["12 action 4", "48 Arrow", "48 prepared", "137 action 3", "143 effect 3 of 7", "167 over"], told);
+
+        told.Clear();
+        frame = 0;
+        skill.SetSkillDuration(2.99f);
+        skill.SetSkillDuration(1); // it never gets shorter
+        skill.Fire();
+        Frames(200);
+        Assert.Equal("180 over", told[^1]);
 
         void Frames(int count)
         {

@@ -44,6 +44,9 @@ public sealed partial class Particles
     [Authored] public Between Turn = new(0);
     [Authored] public Between Spin = new(0);
 
+    /// Degrees by which it is turned besides, over the life.
+    [Authored] public Curve? Twist;
+
     /// Tumbles about its long axis so many times a second, as petals and scraps of paper do.
     [Authored] public Between Tumble = new(0);
 
@@ -109,7 +112,8 @@ public sealed partial class Particles
         }
         else
         {
-            var (sin, cos) = MathF.SinCos((Chosen(particle, Ask.Turn, Turn) + Chosen(particle, Ask.Spin, Spin) * age) * Degree);
+            float turned = Chosen(particle, Ask.Turn, Turn) + Chosen(particle, Ask.Spin, Spin) * age + (Twist?.At(part) ?? 0);
+            var (sin, cos) = MathF.SinCos(turned * Degree);
             along = Vector2.Normalize(Vector2.TransformNormal(new(cos, sin), frame));
         }
         if (Tumble.High > 0) height *= MathF.Cos((Chosen(particle, Ask.Tumble, Tumble) * age + particle.Chance((uint)Ask.Sway)) * MathF.Tau);

@@ -3,36 +3,64 @@ namespace Vorlane;
 /// Lets a straw figure do what bosses can, one thing on each beat. For the yard where these are tried.
 public sealed class ArtsPractice : Component
 {
+    const float RingRadius = 4.5f;
+    const int RingPieces = 12;
+
     [Authored] readonly GravitateSkill gravity = null!;
     [Authored] readonly ShootSkill volley = null!;
     [Authored] readonly SummonComponent summons = null!;
+    [Authored] readonly BlackHoleControl whirl = null!;
+    [Authored] readonly LaserCircle ring = null!;
     [Authored] readonly ScreenDanmakuGroupConfig pattern = new();
+    [Authored] readonly SkillConfigData timeline = null!;
 
     readonly EventHelper _eventHelper = new();
+    SkillBase _skill = null!;
     int _beats;
 
-    BaseActor owner => Get<BaseActor>()!;
+    static GamePlay game => GamePlay.instance!;
+
+    BaseEnemy owner => Get<BaseEnemy>()!;
 
     protected override void Start()
     {
         gravity.init(owner);
+        _skill = Object.Add<SkillBase>();
+        _skill.Init(timeline);
+        _skill.AddActionDelegate(action => owner.Object.GetBelow<Figure>()!.Play(action.animationName, loops: false));
+        _skill.AddSkillEffectFireDelegate(show);
+        _skill.AddPrepareEndDelegate(_skill.Fire);
         _eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
         owner.onDisposeEvent += _ => gravity.unInit();
     }
 
     protected override void OnDestroyed() => _eventHelper.removeAllListener();
 
+    void show(int actionId, int skillId)
+    {
+        if (SkillDataManager.Instance.GetSkillActionData(actionId) is { } action)
+            game.vfxManager.generateVFX(action.effectType, null, new(Object.ToWorld(action.effectStartPos), 0), default)?.playOnce(action.effectLoopTime, null, true);
+    }
+
     bool onTurn(CommonEvent eventObj)
     {
         if (!owner.hasInit) return false;
-        switch (_beats++ % 4)
+        whirl.reset();
+        ring.Clear();
+        switch (_beats++ % 6)
         {
             case 0: gravity.attack(owner.getAimPos().AsVector2()); break;
             case 1: volley.attack(Sword.Holder.Boss, owner); break;
             case 2: ScreenDanmakuManager.Instance.StartLevel([pattern], 0); break;
-            default:
+            case 3:
                 summons.SetActionLevel(0);
                 if (summons.RandomAndReturnSlot() is { } slot) summons.SummonEnemy(slot, slot.Position);
+                break;
+            case 4: _skill.Prepare(); break;
+            default:
+                whirl.began();
+                ring.Init(RingRadius, RingPieces);
+                ring.ColliderInPos(game.hero!.getAimPos().AsVector2()); // it opens towards her
                 break;
         }
         return false;

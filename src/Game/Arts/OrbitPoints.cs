@@ -19,11 +19,17 @@ public sealed class OrbitPoints
     /// Those that were given stay so until all are.
     public Vector2 Assign()
     {
-        if (_sectorBitmap is 0 or uint.MaxValue) (_sectorBitmap, _lastIdx, _curSectorInterval) = (0, 0, Opposite);
+        if (_sectorBitmap is 0 or uint.MaxValue)
+        {
+            ZLog.log("清空");
+            (_sectorBitmap, _lastIdx, _curSectorInterval) = (0, 0, Opposite);
+        }
         int index = (_lastIdx + Opposite) % SECTOR_NUM;
         if (isTaken(index)) index = search();
+        else ZLog.log("分配到对面");
         _sectorBitmap |= 1u << index;
         _lastIdx = index;
+        ZLog.log($"分配：{index}(interval={_curSectorInterval}, bitmap={_sectorBitmap:b})");
         var angle = App.Current.Dice.Range(0, MathF.Tau);
         return _pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Dice.Unit);
     }
@@ -35,6 +41,10 @@ public sealed class OrbitPoints
     {
         for (; ; _curSectorInterval /= 2)
             for (int i = 0; i < SECTOR_NUM; i += _curSectorInterval)
-                if (!isTaken(i)) return i;
+            {
+                if (isTaken(i)) continue;
+                ZLog.log($"{i}没被占用");
+                return i;
+            }
     }
 }

@@ -26,6 +26,10 @@ public sealed class ShootSkill : Component
         public ShootConfigItem[] items = [];
     }
 
+    const float PrepareTime = .1f;
+
+    /// How long a volley lasts after its last sword has left.
+    [Authored] readonly float _attackTime = .5f;
     [Authored] readonly float ShootScale = 1;
     [Authored] readonly bool _needBaguaVFX;
     [Authored(Main = true)] readonly ShootConfig[] shootConfigs = [];
@@ -36,6 +40,9 @@ public sealed class ShootSkill : Component
 
     /// Goes round: after the last one comes the first.
     public int level { get; set => field = shootConfigs.Length == 0 ? field : value % shootConfigs.Length; }
+
+    public float getPrepareTime() => PrepareTime;
+    public float getAttackTime() => _attackTime;
 
     /// From now on the swords of this level are not real ones.
     public void setIsVirtual() => _virtualLevels.Add(shootConfigs[level]);

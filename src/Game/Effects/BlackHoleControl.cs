@@ -10,28 +10,48 @@ public sealed class BlackHoleControl : Component
     [Authored] readonly Particles[] _holdParticles = [], _endParticles = [];
     [Authored] readonly SceneObject _beganRoot = null!;
 
-    float life => beganDuration + holdDuration + endDuration;
-
+    /// Fitted first: what lies below the root may begin as soon as it is switched on.
     public void began()
     {
+        setEndDelay();
+        fixHoldCurve(_holdParticles, beganDuration, holdDuration, endDuration);
         _beganRoot.Active = true;
-        foreach (var one in _endParticles) one.Delay = life - Overlap;
-        foreach (var one in _holdParticles)
-        {
-            if (one.Life.Low == one.Life.High) one.Life = new(life);
-            else one.Duration = life - 1;
-            one.Growth = fixCurve(one.Growth);
-        }
     }
 
     public void reset() => _beganRoot.Active = false;
 
-    /// It has grown when the opening is over, and shrinks from the closing on: the second and the third key.
-    Curve? fixCurve(Curve? authored)
+    public void setEndDelay()
     {
-        if (authored?.Copy() is not { Keys.Length: > 2 } curve) return authored;
-        curve.Move(1, curve.Keys[1] with { Time = beganDuration / life });
-        curve.Move(2, curve.Keys[2] with { Time = (beganDuration + holdDuration) / life });
-        return curve;
+        foreach (var one in _endParticles) setParticleDelay(one, beganDuration + holdDuration + endDuration - Overlap);
+    }
+
+    public static void setParticleDelay(Particles particle, float delay) => particle.Delay = delay;
+
+    /// Where lives differ in length, they begin for so long instead.
+    public static void setParticleLife(Particles particle, float lifeTime)
+    {
+        if (particle.Life.Low == particle.Life.High) particle.Life = new(lifeTime);
+        else particle.Duration = lifeTime - 1;
+    }
+
+    /// They have grown and turned when the opening is over, and go back from the closing on.
+    public static void fixHoldCurve(Particles[] particles, float began, float hold, float end)
+    {
+        float life = began + hold + end;
+        foreach (var one in particles)
+        {
+            setParticleLife(one, life);
+            one.Growth = fixCurve(one.Growth, began / life, (began + hold) / life);
+            one.Twist = fixCurve(one.Twist, began / life, (began + hold) / life);
+        }
+    }
+
+    /// The same curve with its second and third key at these times.
+    public static Curve? fixCurve(Curve? curve, float leftTime, float rightTime)
+    {
+        if (curve?.Copy() is not { Keys.Length: > 2 } own) return curve;
+        own.Move(1, own.Keys[1] with { Time = leftTime });
+        own.Move(2, own.Keys[2] with { Time = rightTime });
+        return own;
     }
 }

@@ -36,13 +36,31 @@ public sealed class LaserCircle : Component
 
     // ---- pieces
 
-    public void ColliderInPos(Vector2 position) => sectionAt(position).Object.Active = false;
-    public bool IsDestroyInAngle(Vector2 position) => !sectionAt(position).Object.Active;
+    /// Where it was hit last.
+    public Vector2 destroyVector { get; private set; }
 
-    Line sectionAt(Vector2 position)
+    public void ColliderInPos(Vector2 position)
+    {
+        destroyVector = position;
+        RemoveSectionInAngle(angleOf(position));
+    }
+
+    public bool IsDestroyInAngle(Vector2 position) => !_CircleSections[indexAt(angleOf(position))].Object.Active;
+
+    /// In degrees, clockwise from above.
+    public void RemoveSectionInAngle(float angle)
+    {
+        int index = indexAt(angle);
+        App.Current.Journal.Info($"angle:{angle} index :{index}");
+        _CircleSections[index].Object.Active = false;
+    }
+
+    float angleOf(Vector2 position)
     {
         var (way, up) = (position - Object.Place, Object.Up);
-        float clockwise = MathF.Atan2(way.X * up.Y - way.Y * up.X, Vector2.Dot(way, up)) / MathF.Tau; // in turns
-        return _CircleSections[(int)((clockwise + 1) % 1 * _CircleSections.Count) % _CircleSections.Count];
+        return MathF.Atan2(way.X * up.Y - way.Y * up.X, Vector2.Dot(way, up)) * 360 / MathF.Tau;
     }
+
+    /// Right above the first piece begins.
+    int indexAt(float angle) => (int)((angle / 360 % 1 + 1) % 1 * _CircleSections.Count) % _CircleSections.Count;
 }

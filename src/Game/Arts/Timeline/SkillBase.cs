@@ -1,90 +1,108 @@
 namespace Vorlane;
 
+public enum SkillState { None, Prepare, Fire }
+
+public delegate void DoActionDelegate(SkillActionData actionData);
+public delegate void SkillOverDelegate();
+public delegate void SkillBulletFireDelegate(WeaponType enemyWeaponType);
+public delegate void SkillEffectFireDelegate(int actionId, int skillId);
+public delegate void SkillSpecialEventDelegate(SpecialEventType specialEventType);
+public delegate void SkillPrepareEndDelegate();
+
 /// Plays the timeline of a skill: tells its hearers what is due while its owner prepares, and while he strikes. The rest is theirs.
 public sealed class SkillBase : Component
 {
-    public enum State { None, Prepare, Fire }
-
-    sealed class SkillEvent(float time, bool inPrepare, Action launch)
-    {
-        public readonly float Time = time;
-        public readonly bool InPrepare = inPrepare;
-        public readonly Action Launch = launch;
-        public bool Handled;
-    }
+    /// A sound of this name is none.
+    const string NoSound = "0";
 
     /// In the order in which they are told when several are due in one frame.
     readonly List<SkillEvent> _Events = [];
+    readonly SkillEvent _prepareEnd = new(SkillEventType.PrepareEnd, inPrepare: true), _skillOver = new(SkillEventType.SkillOver, inPrepare: false);
     float _TimeAfterPrepare, _TimeAfterFire;
 
-    public event Action<SkillActionData>? onDoAction;
+    DoActionDelegate? onDoAction;
+    SkillOverDelegate? onSkillOver;
+    SkillBulletFireDelegate? onBulletFire;
+    SkillEffectFireDelegate? onEffectPlay;
+    SkillSpecialEventDelegate? onSpecialEvent;
+    SkillPrepareEndDelegate? OnPrepareEnd;
 
-    /// With the numbers of the action and of the skill.
-    public event Action<int, int>? onEffectPlay;
-    public event Action<WeaponType>? onBulletFire;
-    public event Action<SpecialEventType>? onSpecialEvent;
-    public event Action? OnPrepareEnd, onSkillOver;
+    public int SkillId { get; set; }
+    public SkillConfigData SkillData { get; set; } = null!;
+    public SkillState SkillState { get; set; }
 
-    public SkillConfigData SkillData { get; private set; } = null!;
-    public State SkillState { get; private set; }
+    // ---- who hears of it
+
+    public void AddActionDelegate(DoActionDelegate hearer) => onDoAction += hearer;
+    public void RemoveActionDelegate(DoActionDelegate hearer) => onDoAction -= hearer;
+    public void AddSkillOverDelegate(SkillOverDelegate hearer) => onSkillOver += hearer;
+    public void RemoveSkillOverDelegate(SkillOverDelegate hearer) => onSkillOver -= hearer;
+    public void AddSkillBulletFireDelegate(SkillBulletFireDelegate hearer) => onBulletFire += hearer;
+    public void RemoveSkillBulletFireDelegate(SkillBulletFireDelegate hearer) => onBulletFire -= hearer;
+    public void AddSkillEffectFireDelegate(SkillEffectFireDelegate hearer) => onEffectPlay += hearer;
+    public void RemoveSkillEffectFireDelegate(SkillEffectFireDelegate hearer) => onEffectPlay -= hearer;
+    public void AddSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent += hearer;
+    public void RemoveSpecialEventDelegate(SkillSpecialEventDelegate hearer) => onSpecialEvent -= hearer;
+    public void AddPrepareEndDelegate(SkillPrepareEndDelegate hearer) => OnPrepareEnd += hearer;
+    public void RemovePrepareEndDelegate(SkillPrepareEndDelegate hearer) => OnPrepareEnd -= hearer;
+
+    // ---- its timeline
 
     /// Once, before anything else.
     public void Init(SkillConfigData skillConfigData)
     {
-        SkillData = skillConfigData;
-        float prepareEnd = 0, fireEnd = 0;
+        (SkillId, SkillData) = (skillConfigData.skillId, skillConfigData);
         foreach (var action in SkillData.actionGroups)
         {
-            add(action.startTime, action.inPrepare, () => onDoAction?.Invoke(action));
-            if (action.soundName.Length > 0)
-                add(action.startTime + action.soundDelay * 1000, action.inPrepare, () => SoundController.Instance.AudioPostEvent(action.soundName, Object));
-            if (action.effectName.Length > 0)
-                add(action.startTime + action.effectStartTime, action.inPrepare, () => onEffectPlay?.Invoke(action.actionId, SkillData.skillId));
+            add(SkillEventType.DoAction, action.startTime, action.inPrepare, action);
+            if (action.soundName != NoSound) add(SkillEventType.PlaySound, action.startTime + action.soundDelay * 1000, action.inPrepare, action.soundName);
+            if (action.effectName.Length > 0) add(SkillEventType.PlayViewEffect, action.startTime + action.effectStartTime, action.inPrepare, action.actionId);
             lasts(action.startTime + action.duration, action.inPrepare); // sounds and effects may outlast it
         }
         foreach (var bullet in SkillData.bulletGroups)
         {
-            add(bullet.delay, bullet.InPrepare, () => onBulletFire?.Invoke(bullet.enemyWeaponType));
+            add(SkillEventType.FireBullet, bullet.delay, bullet.InPrepare, bullet.enemyWeaponType);
             lasts(bullet.delay, bullet.InPrepare);
         }
         foreach (var special in SkillData.specialEventGroups)
         {
-            add(special.delay, special.InPrepare, () => onSpecialEvent?.Invoke(special.specialEventType));
+            add(SkillEventType.SpecialEvent, special.delay, special.InPrepare, special.specialEventType);
             lasts(special.delay, special.InPrepare);
         }
-        add(prepareEnd, true, () => OnPrepareEnd?.Invoke());
-        add(fireEnd, false, end);
-
-        void add(float start, bool inPrepare, Action launch) => _Events.Add(new(start / 1000, inPrepare, launch));
-
-        void lasts(float until, bool inPrepare)
-        {
-            if (inPrepare) prepareEnd = Math.Max(prepareEnd, until);
-            else fireEnd = Math.Max(fireEnd, until);
-        }
+        _Events.Add(_prepareEnd);
+        _Events.Add(_skillOver);
+        App.Current.Journal.Info(StringHelper.Format("Skill Duration : {0}", _skillOver.EventTimeActerLaunch));
     }
 
+    void add(SkillEventType type, float start, bool inPrepare, object param) => _Events.Add(new(type, inPrepare, start / 1000, param));
+
+    void lasts(float until, bool inPrepare)
+    {
+        if (inPrepare) SetPrepareDuration(until / 1000);
+        else SetSkillDuration(until / 1000);
+    }
+
+    /// Seconds. It never gets shorter.
+    public void SetSkillDuration(float time) => _skillOver.EventTimeActerLaunch = Math.Max(time, _skillOver.EventTimeActerLaunch);
+    public void SetPrepareDuration(float time) => _prepareEnd.EventTimeActerLaunch = Math.Max(time, _prepareEnd.EventTimeActerLaunch);
+
+    // ---- playing it
+
     /// Goes on until its owner strikes, whatever the end of preparing has told.
-    public void Prepare() => SkillState = State.Prepare;
-    public void Fire() => SkillState = State.Fire;
+    public void Prepare() => SkillState = SkillState.Prepare;
+    public void Fire() => SkillState = SkillState.Fire;
 
     /// Nobody hears that it is over.
     public void BreakSkill()
     {
-        (SkillState, _TimeAfterPrepare, _TimeAfterFire) = (State.None, 0, 0);
+        (SkillState, _TimeAfterPrepare, _TimeAfterFire) = (SkillState.None, 0, 0);
         foreach (var one in _Events) one.Handled = false;
-    }
-
-    void end()
-    {
-        BreakSkill();
-        onSkillOver?.Invoke();
     }
 
     protected override void Update()
     {
-        if (SkillState == State.Prepare) run(ref _TimeAfterPrepare, inPrepare: true);
-        if (SkillState == State.Fire) run(ref _TimeAfterFire, inPrepare: false);
+        if (SkillState == SkillState.Prepare) run(ref _TimeAfterPrepare, inPrepare: true);
+        if (SkillState == SkillState.Fire) run(ref _TimeAfterFire, inPrepare: false);
     }
 
     void run(ref float time, bool inPrepare)
@@ -92,9 +110,26 @@ public sealed class SkillBase : Component
         time += Time.Delta;
         foreach (var one in _Events)
         {
-            if (one.Handled || one.InPrepare != inPrepare || one.Time > time) continue;
+            if (one.Handled || one.InPrepare != inPrepare || one.EventTimeActerLaunch > time) continue;
             one.Handled = true;
-            one.Launch();
+            launch(one);
+        }
+    }
+
+    void launch(SkillEvent due)
+    {
+        switch (due.SkillEventType)
+        {
+            case SkillEventType.DoAction: onDoAction?.Invoke((SkillActionData)due.Param!); break;
+            case SkillEventType.PlayViewEffect: onEffectPlay?.Invoke((int)due.Param!, SkillId); break;
+            case SkillEventType.PlaySound when due.Param is string { Length: > 0 } sound: SoundController.Instance.AudioPostEvent(sound, Object); break;
+            case SkillEventType.FireBullet: onBulletFire?.Invoke((WeaponType)due.Param!); break;
+            case SkillEventType.SpecialEvent: onSpecialEvent?.Invoke((SpecialEventType)due.Param!); break;
+            case SkillEventType.PrepareEnd: OnPrepareEnd?.Invoke(); break;
+            case SkillEventType.SkillOver:
+                BreakSkill();
+                onSkillOver?.Invoke();
+                break;
         }
     }
 }

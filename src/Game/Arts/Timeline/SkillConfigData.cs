@@ -5,7 +5,10 @@ public enum SpecialEventType { None, Devide, DevideAttack, SetTempHp, InkLaserAt
 /// A skill as a timeline. Its times are thousandths of a second, from the moment in which its owner begins to prepare, or to strike.
 public sealed class SkillConfigData : DataAsset
 {
-    public int skillId;
+    public int skillId, skillType;
+
+    /// The numbers of its actions, for who looks them up.
+    public int[] actionId = [];
     public SkillActionData[] actionGroups = [];
     public BulletGroup[] bulletGroups = [];
     public SpecialEventGroup[] specialEventGroups = [];
@@ -13,6 +16,7 @@ public sealed class SkillConfigData : DataAsset
 
 public sealed class BulletGroup
 {
+    public int bulletId;
     public float delay;
     public WeaponType enemyWeaponType;
     public bool InPrepare;
@@ -36,16 +40,21 @@ public sealed class SkillActionData
     public float startTime, duration;
     public bool inPrepare;
     public FollowType followType;
-    public Vector2 followPositionOffset;
+    public Vector2 followPositionOffset, targetOffset;
+
+    /// How often its motion is played, and what is shot with it: for hearers who ask for that.
+    public int loopTime;
+    public BulletGroup? bulletGroup;
 
     /// Without a name there is no effect. Its time counts from that of the action.
     public string effectName = "";
     public VFXType effectType;
     public float effectStartTime, effectStartAngel;
-    public bool effectFollowOwner;
+    public float effectLoopTime;
+    public bool effectFollowOwner, effectDisposeSelf;
     public Vector2 effectStartPos;
 
-    /// An event of the sound banks, and how many seconds after the action it comes.
+    /// An event of the sound banks, "0" for none, and how many seconds after the action it comes.
     public string soundName = "";
     public float soundDelay;
 }

@@ -66,10 +66,10 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     {
         var skill = Object.Add<SkillBase>();
         skill.Init(data);
-        skill.onDoAction += ActionHandle;
-        skill.onBulletFire += throwWeapon;
-        skill.onSkillOver += ActionOverHandle;
-        skill.onSpecialEvent += DoSpecialEvent;
+        skill.AddActionDelegate(ActionHandle);
+        skill.AddSkillBulletFireDelegate(throwWeapon);
+        skill.AddSkillOverDelegate(ActionOverHandle);
+        skill.AddSpecialEventDelegate(DoSpecialEvent);
         _SkillBaseList.Add(skill);
     }
 

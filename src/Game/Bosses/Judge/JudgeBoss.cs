@@ -56,12 +56,12 @@ public sealed partial class JudgeBoss : JudgeBody
     {
         var skill = Object.Add<SkillBase>();
         skill.Init(data);
-        skill.onDoAction += ActionHandle;
-        skill.onBulletFire += FireBulletHandle;
-        skill.onEffectPlay += PlaySkillActionEffect;
-        skill.onSkillOver += SkillOverHandle;
-        skill.onSpecialEvent += DoSpecialEvent;
-        skill.OnPrepareEnd += OnPrepareEnd;
+        skill.AddActionDelegate(ActionHandle);
+        skill.AddSkillBulletFireDelegate(FireBulletHandle);
+        skill.AddSkillEffectFireDelegate(PlaySkillActionEffect);
+        skill.AddSkillOverDelegate(SkillOverHandle);
+        skill.AddSpecialEventDelegate(DoSpecialEvent);
+        skill.AddPrepareEndDelegate(OnPrepareEnd);
         _SkillBaseList.Add(skill);
     }
 

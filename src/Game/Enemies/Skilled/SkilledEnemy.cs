@@ -27,6 +27,9 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
 
     protected override State restState() => new IdleState();
 
+    /// The play begins with its entrance.
+    protected override State firstState() => new PrepareState();
+
     public override void init()
     {
         if (shield is not null) takeUp(shield);

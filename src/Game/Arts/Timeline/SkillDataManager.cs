@@ -1,0 +1,28 @@
+namespace Vorlane;
+
+/// What bodies can do in timelines, by the number of the action.
+public sealed class SkillActionDataBase : DataAsset
+{
+    public SkillActionData[] skillActionDatas = [];
+}
+
+/// Knows the actions of the scene's timelines, for who is told no more than their numbers.
+public sealed class SkillDataManager : SceneSingleton<SkillDataManager>
+{
+    [Authored] readonly SkillActionDataBase _SkillActionDataBase = null!;
+
+    readonly Dictionary<int, SkillActionData> _SkillActionDataDictionary = [];
+
+    /// Of several with one number the last one counts.
+    protected override void Wake()
+    {
+        foreach (var action in _SkillActionDataBase.skillActionDatas) _SkillActionDataDictionary[action.actionId] = action;
+    }
+
+    public SkillActionData? GetSkillActionData(int actionId)
+    {
+        if (_SkillActionDataDictionary.TryGetValue(actionId, out var action)) return action;
+        App.Current.Journal.Error($"GetSkillActionData null! actionId: {actionId}");
+        return null;
+    }
+}
