@@ -66,6 +66,24 @@ public sealed class OxHorseTests : IDisposable
         Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
     }
 
+    /// Thrown past her, it has caught a stone when it comes back.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AStoneOnTheHookIsBrokenOrDraggedThroughHer(bool isBroken)
+    {
+        var hand = (OxHorseHook)Part(ox, "Hand");
+        hand.Prepare(2);
+        hand.DoThrow();
+        Seconds(1.5f);
+        var stone = GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet().OfType<HookStoneWeapon>().Single();
+        int health = field.Hero.curHealth;
+        if (isBroken) stone.OnHurt(stone.filterDamage(new(Team.playerSide, 100)));
+        else hand.DoPull();
+        Seconds(.9f);
+        Assert.Equal((isBroken, !isBroken, false), (ox.Body.Playing()!.Clip == "broken", field.Hero.curHealth < health, stone.hasInit));
+    }
+
     /// They gather on one beat and throw on the next; a broken hook is not pulled back later.
     [Fact]
     public void AHookThatIsBrokenInFlightStaysBroken()

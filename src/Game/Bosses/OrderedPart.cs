@@ -8,7 +8,7 @@ public abstract class OrderedPart : BaseEnemy
     const float PrepareLength = 1;
 
     /// Parts of the boss' figure that are gone while it is broken.
-    [Authored] readonly string[] models = [];
+    [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
     [Authored] readonly SceneObject _ready = null!;
 

@@ -89,7 +89,7 @@ public abstract partial class BaseEnemy
         else _defendshield?.turnOn(-1);
     }
 
-    public void restoreHealth(int health)
+    public virtual void restoreHealth(int health)
     {
         if (myHealth is null) return;
         myHealth.reInitHp(health, myHealth.maxHealth);

@@ -241,7 +241,7 @@ public sealed class ErosionMonk : BaseEnemy
     {
         if (show)
         {
-            (_AppearVfx.Active, _AppearVfx.Active) = (false, true);
+            _AppearVfx.Restart();
             yield return Wait.Seconds(ShowDelay);
         }
         else Object.GetBelow<BuffContainer>()?.UnInit(); // what burnt on him goes out

@@ -96,16 +96,13 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     IEnumerator<Wait> CoLeapBack(string motion, float seconds)
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_FlyBack);
-        showLeap();
+        _JumpVFX.Restart();
         var leap = Boss.Body.Play(motion, loops: false);
         leap.Speed = leap.Length / seconds;
         moveAbility.move(new(App.Current.Dice.Pick(_movePosArray), 0), seconds, "");
         yield return Wait.Seconds(seconds);
-        showLeap();
+        _JumpVFX.Restart();
     }
-
-    void showLeap() => restart(_JumpVFX);
-    static void restart(SceneObject effect) => (effect.Active, effect.Active) = (false, true);
 
     /// His leap says when: FireBullet0, FireBullet1 …
     void OnFireBulletEvent(string happened)
@@ -116,7 +113,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         var (from, target) = (_BulletSpawnPoint.Place, hero.getAimPos().AsVector2());
         var bullet = game.enemyWeaponManager.GenerateWeapon(config.Bullets[index], from, MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
         bullet?.Fire(target, config.BulletSpeed);
-        restart(_ShootBulletVFX);
+        _ShootBulletVFX.Restart();
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
     }
 

@@ -14,6 +14,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
     public sealed class AnnulusWeaponGroup { public AnnulusWeaponItem[] AnnulusWeaponItems = []; }
 
     [Authored] readonly AnnulusWeaponGroup[] _AnnulusWeaponGroups = [];
+    [Authored] readonly SceneObject _AtkEffect = null!;
 
     readonly Queue<VFXActor> _MarkEffects = [];
 
@@ -41,6 +42,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
 
     IEnumerator<Wait> CoAttack()
     {
+        _AtkEffect.Restart();
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill02_GuangQuan);
         foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
         {

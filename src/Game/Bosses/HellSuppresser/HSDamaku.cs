@@ -7,6 +7,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 {
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
     [Authored] readonly int _Damage = 9; // of each claw
+    [Authored] readonly SceneObject _AttackEffect = null!;
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Damaku;
 
@@ -26,6 +27,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 
     IEnumerator<Wait> CoAttack()
     {
+        _AttackEffect.Restart();
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill04_ZhuaZi);
         foreach (var unit in screenDanmakuGroupConfigs[Level].DanmakuUintConfigs)
         {

@@ -11,7 +11,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         public int Damage = 12;
     }
 
-    const float Rest = 1;
+    const float Rest = 1, Upright = .01f;
 
     [Authored] readonly LaserSkillConfig[] _LaserSkillConfigs = [];
     [Authored] readonly InkLaserWeapon _InkLaserWeapon = null!;
@@ -40,17 +40,22 @@ public sealed class HSLaser : HellSuppresserSkillBase
         showThreat(true);
         gesture("mirrors");
         _ReadyEffect.Active = true;
-        _WeaponBody.Right = Vector2.UnitY;
-        _AimTarget = StartRoutine(AimTarget());
+        aim(isUp: false);
     }
 
-    /// From straight down on. The beam runs to the left of its object.
-    IEnumerator<Wait> AimTarget()
+    void aim(bool isUp)
     {
-        while (true)
+        _AimTarget?.Stop();
+        _AimTarget = StartRoutine(AimTarget(isUp));
+    }
+
+    /// At her, or back to where it rests, with a lag. The beam runs to the left of its object.
+    IEnumerator<Wait> AimTarget(bool isUp)
+    {
+        while (!isUp || Vector2.Distance(_WeaponBody.Right, Vector2.UnitY) > Upright)
         {
-            if (hero is not null)
-                _WeaponBody.Right = Vector2.Lerp(_WeaponBody.Right, Vector2.Normalize(_WeaponBody.Place - hero.getAimPos().AsVector2()), Math.Min(1, Time.Delta));
+            var way = isUp || hero is null ? Vector2.UnitY : Vector2.Normalize(_WeaponBody.Place - hero.getAimPos().AsVector2());
+            _WeaponBody.Right = Vector2.Lerp(_WeaponBody.Right, way, Math.Min(1, Time.Delta));
             yield return Wait.Frame;
         }
     }
@@ -73,6 +78,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
         _InkLaserWeapon.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
         yield return Wait.Until(() => _InkLaserWeapon.FireEnd);
         yield return Wait.Seconds(Rest);
+        aim(isUp: true);
         complete();
     }
 

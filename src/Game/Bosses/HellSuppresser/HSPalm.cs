@@ -79,7 +79,7 @@ public sealed class HSPalm : HellSuppresserSkillBase
         showFingers(false);
         strike(false);
         _PalmEffect.Place = (_RelatedModules[0].Object.Place + _RelatedModules[1].Object.Place) / 2;
-        (_PalmEffect.Active, _PalmEffect.Active) = (false, true);
+        _PalmEffect.Restart();
         CameraManager.instance?.ShakeCamera(.3f);
         yield return Wait.Seconds(Recovery / config.PalmSpeed);
         complete();

@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed class HSSummon : HellSuppresserSkillBase
 {
     [Authored] readonly SummonComponent _SummonComponent = null!;
-    [Authored] readonly SceneObject _SummonVFX = null!, _FireVFX = null!;
+    [Authored] readonly SceneObject _SummonVFX = null!, _FireVFX = null!, _AtkVFX = null!;
     [Authored] readonly float _SummonVFXFlySpeed = 20;
     [Authored] readonly GravitySkillConfig _DefaultGravitySkillConfig = new();
 
@@ -29,18 +29,23 @@ public sealed class HSSummon : HellSuppresserSkillBase
         _SummonComponent.SetActionLevel(Level);
         _HasPrepared = _FireVFX.Active = _SummonComponent.IsCanSummon();
         showThreat(_HasPrepared);
+        if (!_HasPrepared) ZLog.log("Can not found empty slot!");
     }
 
     /// He does not wait for whom he has called.
     public override void DoAttack()
     {
-        if (_HasPrepared && _SummonComponent.RandomAndReturnSlot() is { } slot)
-        {
-            sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill05_ZhaoHuan);
-            StartRoutine(CoSummon(slot));
-        }
+        if (_HasPrepared) summon();
         _FireVFX.Active = false;
         complete();
+    }
+
+    void summon()
+    {
+        sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill05_ZhaoHuan);
+        _AtkVFX.Restart();
+        if (_SummonComponent.RandomAndReturnSlot() is { } slot) StartRoutine(CoSummon(slot));
+        else ZLog.error("召唤组件逻辑判断错误！如果前面IsCanSummon()通过，那slot应该不为null!");
     }
 
     IEnumerator<Wait> CoSummon(EnemySlot slot)

@@ -21,22 +21,33 @@ public sealed class HellSuppresserBossNew : BossOfParts
     /// For one art left, for two, and so on.
     [Authored] readonly Decisions[] _HSAttackDecisions = [];
 
-    /// The levels of all arts in each group: the second is not drawn any more.
-    [Authored] readonly LevelRange[] _HSLevelGroup = [];
+    /// Groups of levels for each art. One that is left out is used at its lowest.
+    [Authored] readonly Dictionary<HellSuppresserSkill, LevelRange>[] _HSLevelGroup = [];
+
+    /// For a look at some of his arts: each time he gathers for these.
+    [Authored] readonly bool _IsTest;
+    [Authored] readonly SkillNode[] _TestSkillNode = [];
     [Authored] readonly SceneObject _dieDisappearVFX = null!;
     [Authored] readonly BossGraph _StateMachine = null!;
 
     public sealed class Decisions { public HSAttackDecision[] Any = []; }
 
+    public sealed class SkillNode
+    {
+        public HellSuppresserSkill SkillType;
+        public int SkillLevel;
+    }
+
     public sealed class LevelRange
     {
         public int Min, Max = 1;
 
+        /// The upper one is not drawn any more.
         public int Range() => App.Current.Dice.Range(Min, Max);
     }
 
     readonly List<HellSuppresserSkillBase> _skillsLeft = [], _CurrentSkills = [];
-    HSAttackDecision _CurrentDecision = null!;
+    HSAttackDecision? _CurrentDecision;
     int _CurrentDecisionIndex;
     bool _IsDeath;
 
@@ -109,6 +120,11 @@ public sealed class HellSuppresserBossNew : BossOfParts
     void UpdateAttackDecision()
     {
         if (_skillsLeft.Count == 0) return;
+        if (_skillsLeft.Count > _HSAttackDecisions.Length)
+        {
+            ZLog.ErrorFormat("逻辑错误 skillCount:{0}", _skillsLeft.Count);
+            return;
+        }
         _CurrentDecision = App.Current.Dice.Pick(_HSAttackDecisions[_skillsLeft.Count - 1].Any);
         _CurrentDecisionIndex = 0;
     }
@@ -117,24 +133,30 @@ public sealed class HellSuppresserBossNew : BossOfParts
     public void DoPrepare()
     {
         _CurrentSkills.Clear();
-        if (_skillsLeft.Count > 0) gather(_CurrentDecision.RandomAmountStructs[_CurrentDecisionIndex]);
+        if (_IsTest) foreach (var node in _TestSkillNode) prepare(_skillsLeft.Find(skill => skill.SkillType == node.SkillType), node.SkillLevel);
+        else if (_skillsLeft.Count > 0 && _CurrentDecision is { } decision) gather(decision, decision.RandomAmountStructs[_CurrentDecisionIndex]);
         if (_CurrentSkills.Count > 0) sound.PlaySoundEvent(SoundEvents.Play_MingWang_XuLi);
         else _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
-    void gather(HSAttackDecision.RandomAmountStruct step)
+    void gather(HSAttackDecision decision, HSAttackDecision.RandomAmountStruct step)
     {
         List<HellSuppresserSkillBase> candidates = [.. _skillsLeft];
         for (int i = 0; i < step.RandomAmount && candidates.Count > 0; i++)
         {
             var skill = App.Current.Dice.Pick(candidates);
             candidates.Remove(skill);
-            if (!skill.IsUsable()) continue;
-            skill.Level = _HSLevelGroup[step.LevelGroupIndex].Range();
-            _CurrentSkills.Add(skill);
-            skill.DoPrepare();
+            prepare(skill, _HSLevelGroup[step.LevelGroupIndex].GetValueOrDefault(skill.SkillType)?.Range() ?? 0);
         }
-        if (++_CurrentDecisionIndex == _CurrentDecision.RandomAmountStructs.Length) UpdateAttackDecision();
+        if (++_CurrentDecisionIndex == decision.RandomAmountStructs.Length) UpdateAttackDecision();
+    }
+
+    void prepare(HellSuppresserSkillBase? skill, int level)
+    {
+        if (skill?.IsUsable() != true) return;
+        skill.Level = level;
+        _CurrentSkills.Add(skill);
+        skill.DoPrepare();
     }
 
     public void DoAttack()

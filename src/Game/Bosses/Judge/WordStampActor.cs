@@ -25,7 +25,7 @@ public sealed class WordStampActor : BaseWeapon
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         _AttackEffect.playOnce(AttackTime, null, false);
-        (_YinzhangBao.Active, _YinzhangBao.Active) = (false, true);
+        _YinzhangBao.Restart();
         _setting?.Kill();
         _setting = App.Current.Tweens.Sequence(Object)
             .Interval(MoveDelay)

@@ -60,7 +60,7 @@ public abstract class BossSkill : Component
         Owner.PlayAttackAnim(skillName);
         _attackCoro = StartRoutine(CoAttack());
         show(_prepareVFX, false);
-        restart(_attackVFX);
+        _attackVFX?.Restart();
     }
 
     bool canBegin()
@@ -137,17 +137,11 @@ public abstract class BossSkill : Component
     {
         reset();
         if (isCanBreak) Owner.PlayAttackBroken(skillName);
-        restart(_breakVFX);
+        _breakVFX?.Restart();
         yield return Wait.Seconds(brokenDuration);
     }
 
     // ---- looks
 
     static void show(SceneObject? effect, bool isOn) => effect?.Active = isOn;
-
-    static void restart(SceneObject? effect)
-    {
-        show(effect, false);
-        show(effect, true);
-    }
 }

@@ -9,6 +9,7 @@ public sealed class HookChainController : Component
 
     [Authored] readonly HookWeapon _HookWeapon = null!;
     [Authored] readonly ChainWeaponNew _ChainWeapon = null!;
+    [Authored] readonly SceneObject _HookFlyVFX = null!;
 
     public Action? OnHookBrokenAction;
 
@@ -62,10 +63,10 @@ public sealed class HookChainController : Component
 
     void fly(Vector2 target, float speed, Action? arrived)
     {
-        _IsFiying = true;
+        _IsFiying = _HookFlyVFX.Active = true;
         _HookWeapon.OnMoveEnd = () =>
         {
-            (_HookWeapon.OnMoveEnd, _IsFiying) = (null, false);
+            (_HookWeapon.OnMoveEnd, _IsFiying, _HookFlyVFX.Active) = (null, false, false);
             arrived?.Invoke();
         };
         _HookWeapon.Fire(target, speed);
@@ -80,7 +81,7 @@ public sealed class HookChainController : Component
     /// Gone at once, wherever it is.
     public void BrokenHook()
     {
-        (_HookWeapon.OnMoveEnd, _IsFiying) = (null, false);
+        (_HookWeapon.OnMoveEnd, _IsFiying, _HookFlyVFX.Active) = (null, false, false);
         _HookWeapon.SetActive(false);
         _ChainWeapon.SetActive(false);
     }

@@ -102,7 +102,14 @@ public sealed class OxHorseBoss : BossOfParts
 
     // ---- led by the graph
 
-    public void DoIdle() => Body.Play(_OxHorseHook.isAlive ? "idle" : "idleBare");
+    /// Hands without anything in them hang.
+    public void DoIdle() => Body.Play((_OxHorseHook.isAlive, _OxHorseDanmaku.isAlive) switch
+    {
+        (true, true) => "idle",
+        (true, false) => "idleDark",
+        (false, true) => "idleBare",
+        _ => "idleEmpty",
+    });
 
     public void DoPrepare()
     {

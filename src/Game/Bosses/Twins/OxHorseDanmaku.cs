@@ -7,7 +7,9 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
 {
     /// One for each level.
     [Authored] readonly ScreenDanmakuGroupConfig[] screenDanmakuGroupConfigs = [];
-    [Authored] readonly SceneObject _prepareFireVFX = null!;
+
+    /// The flame that always burns in it, the fire it gathers, and the burst as it does, and as it lets go.
+    [Authored] readonly SceneObject _idleFireVFX = null!, _prepareFireVFX = null!, _prepareBoomFireVFX = null!;
 
     readonly List<VFXActor?> _BulletPrepareVFXs = [];
 
@@ -21,9 +23,22 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
         _prepareFireVFX.Active = false;
     }
 
+    protected override void showModel(bool show)
+    {
+        base.showModel(show);
+        _idleFireVFX.Active = show;
+    }
+
+    public override void restoreHealth(int health)
+    {
+        base.restoreHealth(health);
+        _idleFireVFX.Active = true;
+    }
+
     protected override void DoPrepare()
     {
         _prepareFireVFX.Active = true;
+        _prepareBoomFireVFX.Restart();
         foreach (var unit in units)
         {
             var fire = game.vfxManager.generateVFX(VFXType.FireBallPrepare, null, unit.StartTrans.Position, default);
@@ -37,6 +52,7 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     {
         base.DoAttack();
         _prepareFireVFX.Active = false;
+        _prepareBoomFireVFX.Restart();
         StartRoutine(CoFire());
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);
     }

@@ -6,6 +6,7 @@ namespace Vorlane;
 public sealed class OxHorseHook : OxHorseSubEnemy
 {
     [Authored] readonly HookChainController _HookController = null!;
+    [Authored] readonly HookBehavirour _StoneHook = null!;
 
     /// The second one for a hero above the middle of the picture.
     [Authored] readonly SceneObject _HookStartPos01 = null!, _HookStartPos02 = null!;
@@ -16,10 +17,17 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     {
         /// Units a second, and the seconds until it is pulled back.
         public float MoveSpeed = 50, Duration = .5f;
+
+        /// It is thrown past her, and drags a stone back.
+        public bool Stone;
     }
 
+    const float Past = 10;
+
+    HookLevelConfig config => _HookLevelConfigs[_Level];
+
     public bool IsPullCompleted { get; private set; }
-    public float GetPullDelay() => _HookLevelConfigs[_Level].Duration;
+    public float GetPullDelay() => config.Duration;
 
     protected override int levels => _HookLevelConfigs.Length;
     protected override string art => "钩子";
@@ -28,7 +36,9 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     {
         base.init();
         _HookController.Init(_Boss);
-        _HookController.OnHookBrokenAction = OnHookBroken;
+        _StoneHook.Init();
+        _HookController.OnHookBrokenAction = _StoneHook.OnStoneBrokenAction = OnHookBroken;
+        _StoneHook.OnBackCompleteAction = OnPullComplete;
         _PrepareVFX.Active = false;
     }
 
@@ -47,18 +57,26 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         bool isHigh = CameraManager.instance!.mainCamera!.View.Middle.Y < target.Y;
         IsPullCompleted = false;
         showModel(false);
-        _HookController.ShootHook((isHigh ? _HookStartPos02 : _HookStartPos01).Place, target, _HookLevelConfigs[_Level].MoveSpeed);
+        if (config.Stone) _StoneHook.ShootHook(target + new Vector2(MathF.Sign(target.X - Object.Place.X) * Past, 0));
+        else _HookController.ShootHook((isHigh ? _HookStartPos02 : _HookStartPos01).Place, target, config.MoveSpeed);
     }
 
-    public void DoPull() => _HookController.MoveBackHook(_HookLevelConfigs[_Level].MoveSpeed, () =>
+    public void DoPull()
+    {
+        if (config.Stone) _StoneHook.MoveBackHook();
+        else _HookController.MoveBackHook(config.MoveSpeed, OnPullComplete);
+    }
+
+    void OnPullComplete()
     {
         IsPullCompleted = true;
         showModel(true);
-    });
+    }
 
+    /// Or the stone on it.
     void OnHookBroken()
     {
-        showModel(true);
+        DoBroken();
         _Boss.OnHookBroken();
     }
 
@@ -66,6 +84,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     {
         base.DoBroken();
         _HookController.BrokenHook();
+        _StoneHook.BrokenHook();
         _PrepareVFX.Active = false;
         if (isAlive) showModel(true);
     }

@@ -40,7 +40,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         canBeAimingAt = false;
     }
 
-    protected void showModel(bool show) => _Boss.Show(models, show ? 1 : 0);
+    protected virtual void showModel(bool show) => _Boss.Show(models, show ? 1 : 0);
 
     // ---- what the twin orders
 

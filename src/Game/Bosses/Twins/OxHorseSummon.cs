@@ -8,7 +8,7 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
     const float FlyTime = .5f;
 
     [Authored] readonly SummonComponent _SummonComponent = null!;
-    [Authored] readonly SceneObject _prepareVFX = null!, _SummonVFX = null!;
+    [Authored] readonly SceneObject _prepareVFX = null!, _prepareBoomVFX = null!, _SummonVFX = null!;
 
     bool _HasPrepare;
 
@@ -23,13 +23,20 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
     {
         _SummonComponent.SetActionLevel(_Level);
         _HasPrepare = _prepareVFX.Active = _SummonComponent.IsCanSummon();
+        if (!_HasPrepare) ZLog.log("Can not found empty slot!");
     }
 
     public override void DoAttack()
     {
         base.DoAttack();
         _prepareVFX.Active = false;
-        if (!_HasPrepare || _SummonComponent.RandomAndReturnSlot() is not { } slot) return;
+        if (!_HasPrepare) return;
+        _prepareBoomVFX.Restart();
+        if (_SummonComponent.RandomAndReturnSlot() is not { } slot)
+        {
+            ZLog.error("召唤组件逻辑判断错误！如果前面IsCanSummon()通过，那slot应该不为null!");
+            return;
+        }
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_ZhaoHuan);
         var place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position);
         _SummonVFX.Place = Object.Place;

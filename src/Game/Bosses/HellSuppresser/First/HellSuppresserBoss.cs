@@ -14,7 +14,8 @@ public sealed class HellSuppresserBoss : BossOfParts
         public int ActionLevel;
     }
 
-    const float DyingTime = 5;
+    const float DyingTime = 5, UnfoldTime = .3f;
+    const int RightTrack = 1, LeftTrack = 2, FoldingTrack = 3; // of his figure
 
     [Authored] readonly HellSuppresserPart[] _RightEnemys = [], _LeftEnemys = [];
     [Authored] readonly HSActionGroup[] _RightHSDecisionSequence = [], _LeftHSDecisionSequence = [], _MiddleHSDecisionSequence = [];
@@ -40,13 +41,44 @@ public sealed class HellSuppresserBoss : BossOfParts
         base.init();
         _AllParts = [.. _RightEnemys, .. _LeftEnemys];
         foreach (var part in _AllParts) part.stayAway(this);
-        turnTo(BossState.Right);
+        TurnToRight();
     }
 
     public override void unInit()
     {
         StopRoutines();
+        foreach (var part in _AllParts) part.leave();
         base.unInit();
+    }
+
+    public void TurnToRight()
+    {
+        move("rightArms", RightTrack);
+        turnTo(BossState.Right);
+    }
+
+    public void TurnToLeft()
+    {
+        move("leftArms", LeftTrack);
+        turnTo(BossState.Left);
+    }
+
+    /// All come back, stronger.
+    public void TurnToMiddle()
+    {
+        move("rightArms", RightTrack);
+        move("leftArms", LeftTrack);
+        turnTo(BossState.Middle);
+    }
+
+    public void Fold(string arm) => move(arm + "Folds", FoldingTrack);
+
+    /// Arms come out from behind him, or go there. Then they breathe as he does.
+    void move(string arms, int track)
+    {
+        var way = Body.Play(arms, loops: false, track);
+        way.MixTime = 0;
+        way.Completed += () => Body.Empty(track, UnfoldTime);
     }
 
     void turnTo(BossState state)
@@ -69,7 +101,8 @@ public sealed class HellSuppresserBoss : BossOfParts
         Body.Object.Shake(Vector2.One, .2f);
         if (Array.Exists(fighting, static part => part.isStanding)) return;
         if (_BossState == BossState.Middle) StartRoutine(DoDeath());
-        else turnTo(_BossState + 1);
+        else if (_BossState == BossState.Right) TurnToLeft();
+        else TurnToMiddle();
     }
 
     IEnumerator<Wait> DoDeath()

@@ -7,6 +7,9 @@ public abstract class HellSuppresserPart : OrderedPart
 {
     const float AppearDuration = .3f, SwingTime = 1, Dazed = .6f, Pale = .3f;
 
+    /// What it does is told by its colour: one light while it gathers, others while it strikes and while it is dazed.
+    [Authored] readonly SceneObject _striking = null!, _dazed = null!;
+
     /// Whether any hit breaks off what it does.
     [Authored] readonly bool _IsCanBroken;
 
@@ -23,9 +26,13 @@ public abstract class HellSuppresserPart : OrderedPart
     public void stayAway(HellSuppresserBoss boss)
     {
         (_Boss, _animation) = (boss, boss.Body);
+        light(null);
         show(0);
         myHealth!.ShowHealthBar(false);
     }
+
+    /// What has outlasted it goes with the king.
+    public virtual void leave() { }
 
     public void appear(bool isAgain)
     {
@@ -36,8 +43,17 @@ public abstract class HellSuppresserPart : OrderedPart
 
     Tween fade(float from, float to) => App.Current.Tweens.Number(this, from, to, AppearDuration, show);
 
+    void light(SceneObject? one) => (_striking.Active, _dazed.Active) = (one == _striking, one == _dazed);
+
+    public override void DoIdle()
+    {
+        base.DoIdle();
+        light(null);
+    }
+
     protected override IEnumerator<Wait> CoAttack()
     {
+        light(_striking);
         yield return Wait.Seconds(SwingTime);
         strike();
     }
@@ -62,6 +78,7 @@ public abstract class HellSuppresserPart : OrderedPart
     public override IEnumerator<Wait> DoBroken()
     {
         interrupt();
+        light(_dazed);
         yield return Wait.Seconds(Dazed);
         rest();
     }
@@ -69,9 +86,11 @@ public abstract class HellSuppresserPart : OrderedPart
     public override void DoDie()
     {
         interrupt();
+        light(null);
         burst(VFXType.mingBossDie);
         unInit();
         fade(1, 0);
+        _Boss.Fold(models[0]);
         _Boss.OnPartDeath();
     }
 }

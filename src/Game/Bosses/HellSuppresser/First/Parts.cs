@@ -14,6 +14,32 @@ public sealed class BossDanmaku : HellSuppresserPart
 public sealed class BossSummoner : HellSuppresserPart
 {
     public override HSActionName HSActionName => HSActionName.Summon;
+
+    void tell(string what) => App.Current.Journal.Info($"{Object.Name} {what}");
+
+    public override void DoIdle()
+    {
+        tell("DoIdle");
+        base.DoIdle();
+    }
+
+    public override IEnumerator<Wait> DoPrepare()
+    {
+        tell("DoPrepare");
+        return base.DoPrepare();
+    }
+
+    protected override IEnumerator<Wait> CoAttack()
+    {
+        tell("DoAttack");
+        return base.CoAttack();
+    }
+
+    public override IEnumerator<Wait> DoBroken()
+    {
+        tell("DoBroken");
+        return base.DoBroken();
+    }
 }
 
 /// A ring that widens.
@@ -87,10 +113,12 @@ public sealed class BossStone : HellSuppresserPart
     }
 }
 
-/// A whirl that takes swords opens while it gathers. It outlasts the arm.
+/// As it first gathers a whirl opens that takes swords. It stays open for as long as he stands.
 public sealed class BossBlackHole : HellSuppresserPart
 {
     [Authored] readonly GravitateSkill _GravityField = null!;
+
+    bool isOpen;
 
     public override HSActionName HSActionName => HSActionName.BlackHole;
 
@@ -102,7 +130,13 @@ public sealed class BossBlackHole : HellSuppresserPart
 
     public override IEnumerator<Wait> DoPrepare()
     {
-        if (hero is not null) _GravityField.attack(Object.Place);
+        if (hero is not null && !isOpen)
+        {
+            isOpen = true;
+            _GravityField.attack(Object.Place);
+        }
         return base.DoPrepare();
     }
+
+    public override void leave() => _GravityField.unInit();
 }

@@ -1,0 +1,85 @@
+namespace Vorlane;
+
+/// A hook that catches a stone where it stops, hangs there with it for a while, and is pulled back through whoever stands in between.
+public sealed class HookBehavirour : Component
+{
+    [Authored] readonly Line _ChainRenderer = null!;
+
+    /// Where it is thrown from, the hook, and where on it the stone hangs.
+    [Authored] readonly SceneObject _FirstPoint = null!, _HookTrans = null!, _HookWeaponPoint = null!;
+
+    /// What the bare hook hurts with.
+    [Authored] readonly BaseWeapon _HookWeapon = null!;
+
+    /// Units a second, and how far short of its target it stops.
+    [Authored] readonly float _MoveSpeed = 1, _HookOffset = 4;
+
+    public Action? OnShootCompleteAction, OnBackCompleteAction, OnStoneBrokenAction;
+
+    HookStoneWeapon? _CurrentHookWeapon;
+
+    public void Init()
+    {
+        _HookWeapon.init();
+        BrokenHook();
+    }
+
+    public void ShootHook(Vector2 hookTarget)
+    {
+        var from = _FirstPoint.Place;
+        var dir = Utils.Direction(from, hookTarget);
+        (_HookTrans.Place, _HookTrans.Up) = (from, dir);
+        show(true);
+        _HookWeapon.Object.Active = true;
+        fly(hookTarget - dir * _HookOffset, catchStone);
+    }
+
+    void fly(Vector2 target, Action arrived) => _HookTrans.MoveTo(target, speed: _MoveSpeed).Ease(Ease.Linear).OnComplete(arrived);
+
+    void catchStone()
+    {
+        _HookWeapon.Object.Active = false;
+        _CurrentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral);
+        _CurrentHookWeapon?.OnStoneHasbeDestroy = OnStoneDestroyed;
+        OnShootCompleteAction?.Invoke();
+    }
+
+    void OnStoneDestroyed()
+    {
+        letGo();
+        _HookWeapon.Object.Active = true;
+        OnStoneBrokenAction?.Invoke();
+    }
+
+    HookStoneWeapon? letGo()
+    {
+        var stone = _CurrentHookWeapon;
+        stone?.OnStoneHasbeDestroy = null;
+        _CurrentHookWeapon = null;
+        return stone;
+    }
+
+    public void MoveBackHook() => fly(_FirstPoint.Place, () =>
+    {
+        BrokenHook();
+        OnBackCompleteAction?.Invoke();
+    });
+
+    protected override void Update()
+    {
+        if (!_HookTrans.Active) return;
+        _ChainRenderer.SetPoints(_FirstPoint.Place, _HookTrans.Place);
+        _CurrentHookWeapon?.Object.Place = _HookWeaponPoint.Place;
+    }
+
+    /// Gone at once, wherever it is, and its stone with it.
+    public void BrokenHook()
+    {
+        App.Current.Tweens.Kill(_HookTrans);
+        letGo()?.DestroySelf();
+        _HookWeapon.Object.Active = false;
+        show(false);
+    }
+
+    void show(bool isOut) => _HookTrans.Active = _ChainRenderer.Object.Active = isOut;
+}
