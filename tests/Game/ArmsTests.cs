@@ -59,6 +59,71 @@ public sealed class ArmsTests : IDisposable
         Assert.Equal((1, 0), (blasts, Arms.getActorNum()));
     }
 
+    /// Each end comes with a stone, and where the two meet there is one blast. A single one that is struck comes home.
+    [Theory]
+    [InlineData(2, 1), InlineData(1, 0)]
+    public void ChainsThatAreSentOutMeetOrAreStruck(int chains, int blasts)
+    {
+        int seen = 0;
+        ChainWeapon[] all = [.. Enumerable.Range(0, chains).Select(i => field.Game.App.Content.Spawn("weapons/sent-chain")!.Get<ChainWeapon>()!)];
+        foreach (var (i, chain) in all.Index())
+        {
+            chain.Object.Place = Aim + new Vector2(12 + 16 * i, 6);
+            Arms.RegisterActor(chain);
+            chain.StartRoutine(chain.ShootHook(Aim + new Vector2(20, 6)));
+        }
+        field.Game.Frames(20);
+        Assert.False(all[0].Get<CollideAbility>()?.canReceiveCollision ?? false);
+        for (int i = 0; i < 40; i++)
+        {
+            field.Game.Frames(1);
+            seen = Math.Max(seen, Arms.GetEnemyWeaponSet().OfType<ExplodeBullet>().Count());
+        }
+        Assert.Equal(blasts, seen);
+        Assert.Equal(Aim + new Vector2(20, 6), all[0].StonePosition);
+        if (chains > 1) return;
+        all[0].CurrentHealth = 0;
+        all[0].OnHurt(60);
+        field.Game.Frames(60);
+        Assert.Equal((true, all[0].Object.Place), (all[0].hasInit, all[0].StonePosition));
+    }
+
+    /// Frame by frame, and in whole pieces: one that was touched is gone, the others stay until the ring ends.
+    [Fact]
+    public void AnOlderRingLosesAPieceToAnyHit()
+    {
+        var ring = field.Game.App.Content.Spawn("weapons/old-ring")!.Get<AnnulusWeapon>()!;
+        ring.Object.Place = Aim + new Vector2(40, 0);
+        ring.init();
+        var pieces = Arms.GetEnemyWeaponSet().OfType<AnnulusSection>().ToArray();
+        Assert.Equal(14, pieces.Length);
+        Assert.True(pieces[3].Object.Place.X > ring.Object.Place.X);
+        pieces[3].filterDamage(new(Team.playerSide, 1));
+        pieces[3].OnHurt(1);
+        Assert.Equal((true, false, true), (pieces[3].hasInit, pieces[3].Get<CollideAbility>()!.canReceiveCollision, pieces[4].Get<CollideAbility>()!.canReceiveCollision));
+        ring.Fire(default, default, false);
+        float before = pieces[0].FirstPoint.Y;
+        field.Game.Frames(10);
+        Assert.Equal(1, pieces[0].FirstPoint.Y - before, .11f);
+        field.Game.Frames(240);
+        Assert.Equal(0, Arms.getActorNum());
+    }
+
+    [Fact]
+    public void ABoulderThatIsStruckIsJoltedAndRollsOn()
+    {
+        var boulder = Make<WeaponRollingStone>(WeaponType.RollingStone, new(30, 3));
+        boulder.Fire(default, default, false);
+        field.Game.Frames(90);
+        float speed = boulder.Get<Body>()!.Velocity.X;
+        boulder.OnHurt(5);
+        field.Game.Frames(4);
+        Assert.NotEqual(0, boulder.Object.GetBelow<Figure>()!.Object.LocalPosition.X);
+        field.Game.Frames(20);
+        Assert.Equal(speed, boulder.Get<Body>()!.Velocity.X, .01f);
+        Assert.Equal(0, boulder.Object.GetBelow<Figure>()!.Object.LocalPosition.X);
+    }
+
     /// Where she rides a sword it flies after her.
     [Theory]
     [InlineData(false, 0), InlineData(true, 14)]

@@ -31,6 +31,10 @@ public sealed partial class Figure : Drawable
     /// A flash when it is hit: covers the figure as far as its opacity says.
     public Color Fill { get; set; } = Color.Clear;
 
+    /// How strongly a wave bends it, from 0 to 1, and which way that runs, in degrees.
+    public float NoisePower { get; set; }
+    public float NoiseRotation { get; set; }
+
     protected override void Wake()
     {
         rig = App.Current.Shared<Rigs>().Find(File.Key) ?? new Rig(File.Key, new([], [], []));
@@ -77,6 +81,19 @@ public sealed partial class Figure : Drawable
         isStale = false;
         SamplePose();
         rig.Skeleton.Solve(pose, frames);
+        if (NoisePower > 0) Ripple();
+    }
+
+    void Ripple()
+    {
+        const float wavesPerUnit = 1.6f, wavesPerSecond = 5, height = .3f;
+        var (sin, cos) = MathF.SinCos(NoiseRotation * Angles.Degree);
+        var aside = new Vector2(-sin, cos) * NoisePower * height / rig.Unit;
+        for (int i = 0; i < frames.Length; i++)
+        {
+            float along = (frames[i].M31 * cos + frames[i].M32 * sin) * rig.Unit;
+            frames[i].Translation += aside * MathF.Sin(MathF.Tau * (along / wavesPerUnit - (float)(Time.Now * wavesPerSecond % 1)));
+        }
     }
 
     Matrix3x2 ToWorld => Matrix3x2.CreateScale(rig.FacesLeft ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;

@@ -47,6 +47,8 @@ public sealed class GravitateSkill : Component
 
     static GamePlay game => GamePlay.instance!;
 
+    public int levelCount => AllLevelConfigs.Length;
+
     /// Goes round: after the last one comes the first.
     public int level { get; set => field = AllLevelConfigs.Length == 0 ? field : value % AllLevelConfigs.Length; }
 

@@ -112,8 +112,12 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// Something out of its hand, at a place.
-    protected void launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true) => game.enemyWeaponManager
-        .GenerateWeapon(type, hand.Place, MathUtil.calculRotation(at - hand.Place, 0), Team.enemySide, this)?.Fire(hand.Place, at, shootScaleEffect);
+    protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 at, bool shootScaleEffect = true)
+    {
+        var weapon = game.enemyWeaponManager.GenerateWeapon(type, hand.Place, MathUtil.calculRotation(at - hand.Place, 0), Team.enemySide, this);
+        weapon?.Fire(hand.Place, at, shootScaleEffect);
+        return weapon;
+    }
 
     public override void unInit()
     {

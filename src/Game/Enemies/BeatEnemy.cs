@@ -91,13 +91,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.attack);
-            owner.windUp?.Play();
+            owner.setPrepareVFX(true);
         }
 
         public override void exit(T owner)
         {
             base.exit(owner);
-            owner.windUp?.Stop();
+            owner.setPrepareVFX(false);
         }
     }
 
@@ -117,6 +117,12 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     /// Where it gathers, and where a hit has thrown it out of that.
     [Authored] protected readonly Particles? windUp, interruption;
+
+    /// Its family's own sign beside that.
+    [Authored] readonly VFXType _prepareVFXType;
+    [Authored] readonly SceneObject? _PrepareEffectPos;
+
+    VFXActor? _prepareVFX;
 
     HurtPos _hurtPos;
 
@@ -159,7 +165,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         base.unInit();
         fsm?.stop();
         fsm = null;
-        windUp?.Stop();
+        setPrepareVFX(false);
         StopRoutines();
         if (_animation is { Motion.Length: > 0 }) _animation.Play(_animation.Motion).MixTime = 0; // nobody comes back lying on the ground
     }
@@ -185,6 +191,24 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected void tell(EnemyEvent.ID id, object? data = null) => fsm?.onMessage(new EnemyEvent(id, data));
 
     // ---- what families share
+
+    protected SceneObject prepareEffectPos => _PrepareEffectPos ?? Object;
+
+    /// Shows that it is about to strike.
+    public void setPrepareVFX(bool show)
+    {
+        if (show) windUp?.Play();
+        else windUp?.Stop();
+        _prepareVFX?.die();
+        _prepareVFX = null;
+        if (!show || _prepareVFXType == VFXType.none) return;
+        _prepareVFX = game.vfxManager.generateVFX(_prepareVFXType, prepareEffectPos, prepareEffectPos.Position, default);
+        _prepareVFX?.playLoop(0, null, true);
+    }
+
+    /// A flash at the same place.
+    protected void showStrike(VFXType effect) =>
+        game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
     /// One step of the way to the target. Where there is none, the move ends at once.
     protected void stepToTarget()

@@ -1,10 +1,9 @@
 namespace Vorlane;
 
 /// What an enemy can take, deal and reach.
-public sealed class EnemyData : DataAsset
+public sealed class EnemyData : ActorData
 {
     public EnemyType enemyType;
-    public float PreciseAimRadius = 1;
 
     public bool useHealth = true;
     public int maxHealth = 100, bodyHurtDamage;

@@ -3,13 +3,8 @@ using System.Runtime.InteropServices;
 namespace Vorlane;
 
 /// A ring that widens until it has reached its full size. Each piece of it that swords have broken leaves a gap, and the brush draws what is left.
-public sealed class AnnulusWeaponNew : BaseWeapon
+public sealed class AnnulusWeaponNew : RingWeapon
 {
-    [Authored] readonly int _SectionCount = 16;
-    [Authored] readonly float _InitRadius = 1, _MaxRadius = 18;
-
-    /// Units a step of physics.
-    [Authored] readonly float _ExpandSpeed = .1f;
     [Authored] readonly WeaponType _SectionType = WeaponType.AnnulusSectionNew;
     [Authored] readonly Template<Line> _LinePrefab = null!;
 
@@ -17,15 +12,13 @@ public sealed class AnnulusWeaponNew : BaseWeapon
     readonly List<AnnulusSectionNew?> _AnnulusSections = [];
     readonly List<Line> _AllAnnulusLine = [];
     readonly List<Vector2> _run = [];
-    float _Radius, _SpeedScale = 1;
+    float _SpeedScale = 1;
 
-    /// Each piece reaches from its own corner to the next.
-    Vector2 corner(int index) => Object.Place + _Radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + 360f * index / _SectionCount);
+    protected override int turn => 1;
 
     /// Before it is fired.
     public void initAnnulusSections()
     {
-        _Radius = _InitRadius;
         for (int i = 0; i < _SectionCount; i++)
         {
             var section = (AnnulusSectionNew?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(_SectionType, corner(i), 0, curTeam, owner);
@@ -44,8 +37,7 @@ public sealed class AnnulusWeaponNew : BaseWeapon
     protected override void PhysicsStep()
     {
         if (!IsFired || !hasInit) return;
-        _Radius = Math.Min(_Radius + _ExpandSpeed * _SpeedScale, _MaxRadius);
-        if (_Radius < _MaxRadius) spread();
+        if (widen(_SpeedScale)) spread();
         else dispose();
     }
 
@@ -112,19 +104,9 @@ public sealed class AnnulusWeaponNew : BaseWeapon
 }
 
 /// A piece of a ring: a weapon of its own, which draws nothing.
-public sealed class AnnulusSectionNew : BaseWeapon
+public sealed class AnnulusSectionNew : RingPiece
 {
-    const float Thickness = .5f;
-
-    [Authored] readonly BoxCollider _BoxCollider2D = null!;
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit;
-
-    public void Span(Vector2 first, Vector2 second)
-    {
-        Object.Place = (first + second) / 2;
-        Object.Rotation = MathUtil.calculRotation(second - first, 0);
-        _BoxCollider2D.Size = new(Vector2.Distance(first, second), Thickness);
-    }
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -137,7 +119,7 @@ public sealed class AnnulusSectionNew : BaseWeapon
 
     public override void DestroySelf()
     {
-        if (hasInit && isInView()) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        crack();
         base.DestroySelf();
     }
 }

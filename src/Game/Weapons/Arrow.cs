@@ -14,6 +14,9 @@ public sealed class Arrow : BaseWeapon
     /// Its health and damage stay those it was made with.
     public void UseSecondConfig() => configData = _SecondWeaponData;
 
+    /// It ends with its flight or its archer: nobody need break it.
+    public bool IsCanDestroy() => false;
+
     protected override void moveCallBack(string callerInfo) => flyOn();
     public override void OnOwnerDie() => dispose();
 }

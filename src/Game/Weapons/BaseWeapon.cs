@@ -23,6 +23,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public void SetHealth(int health) => CurrentHealth = health;
     public void SetDamage(int damage) => _Damage = damage;
 
+    public override float GetPreciseAimRadius() => configData.PreciseAimRadius;
     public override HashSet<BaseActor>? getWeaknessPoint() => _WeaknessPoint ??= [this];
 
     public override void init()

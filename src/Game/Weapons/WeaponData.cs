@@ -10,7 +10,7 @@ public enum WeaponType
 }
 
 /// What a weapon can take and deal, what it flies through, and how it flies.
-public class WeaponData : DataAsset
+public class WeaponData : ActorData
 {
     public WeaponType weaponType;
     public int maxHealth = 300, damage = 100;

@@ -32,6 +32,9 @@ public sealed class WeaponJavelin : BaseWeapon
         base.onGameCollisionEnter(other);
     }
 
+    /// At once, and unseen.
+    public void DoDie() => dispose();
+
     public override void DestroySelf()
     {
         if (isInView())

@@ -33,13 +33,25 @@ public sealed class WeaponParabolic : BaseWeapon
 
     public override void DestroySelf()
     {
+        burst();
+        base.DestroySelf();
+    }
+
+    /// At once, with all that its end does.
+    public void DoDie()
+    {
+        burst();
+        dispose();
+    }
+
+    void burst()
+    {
         if (_CanExplode) explode();
         else
         {
             GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, Object.Position, default)?.playOnce(1, null, true);
             SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
         }
-        base.DestroySelf();
     }
 
     void explode()

@@ -13,6 +13,12 @@ public sealed class WeaponRollingStone : BaseWeapon
     [Authored] readonly Vector2 _Velocity;
     [Authored] readonly float _AngularVelocity;
 
+    /// How far it is jolted to the side, for how long, and what is seen of that.
+    [Authored] readonly Vector2 _ShakeRangeX = new(-.4f, .4f);
+    [Authored] readonly float _ShakeTime = .18f;
+    [Authored] readonly SceneObject _ModelBody = null!;
+
+    Routine? _shaking;
     float _InitGravityScale, _SpeedScale = 1;
 
     protected override void Wake() => _InitGravityScale = _Rigidbody2D.GravityScale;
@@ -21,8 +27,11 @@ public sealed class WeaponRollingStone : BaseWeapon
     {
         base.unInit();
         _Rigidbody2D.Velocity = default;
+        endShake();
         stopLoop();
     }
+
+    public bool IsCanDestroy() => !configData.isInvincible;
 
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -50,8 +59,43 @@ public sealed class WeaponRollingStone : BaseWeapon
         else if (other.type is ColliderType.enemy or ColliderType.hero) strike(other);
     }
 
+    public override void OnHurt(int realDamage)
+    {
+        base.OnHurt(realDamage);
+        if (CurrentHealth > 0) Shake();
+    }
+
+    /// A jolt, after which it goes on as before.
+    public void Shake()
+    {
+        endShake();
+        _shaking = StartRoutine(CoShake());
+    }
+
+    IEnumerator<Wait> CoShake()
+    {
+        var (velocity, turn) = (_Rigidbody2D.Velocity, _Rigidbody2D.AngularVelocity);
+        var jolt = new Curve(new(0, 0), new(_ShakeTime / 2, App.Current.Dice.Range(_ShakeRangeX.X, _ShakeRangeX.Y)), new(_ShakeTime, 0));
+        for (float time = 0; time <= _ShakeTime; time += Time.Delta)
+        {
+            setJolt(jolt.At(time));
+            yield return Wait.Frame;
+        }
+        setJolt(0);
+        (_Rigidbody2D.Velocity, _Rigidbody2D.AngularVelocity) = (velocity, turn);
+    }
+
+    void setJolt(float x) => _ModelBody.LocalPosition = _ModelBody.LocalPosition with { X = x };
+
+    void endShake()
+    {
+        _shaking?.Stop();
+        setJolt(0);
+    }
+
     void turnRound()
     {
+        endShake(); // or it would remember where it came from
         _Rigidbody2D.Velocity *= new Vector2(-1, 1);
         _Rigidbody2D.AngularVelocity *= -1;
         play(SoundEvents.Play_Monster_GunShiGuai_ZhuangJi);

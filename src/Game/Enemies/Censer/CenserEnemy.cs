@@ -85,13 +85,13 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
             base.enter(owner, param);
             owner._IsDefenseIdle = false;
             owner._animation!.Play("prepare");
-            owner.windUp?.Play();
+            owner.setPrepareVFX(true);
         }
 
         public override void exit(CenserEnemy owner)
         {
             base.exit(owner);
-            owner.windUp?.Stop();
+            owner.setPrepareVFX(false);
         }
 
         protected override void onTurn(CenserEnemy owner) =>

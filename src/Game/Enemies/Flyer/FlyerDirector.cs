@@ -31,6 +31,8 @@ public sealed class FlyerDirector : Component
         task.onSubTaskComplete();
     }
 
+    public float getWaitTime() => waitTime;
+
     public float getMoveTime(int index)
     {
         float[] times = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel switch

@@ -9,24 +9,26 @@ public sealed partial class RangedFlyer
 
     [Authored] readonly float blickTime = .2f, blickRecoverTime = 5;
 
-    /// While it can blink; when it can again; and where it was.
-    [Authored] readonly Particles? _blickIdle, _blickGet, _blick;
+    /// Off, it never does.
+    [Authored] readonly bool _canBlick = true;
+    [Authored] readonly FlyerBlinkVFXRoot _blickVFXRoot = null!;
 
-    bool canBlick;
+    bool isBlickReady;
 
     public bool inBlicking { get; private set; }
 
     void readyToBlink()
     {
-        (canBlick, inBlicking) = (true, false);
-        _blickIdle?.Play();
+        (isBlickReady, inBlicking) = (_canBlick, false);
+        _blickVFXRoot.init();
+        if (_canBlick) _blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
         _eventHelper.addListener(ID.onHeroStreamEnd, onStreamSword);
     }
 
     /// A stroke has ended. The virtual ones fear only swords of their own kind.
     bool onStreamSword(CommonEvent eventObj)
     {
-        if (canBlick && eventObj.eventData is HeroAni.ControlEndParam { eType: HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack }
+        if (isBlickReady && eventObj.eventData is HeroAni.ControlEndParam { eType: HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack }
             && game.heroSkillManager?.curSkill is SwordStream stream && stream.ActorAimedSword.TryGetValue(this, out var swords)
             && swords.Exists(sword => _IsDemonization || sword.type == SwordType.virtualSword)) doBlick();
         return false;
@@ -50,9 +52,9 @@ public sealed partial class RangedFlyer
     IEnumerator<Wait> doBlickIE(Vector2 place)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boss_Shan);
-        (canBlick, inBlicking) = (false, true);
-        _blick?.Play();
-        _blickIdle?.Stop();
+        (isBlickReady, inBlicking) = (false, true);
+        _blickVFXRoot.blickVFX.playOnce(0, null, false);
+        _blickVFXRoot.blickIdleVFX.stop();
         var ghosts = _animation!.Get<MotionGhost>();
         ghosts?.StartMotionGhost(GhostInterval, GhostTime);
         stopMove();
@@ -61,8 +63,8 @@ public sealed partial class RangedFlyer
         inBlicking = false;
         ghosts?.StopGhost();
         yield return Wait.Seconds(blickRecoverTime * UserDataManager.Instance.GetEnemySkillSpeedScale());
-        canBlick = true;
-        _blickGet?.Play();
-        _blickIdle?.Play();
+        isBlickReady = true;
+        _blickVFXRoot.blickGetVFX.playOnce(1.5f, null, false);
+        _blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
     }
 }

@@ -23,8 +23,9 @@ public sealed partial class RangedFlyer
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
+            ZLog.log(owner.Object.Name, "doPrepare");
             owner._animation!.Play("2.ready");
-            owner.windUp?.Play();
+            owner.setPrepareVFX(true);
             owner.myHealth!.setStatus(BarStatus.attack);
         }
 
@@ -32,7 +33,7 @@ public sealed partial class RangedFlyer
 
         protected override void onHurt(RangedFlyer owner)
         {
-            owner.windUp?.Stop();
+            owner.setPrepareVFX(false);
             owner.interruption?.Play();
             owner.fsm!.changeState(new InterruptedState());
         }
@@ -55,14 +56,14 @@ public sealed partial class RangedFlyer
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
-            if (owner.needYJFreeMove) owner._YJDetectCoro = owner.StartRoutine(owner.YJTargetDetect());
+            if (owner.needYJFreeMove) owner.doYujianDetectTarget();
             else owner.doMoveNextPos();
         }
 
         public override void exit(RangedFlyer owner)
         {
             base.exit(owner);
-            owner._YJDetectCoro?.Stop();
+            owner.cancelYujianDetectTarget();
         }
 
         protected override void onMoveEnd(RangedFlyer owner)

@@ -22,13 +22,14 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     [Authored] readonly SceneObject? _movePosRoot;
     [Authored] readonly VFXType _deathVFX = VFXType.EnemyDeath;
 
-    /// In its eyes, once nobody but its like is left.
-    [Authored] readonly Particles? _inRadicalVFX;
+    /// Its eyes, which burn once nobody but its like is left.
+    [Authored] readonly SceneObject _inRadicalRoot = null!;
 
     readonly List<Vector2> _movePosArray = [];
     readonly EventHelper _eventHelper = new();
     int _curMoveIndex;
-    Routine? _YJDetectCoro;
+    Routine? _YJDetectCoro, _NoiseIE;
+    VFXActor? _inRadicalVFX;
 
     public bool inRadical { get; private set; }
 
@@ -59,7 +60,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         _GravitateSkill?.unInit();
         _shootSkill.reset();
         base.unInit();
-        foreach (var shown in (ReadOnlySpan<Particles?>)[_inRadicalVFX, _blickIdle]) shown?.Stop();
+        _blickVFXRoot.init();
+        _inRadicalVFX?.die();
+        _inRadicalVFX = null;
+        _animation!.NoisePower = 0;
     }
 
     public void initWithYJFreeMove(bool YJMove)
@@ -69,10 +73,14 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         beginAnew();
     }
 
-    /// Others may say where it opens its fields.
+    /// Where it opens its fields, if others have said so.
+    public SceneObject[]? UsingTrans { get; private set; }
+
     public void InitGravitySkillByConfig(GravitySkillConfig defaultConfig, SceneObject[]? posArray)
     {
-        if (posArray is not null) _GravitateSkill?.initByConfig(defaultConfig, posArray, this);
+        if (posArray is null || _GravitateSkill is null) return;
+        UsingTrans = posArray;
+        _GravitateSkill.initByConfig(defaultConfig, posArray, this);
     }
 
     protected override State firstState() => firstCharge ? new PrepareState() : needYJFreeMove ? new MoveState() : new IdleState();
@@ -86,7 +94,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     {
         if (inRadical || game.levelManager.getLevelEnemy()?.TrueForAll(static enemy => enemy is RangedFlyer) != true) return false;
         inRadical = true;
-        _inRadicalVFX?.Play();
+        _inRadicalVFX = game.vfxManager.generateVFX(VFXType.FlyerEye, _inRadicalRoot, _inRadicalRoot.Position, default);
+        _inRadicalVFX?.playLoop(0, null, true);
         return false;
     }
 
@@ -104,8 +113,23 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (isVirtualFlyer && other.owner is ISword { type: SwordType.lightSword or SwordType.heavySword })
-            _animation!.Object.Shake(new(.3f, .1f), 2 * RippleTime, vibrato: 12);
+        {
+            _NoiseIE?.Stop();
+            _NoiseIE = StartRoutine(doNoise(other.Object.Rotation));
+        }
         base.onGameCollisionEnter(other);
+    }
+
+    /// A ripple runs through it, the way the sword goes.
+    IEnumerator<Wait> doNoise(float rotation)
+    {
+        _animation!.NoiseRotation = rotation;
+        for (float time = 0; time < 2 * RippleTime; time += Time.Delta)
+        {
+            _animation.NoisePower = 1 - Math.Abs(time / RippleTime - 1);
+            yield return Wait.Frame;
+        }
+        _animation.NoisePower = 0;
     }
 
     protected override IEnumerator<Wait> CoDie() =>
@@ -119,7 +143,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         ZLog.log(Object.Name, "attack!");
         if (_IsDemonization && _GravitateSkill is { } fields)
         {
-            fields.level = App.Current.Dice.Range(0, int.MaxValue); // any of them
+            fields.level = App.Current.Dice.Range(0, fields.levelCount);
             fields.attack(_generateSwordPos.Place);
         }
         StartRoutine(attackProcess());
@@ -137,7 +161,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     IEnumerator<Wait> shootSwordCoro(Vector2 aim, bool diffLevelScale)
     {
         yield return Wait.Seconds(ShootDelay);
-        windUp?.Stop();
+        setPrepareVFX(false);
         var effect = isVirtualFlyer ? VFXType.FlyerAtkVir : VFXType.FlyerAtk;
         game.vfxManager.generateVFX(effect, null, _generateSwordPos.Position, default)?.playOnce(1, null, true);
         _shootSkill.attack(aim, Sword.Holder.Monster, this, diffLevelScale);
@@ -170,6 +194,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     public override void onMoveEnd(string callerInfo)
     {
+        ZLog.log(Object.Name, "onMoveEnd");
         for (int track = 1; track <= 4; track++) _animation!.Empty(track, BlendTime);
         base.onMoveEnd(callerInfo);
     }
@@ -184,6 +209,9 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         _curMoveIndex = (_curMoveIndex + 1) % _movePosArray.Count;
         moveDest(_movePosArray[_curMoveIndex], GlideTime);
     }
+
+    public void doYujianDetectTarget() => _YJDetectCoro = StartRoutine(YJTargetDetect());
+    public void cancelYujianDetectTarget() => _YJDetectCoro?.Stop();
 
     IEnumerator<Wait> YJTargetDetect()
     {

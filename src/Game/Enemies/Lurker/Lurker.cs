@@ -14,6 +14,9 @@ public sealed class Lurker : LurkingEnemy
     [Authored] readonly Collider _swordCollider = null!;
     [Authored] readonly SceneObject _marker = null!;
 
+    /// What lies over the jade of the blades that come with it.
+    [Authored] readonly Color _eruptionTone = Color.White;
+
     /// Off, it waits for a director.
     [Authored] readonly bool onTurnEnable = true;
 
@@ -44,6 +47,19 @@ public sealed class Lurker : LurkingEnemy
         if (place is { } at) _marker.Get<Rooted>()!.Put(at);
     }
 
+    public override void PlayPrepareEffect()
+    {
+        base.PlayPrepareEffect();
+        showStrike(VFXType.LurkerAttack);
+    }
+
+    VFXActor? erupt(VFXType effect)
+    {
+        var shown = game.vfxManager.generateVFX(effect, null, _attackWeapon.Object.Position, default);
+        shown?.setTone(_eruptionTone);
+        return shown;
+    }
+
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {
         if (staggered) yield return Wait.Seconds(App.Current.Dice.Range(0, LongestStagger));
@@ -53,12 +69,15 @@ public sealed class Lurker : LurkingEnemy
         turnMarker(false, null);
         _swordCollider.Enabled = false;
         _attackWeapon.Get<Rooted>()!.Put(place);
+        showStrike(VFXType.LurkerAttack);
+        erupt(VFXType.swordHeavyWaveAppear01)?.playOnce(1, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianLing_atk);
         yield return Wait.Seconds(.3f);
         _swordCollider.Enabled = true;
-        game.vfxManager.generateVFX(VFXType.LurkerAttack, null, _attackWeapon.Object.Position, default)?.playOnce(.5f, null, true);
+        erupt(VFXType.swordHeavyWaveLoop01)?.playOnce(.6f, null, true);
         yield return Wait.Seconds(.6f);
         _swordCollider.Enabled = false;
+        erupt(VFXType.swordHeavyWaveDead01)?.playOnce(.5f, null, true);
         yield return Wait.Seconds(.5f);
         _attackWeapon.Object.Active = false;
         if (!_onTurnEnable) turnShield(true); // no state does it for one that is led

@@ -17,6 +17,7 @@ public sealed class LurkerDemonize : LurkingEnemy
     [Authored] readonly CureSkill _CureSkill = null!;
 
     SceneObject? _TargetObj;
+    Routine? _MarkTarget;
 
     protected override float _prepareAniTime => .3f;
 
@@ -41,6 +42,7 @@ public sealed class LurkerDemonize : LurkingEnemy
             _TargetObj = getOneTarget()?.Object ?? _TargetObj;
             return;
         }
+        _MarkTarget?.Stop();
         _MarkHero.Active = false;
         if (!isOn || firstCharge) getOneTarget()?.MarkComponent.RemoveMark(_MarkPrefab);
         else if (target is not null)
@@ -49,6 +51,23 @@ public sealed class LurkerDemonize : LurkingEnemy
             _TargetObj = _MarkHero;
         }
         else if (getOneTarget() is { } hero) _TargetObj = hero.MarkComponent.AddMark(_MarkPrefab, hero.getFootPos());
+    }
+
+    /// A mark of his own, which goes where she goes until he strikes.
+    public IEnumerator<Wait> MarkTarget()
+    {
+        _TargetObj = _MarkHero;
+        while (getOneTarget() is { } target)
+        {
+            _MarkHero.Get<Rooted>()!.Put(target.getFootPos());
+            yield return Wait.Frame;
+        }
+    }
+
+    public override void lead(SceneObject? place)
+    {
+        base.lead(place ?? _MarkHero);
+        if (place is null) _MarkTarget = StartRoutine(MarkTarget());
     }
 
     public override void doPrepare(SceneObject? target)
@@ -77,11 +96,15 @@ public sealed class LurkerDemonize : LurkingEnemy
         _animation!.Play("strike", loops: false);
         _animation.Queue("idle");
         yield return Wait.Seconds(.5f);
+        showStrike(VFXType.JiangJunAttack_Shou);
         var aim = _TargetObj.Exists() ? _TargetObj.Place : (Vector2?)null;
         turnMarker(false, null); // its place is lost with the mark
         if (aim is { } place) strike(place);
-        tell(EnemyEvent.ID.onAttackEnd);
+        OnDemonizeAttackFinish();
     }
+
+    /// Ends his blow, whatever of it is still under way.
+    public void OnDemonizeAttackFinish() => tell(EnemyEvent.ID.onAttackEnd);
 
     void strike(Vector2 place)
     {

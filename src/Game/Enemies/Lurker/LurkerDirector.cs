@@ -4,7 +4,9 @@ namespace Vorlane;
 public class LurkerDirector : Component
 {
     [Authored] protected readonly LurkingEnemy lurker = null!;
-    [Authored] protected readonly SceneObject shootAim = null!;
+
+    /// Where it strikes. The dark ones can do without: then their mark follows the hero.
+    [Authored] protected readonly SceneObject? shootAim;
 
     /// Seconds from the mark to the strike.
     [Authored] protected readonly float waitTime = 2;

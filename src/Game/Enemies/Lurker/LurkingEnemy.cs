@@ -64,12 +64,14 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     void dropGuard()
     {
         turnShield(false);
-        windUp?.Play();
+        PlayPrepareEffect();
     }
+
+    public virtual void PlayPrepareEffect() => setPrepareVFX(true);
 
     public virtual void doAttack(bool staggered)
     {
-        windUp?.Stop();
+        setPrepareVFX(false);
         StartRoutine(attackProcess(staggered));
     }
 
@@ -82,7 +84,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     }
 
     /// Led by a level, it strikes one place.
-    public void lead(SceneObject place)
+    public virtual void lead(SceneObject? place)
     {
         setOnTurnEnable(false);
         stopLookAt();
@@ -125,7 +127,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         public override void exit(LurkingEnemy owner)
         {
             base.exit(owner);
-            owner.windUp?.Stop();
+            owner.setPrepareVFX(false);
         }
 
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new AttackState());

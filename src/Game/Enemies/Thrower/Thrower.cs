@@ -22,6 +22,9 @@ public sealed class Thrower : BeatEnemy<Thrower>
     readonly List<Vector2> _MovePositions = [];
     int _CurrentMoveIndex;
 
+    /// What it has just thrown, until it rests.
+    BaseWeapon? _CurrentWeapon;
+
     bool throwsInArc => _WeaponType is WeaponType.Parabolic or WeaponType.ParabolicExplode;
 
     public override void init()
@@ -43,7 +46,6 @@ public sealed class Thrower : BeatEnemy<Thrower>
     {
         _animation!.Play("toPrepare", loops: false);
         _animation.Queue("prepare");
-        windUp?.Play();
         if (throwsInArc) playIfHeard(SoundEvents.Play_Vo_Monster_M4_atk);
     }
 
@@ -52,16 +54,31 @@ public sealed class Thrower : BeatEnemy<Thrower>
 
     IEnumerator<Wait> CoThrow(SceneObject? place, bool shootScaleEffect)
     {
-        windUp?.Stop();
+        setPrepareVFX(false);
         var aim = place?.Position ?? getOneTarget()?.getAimPos();
         _animation!.Play("throw", loops: false).MixTime = .05f;
         _animation.Queue("idle");
         yield return Wait.Seconds(_DelayToSpawnWeapon);
-        if (aim is { } at) launch(_WeaponType, _WeaponSpawnPoint, at.AsVector2(), shootScaleEffect);
+        if (aim is { } at) _CurrentWeapon = launch(_WeaponType, _WeaponSpawnPoint, at.AsVector2(), shootScaleEffect);
         if (throwsInArc) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_TouZhi_Short_atk);
         else playIfHeard(SoundEvents.Play_TouMaoShiBing_atk);
         yield return Wait.Seconds(RestTime);
         tell(EnemyEvent.ID.onAttackEnd);
+    }
+
+    /// With what has left its hand.
+    public void DoInterrupt()
+    {
+        if (_CurrentWeapon?.owner != this) return; // it is another one's by now
+        (_CurrentWeapon as WeaponJavelin)?.DoDie();
+        (_CurrentWeapon as WeaponParabolic)?.DoDie();
+    }
+
+    /// A hit that comes while it is just being thrown back only flashes.
+    public void DoBeHit(bool isIdle)
+    {
+        if (_animation!.Playing() is { Loops: false } motion && motion.Clip.StartsWith(isIdle ? "hurt" : "interrupted") && motion.Time < motion.MixTime) FlashWhite();
+        else recoil(sideOfHit(isIdle ? "hurt" : "interrupted"), "idle");
     }
 
     protected override IEnumerator<Wait> CoDie()
@@ -86,30 +103,29 @@ public sealed class Thrower : BeatEnemy<Thrower>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
+            owner._CurrentWeapon = null;
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
         protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new PrepareState());
-        protected override void onHurt(Thrower owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+        protected override void onHurt(Thrower owner) => owner.DoBeHit(isIdle: true);
     }
 
-    /// The warning.
-    sealed class PrepareState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
-            owner.myHealth!.setStatus(BarStatus.attack);
         }
 
         protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new AttackState());
 
         protected override void onHurt(Thrower owner)
         {
-            owner.windUp?.Stop();
             owner.interruption?.Play();
-            owner.recoil("interrupted", "idle");
+            owner.DoBeHit(isIdle: false);
+            owner.DoInterrupt();
             owner.fsm!.changeState(new InterruptedState());
         }
     }

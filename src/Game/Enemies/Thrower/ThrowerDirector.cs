@@ -16,7 +16,7 @@ public sealed class ThrowerDirector : Component
         {
             thrower.setOnTurnEnable(false);
             thrower.setInsideSceneVoice(true);
-            thrower.DoPrepare();
+            warn();
             StartRoutine(waitShoot());
         }
         task.onSubTaskComplete();
@@ -30,8 +30,14 @@ public sealed class ThrowerDirector : Component
             thrower.DoAttack(shootAim, shootScaleEffect: false);
             if (loopShootTime <= 0) yield break;
             yield return Wait.Seconds(loopShootTime / 2); // it has to finish its throw before it draws back its arm
-            if (!thrower.isDead()) thrower.DoPrepare();
+            if (!thrower.isDead()) warn();
             yield return Wait.Seconds(loopShootTime / 2);
         }
+    }
+
+    void warn()
+    {
+        thrower.DoPrepare();
+        thrower.setPrepareVFX(true);
     }
 }

@@ -62,13 +62,13 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             owner._animation!.Play("toPrepare", loops: false);
             owner._animation.Queue("prepare");
             owner.myHealth!.setStatus(BarStatus.attack);
-            owner.windUp?.Play();
+            owner.setPrepareVFX(true);
         }
 
         public override void exit(ThrowerLowerPart owner)
         {
             base.exit(owner);
-            owner.windUp?.Stop();
+            owner.setPrepareVFX(false);
         }
     }
 

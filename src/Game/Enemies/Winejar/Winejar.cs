@@ -21,22 +21,13 @@ public sealed class Winejar : BeatEnemy<Winejar>
         if (!_lookAtHero) stopLookAt();
     }
 
-    public override void unInit()
-    {
-        base.unInit();
-    }
-
     protected override State restState() => new IdleState();
 
-    public void doPrepare()
-    {
-        _animation!.Play("prepare");
-        windUp?.Play();
-    }
+    public void doPrepare() => _animation!.Play("prepare");
 
     public void doAttack()
     {
-        windUp?.Stop();
+        setPrepareVFX(false);
         StartRoutine(CoBlow(claw, _HitVFXType, "attack", "strikeBlocked", "strike", mixTime: 0));
     }
 
@@ -113,7 +104,7 @@ public sealed class WinejarDirector : Component
         if (!winejar.isDead())
         {
             winejar.setOnTurnEnable(false);
-            winejar.doPrepare();
+            warn();
             StartRoutine(loopAtk());
         }
         task.onSubTaskComplete();
@@ -128,7 +119,13 @@ public sealed class WinejarDirector : Component
             winejar.doAttack();
             yield return Wait.Seconds(SnapTime);
             if (winejar.isDead()) yield break;
-            winejar.doPrepare();
+            warn();
         }
+    }
+
+    void warn()
+    {
+        winejar.doPrepare();
+        winejar.setPrepareVFX(true);
     }
 }

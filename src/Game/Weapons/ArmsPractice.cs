@@ -1,0 +1,58 @@
+namespace Vorlane;
+
+/// Lets a straw figure use the rarer arms, one on each beat. For the yard where these are tried.
+public sealed class ArmsPractice : Component
+{
+    [Authored] readonly AnnulusWeapon ring = null!;
+
+    /// Their ends are sent to the same place.
+    [Authored] readonly ChainWeapon[] chains = [];
+    [Authored] readonly SceneObject meeting = null!, ledge = null!;
+
+    readonly EventHelper _eventHelper = new();
+    int _beats;
+
+    static WeaponManager arms => GamePlay.instance!.enemyWeaponManager;
+
+    protected override void Start()
+    {
+        ring.actorRemoveEvent += static used => used.Object.Active = false;
+        _eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
+    }
+
+    protected override void OnDestroyed() => _eventHelper.removeAllListener();
+
+    bool onTurn(CommonEvent eventObj)
+    {
+        switch (_beats++ % 4)
+        {
+            case 0: widen(); break;
+            case 1: foreach (var chain in chains) send(chain); break;
+            case 2: foreach (var chain in chains) chain.StartRoutine(chain.MoveBackHook()); break;
+            default: roll(); break;
+        }
+        return false;
+    }
+
+    void widen()
+    {
+        if (ring.hasInit) return;
+        ring.Object.Active = true;
+        ring.init();
+        ring.Fire(default, default, false);
+    }
+
+    void send(ChainWeapon chain)
+    {
+        if (!chain.hasInit) arms.RegisterActor(chain);
+        chain.StartRoutine(chain.ShootHook(meeting.Place));
+    }
+
+    /// It trembles before it comes down.
+    void roll()
+    {
+        if (arms.GenerateWeapon(WeaponType.RollingStone, ledge.Place, 0, Team.enemySide, Get<BaseActor>()) is not WeaponRollingStone stone) return;
+        stone.Fire(default, default, false);
+        stone.Shake();
+    }
+}
