@@ -5,27 +5,21 @@ namespace Vorlane.Desktop;
 /// Runs sixty logic frames a second, whatever the display does, and draws as often as it shows a picture.
 sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool restsUnwatched)
 {
-    /// After a hitch so many frames are made up for; then time is dropped.
-    const int MostFramesAtOnce = 5;
     const string FullScreen = "FullScreen";
 
     public void Run()
     {
         window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
-        double owed = 0;
-        bool rested = false;
+        var pace = new Pace();
         while (!window.IsClosed && !show.IsOver)
         {
             window.TakeEvents(show.Input);
             App.Current.Platform.SafeArea = window.SafeArea;
             App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
-            double passed = watch.Elapsed.TotalSeconds * Clock.FramesPerSecond;
+            double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
-            bool rests = restsUnwatched && !window.IsWatched;
-            if (rests != rested) App.Current.Pause(rested = rests);
-            owed = rests ? 0 : Math.Min(owed + passed, MostFramesAtOnce);
-            for (; owed >= 1 && !show.IsOver; owed--) show.Frame();
+            for (int due = pace.Due(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver; due--) show.Frame();
             if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)
             {
                 Thread.Sleep(1);

@@ -25,6 +25,18 @@ public sealed class LifeCycleTests
     }
 
     [Fact]
+    public void TheGameRestsWhileNobodyLooks()
+    {
+        using var game = new TestGame();
+        List<bool> told = [];
+        game.App.Paused += told.Add;
+        var pace = new Pace();
+        int[] due = [pace.Due(.051, false), pace.Due(.017, true), pace.Due(60, true), pace.Due(.017, false), pace.Due(60, false)];
+        Assert.Equal([3, 0, 0, 1, 5], due); // what was owed before a rest, and most of a hitch, is dropped
+        Assert.Equal([true, false], told);
+    }
+
+    [Fact]
     public void TimeStandsWhileAnybodyHoldsIt()
     {
         using var game = new TestGame(("scenes/Next", "{}"));

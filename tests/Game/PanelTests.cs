@@ -66,10 +66,7 @@ public class PanelTests
     {
         using var field = new Field("0,0, 60,0");
         var fallen = field.Hero;
-        new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
-        field.Game.Frames(70);
-        var panel = panels.Get(GameFailPanel)!;
-        var again = panel.Object.GetAllBelow<Button>().Single(button => button.Object.Name == "Again");
+        var again = Fall(field);
         Assert.False(again.IsInteractable);
 
         field.Game.Frames(100);
@@ -77,6 +74,22 @@ public class PanelTests
         again.Clicked!.Invoke();
         field.Game.Frames(60);
         Assert.True(Time.Scale == 1 && field.Hero != fallen && field.Hero.Object.Exists());
+    }
+
+    [Fact]
+    public void TheHardestDifficultyLeadsBackToTheFire()
+    {
+        using var field = new Field("0,0, 60,0");
+        UserDataManager.Instance.GetUserInfo()!.gameDiffLevel = UserDataManager.DiffLevel.superHard;
+        Assert.False(Fall(field).Object.Active);
+    }
+
+    /// The button that tries again.
+    static Button Fall(Field field)
+    {
+        new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
+        field.Game.Frames(70);
+        return panels.Get(GameFailPanel)!.Object.FirstBelow(below => below.Name == "Again")!.Get<Button>()!;
     }
 
     [Fact]

@@ -187,6 +187,18 @@ public sealed class SwordStreamTests : Strokes
     }
 
     [Fact]
+    public void TheFallenCatchNothing()
+    {
+        var sword = Swords(30)[0];
+        new EventHelper().fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
+        Frames(3);
+        hand.Draw(30, 2, sword.getCatchPointPos() + new Vector2(0, 1));
+        int most = 0;
+        for (int i = 0; i < 50; i++, most = Math.Max(most, Stream.heldNum)) Frames(1);
+        Assert.Equal(0, most);
+    }
+
+    [Fact]
     public void AnotherSkillTakesTheFingerAndTheSwordsAreFree()
     {
         Swords(30);

@@ -336,4 +336,26 @@ public sealed class AccountTests : TitleRun
         Until(() => answer is not null);
         Assert.Equal((isDeleted, !isDeleted, isDeleted ? 0 : 7), (answer, SDKController.Instance.IsHasLogin, Data.TotalSoul));
     }
+
+    [Fact]
+    public void WhoQuitsAtAFireBeginsThere()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.RecordStoryMark("FirstGame");
+        Data.GetUserInfo()!.LatestRestLevel = new(ChapterType.Chapter01, "1_Guide", 1);
+        Data.Save(true);
+        Begin();
+        Wait<Button>(StartPanel, "Continue");
+        Data.GetUserInfo()!.LatestRestLevel = new(ChapterType.Chapter01, "2_NormalSword", 0); // not on the disk
+        bool rested = false;
+        Click(StartPanel, "Continue");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        new EventHelper().addListener(CommonEvent.ID.OnRestEvent, told => { rested |= (bool)told.eventData!; return false; });
+        Until(() => rested);
+        for (int i = 0; i < 300; i++) run.Frame();
+        Begin();
+        Until(static () => Data.LatestRestLevel.IsValid());
+        Assert.Equal("2_NormalSword", Data.LatestRestLevel.SceneName);
+    }
 }
