@@ -89,7 +89,7 @@ public sealed class AccountTests : TitleRun
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
-        Data.TotalSoul = 77;
+        Data.TotalSoul = 27;
         Data.Save(true);
         Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
         File.Delete(Assert.Single(Saves));
@@ -98,7 +98,7 @@ public sealed class AccountTests : TitleRun
         Begin();
         Until(static () => Tip == Words.LOAD_REMOTE_FAILED);
         TryAgain();
-        Assert.Equal(77, Data.TotalSoul);
+        Assert.Equal(27, Data.TotalSoul);
     }
 
     [Fact]
