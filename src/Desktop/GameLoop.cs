@@ -30,6 +30,6 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
             show.Draw();
             window.Show();
         }
-        if (!rested) App.Current.Pause(true); // whoever keeps something for the time after hears of it
+        pace.Due(0, rests: true); // whoever keeps something for the time after hears of it
     }
 }
