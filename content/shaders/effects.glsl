@@ -6,6 +6,7 @@ uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;           
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
+uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
 uniform float _Crack;                                                                   // broken, from 0 to 1
 uniform float _NoisePower, _Rotation;                                                   // of a ripple, in units, and which way it runs, in degrees
 uniform sampler2DArray _DissolveSrc;                                                    // the pattern in which it goes, or else blots
@@ -25,7 +26,7 @@ float pattern() {
 
 // Ink that goes is wet at its border.
 vec4 dissolved(vec4 c) {
-    float gone = max(max(_Dissolve, _Melt), max(max(_MeltPower, _MeltParamAll), _Clocking));
+    float gone = max(max(_Dissolve, _Melt), max(max(_MeltPower, _MeltParamAll), max(_Clocking, 5.0 * _IcePower)));
     float left = pattern() - gone * 1.3 + 0.15;
     float wet = 1.0 - smoothstep(0.08, 0.28, left);
     return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.15, left) : c;

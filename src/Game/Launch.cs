@@ -7,7 +7,7 @@ public sealed record Launch
 {
     public const string Usage = """
         Vorlane                    starts the game
-          --level SCENE:NUMBER     straight into a level, 1_Guide:2
+          --level SCENE:NUMBER     straight into a level, 1_Guide:2; the first is 0
           --walk X,X,X             sends the hero there, one place after the other
           --data DIR               where saves, settings and logs go
           --seed N                 seed of play's chance

@@ -22,16 +22,26 @@ public sealed class Run : IShow
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
         if (launch.Walk.Length > 0) walk = new Walk(launch.Walk);
-        if (launch.Scene is { } scene && IsLevelScene(scene)) HallSceneMain.StartAt(scene, launch.Level);
+        if (launch.Scene is not null) VerifyLevel(launch.Scene, launch.Level);
+        if (launch.Scene is { } scene && ConfigOf(scene) is not null) HallSceneMain.StartAt(scene, launch.Level);
         else
         {
-            if (launch.Scene is { } missing && !App.Scenes.Has(missing)) throw new InvalidOperationException($"There is no scene '{missing}'{Problems.Hint(missing, App.Content.Folder.Scenes)}.");
             if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level); // a yard may have several
             App.Scenes.Load(launch.Scene ?? ScreenManager.Hall);
         }
     }
 
-    bool IsLevelScene(string name) => App.Content.Tables<LevelSceneConfig>().Any(scene => scene.LevelSceneName == name);
+    /// Null for yards and the like.
+    LevelSceneConfig? ConfigOf(string scene) => App.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
+
+    void VerifyLevel(string scene, int level)
+    {
+        if (!App.Scenes.Has(scene)) throw new InvalidOperationException($"There is no scene '{scene}'{Problems.Hint(scene, App.Content.Folder.Scenes)}.");
+        if (level == 0) return;
+        int levels = ConfigOf(scene)?.LevelConfigs.Length
+            ?? App.Content.Plan("scenes/" + scene)?.Children.Find(static child => child.Name == "LevelDataRoot")?.Children.Count ?? 1;
+        if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");
+    }
 
     public App App { get; }
     public Input Input => App.Input;

@@ -166,6 +166,23 @@ public sealed class GearTests
         Assert.Equal((isHurt, !isHurt), (enemy.health!.curHealth < enemy.health.maxHealth, holds));
     }
 
+    /// It costs a light sword its life to strike these, once; what holds up a barrier lets it through.
+    [Theory]
+    [InlineData("gears/defense", "DefenseCore", true)]
+    [InlineData("gears/slates", "Slate", true)]
+    [InlineData("gears/stilts", "Left", true)]
+    [InlineData("gears/barrier", "Core", false)]
+    public void ASwordIsSpentOnWhatStandsInItsWay(string gear, string struck, bool isSpent)
+    {
+        using var field = Field.Of($$""" "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Gears": { "/One": { "is": "{{gear}}", "at": [60, 8] } } """);
+        var part = Gear<BaseGearRoot>().Object.Child(struck)!.Get<BaseActor>()!;
+        var place = part.getAimPos().AsVector2();
+        var sword = Shoot(place);
+        for (int frame = 0; frame < 60 && sword.hasInit && sword.Object.Place.X < place.X + 3; frame++) field.Game.Frames(1);
+        Assert.Equal(isSpent, !sword.hasInit);
+        Assert.Equal(part is not UnderAttackTrigger, part.Object.Components.OfType<Drawable>().Any(static drawn => drawn.Values.Find("_FillPhase") is not null)); // its own side does it no harm
+    }
+
     /// Whatever the switch was doing when the game was paused.
     [Theory]
     [InlineData(false)]
@@ -254,6 +271,21 @@ public sealed class GearTests
         Assert.Null(Gear<FallGear>().Object.GetBelow<DamageGear>());
     }
 
+    /// Names of levels end in a number: a message leads as far on as these are apart.
+    [Theory]
+    [InlineData("Level 3", true)]
+    [InlineData("Level 4", false)] // the scene has only this one
+    [InlineData("third", false)]
+    public void AMessageLeadsFromACrossroadsToAnotherLevel(string message, bool isThere)
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 80,0] } ],
+            "/Gears": { "/Cross": { "MazeStone": { "allTriggerInfo": [ { "trigger": "Out" } ], "curLevelName": "Level 3" }, "/Out": "gears/switch" } }
+            """);
+        Gear<MazeStone>().processLevelMsg(message);
+        Assert.Equal(isThere, Gear<MazeStone>().isCompleted);
+    }
+
     /// Nobody finds a way over the gap before its stone has risen.
     [Theory]
     [InlineData(false, 10)]
@@ -307,7 +339,7 @@ public sealed class GearTests
             "/Terrain": [ { "Ground": [0,0, 20,0] } ],
             "/Gears": { "/Stones": {
               "is": "gears/stepping-stones",
-              "/A": { "is": "gears/stepping-stone", "at": [24, 0], "MovementGroundBody": { "canMoveToGroundArray": ["B"], "isFirst": true } },
+              "/A": { "is": "gears/stepping-stone", "at": [24, 0], "MovementGroundBody": { "canMoveToGroundArray": ["B"], "isGroundLock": false } },
               "/B": { "is": "gears/stepping-stone", "at": [36, 4], "MovementGroundBody": ["A", "C"] },
               "/C": { "is": "gears/stepping-stone", "at": [48, 0], "MovementGroundBody": ["B"] }
             } }

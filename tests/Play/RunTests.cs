@@ -54,6 +54,13 @@ public sealed class RunTests : IDisposable
     public void WrongArgumentsAreNamed(string line, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Launch.Parse(line.Split(' '))).Message);
 
+    [Theory]
+    [InlineData("Gears:1", "Gears has no level 1: its last is 0, its first 0.")]
+    [InlineData("1_Guide:10", "1_Guide has no level 10: its last is 9, its first 0.")]
+    [InlineData("Geers", "There is no scene 'Geers' (did you mean 'Gears'?).")]
+    public void ALevelThatIsMissingIsNamed(string level, string message) =>
+        Assert.Equal(message, Assert.Throws<InvalidOperationException>(() => new Run(Launch.Parse("--level", level), new Platform())).Message);
+
     /// Tests start hundreds of them.
     [Fact]
     public void AGameThatHasEndedHoldsNoMemory()

@@ -8,16 +8,30 @@ public sealed class BridgeBody : BaseActor
     /// Laid in turn.
     [Authored(Main = true)] readonly Template<BridgeElementAni>[] elementAniTemplates = [];
 
+    /// Of all its pieces.
+    [Authored] readonly Color color = Color.White;
+
+    TerrainBlock? _terrainBlock;
+
+    static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
+
     /// Can be walked over before the last piece is in its place.
     public void appear(Vector2 began, Vector2 end)
     {
         var (left, right) = began.X < end.X ? (began, end) : (end, began);
         Object.Place = left;
-        var block = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
-        GroundBlocks.Shape(block, default, right - left, Thickness);
-        GamePlay.instance!.terrainBlockManager.requestAddTerrainBlock(block);
+        _terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
+        GroundBlocks.Shape(_terrainBlock, default, right - left, Thickness);
+        terrain.requestAddTerrainBlock(_terrainBlock);
         playElementAni(right - left, fromRight: end.X > began.X);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Bridge);
+    }
+
+    /// Nobody comes over it any more.
+    public void onDie()
+    {
+        if (_terrainBlock is not null) terrain.requestRemoveTerrainBlock(_terrainBlock);
+        dispose();
     }
 
     void playElementAni(Vector2 way, bool fromRight)
@@ -30,6 +44,7 @@ public sealed class BridgeBody : BaseActor
             float whole = template.Sample.length, part = Math.Min(whole, length - laid);
             var piece = template.Spawn(Object);
             piece.Object.LocalScale = new(part / whole, 1);
+            foreach (var drawn in piece.Object.GetAllBelow<Drawable>()) drawn.Tint *= color;
             row.Add((piece, laid + part / 2));
             laid += part;
         }

@@ -1,11 +1,14 @@
 namespace Vorlane;
 
 /// A bridge that rises once all its switches are open at the same time. Without a body nothing rises: the script only waits for them.
-public sealed class BridgeRoot : BaseGearRoot
+public sealed class BridgeRoot : SwitchedGearRoot
 {
     [Authored] readonly SceneObject? beganPos, endPos;
     [Authored] readonly TriggerGear[] bridgeTriggers = [];
     [Authored] readonly BridgeBody? bridgeBody;
+
+    /// Played as it rises.
+    [Authored] readonly KeyframePlayer? _coverAni;
 
     /// Its switches can be hit from the start, not only when the script comes to it.
     [Authored] readonly bool _initActivate;
@@ -21,6 +24,7 @@ public sealed class BridgeRoot : BaseGearRoot
     {
         base.init();
         bridgeBody?.init();
+        bringVFX(bridgeTriggers);
         if (_initActivate) activateGear();
     }
 
@@ -40,7 +44,6 @@ public sealed class BridgeRoot : BaseGearRoot
 
     void onTriggerOpen(TriggerGear trigger)
     {
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         _CacheActorSet.Remove(trigger);
         if (_CacheActorSet.Count == 0) riseBridge();
     }
@@ -54,6 +57,7 @@ public sealed class BridgeRoot : BaseGearRoot
         if (isCompleted) return;
         foreach (var trigger in bridgeTriggers) trigger.setEnable(false);
         _CacheActorSet.Clear();
+        _coverAni?.Play();
         bridgeBody?.appear(beganPos!.Place, endPos!.Place);
         complete();
         canBeAimingAt = false;

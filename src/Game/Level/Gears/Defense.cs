@@ -30,6 +30,7 @@ public sealed class DefenseRoot : BaseGearRoot
     {
         base.complete();
         canBeAimingAt = false;
+        defense.closeDefense();
         StartRoutine(vanish());
     }
 
@@ -53,14 +54,15 @@ public sealed class Defense : BaseActor
     {
         base.init();
         colliJudgeAbility!.canReceiveCollision = false;
-        StartRoutine(open());
+        StartRoutine(setScope(true)); // who stands in it already is met as well
     }
 
-    /// Who stands in it already is met as well.
-    IEnumerator<Wait> open()
+    public void closeDefense() => StartRoutine(setScope(false));
+
+    IEnumerator<Wait> setScope(bool isOpen)
     {
         yield return Wait.Frame;
-        colliJudgeAbility!.canReceiveCollision = hasInit;
+        if (hasInit) colliJudgeAbility!.canReceiveCollision = isOpen;
     }
 
     public override void unInit()

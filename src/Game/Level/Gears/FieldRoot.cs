@@ -5,9 +5,12 @@ namespace Vorlane;
 /// A barrier that its cores hold up. Once the player has broken them all, it shatters.
 public sealed class FieldRoot : BaseGearRoot
 {
+    /// Nothing is left of it then.
+    const float BurntPower = .2f;
+
     [Authored] readonly Shield fieldShield = null!;
 
-    /// Fades when the barrier breaks.
+    /// Burns away when the barrier breaks.
     [Authored] readonly SceneObject look = null!;
     [Authored] readonly VFXActor? brokeVFX;
 
@@ -61,7 +64,11 @@ public sealed class FieldRoot : BaseGearRoot
     IEnumerator<Wait> broke()
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
-        foreach (var drawn in look.GetAllBelow<Drawable>()) drawn.FadeTo(0, 1);
+        var burning = look.GetAllBelow<Drawable>();
+        App.Current.Tweens.Number(look, 0, BurntPower, 1, power =>
+        {
+            foreach (var drawn in burning) drawn.Values.Set("_IcePower", power);
+        });
         yield return Wait.Seconds(.4f);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_FengYin_Break);
         yield return Wait.Seconds(.6f);
@@ -77,6 +84,11 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     [Authored] readonly Resilience _resilience = null!;
     [Authored(Main = true)] readonly float maxHealth = 100;
     [Authored] readonly float recoverSpeed = 5;
+
+    /// Moved anew by each hit, and what goes with it when it breaks.
+    [Authored] readonly TweenAnimation? hitAni;
+    [Authored] readonly TweenAnimation[] ditAnis = [];
+    [Authored] readonly bool needBrokenVFX = true;
 
     public FieldRoot root { get; set; } = null!;
 
@@ -105,6 +117,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
         show(VFXType.JiejieFieldHit, 1);
         int taken = _resilience.minus(damageInfo.damage);
         this.AnswerHit();
+        hitAni?.Restart();
         SoundController.Instance.PlaySwordHit(MatType, SwordType.lightSword, shootHit: true, Object); // swords fly on, and say nothing
         if (_resilience.curResilience > 0) hurtEvent?.Invoke(taken);
         else
@@ -119,10 +132,17 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     public void destoryDirect()
     {
         onGearDamaged();
+        doDestory();
+        root.onCoreDestory(this);
+    }
+
+    void doDestory()
+    {
+        Object.Active = false;
+        foreach (var going in ditAnis) going.PlayForward();
+        if (!needBrokenVFX) return;
         show(VFXType.DefenseBroken, 2);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
-        Object.Active = false;
-        root.onCoreDestory(this);
     }
 
     void show(VFXType effect, float seconds) =>

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Ground that lies ready and is shown when its switch is hit.
-public sealed class FloorBridgeRoot : BaseGearRoot
+public sealed class FloorBridgeRoot : SwitchedGearRoot
 {
     [Authored] readonly TriggerGear bridgeTrigger = null!;
     [Authored] readonly SceneObject floorBody = null!;
@@ -16,6 +16,7 @@ public sealed class FloorBridgeRoot : BaseGearRoot
     public override void init()
     {
         base.init();
+        bringVFX([bridgeTrigger]);
         if (_initActivate) activateGear();
     }
 

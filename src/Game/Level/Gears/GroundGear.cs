@@ -12,7 +12,10 @@ public class GroundGear : BaseGear
     TerrainBlock? _terrainBlock;
     PlatformCatcher _PlatformCatcher = null!;
 
-    public event Action? onHeroEnter, onHeroExit;
+    /// The last: it is about to go while she stands on it.
+    public event Action? onHeroEnter, onHeroExit, onHeroInDestroy;
+
+    public TerrainBlock? getTerrainBlock() => _terrainBlock;
 
     public override GearType gearType => GearType.detection;
     protected Hero? _heroMark { get; private set; }
@@ -56,6 +59,11 @@ public class GroundGear : BaseGear
         _heroMark = null;
         _PlatformCatcher.RemoveActor(hero);
         onHeroExit?.Invoke();
+    }
+
+    public void destroy()
+    {
+        if (_heroMark is not null) onHeroInDestroy?.Invoke();
     }
 
     public void move(Vector2 destPos, Action? moveEndAction = null)

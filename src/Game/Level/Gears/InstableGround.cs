@@ -21,6 +21,12 @@ public sealed class InstableGround : GroundGear
     {
         base.Wake();
         _collider = Get<BoxCollider>()!;
+        onHeroInDestroy += dropHero;
+    }
+
+    static void dropHero()
+    {
+        if (!GamePlay.instance!.swordManager.isRiding) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
     }
 
     /// It goes once, however often it is touched.
@@ -42,7 +48,7 @@ public sealed class InstableGround : GroundGear
             yield return Wait.Seconds(ShakeTime);
         }
         sprite.Place = origin;
-        if (_heroMark is not null && !GamePlay.instance!.swordManager.isRiding) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
+        destroy();
         _collider.Enabled = false;
         gearRoot.instableGroundBreak(this);
         sprite.MoveTo(origin - new Vector2(0, FallHeight), gearRoot.fallDuration).Ease(Ease.InQuad);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// A crossroads. The first of its exits that is hit decides where the journey goes on; the others close.
-public sealed class MazeStone : BaseGearRoot
+public sealed class MazeStone : SwitchedGearRoot
 {
     /// An exit. Without a level it leads to the first of its scene.
     public sealed class MazeStoneInfo
@@ -32,6 +32,9 @@ public sealed class MazeStone : BaseGearRoot
     /// Takes its first exit by itself.
     [Authored] readonly bool _autoOpen;
 
+    /// A word and a number, as in "Level 3": then a message with another number leads from here to that level.
+    [Authored] readonly string curLevelName = "";
+
     int _moveIndex = -1;
     bool _haveActive, _playHitSound = true;
 
@@ -50,6 +53,8 @@ public sealed class MazeStone : BaseGearRoot
     {
         base.init();
         _moveIndex = -1;
+        if (VerifyMazeAni()) App.Current.Journal.Error($"{_mazeAni} moves in another level than {this}.");
+        bringVFX(allTriggerInfo.Select(static exit => exit.trigger));
         if (_TriggerMarkTemplate is null) return;
         foreach (var exit in allTriggerInfo)
         {
@@ -94,35 +99,57 @@ public sealed class MazeStone : BaseGearRoot
     {
         int index = Array.FindIndex(allTriggerInfo, exit => exit.trigger == taken);
         if (_moveIndex >= 0 || index < 0) return;
-        _moveIndex = index;
         foreach (var other in allTriggerInfo)
             if (other.trigger != taken) other.trigger.closeCollider();
         UserDataManager.Instance.CacheTriggerGearID(taken.ID);
-        SoundController.s_lastAmbEvent = "";
         if (_playHitSound) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat_On);
+        var exit = allTriggerInfo[index];
+        if (exit.StoryMarkID.Length > 0) journey.CacheNextStoryIDs.Add(exit.StoryMarkID);
+        SelectNextLevel(exit.DstSceneName, exit.DstLevelName, index);
+    }
+
+    public void SelectNextLevel(string sceneName, string levelName, int index)
+    {
+        SoundController.s_lastAmbEvent = "";
+        _moveIndex = index;
         _mazeAni?.doAni();
         _indexMazeAni.ElementAtOrDefault(index)?.doAni();
-        leadTo(allTriggerInfo[index]);
+        journey.SetNextJumpLevel(ChapterType.None, sceneName, -1);
+        int level = levelName.Length == 0 ? 0 : ConfigManager.Instance.GetLevelIndexByName(journey.CurJumpLevel.ChapterType, sceneName, levelName);
+        if (level < 0) App.Current.Journal.Error($"{sceneName} has no level '{levelName}': its first one is taken.");
+        journey.SetNextJumpLevel(ChapterType.None, "", Math.Max(level, 0));
+        if (GamePlay.instance?.hero is { } hero) journey.HeroHealthCache = hero.curHealth;
         complete();
     }
 
-    static void leadTo(MazeStoneInfo exit)
+    /// To another level of this scene, as far from the current one as their names are apart.
+    public void processLevelMsg(string levelName)
     {
-        if (exit.StoryMarkID.Length > 0) journey.CacheNextStoryIDs.Add(exit.StoryMarkID);
-        journey.SetNextJumpLevel(ChapterType.None, exit.DstSceneName, -1);
-        int level = exit.DstLevelName.Length == 0 ? 0
-            : ConfigManager.Instance.GetLevelIndexByName(journey.CurJumpLevel.ChapterType, exit.DstSceneName, exit.DstLevelName);
-        if (level < 0) App.Current.Journal.Error($"{exit.DstSceneName} has no level '{exit.DstLevelName}': its first one is taken.");
-        journey.SetNextJumpLevel(ChapterType.None, "", Math.Max(level, 0));
-        if (GamePlay.instance?.hero is { } hero) journey.HeroHealthCache = hero.curHealth;
+        int asked = retrieveLevelNameNum(levelName), own = retrieveLevelNameNum(curLevelName), level = asked + journey.CurJumpLevel.LevelIndex - own;
+        if (asked < 0 || own < 0 || level < 0 || level >= GamePlay.instance!.levelManager.LevelNum) return;
+        journey.SetNextJumpLevel(ChapterType.None, "", level);
+        complete();
+    }
+
+    /// -1 unless it is a word and a number.
+    static int retrieveLevelNameNum(string levelName) => levelName.Split(' ') is [_, var number] && int.TryParse(number, out int found) ? found : -1;
+
+    /// It would be played where nobody sees it.
+    bool VerifyMazeAni() => _mazeAni is not null && _mazeAni.Object.GetAbove<LevelData>() != Object.GetAbove<LevelData>();
+
+    /// Where she leaves: at a walk if all exits lead there, else at a run.
+    public SceneObject? getMoveTrans(out bool isRun)
+    {
+        var common = _mazeAni?.getHeroMovePos();
+        isRun = common is null;
+        return common ?? _indexMazeAni.ElementAtOrDefault(_moveIndex)?.getHeroMovePos();
     }
 
     /// Sends the hero out through the exit that was taken, while the camera stays.
     public void leadHeroOut()
     {
         CameraManager.instance?.setFollowOb(null);
-        var together = _mazeAni?.getHeroMovePos();
-        if ((together ?? _indexMazeAni.ElementAtOrDefault(_moveIndex)?.getHeroMovePos()) is { } place)
-            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(place.Place, isWalk: together is not null));
+        if (getMoveTrans(out bool isRun) is { } place)
+            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(place.Place, isWalk: !isRun));
     }
 }

@@ -11,13 +11,27 @@ public sealed class MovementGroundRoot : BaseGearRoot
     readonly List<MovementGroundBody> _toMoveList = [];
     readonly EventHelper _eventHelper = new();
     List<MovementGroundBody> _allGround = [];
+    MovementGroundBody? _curGround;
     bool _HasActive;
 
     public override GearRootType gearRootType => GearRootType.movementGround;
     public MovementGroundBody? getCurrentGround() => _curGround;
     public MovementGroundBody? getNextGround() => _toMoveList.FirstOrDefault();
 
-    MovementGroundBody? _curGround;
+    /// Where one stands on each of them.
+    public List<Vector2> getGroundBodyPos() => _allGround.ConvertAll(static ground => ground.getGroundStandPos());
+
+    /// Any but this one; there are two at least.
+    public MovementGroundBody getRandomGroundExcept(MovementGroundBody ground)
+    {
+        if (_allGround.Count < 2) throw new InvalidOperationException($"{this} has no other ground than {ground}.");
+        while (true)
+        {
+            int index = App.Current.Dice.Range(0, _allGround.Count);
+            ZLog.log("随机：", index.ToString());
+            if (_allGround[index] != ground) return _allGround[index];
+        }
+    }
 
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         _HasActive ? [.. _allGround.Where(ground => ground != _curGround).Select(static ground => ground.GetAimTrigger())] : null;
@@ -30,10 +44,11 @@ public sealed class MovementGroundRoot : BaseGearRoot
         {
             ground.root = this;
             ground.init();
-            if (ground.isFirst) _curGround = ground;
+            if (!ground.isGroundLock) _curGround = ground;
         }
         _eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
         _eventHelper.addListener(ID.OnHeroRevived, OnHeroRevived);
+        deactivateGear();
         canBeAimingAt = true;
     }
 
@@ -47,19 +62,19 @@ public sealed class MovementGroundRoot : BaseGearRoot
     public override void activateGear()
     {
         _HasActive = true;
-        offerOthers();
+        lockAllEmptyGround();
     }
 
+    /// Until somebody leaps again.
     public override void deactivateGear()
     {
-        _HasActive = false;
-        foreach (var ground in _allGround) ground.offer(false);
+        foreach (var ground in _allGround) ground.isGroundLock = false;
     }
 
-    void offerOthers()
+    void lockAllEmptyGround()
     {
         if (!_HasActive) return;
-        foreach (var ground in _allGround) ground.offer(ground != _curGround);
+        foreach (var ground in _allGround) ground.isGroundLock = ground != _curGround;
     }
 
     // ---- steps of level scripts
@@ -73,7 +88,9 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     public void deactivateGear(DirectorTask task)
     {
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         deactivateGear();
+        _HasActive = false;
         GamePlay.instance!.hero?.unLockFaceDir();
         task.onSubTaskComplete();
     }
@@ -89,6 +106,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
     {
         if (_curGround?.canMoveToGround(ground) != true) return false;
         _eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(ground.getGroundStandPos(), caller, isMoveMentJump: true));
+        ground.isGroundLock = false;
         return true;
     }
 
@@ -99,14 +117,14 @@ public sealed class MovementGroundRoot : BaseGearRoot
         _toMoveList.RemoveAt(0);
         if (_toMoveList.Count > 0 && tryMove(_toMoveList[0])) return false;
         _toMoveList.Clear();
-        offerOthers();
+        lockAllEmptyGround();
         return false;
     }
 
     bool OnHeroRevived(CommonEvent eventObj)
     {
         _toMoveList.Clear();
-        offerOthers();
+        lockAllEmptyGround();
         return false;
     }
 }
@@ -120,8 +138,12 @@ public sealed class MovementGroundBody : BaseActor
     /// Those that can be reached from it.
     [Authored(Main = true)] readonly MovementGroundBody[] _canMoveToGroundArray = [];
 
-    /// The hero comes to this one on foot.
-    [Authored] public readonly bool isFirst;
+    /// Locked, it offers its switch. The one that is not is where the hero comes on foot.
+    [Authored] bool _isGroundLock = true;
+
+    /// What it looks like: its clips for when it gets locked and unlocked.
+    [Authored] readonly KeyframePlayer? _animation;
+    [Authored] readonly string open = "open", close = "close";
 
     public MovementGroundRoot root { get; set; } = null!;
 
@@ -129,13 +151,24 @@ public sealed class MovementGroundBody : BaseActor
     public bool canMoveToGround(MovementGroundBody ground) => _canMoveToGroundArray.Contains(ground);
     public Vector2 getGroundStandPos() => _movementGround.Object.Place;
 
+    public bool isGroundLock
+    {
+        get => _isGroundLock;
+        set
+        {
+            lockOrUnlockGround(value);
+            _isGroundLock = value;
+        }
+    }
+
     public override void init()
     {
         base.init();
         _movementTrigger.init();
         _movementTrigger.onTriggerOpen += unlockTrigger;
-        _movementTrigger.setEnable(false);
         _movementGround.init();
+        _animation?.Play(close);
+        lockOrUnlockGround(_isGroundLock);
     }
 
     public override void unInit()
@@ -146,12 +179,11 @@ public sealed class MovementGroundBody : BaseActor
         _movementGround.unInit();
     }
 
-    /// Lets its switch be hit.
-    public void offer(bool on) => _movementTrigger.setEnable(on);
-
-    void unlockTrigger(TriggerGear trigger)
+    public void lockOrUnlockGround(bool isLock)
     {
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
-        root.onUnlockTrigger(this);
+        _movementTrigger.setEnable(isLock);
+        if (isLock != _isGroundLock) _animation?.Play(isLock ? open : close);
     }
+
+    void unlockTrigger(TriggerGear trigger) => root.onUnlockTrigger(this);
 }

@@ -25,12 +25,15 @@ public sealed class MovementGuide : BaseGearRoot
         if (triggers.hasInit) triggers.unInit();
     }
 
-    public override void doGearAuto() => open();
+    public override void doGearAuto()
+    {
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall); // as if its switch were hit
+        open();
+    }
 
     void open()
     {
         if (isCompleted) return;
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         GamePlay.instance!.terrainBlockManager.requestAddTerrainBlock(_terrainBlock);
         _animation?.Play();
         complete();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A shrine: whoever hits its switch receives the souls that rest in it.
+/// A shrine: whoever hits its switch receives the souls that rest in it. Each player once.
 public sealed class SwordSoulGear : BaseGearRoot
 {
     [Authored] readonly TriggerGear _TreadTrigger = null!;
@@ -14,8 +14,10 @@ public sealed class SwordSoulGear : BaseGearRoot
         base.init();
         _TreadTrigger.init();
         _TreadTrigger.onTriggerOpen += onTreadTrigger;
-        _TreadTrigger.setEnable(true);
-        canBeAimingAt = true;
+        bool isFull = !UserDataManager.Instance.CheckTriggerGearID(_TreadTrigger.ID);
+        _TreadTrigger.setEnable(isFull);
+        canBeAimingAt = isFull;
+        if (!isFull) complete();
     }
 
     public override void unInit()
@@ -27,6 +29,8 @@ public sealed class SwordSoulGear : BaseGearRoot
 
     void onTreadTrigger(TriggerGear trigger)
     {
+        canBeAimingAt = false;
+        UserDataManager.Instance.CacheTriggerGearID(_TreadTrigger.ID);
         new EventHelper().fireEvent(CommonEvent.ID.OnGetSwordSoul, _SoulNum);
         complete();
     }

@@ -70,6 +70,7 @@ public sealed class TreadMovementGear : BaseGearRoot
     void OnTreadGroundMoveEnd()
     {
         _isMoving = false;
+        App.Current.Journal.Info("_destNodeIndex : " + _curtNodeIndex);
         _EventHelper.fireEvent(CommonEvent.ID.OnUpdateMovementGearPos, _curtNodeIndex);
         if (isCompleted) return;
         if (_curtNodeIndex == _nodes.Length - 1) complete();

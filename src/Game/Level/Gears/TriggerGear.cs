@@ -6,8 +6,11 @@ public sealed class TriggerGear : BaseGear
     /// Seconds until it can be hit again; below 0 it stays open.
     [Authored] readonly float recoverSecond = -1;
 
-    /// Shown while it waits to be hit, and when it opens. Its mechanism may bring them.
-    [Authored] public VFXActor? _openVFX, _closeVFX;
+    /// Shown while it waits to be hit, and when it opens.
+    [Authored] VFXActor? _openVFX, _closeVFX;
+
+    /// In place of those that its mechanism has for all.
+    [Authored] readonly Template<VFXActor>? _triggerOpenVfxTemplate, _triggerCloseVfxTemplate;
 
     readonly EventHelper _EventHelper = new();
     bool _haveInitVFX, isClosed;
@@ -16,6 +19,8 @@ public sealed class TriggerGear : BaseGear
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
     public override GearType gearType => GearType.trigger;
+    public Template<VFXActor>? getOpenVfxTemplate() => _triggerOpenVfxTemplate;
+    public Template<VFXActor>? getCloseVfxTemplate() => _triggerCloseVfxTemplate;
 
     /// Follows from where it stands when this is first asked for.
     public int ID => field != 0 ? field : field = PersistentId.Of(this);
@@ -34,6 +39,13 @@ public sealed class TriggerGear : BaseGear
         if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = !isPaused;
         if (!isPaused) closeCollider(isClosed); // going on has opened it
         return false;
+    }
+
+    /// Its mechanism brings them; without one it keeps what it has.
+    public void takeVFX(VFXActor? open, VFXActor? close)
+    {
+        _openVFX = open ?? _openVFX;
+        _closeVFX = close ?? _closeVFX;
     }
 
     public override void setEnable(bool enable)
@@ -77,6 +89,7 @@ public sealed class TriggerGear : BaseGear
     public override void onGearTrigger()
     {
         base.onGearTrigger();
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         if (recoverSecond >= 0) StartRoutine(recover());
         onTriggerOpen?.Invoke(this);
     }

@@ -1,0 +1,27 @@
+namespace Vorlane;
+
+/// A mechanism that may bring the effects of its switches: one for all of them at a place, or one for each where it stands.
+public abstract class SwitchedGearRoot : BaseGearRoot
+{
+    /// While a switch waits to be hit, and when it opens.
+    [Authored] readonly Template<VFXActor>? _triggerOpenVfxTemplate, _triggerCloseVfxTemplate;
+    [Authored] readonly SceneObject? _triggerVfxPos;
+
+    protected void bringVFX(IEnumerable<TriggerGear> triggers)
+    {
+        VFXActor? open = null, close = null;
+        foreach (var trigger in triggers)
+        {
+            if (_triggerVfxPos is null || open is null && close is null)
+            {
+                var home = _triggerVfxPos ?? trigger.Object;
+                open = make(_triggerOpenVfxTemplate, trigger.getOpenVfxTemplate(), home);
+                close = make(_triggerCloseVfxTemplate, trigger.getCloseVfxTemplate(), home);
+            }
+            trigger.takeVFX(open, close);
+        }
+    }
+
+    /// A switch may have something else in its place.
+    static VFXActor? make(Template<VFXActor>? common, Template<VFXActor>? own, SceneObject home) => common is null ? null : (own ?? common).Spawn(home);
+}
