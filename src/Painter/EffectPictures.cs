@@ -202,13 +202,14 @@ static class EffectPictures
         return paper;
     }
 
-    /// What characters are made of: across, down with a hook, swept to the left, a drop.
+    /// What characters are made of: across, down with a hook, swept to the left, a drop, swept to the right.
     static readonly float[][] wordStrokes =
     [
         [-44, -4, 8, -34, 2, 5, 0, 3, 4.5f, 32, 6, 6, 44, 0, 8],
         [-4, 44, 7, 2, 30, 5, 2, -20, 5, 0, -38, 6.5f, -22, -26, .5f],
         [30, 42, 7, 18, 10, 7, -6, -18, 5, -40, -40, .5f],
         [-14, 18, 2, -2, 4, 9, 8, -10, 10],
+        [-38, 34, 3, -10, 4, 6, 20, -26, 10, 44, -34, .5f],
     ];
 
     static PropCanvas WordStroke(int kind)

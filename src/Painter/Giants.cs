@@ -14,6 +14,7 @@ static class Giants
         new("giant-head", Head),
         new("tower-sword", TowerSword),
         new("hung-block", HungBlock),
+        new("hung-hook", HungHook),
         new("furnace", Furnace),
         new("anvil", Anvil),
     ];
@@ -194,6 +195,16 @@ static class Giants
         for (int i = 0; i < 7; i++) paper.Stroke([-200 + i * 64, -30, 5, -204 + i * 66, -120 - i % 3 * 40, 3], Shade with { Ink = 1, Seed = i });
         paper.Stroke([-236, -2, 8, 0, 2, 12, 236, -2, 8], Shade with { Ink = 2 });
         foreach (float x in (ReadOnlySpan<float>)[-150, 150]) paper.Stroke([x, 2, 10, x + 3, -318, 10], Shade with { Ink = 1.8f });
+        return paper;
+    }
+
+    /// What it once carried was heavy, and is gone. It hangs from its foot.
+    static PropCanvas HungHook()
+    {
+        var paper = new PropCanvas(190, 2640, 180, 44);
+        PaintChain(paper, new(0, 2630), new(0, 36), 34);
+        paper.Stroke([0, 42, 10, 0, 6, 13, 0, -20, 11], Bronze with { Ink = 1.9f });
+        paper.Stroke([0, -14, 10, 22, -50, 13, 56, -84, 16, 50, -132, 17, 0, -156, 18, -52, -130, 14, -66, -88, 3], Bronze with { Ink = 1.9f });
         return paper;
     }
 

@@ -184,6 +184,13 @@ public sealed class CameraManager : Component
         gameCineCamera.Damping = Vector2.One;
     }
 
+    /// The bars and warnings over all heads.
+    public void ShowMarks(bool shown)
+    {
+        uint marks = App.Current.Layers.Mask("Marks");
+        mainCamera.Mask = shown ? mainCamera.Mask | marks : mainCamera.Mask & ~marks;
+    }
+
     public void ShakeCamera() => _ShakeCamera?.ShakeCamera();
     public void ShakeCamera(float shakeDuration) => _ShakeCamera?.ShakeCamera(shakeDuration);
 

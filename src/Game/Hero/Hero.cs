@@ -43,6 +43,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     public SceneObject getCameraFollow() => _cameraFollow;
     public SceneObject energyContainerPos => _energyContainerPos;
     public SceneObject ballFollowPos => _ballFollowPos;
+    public bool isUnderWay => moveAbility!.inMoveing;
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
     /// She has not been hurt since the fight began.

@@ -11,7 +11,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     IRawInputHandler? _inputHandler;
     Vector2 _TouchPoint;
     bool _hasInit, _isHandlerPressed;
-    bool enableInput = true;
+    bool enableInput = true, wasBroken;
 
     /// The scene's main camera unless another one is set before init.
     public Camera? inputCamera { get; set; }
@@ -129,13 +129,19 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         if (eventObj.eventData is not bool isOn) return false;
         enableInput = isOn;
         if (!isOn) breakPress();
+        else if (wasBroken) _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
+        if (isOn) wasBroken = false;
         if (_inputProvider is not null) _inputProvider.DisableInput = !enableInput;
         return false;
     }
 
     void breakPress()
     {
-        if (isPressing) _eventHelper.fireEvent(ID.onShowHideTopButton, true); // the stroke has hidden them, and nobody will hear of its end
+        if (isPressing)
+        {
+            wasBroken = true; // the stroke has hidden all buttons, and nobody will hear of its end
+            _eventHelper.fireEvent(ID.onShowHideTopButton, true);
+        }
         isPressing = false;
         _rawInputQueue.Clear(); // else the next stroke would begin where this one was broken off
         _inputProvider?.DisableMultiInput();

@@ -95,7 +95,7 @@ public sealed class RestTask : WalkingTask
         if (_triggerDone) return;
         eventHelper.fireEvent(onShowHideSkillBtnUI, false);
         cameras?.doPushCamera(_needPushCamera);
-        adjustCamera(.5f, .8f);
+        adjustCamera(.5f, restCameraPosY);
         StartRoutine(waitRecovery());
     }
 

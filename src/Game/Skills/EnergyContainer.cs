@@ -1,18 +1,21 @@
 namespace Vorlane;
 
-/// The hero's energy balls. In a fight they hang in a row beside her, and the front one is spent first; at other times a single one
-/// floats after her.
+/// The hero's energy balls. In a fight they hang in a row beside her, with pale places for those that are still to come, and the front
+/// one is spent first; at other times a light flies after her where she goes.
 public sealed class EnergyContainer : Component
 {
     const float Gap = .8f;
 
     [Authored] int _maxEnergyNum = -1;
     [Authored] ObjectPooler _EnergyItemPooler = null!; // beside it
+    [Authored] readonly Template _emptyPlace = null!;
     [Authored] SpringJoint _followBall = null!;
     [Authored] VFXActor _ballAppear = null!, _ballIdle = null!, _ballDisAppear = null!;
     [Authored] SceneObject _ballTail = null!;
 
     readonly List<EnergyItem> energyItems = [];
+    readonly List<SceneObject> emptyPlaces = []; // from the top; seen are those that no ball hangs at
+    bool isBallOut, isBallSeen;
 
     static Hero hero => GamePlay.instance!.hero!;
 
@@ -36,7 +39,11 @@ public sealed class EnergyContainer : Component
     }
 
     /// What hangs in the row already stays.
-    public void SetMaxEnergyNum(int n) => _maxEnergyNum = n;
+    public void SetMaxEnergyNum(int n)
+    {
+        _maxEnergyNum = n;
+        showEmptyPlaces();
+    }
 
     // ---- the row
 
@@ -100,6 +107,13 @@ public sealed class EnergyContainer : Component
     void sortItem()
     {
         for (int i = 0; i < energyItems.Count; i++) energyItems[i].moveToPos(0, -Gap * i);
+        showEmptyPlaces();
+    }
+
+    void showEmptyPlaces()
+    {
+        while (emptyPlaces.Count < _maxEnergyNum) emptyPlaces.Add(_emptyPlace.Spawn(hero.energyContainerPos, new(0, -Gap * emptyPlaces.Count, 0)));
+        for (int i = 0; i < emptyPlaces.Count; i++) emptyPlaces[i].Active = i >= energyItems.Count && i < _maxEnergyNum;
     }
 
     // ---- fight or not
@@ -121,7 +135,16 @@ public sealed class EnergyContainer : Component
         foreach (var effect in (ReadOnlySpan<VFXActor>)[_ballAppear, _ballIdle, _ballDisAppear]) effect.init();
     }
 
-    public void setFollowBallVisiable(bool visible)
+    public void setFollowBallVisiable(bool visible) => isBallOut = visible;
+
+    /// Beside somebody who listens or rests it would hang in the air like a blot.
+    protected override void Update()
+    {
+        bool isSeen = isBallOut && hero.isUnderWay;
+        if (isSeen != isBallSeen) showBall(isBallSeen = isSeen);
+    }
+
+    void showBall(bool visible)
     {
         _ballTail.Active = visible;
         (visible ? _ballAppear : _ballDisAppear).playOnce(1, null, false);

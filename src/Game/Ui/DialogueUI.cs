@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// What somebody says, one sentence at a time.
-public sealed class DialogueUI : Component
+/// What somebody says, one sentence at a time. It goes on at a click anywhere beside the menu, at space and at Enter.
+public sealed class DialogueUI : Component, IPointerClick
 {
     [Authored] readonly Text _sentenseText = null!;
     [Authored] readonly Button _nextBtn = null!;
@@ -15,4 +15,13 @@ public sealed class DialogueUI : Component
     public void showHideUI(bool show) => IsShowing = Object.Active = show;
     public void setSentense(string text) => _sentenseText.Words = text;
     public void onNextBtn() => btnCallBackEvent?.Invoke();
+
+    void IPointerClick.OnPointerClick(Pointer pointer) => onNextBtn();
+
+    /// Not behind the menu, which has stopped the game.
+    protected override void Update()
+    {
+        var input = App.Current.Input;
+        if (Time.Scale > 0 && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter"))) onNextBtn();
+    }
 }

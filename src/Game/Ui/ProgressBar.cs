@@ -7,6 +7,9 @@ public sealed class ProgressBar : Component
 
     const float restWait = 2, fadeTime = .5f;
 
+    /// Above a bar hangs the warning of who is about to strike.
+    const float warningHeight = 1.8f;
+
     [Authored] readonly Sprite value = null!;
     [Authored] readonly Sprite? bg, shadowValue;
 
@@ -23,6 +26,14 @@ public sealed class ProgressBar : Component
     float _widthScale = 1, _fraction, _shadowWidth, _shadowMarkTime;
     shadowState _curShadowState;
     bool _HasInit;
+
+    sealed class AllShown { public readonly List<ProgressBar> Bars = []; }
+
+    /// All that are in use.
+    public static Items<ProgressBar> Shown => new(App.Current.Shared<AllShown>().Bars);
+
+    /// What it takes up in the world, together with the warning above it.
+    public Area Room => new(Object.Place.X - fullWidth / 2, Object.Place.Y, fullWidth, warningHeight);
 
     public float progressBarWidth => _fraction * fullWidth;
     float fullWidth => _initValueSize.X * _widthScale;
@@ -43,6 +54,7 @@ public sealed class ProgressBar : Component
         updateValue(1);
         onProgressBarEnable(default);
         _eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
+        App.Current.Shared<AllShown>().Bars.Add(this);
     }
 
     public void unInit()
@@ -50,6 +62,7 @@ public sealed class ProgressBar : Component
         if (!_HasInit) return;
         _HasInit = false;
         _eventHelper.removeAllListener();
+        App.Current.Shared<AllShown>().Bars.Remove(this);
     }
 
     protected override void OnDestroyed() => unInit();

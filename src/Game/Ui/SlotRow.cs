@@ -29,9 +29,9 @@ public sealed class SlotRow : Component
         box.Size = box.Size with { X = places[index].Get<Box>()!.Size.X * value };
     }
 
-    public void fillAll(float value)
+    public void fillAll(float value, int startIndex = 0)
     {
-        for (int i = 0; i < places.Count; i++) fill(i, value);
+        for (int i = startIndex; i < places.Count; i++) fill(i, value);
     }
 
     public void colour(Color tint)

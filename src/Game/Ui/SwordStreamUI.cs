@@ -51,10 +51,11 @@ public sealed class SwordStreamUI : Component
     public void setCatchValue(int index, float value) => _catchUIRoot.fill(index, value);
     public void setHLifeValue(int index, float value) => _lifeUIRoot.fill(index, value);
 
-    /// From a place on, the largest first. Sorts the caller's list.
+    /// From a place on, the largest first; all behind them are empty. Sorts the caller's list.
     public void addCatchValues(int startIndex, List<float> values)
     {
         values.Sort();
         for (int i = values.Count - 1; i >= 0; i--) setCatchValue(startIndex++, values[i]);
+        _catchUIRoot.fillAll(0, startIndex);
     }
 }

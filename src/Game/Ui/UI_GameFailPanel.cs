@@ -39,6 +39,8 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     public override void OnShow()
     {
+        CameraManager.instance?.ShowMarks(false); // nothing of the fight draws the eye through the mist
+        _EventHelper.fireEvent(ID.onShowHideTimeUI, false);
         _TipsText.Words = drawTip();
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Defeat);
         bool isGuide = GameManager.Instance.IsGuideScene;
@@ -74,6 +76,12 @@ public sealed class UI_GameFailPanel : UI_Panel
     }
 
     static void place(Button button, float x) => button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
+
+    public override void OnHide()
+    {
+        CameraManager.instance?.ShowMarks(true);
+        base.OnHide();
+    }
 
     IEnumerator<Wait> waitToPauseTime()
     {

@@ -15,6 +15,7 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
     {
         _EventHelper.addListener(ID.OnStartWarning, OnStartWarning);
         _EventHelper.addListener(ID.OnEndWarning, OnEndWarning);
+        _EventHelper.addListener(ID.onHeroDie, OnHeroDie);
     }
 
     protected override void OnDestroyed()
@@ -43,6 +44,9 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
         _FreeDanmakuWarnings.Add(warning);
         return false;
     }
+
+    /// The fight is lost, and stands still: nothing will come in any more.
+    bool OnHeroDie(CommonEvent eventObj) => Object.Active = false;
 
     UI_DanmakuWarning take()
     {

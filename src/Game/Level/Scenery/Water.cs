@@ -1,19 +1,37 @@
 namespace Vorlane;
 
-/// Still water seen from the side, as wide as the view. Its object's place is its surface.
+/// Still water seen from the side, as wide as the view. Its object's place is its surface. That of a level is seen only while the
+/// hero is in it: her neighbours' water may stand higher.
 public sealed class Water : Drawable
 {
+    /// Seconds in which it comes and goes when she walks from one level into the next.
+    const float ChangeTime = .8f;
+
     Easel? easel;
+    LevelData? level;
+    float? shown;
 
     public Water() => (SortingLayer, Order) = (SortingLayer.BG, 15);
+
+    /// From 0 to 1.
+    public float Shown => shown ?? 1;
+
+    protected override void Start() => level = Object.GetAbove<LevelData>();
+
+    protected override void Update()
+    {
+        if (level is null || GamePlay.instance?.levelManager?.CurrentLevelData is not { } current) return;
+        float wanted = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
+        shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
+    }
 
     public override void Draw(Batch batch)
     {
         var view = batch.View;
         float surface = Object.Place.Y, depth = surface - view.Y;
-        if (depth <= 0) return;
+        if (depth <= 0 || Shown <= 0) return;
         easel ??= new(App.Current.Find<Backdrop>()?.mood ?? new(), 5);
-        easel.Take("water", ("time", (float)(Time.Now % 10000)), ("depth", depth));
+        easel.Take("water", ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown));
         easel.Fill(new Area(view.X, view.Y, view.Width, depth), new(view.X, depth), new(view.High.X, 0));
     }
 }

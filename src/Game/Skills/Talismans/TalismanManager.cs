@@ -97,10 +97,10 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     TalismanStats? rolls(TalismanType type, PropsType laidOut) =>
         !_CurrentProps.ContainsKey(laidOut) && stats(type) is { } talisman && talisman.JudgeProbability() ? talisman : null;
 
-    /// Over the hero, to one side, where the level has no place for it.
+    /// Over the hero, to one side, where the level has no place for it: higher than the bar and the warning of an enemy who stands there.
     BaseProps? layOut(PropsType type, Vector2? place, float besideHero)
     {
-        if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + new Vector2(besideHero, 5);
+        if (place is null || place == Vector2.Zero) place = game.hero!.getFootPos() + new Vector2(besideHero, 9);
         if (game.propsManager.GenerateProps(type, Object, place.Value) is not { } laidOut) return null;
         laidOut.actorRemoveEvent += OnPropsRemove;
         return _CurrentProps[type] = laidOut;
