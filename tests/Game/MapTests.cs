@@ -77,9 +77,9 @@ public sealed class MapTests : IDisposable
     [InlineData("1_Guide:2", "炉火", "1_Guide:5")]
     [InlineData("1_Guide:2", "回 山麓", "2_NormalSword:0")]
     [InlineData("1_Guide:2", "回 回 剑墓 墓底 余烬", "1_Guide:1")]
-    [InlineData("1_Guide:2", "合", "1_Guide:2 InGame")]
+    [InlineData("1_Guide:2", "续", "1_Guide:2 InGame")]
     [InlineData("1_Guide:2", "Esc", "1_Guide:2 InGame")]
-    [InlineData("1_Guide:2", "回 回 合", "1_Guide:2 InGame")]
+    [InlineData("1_Guide:2", "回 回 续", "1_Guide:2 InGame")]
     public void EveryWayLeadsSomewhere(string start, string pressed, string end)
     {
         Begin(start, 7, 1, 1);

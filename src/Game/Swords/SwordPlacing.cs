@@ -24,22 +24,26 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
         return true;
     }
 
-    /// Swords that cross each other or stand before the hero are hard to tell apart: a few draws look for room.
+    /// Swords that cross each other or stand before the hero are hard to tell apart: of a few draws the first with enough room is taken,
+    /// else the one with the most.
     void placeOne(SwordType type)
     {
-        var block = dice.Pick(candidates);
-        var spot = spotOn(block);
-        for (int more = 5; more > 0 && isTaken(spot); more--)
-        {
-            block = dice.Pick(candidates);
-            spot = spotOn(block);
-        }
+        var (block, spot, room) = draw();
+        for (int more = 5; more > 0 && room < SwordRoom; more--)
+            if (draw() is var other && other.Room > room) (block, spot, room) = other;
         last = spot;
         // Light ones stand in the ground, heavy ones have some way to go.
         var tip = spot + block.upperDir * (type == SwordType.lightSword ? -dice.Range(.15f, .25f) : dice.Range(1.5f, 1.6f));
         var down = -block.upperDir;
         float rotation = MathF.Atan2(down.Y, down.X) * 180 / MathF.PI + dice.Range(-40, 40);
         manager.generateSword(type, tip, rotation, Team.neutral)?.comeDown(tip);
+    }
+
+    (TerrainBlock Block, Vector2 Spot, float Room) draw()
+    {
+        var block = dice.Pick(candidates);
+        var spot = spotOn(block);
+        return (block, spot, roomAt(spot));
     }
 
     Vector2 spotOn(TerrainBlock block)
@@ -54,12 +58,12 @@ public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock>
         return manager.isRiding ? spot : GamePlay.instance!.hero?.getFootPos() ?? spot;
     }
 
-    bool isTaken(Vector2 spot)
+    /// To the hero or the nearest sword.
+    float roomAt(Vector2 spot)
     {
-        if (GamePlay.instance!.hero is { } hero && Vector2.Distance(hero.getFootPos(), spot) < SwordRoom) return true;
-        foreach (var actor in manager.getSwordsSet())
-            if (Vector2.Distance(((Sword)actor).getCatchPointPos(), spot) < SwordRoom) return true;
-        return false;
+        float room = GamePlay.instance!.hero is { } hero ? Vector2.Distance(hero.getFootPos(), spot) : float.MaxValue;
+        foreach (var actor in manager.getSwordsSet()) room = Math.Min(room, Vector2.Distance(((Sword)actor).getCatchPointPos(), spot));
+        return room;
     }
 
     static Vector2 onSurface(TerrainBlock block, float x) => new(x, block.getSurfacePosYByX(x));

@@ -71,7 +71,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     {
         if (!App.Current.Input.WentDown("Escape") || App.Current.Find<ScreenFadeController>()?.IsCovering == true) return;
         if (TopRoot.Children is [.., var front] && front.Get<UI_SkipPanel>() is { IsShowing: true, IsPlayEnd: false } film) film.Skip();
-        else PanelStack.First?.Value.Object.GetBelow<BackButton>()?.Press();
+        else PanelStack.First?.Value.Object.GetAllBelow<BackButton>().Find(static back => back.Enabled)?.Press();
     }
 
     /// Each time before it is shown.

@@ -41,6 +41,7 @@ public class UI_CommonTips : UI_Panel
         label(_OneButton, _OneButtonText, one);
         label(_TwoButton, _TwoButtonText, two);
         label(_ThreeButton, _ThreeButtonText, three);
+        _OneButton.Get<BackButton>()?.Enabled = string.IsNullOrEmpty(two) && string.IsNullOrEmpty(three); // Escape is no answer to a choice
     }
 
     /// An answer that does nothing else only closes the question.

@@ -26,13 +26,16 @@ public sealed class UILevelSelectPanel : Component
         while (_LevelButtons.Count < levels.Length) _LevelButtons.Add(_button.Spawn(_Levels, new(placeOf(_LevelButtons.Count, levels.Length), 0)));
         _linesUsed = 0;
         var scene = UserDataManager.Instance.GetSceneData(levelSceneConfig.ChapterType, sceneIndex);
+        int firstFire = Array.FindIndex(levels, static level => level.IsRestLevel); // a game may begin there, behind other places
         for (int i = 0; i < levels.Length; i++)
         {
             var here = new GameManager.JumpLevel(levelSceneConfig.ChapterType, levelSceneConfig.LevelSceneName, i);
             var node = scene?.GetLevelNodeData(i);
+            bool isLatest = this.isLatest(here, sceneIndex), wasSkipped = i < firstFire && !isLatest && node?.IsFinish != true;
+            _LevelButtons[i].Object.Active = !wasSkipped;
             _LevelButtons[i].Setup(levels[i], node?.IsFinish == true, levels[i].IsRestLevel ? () => jump(here) : explain);
-            _LevelButtons[i].MarkAsLatest(isLatest(here, sceneIndex));
-            if (node is not null) drawWay(levels[i], node, scene!);
+            _LevelButtons[i].MarkAsLatest(isLatest);
+            if (node is not null && !wasSkipped) drawWay(levels[i], node, scene!);
         }
         for (int i = _linesUsed; i < _lines.Count; i++) _lines[i].Object.Active = false;
     }
@@ -49,7 +52,7 @@ public sealed class UILevelSelectPanel : Component
     }
 
     /// Where the hero is, or else the newest level of the save.
-    static bool isLatest(GameManager.JumpLevel level, int sceneIndex) => GamePlay.instance is not null
+    bool isLatest(GameManager.JumpLevel level, int sceneIndex) => GamePlay.instance is not null
         ? GameManager.Instance.CurJumpLevel == level
         : UserDataManager.Instance.CheckIsLastedLevel(level.ChapterType, sceneIndex, level.LevelIndex);
 
