@@ -86,6 +86,16 @@ public sealed class ActorTests : IDisposable
     }
 
     [Fact]
+    public void WhatComesLateComesEvenThoughNothingRunsOnIt()
+    {
+        var late = game.Make(new Delay());
+        game.Frames(30);
+        Assert.False(late.Active);
+        game.Frames(40);
+        Assert.True(late.Active);
+    }
+
+    [Fact]
     public void ATimerCallsAllThatIsDueInOrder()
     {
         List<string> done = [];

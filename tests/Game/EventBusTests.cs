@@ -74,9 +74,9 @@ public sealed class EventBusTests : IDisposable
         });
         sender.fireEvent(ID.onTurn);
         Assert.Empty(heard);
-        Assert.Throws<InvalidOperationException>(EventDispatcher.instance.update);
+        Assert.Throws<InvalidOperationException>(EventDispatcher.instance.dispatchCachedEvent);
         Assert.Equal(3, heard.Count);
-        EventDispatcher.instance.update();
+        EventDispatcher.instance.dispatchCachedEvent();
         Assert.Equal(3, heard.Count);
     }
 

@@ -40,7 +40,7 @@ public sealed class ScriptTests : IDisposable
 
     void Expect(string expected)
     {
-        EventDispatcher.instance.update();
+        EventDispatcher.instance.dispatchCachedEvent();
         Assert.Equal(expected, string.Join(", ", course));
     }
 
@@ -87,7 +87,7 @@ public sealed class ScriptTests : IDisposable
         manager.beginDoTask(false);
         manager.pauseTask();
         exit.taskFinished();
-        EventDispatcher.instance.update(); // nobody hears it
+        EventDispatcher.instance.dispatchCachedEvent(); // nobody hears it
         course.Clear();
         manager.resumeTask();
         Expect(End(toTarget: true));

@@ -65,7 +65,7 @@ public sealed class TouchTests : IDisposable
     string Frame()
     {
         game.Frames(1);
-        EventDispatcher.instance.update();
+        EventDispatcher.instance.dispatchCachedEvent();
         input.update();
         return skill.Told();
     }

@@ -43,7 +43,7 @@ public sealed class DevToolsTests : IDisposable
     [Fact]
     public void EveryCommandDoesWhatItSaysTwiceWithoutAFault()
     {
-        var tools = new UI_GMTools(run.App, new Overlay(run.App, new FrameMeter()), new LogWindowNew(run.App));
+        var tools = new UI_GMTools(run.App, new Overlay(run.App, new FrameMeter()), new LogWindowNew(run.App), new Inspector(run.App));
         ClickAll(tools);
         run.App.Scenes.Load(ScreenManager.Hall);
         Frames(2);

@@ -9,9 +9,9 @@ public sealed class Tools(App app)
 
     static readonly Color red = Color.Parse("cinnabar")!.Value;
 
-    enum Shape { Wash, Frame, Fill, Text }
+    enum Shape { Wash, Frame, Fill, Text, Picture }
 
-    readonly record struct Item(Shape Shape, Area Area, Color Color, int Start = 0, int Length = 0, float Size = 0);
+    readonly record struct Item(Shape Shape, Area Area, Color Color, int Start = 0, int Length = 0, float Size = 0, Texture? Picture = null);
 
     readonly List<Item> items = [];
     char[] letters = new char[256];
@@ -78,6 +78,11 @@ public sealed class Tools(App app)
 
     /// Outside of all columns, from the upper left corner of the place.
     public void Label(ReadOnlySpan<char> text, Area place) => Write(text, place with { Height = Size * LineHeight }, Color);
+
+    /// Room for a picture, for instance.
+    public Area Space(float width, float height) => Take(width, height);
+
+    public void Picture(Texture picture, Area place) => items.Add(new(Shape.Picture, place, Color.White, Picture: picture));
 
     /// True in the frame in which it is clicked.
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
@@ -156,6 +161,11 @@ public sealed class Tools(App app)
             case Shape.Wash: pen.Wash(area, Inset * 2 * Scale, item.Color); break;
             case Shape.Fill: pen.Wash(area, 1, item.Color); break;
             case Shape.Frame: pen.Outline([area.Low, new(area.High.X, area.Y), area.High, new(area.X, area.High.Y)], 0, item.Color); break;
+            case Shape.Picture:
+                batch.Use(new Look(item.Picture));
+                (batch.Tint, batch.Page) = (item.Color, 0);
+                batch.Quad(Region.Whole, area);
+                break;
             case Shape.Text:
                 int pixels = (int)MathF.Round(item.Size * Scale);
                 batch.Tint = item.Color;

@@ -14,7 +14,7 @@ public class BaseActor : Component
     [Authored] protected bool _canBeAimingAt;
     [Authored] protected PureMoveAbility? moveAbility;
     [Authored] protected CollideAbility? colliJudgeAbility;
-    [Authored] protected bool inYuJianLevel;
+    [Authored, ReadOnly("from the start")] protected bool inYuJianLevel;
 
     MarkComponent? _MarkComponent;
     protected YJEnemyLocate? _YJLocate { get; private set; }

@@ -7,6 +7,7 @@ public sealed class GMToolController(App app, Overlay overlay)
     const float Quick = .3f, Corner = .06f; // seconds between two taps; part of the picture's height
 
     readonly LogWindowNew LogWindow = new(app);
+    readonly Inspector inspector = new(app);
     UI_GMTools? GMTools; // made when it is first opened
     int ClickCount;
     float Time01 = -1;
@@ -19,12 +20,16 @@ public sealed class GMToolController(App app, Overlay overlay)
             if (done.Kind == InputKind.Press && done.Place.Y > 1 - Corner && done.Place.X < Corner * .6f) OnOpenGMTools();
         if (GMTools is null) return;
         if (GMTools.IsShowing) GMTools.Draw();
-        else LogWindow.Draw(app.Tools);
+        else
+        {
+            inspector.Draw();
+            LogWindow.Draw(app.Tools);
+        }
     }
 
     void turn()
     {
-        GMTools ??= new(app, overlay, LogWindow);
+        GMTools ??= new(app, overlay, LogWindow, inspector);
         if (GMTools.IsShowing) GMTools.Hide();
         else GMTools.Show();
     }

@@ -70,6 +70,7 @@ public sealed partial class UI_GMTools
         AddButton("巡航", () => Cruise(1));
         AddButton("巡航回退", () => Cruise(-1));
         AddButton("显示日志", log.Turn);
+        AddButton("查看角色", inspector.Turn);
 
         AddButton("发送日志", SendLog);
         AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));
@@ -111,7 +112,7 @@ public sealed partial class UI_GMTools
     static void SendLog()
     {
         YelvikDebug.Save();
-        SceneMail.SendEmail(YelvikDebug.settings.LogFilePath);
+        SceneMail.SendEmail(YelvikDebug.LogFilePath);
     }
 
     // ---- the save

@@ -13,15 +13,16 @@ public sealed partial class UI_GMTools
     readonly App app;
     readonly Overlay overlay;
     readonly LogWindowNew log;
+    readonly Inspector inspector;
     readonly List<GMButton> buttons = [];
     readonly List<GMChoice> choices = [];
     readonly StreamParamDebug streamParams = new();
     readonly CollisionEditor collisions = new();
     string[] scenes = [];
 
-    public UI_GMTools(App app, Overlay overlay, LogWindowNew log)
+    public UI_GMTools(App app, Overlay overlay, LogWindowNew log, Inspector inspector)
     {
-        (this.app, this.overlay, this.log) = (app, overlay, log);
+        (this.app, this.overlay, this.log, this.inspector) = (app, overlay, log, inspector);
         AddCommands();
         AddChoices();
     }

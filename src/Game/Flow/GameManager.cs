@@ -44,7 +44,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     protected override void Wake()
     {
         base.Wake();
-        YelvikDebug.settings.LogLevel = YelvikDebug.TLogLevel.Info;
+        YelvikDebug.LogLevel = YelvikDebug.TLogLevel.Info;
         App.Current.Paused += OnApplicationPause;
     }
 

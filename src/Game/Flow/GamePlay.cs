@@ -180,7 +180,7 @@ public sealed partial class GamePlay : Component
 
     protected override void Update()
     {
-        EventDispatcher.instance.update();
+        EventDispatcher.instance.dispatchCachedEvent();
         if (heroSkillManager is { HasInit: true }) heroSkillManager.curSkill?.update();
         inputManager?.update();
         buffManager?.update();

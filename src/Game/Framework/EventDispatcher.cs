@@ -51,7 +51,7 @@ public sealed class EventDispatcher
     }
 
     /// Delivers the queue, with all that is added to it meanwhile. A handler that fails takes the rest of the queue with it.
-    public void update()
+    public void dispatchCachedEvent()
     {
         try
         {

@@ -34,7 +34,7 @@ public sealed class ObjectPooler : Component
     }
 
     /// Wherever the template was laid out, a copy begins here.
-    SceneObject make(Template template)
+    internal SceneObject make(Template template)
     {
         var copy = template.Spawn(Object);
         copy.Reset();
@@ -62,8 +62,22 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
     public SceneObject? GetFromPool(Template template)
     {
         if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler))
-            _ObjectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template });
+        {
+            _ObjectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template, WillGrow = false });
+            pooler.OnOutOfObjects += OnOutOfObject;
+        }
         return pooler.GetPooledObject();
+    }
+
+    void OnOutOfObject(ObjectPooler pooler)
+    {
+        if (pooler.PooledTemplate is not { } template)
+        {
+            App.Current.Journal.Warn("Missing ObjectPooler.PooledObject !");
+            return;
+        }
+        App.Current.Journal.Info("Instantiate object " + template.Key);
+        pooler.AddPooledObject(pooler.make(template));
     }
 
     public void ReturnToPool(Template template, SceneObject go)

@@ -2,6 +2,12 @@ namespace Vorlane;
 
 public static class StringConst
 {
+    /// What actors are made of, for developers' tools that look into them.
+    public static class PropertyName
+    {
+        public const string MOVE = "moveAbility", COLLIDE = "colliJudgeAbility", SKIN = "_skin", HP_BAR = "_healthBar", REACT = "reactAbility";
+    }
+
     /// Who meets whom, and which camera sees what. They stand in LayerTable.json.
     public static class LayerConst
     {

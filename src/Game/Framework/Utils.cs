@@ -54,6 +54,24 @@ public static partial class Utils
         while (animator.Exists() && (animator.State(layer) != stateName || animator.PartPlayed(layer) < 1)) yield return Wait.Frame;
     }
 
+    /// A control that is off makes no sound either.
+    public static void Interactable(Control button, bool isInteractable)
+    {
+        button.Interactable = isInteractable;
+        if (button.Get<UIEventSounds>() is { } sounds) sounds.Enabled = isInteractable;
+    }
+
+    /// The sprite's own pixels, on a texture that holds nothing else.
+    public static Texture TextureFromSprite(Sprite sprite) => App.Current.Stage.Pictures.Alone(sprite.Picture);
+
+    /// In the middle of a place among the developers' tools, as wide as that allows.
+    public static void DrawObjectIcon(Area position, Texture? icon)
+    {
+        if (icon is null) return;
+        float scale = Math.Min(position.Width / icon.Width, position.Height / icon.Height);
+        App.Current.Tools.Picture(icon, Area.Around(position.Middle, new Vector2(icon.Width, icon.Height) * scale));
+    }
+
     public static void SetLayer(SceneObject go, int layerNumber, bool recursively)
     {
         go.Layer = layerNumber;

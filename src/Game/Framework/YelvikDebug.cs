@@ -10,15 +10,21 @@ public static class YelvikDebug
 
     const long LargestFile = 10485760;
 
+    /// Enable: entries are kept at all. IsUseEngineDebug: they stand in the game's journal too.
     public sealed class Buffer
     {
         public TLogLevel LogLevel;
-        public bool IsSaveToFile = true;
+        public bool Enable = true, IsUseEngineDebug = true, IsSaveToFile = true;
         public string LogFilePath = "";
         public readonly MemoryStream Entries = new();
     }
 
     public static Buffer settings => App.Current.Shared<Buffer>();
+
+    public static TLogLevel LogLevel { set => settings.LogLevel = value; }
+
+    /// Known once it has been written for the first time.
+    public static string LogFilePath => settings.LogFilePath;
 
     public static void Log(string content) => write(TLogLevel.Debug, content);
     public static void LogInfo(string content) => write(TLogLevel.Info, content);
@@ -26,17 +32,18 @@ public static class YelvikDebug
 
     static void write(TLogLevel level, string content)
     {
-        if (level < settings.LogLevel) return;
-        if (level == TLogLevel.Error) App.Current.Journal.Error(content);
-        else App.Current.Journal.Info(content);
-        settings.Entries.Write(Encoding.Unicode.GetBytes(content + "\n"));
+        var buffer = settings;
+        if (level < buffer.LogLevel) return;
+        if (buffer.IsUseEngineDebug && level == TLogLevel.Error) App.Current.Journal.Error(content);
+        else if (buffer.IsUseEngineDebug) App.Current.Journal.Info(content);
+        if (buffer.Enable) buffer.Entries.Write(Encoding.Unicode.GetBytes(content + "\n"));
     }
 
     /// Appends what has come since the last save. A fault of the file reaches the caller, and nothing is lost then.
     public static void Save()
     {
         var buffer = settings;
-        if (!buffer.IsSaveToFile || App.Current.Platform.Storage.Folder is not { } folder) return;
+        if (!buffer.Enable || !buffer.IsSaveToFile || App.Current.Platform.Storage.Folder is not { } folder) return;
         if (buffer.LogFilePath.Length == 0)
             buffer.LogFilePath = Path.Combine(folder, DateTime.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture) + "_log.log");
         Directory.CreateDirectory(folder);

@@ -6,6 +6,7 @@ public sealed class ActorCrosshair : Component
     const string AimAnimName = "AimAni", LockInAnimName = "LockInAni", LockAnimName = "LockAni";
 
     [Authored] readonly KeyframePlayer _Anim = null!;
+    [Authored] readonly AnimationEventHandler _EventHandler = null!;
 
     /// Its distance from the middle is that of the pointers, and its scale theirs.
     [Authored] readonly SceneObject _PivotPoint = null!, _PointerParent = null!;
@@ -20,7 +21,7 @@ public sealed class ActorCrosshair : Component
     protected override void Wake()
     {
         _CurrentPointers = new(_PointerParent);
-        _Anim.Ended += clip => { if (clip == AimAnimName) OnAimAnimEnd(); };
+        _EventHandler.OnEventHandler = OnAimAnimEnd;
     }
 
     /// num: the swords that the actor will get.

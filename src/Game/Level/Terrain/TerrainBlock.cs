@@ -2,6 +2,7 @@ namespace Vorlane;
 
 /// A straight piece of ground that actors walk along. Its own object carries the surface line that rays look for;
 /// a polygon below it, if there is one, is its body.
+[HidePropertyInInspector("canBeAimingAt", "inYuJianLevel", "curTeam")]
 public class TerrainBlock : BaseActor
 {
     [Authored] public bool canGenerateSword = true, canWalk = true;

@@ -20,7 +20,7 @@ public sealed class SwordGuideButton : Component
         if (ConfigManager.Instance.GetSkillConfig(_HeroSkillType) is { } skill) (_Sign.Picture, _Name.Words) = (skill.Sign, skill.Name);
         var data = HeroSkillManager.Instance.HeroSkillDataDic.GetValueOrDefault(_HeroSkillType);
         bool isOpen = data?.IsUseable() == true, isComplete = isOpen && data!.IsGuideComplete;
-        _Button.Interactable = isOpen;
+        Utils.Interactable(_Button, isOpen);
         (_Lock.Active, _UnComplete.Active, _Complete.Active) = (!isOpen, isOpen && !isComplete, isComplete);
         _Text.Words = !isOpen ? Words.GuideButton_Unlock : isComplete ? Words.GuideButton_Complete : Words.GuideButton_UnComplete;
     }

@@ -27,7 +27,7 @@ public sealed class SwordSoulButton : SoulPlace
     public void UpdateView()
     {
         bool isOpen = level != Level.Locked;
-        _Button.Interactable = isOpen;
+        Utils.Interactable(_Button, isOpen);
         _SwordPoint.Active = isOpen && user.SwordSoul > 0;
         _SoulNumText.Words = isOpen ? ChineseNumberConvert.NumberToChinese(user.SwordSoul) : "";
     }

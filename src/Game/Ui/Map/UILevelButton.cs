@@ -23,7 +23,7 @@ public sealed class UILevelButton : Component
     {
         _LevelNameText.Words = levelConfig.Name;
         (_NormalObj.Active, _RestObj.Active) = (!levelConfig.IsRestLevel, levelConfig.IsRestLevel);
-        _Button.Interactable = isUnlock;
+        Utils.Interactable(_Button, isUnlock);
         _OnClickAction = onClickAction;
     }
 

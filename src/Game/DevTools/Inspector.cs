@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Reflection;
+using static Vorlane.StringConst;
+
+namespace Vorlane;
+
+/// Lets developers look into the actors on the screen, and change what was authored on them.
+public sealed class Inspector(App app)
+{
+    const float Width = 560, IconSize = 110;
+
+    static readonly string[] parts = [PropertyName.MOVE, PropertyName.COLLIDE, PropertyName.SKIN, PropertyName.HP_BAR, PropertyName.REACT];
+
+    readonly List<BaseActor> seen = [];
+    int index;
+
+    public bool IsShowing { get; private set; }
+
+    public void Turn() => IsShowing = !IsShowing;
+
+    public void Draw()
+    {
+        if (!IsShowing) return;
+        Look();
+        var tools = app.Tools;
+        using (tools.Area(40, 96, Width))
+        {
+            using (tools.Row())
+            {
+                if (tools.Button("<")) index--;
+                if (tools.Button(">")) index++;
+                tools.Label(seen.Count == 0 ? "-" : $"{Chosen.Object.Name}  {Chosen.GetType().Name}");
+            }
+            if (seen.Count > 0) Draw(tools, Chosen);
+        }
+    }
+
+    BaseActor Chosen => seen[(index % seen.Count + seen.Count) % seen.Count];
+
+    void Look()
+    {
+        seen.Clear();
+        app.Scenes.FindAll(seen);
+        var eye = Utils.gameCamera;
+        seen.RemoveAll(actor => !actor.hasInit || eye is null || !Utils.IsVisibleFromCamera(Utils.GetRenderBounds(actor.Object), eye));
+    }
+
+    static void Draw(Tools tools, BaseActor actor)
+    {
+        if (actor.Object.GetAllBelow<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite) Utils.DrawObjectIcon(tools.Space(IconSize, IconSize), Utils.TextureFromSprite(sprite));
+        var hidden = actor.GetType().GetCustomAttribute<HidePropertyInInspectorAttribute>()?.hiddenProperties ?? [];
+        foreach (var (name, field) in ClassInfo.Of(actor.GetType()).Fields)
+        {
+            if (hidden.Contains(name)) continue;
+            object? value = field.Info.GetValue(actor);
+            if (parts.Contains(field.Info.Name)) tools.Label($"{name}  {value?.GetType().Name ?? "-"}");
+            else if (value is float or int or bool or Enum) Draw(tools, actor, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}");
+        }
+    }
+
+    static void Draw(Tools tools, BaseActor actor, FieldInfo field, string text)
+    {
+        using (tools.Row())
+        {
+            if (field.GetCustomAttribute<ReadOnlyAttribute>() is { } kept) text += $"  ({kept.Info})";
+            else
+            {
+                if (tools.Button("-")) field.SetValue(actor, Next(field.GetValue(actor)!, -1));
+                if (tools.Button("+")) field.SetValue(actor, Next(field.GetValue(actor)!, 1));
+            }
+            tools.Label(text);
+        }
+    }
+
+    static object Next(object value, int step) => value switch
+    {
+        float number => number == 0 ? step : number * (1 + step * .1f),
+        int number => number + step,
+        bool isOn => !isOn,
+        _ => Another((Enum)value, step),
+    };
+
+    static object Another(Enum value, int step)
+    {
+        var all = Enum.GetValues(value.GetType());
+        return all.GetValue((Array.IndexOf(all, value) + step + all.Length) % all.Length)!;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Vorlane;
+
+/// A walk over rocks at night, leap by leap, each of which lights a lantern. For the place where sequences, waits and loads are tried.
+public sealed class FrameworkPractice : Component
+{
+    const string Lantern = "scenes/Framework/lantern";
+
+    [Authored] readonly Animator dancer = null!;
+    [Authored] readonly SceneObject[] rocks = [];
+
+    /// What each new lantern shines like.
+    [Authored] readonly Glow shine = null!;
+
+    /// Flies ahead of her.
+    [Authored] readonly SceneObject mote = null!;
+
+    int at, way = 1;
+
+    protected override void Start()
+    {
+        var load = GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.asset, AssetReference.SourceType.resources, Lantern))!;
+        ActionSequence.create().then(load).then(next).run();
+    }
+
+    void next()
+    {
+        bool turns = at + way < 0 || at + way == rocks.Length;
+        if (turns) way = -way;
+        at += way;
+        var rock = rocks[at];
+        var steps = ActionSequence.create();
+        if (turns) steps.then(() => dancer.SetTrigger("turn")).then(Utils.WaitAnimatorStateFinish(dancer, "turn")).then(() => dancer.Object.Scale = new(way, 1));
+        steps.then(new WaitForAnimationEnd(flyTo(rock)))
+            .then(() => dancer.SetTrigger("jump")).then(new WaitForAnimationBegin(dancer, 0, "leap"))
+            .then(() => dancer.MatchTarget(rock.Place, .15f, .8f)).then(new WaitForTargetMatchingEnd(dancer))
+            .then(() => dancer.SetTrigger("idle")).then(() => light(rock))
+            .then(Wait.Seconds(.6f)).then(next).run();
+    }
+
+    /// Another way each time, if it leads nowhere near the border.
+    Tween flyTo(SceneObject rock)
+    {
+        Vector2 from = mote.Place, to = rock.Place + new Vector2(0, 2);
+        var path = Utils.GeneratePathNode(from, to, 2)!;
+        bool isNear = path.Exists(static point => MathUtil.minDistanceFromScreenBorder(point) < 2);
+        return mote.MoveAlong(isNear ? [from, to] : [.. path], 1);
+    }
+
+    void light(SceneObject rock)
+    {
+        if (rock.Children.Count > 0) return;
+        var lantern = ResourceLoader.generateFromPath(Lantern)!;
+        lantern.SetParent(rock, keepPlace: false);
+        lantern.LocalPosition = new(1.1f, 3.6f, 0);
+        ComponentUtil.AddComponent(lantern, shine);
+    }
+}
