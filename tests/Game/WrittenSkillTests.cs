@@ -111,4 +111,38 @@ public sealed class WrittenSkillTests
         field.Game.Frames(62);
         Assert.False(ward.isOn); // what has begun goes on
     }
+
+    /// The players of the night market: an extra, the sleeves, and a curtain that a hit keeps up.
+    [Fact]
+    public void AnEnemyFightsWithWhatItHasLearnedUnlessItIsHitBefore()
+    {
+        using var field = new Field("0,0, 80,0");
+        GamePlay.instance!.metronome.pause();
+        field.Hero.Object.Place = new(20, 0);
+        var enemies = GamePlay.instance.enemyManager;
+        var player = enemies.generateEnemy(EnemyType.Player, new(34, 8))!;
+        Beat();
+        var extra = (BaseEnemy)Assert.Single(enemies.getEnemySet(), enemy => enemy != player);
+        Assert.Equal((EnemyType.meleeWarriorGhost, true), (extra.getType(), extra.Object.Place.Y < 1));
+        extra.dispose();
+
+        int health = field.Hero.curHealth;
+        Beat();
+        Beat();
+        Assert.True(field.Hero.curHealth < health);
+        Assert.InRange(Vector2.Distance(new(34, 8), player.Object.Place), 0, .1f);
+
+        var curtain = player.Object.Child("Curtain")!.Get<Shield>()!;
+        Beat();
+        player.filterDamage(new(Team.playerSide, 5));
+        Beat();
+        Assert.False(curtain.isOn);
+        Assert.Equal(1, enemies.getActorNum()); // it calls only once
+
+        void Beat()
+        {
+            player.onTurn();
+            field.Game.Frames(150);
+        }
+    }
 }

@@ -81,6 +81,7 @@ public sealed class ShootSkill : Component
             sword.owner = owner;
             playShot(holder, isVirtual);
         }
+        yield return Wait.Seconds(_attackTime);
     }
 
     static Sword? generate(bool isVirtual, Vector2 start, float rotation, Sword.Holder holder)
