@@ -6,17 +6,20 @@ public sealed class QualityTests
     const string Profiles = """
         { "AndroidCommonDeviceProfileConfig": {
           "GradeMatchProfileWhiteList": [
-            { "QVQualityGrade": "Grade02", "Match": [
+            { "Profile": "typo", "QVQualityGrade": "Grade07", "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_StartWith", "MatchString": "" }] },
+            { "Profile": "old", "QVQualityGrade": "Grade02", "Match": [
               { "SourceType": "SRC_GpuFamily", "CompareType": "CMP_Regex", "MatchString": "Reno (\\d+)" },
               { "SourceType": "SRC_PreviousRegexMatch", "CompareType": "CMP_Less", "MatchString": "500" },
               { "SourceType": "SRC_MemorySizeInGB", "CompareType": "CMP_Equal", "MatchString": "nothing has that" } ] },
-            { "QVQualityGrade": "Grade05", "Match": [{ "SourceType": "SRC_DeviceMake", "CompareType": "CMP_Equal", "MatchString": "Lumo" }, { "SourceType": "SRC_DeviceModel", "CompareType": "CMP_NotEqual", "MatchString": "X 2" }] } ],
+            { "Profile": "lumo", "QVQualityGrade": "Grade05", "Match": [{ "SourceType": "SRC_DeviceMake", "CompareType": "CMP_Equal", "MatchString": "Lumo" }, { "SourceType": "SRC_DeviceModel", "CompareType": "CMP_NotEqual", "MatchString": "X 2" }] },
+            { "Profile": "twelve", "QVQualityGrade": "Grade04", "Match": [{ "SourceType": "SRC_AndroidVersion", "CompareType": "CMP_Regex", "MatchString": "^12" }] } ],
+          "GradeMatchProfileBlackList": [{ "Profile": "slow", "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_Regex", "MatchString": "Reno [1-3]" }] }],
           "GradeMatchProfile": [
             { "ScoreType": "GST_GPU", "Score": 900, "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_Regex", "MatchString": "Reno" }] },
             { "ScoreType": "GST_Memory", "Score": 100, "Match": [{ "SourceType": "SRC_MemorySizeInGB", "CompareType": "CMP_LessEqual", "MatchString": "6" }] },
             { "ScoreType": "GST_CPUCore", "Score": 300, "Match": [{ "SourceType": "SRC_CPUCoreNum", "CompareType": "CMP_Equal", "MatchString": "2" }] } ],
           "GradeScoreTypePercentage": [{ "value": 0.5 }, { "value": 0.5 }, { "value": -1 }],
-          "GradeScoreProfileName": [{ "QVQualityGrade": "Grade03", "Score": 300 }, { "QVQualityGrade": "Grade06", "Score": 400 }, { "QVQualityGrade": "Grade09", "Score": 500 }]
+          "GradeScoreProfileName": [{ "ProfileName": "c", "QVQualityGrade": "Grade03", "Score": 300 }, { "ProfileName": "b", "QVQualityGrade": "Grade06", "Score": 400 }, { "ProfileName": "a", "QVQualityGrade": "Grade09", "Score": 500 }]
         } }
         """;
 
@@ -26,13 +29,34 @@ public sealed class QualityTests
     [InlineData("Reno 640", "", 5900, 8, 9)]  // (900 + 100) / 2
     [InlineData("Reno 640", "", 6145, 2, 3)]  // no more than 300
     [InlineData("", "", 6144, 8, 3)]          // (500 + 100) / 2
+    [InlineData("Reno 230", "", 6144, 8, 2)]
     [InlineData("", "Lumo X 1", 6144, 8, 5)]
     [InlineData("", "Lumo X 2", 6144, 8, 3)]
-    public void AMachineIsKnownByNameOrJudgedByWhatItHas(string graphics, string model, int memory, int processors, int grade)
+    [InlineData("", "", 6144, 8, 4, "Android OS 12 / API-31")]
+    public void AMachineIsKnownByNameOrJudgedByWhatItHas(string graphics, string model, int memory, int processors, int grade, string system = "Linux")
     {
-        var device = new Device { Graphics = graphics, Model = model, MemoryInMB = memory, Processors = processors };
+        var device = new Device { Graphics = graphics, Model = model, MemoryInMB = memory, Processors = processors, System = system };
         using var game = new TestGame(new Platform { Device = device }, ("tables/AndroidCommonDeviceProfileConfig", Profiles));
         Assert.Equal(grade, DeviceProfileManager.Instance.GetDeviceGrade());
+        Assert.Equal(graphics == "Reno 230", DeviceProfileManager.Instance.IsInBlackList());
+    }
+
+    /// It would else count as some other word, and let its profile pass.
+    [Theory]
+    [InlineData("SRC_Gpu", "CMP_Equal", "GST_GPU")]
+    [InlineData("SRC_GpuFamily", "0", "GST_GPU")]
+    [InlineData("SRC_GpuFamily", "CMP_Equal", "GST_MAX")]
+    public void AWordThatNobodyKnowsIsNamedAndPassesNothing(string source, string comparison, string slot)
+    {
+        using var game = new TestGame(("tables/AndroidCommonDeviceProfileConfig", $$"""
+            { "AndroidCommonDeviceProfileConfig": {
+              "GradeMatchProfile": [{ "ScoreType": "{{slot}}", "Score": 900, "Match": [{ "SourceType": "{{source}}", "CompareType": "{{comparison}}", "MatchString": "" }] }],
+              "GradeScoreTypePercentage": [{ "value": 1 }],
+              "GradeScoreProfileName": [{ "ProfileName": "usual", "QVQualityGrade": "Grade05", "Score": 0 }, { "ProfileName": "good", "QVQualityGrade": "Grade09", "Score": 600 }]
+            } }
+            """));
+        Assert.Equal(5, DeviceProfileManager.Instance.GetDeviceGrade());
+        Assert.Equal(1, game.TakeFaults());
     }
 
     [Fact]
@@ -40,7 +64,27 @@ public sealed class QualityTests
     {
         using var game = new TestGame();
         Assert.Equal(1, DeviceProfileManager.Instance.GetDeviceGrade());
-        Assert.Equal(1, game.TakeFaults());
+        Assert.Equal(2, game.TakeFaults());
+    }
+
+    [Theory]
+    [InlineData("Tablet7,11", "tablet", 8, true)]
+    [InlineData("Tablet7,12", "NEW_UNKNOW", 6, false)]
+    [InlineData("Tablet", "oldest", 1, false)]
+    [InlineData("Phone7,1", "NEW_UNKNOW", 6, false)]
+    public void OthersAreKnownByTheNumbersOfTheirModel(string model, string profile, int grade, bool isBlack)
+    {
+        using var game = new TestGame(new Platform { Device = new() { Model = model } }, ("tables/IOSCommonDeviceProfileConfig", """
+            { "IOSCommonDeviceProfileConfig": {
+              "GradeMatchProfileWhiteList": [
+                { "Profile": "tablet", "QVQualityGrade": "Grade08", "Match": { "StartWith": "Tablet", "MajorBegin": "7", "MajorEnd": "9", "MinorBegin": "1", "MinorEnd": "11" } },
+                { "Profile": "oldest", "QVQualityGrade": "Grade01", "Match": { "StartWith": "Tablet" } } ],
+              "GradeMatchProfileBlackList": ["tablet"]
+            } }
+            """));
+        var selector = new IOSDeviceProfileSelector();
+        selector.InitData();
+        Assert.Equal((profile, grade, isBlack), (selector.FindMatchingProfile(), selector.GetDeviceGrade(), selector.IsInBlackList()));
     }
 
     [Fact]

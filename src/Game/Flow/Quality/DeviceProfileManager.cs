@@ -1,97 +1,120 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
-using static Vorlane.ESourceType;
 
 namespace Vorlane;
 
-/// Says how good the machine is, from 1 to 9.
-public sealed class DeviceProfileManager
+/// Finds out what a machine is, and how good.
+public interface IDeviceProfileSelector
 {
-    const int Slots = 5;
+    string GetGPUFamily();
+    string GetGLVersion();
+    string GetDeviceModel();
+    string GetDeviceMake();
+    string GetOSVersion();
+    string GetMemorySizeInGB();
+    string GetCPUNumCores();
+    string GetCPUMaxFreq();
 
-    /// Known machines are told by their names, the others by what they have.
-    static readonly ESourceType[] names = [SRC_PreviousRegexMatch, SRC_GpuFamily, SRC_GlVersion, SRC_AndroidVersion, SRC_DeviceMake, SRC_DeviceModel];
-    static readonly ESourceType[] figures = [SRC_GpuFamily, SRC_GlVersion, SRC_MemorySizeInGB, SRC_CPUCoreNum];
+    void InitData();
+    string FindMatchingProfile();
+    int GetDeviceGrade();
+    bool IsInBlackList();
+}
 
-    readonly AndroidCommonDeviceProfileConfig? config = App.Current.Content.Tables<AndroidCommonDeviceProfileConfig>().FirstOrDefault();
-    readonly Device device = App.Current.Platform.Device;
+public static class SystemInfoCache
+{
+    public static string DeviceModel => App.Current.Platform.Device.Model;
+}
+
+/// Says how good the machine is, from 1 to 9.
+public sealed class DeviceProfileManager : IDeviceProfileSelector
+{
+    readonly AndroidDeviceProfileSelector selector = new();
 
     public static DeviceProfileManager Instance => App.Current.Shared<DeviceProfileManager>();
 
-    public int GetDeviceGrade()
+    public DeviceProfileManager() => InitData();
+
+    public string GetGPUFamily() => selector.GetGPUFamily();
+    public string GetGLVersion() => selector.GetGLVersion();
+    public string GetDeviceModel() => selector.GetDeviceModel();
+    public string GetDeviceMake() => selector.GetDeviceMake();
+    public string GetOSVersion() => selector.GetOSVersion();
+    public string GetMemorySizeInGB() => selector.GetMemorySizeInGB();
+    public string GetCPUNumCores() => selector.GetCPUNumCores();
+    public string GetCPUMaxFreq() => selector.GetCPUMaxFreq();
+
+    public void InitData() => selector.InitData();
+    public string FindMatchingProfile() => selector.FindMatchingProfile();
+    public int GetDeviceGrade() => selector.GetDeviceGrade();
+    public bool IsInBlackList() => selector.IsInBlackList();
+}
+
+/// What the machine says of itself, as texts, since tables compare it so.
+public abstract class DeviceProfileSelector : IDeviceProfileSelector
+{
+    protected string GPUFamily = "", GLVersion = "", DeviceModel = "", DeviceMake = "", OSVersion = "", MemorySizeInGB = "", CPUNumCores = "", CPUMaxFreq = "";
+
+    public string GetGPUFamily() => GPUFamily;
+    public string GetGLVersion() => GLVersion;
+    public string GetDeviceModel() => DeviceModel;
+    public string GetDeviceMake() => DeviceMake;
+    public string GetOSVersion() => OSVersion;
+    public string GetMemorySizeInGB() => MemorySizeInGB;
+    public string GetCPUNumCores() => CPUNumCores;
+    public string GetCPUMaxFreq() => CPUMaxFreq;
+
+    public abstract void InitData();
+    public abstract string FindMatchingProfile();
+    public abstract int GetDeviceGrade();
+    public abstract bool IsInBlackList();
+
+    protected static T? load<T>(string name, string kind) where T : DataAsset
     {
-        var known = config?.GradeMatchProfileWhiteList.FirstOrDefault(profile => fits(profile.Match, names));
-        if ((known?.QVQualityGrade ?? gradeByScore()) is { } grade) return (int)grade;
-        App.Current.Journal.Error("EQVQualityGrade config error");
-        return 1;
+        var found = App.Current.Content.Tables<T>().FirstOrDefault();
+        if (found is null) App.Current.Journal.Error($"Cannot find {name}.json! Make sure file in \"content/tables\" path. And file suffix should be \".json \"");
+        else App.Current.Journal.Info(kind + " config Data loaded!");
+        return found;
     }
 
-    EQVQualityGrade? gradeByScore()
+    /// make, model and system are told differently by each.
+    protected void describe(string make, string model, string system, string systemLabel)
     {
-        float score = config is null ? 0 : weigh(config);
-        return config?.GradeScoreProfileName.LastOrDefault(profile => profile.Score <= score)?.QVQualityGrade;
+        var device = App.Current.Platform.Device;
+        GPUFamily = say("GPUFamily: ", device.Graphics);
+        GLVersion = say("GLVersion: ", device.GraphicsVersion);
+        DeviceModel = say("DeviceModel: ", model);
+        DeviceMake = say("DeviceMake: ", make);
+        OSVersion = say(systemLabel, system);
+        MemorySizeInGB = say("MemorySizeInGB: ", written((device.MemoryInMB + 1023) / 1024));
+        CPUNumCores = say("CPUNumCores: ", written(device.Processors));
+        CPUMaxFreq = say("CPUMaxFreq: ", device.ProcessorMHz > 0 ? written(device.ProcessorMHz) : "");
     }
 
-    /// What nothing is known about counts half.
-    float weigh(AndroidCommonDeviceProfileConfig config)
+    static string written(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    static string say(string label, string value)
     {
-        var scores = new int[Slots];
-        foreach (var profile in config.GradeMatchProfile)
-            if (fits(profile.Match, figures)) scores[(int)profile.ScoreType] = profile.Score;
-        float sum = 0, most = 999999;
-        bool isWeighed = false;
-        for (int i = 0; i < Math.Min(Slots, config.GradeScoreTypePercentage.Length); i++)
-        {
-            int score = scores[i] > 0 ? scores[i] : config.MaxScore / 2;
-            float weight = config.GradeScoreTypePercentage[i].value;
-            if (weight < 0) most = Math.Min(most, score);
-            else (sum, isWeighed) = (sum + weight * score, true);
-        }
-        return isWeighed ? Math.Min(sum, most) : most;
+        App.Current.Journal.Info(label + value);
+        return value;
     }
 
-    // ---- one machine and one profile
+    /// Only the names count, no numbers.
+    protected static bool isNamed<T>(string word, out T value) where T : struct, Enum => Enum.TryParse(word, out value) && Enum.GetName(value) == word;
+}
 
-    /// Conditions on anything else than the given sources count as met.
-    bool fits(FProfileMatchItem[] items, ESourceType[] sources)
+/// For developers: what the game takes this machine for.
+sealed class MachineGauge : IGauge
+{
+    string? told;
+
+    public string Name => "machine";
+
+    public bool Write(App app, Span<char> text, out int length)
     {
-        string found = "";
-        foreach (var item in items)
-            if (sources.Contains(item.SourceType) && !fits(item, item.SourceType == SRC_PreviousRegexMatch ? found : valueOf(item.SourceType), ref found)) return false;
-        return true;
+        told ??= describe(DeviceProfileManager.Instance);
+        return text.TryWrite($"{told}", out length);
     }
 
-    static bool fits(FProfileMatchItem item, string value, ref string found)
-    {
-        if (item.CompareType == ECompareType.CMP_Regex)
-        {
-            var match = Regex.Match(value, item.MatchString);
-            if (match.Success) found = match.Groups[1].Value;
-            return match.Success;
-        }
-        if (item.CompareType is ECompareType.CMP_Equal or ECompareType.CMP_NotEqual) return value == item.MatchString == (item.CompareType == ECompareType.CMP_Equal);
-        if (!int.TryParse(value, CultureInfo.InvariantCulture, out int number) || !int.TryParse(item.MatchString, CultureInfo.InvariantCulture, out int limit)) return false;
-        return item.CompareType switch
-        {
-            ECompareType.CMP_Less => number < limit,
-            ECompareType.CMP_LessEqual => number <= limit,
-            ECompareType.CMP_Greater => number > limit,
-            _ => number >= limit,
-        };
-    }
-
-    string valueOf(ESourceType source)
-    {
-        int blank = device.Model.IndexOf(' ');
-        return source switch
-        {
-            SRC_GpuFamily => device.Graphics,
-            SRC_GlVersion => device.GraphicsVersion,
-            SRC_AndroidVersion => device.System,
-            SRC_DeviceMake => blank > 0 ? device.Model[..blank] : "",
-            SRC_DeviceModel => device.Model[(blank + 1)..],
-            SRC_MemorySizeInGB => ((device.MemoryInMB + 1023) / 1024).ToString(CultureInfo.InvariantCulture),
-            _ => device.Processors.ToString(CultureInfo.InvariantCulture),
-        };
-    }
+    static string describe(DeviceProfileManager device) =>
+        $"{device.FindMatchingProfile()}, grade {device.GetDeviceGrade()}{(device.IsInBlackList() ? ", not fit for the game" : "")}";
 }

@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using static Vorlane.ESourceType;
+
+namespace Vorlane;
+
+/// Knows some machines by their names, and judges all others by what they have.
+public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
+{
+    const string SystemMark = "Android OS ";
+    const int Unlimited = 999999;
+
+    readonly Dictionary<string, string> ProfileGradeMap = [];
+    AndroidCommonDeviceProfileConfig? config;
+
+    public override void InitData()
+    {
+        config = load<AndroidCommonDeviceProfileConfig>("AndroidCommonDeviceProfileConfig", "AndroidCommonDeviceProfile");
+        ProfileGradeMap.Clear();
+        foreach (var profile in config?.GradeScoreProfileName ?? []) ProfileGradeMap[profile.ProfileName] = profile.QVQualityGrade;
+        foreach (var profile in config?.GradeMatchProfileWhiteList ?? []) ProfileGradeMap[profile.Profile] = profile.QVQualityGrade;
+
+        var (model, system) = (SystemInfoCache.DeviceModel, App.Current.Platform.Device.System);
+        int blank = model.IndexOf(' '), mark = system.IndexOf(SystemMark, StringComparison.Ordinal);
+        describe(blank > 0 ? model[..blank] : "", model[(blank + 1)..], mark < 0 ? system : system[(mark + SystemMark.Length)..], "AndroidVersion: ");
+    }
+
+    public override string FindMatchingProfile()
+    {
+        if (config is null) return "";
+        string known = firstMatch(config.GradeMatchProfileWhiteList);
+        return known.Length > 0 ? known : FindMatchingProfileCommon(config);
+    }
+
+    public override bool IsInBlackList() => config is not null && firstMatch(config.GradeMatchProfileBlackList).Length > 0;
+
+    public override int GetDeviceGrade()
+    {
+        string grade = ProfileGradeMap.GetValueOrDefault(FindMatchingProfile(), "");
+        if (isNamed(grade, out EQVQualityGrade known)) return (int)known;
+        App.Current.Journal.Error("EQVQualityGrade config error" + grade);
+        return (int)EQVQualityGrade.Grade01;
+    }
+
+    string firstMatch(FProfileMatch[] profiles) => Array.Find(profiles, profile => fits(profile.Match, byName: true))?.Profile ?? "";
+
+    // ---- points
+
+    /// What nothing is known about counts half.
+    string FindMatchingProfileCommon(AndroidCommonDeviceProfileConfig config)
+    {
+        var scores = new int[(int)EGradeScoreType.GST_MAX];
+        foreach (var profile in config.GradeMatchProfile)
+        {
+            if (!fits(profile.Match, byName: false)) continue;
+            if (isNamed(profile.ScoreType, out EGradeScoreType slot) && slot < EGradeScoreType.GST_MAX) scores[(int)slot] = profile.Score;
+            else App.Current.Journal.Error("EGradeScoreType config error : " + profile.ScoreType);
+        }
+        for (int i = 0; i < scores.Length; i++)
+            if (scores[i] <= 0) scores[i] = config.MaxScore / 2;
+        float score = weigh(scores, config.GradeScoreTypePercentage);
+        return config.GradeScoreProfileName.LastOrDefault(profile => profile.Score <= score)?.ProfileName ?? "";
+    }
+
+    static float weigh(int[] scores, FGradeScoreTypePercentage[] weights)
+    {
+        float sum = 0, most = Unlimited;
+        bool isWeighed = false;
+        for (int i = 0; i < Math.Min(scores.Length, weights.Length); i++)
+        {
+            if (weights[i].value < 0) most = Math.Min(most, scores[i]);
+            else (sum, isWeighed) = (sum + weights[i].value * scores[i], true);
+        }
+        return isWeighed ? Math.Min(sum, most) : most;
+    }
+
+    // ---- this machine and one profile
+
+    /// Machines are told by their names, or by what they have. A condition on anything else counts as met.
+    bool fits(FProfileMatchItem[] items, bool byName)
+    {
+        string found = "";
+        foreach (var item in items)
+        {
+            if (!isNamed(item.SourceType, out ESourceType source)) return fail("ESourceType", item.SourceType);
+            if ((byName ? nameOf(source, found) : figureOf(source)) is not { } value) continue;
+            if (!isNamed(item.CompareType, out ECompareType comparison)) return fail("ECompareType", item.CompareType);
+            if (!fits(value, comparison, item.MatchString, ref found)) return false;
+        }
+        return true;
+    }
+
+    static bool fail(string kind, string word)
+    {
+        App.Current.Journal.Error($"{kind} config error : {word}");
+        return false;
+    }
+
+    string? nameOf(ESourceType source, string found) => source switch
+    {
+        SRC_PreviousRegexMatch => found,
+        SRC_GpuFamily => GPUFamily,
+        SRC_GlVersion => GLVersion,
+        SRC_AndroidVersion => OSVersion,
+        SRC_DeviceMake => DeviceMake,
+        SRC_DeviceModel => DeviceModel,
+        SRC_VulkanVersion or SRC_UsingHoudini or SRC_VulkanAvailable => "", // nobody tells
+        _ => null,
+    };
+
+    string? figureOf(ESourceType source) => source switch
+    {
+        SRC_GpuFamily => GPUFamily,
+        SRC_GlVersion => GLVersion,
+        SRC_MemorySizeInGB => MemorySizeInGB,
+        SRC_CPUCoreNum => CPUNumCores,
+        SRC_CPUMaxFreq => CPUMaxFreq,
+        _ => null,
+    };
+
+    static bool fits(string value, ECompareType comparison, string with, ref string found)
+    {
+        if (comparison == ECompareType.CMP_Regex) return matches(value, with, ref found);
+        if (comparison == ECompareType.CMP_Equal) return value == with;
+        if (comparison == ECompareType.CMP_NotEqual) return value != with;
+        return int.TryParse(value, CultureInfo.InvariantCulture, out int number) && int.TryParse(with, CultureInfo.InvariantCulture, out int limit) && comparison switch
+        {
+            ECompareType.CMP_Less => number < limit,
+            ECompareType.CMP_LessEqual => number <= limit,
+            ECompareType.CMP_Greater => number > limit,
+            ECompareType.CMP_GreaterEqual => number >= limit,
+            _ => false,
+        };
+    }
+
+    static bool matches(string value, string expression, ref string found)
+    {
+        try
+        {
+            var match = Regex.Match(value, expression);
+            if (match.Success) found = match.Groups[1].Value;
+            return match.Success;
+        }
+        catch (ArgumentException fault)
+        {
+            return fail("Regex", fault.Message);
+        }
+    }
+}
