@@ -54,6 +54,15 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// False while another window has the focus that this one had.
     public bool IsWatched { get; private set; } = true;
 
+    public float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode == null ? 0 : mode->refresh_rate;
+        }
+    }
+
     /// Without a border, over the whole screen. F11 switches it.
     public bool IsFullScreen
     {

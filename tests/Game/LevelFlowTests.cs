@@ -43,6 +43,9 @@ public sealed class LevelFlowTests : IDisposable
     [InlineData("Field:0", "pause won", "Field:0 stays")] // nothing ends while the game is paused
     [InlineData("Field:0", "pause resume won", "Field:1 stays")]
     [InlineData("Field:0", "pause leave", "Hall")]
+    [InlineData("Field:2", "vanish", "Hall")]             // no reason that anybody knows
+    [InlineData("Field:2", "over leave", "Hall")]
+    [InlineData("Field:2", "over restart", "Field:2")]
     public void EveryWayOutLeadsSomewhere(string start, string events, string end)
     {
         HallSceneMain.StartAt(start[..^2], start[^1] - '0');
@@ -124,6 +127,11 @@ public sealed class LevelFlowTests : IDisposable
 
     static void Fire(string happening)
     {
+        if (happening == "over")
+        {
+            GamePlay.instance!.fsm!.changeState(new LevelFlow.GameOverState());
+            return;
+        }
         var bus = new EventHelper();
         string[] parts = happening.Split('>');
         if (parts.Length > 1) GameManager.Instance.SetNextJumpLevel(ChapterType.None, parts[1], 0);
@@ -133,6 +141,8 @@ public sealed class LevelFlowTests : IDisposable
             "lost" => (ID.onLevelFinish, new LevelFinishParam(false, parts.Length > 1)),
             "jump" => (ID.onLevelJump, true),
             "reload" => (ID.onExitGame, ExitGameReason.ReloadScene),
+            "restart" => (ID.onRestartGame, true),
+            "vanish" => (ID.onExitGame, (ExitGameReason)9),
             "leave" => (ID.onExitGame, ExitGameReason.PlayerLeave),
             _ => (ID.onPauseGame, (object)(parts[0] == "pause")),
         };

@@ -164,6 +164,31 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((open, (uint)version), (string.Join(' ', scenes), Data.GetUserInfo()!.Version));
     }
 
+    /// By name, by count, and whether there is a fire yet.
+    [Fact]
+    public void TheNewestFireIsFoundAmongAllOpenLevels()
+    {
+        Assert.Equal((false, false), (Data.HasRestLevelUnlock(), Data.GetLatesdRestLevel().IsValid()));
+        GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter01, "1_Guide", 4));
+        Data.OnLevelFinish(false); // opens 2_Hill, which begins with a fire
+        Assert.Equal((true, new GameManager.JumpLevel(ChapterType.Chapter01, "2_Hill", 0)), (Data.HasRestLevelUnlock(), Data.GetLatesdRestLevel()));
+        Assert.Equal((true, false), (Data.CheckLevelIsUnlock(ChapterType.Chapter01, 0, 1), Data.CheckLevelIsUnlock(ChapterType.Chapter01, 0, 2)));
+    }
+
+    [Fact]
+    public void FilesComeBackAsTheyWere()
+    {
+        FileHelper.WritePersistent("some.bin", [0xEF, 0xBB, 0, 255]);
+        FileHelper.WritePersistent("some.json", Utils.SerializeToByteArray(new SettingConfig { MusicVolume = 3 })!);
+        Assert.Equal([0xEF, 0xBB, 0, 255], FileHelper.ReadPersistentBytes("some.bin")!);
+        Assert.Equal(3, FileHelper.ReadPersistent<SettingConfig>("some.json")!.MusicVolume);
+        FileHelper.DeletePersistent("some.bin");
+        Assert.Null(FileHelper.ReadPersistentBytes("some.bin"));
+        FileHelper.DeletePersistentPath();
+        Assert.Null(FileHelper.ReadPersistent<SettingConfig>("some.json"));
+        Assert.Equal(1, game.TakeFaults());
+    }
+
     [Fact]
     public void SoulsStopAtTheirLimit()
     {

@@ -11,6 +11,7 @@ public sealed class SdkWrapperTests : IDisposable
     {
         public readonly List<string> Pages = [];
         public bool IsFullScreen { get; set; }
+        public float RefreshRate => 60;
         public void Browse(string address) => Pages.Add(address);
     }
 

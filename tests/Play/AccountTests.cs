@@ -101,6 +101,24 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(27, Data.TotalSoul);
     }
 
+    /// The local save counts at once; without an answer the player is told so, and goes on with it.
+    [Theory]
+    [InlineData("")]
+    [InlineData("unreadable")]
+    public void ASaveCanBeLoadedAnewWhilePlaying(string fault)
+    {
+        SignIn();
+        Play();
+        Data.RecordStoryMark("Kept");
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        LocalFaults.Set(fault);
+        Data.Load();
+        Assert.True(Data.CheckStoryMark("Kept") && !Data.IsLoadComplete);
+        if (fault.Length > 0) Click(CommonTips, "One");
+        Until(static () => Data.IsLoadComplete);
+        Assert.True(Data.CheckStoryMark("Kept"));
+    }
+
     [Fact]
     public void NoLogTellsWhoPlays()
     {

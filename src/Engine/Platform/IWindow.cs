@@ -5,6 +5,9 @@ public interface IWindow
 {
     bool IsFullScreen { get; set; }
 
+    /// So many pictures a second can its display show; 0 if that is not known.
+    float RefreshRate { get; }
+
     /// Shows a page in the system's browser.
     void Browse(string address);
 }

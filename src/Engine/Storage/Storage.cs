@@ -60,6 +60,12 @@ public sealed class Storage(string? folder = null)
         if (folder is not null && File.Exists(Path.Combine(folder, name))) File.Delete(Path.Combine(folder, name));
     }
 
+    public void DeleteFolder(string within)
+    {
+        foreach (string name in Names(within).ToArray()) inMemory.Remove(Path.Combine(within, name));
+        if (folder is not null && Directory.Exists(Path.Combine(folder, within))) Directory.Delete(Path.Combine(folder, within), true);
+    }
+
     /// Puts a file aside that nobody can read, or a copy of it, under a name that nothing looks for and nothing had before.
     public void PutAside(string name, bool keeps = false)
     {

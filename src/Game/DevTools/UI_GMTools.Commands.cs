@@ -76,6 +76,25 @@ public sealed partial class UI_GMTools
         AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));
         AddButton("后端登出", static () => UserManager.Instance.Logout());
         AddButton("读取后端进度", static () => HttpMessage.Instance.SendLoadLevelData());
+        AddButton("重新读取存档", ForSave(static () => User.Load()));
+        AddButton("删除本地存档", static () => FileHelper.DeletePersistentPath());
+        AddButton("重置剑技", ForSave(static () =>
+        {
+            User.ResetHeroSkillData();
+            User.Save(true);
+            User.Load();
+        }));
+        AddButton("去最新篝火", ForSave(() =>
+        {
+            if (!User.HasRestLevelUnlock()) return;
+            Hide();
+            HallSceneMain.GoTo(User.GetLatesdRestLevel());
+        }));
+        AddButton("结束关卡", () =>
+        {
+            Hide();
+            GamePlay.instance?.fsm?.changeState(new LevelFlow.GameOverState());
+        });
         AddButton("子弹时间", () =>
         {
             Hide();

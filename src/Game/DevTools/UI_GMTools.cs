@@ -118,6 +118,6 @@ public sealed partial class UI_GMTools
         GameManager.Instance.ForgetLevelBeforeGuide();
         if (ConfigManager.Instance.LevelSceneConfigDic.Values.SelectMany(static chapter => chapter).FirstOrDefault(config => config.LevelSceneName == scene) is { } known)
             HallSceneMain.GoTo(new(known.ChapterType, scene, 0));
-        else GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.sceneSingle, AssetReference.SourceType.resources, scene));
+        else ScreenManager.Instance.StartRoutine(ScreenManager.Instance.LoadSceneByAddress(scene));
     }
 }

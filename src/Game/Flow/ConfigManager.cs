@@ -1,5 +1,8 @@
 namespace Vorlane;
 
+/// A table lacks what it must have.
+public sealed class ConfigException(string message) : Exception(message);
+
 /// The design tables and all questions about them. What does not exist is logged and answered with nothing.
 public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 {
@@ -10,6 +13,8 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     public SkillConfig[]? SkillConfigs { get; private set; }
     public TipsConfig[]? TipsConfigs { get; private set; }
+
+    public LevelSceneConfig[]? LevelSceneConfigs { get; private set; }
 
     /// The place of a scene in its chapter's list is its index in saves and targets: the names of the files make the order.
     public Dictionary<ChapterType, List<LevelSceneConfig>> LevelSceneConfigDic { get; } = [];
@@ -28,38 +33,48 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     public IEnumerator<Wait> LoadConfigInHall()
     {
         yield return Wait.Frame;
-        if (SkillConfigs is null) load<SkillConfig>(found => SkillConfigs = found);
-        if (TipsConfigs is null) load<TipsConfig>(found => TipsConfigs = found);
-        if (LevelSceneConfigDic.Count == 0) load<LevelSceneConfig>(sortIntoChapters);
+        if (SkillConfigs is null) StartRoutine(LoadConfigList<SkillConfig>(found => SkillConfigs = found));
+        if (TipsConfigs is null) StartRoutine(LoadConfigList<TipsConfig>(found => TipsConfigs = found));
+        if (LevelSceneConfigs is null) StartRoutine(LoadConfigList<LevelSceneConfig>(sortIntoChapters));
         if (DiffLevelConfig.DiffLevelItems.Length > 0) yield break;
-        load<DiffLevelConfig>(found => DiffLevelConfig = found.FirstOrDefault() ?? DiffLevelConfig);
-        load<CommonConfig>(found => CommonConfig = found.FirstOrDefault() ?? CommonConfig);
+        StartRoutine(LoadConfigByName<DiffLevelConfig>(nameof(DiffLevelConfig), found => DiffLevelConfig = found ?? DiffLevelConfig));
+        StartRoutine(LoadConfigByName<CommonConfig>(nameof(CommonConfig), found => CommonConfig = found ?? CommonConfig));
     }
 
     public IEnumerator<Wait> LoadConfigInGame()
     {
         yield return StartRoutine(LoadConfigInHall());
-        if (EnemyConfigs is null) load<EnemyConfig>(found => EnemyConfigs = found);
-        if (ChapterStoryConfigs is null) load<ChapterStoryConfig>(found => ChapterStoryConfigs = found);
-        if (FragmentStoryConfigs is null) load<FragmentStoryConfig>(found => FragmentStoryConfigs = found);
-        if (TalismanConfigs is null) load<TalismanBase>(found => TalismanConfigs = found);
+        if (EnemyConfigs is null) StartRoutine(LoadConfigList<EnemyConfig>(found => EnemyConfigs = found));
+        if (ChapterStoryConfigs is null) StartRoutine(LoadConfigList<ChapterStoryConfig>(found => ChapterStoryConfigs = found));
+        if (FragmentStoryConfigs is null) StartRoutine(LoadConfigList<FragmentStoryConfig>(found => FragmentStoryConfigs = found));
+        if (TalismanConfigs is null) StartRoutine(LoadConfigList<TalismanBase>(found => TalismanConfigs = found));
     }
 
     /// All records of a kind, in the order of their files' names. Also a load that finds nothing ends.
-    void load<T>(Action<T[]> callback) where T : DataAsset
+    public IEnumerator<Wait> LoadConfigList<T>(Action<T[]>? callback) where T : DataAsset
     {
         LoadingCount++;
-        App.Current.Arrivals.After(1, () =>
-        {
-            LoadingCount--;
-            T[] found = [.. App.Current.Content.Tables<T>()];
-            if (found.Length == 0) App.Current.Journal.Info($"There is no {typeof(T).Name}.");
-            callback(found);
-        });
+        yield return Wait.Frame;
+        LoadingCount--;
+        T[] found = [.. App.Current.Content.Tables<T>()];
+        if (found.Length == 0) App.Current.Journal.Info($"There is no {typeof(T).Name}.");
+        callback?.Invoke(found);
+    }
+
+    /// The record of that file; null if there is none.
+    public IEnumerator<Wait> LoadConfigByName<T>(string name, Action<T?>? callback) where T : DataAsset
+    {
+        LoadingCount++;
+        yield return Wait.Frame;
+        LoadingCount--;
+        var found = App.Current.Content.Table("tables/" + name) as T;
+        if (found is null) App.Current.Journal.Info($"There is no {name}.");
+        callback?.Invoke(found);
     }
 
     void sortIntoChapters(LevelSceneConfig[] scenes)
     {
+        LevelSceneConfigs = scenes;
         foreach (var scene in scenes)
         {
             if (!LevelSceneConfigDic.TryGetValue(scene.ChapterType, out var chapter)) LevelSceneConfigDic[scene.ChapterType] = chapter = [];
@@ -97,7 +112,10 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return found;
     }
 
-    public DiffLevelItem GetDiffLevelItem(int level) => DiffLevelConfig.DiffLevelItems[level];
+    public DiffLevelConfig GetDiffLevelConfig() => DiffLevelConfig;
+
+    public DiffLevelItem GetDiffLevelItem(int level) =>
+        DiffLevelConfig.DiffLevelItems.ElementAtOrDefault(level) ?? throw new ConfigException($"DiffLevelConfig has no item {level}.");
 
     ChapterEndTips? endTips(ChapterType chapter) => Array.Find(CommonConfig.ChapterEndTips, tips => tips.ChapterType == chapter);
     public string GetChapterEndTips(ChapterType chapter) => endTips(chapter)?.TipsContent ?? "";

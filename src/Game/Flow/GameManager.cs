@@ -33,6 +33,9 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public bool IsGuideScene { get; private set; }
     public HeroSkillType GuideSceneSkillType { get; private set; }
 
+    /// The last of them, from the maze stone that leads on.
+    public string CacheNextStoryID = "";
+
     /// Marks of the story that last as long as the game runs.
     public List<string> CacheNextStoryIDs { get; } = [];
 
@@ -44,6 +47,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     protected override void Wake()
     {
         base.Wake();
+        if (App.Current.Platform.Window is { } window) App.Current.Journal.Info("Screen RefreshRate: " + window.RefreshRate);
         YelvikDebug.LogLevel = YelvikDebug.TLogLevel.Info;
         App.Current.Paused += OnApplicationPause;
     }

@@ -156,7 +156,7 @@ public sealed partial class GamePlay : Component
     void listen()
     {
         _eventHelper = new EventHelper();
-        foreach (var id in (ReadOnlySpan<ID>)[ID.onLevelLoad, ID.onLevelFinish, ID.onLevelJump, ID.onResumeMetronome, ID.onPauseMetronome, ID.onExitGame, ID.onPauseGame])
+        foreach (var id in (ReadOnlySpan<ID>)[ID.onLevelLoad, ID.onLevelFinish, ID.onLevelJump, ID.onResumeMetronome, ID.onPauseMetronome, ID.onExitGame, ID.onPauseGame, ID.onRestartGame])
             _eventHelper.addListener(id, onLevelMsg);
         _eventHelper.addListener(ID.onHeroDie, OnHeroDie);
         _eventHelper.addListener(ID.onPrepareNextLevel, onPrepareNextLevel);

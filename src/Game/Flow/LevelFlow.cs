@@ -174,7 +174,12 @@ public static class LevelFlow
             if (exitType == ExitGameReason.ReloadScene) reload(owner, game);
             else if (exitType == ExitGameReason.LoadNextScene && param is true) goToTarget(owner, game);
             else if (exitType == ExitGameReason.LoadNextScene) goToNextScene(owner, game);
-            else goHome(owner, game);
+            else if (exitType is ExitGameReason.PlayerLeave or ExitGameReason.LoadFail) goHome(owner, game);
+            else
+            {
+                ZLog.log("ERROR");
+                owner.LoadScene(hub);
+            }
             game.ResetNextJumpLevel(); // an exit that was opened, but left unused, must not be mixed into the next one
         }
 
@@ -219,6 +224,23 @@ public static class LevelFlow
             ZLog.log("NEXT CHAPTER");
             if (name.Length > 0) game.SetCurJumpLevel(next.ChapterType, name, 0);
             owner.LoadScene(name);
+        }
+    }
+
+    /// The level is over: it can only be left, or begin again. Play never ends so by itself, developers can let it.
+    public sealed class GameOverState : State
+    {
+        public override void enter(GamePlay owner, object? param)
+        {
+            base.enter(owner, param);
+            ZLog.log("[GamePlay over]");
+        }
+
+        public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
+        {
+            if (outerMsg.eventID == ID.onExitGame) owner.fsm?.changeState(new ExitState(ExitGameReason.PlayerLeave));
+            else if (outerMsg.eventID == ID.onRestartGame) owner.fsm?.changeState(new LoadingState(LoadType.reload));
+            return null;
         }
     }
 

@@ -59,6 +59,21 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         GC.Collect();
     }
 
+    /// For scenes that stand in no table, such as proving grounds: nothing is prepared for them.
+    public IEnumerator<Wait> LoadSceneByAddress(string sceneAddress)
+    {
+        if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
+        yield return StartRoutine(ShowLoadingPanel());
+        SoundController.Instance.StopMusic();
+        yield return Wait.Frame;
+        yield return PushScene(sceneAddress);
+        if (GamePlay.instance is null) yield return StartRoutine(HideLoadingPanel()); // it has nobody who would
+    }
+
+    /// At once, without a cover.
+    public AssetLoadAsyncOperation PushScene(string sceneName) =>
+        GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.sceneSingle, AssetReference.SourceType.resources, sceneName))!;
+
     public IEnumerator<Wait> ShowLoadingPanel()
     {
         LoadingPanel?.OnShow();

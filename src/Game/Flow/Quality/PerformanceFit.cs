@@ -15,7 +15,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     const int WeakestGrade = 1, BestGrade = 9;
 
     readonly EventHelper _EventHelper = new();
-    int _CurQualityLevel = -1;
+    int _CurQualityLevel = -1, _CurrentGrade = -1;
 
     public GradeFitData curFitData { get; private set; } = new();
 
@@ -26,7 +26,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     /// Every level begins with what the player has chosen.
     public void OnEnterGameScene()
     {
-        _CurQualityLevel = -1;
+        _CurQualityLevel = _CurrentGrade = -1;
         var setting = UserDataManager.Instance.SettingConfig;
         if (setting.QualityLevel == 3) SetQualityLevel(setting.CreateGradeFitData());
         else SetQualityLevel((int)setting.QualityLevel);
@@ -42,18 +42,27 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
             case 0: SetQualityGrade(BestGrade); break;
             case 1: SetQualityGrade(WeakestGrade); break;
             case 2: SetQualityGrade(Math.Min(DeviceProfileManager.Instance.GetDeviceGrade(), BestGrade)); break;
-            case 3: SetQualityLevel(curFitData); break;
+            case 3:
+                _CurrentGrade = -1;
+                SetQualityLevel(curFitData);
+                break;
         }
     }
 
-    public void SetQualityGrade(int grade) =>
-        SetQualityLevel(App.Current.Content.Tables<GradeFitConfig>().SelectMany(config => config.gradFit).FirstOrDefault(row => row.grade == grade) ?? new() { grade = -1 });
+    public void SetQualityGrade(int grade)
+    {
+        App.Current.Journal.Info($"SetQualityGrade _CurrentGrade:{_CurrentGrade}  grade:{grade}");
+        if (grade == _CurrentGrade) return;
+        _CurrentGrade = grade;
+        var row = App.Current.Content.Tables<GradeFitConfig>().SelectMany(config => config.gradFit).FirstOrDefault(row => row.grade == grade) ?? new() { grade = -1 };
+        App.Current.Journal.Info("SetQualityGrade:" + row);
+        SetQualityLevel(row);
+    }
 
     public void SetQualityLevel(GradeFitData row)
     {
         curFitData = row;
         App.Current.Shared<Rigs>().HalfRate = row.skeletonUpdateRate != 0;
-        App.Current.Journal.Info("SetQualityGrade:" + row);
         _EventHelper.fireEvent(CommonEvent.ID.OnUpdateQuality);
     }
 }

@@ -7,7 +7,12 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
 
     readonly EventHelper _EventHelper = new();
 
-    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
+    protected override void Wake()
+    {
+        App.Current.Journal.Info("PostProcessingController Awake");
+        _EventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
+    }
+
     protected override void Start() => OnUpdateQuality(default);
 
     protected override void OnDestroyed()
@@ -22,7 +27,12 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
         return false;
     }
 
-    public void TurnPostProcess(bool active) => effects.Enabled = active;
+    public void TurnPostProcess(bool active)
+    {
+        App.Current.Journal.Info("TurnPostProcess:" + active);
+        effects.Enabled = active;
+    }
+
     public void TurnBloom(bool active) => effects.Bloom = active;
     public void TurnLensDistortion(bool active) => effects.LensDistortion = active;
     public void TurnMotionBlur(bool active) => effects.MotionBlur = active;

@@ -7,5 +7,14 @@ public sealed class ResolutionMgr : QualityFit
 
     [Authored] readonly Camera camera = null!;
 
-    protected override void fit(GradeFitData quality) => camera.Lines = quality.gameResolution == 0 ? 0 : FewerLines;
+    int preConfigResolutionHeight = -1;
+
+    protected override void fit(GradeFitData quality)
+    {
+        camera.Lines = quality.gameResolution == 0 ? 0 : FewerLines;
+        if (camera.Lines == preConfigResolutionHeight) return;
+        preConfigResolutionHeight = camera.Lines;
+        int screen = App.Current.Platform.Renderer.Height;
+        App.Current.Journal.Info("更新全局分辨率 gameResolutionHeight: " + (camera.Lines > 0 ? Math.Min(camera.Lines, screen) : screen));
+    }
 }

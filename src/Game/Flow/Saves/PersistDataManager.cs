@@ -19,6 +19,9 @@ public sealed class PersistDataManager
 
     Dictionary<string, BaseSerializableData> _cache = [];
 
+    /// Files for other programs: the bare record, which is not read back.
+    public bool useJson;
+
     public static PersistDataManager instance => App.Current.Shared<PersistDataManager>();
 
     static Storage storage => App.Current.Platform.Storage;
@@ -28,7 +31,7 @@ public sealed class PersistDataManager
     {
         data.dataTag = tag;
         if (location == DataLocation.cache) _cache[tag] = data;
-        else if (location == DataLocation.local) storage.Write(fileOf(tag), write(data));
+        else if (location == DataLocation.local) storage.Write(fileOf(tag), useJson ? SaveJson.Write(data) : write(data));
         else ZLog.error("not yet");
     }
 
@@ -85,6 +88,10 @@ public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string d
     public DataLocation saveLocation = DataLocation.local, loadLocation = DataLocation.local;
 
     OBJECT _owner = owner;
+
+    /// Under a tag that nothing else has.
+    protected BasePersistDataHelper(OBJECT owner) : this(owner, Guid.NewGuid().ToString()) { }
+    protected BasePersistDataHelper() : this(default!) { }
 
     protected abstract DATA? encoder(OBJECT owner);
     protected abstract bool decoder(DATA data, ref OBJECT owner);

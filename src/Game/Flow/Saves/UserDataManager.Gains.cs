@@ -82,6 +82,9 @@ public sealed partial class UserDataManager
         _EventHelper?.fireEvent(ID.OnReturnDiskSoul);
     }
 
+    /// As in a new save. Whoever calls it saves, and loads anew.
+    public void ResetHeroSkillData() => info.HeroSkillDatas = makeHeroSkillDatas();
+
     // ---- talismans
 
     public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;

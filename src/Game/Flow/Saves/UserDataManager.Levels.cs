@@ -81,17 +81,21 @@ public sealed partial class UserDataManager
             return;
         }
         if (target.SceneName == level.SceneName && node.ConnectLevelIndexs?.Contains(target.LevelIndex) != true)
+        {
             (node.ConnectLevelIndexs ??= []).Add(target.LevelIndex);
+            log("解锁下一关:{0}", target.LevelIndex);
+        }
         openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed, "解锁指定关卡Chapter:{0}, Scene:{1}, Level:{2}");
     }
 
     /// The scene that follows, with its first level open; none after the last scene of the game, which is then finished.
     public SceneLevelData? OnSceneFinish(ChapterType chapter, int sceneIndex)
     {
-        log("OnSceneFinish:{0}, {1}", chapter, sceneIndex);
         var (nextChapter, nextScene) = (chapter, sceneIndex + 1);
-        if (sceneIndex == config.GetChapterMaxSceneIndex(chapter))
+        if (sceneIndex != config.GetChapterMaxSceneIndex(chapter)) log("OnSceneFinish 解锁下一场景{0} {1}", chapter, nextScene);
+        else
         {
+            log("OnSceneFinish:{0}, {1}", chapter, sceneIndex);
             if (chapter == ChapterType.Chapter04)
             {
                 IsPassGameLocal = true;
@@ -116,6 +120,10 @@ public sealed partial class UserDataManager
     public ChapterType GetLatestChapter() => GetLatestSceneData().ChapterType;
 
     public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
+
+    /// Counts the open levels of the scene, whichever they are.
+    public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) => GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
+
     public bool CheckLevelIsFinish(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex)?.IsFinish == true;
     public LevelNodeData? GetLevelNodeData(ChapterType chapter, int sceneIndex, int levelIndex) => GetSceneData(chapter, sceneIndex)?.GetLevelNodeData(levelIndex);
 
@@ -145,6 +153,17 @@ public sealed partial class UserDataManager
 
     public bool CheckHasUnlockRestLevel(ChapterType chapter, int sceneIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Exists(node => node.IsFinish && isRest(chapter, sceneIndex, node.LevelIndex)) == true;
+
+    public bool HasRestLevelUnlock() => info.SceneLevelDatas.Exists(scene => CheckHasUnlockRestLevel(scene.ChapterType, scene.SceneIndex));
+
+    /// The newest fire, whether she has been there or not. None is no valid level.
+    public GameManager.JumpLevel GetLatesdRestLevel()
+    {
+        foreach (var scene in info.SceneLevelDatas.AsEnumerable().Reverse())
+            if (scene.LevelNodeDatas.FindLast(node => isRest(scene.ChapterType, scene.SceneIndex, node.LevelIndex)) is { } node)
+                return new(scene.ChapterType, config.GetSceneName(scene.ChapterType, scene.SceneIndex), node.LevelIndex);
+        return default;
+    }
 
     /// Where a game begins.
     public GameManager.JumpLevel GetFirstRestLevel()

@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Text;
 using static Vorlane.CommonEvent;
+using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
@@ -36,15 +38,21 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     protected override void Wake()
     {
         base.Wake();
+        log("UserDataManager Awake");
+        App.Current.Paused += OnApplicationPause;
         LoadSetting();
         RegisterEvents();
     }
 
     protected override void OnDestroyed()
     {
+        log("OnApplicationQuit");
+        App.Current.Paused -= OnApplicationPause;
         _EventHelper?.removeAllListener();
         base.OnDestroyed();
     }
+
+    static void OnApplicationPause(bool pause) => log("OnApplicationPause pause {0}", pause);
 
     /// Again after every change of scene, since the event bus is a new one then.
     public void RegisterEvents()
@@ -128,7 +136,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         if (isFailing == isToldToFail || App.Current.Find<UITipsManager>() is not { } tips) return;
         isToldToFail = isFailing;
-        tips.ShowUITips(isFailing ? UIResourceManager.Text.SAVE_FAIL_TIPS : UIResourceManager.Text.SAVE_SUCCESS_TIPS, null, TipTime);
+        tips.ShowUITips(isFailing ? Words.SAVE_FAIL_TIPS : Words.SAVE_SUCCESS_TIPS, null, TipTime);
     }
 
     // ---- loading
@@ -137,6 +145,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     public IEnumerator<Wait> CoLoad()
     {
         (IsLoadComplete, string fileName) = (false, DataName);
+        var watch = Stopwatch.StartNew();
         yield return StartRoutine(KorraController.Instance.MultiLoadRemoteData(false));
         var state = KorraController.Instance.PLoadRemoteDataState;
         log("UserDataManager CoLoad : {0}", state);
@@ -144,13 +153,39 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null && !ConfigManager.Instance.IsLoading); // saves are made from the tables, and fitted to them
 
         var local = readFile<UserInfo>(fileName) ?? new UserInfo();
-        var remote = readRemote(KorraController.Instance.RemoteData);
-        take(remote?.Version > local.Version ? remote : local, fileName);
+        takeNewer(local, KorraController.Instance.RemoteData, fileName);
+        log("Load use time:{0}", watch.ElapsedMilliseconds);
+    }
+
+    void takeNewer(UserInfo local, string remoteText, string fileName)
+    {
+        var remote = readRemote(remoteText);
+        bool isNewer = remote?.Version > local.Version;
+        if (isNewer) log("Load remoteInfo version:{0}", remote!.Version);
+        take(isNewer ? remote! : local, fileName);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
-        IsEvilSoulDiskEnd = info.IsSeverEvilSoulDiskEnd;
-        IsEvilSoulDiskEndPassGame = info.IsServerEvilSoulDiskEndPassGame;
+        markSoulDisk();
         IsLoadComplete = true;
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
+    }
+
+    void markSoulDisk() => (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (info.IsSeverEvilSoulDiskEnd, info.IsServerEvilSoulDiskEndPassGame);
+
+    /// Without waiting: the local save counts at once, the copy when it comes. Without one the player is asked to go on with the local save.
+    public void Load()
+    {
+        IsLoadComplete = false;
+        take(readFile<UserInfo>(DataName) ?? new UserInfo(), DataName);
+        log("LLLLLLLLLLLLLLLLLLLLLLLL Load Local {0}", SaveJson.Write(info));
+        KorraController.Instance.LoadRemoteData(OnLoadRemoteCallback);
+        markSoulDisk();
+    }
+
+    void OnLoadRemoteCallback(bool isSuccess, string result)
+    {
+        log("LoadRemoteData Callback! isSuccess {0}, result.Length:{1}", isSuccess, result.Length);
+        if (isSuccess) takeNewer(info, result, _fileName);
+        else UI_CommonTips.Ask(Words.TIPS_TITLE, Words.LOAD_REMOTE_FAILED, Words.BUTTON_SURE, () => takeNewer(info, result, _fileName));
     }
 
     /// For a scene that is opened directly, without hub and sign-in.
@@ -196,10 +231,12 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         if (_UserInfo is null) return;
         if (needAddVersion && _UserInfo.Version < uint.MaxValue) _UserInfo.Version++;
+        var watch = Stopwatch.StartNew();
         string text = SaveJson.Write(_UserInfo);
         bool isWritten = writeFile(_fileName, text);
         KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
         if (isWritten) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
+        log("Save:{0}", watch.ElapsedMilliseconds);
     }
 
     /// At every fire.

@@ -104,6 +104,7 @@ public sealed class MazeStone : SwitchedGearRoot
         UserDataManager.Instance.CacheTriggerGearID(taken.ID);
         if (_playHitSound) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat_On);
         var exit = allTriggerInfo[index];
+        journey.CacheNextStoryID = exit.StoryMarkID;
         if (exit.StoryMarkID.Length > 0) journey.CacheNextStoryIDs.Add(exit.StoryMarkID);
         SelectNextLevel(exit.DstSceneName, exit.DstLevelName, index);
     }
