@@ -4,7 +4,7 @@ public sealed class QualityTests
 {
     /// Known by the number in its name; else by points for card and memory, of which the processors allow no more than theirs.
     const string Profiles = """
-        { "AndroidCommonDeviceProfileConfig": {
+        { "FAndroidCommonDeviceProfileConfig": {
           "GradeMatchProfileWhiteList": [
             { "Profile": "typo", "QVQualityGrade": "Grade07", "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_StartWith", "MatchString": "" }] },
             { "Profile": "old", "QVQualityGrade": "Grade02", "Match": [
@@ -49,7 +49,7 @@ public sealed class QualityTests
     public void AWordThatNobodyKnowsIsNamedAndPassesNothing(string source, string comparison, string slot)
     {
         using var game = new TestGame(("tables/AndroidCommonDeviceProfileConfig", $$"""
-            { "AndroidCommonDeviceProfileConfig": {
+            { "FAndroidCommonDeviceProfileConfig": {
               "GradeMatchProfile": [{ "ScoreType": "{{slot}}", "Score": 900, "Match": [{ "SourceType": "{{source}}", "CompareType": "{{comparison}}", "MatchString": "" }] }],
               "GradeScoreTypePercentage": [{ "value": 1 }],
               "GradeScoreProfileName": [{ "ProfileName": "usual", "QVQualityGrade": "Grade05", "Score": 0 }, { "ProfileName": "good", "QVQualityGrade": "Grade09", "Score": 600 }]
@@ -75,7 +75,7 @@ public sealed class QualityTests
     public void OthersAreKnownByTheNumbersOfTheirModel(string model, string profile, int grade, bool isBlack)
     {
         using var game = new TestGame(new Platform { Device = new() { Model = model } }, ("tables/IOSCommonDeviceProfileConfig", """
-            { "IOSCommonDeviceProfileConfig": {
+            { "FIOSCommonDeviceProfileConfig": {
               "GradeMatchProfileWhiteList": [
                 { "Profile": "tablet", "QVQualityGrade": "Grade08", "Match": { "StartWith": "Tablet", "MajorBegin": "7", "MajorEnd": "9", "MinorBegin": "1", "MinorEnd": "11" } },
                 { "Profile": "oldest", "QVQualityGrade": "Grade01", "Match": { "StartWith": "Tablet" } } ],

@@ -66,7 +66,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         yield return StartRoutine(ShowLoadingPanel());
         SoundController.Instance.StopMusic();
         yield return Wait.Frame;
-        yield return PushScene(sceneAddress);
+        yield return Wait.For(PushScene(sceneAddress));
         if (GamePlay.instance is null) yield return StartRoutine(HideLoadingPanel()); // it has nobody who would
     }
 

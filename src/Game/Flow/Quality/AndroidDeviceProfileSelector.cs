@@ -11,11 +11,11 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
     const int Unlimited = 999999;
 
     readonly Dictionary<string, string> ProfileGradeMap = [];
-    AndroidCommonDeviceProfileConfig? config;
+    FAndroidCommonDeviceProfileConfig? config;
 
     public override void InitData()
     {
-        config = load<AndroidCommonDeviceProfileConfig>("AndroidCommonDeviceProfileConfig", "AndroidCommonDeviceProfile");
+        config = load<FAndroidCommonDeviceProfileConfig>("AndroidCommonDeviceProfile", "AndroidCommonDeviceProfileConfig.json");
         ProfileGradeMap.Clear();
         foreach (var profile in config?.GradeScoreProfileName ?? []) ProfileGradeMap[profile.ProfileName] = profile.QVQualityGrade;
         foreach (var profile in config?.GradeMatchProfileWhiteList ?? []) ProfileGradeMap[profile.Profile] = profile.QVQualityGrade;
@@ -47,7 +47,7 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
     // ---- points
 
     /// What nothing is known about counts half.
-    string FindMatchingProfileCommon(AndroidCommonDeviceProfileConfig config)
+    string FindMatchingProfileCommon(FAndroidCommonDeviceProfileConfig config)
     {
         var scores = new int[(int)EGradeScoreType.GST_MAX];
         foreach (var profile in config.GradeMatchProfile)

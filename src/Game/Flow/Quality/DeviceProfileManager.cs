@@ -68,10 +68,10 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     public abstract int GetDeviceGrade();
     public abstract bool IsInBlackList();
 
-    protected static T? load<T>(string name, string kind) where T : DataAsset
+    protected static T? load<T>(string kind, string missed) where T : DataAsset
     {
-        var found = App.Current.Content.Tables<T>().FirstOrDefault();
-        if (found is null) App.Current.Journal.Error($"Cannot find {name}.json! Make sure file in \"content/tables\" path. And file suffix should be \".json \"");
+        var found = App.Current.Content.Table($"tables/{kind}Config") as T;
+        if (found is null) App.Current.Journal.Error($"Cannot find {missed}! Make sure file in \"content/tables\" path. And file suffix should be \".json \"");
         else App.Current.Journal.Info(kind + " config Data loaded!");
         return found;
     }

@@ -16,7 +16,7 @@ public enum EGradeScoreType { GST_GPU, GST_Memory, GST_CPUCore, GST_CPUFreq, GST
 
 /// Which machine counts as how good: known ones by name, all others by points. Members of enumerations stand as texts, so that
 /// a word that nobody knows fails its profile instead of counting as another.
-public sealed class AndroidCommonDeviceProfileConfig : DataAsset
+public sealed class FAndroidCommonDeviceProfileConfig : DataAsset
 {
     public int MaxScore = 1000;
     public FGradeScoreProfileName[] GradeScoreProfileName = [];           // from the fewest points to the most
@@ -54,7 +54,7 @@ public sealed class FProfileMatch
 public sealed class FProfileMatchItem { public string SourceType = "", CompareType = "", MatchString = ""; }
 
 /// Machines of one maker, told by the two numbers behind their name: Tablet7,11.
-public sealed class IOSCommonDeviceProfileConfig : DataAsset
+public sealed class FIOSCommonDeviceProfileConfig : DataAsset
 {
     public FIOSProfileMatch[] GradeMatchProfileWhiteList = [];
     public string[] GradeMatchProfileBlackList = [];

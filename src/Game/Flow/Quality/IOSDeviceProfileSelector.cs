@@ -7,13 +7,13 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
 {
     const string Unknown = "NEW_UNKNOW";
 
-    IOSCommonDeviceProfileConfig? config;
+    FIOSCommonDeviceProfileConfig? config;
     string Profile = "";
     EQVQualityGrade QualityGrade = EQVQualityGrade.Grade01;
 
     public override void InitData()
     {
-        config = load<IOSCommonDeviceProfileConfig>("IOSCommonDeviceProfile", "IOSCommonDeviceProfile");
+        config = load<FIOSCommonDeviceProfileConfig>("IOSCommonDeviceProfile", "IOSCommonDeviceProfile.json");
         describe("Apple", SystemInfoCache.DeviceModel, App.Current.Platform.Device.System, "IOSVersion: ");
     }
 
