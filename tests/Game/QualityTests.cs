@@ -107,5 +107,9 @@ public sealed class QualityTests
         PerformanceFit.Instance.SetQualityLevel(new GradeFitData { foregroundResolution = 3 }); // more than this picture has
         field.Game.Frames(1);
         Assert.Equal((0, 0), (distance.Lines, near.Lines));
+
+        PerformanceFit.Instance.SetQualityGrade(1); // it was that before the player's own
+        field.Game.Frames(1);
+        Assert.Equal(480, near.Lines);
     }
 }

@@ -69,6 +69,14 @@ public sealed class SdkWrapperTests : IDisposable
 
     /// What needs other people or a phone is answered all the same, each by its own event.
     [Fact]
+    public void ThatNoBreadcrumbCanBeWrittenIsToldOnce()
+    {
+        Directory.CreateDirectory(data + "/Sdk/Breadcrumbs.txt");
+        for (int i = 0; i < 3; i++) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "Tests", "crumb");
+        Assert.Equal(1, game.TakeFaults());
+    }
+
+    [Fact]
     public void NothingPretendsToSucceed()
     {
         var refused = new List<int>();

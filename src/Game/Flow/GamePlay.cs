@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using static Vorlane.CommonEvent;
 
 namespace Vorlane;
@@ -80,7 +81,7 @@ public sealed partial class GamePlay : Component
 
     IEnumerator<Wait> CoStart()
     {
-        var game = GameManager.Instance;
+        var (game, watch) = (GameManager.Instance, Stopwatch.StartNew());
         if (!game.CurJumpLevel.IsValid())
         {
             // The scene was opened directly: it has to bring with it what the hub would have loaded.
@@ -88,6 +89,7 @@ public sealed partial class GamePlay : Component
             ResManager.Instance.PreLoadRes("panels/UI_MainPanel");
             yield return StartRoutine(ConfigManager.Instance.LoadConfigInGame());
             yield return Wait.Until(static () => !ConfigManager.Instance.IsLoading);
+            tellTime("LoadConfigInGame:{0}");
             UserDataManager.Instance.LoadLocalOnly();
             StartRoutine(SoundController.Instance.CoInit());
         }
@@ -95,6 +97,7 @@ public sealed partial class GamePlay : Component
         {
             yield return StartRoutine(ResManager.Instance.WaitPreloadComplete("UICanvas"));
             _gameUI = ResManager.Instance.GetLoadedObject("UICanvas")?.Spawn().Get<GamePlayUI>();
+            tellTime("Load UICanvas:{0}");
             if (_gameUI is not null) StartRoutine(UIPanelManager.Instance.PreLoad());
         }
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
@@ -108,6 +111,12 @@ public sealed partial class GamePlay : Component
 
         yield return StartRoutine(SoundController.Instance.CoLoadSoundBanks());
         yield return StartRoutine(SoundController.Instance.OnSceneLoaded());
+
+        void tellTime(string format)
+        {
+            App.Current.Journal.Info(StringHelper.Format(format, watch.ElapsedMilliseconds));
+            watch.Restart();
+        }
     }
 
     /// Sets up the level's services; once for each level scene, by the first state of the flow.

@@ -15,13 +15,24 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     const int WeakestGrade = 1, BestGrade = 9;
 
     readonly EventHelper _EventHelper = new();
+    readonly Dictionary<int, GradeFitData> dicGradeFitData = [];
     int _CurQualityLevel = -1, _CurrentGrade = -1;
 
     public GradeFitData curFitData { get; private set; } = new();
 
+    /// What the machine was last taken for; 0 while nobody asked.
+    public int deviceGrade { get; private set; }
+
     /// So many lines at most have what lies before the figures, and the distance.
     public static int ForegroundLines => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch { 0 => int.MaxValue, 1 => 720, 2 => 480, _ => NumberConst.ResolutionConst.DESIGNED_SCREEN_HEIGHT };
     public static int BackgroundLines => !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
+
+    protected override void Wake()
+    {
+        base.Wake();
+        foreach (var row in App.Current.Content.Tables<GradeFitConfig>().SelectMany(static config => config.gradFit)) dicGradeFitData[row.grade] = row;
+        App.Current.Journal.Info("CurrentQualityLevel:" + UserDataManager.Instance.SettingConfig.QualityLevel);
+    }
 
     /// Every level begins with what the player has chosen.
     public void OnEnterGameScene()
@@ -41,11 +52,8 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         {
             case 0: SetQualityGrade(BestGrade); break;
             case 1: SetQualityGrade(WeakestGrade); break;
-            case 2: SetQualityGrade(Math.Min(DeviceProfileManager.Instance.GetDeviceGrade(), BestGrade)); break;
-            case 3:
-                _CurrentGrade = -1;
-                SetQualityLevel(curFitData);
-                break;
+            case 2: SetQualityGrade(deviceGrade = Math.Min(DeviceProfileManager.Instance.GetDeviceGrade(), BestGrade)); break;
+            case 3: SetQualityLevel(curFitData); break;
         }
     }
 
@@ -54,12 +62,19 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         App.Current.Journal.Info($"SetQualityGrade _CurrentGrade:{_CurrentGrade}  grade:{grade}");
         if (grade == _CurrentGrade) return;
         _CurrentGrade = grade;
-        var row = App.Current.Content.Tables<GradeFitConfig>().SelectMany(config => config.gradFit).FirstOrDefault(row => row.grade == grade) ?? new() { grade = -1 };
+        var row = dicGradeFitData.GetValueOrDefault(grade) ?? new() { grade = -1 };
         App.Current.Journal.Info("SetQualityGrade:" + row);
-        SetQualityLevel(row);
+        apply(row);
     }
 
+    /// The player's own; any grade is a change after it.
     public void SetQualityLevel(GradeFitData row)
+    {
+        _CurrentGrade = -1;
+        apply(row);
+    }
+
+    void apply(GradeFitData row)
     {
         curFitData = row;
         App.Current.Shared<Rigs>().HalfRate = row.skeletonUpdateRate != 0;
