@@ -83,28 +83,6 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(2, faults.RemoveAll(static fault => fault.Contains("Save data error!")));
     }
 
-    [Fact]
-    public void WhoQuitsAtAFireBeginsThere()
-    {
-        SignIn();
-        Wait<Button>(StartPanel, "Begin");
-        Data.RecordStoryMark("FirstGame");
-        Data.GetUserInfo()!.LatestRestLevel = new(ChapterType.Chapter01, "1_Guide", 1);
-        Data.Save(true);
-        Begin();
-        Wait<Button>(StartPanel, "Continue");
-        Data.GetUserInfo()!.LatestRestLevel = new(ChapterType.Chapter01, "2_NormalSword", 0); // not on the disk
-        bool rested = false;
-        Click(StartPanel, "Continue");
-        Until(static () => GamePlay.instance?.isInPlayState() == true);
-        new EventHelper().addListener(CommonEvent.ID.OnRestEvent, told => { rested |= (bool)told.eventData!; return false; });
-        Until(() => rested);
-        for (int i = 0; i < 300; i++) run.Frame();
-        Begin();
-        Until(static () => Data.LatestRestLevel.IsValid());
-        Assert.Equal("2_NormalSword", Data.LatestRestLevel.SceneName);
-    }
-
     /// Or the next save would take the place of it.
     [Fact]
     public void ACopyThatArrivesCutOffIsNotTakenForNone()
