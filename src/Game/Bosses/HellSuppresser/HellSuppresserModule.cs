@@ -166,7 +166,11 @@ public sealed class HellSuppresserHandModule : HellSuppresserModule
     public void TurnFingerEffect(bool show) => _FingerEffect.Active = show;
 
     /// From its beginning.
-    public void TurnFistEffect(bool show) => (_FistEffect.Active, _FistEffect.Active) = (false, show);
+    public void TurnFistEffect(bool show)
+    {
+        if (show) _FistEffect.Restart();
+        else _FistEffect.Active = false;
+    }
 
     public void setWeaponCollideEnable(bool enable)
     {

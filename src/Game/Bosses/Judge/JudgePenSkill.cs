@@ -26,6 +26,8 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
     const float PenDepth = -5, WordDepth = -20;
 
     [Authored] readonly float _AnimDuration = .5f, _WriteDuration = 3;
+    [Authored] readonly Animator _Animator = null!;
+    [Authored] readonly AnimatorStateBehaviour _SMBehaviour = null!; // which writes as fast as beats follow each other
     [Authored] readonly VFXActor _PenReadyEffect = null!, _PenStartAttackEffect = null!;
     [Authored(Main = true)] readonly JudgePenSkillData[] _JudgePenSkillDatas = [];
 
@@ -94,7 +96,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
         _PenReadyEffect.stop();
         _PenStartAttackEffect.playOnce(ScaleTime, null, false);
         seal.Object.Place = game.hero!.WordEffectPos.Place;
-        pen.Body.Play("swell");
+        _Animator.SetTrigger("AttackScale");
         yield return Wait.Seconds(ScaleTime);
         for (int i = 0; i < data.WordNum; i++)
         {
@@ -105,7 +107,8 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
             }
             float writeTime = GetWriteDuration();
             Object.Position = new(place + PenOffset, PenDepth);
-            pen.Body.Play("write").Speed = WordTime / writeTime;
+            _SMBehaviour.SetSpeed(WordTime / writeTime);
+            _Animator.SetTrigger("Write");
             yield return Wait.Seconds(.3f * writeTime);
             write(GetJudgeWord(i), place, data);
             yield return Wait.Seconds(2.9f);
@@ -116,7 +119,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
         }
         Object.Position = _OriPos;
         pen.SetCanAim();
-        pen.Body.Play("idle");
+        _Animator.SetTrigger("ForceToIdle");
         yield return Wait.Seconds(1);
         set(seal, data.Damage);
         yield return Wait.Seconds(DelayToHurt);
@@ -176,7 +179,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
     public override void Broken()
     {
         _PrepareCo?.Stop();
-        pen.Body.Play("idle");
+        _Animator.SetTrigger("ForceToIdle");
         foreach (var word in _JudgeWords) word.DestroySelf();
         hideMarks();
         _CurrentStampActor?.DestroySelf();
