@@ -3,7 +3,7 @@ namespace Vorlane;
 public enum ErosionMonkSkillName { Sprint, Divide, Stone }
 
 /// Skills that follow each other, one for each time he gathers.
-public sealed class ErosionMonkSkillGroup { public SkillAction[] SkillSequences = []; }
+public sealed class ErosionMonkSkillGroup : DataAsset { public SkillAction[] SkillSequences = []; }
 
 public sealed class SkillAction
 {

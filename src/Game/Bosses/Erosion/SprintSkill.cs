@@ -9,7 +9,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     public sealed class LevelConfig
     {
         public float JumpBackDuration = BrokenJumpBackDuration, SprintSpeed = 12, BulletSpeed = 14;
-        public WeaponType[] Bullets = [];
+        public WeaponType[] BulletInfos = [];
     }
 
     const string sprintRun = "sprintRun", FireBullet = "FireBullet";
@@ -109,9 +109,9 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     {
         if (!happened.StartsWith(FireBullet, StringComparison.Ordinal) || hero is null) return;
         int index = happened[^1] - '0';
-        if (index >= config.Bullets.Length) return; // lower levels shoot less
+        if (index >= config.BulletInfos.Length) return; // lower levels shoot less
         var (from, target) = (_BulletSpawnPoint.Place, hero.getAimPos().AsVector2());
-        var bullet = game.enemyWeaponManager.GenerateWeapon(config.Bullets[index], from, MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
+        var bullet = game.enemyWeaponManager.GenerateWeapon(config.BulletInfos[index], from, MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
         bullet?.Fire(target, config.BulletSpeed);
         _ShootBulletVFX.Restart();
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);

@@ -189,12 +189,14 @@ public sealed class GeminiActor : BaseEnemy
 /// Its body, which hurts whom it dives into. A shield of hers throws it back.
 public sealed class GeminiWeapon : BaseWeapon
 {
+    const float Ahead = 2; // of its middle, where its head is
+
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
         if (owner is not GeminiActor actor) return;
         if (other.owner is Shield { curTeam: Team.playerSide }) actor.DoInterrupt(isInAttack: true);
         else if (other.owner is Hero)
-            GamePlay.instance!.vfxManager.generateVFX(VFXType.GeminiHit, null, actor.EffectParent.Position, default)?.playOnce(0, null, true);
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.GeminiHit, null, actor.EffectParent.Position + new Vector3(Ahead * actor.EffectParent.Up, 0), default)?.playOnce(0, null, true);
     }
 }

@@ -191,10 +191,17 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             _SwitchVFX?.playLoop(0, null, true);
             for (float passed = 0; passed < SWITCH_DURATION; passed += Time.Delta)
             {
-                if (_SwitchVFX is not null) _SwitchVFX.Object.Place = Vector2.Lerp(from.EffectParent.Place, to.EffectParent.Place, passed / SWITCH_DURATION);
+                if (_SwitchVFX is not null) carry(_SwitchVFX.Object, from.EffectParent.Place, to.EffectParent.Place, passed / SWITCH_DURATION);
                 yield return Wait.Frame;
             }
             owner.fsm!.changeState(new IdleState());
+        }
+
+        /// It looks back where it comes from.
+        static void carry(SceneObject turn, Vector2 from, Vector2 to, float part)
+        {
+            turn.Place = Vector2.Lerp(from, to, part);
+            if (from != to) turn.Up = from - to;
         }
 
         public override void exit(GeminiEnemy owner)

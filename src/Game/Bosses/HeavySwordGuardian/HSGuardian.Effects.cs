@@ -22,7 +22,7 @@ public sealed partial class HSGuardian
 
     /// One for each kind of trail.
     [Authored] readonly VFXActor[] _swordVFX = [];
-    [Authored] readonly VFXActor _slipVFX = null!, _insertVFX = null!;
+    [Authored] readonly VFXActor _slipVFX = null!, _insertVFX = null!, _insertRVFX = null!;
 
     /// Light along the blade.
     [Authored] readonly Sprite _SwordRenderer = null!;
@@ -57,7 +57,7 @@ public sealed partial class HSGuardian
             case VFXType.SwordLight: App.Current.Tweens.Number(_SwordRenderer, .2f, 1, .3f, alpha => _SwordRenderer.Alpha = alpha); break;
             case VFXType.Two_L_LurkSmoke or VFXType.Two_R_lurkSmoke:
                 SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaDi);
-                again(_insertVFX, smokeTime);
+                again(type == VFXType.Two_L_LurkSmoke ? _insertVFX : _insertRVFX, smokeTime);
                 break;
             case VFXType.Sound_Heng: SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChongCi); break;
             case VFXType.Sound_Shu: SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_XiaZa); break;

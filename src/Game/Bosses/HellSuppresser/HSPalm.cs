@@ -13,7 +13,11 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     public sealed class LineWeaponConfigArray
     {
-        public float TrackSpeed = 1, PalmSpeed = 1;
+        /// Left out or 0: as fast as they were made.
+        [Authored] readonly float _TrackSpeed, _PalmSpeed;
+
+        public float TrackSpeed => _TrackSpeed == 0 ? 1 : _TrackSpeed;
+        public float PalmSpeed => _PalmSpeed == 0 ? 1 : _PalmSpeed;
         public LineWeaponConfig[] LineWeaponConfigs = [];
     }
 

@@ -3,11 +3,25 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// How many skills each gathering takes, and from which levels.
-public sealed class HSAttackDecision
+public sealed class HSAttackDecision : DataAsset
 {
     public RandomAmountStruct[] RandomAmountStructs = [];
 
     public sealed class RandomAmountStruct { public int RandomAmount = 1, LevelGroupIndex; }
+}
+
+/// Groups of levels for each art. One that is left out is used at its lowest.
+public sealed class HSLevelGroup : DataAsset
+{
+    public Dictionary<HellSuppresserSkill, LevelRange>[] SkillLevelRangeDic = [];
+
+    public sealed class LevelRange
+    {
+        public int Min, Max = 1;
+
+        /// The upper one is not drawn any more.
+        public int Range() => App.Current.Dice.Range(Min, Max);
+    }
 }
 
 /// The last of all bosses: a body that nothing hurts, with arms in pairs. Whichever of a pair falls comes back with the other's strength, and
@@ -21,8 +35,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
     /// For one art left, for two, and so on.
     [Authored] readonly Decisions[] _HSAttackDecisions = [];
 
-    /// Groups of levels for each art. One that is left out is used at its lowest.
-    [Authored] readonly Dictionary<HellSuppresserSkill, LevelRange>[] _HSLevelGroup = [];
+    [Authored] readonly HSLevelGroup _HSLevelGroup = null!;
 
     /// For a look at some of his arts: each time he gathers for these.
     [Authored] readonly bool _IsTest;
@@ -36,14 +49,6 @@ public sealed class HellSuppresserBossNew : BossOfParts
     {
         public HellSuppresserSkill SkillType;
         public int SkillLevel;
-    }
-
-    public sealed class LevelRange
-    {
-        public int Min, Max = 1;
-
-        /// The upper one is not drawn any more.
-        public int Range() => App.Current.Dice.Range(Min, Max);
     }
 
     readonly List<HellSuppresserSkillBase> _skillsLeft = [], _CurrentSkills = [];
@@ -146,7 +151,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         {
             var skill = App.Current.Dice.Pick(candidates);
             candidates.Remove(skill);
-            prepare(skill, _HSLevelGroup[step.LevelGroupIndex].GetValueOrDefault(skill.SkillType)?.Range() ?? 0);
+            prepare(skill, _HSLevelGroup.SkillLevelRangeDic[step.LevelGroupIndex].GetValueOrDefault(skill.SkillType)?.Range() ?? 0);
         }
         if (++_CurrentDecisionIndex == decision.RandomAmountStructs.Length) UpdateAttackDecision();
     }

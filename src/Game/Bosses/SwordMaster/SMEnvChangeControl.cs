@@ -9,7 +9,7 @@ public sealed class SMEnvChangeControl : Component
     const float StormDelay = 1.8f, ShakeTime = 2;
 
     [Authored] readonly TweenAnimation[] lightAnis = [];
-    [Authored] readonly SceneObject storm = null!, envSwordRoot = null!;
+    [Authored] readonly SceneObject rainVFX = null!, envSwordRoot = null!;
 
     [Authored] readonly LightingControl lighting = null!;
 
@@ -41,7 +41,7 @@ public sealed class SMEnvChangeControl : Component
         yield return Wait.Seconds(StormDelay);
         SoundController.Instance.SetAMBEvent("Play_C302_BossAmb");
         foreach (var light in lightAnis) light.PlayForward();
-        storm.Active = true;
+        rainVFX.Active = true;
         lighting.startLighting();
     }
 

@@ -4,7 +4,7 @@ namespace Vorlane;
 public enum OxHorseSkillType { None, Danmaku, Hook, Summon }
 
 /// What a twin does, turn after turn.
-public sealed class OxHorseAttackMode
+public sealed class OxHorseAttackMode : DataAsset
 {
     public AttackNode[] AttackNodes = [];
 

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// The king of light as he was at first: he fights with the arms of one side, then with those of the other, and at last with all of them.
-public sealed class HellSuppresserBoss : BossOfParts
+/// What the older king orders, turn after turn.
+public sealed class HSDecisionSequence : DataAsset
 {
-    public enum BossState { Right, Left, Middle }
+    public HSActionGroup[] HSActionGroups = [];
 
     /// Orders that go out together.
     public sealed class HSActionGroup { public HSAction[] HSActions = []; }
@@ -13,12 +13,18 @@ public sealed class HellSuppresserBoss : BossOfParts
         public HSActionName HSActionName;
         public int ActionLevel;
     }
+}
+
+/// The king of light as he was at first: he fights with the arms of one side, then with those of the other, and at last with all of them.
+public sealed class HellSuppresserBoss : BossOfParts
+{
+    public enum BossState { Right, Left, Middle }
 
     const float DyingTime = 5, UnfoldTime = .3f;
     const int RightTrack = 1, LeftTrack = 2, FoldingTrack = 3; // of his figure
 
     [Authored] readonly HellSuppresserPart[] _RightEnemys = [], _LeftEnemys = [];
-    [Authored] readonly HSActionGroup[] _RightHSDecisionSequence = [], _LeftHSDecisionSequence = [], _MiddleHSDecisionSequence = [];
+    [Authored] readonly HSDecisionSequence _RightHSDecisionSequence = null!, _LeftHSDecisionSequence = null!, _MiddleHSDecisionSequence = null!;
 
     HellSuppresserPart[] _AllParts = [];
     BossState _BossState;
@@ -29,7 +35,7 @@ public sealed class HellSuppresserBoss : BossOfParts
 
     HellSuppresserPart[] fighting => _BossState switch { BossState.Right => _RightEnemys, BossState.Left => _LeftEnemys, _ => _AllParts };
 
-    HSActionGroup[] sequence => _BossState switch
+    HSDecisionSequence sequence => _BossState switch
     {
         BossState.Right => _RightHSDecisionSequence,
         BossState.Left => _LeftHSDecisionSequence,
@@ -92,7 +98,8 @@ public sealed class HellSuppresserBoss : BossOfParts
         base.onTurn();
         foreach (var part in fighting) part.onTurn();
         if (!Array.Exists(fighting, static part => part.isStanding) || Array.Exists(fighting, static part => part is { isStanding: true, IsInIdle: false })) return;
-        foreach (var action in sequence[_CurrenActionIndex++ % sequence.Length].HSActions)
+        var groups = sequence.HSActionGroups;
+        foreach (var action in groups[_CurrenActionIndex++ % groups.Length].HSActions)
             if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isStanding: true } part) part.OnAttack(action.ActionLevel);
     }
 

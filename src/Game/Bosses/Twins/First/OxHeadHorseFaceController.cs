@@ -12,20 +12,14 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     }
 
     /// Gone through again and again.
-    public sealed class DecisionSequence
-    {
-        public ActionData[] actionDatas = [];
-        int index;
-
-        public void begin() => index = 0;
-        public ActionData next() => actionDatas[index++ % actionDatas.Length];
-    }
+    public sealed class DecisionSequence : DataAsset { public ActionData[] actionDatas = []; }
 
     [Authored] readonly DecisionSequence DanmakuActionSequence = new(), HookActionSequence = new(), SummonerSequence = new();
 
     List<OxHeadHorseFace> _OxHeadHorseFaces = [];
     BaseEnemy[] _parts = [];
     DecisionSequence[] sequences = [];
+    int[] _ActionIndexs = []; // in each of them
 
     public override BaseEnemy[] parts => _parts;
 
@@ -33,7 +27,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     {
         base.init();
         sequences = [DanmakuActionSequence, HookActionSequence, SummonerSequence];
-        Array.ForEach(sequences, static sequence => sequence.begin());
+        _ActionIndexs = new int[sequences.Length];
         _OxHeadHorseFaces = Object.GetAllBelow<OxHeadHorseFace>();
         RelationGroup[] groups = [new(), new(), new()];
         foreach (var face in _OxHeadHorseFaces) face.join(this, groups);
@@ -53,7 +47,8 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         for (int kind = 0; kind < sequences.Length; kind++)
         {
             if (!_OxHeadHorseFaces.TrueForAll(face => face.parts[kind].IsInIdle)) continue;
-            var step = sequences[kind].next();
+            var steps = sequences[kind].actionDatas;
+            var step = steps[_ActionIndexs[kind]++ % steps.Length];
             if (step.actionType == ActionType.Idle) continue;
             foreach (var face in _OxHeadHorseFaces) face.parts[kind].OnAttack(step.actionLevel);
         }
