@@ -56,8 +56,13 @@ public sealed class FlyerTests
         var sword = Duel.Game.swordManager.generateSword(with, duel.Hero.Object.Place + new Vector2(1, 1.6f), 0, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         sword.shoot(duel.Enemy.Object.Place + new Vector2(0, 1.6f), 1, 0, null);
-        duel.Frames(80);
-        Assert.Equal(hurts, !duel.Enemy.health!.IsFullHealth());
+        float ripple = 0;
+        for (int i = 0; i < 80; i++)
+        {
+            duel.Frames(1);
+            ripple = Math.Max(ripple, duel.Enemy.Object.GetBelow<Figure>()!.NoisePower);
+        }
+        Assert.Equal((hurts, !hurts), (!duel.Enemy.health!.IsFullHealth(), ripple > .9f));
     }
 
     [Theory]

@@ -3,6 +3,24 @@ namespace Vorlane.Tests;
 /// A level may lead enemies: then they strike when it wants them to, and the beat means nothing to them.
 public sealed class LedEnemyTests
 {
+    /// Without a place to strike at his mark goes where she goes.
+    [Fact]
+    public void TheMarkOfADarkGeneralFollowsHer()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [{ "Ground": [0,0, 90,0] }],
+            "/Enemies": { "/One": { "is": "enemies/general", "at": [30, 0] } },
+            "/Cast": { "/Lead": { "LurkerDemonizeDirect": { "lurker": "One", "waitTime": 2 } } },
+            "/Script": [ { "DirectorTask": ["Lead.shootTask"] }, { "Standby": {} } ]
+            """);
+        var hero = GamePlay.instance!.hero!;
+        field.Game.Frames(60);
+        hero.Object.Place = new(70, 0);
+        int health = hero.curHealth;
+        field.Game.Frames(180);
+        Assert.True(hero.curHealth < health);
+    }
+
     [Theory]
     [InlineData("jar", "WinejarDirector", "\"winejar\": \"One\", \"loopTime\": 4", "atkTask", typeof(Winejar), "strike")]
     [InlineData("drummer", "DrummerDirect", "\"drummer\": \"One\", \"loopAtkTime\": 2", "shootTask", typeof(Drummer), "strike")]

@@ -65,6 +65,17 @@ public sealed class BeastTests
     }
 
     [Fact]
+    public void AThrowerThatIsStoppedLosesWhatHasJustLeftItsHand()
+    {
+        using var duel = new Duel(EnemyType.throwerSpear, 20);
+        duel.Beat(40);
+        duel.Beat(15);
+        Assert.Equal(1, Duel.Game.enemyWeaponManager.getActorNum());
+        ((Thrower)duel.Enemy).DoInterrupt();
+        Assert.Equal(0, Duel.Game.enemyWeaponManager.getActorNum());
+    }
+
+    [Fact]
     public void AThrowerWalksFromStationToStation()
     {
         using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Enemies": { "/One": { "is": "enemies/thrower", "at": 30, "/Stations": [{ "at": [4, 0] }, { "at": [-4, 0] }], "Thrower": { "MovePointsParent": "Stations" } } } """);

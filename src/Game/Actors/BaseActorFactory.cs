@@ -4,7 +4,7 @@ namespace Vorlane;
 public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor where ENUM : struct, Enum
 {
     [Authored] SceneObject _poolRoot = null!;
-    [Authored(Main = true)] Template<T>[] _templateList = [];
+    [Authored(Main = true)] protected readonly Template<T>[] _templateList = [];
 
     readonly Dictionary<ENUM, List<Template<T>>> _templateDic = [];
     ObjectPool<T, ENUM> _pool = null!;

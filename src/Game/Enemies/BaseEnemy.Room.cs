@@ -48,12 +48,16 @@ public abstract partial class BaseEnemy
     protected Vector2? placeBefore(BaseActor target, float reach)
     {
         float side = target.getFootPos().X < getFootPos().X ? 1 : -1;
-        return freePlace(target, side * reach) ?? freePlace(target, -side * reach) ?? gapBefore(target, side, reach) ?? placeOn(target, side * reach);
+        return freePlace(target, side * reach) ?? reachable(freePlace(target, -side * reach)) ?? gapBefore(target, side, reach) ?? placeOn(target, side * reach);
     }
+
+    /// Behind her may be another island.
+    Vector2? reachable(Vector2? place) =>
+        place is { } to && game.terrainBlockManager.terrainPathFind(getFootPos(), to, _mainConfig.stepRange, 10) is { Count: > 0 } ? place : null;
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {
-        if (!waitsItsTurn) return freePlace(target, side * reach / 2) ?? freePlace(target, -side * reach / 2);
+        if (!waitsItsTurn) return freePlace(target, side * reach / 2) ?? reachable(freePlace(target, -side * reach / 2));
         for (int i = 1; i <= LongestQueue; i++)
             if (freePlace(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
         return null;

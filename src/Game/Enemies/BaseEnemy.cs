@@ -15,7 +15,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     [Authored] protected Resilience? resilience;
     [Authored] protected Figure? _animation;
     [Authored] protected EnemyData _mainConfig = new();
-    [Authored] SceneObject? defendShieldRoot;
+    [Authored] protected SceneObject? defendShieldRoot;
     [Authored] readonly bool _IsSpawnOnGround;
 
     Routine? _lookAtTargetCoro;
@@ -247,7 +247,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         while (true)
         {
             if (getOneTarget() is { } target) lookTo(target.getAimPos().X);
-            yield return Wait.Seconds(1);
+            yield return Wait.Seconds(NumberConst.EnemyConst.UDPATE_DIR_INTERVAL);
         }
     }
 }

@@ -43,7 +43,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     {
         protected override void onHurt(T owner)
         {
-            if (owner.myHealth is { curHealth: <= 0 } && !owner.fsm!.isInState<DeadState>()) owner.fsm.changeState(new DeadState());
+            if (owner.myHealth is { curHealth: <= 0 }) owner.doDie();
         }
     }
 
@@ -78,7 +78,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         {
             owner._animation!.Play(motion).Speed = pace;
             yield return Wait.Seconds(setOffTime);
-            owner.stepToTarget();
+            owner.doStartMove();
         }
 
         protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.restState());
@@ -132,6 +132,12 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected virtual State firstState() => restState();
 
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
+
+    /// As if by its last wound.
+    public void doDie()
+    {
+        if (!isDead()) fsm!.changeState(new DeadState());
+    }
 
     protected abstract IEnumerator<Wait> CoDie();
 
@@ -211,7 +217,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
     /// One step of the way to the target. Where there is none, the move ends at once.
-    protected void stepToTarget()
+    protected void doStartMove()
     {
         if (needsPath && !setPath())
         {
@@ -230,7 +236,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// At rest it looks round for its target.
-    protected void rest(string motion)
+    public void doIdle(string motion)
     {
         if (_animation!.Playing()?.Clip != motion) _animation.Play(motion);
         startLookAt();

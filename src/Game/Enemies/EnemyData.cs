@@ -1,3 +1,5 @@
+using static Vorlane.NumberConst.EnemyConst;
+
 namespace Vorlane;
 
 /// What an enemy can take, deal and reach.
@@ -5,19 +7,19 @@ public sealed class EnemyData : ActorData
 {
     public EnemyType enemyType;
 
-    public bool useHealth = true;
-    public int maxHealth = 100, bodyHurtDamage;
+    public bool useHealth = DEFAULT_USE_HEALTH;
+    public int maxHealth = DEFAULT_HEALTH, bodyHurtDamage;
 
-    public bool useResilience;
-    public int maxResilience = 50;
-    public float autoRecoverySpeed = 5;
+    public bool useResilience = DEFAULT_USE_RESILIENCE;
+    public int maxResilience = DEFAULT_RESILIENCE;
+    public float autoRecoverySpeed = DEFAULT_AUTORECOVERY_SPEED;
 
     /// How far it reaches, and how long one step toward its target is.
     public float attackRange = 2, stepRange = 10;
 
     /// A step takes so many seconds, or goes so many units a second.
     public PureMoveAbility.stepMeasure stepmasure;
-    public float masureParam = 5;
+    public float masureParam = DEFAULT_MOVE_SPEED;
 
     public PureMoveAbility.moveMethod moveMethod, spaceMoveMethod;
     public float[] moveSplitPointOffsets = [], spaceMoveSplitPointOffsets = [];

@@ -12,7 +12,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
     /// The seconds before the blow, of the blow and after it.
     protected abstract (float Before, float Blow, float After) times { get; }
 
-    protected abstract bool isInReach(BaseActor target);
+    public abstract bool isTargetInAttackRange(BaseActor target);
 
     /// Or it stands for a while once more.
     protected abstract bool strikesOnArrival { get; }
@@ -47,7 +47,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         protected override void onOther(OneStrikeEnemy owner, EnemyEvent innerMsg)
         {
             if (innerMsg.eventID != BeginMove || owner.getOneTarget() is not { } target) return;
-            owner.fsm!.changeState(owner.isInReach(target) ? new AttackState() : new MoveState());
+            owner.fsm!.changeState(owner.isTargetInAttackRange(target) ? new AttackState() : new MoveState());
         }
     }
 
@@ -64,7 +64,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         }
 
         protected override void onMoveEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(
-            owner.strikesOnArrival && owner.getOneTarget() is { } target && owner.isInReach(target) ? new AttackState() : new IdleState());
+            owner.strikesOnArrival && owner.getOneTarget() is { } target && owner.isTargetInAttackRange(target) ? new AttackState() : new IdleState());
     }
 
     sealed class AttackState : State

@@ -57,6 +57,10 @@ public sealed class LevelManager : Component, IManager
     public YujianBoundary? getLevelYujianBoundary() => CurrentLevelData?.terrainBlockData.getYujianBoundaryData();
     public List<BaseGearRoot>? getLevelGears() => CurrentLevelData?.gearData.getData();
     public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
+    public List<BaseEnemy>? getLevelInactiveEnemy() => CurrentLevelData?.enemyData.getInactiveEnemy();
+
+    /// Between which places hounds may go home. No level limits that.
+    public Vector2 getLevelMeleeDogMovebackRange() => default;
     public bool allLevelEnemyDie() => CurrentLevelData?.enemyData.allEnemyIsDie() != false;
     public LevelSwordData? getLevelSwordsData() => CurrentLevelData?.swordData;
     public LevelEnvironmentData? getLevelEnvironmentData() => CurrentLevelData?.environmentData;

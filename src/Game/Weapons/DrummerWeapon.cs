@@ -11,15 +11,33 @@ public sealed class DrummerWeapon : BaseWeapon
     /// What grows, and hurts.
     [Authored] readonly SceneObject _Model = null!;
 
+    /// Its outermost circle, as which it grows.
+    [Authored] readonly Particles _QuanWaiParticle = null!;
+
+    Particles[] _ParticleSystems = [];
+
     public override void init()
     {
+        if (hasInit) return;
         base.init();
         _Model.LocalScale = default;
+        _ParticleSystems = [.. Object.GetAllBelow<Particles>(withInactive: true)];
+        foreach (var one in _ParticleSystems) one.Tempo *= _ExpandSpeed;
+    }
+
+    public override void unInit()
+    {
+        if (!hasInit) return;
+        foreach (var one in _ParticleSystems) one.Tempo /= _ExpandSpeed;
+        _QuanWaiParticle.StopAndClear();
+        base.unInit();
     }
 
     public void StartScale(float maxScale)
     {
-        _Model.ScaleTo(maxScale, GrowTime / _ExpandSpeed).OnComplete(() => _Model.LocalScale = default);
+        _QuanWaiParticle.Object.LocalScale = new(maxScale);
+        _QuanWaiParticle.Play();
+        _Model.ScaleTo(maxScale, GrowTime / _ExpandSpeed).Ease(_QuanWaiParticle.Growth!).OnComplete(() => _Model.LocalScale = default);
         StartRoutine(CoEnd());
     }
 

@@ -42,6 +42,7 @@ public sealed class HookStoneWeapon : BaseWeapon
     public void CollideWithOther(HookStoneWeapon other)
     {
         DestroySelf();
+        App.Current.Journal.Info("两石头相撞");
         if (other.IsGeneratedExplode || IsGeneratedExplode) return;
         IsGeneratedExplode = true;
         var blast = GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, (Object.Place + other.Object.Place) / 2, 0, Team.enemySide);
@@ -50,6 +51,7 @@ public sealed class HookStoneWeapon : BaseWeapon
 
     public override void DestroySelf()
     {
+        ZLog.log("HookStoneWeapon DestroySelf()");
         OnStoneHasbeDestroy?.Invoke();
         base.DestroySelf();
     }

@@ -37,6 +37,7 @@ public sealed class HugeStoneWeapon : BaseWeapon
     {
         if (!hasInit || isBursting) return;
         isBursting = true;
+        App.Current.Journal.Info("HugeStoneWeapon DestroySelf");
         colliJudgeAbility!.canReceiveCollision = false;
         canBeAimingAt = false;
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_WuSeng_Skill03_Stone_hit);

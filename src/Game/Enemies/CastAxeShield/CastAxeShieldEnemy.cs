@@ -32,6 +32,8 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
     bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);
 
+    public void DoBeHit(bool isIdle) => recoil(sideOfHit(isIdle ? "hurt" : "interrupted"), "idle");
+
     void DoPrepare()
     {
         if (getOneTarget() is null) return;
@@ -81,7 +83,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         public override void enter(CastAxeShieldEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner.rest("idle");
+            owner.doIdle("idle");
         }
 
         protected override void onTurn(CastAxeShieldEnemy owner)
@@ -89,7 +91,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
             if (owner.getOneTarget() is not null) owner.fsm!.changeState(new PrepareState());
         }
 
-        protected override void onHurt(CastAxeShieldEnemy owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+        protected override void onHurt(CastAxeShieldEnemy owner) => owner.DoBeHit(isIdle: true);
     }
 
     sealed class PrepareState : WarningState
@@ -106,7 +108,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         {
             owner.interruption?.Play();
             owner.fsm!.changeState(new IdleState());
-            owner.recoil(owner.sideOfHit("interrupted"), "idle");
+            owner.DoBeHit(isIdle: false);
         }
     }
 

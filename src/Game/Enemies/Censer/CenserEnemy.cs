@@ -19,7 +19,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     public override void init()
     {
         takeUp(_Weapon);
-        takeUp(_Shield, broken: () => setShieldEnable(false), letsHeavySwordsThrough: false);
+        takeUp(_Shield, onShieldBroken, letsHeavySwordsThrough: false);
         _IsDefenseIdle = true;
         base.init();
     }
@@ -31,6 +31,8 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         base.onHurt(realDamage, pos);
         FlashWhite();
     }
+
+    void onShieldBroken() => setShieldEnable(false);
 
     void setShieldEnable(bool enable)
     {
@@ -66,7 +68,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         {
             base.enter(owner, param);
             owner.setShieldEnable(owner._IsDefenseIdle);
-            owner.rest(owner._IsDefenseIdle ? "guard" : "idle");
+            owner.doIdle(owner._IsDefenseIdle ? "guard" : "idle");
             owner._IsDefenseIdle = !owner._IsDefenseIdle;
         }
 

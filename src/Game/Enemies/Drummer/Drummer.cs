@@ -33,6 +33,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     protected override State restState() => new IdleState();
 
+    public void DoHurt(bool isIdleState) => recoil(sideOfHit(isIdleState ? "hurt" : "interrupted"), "idle");
     public void DoPrepare() => _animation!.Play("prepare");
 
     public void DoAttack(bool shootScaleEffect)
@@ -67,7 +68,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         }
 
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new PrepareState());
-        protected override void onHurt(Drummer owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+        protected override void onHurt(Drummer owner) => owner.DoHurt(isIdleState: true);
     }
 
     sealed class PrepareState : WarningState
@@ -83,7 +84,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         protected override void onHurt(Drummer owner)
         {
             owner.interruption?.Play();
-            owner.recoil(owner.sideOfHit("interrupted"), "idle");
+            owner.DoHurt(isIdleState: false);
             owner.fsm!.changeState(new InterruptedState());
         }
     }

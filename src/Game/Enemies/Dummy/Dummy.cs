@@ -29,7 +29,11 @@ public sealed class Dummy : BaseEnemy
         var sword = other.owner as ISword;
         if (sword?.canHurtObject(Object.Id, true) == false || other.owner is not IDamageProvider provider) return;
         int real = 0;
-        if (_mainConfig.useHealth) real = myHealth!.minus(provider.getDamage(float.MaxValue).damage);
+        if (_mainConfig.useHealth)
+        {
+            real = myHealth!.minus(provider.getDamage(float.MaxValue).damage);
+            App.Current.Journal.Info("Dummy hurt " + real);
+        }
         if (_mainConfig.useResilience) real = resilience!.minus(provider.getDamage(resilience.curResilience).damage);
         if (real <= 0) return;
         onHurt(real, calcHurtPos(Object.Place, other.Object.Place, faceDirection));

@@ -37,6 +37,15 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         yield break;
     }
 
+    /// At its target, if there is one.
+    public bool StartMove()
+    {
+        if (getOneTarget() is not { } target) return false;
+        var aim = target.getAimPos();
+        moveAbility!.move(aim with { Z = 0 }, Vector2.Distance(Object.Place, aim.AsVector2()) / _mainConfig.masureParam, "");
+        return true;
+    }
+
     sealed class BeHitFlyState : State
     {
         float _FlyTime;
@@ -87,13 +96,7 @@ public sealed class FissionEnemy : BeatEnemy<FissionEnemy>
         {
             base.enter(owner, param);
             owner._animation!.Play("fly");
-            if (owner.getOneTarget() is not { } target)
-            {
-                owner.fsm!.changeState(new IdleState());
-                return;
-            }
-            var aim = target.getAimPos();
-            owner.moveAbility!.move(aim with { Z = 0 }, Vector2.Distance(owner.Object.Place, new(aim.X, aim.Y)) / owner._mainConfig.masureParam, "");
+            if (!owner.StartMove()) owner.fsm!.changeState(new IdleState());
         }
 
         protected override void onMoveEnd(FissionEnemy owner) => owner.fsm!.changeState(new IdleState());

@@ -52,6 +52,14 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// The strike, with a little chance before it, so that many don't strike as one.
     protected abstract IEnumerator<Wait> attackProcess(bool staggered);
 
+    /// Behind its guard, and nobody is marked.
+    public void idleProcess()
+    {
+        _animation!.Play("idle");
+        turnMarker(false, null);
+        turnShield(true);
+    }
+
     /// Marks whom it will strike.
     public virtual void doPrepare(SceneObject? target)
     {
@@ -97,9 +105,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         public override void enter(LurkingEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner._animation!.Play("idle");
-            owner.turnMarker(false, null);
-            owner.turnShield(true);
+            owner.idleProcess();
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 

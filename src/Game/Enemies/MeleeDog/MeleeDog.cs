@@ -73,12 +73,21 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return true;
     }
 
-    bool runBack()
+    /// At its target, if there is a way; a hunter only at one in its circle.
+    public bool doChaseStart() => (!isChaseModel || seesTarget()) && run(setPath(pace));
+
+    public bool doMoveBack()
     {
+        ZLog.log(" dog move back");
         var lair = _BackPointArrays[_backIndex];
         _backIndex = (_backIndex + 1) % _BackPointArrays.Count;
+        return run(setBackPath(lair));
+    }
+
+    bool setBackPath(Vector2 lair)
+    {
         var foot = getFootPos();
-        return run(setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace));
+        return setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace);
     }
 
     protected override State restState() => new IdleState();
@@ -123,7 +132,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             if (owner.getOneTarget() is { hasInit: true } target)
             {
                 if (owner.isInAttackRange(target)) owner.fsm!.changeState(new AttackState());
-                else if (owner.isChaseModel && !owner.seesTarget() || !owner.run(owner.setPath(pace))) owner.fsm!.changeState(new IdleState());
+                else if (!owner.doChaseStart()) owner.fsm!.changeState(new IdleState());
             }
             else owner.fsm!.changeState(new IdleState());
         }
@@ -174,7 +183,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.idle);
-            if (!owner.runBack()) owner.fsm!.changeState(new IdleState());
+            if (!owner.doMoveBack()) owner.fsm!.changeState(new IdleState());
         }
 
         protected override void onMoveEnd(MeleeDog owner) => owner.fsm!.changeState(new IdleState());

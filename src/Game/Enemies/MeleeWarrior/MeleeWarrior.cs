@@ -43,13 +43,19 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         takeUp(claw);
         if (hasShield && shield is not null)
         {
-            takeUp(shield, broken: () => figure.Play(plain.Idle));
+            takeUp(shield, onShieldBroken);
             shield.turnOn(-1);
         }
         base.init();
+        if (defendShieldRoot != Object) defendShieldRoot!.LocalPosition = new(.32f, hasShield ? -2.6f : -3, 0); // a ward surrounds his own shield too
     }
 
+    void onShieldBroken() => figure.Play(plain.Idle);
+
     protected override State restState() => new IdleState();
+
+    /// For levels that are laid out on whole numbers.
+    public void integerFixPos() => Object.Position = Vector3.Truncate(Object.Position);
 
     protected override IEnumerator<Wait> CoDie()
     {
@@ -77,7 +83,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         public override void enter(MeleeWarrior owner, object? param)
         {
             base.enter(owner, param);
-            owner.rest(owner.motions.Idle);
+            owner.doIdle(owner.motions.Idle);
         }
 
         public override void exit(MeleeWarrior owner)

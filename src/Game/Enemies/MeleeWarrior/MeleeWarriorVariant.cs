@@ -7,7 +7,7 @@ public sealed class MeleeWarriorVariant : OneStrikeEnemy
 
     protected override (float Before, float Blow, float After) times => (1, .6f, 0);
     protected override bool strikesOnArrival => false;
-    protected override bool isInReach(BaseActor target) => isInAttackRange(target);
+    public override bool isTargetInAttackRange(BaseActor target) => isInAttackRange(target);
 
     protected override IEnumerator<Wait> CoDie()
     {

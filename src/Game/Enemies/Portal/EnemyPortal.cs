@@ -20,6 +20,13 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     bool CanGenerEnemy() => _EnemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, _EnemySlots.Length);
 
+    /// Any of them.
+    public EnemySlot? GetEmptyEnemySlot()
+    {
+        var free = EnemySlot.FreeOf(_EnemySlots);
+        return free.Length == 0 ? null : App.Current.Dice.Pick(free);
+    }
+
     public override void init()
     {
         _places.Clear();
@@ -64,8 +71,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         public override void enter(EnemyPortal owner, object? param)
         {
             base.enter(owner, param);
-            var free = EnemySlot.FreeOf(owner._EnemySlots);
-            owner._CurrentSlot = free.Length == 0 ? null : App.Current.Dice.Pick(free);
+            owner._CurrentSlot = owner.GetEmptyEnemySlot();
             if (owner._CurrentSlot is not { } slot) return;
             owner.Object.Place = game.terrainBlockManager.GetTerrainPositionInXY(slot.Position + Vector2.UnitY);
             owner._AppearMark.Active = true;

@@ -98,6 +98,13 @@ public sealed class Thrower : BeatEnemy<Thrower>
         return _MovePositions[_CurrentMoveIndex++];
     }
 
+    public void StartMove()
+    {
+        stopLookAt();
+        _animation!.Play("run");
+        moveAbility!.move(new(GetMovePosition(), 0), WalkTime, "");
+    }
+
     sealed class IdleState : State
     {
         public override void enter(Thrower owner, object? param)
@@ -147,9 +154,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         public override void enter(Thrower owner, object? param)
         {
             base.enter(owner, param);
-            owner.stopLookAt();
-            owner._animation!.Play("run");
-            owner.moveAbility!.move(new(owner.GetMovePosition(), 0), WalkTime, "");
+            owner.StartMove();
         }
 
         public override void exit(Thrower owner)

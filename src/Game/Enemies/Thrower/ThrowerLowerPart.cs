@@ -25,7 +25,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
-        if (other.owner is Hero && !isDead()) fsm!.changeState(new DeadState());
+        if (other.owner is Hero) doDie();
     }
 
     protected override State restState() => new IdleState();
@@ -38,6 +38,15 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         _animation!.Play("run");
         if (hasPath) moveAbility!.step("");
         else tell(EnemyEvent.ID.onMoveEnd);
+    }
+
+    /// Home, however far that is.
+    public void doMoveBack()
+    {
+        ZLog.log(" dog move back");
+        var range = game.levelManager.getLevelMeleeDogMovebackRange();
+        if (range.X == range.Y) ZLog.warn("level", $"{game.levelManager.curLevelIdx}", "meleedog move range error. use (inf,+inf) instead");
+        creep(setPath(getFootPos(), _home, 1));
     }
 
     protected override IEnumerator<Wait> CoDie()
@@ -113,7 +122,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         public override void enter(ThrowerLowerPart owner, object? param)
         {
             base.enter(owner, param);
-            owner.creep(owner.setPath(owner.getFootPos(), owner._home, 1));
+            owner.doMoveBack();
         }
 
         protected override void onMoveEnd(ThrowerLowerPart owner) => owner.fsm!.changeState(new IdleState());

@@ -31,7 +31,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         StartRoutine(CoBlow(claw, _HitVFXType, "attack", "strikeBlocked", "strike", mixTime: 0));
     }
 
-    void doHurt()
+    public void doHurt()
     {
         var state = fsm!;
         recoil(sideOfHit("hurt"), "idle", () => state.changeState(new IdleState()));
@@ -44,7 +44,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
         public override void enter(Winejar owner, object? param)
         {
             base.enter(owner, param);
-            owner.rest("idle");
+            owner.doIdle("idle");
         }
 
         public override void exit(Winejar owner)

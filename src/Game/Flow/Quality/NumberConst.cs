@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public static class NumberConst
+public static partial class NumberConst
 {
     /// What levels and interface are laid out for: pixels, and units of the world.
     public static class ResolutionConst
