@@ -185,6 +185,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         _hurtPos = pos;
+        FlashWhite();
         tell(EnemyEvent.ID.onHurt);
     }
 
@@ -249,7 +250,6 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Shows the hit. What it does when that is over is forgotten if another motion comes first.
     protected void recoil(string hit, string idle, Action? over = null)
     {
-        FlashWhite();
         var motion = _animation!.Play(hit, loops: false);
         if (over is not null) motion.Completed += over;
         _animation.Queue(idle);

@@ -61,8 +61,13 @@ public sealed class WeaponRollingStone : BaseWeapon
 
     public override void OnHurt(int realDamage)
     {
-        base.OnHurt(realDamage);
-        if (CurrentHealth > 0) Shake();
+        if (CurrentHealth <= 0)
+        {
+            base.OnHurt(realDamage);
+            return;
+        }
+        _ModelBody.Get<Figure>()!.FlashWhite();
+        Shake();
     }
 
     /// A jolt, after which it goes on as before.

@@ -8,6 +8,9 @@ public sealed class SplitBugEnemy : BugEnemy
     const float FlightTime = 6.5f, FlightBeyond = 50, HoverHeight = 2;
     const string FlightEnd = "MoveEndDie";
 
+    /// Where its motion makes a step.
+    [Authored] readonly string _MoveEventName01 = "Step", _MoveEventName02 = "";
+
     [Authored] readonly MoveType _MoveType;
 
     /// Seconds of one step.
@@ -56,7 +59,7 @@ public sealed class SplitBugEnemy : BugEnemy
 
     void onAnimationEvent(string name)
     {
-        if (name != "Step" || !moveAbility!.HasPathList || moveAbility.inMoveing) return;
+        if (name != _MoveEventName01 && name != _MoveEventName02 || !moveAbility!.HasPathList || moveAbility.inMoveing) return;
         moveAbility.setStepParm(new(_mainConfig.stepRange, _MoveDuration01 / _SpeedScale, PureMoveAbility.stepMeasure.duration));
         moveAbility.step("");
     }

@@ -26,12 +26,6 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 
     protected override State restState() => new IdleState();
 
-    public override void onHurt(int realDamage, HurtPos pos)
-    {
-        base.onHurt(realDamage, pos);
-        FlashWhite();
-    }
-
     void onShieldBroken() => setShieldEnable(false);
 
     void setShieldEnable(bool enable)

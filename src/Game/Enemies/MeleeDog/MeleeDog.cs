@@ -41,12 +41,6 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         moveAbility!.stepCallBackEvent -= onStepCallBack;
     }
 
-    public override void onHurt(int realDamage, HurtPos pos)
-    {
-        FlashWhite();
-        base.onHurt(realDamage, pos);
-    }
-
     public override void onMoveEnd(string callerInfo)
     {
         figure.Play("idle");

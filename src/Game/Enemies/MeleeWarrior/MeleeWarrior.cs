@@ -74,7 +74,6 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             recoil(hit, motions.Idle, () => state.changeState(new IdleState()));
             return;
         }
-        FlashWhite();
         fsm!.changeState(new IdleState());
     }
 
@@ -100,8 +99,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
         protected override void onHurt(MeleeWarrior owner)
         {
-            if (owner.motions.IdleHit.Length == 0) owner.FlashWhite();
-            else owner.recoil(owner.motions.IdleHit, owner.motions.Idle);
+            if (owner.motions.IdleHit.Length > 0) owner.recoil(owner.motions.IdleHit, owner.motions.Idle);
         }
     }
 

@@ -28,6 +28,7 @@ public sealed class ZibaoEnemy : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
+        FlashWhite();
         if (myHealth!.curHealth <= 0) StartRoutine(DoDie());
     }
 

@@ -40,12 +40,6 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
     protected override State restState() => HasShield() ? new PrepareState() : new IdleState();
 
-    public override void onHurt(int realDamage, HurtPos pos)
-    {
-        base.onHurt(realDamage, pos);
-        FlashWhite();
-    }
-
     // ---- the boulder in its hands
 
     void OnEventHandle(string name)

@@ -74,11 +74,11 @@ public sealed class Thrower : BeatEnemy<Thrower>
         (_CurrentWeapon as WeaponParabolic)?.DoDie();
     }
 
-    /// A hit that comes while it is just being thrown back only flashes.
+    /// While one hit just begins to throw it back, another does not begin that anew.
     public void DoBeHit(bool isIdle)
     {
-        if (_animation!.Playing() is { Loops: false } motion && motion.Clip.StartsWith(isIdle ? "hurt" : "interrupted") && motion.Time < motion.MixTime) FlashWhite();
-        else recoil(sideOfHit(isIdle ? "hurt" : "interrupted"), "idle");
+        string motion = isIdle ? "hurt" : "interrupted";
+        if (_animation!.Playing() is not { } now || !now.Clip.StartsWith(motion) || now.Time >= now.MixTime) recoil(sideOfHit(motion), "idle");
     }
 
     protected override IEnumerator<Wait> CoDie()
