@@ -120,15 +120,20 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
     sealed class MoveForwardState : State
     {
+        bool runs;
+
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
-            if (owner.getOneTarget() is { hasInit: true } target)
-            {
-                if (owner.isInAttackRange(target)) owner.fsm!.changeState(new AttackState());
-                else if (!owner.doChaseStart()) owner.fsm!.changeState(new IdleState());
-            }
-            else owner.fsm!.changeState(new IdleState());
+            var target = owner.getOneTarget();
+            if (target is { hasInit: true } && owner.isInAttackRange(target)) owner.fsm!.changeState(new AttackState());
+            else if (!(runs = target is { hasInit: true } && owner.doChaseStart())) owner.fsm!.changeState(new IdleState());
+        }
+
+        public override void exit(MeleeDog owner)
+        {
+            base.exit(owner);
+            if (runs) ZLog.log(owner.Object.Name, "doChaseEnd!");
         }
 
         protected override void onMoveEnd(MeleeDog owner) =>

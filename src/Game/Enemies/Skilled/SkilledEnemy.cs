@@ -51,12 +51,6 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
 
     void OnSkillAttackEnd(string skillId) => tell(EnemyEvent.ID.onAttackEnd);
 
-    public override void onHurt(int realDamage, HurtPos pos)
-    {
-        FlashWhite();
-        base.onHurt(realDamage, pos);
-    }
-
     protected override IEnumerator<Wait> CoDie()
     {
         moveAbility!.stop();
