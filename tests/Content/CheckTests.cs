@@ -29,6 +29,17 @@ public sealed class CheckTests
         Assert.Empty(library.Problems.Lines);
     }
 
+    /// Records stand in the order of their file names, letter by letter: "10" would come before "2".
+    [Fact]
+    public void NumberedRecordsStandInTheirOrder()
+    {
+        foreach (string folder in Directory.GetDirectories(Path.Combine(ContentFolder.Locate(), "tables")))
+        {
+            string[] numbers = [.. Directory.GetFiles(folder).Select(static file => Path.GetFileName(file).Split('-')[0]).Where(static part => int.TryParse(part, out _))];
+            Assert.Equal(numbers.OrderBy(int.Parse), numbers.Order(StringComparer.Ordinal));
+        }
+    }
+
     /// Each lives for a second; then all that came with it has to be gone. Managers of the whole game come with the first copy and stay.
     [Fact]
     public void TemplatesRunAndLeaveNothingBehind()

@@ -80,6 +80,36 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
+    public void NewSwordsComeDownApartAlsoBetweenEnemies()
+    {
+        var data = Game.levelManager.getLevelSwordsData()!;
+        (data.roundNormalSwordNum, data.roundHeavySwordNum) = (6, 0);
+        Game.terrainBlockManager.getAllTerrainBlocks()[1].canGenerateSword = false;
+        field.Hero.Object.Place = new(30, 0);
+        Frames(120);
+        foreach (int x in (ReadOnlySpan<int>)[18, 42]) Meet("dummy", new(x, 0));
+        for (int turn = 0; turn < 20; turn++)
+        {
+            foreach (var old in Swords.getSwordsSet().ToArray()) old.dispose();
+            Frames(2);
+            Swords.onTurn();
+            float[] places = [.. Swords.getSwordsSet().Select(sword => ((Sword)sword).getCatchPointPos().X).Order()];
+            Assert.Equal(6, places.Length);
+            Assert.All(places.Zip(places[1..]), pair => Assert.True(pair.Second - pair.First > .5f, string.Join(" ", places)));
+        }
+    }
+
+    [Theory]
+    [InlineData("1"), InlineData("2"), InlineData("3"), InlineData("4")]
+    public void AHeavySwordShowsAWordForEachOfItsLives(string level)
+    {
+        int lives = ((StreamHeavyData)field.Game.App.Content.Table("tables/StreamHeavyData/heavy-" + level)!).hitTime;
+        var words = Make(SwordType.heavySword, new(20, 4)).Object.GetBelow<SwordEffect>()!;
+        words.showHeavyMaxWords(lives, lives);
+        Assert.Equal(lives, words.Object.GetAllBelow<Text>().Count(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void AStuckSwordFallsWhenItsGroundGoesAndOneWithoutAnyGroundIsGivenUp()
     {
         var sword = Make(SwordType.lightSword, new(10, 3), -90);

@@ -130,16 +130,18 @@ public sealed class TouchTests : IDisposable
     public void InputSwitchedOffUnderAFingerEndsTheStrokeForGood()
     {
         List<ID> shown = [];
-        new EventHelper().addListener(ID.onShowHideTopButton, done => { shown.Add(done.eventID); return false; });
+        foreach (var id in (ReadOnlySpan<ID>)[ID.onShowHideTopButton, ID.onShowHideSkillBtnUI])
+            new EventHelper().addListener(id, done => { shown.Add(done.eventID); return false; });
         Frame((InputKind.Press, 16));
         game.App.Input.Add(new(InputKind.Move, new(.75f, .5f)));
         game.Frames(1); // queued, not yet handed on
         Enable(false);
         Assert.Equal(("x", false), (skill.Told(), input.isPressing));
         Assert.Equal("", Frame((InputKind.Move, 20)));
-        Assert.Single(shown);
+        Assert.Equal([ID.onShowHideTopButton], shown);
         Enable(true);
         Assert.Equal("", Frame((InputKind.Move, 22)));
+        Assert.Equal([ID.onShowHideTopButton, ID.onShowHideSkillBtnUI], shown); // she plays on: all that the stroke has hidden is back
         Assert.Equal("", Frame((InputKind.Release, 22)));
         Assert.Equal("+-6 =-6", Frame((InputKind.Press, 10)));
     }

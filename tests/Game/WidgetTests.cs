@@ -31,6 +31,21 @@ public sealed class WidgetTests
         Assert.Equal(seen, text.Words);
     }
 
+    [Fact]
+    public void PlacesUnderTheStrokeForgetWhatIsNoLongerGathered()
+    {
+        using var game = TestGame.WithRealContent();
+        var row = game.App.Content.Spawn("skills/display")!.GetBelow<SwordStreamUI>(withInactive: true)!;
+        row.setUIType(SwordStreamUI.StreamUIType.catchUI, StreamData.StreamType.normal);
+        row.setCatchCount(5);
+        row.addCatchValues(2, [.2f, .5f]);
+        Assert.Equal([false, false, true, true, false], Filled());
+        row.addCatchValues(0, [.1f]);
+        Assert.Equal([true, false, false, false, false], Filled());
+
+        IEnumerable<bool> Filled() => row.Object.Child("Swords")!.Children.Select(static place => place.Children[^1].Get<Box>()!.Size.X > 0);
+    }
+
     /// Gives what lies beside it, and writes down what it is told.
     sealed class Bowl : DragPlace
     {

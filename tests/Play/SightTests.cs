@@ -1,0 +1,119 @@
+namespace Vorlane.Tests;
+
+/// Levels as they are seen: what a player needs is there, and nothing lies over it.
+public sealed class SightTests
+{
+    static Run Start(string level) => new(Launch.Parse("--level", level), new Platform());
+
+    /// Whoever plays cannot fall, so that there is time to look.
+    static Run StartSafely(string level)
+    {
+        var run = Start(level);
+        GameManager.Instance.IsInvincible = true;
+        return run;
+    }
+
+    static void Frames(Run run, int count)
+    {
+        for (; count > 0; count--) run.Frame();
+    }
+
+    static void Until(Run run, int mostSeconds, Func<bool> isSo)
+    {
+        for (int i = 0; i < mostSeconds * 60 && !isSo(); i++) run.Frame();
+        Assert.True(isSo());
+    }
+
+    /// From 0, the lower border of the picture, to 1.
+    static float HeightOf(Vector2 place) => CameraManager.instance!.mainCamera.WorldToViewport(new(place, 0)).Y;
+
+    /// Of a point between its lower and its upper border.
+    static float HeightOf(SceneObject element, float part)
+    {
+        var area = element.Get<Box>()!.Area;
+        return CameraManager.instance!.uiCamera!.WorldToViewport(new(element.ToWorld(new(0, area.Y + area.Height * part)), 0)).Y;
+    }
+
+    [Theory]
+    [InlineData("7_FianlBossMing:4")] // the tallest of all bosses
+    [InlineData("2_NormalSword:2")]
+    [InlineData("1_Guide:1")]         // a fire
+    public void TheGroundStandsAboveTheSkillsAndNoWarningReachesTheBeat(string level)
+    {
+        using var run = StartSafely(level);
+        Frames(run, 1000);
+        var skills = UIPanelManager.Instance.Get(UIPanelType.SelectSkill)!.Object.Child("Row")!;
+        Assert.True(HeightOf(GamePlay.instance!.hero!.getFootPos()) > HeightOf(skills, 1));
+        float beat = HeightOf(run.App.Find<TimeSlider>()!.Object, 0);
+        List<StatusHealth> bodies = [];
+        run.App.Scenes.FindAll(bodies);
+        foreach (var sign in bodies.SelectMany(static body => body.Object.GetAllBelow<StatusBar>(withInactive: true)))
+            Assert.True(HeightOf(sign.Object.Place) < beat, sign.Object.Parent!.Name);
+    }
+
+    [Theory]
+    [InlineData("4_TowerShuiMaze:0", 1)]
+    [InlineData("4_TowerShuiMaze:2", 1)]
+    [InlineData("2_NormalSword:0", 0)]
+    public void OnlyTheWaterOfHerOwnLevelIsSeenAndCloudsDrift(string level, int waters)
+    {
+        using var run = Start(level);
+        Frames(run, 120);
+        List<Water> all = [];
+        run.App.Scenes.FindAll(all);
+        var seen = all.FindAll(static water => water.Shown > 0);
+        Assert.Equal(waters, seen.Count);
+        Assert.All(seen, static water => Assert.True(water.Object.IsPartOf(GamePlay.instance!.levelManager.CurrentLevelData!.Object)));
+        Assert.True(run.App.Stage.Values.Get("_UnscaleTime") > 0);
+    }
+
+    [Theory]
+    [InlineData("a click into the picture", true)]
+    [InlineData("Space", true), InlineData("Return", true)]
+    [InlineData("menu Space", false)]
+    public void TalkGoesOnAtAnyClickAndKey(string done, bool goesOn)
+    {
+        using var run = Start("3_GhostSuburb:1");
+        Until(run, 20, () => run.App.Find<DialogueUI>() is { IsShowing: true });
+        Frames(run, 10);
+        string before = Words();
+        if (done.StartsWith("menu")) Time.Scale = 0;
+        if (done.StartsWith("a click"))
+        {
+            foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.Move, InputKind.Press, InputKind.Release])
+            {
+                run.Input.Add(new(kind, new(.3f, .6f)));
+                run.Frame();
+            }
+        }
+        else run.Input.Add(new(InputKind.KeyDown, Key: done.Split(' ')[^1]));
+        Frames(run, 10);
+        Assert.Equal(goesOn, Words() != before);
+
+        string Words() => run.App.Find<DialogueUI>()!.Object.GetBelow<Text>()!.Words;
+    }
+
+    [Fact]
+    public void ALostFightLeavesNoBarsAndWarnings()
+    {
+        using var run = Start("1_Guide:3");
+        uint marks = run.App.Layers.Mask("Marks");
+        Until(run, 10, static () => CameraManager.instance is not null);
+        Assert.NotEqual(0u, CameraManager.instance!.mainCamera.Mask & marks);
+        Until(run, 90, () => run.App.Find<UIPanelManager>()?.IsOpen(UIPanelType.GameFailPanel) == true);
+        Frames(run, 60);
+        Assert.Equal(0u, CameraManager.instance.mainCamera.Mask & marks);
+        Assert.Equal(0, run.App.Find<TimeSlider>()!.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Theory]
+    [InlineData("Twins"), InlineData("4_GhostPalace:1"), InlineData("OldKing"), InlineData("Arts")]
+    public void WhatComesFromOutsideThePictureIsAnnouncedAtItsBorder(string level)
+    {
+        using var run = StartSafely(level);
+        Frames(run, 600);
+        var play = GamePlay.instance!;
+        play.gearManager.addInactiveGear(play.levelManager.CurrentLevelData!.gearData.Object.GetAllBelow<ScreenDanmakuGear>(withInactive: true)); // now, not behind the first enemies
+        Until(run, 90, () => run.App.Find<WarningUIManager>()!.Object.GetBelow<UI_DanmakuWarning>() is not null);
+    }
+}
