@@ -35,6 +35,49 @@ public class NativeModuleTests
             Assert.Equal($"Unable to find method for p/invoke: '{entry}'", Assert.Throws<NotSupportedException>(() => module.Call(entry)).Message);
     }
 
+    static class Talker
+    {
+        [ThreadStatic] static nint sender;
+
+        [UnmanagedCallersOnly] static void setSendMessage(nint given) => sender = given;
+
+        public static unsafe void Say(string target, string text)
+        {
+            var send = (delegate* unmanaged[Cdecl]<nint, nint, nint, void>)sender;
+            var outside = new Thread(() =>
+            {
+                nint[] texts = [NativeText.Give(target), NativeText.Give("OnWords"), NativeText.Give(text)];
+                send(texts[0], texts[1], texts[2]);
+                foreach (nint given in texts) NativeText.Take(given);
+            });
+            outside.Start();
+            outside.Join();
+        }
+    }
+
+    sealed class Listener : Component, ITextListener
+    {
+        public readonly List<string> Heard = [];
+        public void Hear(string handler, string text) => Heard.Add($"{handler} {text} {Environment.CurrentManagedThreadId}");
+    }
+
+    [Fact]
+    public void AModuleSpeaksToAnObjectByItsName()
+    {
+        using var game = new TestGame();
+        _ = new NativeModule("no such library", typeof(Talker));
+        var listener = new Listener();
+        var ear = game.Make(listener);
+        ear.Name = "Ear";
+        game.App.Scenes.Keep(ear);
+        Talker.Say("Ear", "墨");
+        Talker.Say("Nobody", "secret");
+        Assert.Empty(listener.Heard);
+        game.Frames(1);
+        Assert.Equal([$"OnWords 墨 {Environment.CurrentManagedThreadId}"], listener.Heard);
+        Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains("secret"));
+    }
+
     [Fact]
     public void ARealLibraryTakesThePlaceOfTheStandIn()
     {

@@ -16,7 +16,7 @@ public sealed class DevServerTests : IDisposable
     }
 
     /// A port that was free a moment ago may be taken by now: then another one will do.
-    static HttpListener Listen()
+    internal static HttpListener Listen()
     {
         while (true)
         {

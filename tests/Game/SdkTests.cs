@@ -106,7 +106,8 @@ public sealed class SdkTests : IDisposable
     [Fact]
     public void WhoWokeTheGameIsKnownUntilCleared()
     {
-        NuvaMessageCenter.Instance.OnWakeLogin("119@&@{\"openid\":\"somebody\"}@&@rest");
+        game.App.Messages.Send("NuvaMessageCenter", "OnWakeLogin", "119@&@{\"openid\":\"somebody\"}@&@rest");
+        game.Frames(1);
         Assert.Equal("somebody", NuvaLogin.GetWakeUpLoginRet()!.OpenId);
         NuvaLogin.ClearWakeUpLoginRet();
         Assert.Null(NuvaLogin.GetWakeUpLoginRet());

@@ -129,8 +129,11 @@ public sealed class SdkWrapperTests : IDisposable
     public void BreadcrumbsAndReportsAreReadInTheDataFolder()
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", "EnterLevel:1_Guide,0\nforged");
+        NuvaReport.ReportEvent("TooEarly", [], "", true);
+        NuvaReport.Init("Glimmet");
         NuvaReport.ReportEvent("LevelStart", new() { ["openid"] = "somebody", ["name"] = "墨" }, "", true);
         Assert.Matches(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{3} Info GamePlay: EnterLevel:1_Guide,0\n    forged\n$", Written("Breadcrumbs"));
+        Assert.DoesNotContain("TooEarly", Written("Reports"));
         Assert.EndsWith("""LevelStart {"openid":"","name":"\u58a8"}""" + "\n", Written("Reports"));
         Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains("somebody"));
     }

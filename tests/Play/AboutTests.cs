@@ -72,6 +72,58 @@ public sealed class AboutTests : TitleRun
     }
 
     [Fact]
+    public void WhoReturnsFromTheSystemSeesWhetherTheStorageIsAllowed()
+    {
+        SignIn();
+        LocalFaults.Set("no-storage");
+        Open();
+        Click(AboutPanel, "Storage");
+        Wait<Button>(PrivacySetting, "Ask");
+        Assert.Equal("去设置", Told("Settings"));
+        Click(PrivacySetting, "Ask");
+        Assert.Equal("已开启", Told("Settings"));
+        Click(PrivacySetting, "Sure");
+        Wait<Button>(AboutPanel, "Storage");
+    }
+
+    /// Where it cannot be had, the traveller stays.
+    [Fact]
+    public void ThePlayersOwnPictureIsShown()
+    {
+        using var server = DevServerTests.Listen();
+        bool hasFailed = false;
+        run.App.Journal.Written += entry => hasFailed |= entry.Text.StartsWith("The player's picture cannot be had");
+        run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", new Skarn.Nuva.NuvaLoginRet
+        {
+            OpenId = "x", TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}", PictureUrl = server.Prefixes.Single(),
+        }.ToString());
+        SignIn();
+        Serve([1, 2, 3], () => hasFailed);
+        Assert.Equal("interface/traveller", Shown().Key);
+        Click(AboutPanel, "Close");
+        Serve(File.ReadAllBytes(Path.Combine(ContentFolder.Locate(), "pictures", "icon.png")), () => Shown().Key != "interface/traveller");
+        Assert.Equal(new Vector2(128), Shown().Painted.Size);
+
+        static Picture Shown() => Top!.Object.FirstBelow(below => below.Name == "Head")!.GetBelow<CircleImage>()!.Picture!;
+
+        void Serve(byte[] file, Func<bool> isOver)
+        {
+            var asked = server.GetContextAsync();
+            if (Top is UI_SettingPanel) Click(Setting, "AboutButton");
+            else Open();
+            Frames(() => asked.IsCompleted);
+            asked.Result.Response.Close(file, willBlock: true);
+            Frames(isOver);
+        }
+
+        void Frames(Func<bool> isOver) => Assert.True(SpinWait.SpinUntil(() =>
+        {
+            run.Frame();
+            return isOver();
+        }, TimeSpan.FromMinutes(1)));
+    }
+
+    [Fact]
     public void ASaveIsUploadedByHand()
     {
         SignIn();

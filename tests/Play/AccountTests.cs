@@ -120,6 +120,15 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
+    public void TheFirstReportsAreNotLost()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        string reports = File.ReadAllText(data + "/Sdk/Reports.txt");
+        Assert.All(["BaseSetting", "QualitySetting", "LoginLog"], name => Assert.Contains(name, reports));
+    }
+
+    [Fact]
     public void NoLogTellsWhoPlays()
     {
         List<string> said = [];

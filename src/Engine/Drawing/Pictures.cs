@@ -6,6 +6,7 @@ public sealed class Pictures
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
     readonly Dictionary<string, Texture> alone = [];
+    readonly Dictionary<string, (uint[] Pixels, int Width, int Height)> outside = [];
     readonly List<Page> pages = [];
 
     internal Pictures(App app)
@@ -48,6 +49,20 @@ public sealed class Pictures
         return region;
     }
 
+    /// A file from outside as a picture, under a name of its own, until it is forgotten. It is as large as it has pixels. Throws for what is none.
+    public Picture Take(string key, byte[] file, Vector2 foot = default)
+    {
+        outside[key] = Png.Read(file, Page.LargestPicture);
+        known[key] = new(this, key, new(outside[key].Width, outside[key].Height), foot, default);
+        return new(key);
+    }
+
+    public void Forget(string key)
+    {
+        outside.Remove(key);
+        known.Remove(key);
+    }
+
     /// A picture on a texture of its own, where it goes on beyond its borders: a pattern for shaders.
     public Texture Alone(Picture picture)
     {
@@ -71,6 +86,7 @@ public sealed class Pictures
     /// A picture that is missing or damaged is named once and drawn as nothing.
     (uint[] Pixels, int Width, int Height) Read(string key)
     {
+        if (outside.TryGetValue(key, out var given)) return given;
         try
         {
             var picture = Png.Read(Path.Combine(app.Content.Folder.Path, "pictures", key + ".png"));

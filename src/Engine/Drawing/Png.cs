@@ -8,9 +8,14 @@ namespace Vorlane.Engine;
 /// Pictures as files. In memory pixels are premultiplied, the top row first.
 public static class Png
 {
-    public static (uint[] Pixels, int Width, int Height) Read(string path)
+    public static (uint[] Pixels, int Width, int Height) Read(string path) => Read(File.ReadAllBytes(path));
+
+    /// Also of other kinds that are in use. One that claims to be larger than that is not unpacked: a small file may hold a huge one.
+    public static (uint[] Pixels, int Width, int Height) Read(byte[] file, int largest = int.MaxValue)
     {
-        var image = ImageResult.FromMemory(File.ReadAllBytes(path), ColorComponents.RedGreenBlueAlpha);
+        if (largest < int.MaxValue && (ImageInfo.FromStream(new MemoryStream(file)) is not { } info || Math.Max(info.Width, info.Height) > largest))
+            throw new InvalidOperationException($"This is no picture, or one larger than {largest} pixels.");
+        var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var pixels = MemoryMarshal.Cast<byte, uint>(image.Data).ToArray();
         foreach (ref uint pixel in pixels.AsSpan()) pixel = Multiply(pixel);
         return (pixels, image.Width, image.Height);

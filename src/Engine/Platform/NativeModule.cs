@@ -6,12 +6,29 @@ namespace Vorlane.Engine;
 
 /// A closed module whose C functions are called by their names. Where no library of its name lies beside the program, the
 /// functions of a stand-in answer: static methods of these names marked [UnmanagedCallersOnly].
-public sealed unsafe class NativeModule(string name, Type standIn)
+public sealed unsafe class NativeModule
 {
+    /// A module with this function gets another one by it, which sends a text to an object: (object, handler, text), from any thread.
+    const string SenderEntry = "setSendMessage";
+
     const int MostArguments = 13;
 
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void Sender(nint target, nint handler, nint text);
+
     readonly ConcurrentDictionary<string, nint> entries = [];
-    readonly nint library = NativeLibrary.TryLoad(name, standIn.Assembly, DllImportSearchPath.AssemblyDirectory, out nint found) ? found : 0;
+    readonly Type standIn;
+    readonly nint library;
+    readonly Sender? sender; // as long as the module may call it
+
+    public NativeModule(string name, Type standIn)
+    {
+        this.standIn = standIn;
+        if (NativeLibrary.TryLoad(name, standIn.Assembly, DllImportSearchPath.AssemblyDirectory, out nint found)) library = found;
+        if (Find(SenderEntry) == 0) return;
+        var messages = App.Current.Messages;
+        sender = (target, handler, text) => Guard(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
+        Call(SenderEntry, Marshal.GetFunctionPointerForDelegate(sender));
+    }
 
     /// The address of a function, for those with other arguments than texts and whole numbers. It is looked for until it is found.
     public nint this[string entry]
@@ -19,11 +36,13 @@ public sealed unsafe class NativeModule(string name, Type standIn)
         get
         {
             if (entries.TryGetValue(entry, out nint known)) return known;
-            nint address = library == 0 ? StandInFor(entry) : NativeLibrary.TryGetExport(library, entry, out nint export) ? export : 0;
+            nint address = Find(entry);
             if (address == 0) throw new NotSupportedException($"Unable to find method for p/invoke: '{entry}'");
             return entries[entry] = address;
         }
     }
+
+    nint Find(string entry) => library == 0 ? StandInFor(entry) : NativeLibrary.TryGetExport(library, entry, out nint export) ? export : 0;
 
     nint StandInFor(string entry)
     {

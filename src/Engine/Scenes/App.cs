@@ -42,6 +42,7 @@ public sealed partial class App : IDisposable
     public Clock Clock { get; } = new();
     public Input Input { get; } = new();
     public Arrivals Arrivals { get; } = new();
+    public Messages Messages { get; } = new();
     public Scenes Scenes { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
@@ -120,6 +121,7 @@ public sealed partial class App : IDisposable
         Input.Deliver();
         Tools.BeginFrame();
         Arrivals.Deliver(Journal);
+        Messages.Deliver(this);
         Phases.StartNewcomers();
         RunSteps();
         Phases.Run(Phase.Update);

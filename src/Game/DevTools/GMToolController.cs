@@ -19,6 +19,7 @@ public sealed class GMToolController(App app, Overlay overlay)
         foreach (var done in app.Input.Events)
             if (done.Kind == InputKind.Press && done.Place.Y > 1 - Corner && done.Place.X < Corner * .6f) OnOpenGMTools();
         if (GMTools is null) return;
+        if (app.Input.WentDown("I")) KorraController.TestOskelInstruction();
         if (GMTools.IsShowing) GMTools.Draw();
         else
         {

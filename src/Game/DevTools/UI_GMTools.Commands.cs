@@ -6,7 +6,8 @@ namespace Vorlane;
 public sealed partial class UI_GMTools
 {
     /// As another app would open the game.
-    static readonly string OtherAccount = new NuvaBaseRet { MethodNameId = (int)NuvaMethodNameID.LOGIN_WAKEUP, RetCode = NuvaError.LOGIN_NEED_LOGIN }.ToString();
+    static readonly string OtherAccount = $"{(int)NuvaMethodNameID.LOGIN_WAKEUP}@&@"
+        + new NuvaBaseRet { MethodNameId = (int)NuvaMethodNameID.LOGIN_WAKEUP, RetCode = NuvaError.LOGIN_NEED_LOGIN };
 
     static UserDataManager User => UserDataManager.Instance;
     static Hero? Hero => GamePlay.instance?.hero is { hasInit: true } hero ? hero : null;
@@ -66,7 +67,8 @@ public sealed partial class UI_GMTools
         AddButton("显示性能", overlay.Turn);
 
         AddButton("测试防沉迷", KorraController.TestOskelInstruction);
-        AddButton("其他账号唤起", static () => NuvaMessageCenter.OnNuvaRet((int)NuvaMethodNameID.LOGIN_WAKEUP, OtherAccount));
+        AddButton("读取云存档失败", static () => KorraController.Instance.StartRoutine(KorraController.Instance.DelayOnLoadRemoteData()));
+        AddButton("其他账号唤起", () => app.Messages.Send(nameof(NuvaMessageCenter), nameof(NuvaMessageCenter.OnWakeLogin), OtherAccount));
         AddButton("巡航", () => Cruise(1));
         AddButton("巡航回退", () => Cruise(-1));
         AddButton("显示日志", log.Turn);

@@ -56,7 +56,8 @@ public static class NuvaAccount
 
     public static void GetVerifyCodeStatus(string channel, string account, int accountType, int verifyCode, int codeType, string langType,
         string areaCode, string extraJson) =>
-        ask("GetVerifyCodeStatus", channel, account, accountType, verifyCode, codeType, langType, areaCode, extraJson);
+        Call("GetVerifyCodeStatusAdapter", "GetVerifyCodeStatusAdapter channel= " + channel, "getVerifyCodeStatusAdapter",
+            channel, account, accountType, verifyCode, codeType, langType, areaCode, extraJson);
 
     public static void VerifyPassword(string channel, string account, string password, int accountType, string langType, string areaCode,
         string extraJson) =>

@@ -9,18 +9,15 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
 
     public void Raise(T ret) => Heard?.Invoke(ret);
 
-    /// An answer that nobody wants is not read. One that cannot be read is the caller's fault to handle, one of a listener is logged here.
-    public void Answer(string line, string? json, string complaint)
+    /// An answer that nobody wants is not read, unless its faults count all the same. One that cannot be read is the caller's fault to
+    /// handle, one of a listener is logged here.
+    public void Answer(string line, string? json, string complaint, bool isReadAnyway = false)
     {
         NuvaLog.LogAnswer(line, json);
-        if (Heard is not { } listeners)
-        {
-            NuvaLog.LogError(complaint);
-            return;
-        }
-        var ret = new T();
-        ret.Fill(json);
-        NuvaLog.Guard(() =>
+        var (listeners, ret) = (Heard, new T());
+        if (listeners is not null || isReadAnyway) ret.Fill(json);
+        if (listeners is null) NuvaLog.LogError(complaint);
+        else NuvaLog.Guard(() =>
         {
             listeners(ret);
             return "";

@@ -90,7 +90,7 @@ public static class NuvaLBS
         remove => events.address.Heard -= value;
     }
 
-    public static void GetLocation() => Ask("GetLocation", "GetLocation");
+    public static void GetLocation() => Call("getLocationAdapter", "GetLocation", "getLocationAdapter");
     public static void ClearLocation() => Ask("ClearLocation", "ClearLocation ");
     public static void GetNearby() => Ask("GetNearby", "GetNearby ");
     public static void GetIPInfo() => Ask("GetIPInfo", "GetIPInfo jsonJsParam=");

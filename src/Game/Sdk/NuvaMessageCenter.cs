@@ -15,7 +15,7 @@ public sealed class RetArgsWrapper(int methodId, string? retJson)
 }
 
 /// Where all answers of the mobile SDK arrive, on whatever thread. They wait here for the main thread, which takes one in each frame.
-public sealed class NuvaMessageCenter : Component
+public sealed class NuvaMessageCenter : Component, ITextListener
 {
     const string Separator = "@&@";
 
@@ -163,6 +163,12 @@ public sealed class NuvaMessageCenter : Component
     }
 
     // ---- texts sent to the object by its name
+
+    void ITextListener.Hear(string handler, string text)
+    {
+        if (handler == nameof(OnWakeLogin)) OnWakeLogin(text);
+        else if (handler == nameof(OnNuvaMessage)) OnNuvaMessage(text);
+    }
 
     /// The number of the method and the JSON, which ends at the next separator.
     public void OnWakeLogin(string result)

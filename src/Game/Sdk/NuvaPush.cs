@@ -89,6 +89,8 @@ public static class NuvaPush
     public static void ClearLocalNotifications(string channel) =>
         Ask("ClearLocalNotifications", "ClearLocalNotifications channel=" + channel, channel);
 
-    public static void OnPushBaseRet(string? json) => answer.Answer("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !");
+    public static void OnPushBaseRet(string? json) =>
+        answer.Answer("OnPushBaseRet json= ", json, "No callback for PushBaseRetEvent !", isReadAnyway: true);
+
     public static void OnPushRet(string? json) => notification.Answer("OnPushRet json= ", json, "No callback for PushNotificationEvent !");
 }

@@ -5,6 +5,9 @@ namespace Vorlane;
 /// Tells the analytics what happens, each event at once.
 public sealed class DataReport
 {
+    public const string SceneName = "scenename", LevelIndex = "levelindex", IsFinish = "isFinish", IsHeroDeath = "isHeroDeath",
+        FinishTime = "finishtime", DiffLevel = "difflevel", GameTimes = "gametimes", GamePlayTime = "GamePlayTime", OpenID = "openid";
+
     public static DataReport Instance => App.Current.Shared<DataReport>();
 
     static UserDataManager.UserInfo save => UserDataManager.Instance.GetUserInfo()!;
@@ -19,17 +22,17 @@ public sealed class DataReport
 
     // ---- levels
 
-    public void ReportLevelStart(string sceneName, int levelIndex) => Report("LevelStart", ("scenename", sceneName), ("levelindex", levelIndex));
+    public void ReportLevelStart(string sceneName, int levelIndex) => Report("LevelStart", (SceneName, sceneName), (LevelIndex, levelIndex));
 
     /// A hero who has fallen is taken down before the level is left.
     public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) => Report("LevelEnd",
-        ("scenename", sceneName), ("levelindex", levelIndex), ("isFinish", isFinish), ("isHeroDeath", GamePlay.instance?.hero is { hasInit: false }),
-        ("finishtime", time), ("difflevel", save.gameDiffLevel), ("gametimes", save.IsGameFinishs.Count));
+        (SceneName, sceneName), (LevelIndex, levelIndex), (IsFinish, isFinish), (IsHeroDeath, GamePlay.instance?.hero is { hasInit: false }),
+        (FinishTime, time), (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count));
 
     public void ReportGameFinish() => Report("GameFinish",
-        ("difflevel", save.gameDiffLevel), ("gametimes", save.IsGameFinishs.Count), ("GamePlayTime", save.gamePlayTime));
+        (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count), (GamePlayTime, save.gamePlayTime));
 
-    public void ReportStartSecondGame(int gameTimes) => Report("StartNextGame", ("openid", SDKController.Instance.OpenID), ("gametimes", gameTimes));
+    public void ReportStartSecondGame(int gameTimes) => Report("StartNextGame", (OpenID, SDKController.Instance.OpenID), (GameTimes, gameTimes));
 
     // ---- settings
 

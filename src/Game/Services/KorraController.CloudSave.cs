@@ -94,6 +94,13 @@ public sealed partial class KorraController
         _LoadCallback?.Invoke(isSuccess, RemoteData);
     }
 
+    /// As if the service had answered that it fails, to see what comes of it.
+    public IEnumerator<Wait> DelayOnLoadRemoteData()
+    {
+        yield return Wait.Seconds(1);
+        OnLoadRemoteData(new() { Result = new() { ErrorCode = KorraErrorCode.KorraServerError, Reason = nameof(KorraErrorCode.KorraServerError) } });
+    }
+
     /// Several attempts, as long as there are answers.
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {

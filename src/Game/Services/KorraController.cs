@@ -1,4 +1,5 @@
 using Korra;
+using Skarn.Nuva.Local;
 
 namespace Vorlane;
 
@@ -36,6 +37,40 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         client.GetProfileService().LoadRemoteDataEvent += OnLoadRemoteData;
         client.GetExtendService().OskelInstructionEvent += OskelHandler;
         return true;
+    }
+
+    /// What the service says is no longer heard, but for what it has to say to the player.
+    public void UnInitKorra()
+    {
+        log("UnInitKorra()");
+        var client = KorraClient.Instance;
+        client.SignInEvent -= signInEvet;
+        client.SignOutEvent -= OnSignOut;
+        client.StateChangeEvent -= StateChangeCallBack;
+        client.GetProfileService().FlushRemoteDataEvent -= OnGameCloudFlush;
+        client.GetProfileService().LoadRemoteDataEvent -= OnLoadRemoteData;
+        IsSignedIn = false;
+    }
+
+    // ---- on a phone
+
+    const string MessagingEntry = "ZuvoEntry";
+
+    /// A few words that come and go by themselves.
+    public static void toastText(string str) => UITipsManager.Instance.ShowUITips(str);
+
+    /// The messaging service's SDK may use what the player has allowed the game.
+    public static void SetIsPermissionGranted()
+    {
+        try
+        {
+            JavaRuntime.CallStatic(MessagingEntry, "setIsPermissionGranted", true);
+            YelvikDebug.LogInfo("setIsPermissionGranted");
+        }
+        catch (Exception fault)
+        {
+            YelvikDebug.LogError("setIsPermissionGranted exception: " + fault.Message);
+        }
     }
 
     // ---- in

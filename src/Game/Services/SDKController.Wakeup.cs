@@ -18,7 +18,6 @@ public sealed partial class SDKController
                 BackToLoginPanel(channelOf(baseRet.ExtraJson));
             };
         }));
-        App.Current.Journal.Info("异账号处理！");
     }
 
     /// Empty where the other app says nothing that can be read.

@@ -38,22 +38,32 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     {
         base.Wake();
         if (Object.IsDestroyed) return;
+        App.Current.Journal.Info("Init Nuva Start");
         NuvaSensitive.SetCouldCollectSensitiveInfo(true);
         SkarnCore.Instance.Initialize();
         Nuva.isDebug = false;
         SkarnCore.Instance.SetLogLevel((int)ALogPriority.Error);
         Nuva.Init();
+        App.Current.Journal.Info("Init Nuva End");
         NuvaLogin.LoginRetEvent += OnLoginRetEvent;
         NuvaLogin.LoginBaseRetEvent += OnLoginBaseRetEvent;
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra", "Init Korra : " + KorraController.Instance.InitilizeKorra());
     }
 
-    protected override void Start() => NuvaReport.Init(NuvaChannel.Glimmet);
+    /// Before that nothing should be reported: it would be lost.
+    public bool IsReporting { get; private set; }
+
+    protected override void Start()
+    {
+        NuvaReport.Init(NuvaChannel.Glimmet);
+        IsReporting = true;
+    }
 
     protected override void OnDestroyed()
     {
         NuvaLogin.LoginRetEvent -= OnLoginRetEvent;
         NuvaLogin.LoginBaseRetEvent -= OnLoginBaseRetEvent;
+        client.Dispose();
         base.OnDestroyed();
     }
 
@@ -106,7 +116,9 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Nuva", "Login Success!");
         stored.Set("OpenID", loginRet.OpenId ?? "");
         Channel = LoginedChannel = loginRet.Channel ?? "";
+        HeadIconURL = loginRet.PictureUrl ?? "";
         PLoginState = LoginState.LoginSuccess;
+        forgetHeadSprite();
         KorraController.Instance.SignInKorra(Channel switch
         {
             NuvaChannel.Zuvo => ServiceConfig.Current.ZuvoAppID,
@@ -130,7 +142,11 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     void OnLoginBaseRetEvent(NuvaBaseRet baseRet)
     {
         YelvikDebug.Log(StringHelper.Format("OnLoginBaseRetEvent : {0}", describe(baseRet)));
-        if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_WAKEUP) HandleDiffAccount(baseRet);
+        if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_WAKEUP)
+        {
+            HandleDiffAccount(baseRet);
+            App.Current.Journal.Info("异账号处理！");
+        }
         else if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_LOGOUT)
         {
             signedOut();

@@ -55,6 +55,12 @@ public static class UIResourceManager
         public const string LOGOUT_CONFIRM_2 = "您已选择注销账号。您的账号将被立即注销，所有游戏进度将被永久删除，且进度无法恢复。您确定要注销吗？";
         public const string LOGOUT_PROTOCOL_CONFIRM = "我已详细阅读并同意<#4B89B2><link=\"link04\">《游戏账号注销协议》</link></color>";
         public const string DELETE_ACCOUNT_FAIL = "注销账号失败，请尝试重启游戏，并确保网络连接正常！";
+        public const string PRIVACY_SETTING_CONTENT =
+            "我们访问您的存储空间是为了向您提供完善的服务。开启权限即代表您授权我们可以收集和使用这些个人信息来提供相应服务。关闭权限即代表您取消了授权，"
+            + "则我们将不再继续收集和使用您的这些个人信息，也无法为您提供与这些授权相关的服务。您关闭权限的决定不会影响此前基于您的授权所进行的个人信息的处理。\n"
+            + " 如您有任何投诉、建议，或对未成年人的个人信息有疑问，可访问客服网页 help.olvarra.example，发邮件至 privacy@olvarra.example，或致信我们的法务部。\n"
+            + "我们将尽快审核所涉问题，并在验证您的用户身份后的十五天内予以回复。";
+        public const string Zuvo_GROUP_TIPS = "个人信息相关问题，欢迎到 Zuvo 官方群询问：1024815";
         public const string PUBLISH_NUMBER_TIPS = "<#4B89B2><link=\"link06\">备案信息</link></color>";
 
         // ---- play

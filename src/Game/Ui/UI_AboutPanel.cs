@@ -9,11 +9,14 @@ public sealed class UI_AboutPanel : UI_Panel
 {
     const float LeastUploadTime = 3;
 
-    [Authored] readonly Button _BackButton = null!, _LogoutButton = null!, _DeleteAccountButton = null!, _UploadDataButton = null!;
+    [Authored] readonly Button _BackButton = null!, _LogoutButton = null!, _DeleteAccountButton = null!, _UploadDataButton = null!, _PrivacySettingButton = null!;
     [Authored] readonly Button _ViewStartAnimButton = null!, _ViewEndingAnimButton = null!, _StartNextButton = null!;
     [Authored] readonly SceneObject _AnimButtonTips = null!, _Mask = null!;
-    [Authored] readonly Text _UserProtocolText = null!, _PrivacyText = null!, _ChildPrivacyText = null!, _ThirdShareText = null!, _PlublishNumberText = null!;
+    [Authored] readonly Text _UserProtocolText = null!, _PrivacyText = null!, _ChildPrivacyText = null!, _ThirdShareText = null!, _PlublishNumberText = null!, _ZuvoGroupText = null!;
     [Authored] readonly Text _NickNameText = null!, _GamePlayTimeText = null!, _CurGamePassNumText = null!, _StartNextGameButtonText = null!;
+
+    [Authored] readonly CircleImage _HeadImage = null!;
+    [Authored] readonly Picture _DefaultHeadIcon = null!; // for a guest, and for who has none
 
     /// How new the save is, here and at the game service.
     [Authored] readonly Text _LatestUploadInfo = null!;
@@ -27,6 +30,7 @@ public sealed class UI_AboutPanel : UI_Panel
     {
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
         _DeleteAccountButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.LogoutTips);
+        _PrivacySettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.PrivacySetting);
         _LogoutButton.Clicked += () => UI_CommonTips.Ask("退出游戏", "确定要退出登录？", Words.BUTTON_CANCEL, null, Words.BUTTON_SURE, logOut);
         _StartNextButton.Clicked += static () =>
             UI_CommonTips.Ask(Words.TIPS_TITLE, Words.START_SECOND_TIPS, Words.BUTTON_SURE, startNext, Words.BUTTON_CANCEL, null, UIPanelType.BigCommonTips);
@@ -37,6 +41,7 @@ public sealed class UI_AboutPanel : UI_Panel
             (_UserProtocolText, Words.USER_PROTOCOL), (_PrivacyText, Words.PRIVACY_PROTOCOL), (_ChildPrivacyText, Words.CHILD_PRIVACY_PROTOCOL),
             (_ThirdShareText, Words.THIRD_SHARE_PROTOCOL), (_PlublishNumberText, Words.PUBLISH_NUMBER_TIPS)])
             Utils.SetLinkText(label, link);
+        _ZuvoGroupText.Words = Words.Zuvo_GROUP_TIPS;
     }
 
     public override void OnShow()
@@ -44,6 +49,8 @@ public sealed class UI_AboutPanel : UI_Panel
         base.OnShow();
         (_Mask.Active, _UploadDataButton.Interactable) = (false, true); // who left during an upload comes back here
         _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? "游客" : "";
+        _HeadImage.Picture = _DefaultHeadIcon;
+        SDKController.Instance.GetHeadSprite(own => _HeadImage.Picture = own ?? _DefaultHeadIcon);
         int minutes = (int)user.GetGamePlayTime() / 60, round = user.GetUserInfo()!.IsGameFinishs.Count;
         _GamePlayTimeText.Words = StringHelper.Format("游戏时长 : {0}小时{1}分", minutes / 60, minutes % 60);
         _CurGamePassNumText.Words = round > 1 ? StringHelper.Format(Words.START_NEXT_TEXT, ChineseNumberConvert.NumberToChinese(round)) : "";

@@ -83,5 +83,5 @@ public interface IAccountService
     void LoginWithConfirmCodeForMail(string channel, string confirmcode, string extraJson);
     void RequestAccountInfo(string extraJson);
     void RequestBindDataForAccount(string uid, string token, string extraJson);
-    void RequestGetRecentLoginDays(int recentDay, string extraJson);
+    void RequestGetRecentLoginDays(string recentDay, string extraJson);
 }

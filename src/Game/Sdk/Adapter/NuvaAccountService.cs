@@ -8,6 +8,8 @@ namespace Pello.Nuva;
 /// Accounts by way of the mobile SDK.
 public sealed class NuvaAccountService : IAccountService
 {
+    public static NuvaAccountService Instance => App.Current.Shared<NuvaAccountService>();
+
     const string Service = nameof(IAccountService);
     const int NoCode = -1, Mail = 1, Phone = 2;
 
@@ -168,7 +170,7 @@ public sealed class NuvaAccountService : IAccountService
     public void LoginWithConfirmCodeForMail(string channel, string confirmcode, string extraJson) => Refuse();
     public void RequestAccountInfo(string extraJson) => Refuse();
     public void RequestBindDataForAccount(string uid, string token, string extraJson) => Refuse();
-    public void RequestGetRecentLoginDays(int recentDay, string extraJson) => Refuse();
+    public void RequestGetRecentLoginDays(string recentDay, string extraJson) => Refuse();
 
     static int typeOf(string? account) => account?.Contains('@') == true ? Mail : Phone;
 

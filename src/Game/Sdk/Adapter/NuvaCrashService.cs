@@ -6,6 +6,8 @@ namespace Pello.Nuva;
 /// Crash reports by way of the mobile SDK.
 public sealed class NuvaCrashService : ICrashService
 {
+    public static NuvaCrashService Instance => App.Current.Shared<NuvaCrashService>();
+
     public event OnStringRetEventHandler<PelloBaseResult>? CrashBaseRetEvents;
 
     public NuvaCrashService() => NuvaCrash.CrashBaseRetEvent += ret => answer(ConvertToPello(ret)!);

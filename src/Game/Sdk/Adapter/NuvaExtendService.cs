@@ -6,6 +6,8 @@ namespace Pello.Nuva;
 /// Extensions by way of the mobile SDK.
 public sealed class NuvaExtendService : IExtendService
 {
+    public static NuvaExtendService Instance => App.Current.Shared<NuvaExtendService>();
+
     public event OnResultHandler<PelloExtendResult>? ExtendRetEvents;
 
     public NuvaExtendService() =>

@@ -6,6 +6,8 @@ namespace Pello.Nuva;
 /// Friends by way of the mobile SDK.
 public sealed class NuvaFriendService : IFriendService
 {
+    public static NuvaFriendService Instance => App.Current.Shared<NuvaFriendService>();
+
     public event OnResultHandler<PelloBaseResult>? FriendBaseEvents;
     public event OnResultHandler<PelloFriendResult>? QuereyFriendEvents;
 

@@ -7,6 +7,8 @@ namespace Pello.Nuva;
 /// Announcements by way of the mobile SDK.
 public sealed class NuvaNoticeService : INoticeService
 {
+    public static NuvaNoticeService Instance => App.Current.Shared<NuvaNoticeService>();
+
     public event OnResultHandler<PelloNoticeRet>? NoticeResultEvents;
 
     public NuvaNoticeService() =>

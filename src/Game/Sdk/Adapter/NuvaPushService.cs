@@ -6,6 +6,8 @@ namespace Pello.Nuva;
 /// Push messages by way of the mobile SDK.
 public sealed class NuvaPushService : IPushService
 {
+    public static NuvaPushService Instance => App.Current.Shared<NuvaPushService>();
+
     public event OnResultHandler<PelloBaseResult>? PushBaseResultEvents;
     public event OnResultHandler<PelloPushResult>? PushNotificationEvents;
 

@@ -5,6 +5,8 @@ namespace Pello.Nuva;
 /// Analytics by way of the mobile SDK, which offers little of it.
 public sealed class NuvaReportService : IReportService
 {
+    public static NuvaReportService Instance => App.Current.Shared<NuvaReportService>();
+
     public event OnResultHandler<PelloDeviceLevelResult>? DeviceLevelResultEvents;
 
     public bool InitReport(string channel) => NuvaReport.Init(channel);

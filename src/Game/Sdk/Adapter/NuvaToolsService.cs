@@ -7,6 +7,8 @@ namespace Pello.Nuva;
 /// Tools by way of the mobile SDK.
 public sealed class NuvaToolsService : IToolsService
 {
+    public static NuvaToolsService Instance => App.Current.Shared<NuvaToolsService>();
+
     public event OnResultHandler<PelloToolsResult>? ToolsResultEvents;
     public event OnResultHandler<PelloToolsFreeFlowResult>? ToolsFreeFlowResultEvents;
     public event OnResultHandler<PelloDetectNetworkResult>? DetectNetWortResultEvents;

@@ -6,6 +6,8 @@ namespace Pello.Nuva;
 /// Pages by way of the mobile SDK.
 public sealed class NuvaWebViewService : IWebViewService
 {
+    public static NuvaWebViewService Instance => App.Current.Shared<NuvaWebViewService>();
+
     public event OnResultHandler<PelloWebViewRet>? WebViewRetEvents;
 
     public NuvaWebViewService() =>

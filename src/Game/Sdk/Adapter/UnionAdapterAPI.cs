@@ -42,15 +42,15 @@ public sealed class SDKService : ISDKService
     public bool IsDebug() => SdkStart.isDebug;
     public void SetDebug(bool isdebug) => SdkStart.isDebug = isdebug;
 
-    public IAccountService GetAccountService() => App.Current.Shared<NuvaAccountService>();
-    public IFriendService GetFriendService() => App.Current.Shared<NuvaFriendService>();
-    public IExtendService GetExtendService() => App.Current.Shared<NuvaExtendService>();
-    public ICrashService GetCrashService() => App.Current.Shared<NuvaCrashService>();
-    public INoticeService GetNoticeService() => App.Current.Shared<NuvaNoticeService>();
-    public IPushService GetPushService() => App.Current.Shared<NuvaPushService>();
-    public IReportService GetReportService() => App.Current.Shared<NuvaReportService>();
-    public IToolsService GetToolsService() => App.Current.Shared<NuvaToolsService>();
-    public IWebViewService GetWebViewService() => App.Current.Shared<NuvaWebViewService>();
+    public IAccountService GetAccountService() => NuvaAccountService.Instance;
+    public IFriendService GetFriendService() => NuvaFriendService.Instance;
+    public IExtendService GetExtendService() => NuvaExtendService.Instance;
+    public ICrashService GetCrashService() => NuvaCrashService.Instance;
+    public INoticeService GetNoticeService() => NuvaNoticeService.Instance;
+    public IPushService GetPushService() => NuvaPushService.Instance;
+    public IReportService GetReportService() => NuvaReportService.Instance;
+    public IToolsService GetToolsService() => NuvaToolsService.Instance;
+    public IWebViewService GetWebViewService() => NuvaWebViewService.Instance;
 
     public void UnInstall() { }
     public void UpdateSDK() => Refuse();

@@ -44,10 +44,14 @@ public sealed class RemoteConfig : IRemoteConfig
 
     public static IRemoteConfig Instance => App.Current.Shared<RemoteConfig>();
 
-    /// Raised on the core's thread.
+    /// Raised on the core's thread. Whoever wants to hear it makes the instance, which the core tells.
     public static event OnConfigureRefreshedStrDelegate RemoteConfigRefreshedEvent
     {
-        add => listeners.Refreshed += value;
+        add
+        {
+            listeners.Refreshed += value;
+            _ = Instance;
+        }
         remove => listeners.Refreshed -= value;
     }
 

@@ -7,11 +7,46 @@ namespace Skarn.Nuva.Local;
 static class JavaRuntime
 {
     /// Throws where there is no such class or method.
-    public static void CallStatic(string className, string method, params object?[] arguments)
+    public static void CallStatic(string className, string method, params object?[] arguments) => call(className, method, BindingFlags.Static, null, arguments);
+
+    /// A method of a new object.
+    public static object? CallNew(string className, string method, params object?[] arguments) =>
+        call(className, method, BindingFlags.Instance, Activator.CreateInstance(find(className)), arguments);
+
+    static object? call(string className, string method, BindingFlags kind, object? target, object?[] arguments) =>
+        find(className).InvokeMember(method, BindingFlags.InvokeMethod | BindingFlags.Public | kind, null, target, arguments, null);
+
+    static Type find(string className) =>
+        Type.GetType($"{typeof(JavaRuntime).Namespace}.{className[(className.LastIndexOf('.') + 1)..]}", throwOnError: true)!;
+
+    /// A desktop lets every game use its own folder, unless a developer wants to see it refused.
+    public static bool HasPermission(string permission) => !LocalFaults.Has("no-storage");
+}
+
+/// What the game's own Android side does for it. The running game stands for the activity.
+sealed class AndroidUtils
+{
+    public int CheckPermission(App activity) => JavaRuntime.HasPermission("") ? 1 : 0;
+
+    /// The folder of its files is the nearest thing to the system's page of this game.
+    public void gotoAppDetailIntent(App activity)
     {
-        var known = Type.GetType($"{typeof(JavaRuntime).Namespace}.{className}", throwOnError: true)!;
-        known.InvokeMember(method, BindingFlags.InvokeMethod | BindingFlags.Static | BindingFlags.Public, null, null, arguments, null);
+        if (activity.Platform.Storage.Folder is { } folder) activity.Platform.Window?.Browse(new Uri(folder).AbsoluteUri);
     }
+
+    /// The player says yes. The system's question covers the game meanwhile.
+    public void requestExternalStorage(App activity)
+    {
+        activity.Pause(true);
+        LocalFaults.End("no-storage");
+        activity.Pause(false);
+    }
+}
+
+/// The entry of the messaging service's SDK.
+static class ZuvoEntry
+{
+    public static void setIsPermissionGranted(bool granted) => LocalLog.Write("Zuvo", "setIsPermissionGranted " + granted);
 }
 
 /// The crash SDK: its reports are a file in the data folder.

@@ -34,11 +34,21 @@ static partial class NuvaEngineAdapter
 
     // ---- analytics
 
-    [UnmanagedCallersOnly] static int reportInitAdapter(nint channel) => 1;
+    sealed class Analytics { public bool HasStarted; }
 
     [UnmanagedCallersOnly]
+    static int reportInitAdapter(nint channel) => NativeModule.Guard(static () =>
+    {
+        App.Current.Shared<Analytics>().HasStarted = true;
+        return 1;
+    });
+
+    /// What is told before the start is lost, as it would be outside.
+    [UnmanagedCallersOnly]
     static void reportEventAdapter(nint name, nint parameters, nint channels, int isRealTime) => NativeModule.Guard(() =>
-        LocalLog.Write("Reports", $"{Read(name)} {NuvaJson.WithoutSecrets(Read(parameters))}"));
+    {
+        if (App.Current.Shared<Analytics>().HasStarted) LocalLog.Write("Reports", $"{Read(name)} {NuvaJson.WithoutSecrets(Read(parameters))}");
+    });
 
     [UnmanagedCallersOnly] static void reportSetPushTokenAdapter(nint token) { }
     [UnmanagedCallersOnly] static nint getInstanceIDAdapter(nint channel) => 0;

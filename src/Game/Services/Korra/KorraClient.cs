@@ -15,7 +15,9 @@ public abstract class KorraClient : VennaObject
     /// The game was opened from outside, with an account.
     public event Action<WakeupRet>? WakeupEvent;
 
-    protected KorraClient() : base(acceptFrameUpdate: true)
+    protected KorraClient() : base(acceptFrameUpdate: true) => OnCreateInstance();
+
+    void OnCreateInstance()
     {
         var journal = App.Current.Journal;
         new Thread(() => keepRunning(journal)) { IsBackground = true, Name = KorraCommon.PluginName }.Start();
@@ -26,7 +28,7 @@ public abstract class KorraClient : VennaObject
     {
         try
         {
-            do KorraCommon.Module.Call("skarn_korra_update");
+            do KorraUpdate();
             while (!hasQuit.Wait(UpdatePause));
         }
         catch (Exception fault)
@@ -34,6 +36,9 @@ public abstract class KorraClient : VennaObject
             journal.Fault(fault);
         }
     }
+
+    /// Lets the module work, on the caller's thread.
+    public void KorraUpdate() => KorraCommon.Module.Call("skarn_korra_update");
 
     protected override void OnUpdate(float deltaTime) => KorraCommon.Module.Call("kbase_target_engine_update");
 
@@ -47,6 +52,9 @@ public abstract class KorraClient : VennaObject
     public ExtendService GetExtendService() => ExtendService.Instance;
 
     // ---- in and out
+
+    /// Without apps, game and address, which the module may know itself.
+    public bool Initialize(KorraInitInfo info) => Initialize(new InitializeInfo { AutoReSignIn = info.AutoReSignIn });
 
     public bool Initialize(InitializeInfo info)
     {
@@ -91,6 +99,11 @@ public enum StopSessionReason { KickoffByServer = 1, OffsiteSignIn, IsInBlackLis
 public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Guest, Faceboo, AppleSign, GameCenter, Google, Twitter }
 
 public enum WakeupState { Success, NeedLogin, NeedSelectAccount }
+
+public sealed class KorraInitInfo
+{
+    public bool AutoReSignIn = true;
+}
 
 public sealed class InitializeInfo : VennaBufferBase
 {

@@ -4,6 +4,26 @@ namespace Korra;
 public static class KorraCommon
 {
     public const string PluginName = "korra";
+    public const byte MsgVersion = 1;
+
+    sealed class Messages { public uint msgSeq = 1; }
+
+    /// Another number with each reading.
+    public static uint MsgSeq => App.Current.Shared<Messages>().msgSeq += 2;
+
+    /// What a channel adds to a login.
+    public sealed class channel_info(string? json) : JsonSerializable(json)
+    {
+        [JsonProp("extend")] public string? extend { get; set; }
+        [JsonProp("access_token")] public string? access_token { get; set; }
+        [JsonProp("pay_token")] public string? pay_token { get; set; }
+        [JsonProp("expired")] public string? expired { get; set; }
+        [JsonProp("refresh_token")] public string? refresh_token { get; set; }
+        [JsonProp("scope")] public string? scope { get; set; }
+        [JsonProp("funcs")] public string? funcs { get; set; }
+        [JsonProp("other_funcs")] public string? other_funcs { get; set; }
+        [JsonProp("expire_ts")] public string? expire_ts { get; set; }
+    }
 
     internal static readonly NativeModule Module = new(PluginName, typeof(Local.KorraService));
 
@@ -17,28 +37,30 @@ public static class KorraCommon
         journal.Info("channel_id:" + login.ChannelId);
         journal.Info("ret_code:" + login.RetCode);
         if (login.RetCode != NuvaError.SUCCESS) return false;
-        if (fill(ticket, login) is { } lack)
+        try
         {
-            journal.Info("set v5 token error:" + lack);
+            fill(ticket, login);
+            journal.Info("set v5 token success.");
+            return true;
+        }
+        catch (Exception lack) when (lack is ArgumentException or InvalidCastException)
+        {
+            journal.Info("set v5 token error:" + lack.Message);
             journal.Info("Parse Nuva V5 LoginRet error, please check param.");
             return false;
         }
-        journal.Info("set v5 token success.");
-        return true;
     }
 
-    /// Answers what is missing.
-    static string? fill(KorraLoginRet ticket, NuvaLoginRet login)
+    static void fill(KorraLoginRet ticket, NuvaLoginRet login)
     {
         string?[] needed = [login.Pf, login.PfKey, login.OpenId, login.Token];
-        if (login.TokenExpire == 0 || needed.Contains(null)) return "a value is missing";
-        if (NuvaJson.Read(login.ChannelInfo) is not Dictionary<string, object?> channel) return "the channel's data is no object";
+        if (login.TokenExpire == 0 || needed.Contains(null)) throw new ArgumentException("a value is missing");
+        var channel = new channel_info(login.ChannelInfo);
         (ticket.Platform, ticket.Pf, ticket.PfKey) = (login.ChannelId, login.Pf, login.PfKey);
         ticket.OpenId = ticket.UserId = login.OpenId;
         add(KorraLoginTokenRet.kTokenAccess, login.Token);
-        add(KorraLoginTokenRet.kTokenPay, channel.GetValueOrDefault("pay_token") as string);
-        add(KorraLoginTokenRet.kTokenRefresh, channel.GetValueOrDefault("refresh_token") as string);
-        return null;
+        add(KorraLoginTokenRet.kTokenPay, channel.pay_token);
+        add(KorraLoginTokenRet.kTokenRefresh, channel.refresh_token);
 
         void add(int type, string? token) => ticket.Token.Add(new() { Type = type, Desc = token, Expiration = login.TokenExpire });
     }

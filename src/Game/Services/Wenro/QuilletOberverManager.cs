@@ -70,6 +70,7 @@ public sealed class QuilletOberverManager
     /// Whatever fails here costs one answer, not the thread.
     public void PostNotifyUploadResult(string jsonData)
     {
+        if (jsonData == "") return;
         try
         {
             var data = new WenroObserverData(jsonData);

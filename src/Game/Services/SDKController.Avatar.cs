@@ -1,0 +1,60 @@
+using System.Net.Http;
+
+namespace Vorlane;
+
+/// The player's own picture, from where his account says it is.
+public sealed partial class SDKController
+{
+    const string Avatar = "avatar"; // under this name the picture is kept
+
+    readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(Patience), MaxResponseContentBufferSize = 8 << 20 };
+
+    Picture? _HeadSprite;
+    Action<Picture?>? _GetHeadSpriteCB;
+
+    public string HeadIconURL { get; private set; } = "";
+
+    /// None where there is no picture, or none can be had. Of several who ask before it has come, the last one hears of it.
+    public void GetHeadSprite(Action<Picture?>? callback)
+    {
+        if (_HeadSprite is not null) callback?.Invoke(_HeadSprite);
+        else
+        {
+            _GetHeadSpriteCB = callback;
+            StartRoutine(CoGetHeadSprite());
+        }
+    }
+
+    IEnumerator<Wait> CoGetHeadSprite()
+    {
+        string address = HeadIconURL;
+        if (address != "")
+        {
+            var download = fetch(address);
+            yield return Wait.Until(() => download.IsCompleted);
+            if (address == HeadIconURL) _HeadSprite = read(download); // else somebody else has signed in meanwhile
+        }
+        _GetHeadSpriteCB?.Invoke(_HeadSprite);
+    }
+
+    async Task<byte[]> fetch(string address) => await client.GetByteArrayAsync(address);
+
+    static Picture? read(Task<byte[]> download)
+    {
+        try
+        {
+            return App.Current.Stage.Pictures.Take(Avatar, download.GetAwaiter().GetResult());
+        }
+        catch (Exception fault)
+        {
+            App.Current.Journal.Info("The player's picture cannot be had: " + fault.GetType().Name); // its address may tell who he is
+            return null;
+        }
+    }
+
+    void forgetHeadSprite()
+    {
+        _HeadSprite = null;
+        App.Current.Stage.Pictures.Forget(Avatar);
+    }
+}

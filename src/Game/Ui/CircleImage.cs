@@ -1,0 +1,37 @@
+namespace Vorlane;
+
+/// A picture cut to a circle, which is as wide as its box.
+public sealed class CircleImage : Drawable
+{
+    const int segementCount = 100;
+
+    [Authored(Main = true)] public Picture? Picture;
+    [Authored] readonly float _RadiusFactor = 1;
+
+    /// Which point of the picture is in the middle.
+    [Authored] readonly float UV_X = .5f, UV_Y = .5f;
+
+    Area area => Get<Box>()!.Area;
+
+    public override Area Bounds => Area.Around(Object.World, area.Low, area.Size);
+
+    /// In pieces like those of a cake, two at a time.
+    public override void Draw(Batch batch)
+    {
+        var pictures = App.Current.Stage.Pictures;
+        batch.Use(LookOf(pictures.Texture));
+        batch.Tint = Tint;
+        var region = Picture?.Painted.Region ?? pictures.Plain;
+        batch.Page = region.Page;
+        var (middle, size) = (area.Middle, area.Size);
+        float radius = _RadiusFactor * size.X / 2;
+        for (int i = 0; i < segementCount; i += 2) batch.Quad(at(0, 0), at(i, radius), at(i + 1, radius), at(i + 2, radius));
+
+        Corner at(int step, float distance)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * step / segementCount);
+            var aside = new Vector2(cos, sin) * distance;
+            return new(Object.ToWorld(middle + aside), region.At(UV_X + aside.X / size.X, 1 - UV_Y - aside.Y / size.Y));
+        }
+    }
+}

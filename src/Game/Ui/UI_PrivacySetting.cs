@@ -1,0 +1,63 @@
+using Skarn.Nuva.Local;
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// Says what the game needs the machine's storage for, and leads to where that is allowed.
+public sealed class UI_PrivacySetting : UI_Panel
+{
+    const string AndroidUtils = "com.util.AndroidUtils";
+    const string Write = "android.permission.WRITE_EXTERNAL_STORAGE", Read = "android.permission.READ_EXTERNAL_STORAGE";
+
+    [Authored] readonly Button _SureButton = null!, _ToSettingButton = null!, _UseStorageButton = null!;
+    [Authored] readonly Text _ButtonText = null!, _PrivacyContentText = null!;
+
+    static void log(string text) => App.Current.Journal.Info(text);
+
+    protected override void Wake()
+    {
+        _SureButton.Clicked += static () => UIPanelManager.Instance.Back();
+        _ToSettingButton.Clicked += openSettings;
+        _UseStorageButton.Clicked += askForStorage;
+        _PrivacyContentText.Words = Words.PRIVACY_SETTING_CONTENT;
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        tellState();
+    }
+
+    protected override void OnEnabled() => App.Current.Paused += onPause;
+    protected override void OnDisabled() => App.Current.Paused -= onPause;
+
+    /// Who comes back may have changed it.
+    void onPause(bool paused)
+    {
+        if (paused) return;
+        tellState();
+        log(_ButtonText.Words);
+    }
+
+    void tellState() => _ButtonText.Words = JavaRuntime.HasPermission(Read) && JavaRuntime.HasPermission(Write) ? "已开启" : "去设置";
+
+    static void openSettings()
+    {
+        Time.Scale = 1;
+        log("RequestUserPermission ExternalStorageRead");
+        JavaRuntime.CallNew(AndroidUtils, "gotoAppDetailIntent", App.Current);
+        log("RequestUserPermission ExternalStorageRead End");
+    }
+
+    static void askForStorage()
+    {
+        log("存储权限申请测试！");
+        if (JavaRuntime.CallNew(AndroidUtils, "CheckPermission", App.Current) is 0) JavaRuntime.CallNew(AndroidUtils, "requestExternalStorage", App.Current);
+        else
+        {
+            log("已经开启权限！");
+            KorraController.toastText("已经开启权限！");
+            KorraController.SetIsPermissionGranted();
+        }
+    }
+}
