@@ -76,6 +76,7 @@ sealed class FigurePictures
             Dry = data.Number("dry", usual.Dry),
             DryStart = data.Number("dryStart", usual.DryStart),
             Tail = data.Number("tail", usual.Tail),
+            Lit = data.Number("lit", .66f),
             Soft = data.Number("soft", usual.Soft),
             Rim = data.Number("rim", usual.Rim),
             FlatStart = data.Flag("flatStart"),

@@ -9,6 +9,7 @@ public sealed record Brush
     public float Dry { get; init; } = .05f;     // how dry the brush is at the end of the stroke
     public float DryStart { get; init; }        // ... and at its beginning
     public float Tail { get; init; }            // torn end: how dry its last tenth gets
+    public float Lit { get; init; }             // how pale a dark, broad stroke gets on the side that the light comes from
     public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
     public float Rim { get; init; } = .3f;      // darker wet border
     public bool FlatStart { get; init; }        // cut off straight instead of round
@@ -24,13 +25,15 @@ public sealed record Brush
 public sealed class InkCanvas(int width, int height)
 {
     public readonly int Width = width, Height = height;
+    static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // from above, and from where a figure looks
+
     readonly float[] ink = new float[width * height];
     readonly float[] red = new float[width * height];
     readonly float[] jade = new float[width * height];
     readonly float[] paper = new float[width * height]; // how much bare paper hides what is behind
 
-    /// One pixel's place in a stroke: along it (pixels), across it (-1..1) and the distance from its middle (1 = border).
-    record struct Place(float Along, float Across, float Distance, float HalfWidth);
+    /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border), and how far it is turned to the light (-1..1).
+    record struct Place(float Along, float Across, float Distance, float HalfWidth, float Light);
 
     /// Points are x, y and half width, in pixels.
     public void Stroke(ReadOnlySpan<Vector3> points, Brush brush)
@@ -46,7 +49,10 @@ public sealed class InkCanvas(int width, int height)
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
             float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
-            if (brush.Contour != 0) density = Math.Max(0, density + brush.Contour * shape * Outline(place, brush.Seed));
+            if (brush is { Cover: > 0, Ink: > 1.2f, Lit: > 0, Pigment: "ink" }) density *= Wash(place, brush);
+            float contour = brush.Contour;
+            if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
+            if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush.Seed));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             paper[pixel] = Math.Max(paper[pixel], cover);
             if (cover > 0) HideBelow(pixel, cover);
@@ -80,6 +86,15 @@ public sealed class InkCanvas(int width, int height)
         wobble += (Noise.At(x * .35f, y * .35f) - .5f) * brush.Wobble;
         float soft = Math.Max(brush.Soft, 1.3f / place.HalfWidth);
         return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, place.Distance + wobble);
+    }
+
+    /// A dark mass has a lit side: there the brush runs dry, and its hairs leave the pale first wash free.
+    static float Wash(Place place, Brush brush)
+    {
+        float across = place.Across * place.HalfWidth, hairs = Noise.At(across * .16f + brush.Seed * 5, place.Along * .007f) - .5f;
+        float fine = Noise.At(across * .5f + brush.Seed, place.Along * .016f) - .5f, pressure = Noise.At(place.Along * .012f, brush.Seed + 40) - .5f;
+        float lit = Noise.SmoothStep(.3f, .62f, place.Light + hairs + .6f * fine + .5f * pressure);
+        return 1.08f - brush.Lit * lit * Noise.SmoothStep(6, 20, place.HalfWidth); // thin strokes stay black
     }
 
     /// A line just inside the border, pressed harder here and there.
@@ -148,7 +163,7 @@ public sealed class InkCanvas(int width, int height)
                 if (distance > 1.3f) continue;
                 int pixel = y * Width + x;
                 if (!places.TryGetValue(pixel, out var known) || distance < known.Distance)
-                    places[pixel] = new Place(along + inside, aside / half, distance, half);
+                    places[pixel] = new Place(along + inside, aside / half, distance, half, Vector2.Dot(offset - direction * inside, Light) / half);
             }
         }
     }

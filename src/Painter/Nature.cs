@@ -85,25 +85,31 @@ static class Nature
         return canvas;
     }
 
-    /// A dead tree: every branch ends in two thinner ones.
+    /// A dead tree: each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.
     static PropCanvas Bare(int seed)
     {
         var dice = new Dice((uint)seed * 211);
-        var canvas = new PropCanvas(1000, 950, 40, 40);
-        Branch(canvas, dice, 0, -30, 1.5f + dice.Range(-.15f, .15f), 300, 34, 6);
+        var canvas = new PropCanvas(1360, 950, 40, 40);
+        float lean = seed switch { 1 => .06f, 2 => -.2f, _ => .26f }; // each leans its own way, or a row of them is a net
+        Limb(canvas, dice, new(0, -34), MathF.PI / 2 + lean, 690 - 40 * seed, 29, 3, MathF.Sign(lean));
         return canvas;
     }
 
-    static void Branch(PropCanvas canvas, Dice dice, float x, float y, float angle, float length, float width, int generations)
+    static void Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side)
     {
-        float bend = dice.Range(-.5f, .5f), tip = angle + bend;
-        float midX = x + MathF.Cos(angle) * length * .5f, midY = y + MathF.Sin(angle) * length * .5f;
-        float endX = midX + MathF.Cos(tip) * length * .5f, endY = midY + MathF.Sin(tip) * length * .5f;
-        canvas.Stroke([x, y, width, midX, midY, width * .72f, endX, endY, width * .6f],
-            new Brush { Ink = 1.5f, Rim = .5f, Dry = .25f, Bristle = 5, Wobble = .35f, Cover = .6f, Seed = x + y });
-        if (generations == 0) return;
-        float spread = dice.Range(.35f, .75f);
-        Branch(canvas, dice, endX, endY, tip + spread, length * dice.Range(.6f, .8f), width * .58f, generations - 1);
-        Branch(canvas, dice, endX, endY, tip - dice.Range(.3f, .9f), length * dice.Range(.55f, .8f), width * .52f, generations - 1);
+        const int bends = 5;
+        var line = new float[(bends + 1) * 3];
+        for (int i = 0; i <= bends; i++)
+        {
+            (line[i * 3], line[i * 3 + 1], line[i * 3 + 2]) = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
+            if (i > 0 && generation > 0 && dice.Range(0, 1) < .86f)
+                Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f), line[i * 3 + 2] * .62f, generation - 1, side);
+            if (i == bends) break;
+            angle += side * dice.Range(.3f, .8f);
+            angle += .16f * (MathF.PI / 2 - angle); // all of them want to go up in the end
+            side = -side;
+            place += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * dice.Range(.75f, 1.2f) * (1.3f - i * .13f);
+        }
+        canvas.Stroke(line, new Brush { Ink = 1.5f, Rim = .5f, Dry = .45f, Bristle = 5, Wobble = .35f, Cover = .6f, Seed = place.X + place.Y });
     }
 }

@@ -10,6 +10,8 @@ public sealed class FigureFile(string key) : Asset(key)
 [FrameOrder(Animate = 1)]
 public sealed partial class Figure : Drawable
 {
+    const float BorderWidth = .024f; // wider on the side that the light comes from
+
     [Authored(Main = true)] public FigureFile File = null!;
 
     /// What it plays until told otherwise.
@@ -153,17 +155,18 @@ public sealed partial class Figure : Drawable
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
         if (border.A > 0)
         {
+            float thin = BorderWidth / rig.Unit; // as thin round a giant as round her
             batch.Fill = border.WithAlpha(1);
-            DrawParts(batch, tint.WithAlpha(border.A), grow: 3);
+            DrawParts(batch, tint.WithAlpha(border.A), grow: thin, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToWorld);
         }
         batch.Fill = Fill;
-        DrawParts(batch, tint, grow: 0);
+        DrawParts(batch, tint, grow: 0, ToWorld);
     }
 
-    void DrawParts(Batch batch, Color tint, float grow)
+    void DrawParts(Batch batch, Color tint, float grow, Matrix3x2 toWorld)
     {
         ulong shown = pose.Shows | rig.BitOf(Look);
-        var drawer = new FigureDrawer(batch, ToWorld, frames, soft!.Chains, grow);
+        var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
