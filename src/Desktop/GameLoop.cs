@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Vorlane.Desktop;
 
@@ -9,6 +10,8 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
 
     public void Run()
     {
+        using var ended = CloseOn(PosixSignal.SIGTERM);
+        using var interrupted = CloseOn(PosixSignal.SIGINT);
         window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
         var pace = new Pace();
@@ -32,4 +35,11 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
         }
         pace.Due(0, rests: true); // whoever keeps something for the time after hears of it
     }
+
+    /// Whoever ends the program from outside closes the window: then it ends as ever.
+    PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        window.Close();
+    });
 }

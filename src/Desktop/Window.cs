@@ -70,6 +70,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    public void Close() => IsClosed = true;
+
     public void Browse(string address)
     {
         if (!outOfSight && !SDL_OpenURL(address)) App.Current.Journal.Warn($"No browser shows '{address}': {SDL_GetError()}");

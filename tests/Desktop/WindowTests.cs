@@ -45,7 +45,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         using var game = new TestGame(new Platform { Renderer = renderer, Window = window });
         List<bool> heard = [];
         game.App.Paused += heard.Add;
-        Push(SDL_EventType.SDL_EVENT_QUIT, static (ref SDL_Event _) => { });
+        window.Close();
         new GameLoop(window, renderer, new Show(game.App), restsUnwatched: true).Run();
         Assert.Equal([true], heard);
     });

@@ -102,7 +102,7 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public void Release(Texture texture) { }
     public void Reset() => Common.Clear();
     public void Grow(Texture texture, int pages) => texture.Pages = pages;
-    public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
+    public virtual void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
     public void PaintInto(Texture? target, Area view, Color? clear) { }
     public virtual void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
     public void BeginCount() { }

@@ -1,0 +1,64 @@
+namespace Vorlane;
+
+/// Plays a film into a texture of its own and shows that in its box: so it comes and goes as one picture. The film itself stands where no
+/// camera looks.
+public sealed class SplashVideo : Drawable
+{
+    [Authored] readonly KeyframePlayer _VideoPlayer = null!;
+
+    /// The part of the world round the film that is seen, from one side to the other.
+    [Authored] readonly float width = 16;
+
+    readonly RenderTexture _RT = new();
+    readonly List<Drawable> shown = [];
+
+    Area Frame => Get<Box>()!.Area;
+
+    public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _VideoPlayer.Play();
+    }
+
+    public override void Draw(Batch batch)
+    {
+        var size = Frame.Size;
+        _RT.Prepare((int)size.X, (int)size.Y);
+        var view = Area.Around(_VideoPlayer.Object.Place, new Vector2(1, size.Y / size.X) * width);
+        using (batch.Aside(_RT.Texture!, view, Color.Clear)) DrawFilm(batch);
+        batch.Use(LookOf(_RT.Texture));
+        batch.Tint = Tint;
+        batch.Quad(Region.Whole, Object.World, Frame.Low, Frame.High);
+    }
+
+    void DrawFilm(Batch batch)
+    {
+        shown.Clear();
+        _VideoPlayer.Object.GetAllBelow(shown);
+        foreach (var drawable in shown)
+        {
+            batch.Reset();
+            drawable.Draw(batch);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        release("OnDisable");
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        release("OnDestroy");
+    }
+
+    void release(string when)
+    {
+        App.Current.Journal.Info("SplashVideo " + when);
+        _RT.Release();
+    }
+}

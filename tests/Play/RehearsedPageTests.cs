@@ -1,0 +1,36 @@
+using static Vorlane.UIPanelType;
+
+namespace Vorlane.Tests;
+
+/// Letters, pictures and all else that a page of the hub needs are painted while the logos are shown.
+public sealed class RehearsedPageTests
+{
+    const long FewLetters = 5000;
+
+    /// Counts the pixels that are painted anew.
+    sealed class Easel() : NullRenderer(1280, 720)
+    {
+        public long Painted { get; set; }
+
+        public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) => Painted += pixels.Length;
+    }
+
+    [Fact]
+    public void PagesAreReadyBeforeTheyAreOpened()
+    {
+        var easel = new Easel { IsBlind = false };
+        using var run = new Run(Launch.Parse(), new Platform { Renderer = easel });
+        for (int i = 0; i < 3000 && UIPanelManager.Instance?.IsOpen(StartPanel) != true; i++) run.Frame();
+        do run.Draw(); while (!run.App.Stage.Rehearsal.IsOver);
+        UserDataManager.Instance.LoadLocalOnly();
+        foreach (var type in (ReadOnlySpan<UIPanelType>)[Setting, CustomGraphic, CustomHelp, AboutPanel, ChapterSelect, CommonTips])
+        {
+            easel.Painted = 0;
+            UIPanelManager.Instance!.Push(type);
+            Assert.True(UIPanelManager.Instance.IsOpen(type)); // at once
+            run.Frame();
+            run.Draw();
+            Assert.InRange(easel.Painted, 0, FewLetters); // such as a number that is known only now
+        }
+    }
+}
