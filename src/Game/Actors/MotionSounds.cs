@@ -3,8 +3,14 @@ namespace Vorlane;
 /// Lets a figure be heard: moments of its motions that are named like a sound play it.
 public sealed class MotionSounds : Component
 {
-    protected override void Wake() => Get<Figure>()!.Happened += name =>
+    protected override void Wake()
     {
-        if (Clip.IsHeard(name)) App.Current.Sound.Post(name, Object);
-    };
+        if (Get<Animator>() is { } animator) animator.Happened += play; // then the figure tells nothing by itself
+        else Get<Figure>()!.Happened += play;
+    }
+
+    void play(string moment)
+    {
+        if (Clip.IsHeard(moment)) App.Current.Sound.Post(moment, Object);
+    }
 }
