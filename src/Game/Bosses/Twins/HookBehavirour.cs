@@ -11,6 +11,9 @@ public sealed class HookBehavirour : Component
     /// What the bare hook hurts with.
     [Authored] readonly BaseWeapon _HookWeapon = null!;
 
+    /// What is left of the stone when it breaks.
+    [Authored] readonly SceneObject _StoneBrokenVFX = null!;
+
     /// Units a second, and how far short of its target it stops.
     [Authored] readonly float _MoveSpeed = 1, _HookOffset = 4;
 
@@ -47,6 +50,9 @@ public sealed class HookBehavirour : Component
     void OnStoneDestroyed()
     {
         letGo();
+        _StoneBrokenVFX.Place = _HookWeaponPoint.Place;
+        _StoneBrokenVFX.Restart();
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_GunShiGuai_RockBroke);
         _HookWeapon.Object.Active = true;
         OnStoneBrokenAction?.Invoke();
     }
