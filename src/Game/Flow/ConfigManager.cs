@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorlane;
 
 /// A table lacks what it must have.
@@ -43,11 +45,13 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     public IEnumerator<Wait> LoadConfigInGame()
     {
+        var watch = Stopwatch.StartNew();
         yield return StartRoutine(LoadConfigInHall());
         if (EnemyConfigs is null) StartRoutine(LoadConfigList<EnemyConfig>(found => EnemyConfigs = found));
         if (ChapterStoryConfigs is null) StartRoutine(LoadConfigList<ChapterStoryConfig>(found => ChapterStoryConfigs = found));
         if (FragmentStoryConfigs is null) StartRoutine(LoadConfigList<FragmentStoryConfig>(found => FragmentStoryConfigs = found));
         if (TalismanConfigs is null) StartRoutine(LoadConfigList<TalismanBase>(found => TalismanConfigs = found));
+        App.Current.Journal.Info("LoadConfigInGame " + watch.ElapsedMilliseconds);
     }
 
     /// All records of a kind, in the order of their files' names. Also a load that finds nothing ends.

@@ -8,7 +8,7 @@ namespace Vorlane;
 /// The player's save and settings: the only one who changes or writes them.
 public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>
 {
-    const string SettingName = "Setting.data";
+    const string SettingName = "Setting.data", USERDATA_NAME = "User.data";
     const float TipTime = 4;
     const int MostNamed = 10;
 
@@ -26,7 +26,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     public Dictionary<HeroSkillType, HeroSkillManager.HeroSkillData> HeroSkillDataDic { get; private set; } = [];
 
     /// Holds the account's id, so it stands in no log.
-    public static string DataName => FileHelper.SafeName(SDKController.Instance.OpenID) + "User.data";
+    public static string DataName => FileHelper.SafeName(SDKController.Instance.OpenID) + USERDATA_NAME;
 
     /// None before the first load.
     public UserInfo? GetUserInfo() => _UserInfo;
