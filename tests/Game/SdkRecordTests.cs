@@ -35,6 +35,10 @@ public sealed class SdkRecordTests : IDisposable
         """{"flag":false,"long":0,"methodNameID":0,"retCode":0,"retMsg":"\"\u00e9\u58a8\t\u007f/","ret":0}""")]
     public void RecordsAreReadAndWritten(string json, string written) => Assert.Equal(written, new Whole(json).ToString());
 
+    [Fact]
+    public void AnyValueOfAMapBecomesJson() =>
+        Assert.Equal("""{"a":5,"b":"1.2","c":"NaN"}""", NuvaJson.Write(new Dictionary<string, object> { ["a"] = (short)5, ["b"] = new Version(1, 2), ["c"] = double.NaN }));
+
     [Theory]
     [InlineData("")]
     [InlineData("not JSON")]

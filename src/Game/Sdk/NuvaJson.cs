@@ -45,7 +45,7 @@ static class NuvaJson
     static object readNumber(JsonElement json) =>
         json.GetRawText().Contains('.') ? json.GetDouble() : json.TryGetInt64(out long whole) ? whole : 0L;
 
-    public static string Write(object? value) => new JsonWriter("x4").Write(value);
+    public static string Write(object? value) => new JsonWriter("x4", writesMembers: false).Write(value);
 
     /// As it may stand in a log.
     public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(Clean(value)) : "";

@@ -54,8 +54,6 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
 
     // ---- on a phone
 
-    const string MessagingEntry = "ZuvoEntry";
-
     /// A few words that come and go by themselves.
     public static void toastText(string str) => UITipsManager.Instance.ShowUITips(str);
 
@@ -64,7 +62,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     {
         try
         {
-            JavaRuntime.CallStatic(MessagingEntry, "setIsPermissionGranted", true);
+            JavaRuntime.CallStatic(ServiceConfig.Current.ZuvoEntry, "setIsPermissionGranted", true);
             YelvikDebug.LogInfo("setIsPermissionGranted");
         }
         catch (Exception fault)

@@ -10,6 +10,7 @@ public sealed class ServiceConfig : DataAsset
     public string GameKey = "", KorraUrl = "", NuvaGameID = "";
 
     public string ZuvoAppID = "", TaviAppID = "";
+    public string ZuvoEntry = "ZuvoEntry"; // the Java class by which the messaging service's SDK is reached
     public string ZuvoPackage = "", TalveraPackage = ""; // how the two apps are known to the system
 
     /// By the links in agreements: files of content/pages/, or addresses.

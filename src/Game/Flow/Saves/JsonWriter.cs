@@ -5,8 +5,9 @@ using System.Text;
 
 namespace Vorlane;
 
-/// Writes JSON without a blank. What is no plain letter is escaped, with digits as whoever reads it expects them.
-sealed class JsonWriter(string digits)
+/// Writes JSON without a blank. What is no plain letter is escaped, with digits as whoever reads it expects them. Of objects that are no
+/// records either the members are written, or what they say of themselves.
+sealed class JsonWriter(string digits, bool writesMembers = true)
 {
     readonly StringBuilder text = new();
 
@@ -24,13 +25,19 @@ sealed class JsonWriter(string digits)
             case bool flag: text.Append(flag ? "true" : "false"); break;
             case string written: writeText(written); break;
             case Enum member: text.Append(Convert.ToInt32(member, CultureInfo.InvariantCulture)); break;
-            case float or double or int or uint or long: text.Append(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture)); break;
+            case float or double when !double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)): writeText(wordsOf(value)); break; // JSON has no such number
+            case float or double or sbyte or byte or short or ushort or int or uint or long or ulong: text.Append(wordsOf(value)); break;
             case JsonSerializable record: write(record.KeyedJsonDict); break;
             case IDictionary table: writeMembers(pairs(table)); break;
             case IEnumerable list: writeList(list); break;
-            default: writeMembers(members(value)); break;
+            default:
+                if (writesMembers) writeMembers(members(value));
+                else writeText(wordsOf(value));
+                break;
         }
     }
+
+    static string wordsOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     static IEnumerable<(string, object?)> pairs(IDictionary table)
     {

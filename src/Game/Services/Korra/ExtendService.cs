@@ -45,7 +45,16 @@ public sealed class ExtendService : VennaObject
 
     // ---- answers, called by these names
 
-    void OnOskelInstructionProc(byte[] data) => Raise(OskelInstructionEvent, data);
+    void OnOskelInstructionProc(byte[] data)
+    {
+        var journal = App.Current.Journal;
+        journal.Info("OnOskelInstructionProc");
+        if (OskelInstructionEvent is not { } hearers) return;
+        var response = new OskelResponse();
+        if (response.Decode(data)) hearers(response);
+        else journal.Error("OnOskelInstructionProc Decode Error");
+    }
+
     void OnReportExcuteProc(byte[] data) => Raise(ReportExcuteEvent, data);
     void OnVoteProc(byte[] data) => Raise(VoteEvent, data);
     void OnGetVoteResultProc(byte[] data) => Raise(GetVoteResultEvent, data);
