@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The room that enemies leave each other: whoever comes second stops on the other side of the target, or a body's width behind the first.
 public abstract partial class BaseEnemy
 {
-    const float BodyWidth = 2.2f, Squeezed = 1;
+    const float BodyWidth = 2.5f, Squeezed = 1;
     const int LongestQueue = 12;
 
     Vector2 _destination;

@@ -176,10 +176,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         if (_animation is { Motion.Length: > 0 }) _animation.Play(_animation.Motion).MixTime = 0; // nobody comes back lying on the ground
     }
 
+    /// Whoever cannot be led keeps to the beat, whatever a level says.
+    protected virtual bool canBeLed => true;
+
     public override void onTurn()
     {
         base.onTurn();
-        if (_onTurnEnable) fsm?.onMessage(new CommonEvent(ID.onTurn));
+        if (_onTurnEnable || !canBeLed) fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
     public override void onHurt(int realDamage, HurtPos pos)

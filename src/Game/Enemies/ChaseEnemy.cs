@@ -21,6 +21,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     }
 
     protected override bool waitsItsTurn => false;
+    protected override bool canBeLed => false;
 
     /// In its circle. That begins a chase, if it rests.
     protected bool seesTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());

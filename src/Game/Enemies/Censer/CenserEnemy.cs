@@ -24,6 +24,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         base.init();
     }
 
+    protected override bool canBeLed => false;
     protected override State restState() => new IdleState();
 
     void onShieldBroken() => setShieldEnable(false);

@@ -52,6 +52,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     void onShieldBroken() => figure.Play(plain.Idle);
 
+    protected override bool canBeLed => false;
     protected override State restState() => new IdleState();
 
     /// For levels that are laid out on whole numbers.
