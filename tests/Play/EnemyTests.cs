@@ -100,6 +100,25 @@ public sealed class EnemyTests : IDisposable
         Assert.Equal(2, all.Count(one => one.hasInit && Math.Abs(one.Object.Place.X - duel.Hero.Object.Place.X) < 3.3f));
     }
 
+    /// On an island that holds but one of them the other stays where he is.
+    [Fact]
+    public void WhoeverFindsNoRoomBesideHerWaits()
+    {
+        using var field = new Field("0,0, 5.5,0", "12,0, 40,0");
+        var game = GamePlay.instance!;
+        game.metronome.pause();
+        game.hero!.Object.Place = new(1, 0);
+        game.hero.setCanBeHurt(false);
+        BaseEnemy[] both = [game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(16, 0))!, game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(19, 0))!];
+        for (int i = 0; i < 6; i++)
+        {
+            game.enemyManager.onTurn();
+            field.Game.Frames(150);
+        }
+        Assert.InRange(both[0].Object.Place.X, 3, 5);
+        Assert.InRange(both[1].Object.Place.X, 12, 20);
+    }
+
     [Theory]
     [InlineData(EnemyType.thrower, true)]
     [InlineData(EnemyType.lurkerDemon, false)]

@@ -30,8 +30,12 @@ public abstract partial class BaseEnemy
         && Math.Abs(_destination.X - getFootPos().X) < 2 * _mainConfig.stepRange;
 
     /// It stands behind others, and nobody has made room.
-    protected bool hasToWait() => _isQueuing && hasOwnPlace && getOneTarget() is { } target && placeBefore(target, _mainConfig.attackRange) is { } place
-        && foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
+    protected bool hasToWait()
+    {
+        if (!_isQueuing || !hasOwnPlace || getOneTarget() is not { } target) return false;
+        return placeBefore(target, _mainConfig.attackRange) is not { } place
+            || foot2AimXDistance(target) <= Math.Abs(place.X - target.getFootPos().X) + BodyWidth / 4;
+    }
 
     /// Whoever stands behind others looks for a better way with each step.
     protected bool needsPath => !moveAbility!.HasStepsLeft || _isQueuing;
@@ -39,16 +43,18 @@ public abstract partial class BaseEnemy
     /// To just within reach of the target, or behind others.
     protected bool setPath(float pace = 1)
     {
-        if (getOneTarget() is not { } target || placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f)) is not { } place) return false;
-        _isQueuing = Math.Abs(place.X - target.getFootPos().X) > _mainConfig.attackRange;
-        return setPath(getFootPos(), place, pace);
+        if (getOneTarget() is not { } target) return false;
+        var place = placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f));
+        _isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > _mainConfig.attackRange;
+        return place is { } end && setPath(getFootPos(), end, pace);
     }
 
-    /// The first free place at this distance from the target, to either side, or farther back. None without ground, as while it leaps over water.
+    /// The first free place at this distance from the target, to either side, or farther back. None where the ground is too small for all,
+    /// or while the target leaps over water.
     protected Vector2? placeBefore(BaseActor target, float reach)
     {
         float side = target.getFootPos().X < getFootPos().X ? 1 : -1;
-        return freePlace(target, side * reach) ?? reachable(freePlace(target, -side * reach)) ?? gapBefore(target, side, reach) ?? placeOn(target, side * reach);
+        return freePlace(target, side * reach) ?? reachable(freePlace(target, -side * reach)) ?? gapBefore(target, side, reach);
     }
 
     /// Behind her may be another island.
@@ -57,7 +63,7 @@ public abstract partial class BaseEnemy
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {
-        if (!waitsItsTurn) return freePlace(target, side * reach / 2) ?? reachable(freePlace(target, -side * reach / 2));
+        if (!waitsItsTurn) return freePlace(target, side * reach / 2) ?? reachable(freePlace(target, -side * reach / 2)) ?? placeOn(target, side * reach);
         for (int i = 1; i <= LongestQueue; i++)
             if (freePlace(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
         return null;
