@@ -29,8 +29,7 @@ public sealed class TowerPillar : BaseEnemy
         }
         _animation!.Play("mozhu@attack", loops: false);
         _animation.Queue("mozhu@idle");
-        _hitVFX.Active = false;
-        _hitVFX.Active = true;
+        _hitVFX.Restart();
     }
 
     void doDie()
