@@ -56,7 +56,7 @@ public class PanelTests
 
         IEnumerator<Wait> wait()
         {
-            yield return panels.StartRoutine(panels.CoPush(PrivacySetting));
+            yield return panels.StartRoutine(panels.CoPush(GMTool));
             wentOn = true;
         }
     }

@@ -23,7 +23,7 @@ public sealed class RehearsedPageTests
         for (int i = 0; i < 3000 && UIPanelManager.Instance?.IsOpen(StartPanel) != true; i++) run.Frame();
         do run.Draw(); while (!run.App.Stage.Rehearsal.IsOver);
         UserDataManager.Instance.LoadLocalOnly();
-        foreach (var type in (ReadOnlySpan<UIPanelType>)[Setting, CustomGraphic, CustomHelp, AboutPanel, ChapterSelect, CommonTips])
+        foreach (var type in (ReadOnlySpan<UIPanelType>)[Setting, CustomGraphic, CustomHelp, ChapterSelect, CommonTips, SetTouchViewScale])
         {
             easel.Painted = 0;
             UIPanelManager.Instance!.Push(type);

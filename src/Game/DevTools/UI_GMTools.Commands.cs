@@ -73,6 +73,12 @@ public sealed partial class UI_GMTools
         AddButton("巡航回退", () => Cruise(-1));
         AddButton("显示日志", log.Turn);
         AddButton("查看角色", inspector.Turn);
+        AddButton("Clear & GC", static () =>
+        {
+            UIPanelManager.Instance?.CleanAllPanelRes();
+            Say("Clear & GC");
+            GC.Collect();
+        });
 
         AddButton("发送日志", SendLog);
         AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));

@@ -81,8 +81,12 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         if (IsIncompatibleScreen) panel.KeepFromSides();
     }
 
+    /// Devices that do not tell what covers their screens: parts of their names.
+    static readonly string[] _AndroidIncompatibleDevices = ["SM-G977N", "MI 8", "AN00", "TN00", "AN10", "TN10"];
+
     /// A part of its width is covered.
-    static bool IsIncompatibleScreen => App.Current.Platform is var platform && (1 - platform.SafeArea.Width) * platform.Renderer.Width > 1;
+    static bool IsIncompatibleScreen => App.Current.Platform is var platform && (1 - platform.SafeArea.Width) * platform.Renderer.Width > 1
+        || Array.Exists(_AndroidIncompatibleDevices, static part => SystemInfoCache.DeviceModel.Contains(part, StringComparison.OrdinalIgnoreCase));
 
     // ---- the stack
 
@@ -135,12 +139,17 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     }
 
     /// Ends when the panel is there, or cannot be had.
-    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null)
+    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null) => CoLoad(type, panel => push(panel, pushComplete));
+
+    /// With the panel as the class it is; none if it is another one.
+    public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(type, panel => pushComplete(panel as T));
+
+    IEnumerator<Wait> CoLoad(UIPanelType type, Action<UI_Panel> show)
     {
         bool ended = false;
         load(GetName(type), panel =>
         {
-            if (panel is not null) push(panel, pushComplete);
+            if (panel is not null) show(panel);
             ended = true;
         });
         yield return Wait.Until(() => ended);
@@ -177,9 +186,11 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 
     // ---- beside the stack
 
-    public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => load(GetName(type), panel =>
+    public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => StartRoutine(OpenAsync(type, openCallback));
+
+    /// For whoever goes on only when it is there.
+    public IEnumerator<Wait> OpenAsync(UIPanelType type, Action<UI_Panel>? openCallback = null) => CoLoad(type, panel =>
     {
-        if (panel is null) return;
         place(panel);
         panel.OnShow();
         openCallback?.Invoke(panel);
@@ -203,6 +214,17 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     {
         foreach (var panel in _PanelDic.Values)
             if (panel.IsShowing) panel.OnHide();
+    }
+
+    /// Lets go of all that are not open. Whoever wants one again gets a new one.
+    public void CleanAllPanelRes()
+    {
+        foreach (var (name, panel) in _PanelDic.ToArray())
+        {
+            if (panel.IsShowing || PanelStack.Contains(panel)) continue;
+            panel.Object.Destroy();
+            _PanelDic.Remove(name);
+        }
     }
 
     // ---- loading

@@ -69,7 +69,7 @@ public class UI_CommonTips : UI_Panel
         UI_CommonTips? tips = null;
         object question = new();
         Time.Hold(question);
-        yield return panels.StartRoutine(panels.CoPush(UIPanelType.CommonTips, panel => setUp(tips = (UI_CommonTips)panel)));
+        yield return panels.StartRoutine(panels.CoPush<UI_CommonTips>(UIPanelType.CommonTips, panel => setUp(tips = panel!)));
         yield return Wait.Until(() => !tips.Exists() || !tips.InStack);
         Time.Release(question);
     }

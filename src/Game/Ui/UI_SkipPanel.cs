@@ -29,10 +29,10 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     {
         UI_SkipPanel? panel = null;
         var panels = UIPanelManager.Instance;
-        yield return panels.StartRoutine(panels.CoPush(type, pushed =>
+        yield return panels.StartRoutine(panels.CoPush<UI_SkipPanel>(type, pushed =>
         {
-            panel = (UI_SkipPanel)pushed;
-            shown?.Invoke(pushed);
+            panel = pushed;
+            shown?.Invoke(pushed!);
         }));
         yield return Wait.Until(() => panel?.IsPlayEnd != false);
         if (panel is not null && !stays) panels.Back();
