@@ -258,6 +258,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         _animation.Queue(idle);
     }
 
+    /// While one hit just begins to throw it back, another does not begin that anew.
+    public void DoBeHit(bool isIdle)
+    {
+        string motion = isIdle ? "hurt" : "interrupted";
+        if (_animation!.Playing() is not { } now || !now.Clip.StartsWith(motion, StringComparison.Ordinal) || now.Time >= now.MixTime) recoil(sideOfHit(motion), "idle");
+    }
+
     /// Strikes out with the weapon. The hero's shield throws it back, but is touched all the same.
     protected IEnumerator<Wait> CoBlow(BaseWeapon weapon, VFXType hit, string attack, string blocked, string success, float mixTime)
     {

@@ -33,8 +33,6 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
     bool isInReach() => getOneTarget() is { } target && isInAttackRange(target);
 
-    public void DoBeHit(bool isIdle) => recoil(sideOfHit(isIdle ? "hurt" : "interrupted"), "idle");
-
     void DoPrepare()
     {
         if (getOneTarget() is null) return;

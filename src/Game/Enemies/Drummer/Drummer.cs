@@ -33,7 +33,6 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     protected override State restState() => new IdleState();
 
-    public void DoHurt(bool isIdleState) => recoil(sideOfHit(isIdleState ? "hurt" : "interrupted"), "idle");
     public void DoPrepare() => _animation!.Play("prepare");
 
     public void DoAttack(bool shootScaleEffect)
@@ -68,7 +67,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         }
 
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new PrepareState());
-        protected override void onHurt(Drummer owner) => owner.DoHurt(isIdleState: true);
+        protected override void onHurt(Drummer owner) => owner.DoBeHit(isIdle: true);
     }
 
     sealed class PrepareState : WarningState
@@ -84,7 +83,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
         protected override void onHurt(Drummer owner)
         {
             owner.interruption?.Play();
-            owner.DoHurt(isIdleState: false);
+            owner.DoBeHit(isIdle: false);
             owner.fsm!.changeState(new InterruptedState());
         }
     }

@@ -86,7 +86,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     protected virtual void doInterruptHurt()
     {
         interruption?.Play();
-        recoil(sideOfHit("interrupted"), "idle");
+        DoBeHit(isIdle: false);
         turnMarker(false, null);
         turnShield(false);
     }
@@ -110,7 +110,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         }
 
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new PrepareState());
-        protected override void onHurt(LurkingEnemy owner) => owner.recoil(owner.sideOfHit("hurt"), "idle");
+        protected override void onHurt(LurkingEnemy owner) => owner.DoBeHit(isIdle: true);
     }
 
     /// The warning.

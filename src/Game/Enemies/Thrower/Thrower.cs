@@ -74,13 +74,6 @@ public sealed class Thrower : BeatEnemy<Thrower>
         (_CurrentWeapon as WeaponParabolic)?.DoDie();
     }
 
-    /// While one hit just begins to throw it back, another does not begin that anew.
-    public void DoBeHit(bool isIdle)
-    {
-        string motion = isIdle ? "hurt" : "interrupted";
-        if (_animation!.Playing() is not { } now || !now.Clip.StartsWith(motion) || now.Time >= now.MixTime) recoil(sideOfHit(motion), "idle");
-    }
-
     protected override IEnumerator<Wait> CoDie()
     {
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
