@@ -36,10 +36,10 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
         pace.Due(0, rests: true); // whoever keeps something for the time after hears of it
     }
 
-    /// Whoever ends the program from outside closes the window: then it ends as ever.
+    /// Whoever ends the program from outside closes the window: then it ends as ever. Asked again, it ends at once.
     PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
-        context.Cancel = true;
+        context.Cancel = !window.IsClosed;
         window.Close();
     });
 }

@@ -23,6 +23,9 @@ public abstract class Drawable : Component, IFading
     /// Where it can be seen: outside of it no camera asks for it.
     public virtual Area Bounds => Area.Everywhere;
 
+    /// It was drawn for practice, and is not shown yet: whoever has a texture of his own lets go of it until then.
+    public virtual void EndRehearsal() { }
+
     /// Called for each camera that sees it. The batch is white and plain at the start.
     public abstract void Draw(Batch batch);
 

@@ -62,5 +62,7 @@ public sealed class Rehearsal(Stage stage)
         aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
         batch.Begin(aside, Area.Around(drawable.Object.Place, new(Pixels * camera.View.Height / height)));
         stage.Draw(drawable);
+        batch.Flush();
+        drawable.EndRehearsal();
     }
 }

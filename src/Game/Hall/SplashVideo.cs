@@ -16,6 +16,8 @@ public sealed class SplashVideo : Drawable
 
     public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
 
+    public override void EndRehearsal() => _RT.Release();
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

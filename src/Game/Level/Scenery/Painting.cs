@@ -16,6 +16,8 @@ public sealed class Painting : Drawable
 
     public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
 
+    public override void EndRehearsal() => canvas.Release();
+
     public override void Draw(Batch batch)
     {
         var frame = Frame;
