@@ -18,7 +18,6 @@ public sealed unsafe class NativeModule
     readonly ConcurrentDictionary<string, nint> entries = [];
     readonly Type standIn;
     readonly nint library;
-    readonly Sender? sender; // as long as the module may call it
 
     public NativeModule(string name, Type standIn)
     {
@@ -26,7 +25,8 @@ public sealed unsafe class NativeModule
         if (NativeLibrary.TryLoad(name, standIn.Assembly, DllImportSearchPath.AssemblyDirectory, out nint found)) library = found;
         if (Find(SenderEntry) == 0) return;
         var messages = App.Current.Messages;
-        sender = (target, handler, text) => Guard(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
+        Sender sender = (target, handler, text) => Guard(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
+        GCHandle.Alloc(sender); // a library stays until the program ends, and may call it until then
         Call(SenderEntry, Marshal.GetFunctionPointerForDelegate(sender));
     }
 
