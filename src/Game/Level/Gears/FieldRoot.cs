@@ -68,7 +68,7 @@ public sealed class FieldRoot : BaseGearRoot
         App.Current.Tweens.Number(look, 0, BurntPower, 1, power =>
         {
             foreach (var drawn in burning) drawn.Values.Set("_IcePower", power);
-        });
+        }).Ease(Ease.InQuad);
         yield return Wait.Seconds(.4f);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_FengYin_Break);
         yield return Wait.Seconds(.6f);
