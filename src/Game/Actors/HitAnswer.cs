@@ -7,9 +7,12 @@ public static class HitAnswer
 
     static readonly Vector2 jolt = new(.16f, .07f);
 
+    /// All that nothing can break does.
+    public static void Jolt(this SceneObject struck) => struck.Shake(jolt, JoltTime);
+
     public static void AnswerHit(this BaseActor struck)
     {
-        struck.Object.Shake(jolt, JoltTime);
+        struck.Object.Jolt();
         foreach (var part in struck.Object.Components)
             if (part is Figure figure) figure.FlashWhite();
             else if (part is Drawable drawn and not Glow) drawn.StartRoutine(CoFlash(drawn));

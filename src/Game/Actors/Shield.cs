@@ -98,6 +98,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         var sword = other.owner as ISword;
         if (sword?.canHurtObject(Object.Id, true) == false || other.owner is not IDamageProvider provider) return;
         shieldhit?.Invoke(other);
+        _shieldModel?.Jolt();
         if (other.owner is InkLaserWeapon) return; // the beam cuts itself short and deals its damage in its own time
         var hit = provider.getDamage(_resilience.curResilience);
         filterDamage(hit);

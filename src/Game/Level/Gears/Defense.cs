@@ -75,8 +75,16 @@ public sealed class Defense : BaseActor
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.type != ColliderType.enemy || other.owner is not BaseEnemy enemy) return;
-        enemy.takeDefenseShield(shieldTemplate.Spawn());
+        var shield = shieldTemplate.Spawn();
+        shield.shieldBroken += () => showBroken(shield);
+        enemy.takeDefenseShield(shield);
         if (!_takeDefenseEnemys.Contains(enemy)) _takeDefenseEnemys.Add(enemy); // one that fell here may have come back to life
+    }
+
+    static void showBroken(Shield shield)
+    {
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.JiejieFieldHit, null, shield.getAimPos(), default)?.playOnce(1, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_FengYin_Break);
     }
 
     public override void onGameCollisionExit(CollideAbility other)

@@ -81,6 +81,15 @@ public sealed class DamageGear : BaseGear, IDamageProvider
     public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
     public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
 
+    /// Swords go through it, and make it ring.
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        base.onGameCollisionEnter(other);
+        if (other.owner is not ISword sword) return;
+        this.AnswerHit();
+        SoundController.Instance.PlaySwordHit(MatType, sword.type, shootHit: false, Object);
+    }
+
     public void fall(float depth) =>
         Object.MoveTo(Object.Place - new Vector2(0, depth), FallTime).Ease(Ease.InQuad).InPhysicsStep();
 

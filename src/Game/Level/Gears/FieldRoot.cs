@@ -33,16 +33,20 @@ public sealed class FieldRoot : BaseGearRoot
         }
         fieldShield.init();
         fieldShield.turnOn(-1);
+        fieldShield.shieldhit += onShieldHit;
         canBeAimingAt = true;
     }
 
     public override void unInit()
     {
         base.unInit();
+        fieldShield.shieldhit -= onShieldHit;
         fieldShield.unInit();
         foreach (var core in actorSet) core.unInit();
         actorSet.Clear();
     }
+
+    void onShieldHit(CollideAbility other) => look.Jolt();
 
     public override void doGearAuto()
     {

@@ -84,6 +84,7 @@ public sealed class UnderAttackTrigger : BaseActor
         if (curHealth > 0)
         {
             this.AnswerHit(curHealth / (float)whole);
+            SoundController.Instance.PlaySwordHit(MatType, SwordType.heavySword, shootHit: false, Object);
             return;
         }
         GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, Object.Position, default)?.playOnce(1.5f, null, true);
