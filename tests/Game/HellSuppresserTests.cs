@@ -105,6 +105,30 @@ public sealed class HellSuppresserTests : IDisposable
     }
 }
 
+public sealed class KingOnShowTests
+{
+    /// Each time he gathers, at the level that is asked for.
+    [Fact]
+    public void HeShowsOnlyTheArtsThatAreListed()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": [{ "DirectorTask": ["King.Wakeup"] }, "KillAllEnemyTask"],
+            "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0], "HellSuppresserBossNew": { "IsTest": true, "TestSkillNode": [{ "SkillType": "Annulus", "SkillLevel": 1 }] } } }
+            """);
+        GamePlay.instance!.metronome.pause();
+        field.Game.Frames(360);
+        for (int i = 0; i < 3; i++)
+        {
+            GamePlay.instance.enemyManager.onTurn();
+            var king = field.Game.App.Scenes.Find<HellSuppresserBossNew>()!;
+            Assert.Equal(("wheels", 1), (king.Body.Playing((int)HellSuppresserSkill.Annulus)?.Clip, king.Object.GetBelow<HSAnnulus>()!.Level));
+            Assert.Null(king.Body.Playing((int)HellSuppresserSkill.Laser));
+            GamePlay.instance.enemyManager.onTurn();
+            field.Game.Frames(240);
+        }
+    }
+}
+
 public sealed class InkLaserTests
 {
     /// Behind her shield she is safe, and so is what stands there.
