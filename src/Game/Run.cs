@@ -39,9 +39,14 @@ public sealed class Run : IShow
         if (!App.Scenes.Has(scene)) throw new InvalidOperationException($"There is no scene '{scene}'{Problems.Hint(scene, App.Content.Folder.Scenes)}.");
         if (level == 0) return;
         int levels = ConfigOf(scene)?.LevelConfigs.Length
-            ?? App.Content.Plan("scenes/" + scene)?.Children.Find(static child => child.Name == "LevelDataRoot")?.Children.Count ?? 1;
+            ?? (App.Content.Plan("scenes/" + scene) is { } plan ? LevelsIn(plan) : 1);
         if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");
     }
+
+    /// They lie in the scene, or are named as scenes of their own.
+    static int LevelsIn(Plan plan) =>
+        plan.Components.Find(static component => component.Class.Type == typeof(LevelManager))?.Fields.GetValueOrDefault("LevelNames").Value?.Items.Length
+        ?? plan.Children.Find(static child => child.Name == "LevelDataRoot")?.Children.Count ?? 1;
 
     public App App { get; }
     public Input Input => App.Input;

@@ -2,8 +2,9 @@ namespace Vorlane;
 
 public enum LevelRootType { top, misc, enemy, sword, gear, env }
 
-/// The levels of the loaded scene, side by side. The current one is that of the jump target.
-public sealed class LevelManager : Component, IManager
+/// The levels of the loaded scene, side by side. The current one is that of the jump target. Those of a long scene may be scenes of
+/// their own: then only the current one and its neighbours are there.
+public sealed partial class LevelManager : Component, IManager
 {
     [Authored] SceneObject _levelDataRoot = null!;
 
@@ -11,10 +12,13 @@ public sealed class LevelManager : Component, IManager
     List<LevelData> _loadedLevelDatas = [];
 
     public int curLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
+
+    /// How many levels the scene has, and how many of them are there now.
+    public int levelCount => isStreamed ? _LevelNames.Length : LevelNum;
     public int LevelNum => _loadedLevelDatas.Count;
     public LevelData? CurrentLevelData { get; private set; }
     public LevelData? NextLevelData { get; private set; }
-    public bool NextLevel() => curLevelIdx < _loadedLevelDatas.Count - 1;
+    public bool NextLevel() => curLevelIdx < levelCount - 1;
 
     public void init()
     {
@@ -27,7 +31,12 @@ public sealed class LevelManager : Component, IManager
             int active = Math.Max(curLevelIdx, _loadedLevelDatas.FindIndex(static level => level.Object.ActiveInHierarchy));
             game.SetCurJumpLevel(ConfigManager.Instance.GetChapterType(scene), scene, active);
         }
-        // The enemies of the next level are shown when it is prepared.
+        TempHideOtherLevelEnemy();
+    }
+
+    /// Those of the next level are shown when it is prepared.
+    public void TempHideOtherLevelEnemy()
+    {
         for (int i = 0; i < _loadedLevelDatas.Count; i++)
             if (i != curLevelIdx) _loadedLevelDatas[i].HideEnemys();
     }
@@ -35,20 +44,33 @@ public sealed class LevelManager : Component, IManager
     public void unInit() { }
     public void afterLevelLoad() { }
 
-    /// All levels lie in the scene already: one of them becomes the current one. Behind the last the scene ends.
+    /// Behind the last one the scene ends.
     public void loadNewLevel()
     {
-        NextLevelData = null;
-        if (curLevelIdx >= _loadedLevelDatas.Count)
-        {
-            ZLog.log("All levels are completed.");
-            _eventHelper.fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.LoadNextScene);
-            return;
-        }
-        CurrentLevelData = _loadedLevelDatas[curLevelIdx];
-        if (NextLevel()) NextLevelData = _loadedLevelDatas[curLevelIdx + 1];
+        if (curLevelIdx >= levelCount) allLevelLoaded();
+        else if (isStreamed) StartRoutine(loadLevelDynamically());
+        else loadLevelStatically(curLevelIdx);
+    }
+
+    /// All levels lie in the scene already: one of them becomes the current one.
+    public void loadLevelStatically(int dstLevelIdx)
+    {
+        if (dstLevelIdx >= LevelNum) allLevelLoaded();
+        else begin(_loadedLevelDatas[dstLevelIdx], dstLevelIdx < LevelNum - 1 ? _loadedLevelDatas[dstLevelIdx + 1] : null);
+    }
+
+    void begin(LevelData level, LevelData? next)
+    {
+        (CurrentLevelData, NextLevelData) = (level, next);
         _eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, true);
         _eventHelper.fireEvent(CommonEvent.ID.OnLocateBGRoot);
+    }
+
+    public void allLevelLoaded()
+    {
+        NextLevelData = null;
+        ZLog.log("All levels are completed.");
+        _eventHelper.fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.LoadNextScene);
     }
 
     public List<BaseTask>? getLevelTasks() => CurrentLevelData?.taskData.getData();

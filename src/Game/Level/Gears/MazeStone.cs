@@ -127,7 +127,7 @@ public sealed class MazeStone : SwitchedGearRoot
     public void processLevelMsg(string levelName)
     {
         int asked = retrieveLevelNameNum(levelName), own = retrieveLevelNameNum(curLevelName), level = asked + journey.CurJumpLevel.LevelIndex - own;
-        if (asked < 0 || own < 0 || level < 0 || level >= GamePlay.instance!.levelManager.LevelNum) return;
+        if (asked < 0 || own < 0 || level < 0 || level >= GamePlay.instance!.levelManager.levelCount) return;
         journey.SetNextJumpLevel(ChapterType.None, "", level);
         complete();
     }

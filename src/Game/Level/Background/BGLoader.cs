@@ -1,0 +1,90 @@
+namespace Vorlane;
+
+/// Places the pieces of this level and the next one as a scene goes on, and takes away those that lie behind and out of sight.
+public sealed class BGLoader : SceneSingleton<BGLoader>
+{
+    const string CONFIG_PATH_NAME = "BGConfigs/{0}/Level{1}BGConfig";
+
+    /// What a piece can belong to: it comes and goes with that.
+    [Authored] readonly SceneObject[] _backgroundRoot = [];
+
+    readonly Dictionary<int, LevelBackgroundConfig> _LoadedLevelBGConfigs = [];
+    readonly List<LevelBackgroundData> _LoadBGDatas = [];
+    readonly Dictionary<SceneObject, LevelBackgroundData> _LoadObjectDic = [];
+    readonly EventHelper _EventHelper = new();
+    CameraFrustum? _cameraFrustum;
+
+    public int CurLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
+    public int LevelCount => GamePlay.instance!.levelManager.levelCount;
+
+    /// How many pieces stand there now.
+    public int Count => _LoadObjectDic.Count;
+
+    CameraFrustum frustum => _cameraFrustum ??= new(CameraManager.instance!.bgCamera!);
+
+    protected override void Wake() => _EventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
+
+    protected override void OnDestroyed()
+    {
+        _EventHelper.removeAllListener();
+        base.OnDestroyed();
+    }
+
+    bool onLocateBGRoot(CommonEvent eventObj)
+    {
+        LoadNewLevel();
+        return OnEnterLevel(eventObj);
+    }
+
+    public bool GetBGConfigPath(int level, out string path)
+    {
+        path = StringHelper.Format(CONFIG_PATH_NAME, GameManager.Instance.CurJumpLevel.SceneName + "_Copy", level);
+        return true;
+    }
+
+    /// null where a level has no layout.
+    public LevelBackgroundConfig? LoadLevelBGConfigs(int level)
+    {
+        if (_LoadedLevelBGConfigs.TryGetValue(level, out var known)) return known;
+        GetBGConfigPath(level, out string path);
+        App.Current.Journal.Info("path:" + path);
+        if (App.Current.Content.Table("tables/" + path) is not LevelBackgroundConfig found) return null;
+        return _LoadedLevelBGConfigs[level] = found;
+    }
+
+    public bool CheckIsLoaded(LevelBackgroundData data) => _LoadObjectDic.Values.Any(made => isLike(made, data));
+
+    static bool isLike(LevelBackgroundData one, LevelBackgroundData other) => one.shortPath.Key == other.shortPath.Key;
+
+    public void LoadNewLevel()
+    {
+        _LoadBGDatas.Clear();
+        want(CurLevelIdx);
+        if (CurLevelIdx + 1 < LevelCount) want(CurLevelIdx + 1);
+        foreach (var data in _LoadBGDatas)
+            if (!CheckIsLoaded(data)) _LoadObjectDic.Add(data.Spawn(_backgroundRoot), data);
+    }
+
+    void want(int level) => _LoadBGDatas.AddRange(LoadLevelBGConfigs(level)?.levelBackgroundDatas ?? []);
+
+    /// The level before the last one is done with.
+    public bool OnEnterLevel(CommonEvent eventObj)
+    {
+        if (CurLevelIdx < 2 || LoadLevelBGConfigs(CurLevelIdx - 2) is not { } old) return false;
+        unload(made => old.levelBackgroundDatas.Contains(made) && !_LoadBGDatas.Exists(wanted => isLike(wanted, made)));
+        return false;
+    }
+
+    /// All that is out of sight; the next level brings back what it needs.
+    public void UnloadBGObjects() => unload(static _ => true);
+
+    void unload(Predicate<LevelBackgroundData> isMeant)
+    {
+        foreach (var (made, data) in _LoadObjectDic.ToArray())
+        {
+            if (!isMeant(data) || frustum.checkBoundsIsvisible(data.bounds)) continue;
+            _LoadObjectDic.Remove(made);
+            made.Destroy();
+        }
+    }
+}
