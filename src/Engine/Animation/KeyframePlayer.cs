@@ -28,6 +28,9 @@ public sealed class KeyframePlayer : Component, IMotions
     public float Time { get; set; }
     public float Speed { get; set; } = 1;
 
+    /// Stands still as it is, until a clip begins.
+    public bool IsPaused { get; set; }
+
     Action<string> Happens => field ??= name => Happened?.Invoke(name);
 
     protected override void Wake()
@@ -58,7 +61,7 @@ public sealed class KeyframePlayer : Component, IMotions
             Stop();
             return;
         }
-        (Playing, Speed, Time) = (name, speed, from ?? (speed < 0 ? clip.Seconds : 0));
+        (Playing, Speed, IsPaused, Time) = (name, speed, false, from ?? (speed < 0 ? clip.Seconds : 0));
         Show(name, Time);
     }
 
@@ -84,7 +87,7 @@ public sealed class KeyframePlayer : Component, IMotions
     protected override void Animate()
     {
         float step = (Unscaled ? Engine.Time.RealDelta : Engine.Time.Delta) * Speed;
-        if (!IsPlaying || step == 0) return;
+        if (!IsPlaying || IsPaused || step == 0) return;
         string name = Playing;
         float before = Time, length = clip!.Seconds;
         Time += step;

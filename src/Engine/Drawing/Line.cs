@@ -49,7 +49,21 @@ public sealed class Line : Drawable
         }
     }
 
-    Vector2 PlaceOf(int index) => InWorld ? places[index] : Object.ToWorld(places[index]);
+    /// In world units, from point to point.
+    public float Length
+    {
+        get
+        {
+            float length = 0;
+            for (int i = 1; i < places.Count; i++) length += Vector2.Distance(PlaceOf(i - 1), PlaceOf(i));
+            return length;
+        }
+    }
+
+    public int Count => places.Count;
+
+    /// Where a point is in the world.
+    public Vector2 PlaceOf(int index) => InWorld ? places[index] : Object.ToWorld(places[index]);
 
     public override void Draw(Batch batch)
     {

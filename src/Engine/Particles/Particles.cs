@@ -42,7 +42,10 @@ public sealed partial class Particles : Drawable
     uint seed;
 
     public bool IsPlaying { get; private set; }
-    public bool IsPaused { get; private set; }
+
+    /// Stands still as it is.
+    public bool IsPaused { get; set; }
+
     public int Count => living.Count;
 
     /// Until the last of one round is gone, of all that lies below the object.

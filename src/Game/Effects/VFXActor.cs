@@ -101,6 +101,33 @@ public class VFXActor : BaseActor
 
     public bool isPlaying() => Array.Exists(_particles, static one => one.IsPlaying) || Array.Exists(_anims, static one => one.IsPlaying);
 
+    // ---- standing still
+
+    /// Also when all of it is over.
+    public bool isPaused() => Array.TrueForAll(_particles, static one => one.IsPaused || !one.IsPlaying);
+
+    /// Its end comes in time all the same.
+    public void pause() => setPaused(true);
+    public void resume() => setPaused(false);
+
+    void setPaused(bool paused)
+    {
+        if (!isPlaying()) return;
+        foreach (var one in _particles) one.IsPaused = paused && one.IsPlaying;
+        foreach (var one in _anims) one.IsPaused = paused;
+    }
+
+    /// Shows what plays as it is so many seconds after its start. It starts nothing.
+    public void setTimeAndPlay(float time)
+    {
+        foreach (var one in _particles) one.JumpTo(time);
+    }
+
+    // ---- for those who only switch it on and off
+
+    public void Play() => Object.Active = true;
+    public void Stop() => dispose();
+
     // ---- its end
 
     public override void unInit()

@@ -1,0 +1,25 @@
+namespace Vorlane;
+
+/// Tells the shader of a line how long that is, where it begins, which way it runs, and for how many seconds it has been seen.
+public sealed class LineRendererShaderHelper : Component
+{
+    [Authored(Main = true)] readonly int orderInLayer;
+
+    Line lr = null!;
+    float seen;
+
+    protected override void Wake() => lr = Get<Line>()!;
+    protected override void OnEnabled() => seen = 0;
+
+    protected override void LateUpdate()
+    {
+        seen += Time.Delta;
+        lr.Order = orderInLayer;
+        lr.Values.Set("_LineLength", lr.Length);
+        lr.Values.Set("_LineTime", seen);
+        if (lr.Count < 2) return;
+        var (start, end) = (lr.PlaceOf(0), lr.PlaceOf(lr.Count - 1));
+        var way = start == end ? Vector2.UnitX : Vector2.Normalize(end - start);
+        lr.Values.Set("_LineStart", new Vector4(start, way.X, way.Y));
+    }
+}
