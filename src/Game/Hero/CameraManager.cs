@@ -194,6 +194,13 @@ public sealed class CameraManager : Component
     public void ShakeCamera() => _ShakeCamera?.ShakeCamera();
     public void ShakeCamera(float shakeDuration) => _ShakeCamera?.ShakeCamera(shakeDuration);
 
+    /// Whether the finished picture of the world is worked on before it is shown.
+    public void TurnOnPostProcess(bool isOn)
+    {
+        App.Current.Journal.Info("CameraManager TurnOnPostProcess isOn:" + isOn);
+        Get<PostProcessing>()?.Enabled = isOn;
+    }
+
     /// What they painted last stays on the screen.
     public void DisableMainCamera()
     {

@@ -30,7 +30,8 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
     public void TurnPostProcess(bool active)
     {
         App.Current.Journal.Info("TurnPostProcess:" + active);
-        effects.Enabled = active;
+        if (CameraManager.instance is { } cameras) cameras.TurnOnPostProcess(active);
+        else effects.Enabled = active;
     }
 
     public void TurnBloom(bool active) => effects.Bloom = active;

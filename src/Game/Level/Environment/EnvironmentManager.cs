@@ -10,6 +10,7 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
     {
         base.unInit();
         gusts?.Stop();
+        clearWinds();
         UnInitAllActor();
     }
 
@@ -18,6 +19,7 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
     {
         UnInitAllActor();
         gusts?.Stop();
+        clearWinds();
         if (GamePlay.instance!.levelManager.getLevelEnvironmentData() is not { } data) return;
         addActor(data.getData());
         if (data is { _windBeganPos: not null, _windEndPos: not null }) gusts = App.Current.Routines.Start(blow(data));
@@ -40,6 +42,12 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         float width = data.windWidthLowerLimit + dice.Unit * data.windWidthRandomRange, push = dice.Range(1f, 3) * .001f;
         wind.blow(this, data._windBeganPos!.Place, data._windEndPos!.Place, new(push), width, data.windHeight, data.windSpeedLowerLimit + dice.Unit * data.windSpeedRandomRange);
         _windSet.Add(wind);
+    }
+
+    void clearWinds()
+    {
+        foreach (var wind in _windSet) wind.Object.Destroy();
+        _windSet.Clear();
     }
 
     public void removeWind(WindRect wind)

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The swing of a tuft of grass: what pushes it, what has passed by, and how it comes back. All of it counts frames.
-public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve)
+public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve, Action? destoryEvent = null)
 {
     const float MaxSpeed = .2f, Friction = .05f;
 
@@ -11,8 +11,8 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     Vector2 _updateAffectResultNormali, _updateAffect;
     float _FStep;
 
-    public float amplitudeNormali { get; init; }
-    public float frequencyNormali { get; init; }
+    public float amplitudeNormali { get; set => field = Math.Clamp(value, 0, 1); }
+    public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
     public bool isAtRest => _affectElementSet.Count == 0 && _updateAffectResultNormali == default && _updateAffect == default;
 
     public void addAffectElement(IEnvironmentAffectHandler affectFactorHandler, float affectEndMaxSecond) =>
@@ -80,6 +80,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         IEnvironmentAffectHandler? _affectFactorHandler = handler;
         Vector2 _factorDireNormali;
         float _distResultMaxNormali, _affectEndSecond, _affectEndCurTime;
+        bool hasStruck;
 
         public bool isOver { get; private set; }
 
@@ -97,7 +98,10 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             if (_affectFactorHandler is { } pusher)
             {
                 bool isCircular = pusher.getAffectInfo(out var place, out _factorDireNormali, out float radius, out _);
+                if (_factorDireNormali.X > 1 || _factorDireNormali.Y > 1) ZLog.error("_factorDireNormali.x and .y must < 1.0f!");
                 _distResultMaxNormali = Math.Max(_distResultMaxNormali, grass.strengthAt(place.AsVector2(), radius, isCircular));
+                if (_distResultMaxNormali == 1 && !hasStruck) grass.onAffectDestory();
+                hasStruck |= _distResultMaxNormali == 1;
             }
             else
             {
@@ -108,6 +112,9 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
             return _distResultMaxNormali * _factorDireNormali * left;
         }
     }
+
+    /// Something has gone right through its core: told once for each thing that does.
+    void onAffectDestory() => destoryEvent?.Invoke();
 
     float fadingAt(float time) => affectStartEndCurve.At(time);
 }

@@ -19,19 +19,45 @@ public sealed class GrassBehaviour : BaseEnvironment
     [Authored] readonly float bodyInCollideRatio = 1;
 
     /// From 0 to 1: how little it bends, and how much it springs.
-    [Authored] readonly float _hardness, _elasticity;
+    [Authored] float _hardness, _elasticity;
 
     /// How a push dies away once its cause has gone: from 0 to 1.
     [Authored] readonly Curve _affectStartEndCurve = new([0, 1]);
+
+    /// What falls off when something goes right through it.
+    [Authored] readonly Particles? blades;
 
     GrassAffectProcessor? _grassAffectProcessor;
 
     public override void init()
     {
         base.init();
-        _grassAffectProcessor ??= new(Get<Collider>()!, bodyInCollideRatio, _affectStartEndCurve)
-            { amplitudeNormali = 1 - Math.Clamp(_hardness, 0, 1), frequencyNormali = Math.Clamp(_elasticity, 0, 1) };
+        _grassAffectProcessor ??= new(Get<Collider>()!, bodyInCollideRatio, _affectStartEndCurve, onGrassDestory);
+        (hardness, elasticity) = (_hardness, _elasticity);
     }
+
+    public float hardness
+    {
+        get => _hardness;
+        set
+        {
+            _hardness = Math.Clamp(value, 0, 1);
+            _grassAffectProcessor?.amplitudeNormali = 1 - _hardness;
+        }
+    }
+
+    public float elasticity
+    {
+        get => _elasticity;
+        set
+        {
+            _elasticity = Math.Clamp(value, 0, 1);
+            _grassAffectProcessor?.frequencyNormali = _elasticity;
+        }
+    }
+
+    public void setAffectHardness(float value) => hardness = value;
+    public void setAffectElasticity(float value) => elasticity = value;
 
     public override void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond) =>
         _grassAffectProcessor?.addAffectElement(affectHandler, affectEndMaxSecond);
@@ -47,6 +73,8 @@ public sealed class GrassBehaviour : BaseEnvironment
     {
         if (other.owner is IEnvironmentAffectHandler pusher) removeAffect(pusher);
     }
+
+    void onGrassDestory() => blades?.Play();
 
     protected override void Update()
     {

@@ -7,6 +7,9 @@ public sealed class Water : Drawable
     /// Seconds in which it comes and goes when she walks from one level into the next.
     const float ChangeTime = .8f;
 
+    /// Left out, that of the place.
+    [Authored] readonly Mood? mood;
+
     Easel? easel;
     LevelData? level;
     float? shown;
@@ -30,7 +33,7 @@ public sealed class Water : Drawable
         var view = batch.View;
         float surface = Object.Place.Y, depth = surface - view.Y;
         if (depth <= 0 || Shown <= 0) return;
-        easel ??= new(App.Current.Find<Backdrop>()?.mood ?? new(), 5);
+        easel ??= new(mood ?? App.Current.Find<Backdrop>()?.mood ?? new(), 5);
         easel.Take("water", ("time", (float)(Time.Now % 10000)), ("depth", depth), ("shown", Shown));
         easel.Fill(new Area(view.X, view.Y, view.Width, depth), new(view.X, depth), new(view.High.X, 0));
     }

@@ -1,0 +1,37 @@
+namespace Vorlane.Tests;
+
+/// What is tied to others by looks alone: cameras, companions, far water.
+public sealed class FollowerTests
+{
+    [Theory]
+    [InlineData(0, 15, true)]       // 16 units to each side of it are seen on the plane of play
+    [InlineData(0, 18, false)]
+    [InlineData(11.2f, 30, true)]   // twice as far from the eye, twice as much
+    [InlineData(11.2f, 34, false)]
+    [InlineData(-12, 0, false)]     // behind the eye
+    public void ACameraInPerspectiveSeesMoreOfWhatIsFarther(float depth, float height, bool isSeen)
+    {
+        using var game = new TestGame();
+        var camera = new Camera { FieldOfView = 110 };
+        game.Make(camera).Position = new(0, 0, -11.2f);
+        Assert.Equal(isSeen, new CameraFrustum(camera).checkBoundsIsvisible(new() { center = new(0, height, depth), extents = new(1, 1, 0) }));
+    }
+
+    [Fact]
+    public void ATracerKeepsItsDistanceToAnyTarget()
+    {
+        using var game = new TestGame();
+        var (first, second) = (game.Make(), game.Make());
+        second.Place = new(50, 0);
+        var tracer = new TraceTarget { TargetTransform = first };
+        game.Make(tracer).Place = new(-3, 1);
+        game.Frames(1);
+        first.Place = new(4, 0);
+        game.Frames(1);
+        Assert.Equal(new(1, 1), tracer.Object.Place);
+        tracer.TargetTransform = second; // no leap to where that is
+        second.Place = new(50, 2);
+        game.Frames(1);
+        Assert.Equal(new(1, 3), tracer.Object.Place);
+    }
+}
