@@ -3,12 +3,13 @@ using static SDL.SDL3;
 
 namespace Vorlane.Desktop;
 
-/// Turns what mouse, touch screen and keyboard report into the game's input.
+/// Turns what mouse, touch screen, keyboard and game pad report into the game's input.
 sealed class Fingers
 {
     /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next.
     readonly List<SDL_FingerID?> touching = [];
     bool secondButton;
+    Vector2 stick;
 
     /// Of the window: its size as the mouse counts it, and in pixels.
     public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
@@ -30,12 +31,38 @@ sealed class Fingers
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when next.wheel.y != 0:
                 input.Add(new(InputKind.KeyDown, Key: next.wheel.y > 0 ? "WheelUp" : "WheelDown"));
                 break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: Open(next.gdevice.which); break; // or it reports nothing
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when stick != default: PushStick(default, input); break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX:
+                PushStick(stick with { X = next.gaxis.value / 32767f }, input);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
+                PushStick(stick with { Y = next.gaxis.value / -32767f }, input);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(next.gbutton.Button) is { } key:
+                input.Add(new(next.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !next.key.repeat:
                 string name = (SDL_GetKeyName(next.key.key) ?? "").Replace(" ", ""); // "F11", "A", "LeftShift"
                 input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: name));
                 break;
         }
     }
+
+    static unsafe void Open(SDL_JoystickID pad) => SDL_OpenGamepad(pad);
+
+    void PushStick(Vector2 pushed, Input input)
+    {
+        stick = pushed;
+        input.Add(new(InputKind.Stick, pushed));
+    }
+
+    static string? KeyOf(SDL_GamepadButton button) => button switch
+    {
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => "PadSouth",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST or SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START => "Escape",
+        _ => null,
+    };
 
     /// From parts of the window, counted from above, to parts of the picture in it.
     public static Vector2 InPicture(Vector2 part, (int Width, int Height) pixels)

@@ -86,6 +86,40 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void AStickDrawsRoundTheHeroAndAButtonTakesTheStrokeBack()
+    {
+        Assert.Equal("", Push(.1f)); // it only rests badly
+        Assert.Equal("+7", Push(.5f));
+        Assert.Equal("=14", Push(1.4f));
+        Assert.True(input.isPressing);
+        Assert.Equal("-14", Push(0));
+        Assert.False(input.isPressing);
+        Push(-1);
+        game.App.Input.Add(new(InputKind.KeyDown, Key: "PadSouth"));
+        Assert.Equal("=-14 x", Push(-1));
+        Assert.Equal("", Push(-1));
+
+        string Push(float x)
+        {
+            game.App.Input.Add(new(InputKind.Stick, new(x, 0)));
+            return Frame();
+        }
+    }
+
+    [Fact]
+    public void WhereTwoFingersDrawOneAloneDoesNothing()
+    {
+        input.switchInputProvider(InputProviderType.gestureTouch);
+        Assert.Equal("", Frame((InputKind.Press, 16)));
+        Finger(InputKind.Press, 1, 20);
+        Assert.Equal("+2", Frame());
+        Finger(InputKind.Move, 1, 24);
+        Assert.Equal("=4", Frame());
+        Assert.Equal("-4", Frame((InputKind.Release, 16)));
+        Assert.Equal("", Frame());
+    }
+
+    [Fact]
     public void APressThatBeganOverTheInterfaceDrawsNothing()
     {
         var lid = game.App.Content.Spawn("ui")!;

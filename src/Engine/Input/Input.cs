@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
-public enum InputKind { Press, Move, Release, KeyDown, KeyUp }
+public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick }
 
 /// What a person did. Places are parts of the picture, from its lower left corner. The mouse is finger 0, its second button finger 1.
+/// That of a stick is how far it is pushed, from -1 to 1.
 public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "");
 
 /// Everything done since the last frame, in order: no quick click is lost. The interface meets each finger first, then play hears of it.
@@ -28,6 +29,7 @@ public sealed class Input
     internal void LiftAll()
     {
         foreach (var finger in touching) Add(new(InputKind.Release, finger.Place, finger.Index));
+        if (Stick != default) Add(new(InputKind.Stick));
     }
 
     /// Of this frame.
@@ -38,6 +40,9 @@ public sealed class Input
 
     /// One has been seen to move without touching.
     public bool HasMouse { get; private set; }
+
+    /// How far the stick of a game pad is pushed, upwards and to the right.
+    public Vector2 Stick { get; private set; }
 
     /// Of the fingers that touch, in parts of the picture.
     public Vector2 Centre
@@ -68,7 +73,10 @@ public sealed class Input
     {
         foreach (var finger in fingers) finger.WentDown = false;
         foreach (var done in frame)
+        {
             if (done.Kind <= InputKind.Release) Take(done);
+            else if (done.Kind == InputKind.Stick) Stick = done.Place;
+        }
         Pointers.EndFrame();
         for (int i = 0; i < touching.Count; i++) Tell(FingerHeld, touching[i]);
         if (touching.Count > 0) Tell(Gesture, Touching);

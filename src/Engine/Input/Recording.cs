@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// Input as text, a line each: "frame press|move|release x y [finger]" or "frame key NAME".
+/// Input as text, a line each: "frame press|move|release x y [finger]", "frame stick x y" or "frame key NAME".
 public sealed class Recording
 {
     (int Frame, InputEvent Done)[] events = [];
@@ -17,7 +17,7 @@ public sealed class Recording
             number++;
             if (line.Length == 0 || line[0] == '#') continue;
             if (ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) is not { } entry)
-                throw new FormatException($"{path}({number}): expected 'frame press|move|release x y' or 'frame key NAME'");
+                throw new FormatException($"{path}({number}): expected 'frame press|move|release|stick x y' or 'frame key NAME'");
             events.Add(entry);
         }
         return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // those of one frame keep their order
@@ -27,7 +27,7 @@ public sealed class Recording
     {
         if (words.Length < 3 || !int.TryParse(words[0], CultureInfo.InvariantCulture, out int frame)) return null;
         if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
-        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind > InputKind.Release || words.Length < 4) return null;
+        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp || words.Length < 4) return null;
         if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
         int finger = words.Length > 4 && int.TryParse(words[4], CultureInfo.InvariantCulture, out int index) ? index : 0;
         return (frame, new(kind, new(x, y), finger));
@@ -56,5 +56,5 @@ public sealed class Recording
         }
     }
 
-    static string Name(InputKind kind) => kind switch { InputKind.Press => "press", InputKind.Move => "move", _ => "release" };
+    static string Name(InputKind kind) => kind switch { InputKind.Press => "press", InputKind.Move => "move", InputKind.Stick => "stick", _ => "release" };
 }

@@ -108,6 +108,7 @@ public sealed partial class UI_GMTools
             Hide();
             Fire(ID.onBulletTimeBegin, 5);
         });
+        AddSwitch("双指操作 开", "双指操作 关", static on => GamePlay.instance?.inputManager?.switchInputProvider(on ? InputProviderType.gestureTouch : InputProviderType.fingerTouch), isOn: false);
         AddButton("碰撞矩阵", collisions.Turn);
         AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
     }

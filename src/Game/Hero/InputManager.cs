@@ -8,6 +8,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     readonly EventHelper _eventHelper = new();
     readonly Queue<RawInput> _rawInputQueue = [];
     IRawInputProvider? _inputProvider;
+    JoystickInputWrapper? _joystick;
     IRawInputHandler? _inputHandler;
     Vector2 _TouchPoint;
     bool _hasInit, _isHandlerPressed;
@@ -25,6 +26,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         _hasInit = true;
         inputCamera ??= CameraManager.instance?.mainCamera;
         switchInputProvider(InputProviderType.fingerTouch);
+        _joystick = new(this);
         _eventHelper.addListener(ID.onInputEnable, onInputEnable);
     }
 
@@ -43,28 +45,33 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     public void update()
     {
         if (_isHandlerPressed && Time.Scale == 0) giveUp(); // a key has stopped the game under the finger
-        if (enableInput && _hasInit) handleRawInput();
+        if (!enableInput || !_hasInit) return;
+        _joystick!.update();
+        handleRawInput();
     }
 
     void handleRawInput()
     {
         while (_rawInputQueue.TryDequeue(out var input))
         {
-            _TouchPoint = inputCamera!.ScreenToWorld(input.vec2Data);
+            _TouchPoint = input.type <= RawInputType.PressEnd ? inputCamera!.ScreenToWorld(input.vec2Data) : input.vec2Data;
             switch (input.type)
             {
-                case RawInputType.PressStart:
+                case RawInputType.PressStart or RawInputType.JoystickOnMoveStart:
                     isPressing = true;
                     startPress();
                     break;
-                case RawInputType.Press:
-                    if (_isHandlerPressed) _inputHandler?.onMove(_TouchPoint, Vector2.Zero);
+                case RawInputType.Press or RawInputType.JoystickOnMove:
+                    if (_isHandlerPressed) _inputHandler?.onMove(_TouchPoint, input.vec2ExtData);
                     break;
-                case RawInputType.PressEnd:
+                case RawInputType.PressEnd or RawInputType.JoystickOnMoveEnd:
                     isPressing = false;
                     endPress();
                     _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, true);
                     _eventHelper.fireEvent(ID.onShowHideTopButton, true);
+                    break;
+                case RawInputType.JoystickOnButtonDown when _isHandlerPressed:
+                    giveUp();
                     break;
             }
         }
@@ -111,13 +118,18 @@ public sealed class InputManager(SwordManager swordManager) : IManager
             _inputProvider.onMultiInputEvent -= OnMultiInputEvent;
             _inputProvider.Clean();
         }
-        _inputProvider = type == InputProviderType.fingerTouch ? new TouchInputWrapper(swordManager) : null;
+        _inputProvider = type switch
+        {
+            InputProviderType.fingerTouch => new TouchInputWrapper(swordManager),
+            InputProviderType.gestureTouch => new GestureInputWrapper(),
+            _ => null,
+        };
         if (_inputProvider is null) return;
         _inputProvider.onRawInputEvent += onRawInputHandler;
         _inputProvider.onMultiInputEvent += OnMultiInputEvent;
     }
 
-    void onRawInputHandler(RawInput newInput)
+    public void onRawInputHandler(RawInput newInput)
     {
         if (enableInput) _rawInputQueue.Enqueue(newInput);
     }

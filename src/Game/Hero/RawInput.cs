@@ -1,11 +1,15 @@
 namespace Vorlane;
 
-public enum RawInputType { PressStart, Press, PressEnd }
+public enum RawInputType
+{
+    PressStart, Press, PressEnd,
+    JoystickOnMoveStart, JoystickOnMove, JoystickOnMoveEnd, JoystickOnButtonDown, JoystickOnButtonUp, JoystickOnButtonPressed,
+}
 
-/// One thing that a finger did, in pixels of the picture.
-public readonly record struct RawInput(RawInputType type, Vector2 vec2Data);
+/// One thing that a finger did, in pixels of the picture; or a stick, as a place in the world and how far it is pushed.
+public readonly record struct RawInput(RawInputType type, Vector2 vec2Data, Vector2 vec2ExtData = default);
 
-public enum InputProviderType { none, fingerTouch = 2 }
+public enum InputProviderType { none, gestureTouch, fingerTouch }
 
 /// Where the player's touches come from.
 public interface IRawInputProvider

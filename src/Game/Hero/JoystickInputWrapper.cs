@@ -1,0 +1,110 @@
+namespace Vorlane;
+
+/// Makes raw input of a game pad: while its stick is pushed a stroke is drawn round the hero, or the ridden sword flies there. A button takes the stroke back.
+public sealed class JoystickInputWrapper(InputManager manager)
+{
+    /// In pixels, as far as a thumb goes; and how far from her the stroke can be, in the world.
+    const float _joystickOperatingRadius = 120, Reach = 14;
+
+    /// Sticks never rest quite in the middle.
+    const float Slack = .25f;
+
+    const string Button = "PadSouth";
+
+    readonly Joystick stick = new();
+    readonly JoyButton button = new();
+    Vector2 last;
+
+    static Vector2 Centre => GamePlay.instance?.hero?.Object.Place + new Vector2(0, 1.5f) ?? default;
+
+    public void update()
+    {
+        var pushed = App.Current.Input.Stick;
+        bool isPushed = pushed.Length() > Slack;
+        if (isPushed && !stick.active)
+        {
+            stick.onMoveStart(Vector2.Zero, 0);
+            Send(RawInputType.JoystickOnMoveStart, pushed);
+        }
+        else if (isPushed) Send(RawInputType.JoystickOnMove, pushed);
+        else if (stick.active)
+        {
+            stick.onMoveEnd();
+            manager.onRawInputHandler(new(RawInputType.JoystickOnMoveEnd, last));
+        }
+        TakeButton();
+    }
+
+    void Send(RawInputType type, Vector2 pushed)
+    {
+        var part = stick.onMove(pushed * _joystickOperatingRadius);
+        last = Centre + part * Reach;
+        manager.onRawInputHandler(new(type, last, part));
+    }
+
+    void TakeButton()
+    {
+        foreach (var done in App.Current.Input.Events)
+        {
+            if (done.Key != Button || button.active == (done.Kind == InputKind.KeyDown)) continue;
+            if (button.active) button.onButtonEnd();
+            else button.onButtonStart(0);
+            manager.onRawInputHandler(new(button.active ? RawInputType.JoystickOnButtonDown : RawInputType.JoystickOnButtonUp, last));
+        }
+        if (!button.active) return;
+        button.onButtonPress();
+        manager.onRawInputHandler(new(RawInputType.JoystickOnButtonPressed, last));
+    }
+
+    /// A stick under one finger, with its middle where that went down.
+    public sealed class Joystick
+    {
+        Vector2 centre;
+
+        public bool active { get; private set; }
+        public int fingerIndex { get; private set; }
+
+        public void onMoveStart(Vector2 pos, int sourFingerIndex)
+        {
+            if (active) ZLog.error("Joystick start error!");
+            (centre, fingerIndex, active) = (pos, sourFingerIndex, true);
+        }
+
+        /// How far it is pushed: 1 at its border and beyond.
+        public Vector2 onMove(Vector2 pos)
+        {
+            if (!active) ZLog.error("Joystick onMove error!");
+            var offset = (pos - centre) / _joystickOperatingRadius;
+            return offset / Math.Max(offset.Length(), 1);
+        }
+
+        public void onMoveEnd()
+        {
+            if (!active) ZLog.error("Joystick onMove error!");
+            active = false;
+        }
+    }
+
+    public sealed class JoyButton
+    {
+        public bool active { get; private set; }
+        public int fingerIndex { get; private set; }
+
+        public void onButtonStart(int sourFingerIndex)
+        {
+            if (active) ZLog.error("JoyButton start error!");
+            (fingerIndex, active) = (sourFingerIndex, true);
+        }
+
+        public void onButtonPress()
+        {
+            if (!active) ZLog.error("JoyButton onMove error!");
+        }
+
+        public void onButtonEnd()
+        {
+            if (!active) ZLog.error("JoyButton onMove error!");
+            active = false;
+        }
+    }
+}
