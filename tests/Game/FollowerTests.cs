@@ -34,4 +34,20 @@ public sealed class FollowerTests
         game.Frames(1);
         Assert.Equal(new(1, 3), tracer.Object.Place);
     }
+
+    /// She faces right, with her left foot behind: on ground that rises it has to reach down.
+    [Theory]
+    [InlineData("0,0, 40,0")]
+    [InlineData("0,0, 40,16")]
+    [InlineData("0,16, 40,0")]
+    public void HerLeftFootStandsOnTheGroundAsItRuns(string ground)
+    {
+        using var field = new Field(ground);
+        field.Hero.Object.Place = TerrainBlockManager.blockBelow(new(20, 20), 30, out var place) is null ? default : place;
+        field.Game.Frames(60);
+        var figure = field.Hero.Object.GetBelow<Figure>()!;
+        var foot = figure.JointPlace(figure.Joint("nearFoot")).Place;
+        TerrainBlockManager.blockBelow(foot + Vector2.UnitY, 3, out var below);
+        Assert.InRange(foot.Y - below.Y, 0, .3f);
+    }
 }

@@ -83,6 +83,7 @@ public sealed partial class Figure : Drawable
         isStale = false;
         SamplePose();
         rig.Skeleton.Solve(pose, frames);
+        HoldPinned();
         if (NoisePower > 0) Ripple();
     }
 

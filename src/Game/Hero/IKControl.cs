@@ -1,0 +1,36 @@
+namespace Vorlane;
+
+/// Lets the left foot stand where its target is, whatever motions say. While she rests on uneven ground the target lies on that, below the foot.
+public sealed class IKControl : Component
+{
+    const float Tallest = .8f; // of a step that a leg makes up for
+    const float TakesHold = 5; // weight a second
+
+    [Authored(Main = true)] readonly string _LeftFoot = "nearFoot";
+    [Authored] readonly SceneObject target = null!;
+
+    Figure figure = null!;
+    float _LFWeight;
+    Vector2 before;
+    int joint;
+
+    protected override void Wake()
+    {
+        figure = Get<Figure>()!;
+        joint = figure.Joint(_LeftFoot);
+    }
+
+    protected override void Animate()
+    {
+        var place = Object.Place;
+        bool stands = place == before && Object.LocalPosition.Y == 0;
+        before = place;
+        var foot = figure.Unpinned ?? figure.JointPlace(joint).Place;
+        float step = 0;
+        bool holds = stands && TerrainBlockManager.blockBelow(foot + new Vector2(0, Tallest + .2f), 2 * Tallest, out var ground) is not null
+            && Math.Abs(step = ground.Y - place.Y) < Tallest;
+        if (holds) target.Place = foot + new Vector2(0, step); // what a motion lifts stays lifted
+        _LFWeight = Math.Clamp(_LFWeight + (holds ? TakesHold : -TakesHold) * Time.Delta, 0, 1);
+        figure.Pin(joint, target.Place, _LFWeight);
+    }
+}
