@@ -13,6 +13,19 @@ public sealed class BuffTests
     }
 
     [Fact]
+    public void InkHurtsFiveTimesAndAnotherOneBeginsAnew()
+    {
+        using var field = new Field("0,0, 40,0");
+        int before = field.Hero.curHealth;
+        var buffs = GamePlay.instance!.buffManager;
+        buffs.AddBuff(field.Hero, "HurtBuff", 10);
+        field.Game.Frames(100); // has hurt three times
+        buffs.AddBuff(field.Hero, "HurtBuff", 10);
+        field.Game.Frames(400);
+        Assert.Equal(before - 8 * 10, field.Hero.curHealth);
+    }
+
+    [Fact]
     public void ASecondFireJoinsTheFirstAndBurnsItsWholeTimeAgain()
     {
         using var field = new Field("0,0, 60,0");

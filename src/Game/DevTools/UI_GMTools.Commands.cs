@@ -23,6 +23,7 @@ public sealed partial class UI_GMTools
     {
         AddSwitch("免伤 开", "免伤 关", static on => GameManager.Instance.IsInvincible = on, isOn: false);
         AddButton("重生", static () => Hero?.setRespawn(Hero.Object.Position));
+        AddButton("持续伤害", static () => { if (Hero is { } hero) GamePlay.instance!.buffManager.AddBuff(hero, "HurtBuff", 10); });
         AddButton("重载关卡", () => Leave(ExitGameReason.ReloadScene));
         AddButton("回到大厅", () => Leave(ExitGameReason.PlayerLeave));
         AddButton("打开状态界面", static () => { if (GamePlay.instance is not null) UIPanelManager.Instance.Push(UIPanelType.MainPanel); });
@@ -73,9 +74,10 @@ public sealed partial class UI_GMTools
         AddButton("巡航回退", () => Cruise(-1));
         AddButton("显示日志", log.Turn);
         AddButton("查看角色", inspector.Turn);
-        AddButton("Clear & GC", static () =>
+        AddButton("Clear & GC", () =>
         {
             UIPanelManager.Instance?.CleanAllPanelRes();
+            app.Scenes.Find<BGLoader>()?.UnloadBGObjects();
             Say("Clear & GC");
             GC.Collect();
         });

@@ -89,6 +89,7 @@ public sealed class HurtBuff : BuffBase
             _CurrentEffectCount++;
             _LastTime = Time.Now;
             hurtOwner(Team.neutral, _Damage);
+            App.Current.Journal.Info(StringHelper.Format("HurtBuff Apply time:{0} damage:{1}", Time.Now, _Damage));
         }
     }
 }
