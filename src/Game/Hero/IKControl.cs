@@ -10,9 +10,11 @@ public sealed class IKControl : Component
     [Authored] readonly SceneObject target = null!;
 
     Figure figure = null!;
+    TerrainBlock? ground; // that she rests on
     float _LFWeight;
     Vector2 before;
     int joint;
+    bool isResting;
 
     protected override void Wake()
     {
@@ -22,15 +24,23 @@ public sealed class IKControl : Component
 
     protected override void Animate()
     {
-        var place = Object.Place;
-        bool stands = place == before && Object.LocalPosition.Y == 0;
-        before = place;
+        findGround();
         var foot = figure.Unpinned ?? figure.JointPlace(joint).Place;
-        float step = 0;
-        bool holds = stands && TerrainBlockManager.blockBelow(foot + new Vector2(0, Tallest + .2f), 2 * Tallest, out var ground) is not null
-            && Math.Abs(step = ground.Y - place.Y) < Tallest;
+        float step = ground.Exists() ? ground.getSurfacePosYByX(foot.X) - Object.Place.Y : float.MaxValue;
+        bool holds = Math.Abs(step) < Tallest;
         if (holds) target.Place = foot + new Vector2(0, step); // what a motion lifts stays lifted
         _LFWeight = Math.Clamp(_LFWeight + (holds ? TakesHold : -TakesHold) * Time.Delta, 0, 1);
         figure.Pin(joint, target.Place, _LFWeight);
+    }
+
+    /// Once, when she has come to rest.
+    void findGround()
+    {
+        var place = Object.Place;
+        bool rests = place == before && Object.LocalPosition.Y == 0;
+        before = place;
+        if (rests == isResting) return;
+        isResting = rests;
+        ground = rests ? TerrainBlockManager.blockBelow(place + new Vector2(0, Tallest), 2 * Tallest, out _) : null;
     }
 }

@@ -7,11 +7,22 @@ public sealed class YuJianClickView : Component
     /// All that is seen; off while nobody steers.
     [Authored(Main = true)] readonly SceneObject _Icon = null!;
 
+    YuJianSkill? skill;
+
+    public void Show(YuJianSkill steered)
+    {
+        skill = steered;
+        _Icon.Active = true;
+    }
+
+    public void Hide()
+    {
+        skill = null;
+        _Icon.Active = false;
+    }
+
     protected override void LateUpdate()
     {
-        var skill = GamePlay.instance?.heroSkillManager?.curSkill as YuJianSkill;
-        bool isSteering = skill is { isSteering: true };
-        if (isSteering != _Icon.Active) _Icon.Active = isSteering;
-        if (isSteering) Object.Place = skill!.touchingPoint;
+        if (skill is not null) Object.Place = skill.touchingPoint;
     }
 }

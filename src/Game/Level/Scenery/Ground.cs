@@ -47,7 +47,7 @@ sealed class Grounds
 {
     readonly List<Ground> all = [];
 
-    public IReadOnlyList<Ground> All => all;
+    public Items<Ground> All => new(all);
 
     /// Changes whenever a piece comes or goes.
     public int Version { get; private set; }

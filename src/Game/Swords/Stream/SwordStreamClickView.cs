@@ -1,5 +1,3 @@
-using static Vorlane.CommonEvent;
-
 namespace Vorlane;
 
 /// What lies under the finger while it draws a stroke: how far the stroke aims, and an arrow to each target. With the finger on a
@@ -17,30 +15,28 @@ public sealed class SwordStreamClickView : Component
     /// How far from the finger an arrow stands.
     [Authored] readonly float _Offset = 2;
 
-    readonly EventHelper _eventHelper = new();
     readonly List<SceneObject> arrows = [];
+    SwordStream? stream;
 
-    protected override void Wake() => _eventHelper.addListener(ID.onHeroStreamCatchTouch, onHeroStreamCatchTouch);
-    protected override void OnDestroyed() => _eventHelper.removeAllListener();
-
-    /// The stroke can take hold of more swords.
-    bool onHeroStreamCatchTouch(CommonEvent eventObj)
+    public void Show(SwordStream drawn)
     {
-        _CatchVFX.Active = eventObj.eventData is true;
-        return false;
+        stream = drawn;
+        _ScaleBody.Active = true;
     }
+
+    public void Hide()
+    {
+        stream = null;
+        _ScaleBody.Active = false;
+        _crosshairClickView.Hide();
+    }
+
+    /// Whether the stroke can take hold of more swords.
+    public void SetCatchVFX(bool shown) => _CatchVFX.Active = shown;
 
     protected override void LateUpdate()
     {
-        var stream = GamePlay.instance?.heroSkillManager?.curSkill as SwordStream;
-        bool isDrawing = stream is { isDrawing: true };
-        if (isDrawing != _ScaleBody.Active) _ScaleBody.Active = isDrawing;
-        if (isDrawing) refresh(stream!);
-        else _crosshairClickView.Hide();
-    }
-
-    void refresh(SwordStream stream)
-    {
+        if (stream is null) return;
         Object.Place = stream.touchingPoint;
         _ScaleBody.LocalScale = new(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);

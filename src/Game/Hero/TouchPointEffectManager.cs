@@ -1,0 +1,43 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// Shows what lies under the finger as long as a skill has that: one look for strokes, another for the ridden sword.
+public sealed class TouchPointEffectManager : Component
+{
+    [Authored] readonly SwordStreamClickView _SwordStreamClickView = null!;
+    [Authored] readonly YuJianClickView _YuJianClickView = null!;
+
+    readonly EventHelper _EventHelper = new();
+
+    protected override void Wake()
+    {
+        _EventHelper.addListener(ID.OnPlayerPressStart, OnPlayerPressStart);
+        _EventHelper.addListener(ID.OnPlayerPressEnd, OnPlayerPressEnd);
+        _EventHelper.addListener(ID.onHeroStreamCatchTouch, onHeroStreamCatchTouch);
+    }
+
+    protected override void OnDestroyed() => _EventHelper.removeAllListener();
+
+    /// The payload is the skill.
+    bool OnPlayerPressStart(CommonEvent param)
+    {
+        if (param.eventData is SwordStream stream) _SwordStreamClickView.Show(stream);
+        else if (param.eventData is YuJianSkill skill) _YuJianClickView.Show(skill);
+        return false;
+    }
+
+    bool OnPlayerPressEnd(CommonEvent param)
+    {
+        if (param.eventData is SwordStream) _SwordStreamClickView.Hide();
+        else if (param.eventData is YuJianSkill) _YuJianClickView.Hide();
+        return false;
+    }
+
+    /// The stroke can take hold of more swords, or of no more.
+    bool onHeroStreamCatchTouch(CommonEvent param)
+    {
+        _SwordStreamClickView.SetCatchVFX(param.eventData is true);
+        return false;
+    }
+}
