@@ -96,6 +96,10 @@ static class InterfacePictures
 
         Sign("fire", [40, 150, 6, 152, 172, 7], [152, 150, 6, 40, 172, 7], [92, 138, 20, 70, 106, 23, 88, 64, 12, 108, 18, 1], [120, 138, 15, 138, 108, 15, 130, 76, 1]);
 
+        // A tally: each stroke of the character stands for one more.
+        float[][] tally = [[34, 34, 6, 158, 30, 7], [98, 32, 6, 96, 160, 7], [98, 92, 6, 146, 90, 6], [54, 84, 6, 54, 160, 6], [16, 164, 6, 178, 160, 8]];
+        for (int i = 1; i <= tally.Length; i++) Sign("tally-" + i, tally[..i]);
+
         Sign("incoming", [96, 182, 1, 96, 130, 13, 96, 70, 11, 96, 10, 1], [26, 152, 1, 44, 112, 13, 88, 24, 1], [166, 152, 1, 148, 112, 13, 104, 24, 1]);
 
         void Sign(string name, params float[][] strokes)

@@ -14,6 +14,10 @@ public sealed class ActorCrosshair : Component
     /// The ring, which swords fly into.
     [Authored] readonly Sprite _Huan = null!;
 
+    /// Beside the ring, from its middle.
+    [Authored] readonly AimSign sign = null!;
+    [Authored] readonly Vector2 signPlace = new(1.7f, 1.5f);
+
     CrosshairPointers _CurrentPointers = null!;
 
     public BaseActor? actor { get; set; }
@@ -33,6 +37,8 @@ public sealed class ActorCrosshair : Component
             _Anim.Play(AimAnimName, animDuration > 0 ? _Anim.LengthOf(AimAnimName) / animDuration : 1);
         }
         Object.Place = position;
+        sign.movePos(position + signPlace);
+        sign.setMarkNum(num);
         _CurrentPointers.arrange(num, _PivotPoint.LocalPosition.AsVector2().Length(), _PivotPoint.LocalScale);
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Decoration that is there only while the hero is between two corners, or only while she is not.
+/// Decoration, beside it or below it, that is there only while the hero is between two corners, or only while she is not.
 public sealed class BGSelfControl : Component
 {
     [Authored] readonly SceneObject beginTransform = null!, endPosTransform = null!;
@@ -18,6 +18,7 @@ public sealed class BGSelfControl : Component
         bool isInside = from.X < place.X && place.X < to.X && from.Y < place.Y && place.Y < to.Y, show = isInside == _hideOutsideRange;
         if (show == _isShow) return;
         _isShow = show;
+        Get<Drawable>()?.Enabled = show;
         foreach (var child in Object.Children) child.Active = show;
     }
 }

@@ -26,6 +26,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     public override void init()
     {
+        App.Current.Journal.Info("TerrainBlockManager init");
         base.init();
         _eventHelper = new EventHelper();
         _terrainsGraph.clear();
@@ -33,6 +34,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     public override void unInit()
     {
+        App.Current.Journal.Info("TerrainBlockManager unInit");
         base.unInit();
         _terrainsGraph.clear();
         _eventHelper = null;
@@ -47,9 +49,11 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         _oldBlocksList.Add(blocks);
         if (_oldBlocksList.Count > 2)
         {
+            ZLog.log("delete blocks List");
             foreach (var block in _oldBlocksList[0]) remove(block);
             _oldBlocksList.RemoveAt(0);
         }
+        ZLog.log("addnew blocks List");
         foreach (var block in blocks) add(block);
         onChange();
         level.NextLevelData?.terrainBlockData.Preset();
