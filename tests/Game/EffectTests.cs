@@ -50,6 +50,48 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void PausedItStandsStillAndGoesOnWhereItWas()
+    {
+        var effect = Make(VFXType.monkHand01);
+        effect.pause();
+        Assert.False(effect.isPlaying()); // what does not play cannot be paused
+        effect.playLoop(0, null, true);
+        field.Game.Frames(10);
+        effect.pause();
+        field.Game.Frames(10);
+        Assert.Equal((true, true), (effect.isPlaying(), effect.isPaused()));
+        effect.resume();
+        Assert.Equal((true, false), (effect.isPlaying(), effect.isPaused()));
+    }
+
+    [Fact]
+    public void TheParticlesOfASignLiveAsLongAsItWasToldAndThenAsBefore()
+    {
+        var sign = Make(VFXType.monkHand01);
+        var breath = sign.Object.GetBelow<Particles>()!;
+        float usual = breath.Life.High;
+        sign.Get<VFXLifeTime>()!.SetLifeTime(1);
+        float shorter = breath.Life.High;
+        sign.Get<VFXLifeTime>()!.SetLifeTime(2);
+        Assert.True(shorter < usual && breath.Life.High == shorter);
+        Assert.Equal(1, field.Game.TakeFaults());
+        sign.die();
+        Assert.Same(sign, Make(VFXType.monkHand01));
+        Assert.Equal(usual, breath.Life.High);
+    }
+
+    [Fact]
+    public void AThingThatFliesLeavesPicturesThatFade()
+    {
+        var ghosts = field.Game.App.Content.Spawn("weapons/seeking-sword")!.Get<MotionGhostNew>()!;
+        field.Game.Frames(60);
+        Assert.InRange(ghosts.Count, 3, 6); // each is seen for a third of a second
+        ghosts.Stop();
+        field.Game.Frames(25);
+        Assert.Equal(0, ghosts.Count);
+    }
+
+    [Fact]
     public void ATrailShrinksAwayAndIsWholeTheNextTime()
     {
         var effect = Make(VFXType.swordTail);
@@ -169,6 +211,14 @@ public sealed class EffectTests : IDisposable
         Assert.InRange(kite.LocalScale.X, 1, 2);
         curves.Enabled = false;
         Assert.Equal((new Vector2(3, 4), Vector2.One), (kite.Place, kite.LocalScale));
+        curves.Enabled = true;
+        var turn = curves.AddItem((int)EffectCurveType.ROTATION)!;
+        (turn.p_animationCurve, turn.p_speed) = (curves.Items[0].p_animationCurve, 90);
+        curves.SetSpeed(2);
+        game.Frames(40);
+        Assert.Equal(90, kite.LocalRotation, 3f);
+        Assert.Null(curves.AddItem(9));
+        Assert.Equal(1, game.TakeFaults());
     }
 
     [Fact]
@@ -196,9 +246,9 @@ public sealed class EffectTests : IDisposable
         var ghosts = field.Hero.Object.GetBelow<MotionGhost>()!;
         List<Figure> images() => field.Game.App.Scenes.Active.Roots.Where(root => root.Name == "Ghost").Select(root => root.Get<Figure>()!).ToList();
         ghosts.StartMotionGhost(.1f, .35f);
-        field.Game.Frames(240);
+        field.Game.Frames(243);
         Assert.Equal(4, images().Count);
-        Assert.All(images(), image => Assert.True(image.Alpha < .5f));
+        Assert.All(images(), image => Assert.True(image.Alpha * image.Values.Get("_Fade") < .5f));
         ghosts.StopGhost();
         field.Game.Frames(30);
         Assert.All(images(), image => Assert.False(image.Object.Active));

@@ -14,7 +14,7 @@ public sealed class SoundControllerTests : IDisposable
     {
         game = new(new Platform { SoundDevice = ear }, [
             ("sounds/instruments", """{ "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0 } }"""),
-            ("sounds/mix", """{ "groups": { "play": {} }, "parameters": { "Settings_Master_Volume": { "moves": "Master" }, "Music_Volume": { "moves": "Music", "most": 10 }, "SFX_Volume": { "moves": "Effects", "most": 10 } } }"""),
+            ("sounds/mix", """{ "groups": { "play": {} }, "parameters": { "Settings_Master_Volume": { "moves": "Master" }, "Speaker_Headphone": { "moves": "Loudspeaker" }, "Music_Volume": { "moves": "Music", "most": 10 }, "SFX_Volume": { "moves": "Effects", "most": 10 } } }"""),
             ("sounds/parts", """
                 { "Hit Wood": { "tone": { "play": "pipe" } }, "Hit Stone": { "tone": { "play": "pipe" } }, "Steps Wood": { "tone": { "play": "pipe" } } }
                 """),
@@ -146,6 +146,25 @@ public sealed class SoundControllerTests : IDisposable
         sound.SetMusicLevel(0);
         Assert.False(HearsMusic());
         Assert.True(sound.GetMusicLevel(out float level) && level == 0);
+    }
+
+    /// Only what comes from both sides alike is left as it is; the difference gets smaller.
+    [Theory]
+    [InlineData("1", 1)]
+    [InlineData("0", .55f)]
+    public void HeadphonesKeepTheSidesApart(string plugged, float width)
+    {
+        Begin();
+        HeadsetDetection.Instance.OnHeadsetPlugged(plugged);
+        Assert.Equal(plugged == "1", HeadsetDetection.Instance.IsHeadphoneConnect());
+        var stereo = new float[Mixer.Rate];
+        var loudspeaker = ear.Mixer.Loudspeaker;
+        for (int round = 0; round < 2; round++)
+        {
+            for (int i = 0; i < stereo.Length; i++) stereo[i] = i % 2 == 0 ? .5f : -.5f;
+            loudspeaker.Pass(stereo);
+        }
+        Assert.Equal(.5f * width, stereo[^2], .01f);
     }
 
     /// In four seconds' time, when the echo of what was before is gone.

@@ -20,13 +20,16 @@ public sealed class Sprite : Drawable
         }
     }
 
-    public override void Draw(Batch batch)
+    public override void Draw(Batch batch) => DrawAt(batch, Object.World, Tint);
+
+    /// The same picture elsewhere, or as it was before.
+    public void DrawAt(Batch batch, in Matrix3x2 world, Color tint)
     {
         var painted = Picture.Painted;
         var (low, size) = Extent(painted);
         batch.Use(LookOf(painted.Texture));
-        batch.Tint = Tint;
-        batch.Quad(painted.Region, Object.World, low, low + size);
+        batch.Tint = tint;
+        batch.Quad(painted.Region, world, low, low + size);
     }
 
     /// In its own space. Mirroring makes the size negative.

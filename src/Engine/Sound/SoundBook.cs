@@ -169,9 +169,9 @@ sealed class SoundMix
     public Dictionary<string, SoundParameter> Parameters = [];
 }
 
-enum Volume { Master, Music, Effects }
+enum Volume { Master, Music, Effects, Loudspeaker }
 
-/// A number from outside that moves a volume.
+/// A number from outside that moves a volume, or fits the whole to loudspeakers.
 sealed class SoundParameter
 {
     public Volume? Moves;

@@ -156,6 +156,11 @@ sealed class SoundPlayer : IDisposable
 
     public void SetVolume(Volume which, float value)
     {
+        if (which == Volume.Loudspeaker)
+        {
+            Mixer.Loudspeaker.Share = Math.Clamp(value, 0, 1);
+            return;
+        }
         var bus = which switch { Volume.Music => Mixer.Music, Volume.Effects => Mixer.Effects, _ => Mixer.Master };
         float level = value > 0 ? MathF.Min(value, 1) : 0;
         bus.Volume = level * level; // even steps to the ear

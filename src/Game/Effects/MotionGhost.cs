@@ -6,7 +6,8 @@ public sealed class MotionGhost : Component
     [Authored(Main = true)] readonly Color tint;
     [Authored] readonly float _FadeDuration = .3f;
 
-    readonly Stack<Figure> _FreeGhosts = [];
+    readonly Stack<MotionGhostObject> _FreeGhosts = [];
+    Action<MotionGhostObject>? _Return;
     Routine? _MotionGhostCo;
 
     protected override void Wake()
@@ -43,21 +44,21 @@ public sealed class MotionGhost : Component
         var figure = Get<Figure>()!;
         var ghost = _FreeGhosts.TryPop(out var used) && used.Exists() ? used : make(figure);
         ghost.Object.Active = true;
-        ghost.StandLike(figure);
-        ghost.Alpha = tint.A;
-        ghost.FadeTo(0, fadeDuration).OnComplete(() =>
-        {
-            ghost.Object.Active = false;
-            _FreeGhosts.Push(ghost);
-        });
+        ghost.Image.StandLike(figure);
+        ghost.StartFade(fadeDuration, _Return ??= giveBack);
     }
 
-    Figure make(Figure figure)
+    void giveBack(MotionGhostObject ghost)
     {
-        var ghost = new Figure { File = figure.File, Order = figure.Order - 1, Fill = tint.WithAlpha(1) };
+        ghost.Object.Active = false;
+        _FreeGhosts.Push(ghost);
+    }
+
+    MotionGhostObject make(Figure figure)
+    {
         var home = new SceneObject("Ghost") { Layer = Object.Layer };
-        home.Add(ghost);
+        home.Add(new Figure { File = figure.File, Order = figure.Order - 1, Fill = tint.WithAlpha(1), Alpha = tint.A });
         Object.Scene!.Add(home);
-        return ghost;
+        return home.Add<MotionGhostObject>();
     }
 }

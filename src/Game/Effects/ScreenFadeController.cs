@@ -8,6 +8,7 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     [Authored] readonly float _FadeDuration = .5f;
 
     Tween? latest;
+    int stepping; // counts all fades, so that the last one knows itself
 
     public bool IsCovering => _Mask.Enabled;
 
@@ -17,6 +18,28 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     /// Slow at first.
     public IEnumerator<Wait> FadeOut() => fade(1, 0, _FadeDuration, Ease.InQuint);
     public IEnumerator<Wait> FadeOut(float duration) => fade(1, 0, duration, Ease.OutQuad);
+
+    /// The same in even steps, each as long as the first frame took.
+    public IEnumerator<Wait> FadeInN(float duration) => stepTo(1, duration);
+
+    public IEnumerator<Wait> FadeOutN(float duration)
+    {
+        _CanvasGroup.Opacity = 1;
+        return stepTo(0, duration);
+    }
+
+    IEnumerator<Wait> stepTo(float opacity, float duration)
+    {
+        begin();
+        int own = ++stepping;
+        float step = duration > 0 ? Time.RealDelta / duration : 1;
+        while (own == stepping && _CanvasGroup.Opacity != opacity)
+        {
+            _CanvasGroup.Opacity += Math.Clamp(opacity - _CanvasGroup.Opacity, -step, step);
+            yield return Wait.Frame;
+        }
+        if (own == stepping && opacity == 0) cover(false);
+    }
 
     IEnumerator<Wait> stayCovered()
     {
@@ -38,6 +61,7 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     {
         latest?.Kill();
         latest = null;
+        stepping++;
         cover(true);
     }
 

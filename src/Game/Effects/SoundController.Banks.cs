@@ -6,9 +6,13 @@ public sealed partial class SoundController
     /// What a scene no longer wants may ring out first.
     const float UntilUnload = 1.7f;
 
-    static readonly string[] BankInHall = ["UI", "Main_Amb", "Musics"];
+    const string BANK_UI = "UI", BANK_ACTION = "Action", BANK_MONSTER = "Monster", BANK_MUSIC = "Musics", BANK_SKILL = "Skills", BANK_VO = "VO";
+    const string BANK_C1_AMB = "C1_Amb", BANK_C2_AMB = "C2_Amb", BANK_C3_AMB = "C3_Amb", BANK_C4_AMB = "C4_Amb";
+    const string BANK_MAIN_AMB = "Main_Amb", BANK_SHARED_AMB = "Shared_Amb";
+
+    static readonly string[] BankInHall = [BANK_UI, BANK_MAIN_AMB, BANK_MUSIC];
     static readonly string[] BankInGame =
-        ["UI", "Action", "C1_Amb", "C2_Amb", "C3_Amb", "C4_Amb", "Shared_Amb", "Monster", "Musics", "Skills", "VO"];
+        [BANK_UI, BANK_ACTION, BANK_C1_AMB, BANK_C2_AMB, BANK_C3_AMB, BANK_C4_AMB, BANK_SHARED_AMB, BANK_MONSTER, BANK_MUSIC, BANK_SKILL, BANK_VO];
 
     readonly HashSet<string> _LoadedBanks = [];     // also those that still load
     readonly List<string> _LoadedBankNames = [];    // those that the scene wants
@@ -49,6 +53,18 @@ public sealed partial class SoundController
             App.Current.Sound.UnloadBank(bank);
             App.Current.Journal.Info("Unload bank : " + bank);
         }
+    }
+
+    /// Silence, until a scene asks for its banks again.
+    public static IEnumerator<Wait> CoUnloadBanks()
+    {
+        var (sound, own) = (App.Current.Sound, Instance);
+        sound.StopLoose();
+        foreach (string bank in own._LoadedBanks) sound.UnloadBank(bank);
+        yield return Wait.Frame;
+        own._LoadedBanks.Clear();
+        own._LoadedBankNames.Clear();
+        yield return Wait.Frame;
     }
 
     public static IEnumerator<Wait> CoWaitLoadComplete()

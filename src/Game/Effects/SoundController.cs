@@ -3,6 +3,8 @@ namespace Vorlane;
 /// All sound of the game goes through here: a member's name is the name of its event.
 public sealed partial class SoundController : ApplicationSingleton<SoundController>
 {
+    public const float AUDIO_DEFAULT_VOLUME = 1, AUDIO_MIN_VOLUME = 0;
+
     const string AUDIO_MASTER_VALUE = "MasterVolume", AUDIO_MUSIC_VALUE = "MusicVolume", AUDIO_SFX_Value = "SFXVolume";
     const string AUDIO_STATE_MUSICS = "Musics", SWITCH_GROUP_HIT = "Hit", SWITCH_GROUP_FOOT = "Steps";
     const string PLAY_SCENE_AMB = "Play_C{0}_Amb", STOP_SCENE_AMB = "Stop_C{0}_Amb", RESET_SCENE_AMB = "Reset_C{0}_Amb";
@@ -24,9 +26,10 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     {
         if (_HasInit) yield break;
         _HasInit = true;
-        SetMasterLevel(1);
+        SetMasterLevel(AUDIO_DEFAULT_VOLUME);
         SetMusicLevel(UserDataManager.Instance.SettingConfig.MusicVolume);
         SetSFXLevel(UserDataManager.Instance.SettingConfig.SFXVolume);
+        HeadsetDetection.Instance.CheckHeadphoneConnect();
     }
 
     // ---- sounds
@@ -122,12 +125,15 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void SetMusicLevel(float level) => SetLevel(AUDIO_MUSIC_VALUE, "Music_Volume", level);
     public void SetSFXLevel(float level) => SetLevel(AUDIO_SFX_Value, "SFX_Volume", level);
 
+    /// 0: headphones, 1: loudspeakers.
+    public void SetHeadphoneState(float state) => AudioSetParameter("Speaker_Headphone", state);
+
     public bool GetMusicLevel(out float level) => GetLevel(AUDIO_MUSIC_VALUE, out level);
     public bool GetSFXLevel(out float level) => GetLevel(AUDIO_SFX_Value, out level);
 
     static bool GetLevel(string stored, out float level)
     {
-        level = App.Current.Preferences.GetFloat(stored, 1);
+        level = App.Current.Preferences.GetFloat(stored, AUDIO_DEFAULT_VOLUME);
         return true;
     }
 

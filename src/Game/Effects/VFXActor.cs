@@ -123,6 +123,14 @@ public class VFXActor : BaseActor
         foreach (var one in _particles) one.JumpTo(time);
     }
 
+    /// Under which name a material has its colour, if it has one.
+    public static string? GetMaterialColorName(Material? mat)
+    {
+        foreach (string name in (ReadOnlySpan<string>)["_Color", "_TintColor", "_EmisColor"])
+            if (mat?.Values.Find(name) is not null) return name;
+        return null;
+    }
+
     // ---- for those who only switch it on and off
 
     public void Play() => Object.Active = true;

@@ -13,6 +13,18 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
         base.Wake();
         foreach (var (look, kinds) in borrowed)
             foreach (var kind in kinds) lenders[kind] = look;
+        tellDoubles();
+    }
+
+    /// One of them is chosen by chance each time, which is hardly ever meant.
+    void tellDoubles()
+    {
+        Dictionary<VFXType, string> first = [];
+        foreach (var template in _templateList)
+        {
+            var kind = template.Sample.type;
+            if (!first.TryAdd(kind, template.Key)) ZLog.error(StringHelper.Format("{0} 特效类型有多个特效Prefab  {1}  {2}", kind, first[kind], template.Key));
+        }
     }
 
     protected override VFXType typeOf(VFXActor template) => template.type;

@@ -1,13 +1,35 @@
 namespace Vorlane;
 
+/// What a curve can drive. Tools name them by their numbers.
+public enum EffectCurveType { POSITION, ROTATION, SCALE, MESHCOLOR, MATERIALCOLOR, TEXTUREUV, DISSOLVEVALUE, MASKVALUE, NONE }
+
 /// Lets single properties of things follow curves, each after a while of its own. Switched off, all is as it was before.
 public sealed class VelkorAnimationCurve : Component
 {
-    [Authored(Main = true)] readonly VelkorAnimationCurveItem[] p_items = [];
+    [Authored(Main = true)] VelkorAnimationCurveItem[] p_items = [];
 
     Course[] courses = [];
+    float speed = 1;
+
+    public IReadOnlyList<VelkorAnimationCurveItem> Items => p_items;
 
     public float GetAniLife() => p_items.Length == 0 ? 0 : p_items.Max(static item => item.p_delayTime + item.p_durationTime);
+
+    /// How fast the time of all passes; 1 as they were written.
+    public void SetSpeed(float speed) => this.speed = speed;
+
+    /// One more, which begins at once with what its maker sets before the next frame. null for a number that means nothing.
+    public VelkorAnimationCurveItem? AddItem(int enumFlag)
+    {
+        if (VelkorAnimationCurveItem.Make((EffectCurveType)enumFlag) is not { } item)
+        {
+            App.Current.Journal.Error("The enum flag is error.");
+            return null;
+        }
+        p_items = [.. p_items, item];
+        if (Enabled && Object.ActiveInHierarchy) courses = [.. courses, new(item, Object)];
+        return item;
+    }
 
     public void Stop()
     {
@@ -29,29 +51,30 @@ public sealed class VelkorAnimationCurve : Component
 
     protected override void LateUpdate()
     {
-        foreach (var course in courses) course.Go();
+        foreach (var course in courses) course.Go(Time.Delta * speed);
     }
 
     /// One item on its way.
     sealed class Course(VelkorAnimationCurveItem item, SceneObject owner)
     {
         readonly Action<float?> set = item.take(item.p_thisObject ?? owner);
-        float played = -item.p_delayTime;
+        float played; // without the delay
 
         public bool IsPlaying = true;
 
         public void Reset()
         {
-            (played, IsPlaying) = (-item.p_delayTime, true);
+            (played, IsPlaying) = (0, true);
             set(null);
         }
 
-        public void Go()
+        public void Go(float seconds)
         {
             if (!IsPlaying) return;
-            if (played >= 0) set(item.p_animationCurve.At(played / item.p_durationTime));
-            played += Time.Delta;
-            if (played < item.p_durationTime) return;
+            float along = played - item.p_delayTime;
+            if (along >= 0) set(item.p_animationCurve.At(along / item.p_durationTime));
+            played += seconds;
+            if (along + seconds < item.p_durationTime) return;
             if (item.p_isLoop) played -= item.p_durationTime;
             else IsPlaying = false;
         }

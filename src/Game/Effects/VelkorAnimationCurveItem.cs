@@ -8,6 +8,24 @@ public abstract class VelkorAnimationCurveItem
     public float p_delayTime, p_durationTime = 1, p_speed = 1;
     public bool p_isLoop;
 
+    /// null for a kind that does not exist.
+    public static VelkorAnimationCurveItem? Make(EffectCurveType type) => type switch
+    {
+        EffectCurveType.POSITION => new PositionCurve(),
+        EffectCurveType.ROTATION => new RotationCurve(),
+        EffectCurveType.SCALE => new ScaleCurve(),
+        EffectCurveType.MESHCOLOR => new ColorCurve(),
+        EffectCurveType.MATERIALCOLOR => new MaterialColorCurve(),
+        EffectCurveType.TEXTUREUV => new TextureCurve(),
+        EffectCurveType.DISSOLVEVALUE or EffectCurveType.NONE => new ValueCurve(),
+        EffectCurveType.MASKVALUE => new ValueCurve { p_propertyName = "_MaskValue" },
+        _ => null,
+    };
+
+    /// The other one shall go the same way at the same pace.
+    public void SetOtherItem(VelkorAnimationCurveItem item) =>
+        (item.p_animationCurve, item.p_delayTime, item.p_durationTime, item.p_speed, item.p_isLoop) = (p_animationCurve, p_delayTime, p_durationTime, p_speed, p_isLoop);
+
     /// What comes back sets the property by a value of the curve, or as it is now.
     public abstract Action<float?> take(SceneObject driven);
 }
@@ -16,6 +34,7 @@ public abstract class VelkorAnimationCurveItem
 public sealed class PositionCurve : VelkorAnimationCurveItem
 {
     public Vector2 p_dir = Vector2.UnitX;
+    public bool p_isLocal = true; // else its way does not turn with what it hangs on
 
     public override Action<float?> take(SceneObject driven)
     {
@@ -23,7 +42,10 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
         float last = 0;
         return value =>
         {
-            driven.LocalPosition = value is null ? start : driven.LocalPosition + new Vector3(p_dir * (value.Value - last) * p_speed, 0);
+            var step = new Vector3(p_dir * ((value ?? 0) - last) * p_speed, 0);
+            if (value is null) driven.LocalPosition = start;
+            else if (p_isLocal) driven.LocalPosition += step;
+            else driven.Position += step;
             last = value ?? 0;
         };
     }
@@ -32,12 +54,17 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
 /// Turns it by so many degrees.
 public sealed class RotationCurve : VelkorAnimationCurveItem
 {
+    public bool p_isLocal = true; // else it turns the same way below what is mirrored
+
     public override Action<float?> take(SceneObject driven)
     {
         float start = driven.LocalRotation, last = 0;
         return value =>
         {
-            driven.LocalRotation = value is null ? start : driven.LocalRotation + (value.Value - last) * p_speed;
+            float step = ((value ?? 0) - last) * p_speed;
+            if (value is null) driven.LocalRotation = start;
+            else if (p_isLocal) driven.LocalRotation += step;
+            else driven.Rotation += step;
             last = value ?? 0;
         };
     }
@@ -55,16 +82,46 @@ public sealed class ScaleCurve : VelkorAnimationCurveItem
     }
 }
 
-/// Takes it from one colour to another.
+/// Takes it, and all below it, from one colour to another.
 public sealed class ColorCurve : VelkorAnimationCurveItem
 {
     public Color p_sourceColor = Color.White, p_addColor = Color.White;
+    public bool p_isLocal = true; // else it alone
+
+    public override Action<float?> take(SceneObject driven)
+    {
+        Drawable[] drawn = p_isLocal ? [.. driven.GetAllBelow<Drawable>(withInactive: true)] : driven.Get<Drawable>() is { } own ? [own] : [];
+        if (drawn.Length == 0) App.Current.Journal.Error("MeshFilter or Mesh is Missing.");
+        var start = Array.ConvertAll(drawn, static one => one.Tint);
+        return value =>
+        {
+            for (int i = 0; i < drawn.Length; i++)
+                drawn[i].Tint = value is null ? start[i] : Color.Lerp(p_sourceColor, p_addColor, Math.Clamp(value.Value, 0, 1));
+        };
+    }
+}
+
+/// Colours what its picture is multiplied by, each channel for itself.
+public sealed class MaterialColorCurve : VelkorAnimationCurveItem
+{
+    const string TintColor = "_TintColor";
+
+    public Color? p_sourceColor; // else the one that it has
+    public Color p_addColor = Color.White;
+    public string p_channels = "rgba";
 
     public override Action<float?> take(SceneObject driven)
     {
         var drawn = driven.Get<Drawable>()!;
-        var start = drawn.Tint;
-        return value => drawn.Tint = value is null ? start : Color.Lerp(p_sourceColor, p_addColor, Math.Clamp(value.Value, 0, 1));
+        string name = VFXActor.GetMaterialColorName(drawn.Material) ?? TintColor;
+        var found = drawn.Values.Find(name) ?? drawn.Material?.Values.Find(name);
+        var start = p_sourceColor is { } color ? new Vector4(color.R, color.G, color.B, color.A) : found?.Numbers ?? Vector4.One;
+        return value =>
+        {
+            float part = Math.Clamp(value ?? 0, 0, 1);
+            drawn.Values.Set(name, new Vector4(mix('r', start.X, p_addColor.R), mix('g', start.Y, p_addColor.G), mix('b', start.Z, p_addColor.B), mix('a', start.W, p_addColor.A)));
+            float mix(char channel, float from, float to) => p_channels.Contains(channel) ? float.Lerp(from, to, part) : from;
+        };
     }
 }
 
@@ -80,6 +137,7 @@ public sealed class TextureCurve : VelkorAnimationCurveItem
         return value =>
         {
             var offset = p_offset + p_dir * ((value ?? 0) * p_speed);
+            if (p_isPattern && p_isLoop) offset = new(offset.X - MathF.Truncate(offset.X), offset.Y - MathF.Truncate(offset.Y));
             if (p_isPattern) values.Set("_DissolveSrc_ST", new Vector4(p_tilling, offset.X, offset.Y));
             else values.Set("_Offset", new Vector4(offset, 0, 0));
         };

@@ -23,6 +23,7 @@ public sealed class Mixer
     internal Bus Music { get; }
     internal Bus Effects { get; }
     internal Bus Interface { get; }
+    internal Loudspeaker Loudspeaker { get; } = new();
     internal MusicStream Stream { get; }
     internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
 
@@ -59,6 +60,7 @@ public sealed class Mixer
         Music.Pour(stereo, duck);
         Effects.Pour(stereo);
         Interface.Pour(stereo);
+        Loudspeaker.Pass(stereo);
         Finish(stereo);
     }
 

@@ -9,6 +9,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     {
         public SceneObject[] DividePointParents = []; // each has the places of one group
         public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
+        public int HandTipsLifeTimeIndex; // the less she has to look at, the harder
     }
 
     const int Signs = 5;
@@ -39,6 +40,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         int real = dice.Pick(signs);
 
         var tip = game.vfxManager.generateVFX(VFXType.monkHandPre01 + real, null, _HandTips.Position, default);
+        tip?.Get<VFXLifeTime>()?.SetLifeTime(config.HandTipsLifeTimeIndex);
         tip?.playLoop(0, null, true);
         yield return Wait.Seconds(config.HandTipsDuration);
         tip?.die();

@@ -4,7 +4,6 @@ namespace Vorlane;
 public sealed class ExplodeFire : BaseWeapon
 {
     const float Delay = .1f, Duration = .7f;
-    const string BuffID = "BurnBuff";
 
     public override void init()
     {
@@ -15,7 +14,7 @@ public sealed class ExplodeFire : BaseWeapon
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
-        GamePlay.instance!.vfxManager.generateVFX(VFXType.explodeVFX, null, Object.Position, default)?.playOnce(1, null, true);
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, Object.Position, default)?.playOnce(1, null, true);
         StartRoutine(burn());
     }
 
@@ -30,8 +29,6 @@ public sealed class ExplodeFire : BaseWeapon
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
-        if (other.owner is BaseEnemy { isAlive: true } enemy
-            && UserDataManager.Instance.GetTalismanExConfigInCurLevel<FireMagicLvConfig>(TalismanType.Fire) is { } fire)
-            GamePlay.instance!.buffManager.AddBuff(enemy, BuffID, fire.ContinueDamage, fire.LifeTime, fire.DamageInterval);
+        ExplodeVFX.SetAlight(other);
     }
 }

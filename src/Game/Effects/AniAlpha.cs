@@ -1,0 +1,28 @@
+namespace Vorlane;
+
+/// Comes into view a while after it was switched on, or leaves it.
+public sealed class AniAlpha : Component
+{
+    const float Duration = 2;
+
+    [Authored(Main = true)] readonly bool isIn = true;
+    [Authored] readonly float waitTime;
+
+    Drawable _ani = null!;
+
+    protected override void Wake() => _ani = Get<Drawable>()!;
+
+    protected override void OnEnabled()
+    {
+        show(isIn ? 0 : 1);
+        StartRoutine(CoShow());
+    }
+
+    IEnumerator<Wait> CoShow()
+    {
+        yield return Wait.Seconds(waitTime);
+        yield return App.Current.Tweens.Number(this, isIn ? 0 : 1, isIn ? 1 : 0, Duration, show);
+    }
+
+    void show(float alpha) => _ani.Values.Set("_Alpha2", alpha);
+}

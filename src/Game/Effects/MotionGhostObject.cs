@@ -1,0 +1,21 @@
+namespace Vorlane;
+
+/// One image of a figure that has moved on.
+public sealed class MotionGhostObject : Component
+{
+    Action<MotionGhostObject>? OnFadeOuted;
+
+    public Figure Image { get; private set; } = null!;
+
+    protected override void Wake()
+    {
+        Image = Get<Figure>()!;
+        Object.Add<FadeOut>().OnFadeOuted = _ => OnFadeOuted?.Invoke(this);
+    }
+
+    public void StartFade(float fadeDuration, Action<MotionGhostObject> fadeOuted)
+    {
+        OnFadeOuted = fadeOuted;
+        Get<FadeOut>()!.Init(Image, fadeDuration);
+    }
+}
