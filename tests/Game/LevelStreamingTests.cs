@@ -11,6 +11,13 @@ public sealed class LevelStreamingTests : IDisposable
         ("scenes/Long", """
             {
               "is": "_scene", "LevelManager": { "LevelNames": ["Long/a", "Long/b", "Long/c", "Long/d"] },
+              "/Hill": { "BGManager": {
+                "backgroundRoot": ["Hill"],
+                "levelBackgroundConfig": [
+                  { "levelBackgroundDatas": [{ "templateName": "first", "shortPath": "left" }] }, { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] },
+                  { "levelBackgroundDatas": [{ "templateName": "third", "shortPath": "left" }] }, { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] }
+                ]
+              } },
               "/Vale": { "Backdrop": { "mood": "night" } }, "BGLoader": { "backgroundRoot": ["Vale"] }
             }
             """),
@@ -61,10 +68,10 @@ public sealed class LevelStreamingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "left middle shared")]  // its own and those of the next level
-    [InlineData(1, "left middle right shared")]
-    [InlineData(2, "middle right shared")] // what the first one alone has is gone, as nobody sees it
-    public void TheDistanceGoesAlongWithTheHero(int end, string pieces)
+    [InlineData(0, "left middle shared", "first second")]  // its own and those of the next level
+    [InlineData(1, "left middle right shared", "first second third")]
+    [InlineData(2, "middle right shared", "second third")] // what the first one alone has is gone, as nobody sees it
+    public void TheDistanceGoesAlongWithTheHero(int end, string loaded, string managed)
     {
         Begin();
         for (int level = 0; level < end; level++)
@@ -73,7 +80,8 @@ public sealed class LevelStreamingTests : IDisposable
             game.Frames(60);
             Win();
         }
-        var back = game.App.Scenes.FindByName("Vale")!;
-        Assert.Equal(pieces, string.Join(" ", back.Children.Select(child => child.Name).Where(name => name is "left" or "middle" or "right" or "shared").Order()));
+        Assert.Equal((loaded, managed), (PiecesOf("Vale"), PiecesOf("Hill")));
+
+        string PiecesOf(string root) => string.Join(" ", game.App.Scenes.FindByName(root)!.Children.Where(child => child.Get<FarProp>() is not null).Select(child => child.Name).Order());
     }
 }
