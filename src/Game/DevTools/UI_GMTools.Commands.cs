@@ -112,6 +112,8 @@ public sealed partial class UI_GMTools
         });
         AddSwitch("双指操作 开", "双指操作 关", static on => GamePlay.instance?.inputManager?.switchInputProvider(on ? InputProviderType.gestureTouch : InputProviderType.fingerTouch), isOn: false);
         AddButton("碰撞矩阵", collisions.Turn);
+        AddSwitch("插上耳机", "拔下耳机", static on => HeadsetDetection.Instance.HandleHeadphoneConnectionChange(on), isOn: false);
+        AddButton("卸载声音", static () => SoundController.Instance.StartRoutine(SoundController.CoUnloadBanks()));
         AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
     }
 
@@ -120,6 +122,10 @@ public sealed partial class UI_GMTools
         choices.Add(new("主角血量", static () => ["500", "1000", "5000", "1"], static number => Hero?.ReInitHealthEditor(int.Parse(number))));
         choices.Add(new("增加剑流攻击力", static () => ["10", "50", "200"], static number => AddPower(int.Parse(number))));
         choices.Add(new("生成地剑", static () => Enum.GetNames<SwordType>()[..3], static name => DropSwords(Enum.Parse<SwordType>(name))));
+        choices.Add(new("旧音效", static () => Enum.GetNames<SoundEvent>(), static name =>
+        {
+            if (SoundAssetManager.Instance.GetAudioClick(Enum.Parse<SoundEvent>(name)) is { } heard) SoundController.Instance.PlaySpecialAMB(heard);
+        }));
         choices.Add(new("聚魂", static () => ["100", "500", "2000"], static number => Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, int.Parse(number)), null))));
         choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
         choices.Add(new("后端进度", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static level => UserManager.Instance.UpdateLevelProgress(int.Parse(level))));
