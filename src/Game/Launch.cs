@@ -13,6 +13,7 @@ public sealed record Launch
           --seed N                 seed of play's chance
           --input FILE             plays recorded input
           --record FILE            records what the player does
+          --log                    names what is wrong with a level while it runs
           --frames N               ends after N frames of play, 60 a second
           --headless               no window and no sound, as fast as the machine can
           --trace FILE             writes down the course of play
@@ -37,6 +38,7 @@ public sealed record Launch
     public string? Record { get; init; }
     public int? Frames { get; init; }
     public bool Headless { get; init; }
+    public bool Log { get; init; }
     public string? Trace { get; init; }
     public string? Shot { get; init; }
     public int Width { get; init; } = 1280;
@@ -53,6 +55,7 @@ public sealed record Launch
         {
             string name = arguments[i];
             if (name == "--headless") launch = launch with { Headless = true };
+            else if (name == "--log") launch = launch with { Log = true };
             else if (name is "check" or "--help") launch = launch with { Command = name };
             else if (++i == arguments.Length) throw new FormatException(Known(name) ? $"{name} needs a value." : $"'{name}' is not known.");
             else launch = launch.With(name, arguments[i]);

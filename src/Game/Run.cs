@@ -16,6 +16,7 @@ public sealed class Run : IShow
     {
         this.launch = launch;
         App = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
+        ZLog.settings.isLogOn = launch.Log;
         overlay = new Overlay(App, meter);
         tools = new GMToolController(App, overlay);
         if (launch.Input is not null) played = Recording.Read(launch.Input);

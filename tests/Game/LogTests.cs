@@ -37,5 +37,6 @@ public sealed class LogTests : IDisposable
         ZLog.log("not of this level");
         ZLog.ErrorFormat("{0} {1}", "one argument is missing");
         Assert.Equal(["Z|0.000| <color=red>a b </color>", "Z|0.000| <color=red>{0} {1}</color>"], game.Messages.Select(entry => entry.Text));
+        Assert.Equal(2, game.TakeFaults());
     }
 }

@@ -97,7 +97,7 @@ public sealed class GravityField : BaseActor
         StartRoutine(CoRelease(startPos, power, speed, isVirShoot));
     }
 
-    static float depth => App.Current.Scenes.Active.Name == "7_FianlBossMing" ? FinalSceneDepth : FarDepth;
+    static float depth => ConfigManager.Instance.CurrentScene is { IsFinalBoss: true } ? FinalSceneDepth : FarDepth;
 
     IEnumerator<Wait> CoRelease(Vector2 startPos, float power, float speed, bool isVirShoot)
     {

@@ -134,6 +134,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return null;
     }
 
+    /// The one that is played; none for yards and the like.
+    public LevelSceneConfig? CurrentScene => find(LevelSceneConfigs, static scene => scene.LevelSceneName == App.Current.Scenes.Active.Name);
+
     public int GetSceneIndex(ChapterType chapter, string? sceneName)
     {
         int index = LevelSceneConfigDic.GetValueOrDefault(chapter)?.FindIndex(scene => scene.LevelSceneName == sceneName) ?? -1;

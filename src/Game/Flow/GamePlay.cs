@@ -66,8 +66,10 @@ public sealed partial class GamePlay : Component
     {
         App.Current.Shared<Holder>().Instance = this;
         _ = ConfigManager.Instance;
-        UserDataManager.Instance.RegisterEvents();
-        CollectionDataJudge.Instance.RegisterEvents();
+        (_, _) = (UserDataManager.Instance, CollectionDataJudge.Instance); // made here at the latest
+        List<IOutlivesScenes> hearers = [];
+        foreach (var kept in App.Current.Scenes.Kept.Roots) kept.GetAllBelow(hearers, withInactive: true);
+        foreach (var hearer in hearers) hearer.RegisterEvents();
     }
 
     protected override void OnDestroyed()
@@ -204,7 +206,7 @@ public sealed partial class GamePlay : Component
         swordManager.onTurn();
         gearManager.onTurn();
         _eventHelper.fireEvent(ID.onTurn);
-        UI_HeroSkillTips.Current?.hideNoEnergyTips("剑意不足！");
+        UI_HeroSkillTips.Current?.hideNoEnergyTips(UIResourceManager.Text.EnergyNotEnoughTips);
     }
 
     // ---- levels

@@ -11,6 +11,12 @@ public static class IDAllocator
     sealed class Counter { public long Last; }
 }
 
+/// The event bus ends with its scene. Who is kept beyond it registers anew with each level scene, when this is called.
+public interface IOutlivesScenes
+{
+    void RegisterEvents();
+}
+
 /// One object's hold on the event bus: at most one handler for each event id. Let go of it when the object ends.
 public sealed class EventHelper
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// The game's own console log: off unless a developer switches it on.
+/// What is wrong with a level, told to whoever builds it: off unless asked for, with --log or at the developers' panel.
 public static class ZLog
 {
     [Flags]
@@ -36,8 +36,10 @@ public static class ZLog
     static void write(LogLevel level, string colour, params ReadOnlySpan<string> msg)
     {
         if (!isOn(level)) return;
-        string time = Time.Now.ToString("0.000", CultureInfo.InvariantCulture);
-        App.Current.Journal.Info($"Z|{time}| <color={colour}>{str(msg)}</color>");
+        string line = $"Z|{Time.Now.ToString("0.000", CultureInfo.InvariantCulture)}| <color={colour}>{str(msg)}</color>";
+        if (level == LogLevel.error) App.Current.Journal.Error(line);
+        else if (level == LogLevel.warning) App.Current.Journal.Warn(line);
+        else App.Current.Journal.Info(line);
     }
 
     static bool isOn(LogLevel level) => settings.isLogOn && (level & ~settings.logLevel) == 0;

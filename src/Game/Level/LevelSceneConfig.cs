@@ -5,6 +5,13 @@ public sealed class LevelSceneConfig : DataAsset
 {
     public ChapterType ChapterType;
     public string LevelSceneName = "";
+
+    /// What the player reads when the hero arrives.
+    public string ShownName = UIResourceManager.Text.UnknownPlace;
+
+    /// There the fallen may always try again, and gravity fields open beside her instead of in the distance.
+    public bool IsFinalBoss;
+
     public LevelConfig[] LevelConfigs = [];
 
     /// Stands before the screen when the last level leads into the next scene.

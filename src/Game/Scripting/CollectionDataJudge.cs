@@ -1,10 +1,11 @@
+using Words = Vorlane.UIResourceManager.Text;
 using static Vorlane.CollectionDataJudge.CollectionGainInfo;
 using static Vorlane.UserDataManager;
 
 namespace Vorlane;
 
 /// Writes what the player gains into the save, and keeps it to be shown at the end of the stretch.
-public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>
+public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>, IOutlivesScenes
 {
     /// A gain as the interface shows it: with a picture, or with the portrait of a creature or place.
     public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image, DataAsset? subject, collectType type)
@@ -69,26 +70,26 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     public void gainTypeInfo(EnemyType enemyType)
     {
         if (save.addAndJudgeEnemyData(enemyType) == GainType.gain && config.GetEnemyConfig(enemyType) is { } known)
-            add(known.Name, "新的生灵信息", collectType.fragment, subject: known);
+            add(known.Name, Words.NewCreature, collectType.fragment, subject: known);
     }
 
     public void gainSwordSoul()
     {
         if (save.SwordSoulIsMax()) return;
         _eventHelper?.fireEventImmediately(CommonEvent.ID.OnGetSwordSoul, 1); // saved before anybody notes that it was found
-        add("剑魄", "修剑之灵的战斗意志，可用以提升剑技", collectType.soul);
+        add(Words.SwordSoulTitle, Words.SwordSoulExplain, collectType.soul);
     }
 
-    public void unLockSwordSoul(collectType kind) => add("解锁", "解锁新的剑技区域", kind);
+    public void unLockSwordSoul(collectType kind) => add(Words.UnlockTitle, Words.UnlockExplain, kind);
 
     public void gainRegionStory(string storyId)
     {
-        if (save.addAndJudgeChapterStory(storyId) == GainType.gain && config.GetChapterStoryConfig(storyId) is { } story) addStory(story, "新的区域信息");
+        if (save.addAndJudgeChapterStory(storyId) == GainType.gain && config.GetChapterStoryConfig(storyId) is { } story) addStory(story, Words.NewRegion);
     }
 
     public void gainFragmentStory(string storyId)
     {
-        if (save.addAndJudgeFragmentStory(storyId) == GainType.gain && config.GetFragmentStoryConfig(storyId) is { } story) addStory(story, "新的拾遗碎片");
+        if (save.addAndJudgeFragmentStory(storyId) == GainType.gain && config.GetFragmentStoryConfig(storyId) is { } story) addStory(story, Words.NewFragment);
     }
 
     void addStory(StoryConfig story, string explain) => add(story.Title, explain, collectType.fragment, story.LockDescription, subject: story);
@@ -96,14 +97,14 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     public void gainTalisman(TalismanType talismanType)
     {
         if (save.GetTalismanData(talismanType) is not null) return; // the level is played again
-        if (config.GetTalismanConfig(talismanType) is { } talisman) add(talisman.Name, "新的法宝", collectType.talisman, image: talisman.GetSprite(0));
+        if (config.GetTalismanConfig(talismanType) is { } talisman) add(talisman.Name, Words.NewTalisman, collectType.talisman, image: talisman.GetSprite(0));
         save.UnlockTalisman(talismanType);
     }
 
     public void gainTalismanSlot(Picture? image)
     {
         if (save.EquipSlotNum > 3) return;
-        add("佩", "增加法宝装备上限", collectType.talisman, image: image);
+        add(Words.TalismanSlotTitle, Words.TalismanSlotExplain, collectType.talisman, image: image);
         save.EquipSlotNum++;
     }
 }

@@ -63,14 +63,49 @@ public static class UIResourceManager
         public const string Zuvo_GROUP_TIPS = "个人信息相关问题，欢迎到 Zuvo 官方群询问：1024815";
         public const string PUBLISH_NUMBER_TIPS = "<#4B89B2><link=\"link06\">备案信息</link></color>";
 
+        public const string PERMISSION_OPEN = "已开启", PERMISSION_GO_SETTING = "去设置", PERMISSION_ALREADY_OPEN = "已经开启权限！";
+
+        // ---- about the game
+
+        public const string VERSION = "版本 ", GUEST_NAME = "游客", GAME_PLAY_TIME = "游戏时长 : {0}小时{1}分";
+        public const string LOGOUT_TITLE = "退出游戏", LOGOUT_ASK = "确定要退出登录？";
+        public const string LOCAL_VERSION = "本地版本:{0}", REMOTE_VERSION_NONE = "无云存档";
+        public const string REMOTE_VERSION_FAILED = "拉取云存档进度失败，请重新打开本面板，或重新登录游戏";
+        public const string BOTH_VERSIONS = "<color=#B0CDE7>本地存档进度标记: {0} | 云存档进度标记: {1}</color>\n <size=18>数字越大，存档越新</size>";
+
+        // ---- why a skill can't be used now
+
+        public const string EnergyNotEnoughTips = "剑意不足！", SoulNotEnoughTips = "聚魂盘能量不足！", NotFightingTips = "当前非战斗状态！";
+        public const string InGuideSceneTips = "教学场景中不能切换其他剑技！", NoHeroTips = "需要主角在场景内启动！";
+
+        // ---- gains
+
+        public const string SwordSoulTitle = "剑魄", SwordSoulExplain = "修剑之灵的战斗意志，可用以提升剑技";
+        public const string UnlockTitle = "解锁", UnlockExplain = "解锁新的剑技区域";
+        public const string TalismanSlotTitle = "佩", TalismanSlotExplain = "增加法宝装备上限";
+        public const string NewCreature = "新的生灵信息", NewRegion = "新的区域信息", NewFragment = "新的拾遗碎片", NewTalisman = "新的法宝";
+
+        // ---- at the fire
+
+        public const string SkillLockFixedTips = "<size=22>未激活</size>", SkillLockTips = SkillLockFixedTips + " —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技";
+        public const string SkillUnlockFixedTips = "<color=\"white\"><size=22>已激活</size></color>", SkillUnlockTips = SkillUnlockFixedTips + " —— 拖动剑魄回中心槽解除激活";
+        public const string SoulButtonTips = "拖动剑魄至剑技槽以激活剑技";
+        public const string SkillNeedsDiskTips = "需要先激活聚魂盘！", SkillNeedsParentTips = "需要先激活上一级剑技槽！";
+        public const string SkillNeedsSoulsTips = "剑魄不足！激活需<color=#DAF3FF>{0}</color>枚剑魄！";
+        public const string CreatureUnknownTips = "——击败敌人或遇见生灵后获得——";
+        public const string CreatureMeetTips = "—— 再相遇<color=#FF752A> {0} </color>次获得生灵详细信息 ——";
+        public const string CreatureUseTips = "—— 再使用聚魂盘触发<color=#FF752A> {0} </color>次绝世剑技获得详细信息 ——";
+        public const string CreatureEndingTips = "—— <color=#FF752A>完成任一结局</color>获得详细信息 ——";
+        public const string CreatureKillTips = "—— 再击败<color=#FF752A> {0} </color>次敌人获得详细信息 ——";
+
         // ---- play
 
+        public const string UnknownPlace = "无名之地";
         public const string GuideButton_Unlock = "未解锁", GuideButton_UnComplete = "未完成", GuideButton_Complete = "已完成";
         public const string Button_RetryCurLevel = "本关重来", Button_BackToRest = "返回篝火";
         public const string Button_RetryGuide = "重试教学", Button_LeaveGuide = "离开教学";
         public const string UI_TIPS_01 = "区域尚未开启！";
         public const string UI_TIPS_02 = "点击 <size=30><color=#FFC447>篝火</color></size> 传送至对应区域";
-        public const string SoulNotEnoughTips = "聚魂盘能量不足！";
         public const string DiffLevelTips = "是否需要降低游戏难度？（也可随时在设置界面调整）";
         public const string ALREADY_DOWN_DIFF_LEVEL = "已降低难度，当前难度为{0}";
         public const string START_SECOND_TIPS =

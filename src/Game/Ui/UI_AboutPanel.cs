@@ -31,7 +31,7 @@ public sealed class UI_AboutPanel : UI_Panel
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();
         _DeleteAccountButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.LogoutTips);
         _PrivacySettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.PrivacySetting);
-        _LogoutButton.Clicked += () => UI_CommonTips.Ask("退出游戏", "确定要退出登录？", Words.BUTTON_CANCEL, null, Words.BUTTON_SURE, logOut);
+        _LogoutButton.Clicked += () => UI_CommonTips.Ask(Words.LOGOUT_TITLE, Words.LOGOUT_ASK, Words.BUTTON_CANCEL, null, Words.BUTTON_SURE, logOut);
         _StartNextButton.Clicked += static () =>
             UI_CommonTips.Ask(Words.TIPS_TITLE, Words.START_SECOND_TIPS, Words.BUTTON_SURE, startNext, Words.BUTTON_CANCEL, null, UIPanelType.BigCommonTips);
         _ViewStartAnimButton.Clicked += static () => HallSceneMain.Instance.ViewStartAnim();
@@ -48,11 +48,11 @@ public sealed class UI_AboutPanel : UI_Panel
     {
         base.OnShow();
         (_Mask.Active, _UploadDataButton.Interactable) = (false, true); // who left during an upload comes back here
-        _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? "游客" : "";
+        _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? Words.GUEST_NAME : "";
         _HeadImage.Picture = _DefaultHeadIcon;
         SDKController.Instance.GetHeadSprite(own => _HeadImage.Picture = own ?? _DefaultHeadIcon);
         int minutes = (int)user.GetGamePlayTime() / 60, round = user.GetUserInfo()!.IsGameFinishs.Count;
-        _GamePlayTimeText.Words = StringHelper.Format("游戏时长 : {0}小时{1}分", minutes / 60, minutes % 60);
+        _GamePlayTimeText.Words = StringHelper.Format(Words.GAME_PLAY_TIME, minutes / 60, minutes % 60);
         _CurGamePassNumText.Words = round > 1 ? StringHelper.Format(Words.START_NEXT_TEXT, ChineseNumberConvert.NumberToChinese(round)) : "";
         _StartNextButton.Object.Active = user.GetCurrentGameIsFinish();
         _StartNextGameButtonText.Words = StringHelper.Format(Words.START_NEXT_BUTTON, ChineseNumberConvert.NumberToChinese(round + 1));
@@ -69,13 +69,13 @@ public sealed class UI_AboutPanel : UI_Panel
     IEnumerator<Wait> CoLoadOnly()
     {
         uint version = user.GetUserInfo()!.Version;
-        _LatestUploadInfo.Words = StringHelper.Format("本地版本:{0}", version);
+        _LatestUploadInfo.Words = StringHelper.Format(Words.LOCAL_VERSION, version);
         yield return korra.StartRoutine(korra.MultiLoadRemoteData(true));
         App.Current.Journal.Info("UserDataManager CoLoad : " + korra.PLoadRemoteDataState);
-        if (korra.PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess) _LatestUploadInfo.Words = "拉取云存档进度失败，请重新打开本面板，或重新登录游戏";
-        else if (korra.RemoteData.Length == 0) _LatestUploadInfo.Words = "无云存档";
+        if (korra.PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess) _LatestUploadInfo.Words = Words.REMOTE_VERSION_FAILED;
+        else if (korra.RemoteData.Length == 0) _LatestUploadInfo.Words = Words.REMOTE_VERSION_NONE;
         else if (UserDataManager.readRemote(korra.RemoteData) is { } copy)
-            _LatestUploadInfo.Words = StringHelper.Format("<color=#B0CDE7>本地存档进度标记: {0} | 云存档进度标记: {1}</color>\n <size=18>数字越大，存档越新</size>", version, copy.Version);
+            _LatestUploadInfo.Words = StringHelper.Format(Words.BOTH_VERSIONS, version, copy.Version);
     }
 
     IEnumerator<Wait> upload()

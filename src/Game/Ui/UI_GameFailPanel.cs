@@ -20,7 +20,7 @@ public sealed class UI_GameFailPanel : UI_Panel
     float _RestartButtonAnchorX, _ReturnRestButtonAnchorX;
 
     static GameManager.JumpLevel here => GameManager.Instance.CurJumpLevel;
-    static bool isFinalBoss => here.SceneName is "7_FianlBossMing" or "4_Final_Boss";
+    static bool isFinalBoss => ConfigManager.Instance.CurrentScene is { IsFinalBoss: true };
     static bool isRiding => GamePlay.instance!.swordManager.IsYuJianSword;
 
     static UserDataManager.DiffLevel difficulty => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;

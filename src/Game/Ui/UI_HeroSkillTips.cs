@@ -32,11 +32,11 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         if (!Object.ActiveInHierarchy) return;
         _NotEnergyText.Words = result switch
         {
-            SkillAvailableResult.NonEnergy => "剑意不足！",
+            SkillAvailableResult.NonEnergy => UIResourceManager.Text.EnergyNotEnoughTips,
             SkillAvailableResult.NonSwordSoul => UIResourceManager.Text.SoulNotEnoughTips,
-            SkillAvailableResult.NonFightState => "当前非战斗状态！",
-            SkillAvailableResult.InGuideScene => "教学场景中不能切换其他剑技！",
-            SkillAvailableResult.NoInScene => "需要主角在场景内启动！",
+            SkillAvailableResult.NonFightState => UIResourceManager.Text.NotFightingTips,
+            SkillAvailableResult.InGuideScene => UIResourceManager.Text.InGuideSceneTips,
+            SkillAvailableResult.NoInScene => UIResourceManager.Text.NoHeroTips,
             _ => _NotEnergyText.Words,
         };
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Error);

@@ -126,12 +126,11 @@ public sealed class UI_InGamePanel : UI_Panel
         else _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
     }
 
-    /// The levels of this scene; two fights are parts of other scenes there.
+    /// The levels of this scene.
     static void OnMapButton() => UIPanelManager.Instance.TurnTo(UIPanelType.LevelSelect, static panel =>
     {
         var here = GameManager.Instance.CurJumpLevel;
-        int sceneIndex = here.SceneName switch { "4_Final_Boss" => 3, "7_FianlBossMing" => 1, _ => ConfigManager.Instance.GetSceneIndex(here.ChapterType, here.SceneName) };
-        ((UI_LevelSceneSelect)panel).SelectChapter(here.ChapterType, sceneIndex);
+        ((UI_LevelSceneSelect)panel).SelectChapter(here.ChapterType, ConfigManager.Instance.GetSceneIndex(here.ChapterType, here.SceneName));
     });
 
     void OnExitButton()

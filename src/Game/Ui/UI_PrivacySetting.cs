@@ -39,7 +39,7 @@ public sealed class UI_PrivacySetting : UI_Panel
         log(_ButtonText.Words);
     }
 
-    void tellState() => _ButtonText.Words = JavaRuntime.HasPermission(Read) && JavaRuntime.HasPermission(Write) ? "已开启" : "去设置";
+    void tellState() => _ButtonText.Words = JavaRuntime.HasPermission(Read) && JavaRuntime.HasPermission(Write) ? UIResourceManager.Text.PERMISSION_OPEN : UIResourceManager.Text.PERMISSION_GO_SETTING;
 
     static void openSettings()
     {
@@ -56,7 +56,7 @@ public sealed class UI_PrivacySetting : UI_Panel
         else
         {
             log("已经开启权限！");
-            KorraController.toastText("已经开启权限！");
+            KorraController.toastText(UIResourceManager.Text.PERMISSION_ALREADY_OPEN);
             KorraController.SetIsPermissionGranted();
         }
     }

@@ -58,7 +58,7 @@ public sealed class UI_SettingPanel : UI_Panel
         CanvasGroup.Alpha = 0;
         CanvasGroup.FadeTo(1, .1f).Unscaled();
         refresh();
-        _VersionText.Words = "版本 " + ConfigManager.Instance.Version;
+        _VersionText.Words = UIResourceManager.Text.VERSION + ConfigManager.Instance.Version;
     }
 
     /// Who has changed the picture's quality himself has his own from now on.

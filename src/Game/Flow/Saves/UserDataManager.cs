@@ -6,7 +6,7 @@ using Words = Vorlane.UIResourceManager.Text;
 namespace Vorlane;
 
 /// The player's save and settings: the only one who changes or writes them.
-public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>
+public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>, IOutlivesScenes
 {
     const string SettingName = "Setting.data", USERDATA_NAME = "User.data";
     const float TipTime = 4;

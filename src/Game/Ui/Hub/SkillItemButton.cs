@@ -1,3 +1,4 @@
+using Words = Vorlane.UIResourceManager.Text;
 using static Vorlane.SoundController;
 
 namespace Vorlane;
@@ -5,9 +6,6 @@ namespace Vorlane;
 /// A level of a skill on the page of skills. A sword soul dropped here buys it; dragged back to the others, it is given up with all that grows on it.
 public sealed class SkillItemButton : SoulPlace
 {
-    const string LockedDisk = "需要先激活聚魂盘！", LockedParent = "需要先激活上一级剑技槽！";
-    const string NotEnough = "剑魄不足！激活需<color=#DAF3FF>{0}</color>枚剑魄！";
-
     [field: Authored] public HeroSkillType HeroSkillType { get; init; }
 
     /// From 0 on.
@@ -81,9 +79,9 @@ public sealed class SkillItemButton : SoulPlace
     protected override void receive(DragPlace from)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;
-        if (!_SkillItemData.IsUnlock) helper.ShowNotEnoughTips(isUltima && !user.IsSoulDiskActive() ? LockedDisk : LockedParent);
+        if (!_SkillItemData.IsUnlock) helper.ShowNotEnoughTips(isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips);
         else if (from is not SwordSoulButton { IsDraging: true }) return;
-        else if (user.SwordSoul < price) helper.ShowNotEnoughTips(StringHelper.Format(NotEnough, ChineseNumberConvert.NumberToChinese(price)));
+        else if (user.SwordSoul < price) helper.ShowNotEnoughTips(StringHelper.Format(Words.SkillNeedsSoulsTips, ChineseNumberConvert.NumberToChinese(price)));
         else buy();
     }
 

@@ -1,3 +1,4 @@
+using Words = Vorlane.UIResourceManager.Text;
 using static Vorlane.CommonEvent;
 
 namespace Vorlane;
@@ -5,10 +6,6 @@ namespace Vorlane;
 /// The skills as a plum tree: light ones to one side, heavy ones to the other. Sword souls are dragged onto them, and back.
 public sealed class UISkillPanel : HubPage
 {
-    const string LockTips = "<size=22>未激活</size> —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技", FixedLockTips = "<size=22>未激活</size>";
-    const string UnlockTips = "<color=\"white\"><size=22>已激活</size></color> —— 拖动剑魄回中心槽解除激活", FixedUnlockTips = "<color=\"white\"><size=22>已激活</size></color>";
-    const string SoulBtnTips = "拖动剑魄至剑技槽以激活剑技";
-
     /// How pale is what the player has not reached yet, and the ultimate skills while the soul disk waits for a soul.
     const float DISABLE_ALPHA = .2f, DISABLE_ALPHA2 = .6f;
 
@@ -78,7 +75,7 @@ public sealed class UISkillPanel : HubPage
         bool isBought = slot.SwordSoulNum > 0, isFree = slot.IsCanDragAndDrop;
         bool isLight = slot.HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.lightSwordWave or HeroSkillType.lightSwordUltima;
         string price = ChineseNumberConvert.NumberToChinese(slot.SkillLevelConfig.UpgradeSwordSoulNum);
-        string tips = isBought ? isFree ? UnlockTips : FixedUnlockTips : isFree ? StringHelper.Format(LockTips, price) : FixedLockTips;
+        string tips = isBought ? isFree ? Words.SkillUnlockTips : Words.SkillUnlockFixedTips : isFree ? StringHelper.Format(Words.SkillLockTips, price) : Words.SkillLockFixedTips;
         tell(slot.SkillLevelConfig.Title, isBought ? isLight ? light : heavy : empty, slot.SkillLevelConfig.Description, tips, slot.Object);
         SoundController.Instance.PlaySoundClickedEvent(isBought ? SoundController.UIClickedEvents.Play_UI_Choose_Small : SoundController.UIClickedEvents.Play_UI_Error);
     }
@@ -87,7 +84,7 @@ public sealed class UISkillPanel : HubPage
     {
         _CurrentSelectedButton = null;
         var common = ConfigManager.Instance.CommonConfig;
-        tell(common.SoulButtonTitle, Color.White, common.SoulButtonDescriptions, SoulBtnTips, _SwordSoulButton.Object);
+        tell(common.SoulButtonTitle, Color.White, common.SoulButtonDescriptions, Words.SoulButtonTips, _SwordSoulButton.Object);
     }
 
     void tell(string title, Color tint, string description, string tips, SceneObject selected)

@@ -1,3 +1,4 @@
+using Words = Vorlane.UIResourceManager.Text;
 using static Vorlane.ChineseNumberConvert;
 
 namespace Vorlane;
@@ -7,11 +8,6 @@ public sealed class UIStoryPanel : HubPage
 {
     const float NextEntry = .05f;
 
-    const string Unknown = "——击败敌人或遇见生灵后获得——";
-    const string MoreMeetings = "—— 再相遇<color=#FF752A> {0} </color>次获得生灵详细信息 ——";
-    const string MoreUse = "—— 再使用聚魂盘触发<color=#FF752A> {0} </color>次绝世剑技获得详细信息 ——";
-    const string AnyEnding = "—— <color=#FF752A>完成任一结局</color>获得详细信息 ——";
-    const string MoreKills = "—— 再击败<color=#FF752A> {0} </color>次敌人获得详细信息 ——";
 
     public enum StoryPage { Enemy, Chapter, Fragment }
 
@@ -106,9 +102,9 @@ public sealed class UIStoryPanel : HubPage
     static Entry describe(EnemyConfig creature)
     {
         int met = user.GetEnemyKilledNum(creature.EnemyType.ToString()), missing = creature.UnlockDetailKillNum - met;
-        if (met == 0) return new("", creature.LockDescription, Unknown, null);
+        if (met == 0) return new("", creature.LockDescription, Words.CreatureUnknownTips, null);
         if (missing <= 0) return new(creature.Name, StringHelper.Format("{0}\n\n{1}", creature.Description, creature.DetailDescription), "", creature);
-        string more = creature.IsNpc ? MoreMeetings : creature.IsSoulDisk ? MoreUse : creature.IsSoul ? AnyEnding : MoreKills;
+        string more = creature.IsNpc ? Words.CreatureMeetTips : creature.IsSoulDisk ? Words.CreatureUseTips : creature.IsSoul ? Words.CreatureEndingTips : Words.CreatureKillTips;
         return new(creature.Name, creature.Description, StringHelper.Format(more, NumberToChinese(missing)), creature);
     }
 }
