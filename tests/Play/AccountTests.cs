@@ -76,6 +76,7 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(Words.SAVE_FAIL_TIPS, Tip);
         UITipsManager.Instance.ShowUITips("else");
         Data.Save(false);
+        Data.SaveSetting(); // that another file can be written says nothing of it
         Assert.Equal("else", Tip);
         Directory.Delete(blocked);
         Data.Save(false);

@@ -15,7 +15,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     UserInfo? _UserInfo;
     string _fileName = ""; // where it came from, and goes back to, whoever may sign in meanwhile
     EventHelper? _EventHelper;
-    bool isToldToFail; // the player has read that nothing is saved
+    string? lostFile; // the player has read that it is not saved
 
     public SettingConfig SettingConfig { get; private set; } = new();
 
@@ -121,22 +121,23 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         try
         {
             FileHelper.WritePersistent(name, text);
-            tell(isFailing: false);
+            if (name == lostFile) tell(null, Words.SAVE_SUCCESS_TIPS);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             App.Current.Journal.Error("Save data error! " + fault.Message.Replace(name, "…"));
-            tell(isFailing: true);
+            if (lostFile is null) tell(name, Words.SAVE_FAIL_TIPS);
             return false;
         }
     }
 
-    void tell(bool isFailing)
+    /// Where nobody could read it, it waits for the next time.
+    void tell(string? lost, string words)
     {
-        if (isFailing == isToldToFail || App.Current.Find<UITipsManager>() is not { } tips) return;
-        isToldToFail = isFailing;
-        tips.ShowUITips(isFailing ? Words.SAVE_FAIL_TIPS : Words.SAVE_SUCCESS_TIPS, null, TipTime);
+        if (App.Current.Find<UITipsManager>() is not { } tips) return;
+        lostFile = lost;
+        tips.ShowUITips(words, null, TipTime);
     }
 
     // ---- loading
