@@ -286,6 +286,23 @@ public sealed class GearTests
         Assert.Equal(isThere, Gear<MazeStone>().isCompleted);
     }
 
+    /// Who comes again finds it empty.
+    [Fact]
+    public void AShrineGivesItsSoulOnce()
+    {
+        using var field = Field.Of(""" "/Terrain": [ { "Ground": [0,0, 80,0] } ], "/Gears": { "/Shrine": { "is": "gears/shrine", "at": [40, 0] } } """);
+        int souls = UserDataManager.Instance.TotalSoul;
+        for (int visit = 1; visit <= 2; visit++)
+        {
+            Assert.Equal(visit == 2, Gear<SwordSoulGear>().isCompleted);
+            Shoot(new(40, 1.5f));
+            field.Game.Frames(80);
+            Assert.Equal(souls + 1, UserDataManager.Instance.TotalSoul);
+            field.Game.App.Scenes.Load("Field");
+            field.Game.Frames(30);
+        }
+    }
+
     /// Nobody finds a way over the gap before its stone has risen.
     [Theory]
     [InlineData(false, 10)]
