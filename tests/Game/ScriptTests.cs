@@ -162,6 +162,36 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
+    public void OfEachGainAMarkStaysInTheCornerUntilTheFireTakesItBack()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 90,0] } ], "/Gears": { "/Bridge": { "is": "gears/bridge", "at": [90, 0], "/EndPos": { "at": [20, 0] } } },
+            "/Script": [
+              { "FirstEnterHeroPosTask": {}, "at": 20 },
+              { "CollectionsTask": { "colltype": "talisman", "TalismanType": "Crit" } },
+              { "name": "Story", "CollectionsTask": { "colltype": "regionStory", "storyId": "1_TowerTuCentre" } },
+              { "LevelBoundaryTask": { "leveltype": "plot", "enterLevel": false } },
+              { "is": "scripts/_rest", "RestTask": { "roadGearRoot": "Bridge" }, "at": 40 }
+            ]
+            """);
+        List<CollectionMarkItem> marks = [];
+        for (int i = 0; i < 60 * 10 && marks.Count < 2; i++) look();
+        field.Game.Frames(90);
+        var corner = ((UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!).CollectionCacheMarkParent;
+        Assert.Equal(2, corner.Children.Count);
+        Assert.True(marks[0].Object.Place.Y > marks[1].Object.Place.Y);
+        for (int i = 0; i < 60 * 20 && marks.Count > 0; i++) look();
+        Assert.IsType<RestTask>(GamePlay.instance!.taskManager.getCurTask());
+        Assert.Empty(marks);
+
+        void look()
+        {
+            field.Game.Frames(1);
+            marks = UIPanelManager.Instance.Object.GetAllBelow<CollectionMarkItem>();
+        }
+    }
+
+    [Fact]
     public void EveryFightHasItsMusicAndItsClose()
     {
         foreach (var chapter in Enum.GetValues<ChapterType>())

@@ -127,11 +127,7 @@ public sealed class RestTask : WalkingTask
         yield return Wait.Seconds(.5f);
         eventHelper.fireEvent(onShowHideSkillBtnUI, true);
         if (_moveDebugTask) roadGearRoot.doGearAuto();
-        else if (UserDataManager.Instance.CheckStoryMark(FirstGame))
-        {
-            openRest();
-            eventHelper.fireEvent(onTakeBackCollections);
-        }
+        else if (UserDataManager.Instance.CheckStoryMark(FirstGame)) openRest();
         else
         {
             yield return Wait.Seconds(_autoAdvanceWaitTime);
@@ -143,6 +139,7 @@ public sealed class RestTask : WalkingTask
     void openRest()
     {
         eventHelper.fireEvent(OnRestEvent, true);
+        eventHelper.fireEvent(onTakeBackCollections);
         var ground = level.terrainBlockManager.getAllTerrainBlocks();
         if (!level.swordManager.generateRoundSword(ground, generDataBoundary: true)) level.swordManager.generateRoundSword(ground, generDataBoundary: false);
     }

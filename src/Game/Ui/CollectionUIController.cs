@@ -3,7 +3,7 @@ using static Vorlane.CollectionDataJudge.CollectionGainInfo;
 
 namespace Vorlane;
 
-/// At the end of a stretch the player sees what it has brought, one thing after the other.
+/// At the end of a stretch the player sees what it has brought, one thing after the other. Of each a mark stays until the next fire.
 public sealed class CollectionUIController : Component
 {
     /// How far the tree of skills has grown when a soul comes to it.
@@ -12,6 +12,16 @@ public sealed class CollectionUIController : Component
     [Authored] readonly Template<GainCollectionPanel> gainPanelPreafab = null!, gainTalismanPreafab = null!;
     [Authored] readonly Template<GainCollectionPanel>[] gainSoulPanels = []; // one for each of these
 
+    [Authored] readonly Template<CollectionMarkItem> collectMarkPreafab = null!;
+
+    /// Keeps the marks in order, but for those that are on their way back.
+    [Authored] readonly Layout markLayout = null!;
+
+    /// At the fire.
+    [Authored] readonly SceneObject markBackPos = null!;
+    [Authored] readonly float markBackDuration = 1;
+
+    readonly List<CollectionMarkItem> _collectionMarkItems = [];
     readonly EventHelper _eventHelper = new();
 
     static UserDataManager save => UserDataManager.Instance;
@@ -20,14 +30,37 @@ public sealed class CollectionUIController : Component
 
     IEnumerator<Wait> CoShow(List<CollectionGainInfo> gainList)
     {
+        markLayout.Enabled = true;
         foreach (var gain in gainList)
         {
             bool isSoul = gain.type is not (collectType.fragment or collectType.talisman);
             if (isSoul) _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, false);
-            if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel) yield return StartRoutine(panel.show(gain));
+            if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel)
+            {
+                var place = panel.Object.Place;
+                yield return StartRoutine(panel.show(gain));
+                createShowMark().comeFrom(place, gain.Name);
+            }
             if (isSoul) _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, true);
         }
         _eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsDone);
+    }
+
+    public CollectionMarkItem createShowMark()
+    {
+        var panel = (UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!;
+        var mark = collectMarkPreafab.Spawn(panel.CollectionCacheMarkParent).Get<CollectionMarkItem>()!;
+        _collectionMarkItems.Add(mark);
+        markLayout.Arrange();
+        mark.show();
+        return mark;
+    }
+
+    public void takeBackMark()
+    {
+        markLayout.Enabled = false;
+        foreach (var mark in _collectionMarkItems) mark.disAppear(markBackPos, markBackDuration);
+        _collectionMarkItems.Clear();
     }
 
     Template<GainCollectionPanel>? templateFor(collectType type) => type switch

@@ -28,6 +28,7 @@ public sealed class GamePlayUI : Component
         _eventHelper.addListener(ID.onShowHideDialogueUI, onShowHideDialogueUI);
         _eventHelper.addListener(ID.onSetDiaUISentence, onSetDiaUISentence);
         _eventHelper.addListener(ID.onShowCollectionsGain, onShowCollectionsGain);
+        _eventHelper.addListener(ID.onTakeBackCollections, onTakeBackCollections);
         _eventHelper.addListener(ID.OnShowDarkMark, OnShowDarkMark);
         dialogueUI.btnCallBackEvent += () => _eventHelper.fireEvent(ID.onDiaUIClick);
     }
@@ -75,6 +76,12 @@ public sealed class GamePlayUI : Component
     bool onShowCollectionsGain(CommonEvent eventObj)
     {
         collectionsUI.showGainPanels(eventObj.eventData as List<CollectionDataJudge.CollectionGainInfo> ?? []);
+        return false;
+    }
+
+    bool onTakeBackCollections(CommonEvent eventObj)
+    {
+        collectionsUI.takeBackMark();
         return false;
     }
 

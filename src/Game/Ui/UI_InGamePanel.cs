@@ -23,8 +23,16 @@ public sealed class UI_InGamePanel : UI_Panel
     [Authored] readonly Button _OpenMainPanelButton = null!;
     [Authored] readonly TweenAnimation _StateButtonAppearAni = null!;
 
+    /// Where the fire is seen.
+    [Authored] readonly SceneObject _Fire = null!;
+
+    /// Below the seal: what was gained since the last fire.
+    [Authored] readonly SceneObject _CollectionCacheMarkParent = null!;
+
     readonly EventHelper _EventHelper = new();
     bool _IsRootOpen;
+
+    public SceneObject CollectionCacheMarkParent => _CollectionCacheMarkParent;
 
     protected override void Wake()
     {
@@ -77,17 +85,27 @@ public sealed class UI_InGamePanel : UI_Panel
         if (eventObj.eventData is true)
         {
             _OpenMainPanelButton.Object.Active = true;
-            if (GamePlay.instance?.taskManager.getCurTask() is RestTask rest) placeAbove(rest.Object.Place);
+            followFire();
             _StateButtonAppearAni.PlayForward();
         }
         else _StateButtonAppearAni.PlayBackward();
         return false;
     }
 
-    void placeAbove(Vector2 fire)
+    protected override void LateUpdate()
     {
+        if (_OpenMainPanelButton.Object.Active) followFire();
+    }
+
+    /// The picture still moves when she has sat down.
+    void followFire()
+    {
+        if (GamePlay.instance?.taskManager.getCurTask() is not RestTask rest) return;
         if (CameraManager.instance is not { mainCamera: { } world, uiCamera: { } eye }) return;
-        _OpenMainPanelButton.Object.Place = eye.ViewportToWorld(world.WorldToViewport(new(fire + new Vector2(0, STATEBUTTON_OFFSET_Y), 0)));
+        _Fire.Place = seen(rest.Object.Place + new Vector2(0, 1));
+        _OpenMainPanelButton.Object.Place = seen(rest.Object.Place + new Vector2(0, STATEBUTTON_OFFSET_Y));
+
+        Vector2 seen(Vector2 place) => eye.ViewportToWorld(world.WorldToViewport(new(place, 0)));
     }
 
     void OnOpenMainPanelButton() => UIPanelManager.Instance.Push(UIPanelType.MainPanel, _ => close());
