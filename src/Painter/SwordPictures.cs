@@ -19,9 +19,13 @@ static class SwordPictures
         Save("light-2", Light(2));
         Save("light-3", Light(3));
         Save("light-dark", Held(Light(1), width: 7, from: -54));
-        Save("heavy", Heavy(cracked: false));
-        Save("heavy-cracked", Heavy(cracked: true));
-        Save("heavy-dark", Held(Heavy(cracked: false), width: 17.5f, from: -62, length: 1.5f));
+        for (int level = 1; level <= 4; level++)
+        {
+            string name = level == 1 ? "heavy" : $"heavy-{level}";
+            Save(name, Heavy(level, cracked: false));
+            Save(name + "-cracked", Heavy(level, cracked: true));
+        }
+        Save("heavy-dark", Held(Heavy(1, cracked: false), width: 17.5f, from: -62, length: 1.5f));
         Save("virtual", Virtual(100, 7, jade));
         Save("virtual-dark", Virtual(100, 7, smoke));
         Save("virtual-heavy", Virtual(150, 17, jade));
@@ -67,14 +71,15 @@ static class SwordPictures
         return paper;
     }
 
-    /// A slab of iron with a ground edge.
-    static PropCanvas Heavy(bool cracked)
+    /// A slab of iron with a ground edge. From the second level on jade is let into it.
+    static PropCanvas Heavy(int level, bool cracked)
     {
         var paper = Paper(300, 96);
         paper.Stroke([-76, 0, 15, 0, 0, 17, 96, 0, 18.5f, 128, -2, 13, 149, -8, 1], iron);
         paper.Stroke([-72, -12, 3, 0, -13.5f, 4, 96, -14.5f, 4.2f, 128, -11, 3, 148, -8, .6f], steel with { Contour = .8f });
         paper.Stroke([-68, 3, 1.4f, 30, 4, 2.2f, 110, 4, .8f], jade with { Ink = 2.4f });
         paper.Lift([-62, 8, .8f, 30, 9, 1.6f, 104, 9, .6f], .6f);
+        for (int i = 0; level > 1 && i < level; i++) Rune(paper, -46 + i * 38, 4, .8f, jade with { Ink = 2, Cover = 1 });
         paper.Stroke([-86, 0, 5, -138, 0, 4.6f], dark);
         for (int i = 0; i < 6; i++) paper.Stroke([-94 - i * 8, -5, 1.2f, -90 - i * 8, 5, 1.2f], red with { Cover = 0 });
         paper.Stroke([-70, 25, 3, -80, 14, 6.5f, -81, 0, 7.5f, -80, -14, 6.5f, -70, -25, 3], dark);
@@ -92,18 +97,19 @@ static class SwordPictures
         paper.Stroke([-132, -17, 4, -20, -18.5f, 5, 120, -19.5f, 5.4f, 196, -16, 4, 240, -12, .8f], steel with { Contour = .8f });
         paper.Lift([-126, 13, 1, 20, 15, 1.8f, 170, 12, .6f], .6f);
         paper.Stroke([-122, 4, 2.4f, 30, 5, 3.4f, 188, 1, 1], jade with { Ink = lit ? .9f : 2.4f, Cover = lit ? 1 : 0 });
-        for (int i = 0; i < level; i++)
-        {
-            float x = -96 + i * 62;
-            paper.Stroke([x - 13, 4, 1, x, 13, 3, x + 13, 4, 1], jade with { Ink = lit ? .8f : 2, Cover = 1 });
-            paper.Stroke([x - 13, 4, 1, x, -6, 3, x + 13, 4, 1], jade with { Ink = lit ? .8f : 2, Cover = 1 });
-        }
+        for (int i = 0; i < level; i++) Rune(paper, -96 + i * 62, 4, 1, jade with { Ink = lit ? .8f : 2, Cover = 1 });
         paper.Stroke([-160, 0, 6.5f, -236, 0, 5.8f], dark);
         for (int i = 0; i < 9; i++) paper.Stroke([-172 - i * 7, -6, 1.4f, -168 - i * 7, 6, 1.4f], red with { Cover = 0 });
         paper.Stroke([-118, 38, 2, -136, 27, 8, -150, 12, 9, -152, 0, 10, -150, -12, 9, -136, -27, 8, -118, -38, 2], dark with { Seed = 5 });
         paper.Stroke([-152, 0, 5.5f, -150, 0, 5.5f], lit ? jade with { Ink = .8f, Cover = 1 } : red);
         paper.Stroke([-240, 0, 9, -243, 0, 9], dark);
         return paper;
+    }
+
+    static void Rune(PropCanvas paper, float x, float y, float size, Brush brush)
+    {
+        paper.Stroke([x - 13 * size, y, 1, x, y + 9 * size, 3 * size, x + 13 * size, y, 1], brush);
+        paper.Stroke([x - 13 * size, y, 1, x, y - 10 * size, 3 * size, x + 13 * size, y, 1], brush);
     }
 
     /// Light that runs along the blade.

@@ -121,4 +121,25 @@ public sealed class HeroSkillTests : IDisposable
         Assert.True(Skills.UseSoulDiskEnergy());
         Assert.Equal(0, Skills.CurrentAccumulateDamage);
     }
+
+    [Fact]
+    public void TheGaugeShowsEachUnitAndLosesTheFirst()
+    {
+        var energy = EnergyManager.Instance!;
+        var panel = App.Current.Find<UI_EnergyPanel>()!;
+        energy.IncreaseEnergy(2.5f);
+        Expect(1, 1, .5f);
+        Assert.True(energy.UseEnergy());
+        Expect(1, .5f);
+        energy.UseEnergy();
+        Assert.False(energy.UseEnergy()); // half a unit is none
+        energy.IncreaseEnergy(1); // all of it told in one frame
+        Expect(1, .5f);
+
+        void Expect(params float[] units)
+        {
+            field.Game.Frames(2);
+            Assert.Equal(units, panel.Object.GetAllBelow<Slider>().Where(unit => unit.Object.ActiveInHierarchy).Select(unit => unit.Value));
+        }
+    }
 }

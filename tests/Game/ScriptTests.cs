@@ -167,11 +167,11 @@ public sealed class ScriptTests : IDisposable
         using var field = Field.Of("""
             "/Terrain": [ { "Ground": [0,0, 90,0] } ], "/Gears": { "/Bridge": { "is": "gears/bridge", "at": [90, 0], "/EndPos": { "at": [20, 0] } } },
             "/Script": [
-              { "FirstEnterHeroPosTask": {}, "at": 20 },
+              { "FirstEnterHeroPosTask": {}, "at": 30 },
               { "CollectionsTask": { "colltype": "talisman", "TalismanType": "Crit" } },
               { "name": "Story", "CollectionsTask": { "colltype": "regionStory", "storyId": "1_TowerTuCentre" } },
               { "LevelBoundaryTask": { "leveltype": "plot", "enterLevel": false } },
-              { "is": "scripts/_rest", "RestTask": { "roadGearRoot": "Bridge" }, "at": 40 }
+              { "is": "scripts/_rest", "RestTask": { "roadGearRoot": "Bridge" }, "at": 50 }
             ]
             """);
         List<CollectionMarkItem> marks = [];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Vorlane.CommonEvent;
 
 namespace Vorlane;
@@ -127,6 +128,12 @@ public sealed partial class UI_GMTools
             if (SoundAssetManager.Instance.GetAudioClick(Enum.Parse<SoundEvent>(name)) is { } heard) SoundController.Instance.PlaySpecialAMB(heard);
         }));
         choices.Add(new("聚魂", static () => ["100", "500", "2000"], static number => Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, int.Parse(number)), null))));
+        choices.Add(new("能量", static () => ["1", "3", "0.5", "用"], static amount =>
+        {
+            if (EnergyManager.Instance is not { } energy) return;
+            if (float.TryParse(amount, CultureInfo.InvariantCulture, out float more)) energy.IncreaseEnergy(more);
+            else energy.UseEnergy();
+        }));
         choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
         choices.Add(new("后端进度", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static level => UserManager.Instance.UpdateLevelProgress(int.Parse(level))));
         choices.Add(new("帧率", static () => ["30", "60", "0"], static number => TimeManager.instance?.FrameRate = int.Parse(number)));

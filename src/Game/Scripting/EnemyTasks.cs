@@ -70,6 +70,7 @@ public sealed class KillAllEnemyTask : BaseTask
 
     void onActorRemoved(BaseActor actor)
     {
+        ZLog.log("KillAllEnemyTask, onActorRemoved:", actor.Object.Name);
         if (!checkCondition()) return;
         taskFinished();
         eventHelper.fireEvent(onPrepareNextLevel);

@@ -133,6 +133,7 @@ public sealed class RestTask : WalkingTask
             yield return Wait.Seconds(_autoAdvanceWaitTime);
             UserDataManager.Instance.RecordStoryMark(FirstGame);
             roadGearRoot.doGearAuto();
+            App.Current.Journal.Info("RestTask doGearAuto");
         }
     }
 

@@ -71,6 +71,11 @@ public sealed class TaskManager : IManager
 
     void tryToDoNextTask()
     {
+        if (_taskList.Count <= 0)
+        {
+            YelvikDebug.LogInfo("_taskList.Count <= 0");
+            return;
+        }
         dropHead();
         if (_taskList.Count > 0) doTask();
         else finishLevel(new(true, false));

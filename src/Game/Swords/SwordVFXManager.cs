@@ -20,10 +20,22 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
     /// Of two entries for the same the first counts.
     static VFXType find(SwordVFXConfig[] configs, SwordType swordType, Sword.Holder holder, int level)
     {
+        bool isKnown = false;
         foreach (var config in configs)
-            if (config.Holder == holder && config.SwordType == swordType && config.VFXLevelArrays is { Length: > 0 } levels)
-                return levels[Math.Clamp(level, 0, levels.Length - 1)] is { Length: > 0 } trails ? App.Current.LooksDice.Pick(trails) : VFXType.none;
-        ZLog.error(StringHelper.Format("查找特效Prefab失败, 没有SwordType为 {0} 的特效。 owner: {1}。 Level:{2}", swordType, holder, level));
+        {
+            if (config.Holder != holder) continue;
+            isKnown = true;
+            if (config.SwordType != swordType || config.VFXLevelArrays is not { Length: > 0 } levels) continue;
+            if (levels[Math.Clamp(level, 0, levels.Length - 1)] is { Length: > 0 } trails) return App.Current.LooksDice.Pick(trails);
+            return missing("查找特效Prefab失败, 没有等级为:{0} 的特效。Holder: {1}。SwordType: {2}", level, holder, swordType);
+        }
+        return isKnown ? missing("查找特效Prefab失败, 没有SwordType为 {0} 的特效。 owner: {1}。 Level:{2}", swordType, holder, level)
+            : missing("查找特效Prefab失败，没有{0}的特效。 SwordType:{1}。 Level:{2}", holder, swordType, level);
+    }
+
+    static VFXType missing(string message, params object[] told)
+    {
+        ZLog.ErrorFormat(message, told);
         return VFXType.none;
     }
 }

@@ -10,6 +10,9 @@ public sealed class SwordShield : Component
 
     /// Shown as it rises, while it stands, when it fades and when it is broken.
     [Authored] readonly SceneObject appearVFX = null!, loopVFX = null!, disappearVFX = null!, breakVFX = null!;
+
+    /// Gathers as long as it would answer a blow; the dome closes just before that ends.
+    [Authored] readonly BlackHoleControlNew? appearControl;
     [Authored] readonly float disappearDuration = 2, breakDuration = 1.5f;
 
     /// Shown while it would answer.
@@ -75,7 +78,13 @@ public sealed class SwordShield : Component
 
     IEnumerator<Wait> rise()
     {
+        const float overlap = .1f;
         appearVFX.Restart();
+        if (appearControl is not null)
+        {
+            appearControl.play(_TriggerReboundTime + overlap);
+            yield return Wait.Seconds(Math.Max(_TriggerReboundTime - overlap, 0));
+        }
         loopVFX.Restart();
         yield return Wait.Seconds(.2f);
         appearVFX.Active = false;

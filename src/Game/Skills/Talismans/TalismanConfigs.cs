@@ -38,8 +38,8 @@ public sealed class FireMagicConfig : TalismanBase
 /// ContinueDamage: of each burn, one every DamageInterval seconds for LifeTime seconds.
 public sealed class FireMagicLvConfig : TalismanLvConfig
 {
-    public int Probability, ExplodeDamage, ContinueDamage;
-    public float LifeTime, DamageInterval;
+    public int Probability, ExplodeDamage = NumberConst.ElementConst.FIRE_ON_DAMAGE, ContinueDamage = NumberConst.ElementConst.FIRE_UPDATE_DAMAGE;
+    public float LifeTime = NumberConst.ElementConst.DEFAULT_ENEMY_BURNED_TIME, DamageInterval = NumberConst.ElementConst.COOL_DOWN_DURATION;
     public override int Chance => Probability;
 }
 

@@ -69,6 +69,14 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
 
     public float GetRecoverPercentage() => stats(TalismanType.Qingsui)?.Config<QingsuiLvConfig>()?.Percentage ?? 0;
 
+    /// The one that the save has; below 0 for one that the player has not found.
+    public int GetTalismanLevel(TalismanType type)
+    {
+        if (save.GetTalismanData(type) is { } owned) return owned.Level;
+        App.Current.Journal.Error(StringHelper.Format("还没有获得{0}法定!", type));
+        return -1;
+    }
+
     /// Owned, also if it is not worn.
     public bool HaveBagua() => save.GetTalismanData(TalismanType.BaGua) is not null;
 
@@ -87,7 +95,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         {
             var config = cure.Config<CureMedicineLevelConfig>()!;
             var potion = (HealthProps?)layOut(PropsType.HealthPotion, game.levelManager.CurrentLevelData?.GetRandomPotionPos(), besideHero: -5);
-            potion?.Setup(save.GetTalismanData(TalismanType.CureMedicine)!.Level, (float)config.StayDuration, config.CureHPNum);
+            potion?.Setup(GetTalismanLevel(TalismanType.CureMedicine), (float)config.StayDuration, config.CureHPNum);
         }
         if (rolls(TalismanType.BaGua, PropsType.TaiJiDish) is { } bagua)
             ((TaijiDiskProps?)layOut(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: 5))?.Setup(bagua.Config<BaGuaLvConfig>()!);

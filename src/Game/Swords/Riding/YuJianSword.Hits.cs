@@ -93,8 +93,9 @@ public sealed partial class YuJianSword
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral || curTeam == Team.neutral) return;
+        if (other.type is not (SwordType.lightSword or SwordType.heavySword or SwordType.heavyWaveSword)) return;
         PlayCollideVFX(other.Object, -_moveBody.Velocity);
-        if (other.type is SwordType.heavySword or SwordType.heavyWaveSword) rebound(other.Object.Place);
+        if (other.type is not SwordType.lightSword) rebound(other.Object.Place);
     }
 
     // ---- the talisman of fire

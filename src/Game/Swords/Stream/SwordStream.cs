@@ -131,6 +131,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         isDrawing = false;
         while (heldNum > 0)
         {
+            ZLog.log("free sword in set");
             var sword = _catchSwordSet[0].sword;
             _catchSwordSet.RemoveAt(0);
             sword.free();
@@ -141,7 +142,8 @@ public sealed partial class SwordStream : BaseHeroSkill
         aim.clear();
         ActorAimedSword.Clear();
         showMarks(0);
-        display?.reset();
+        if (display is { } shown) shown.reset();
+        else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "SwordStream", "_tipsUI is null!");
     }
 
     /// The sound of swords that are swung faster and faster.
