@@ -46,7 +46,7 @@ public abstract partial class BaseEnemy
         if (getOneTarget() is not { } target) return false;
         var place = placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f));
         _isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > _mainConfig.attackRange;
-        return place is { } end && setPath(getFootPos(), end, pace);
+        return reachable(place) is { } end && setPath(getFootPos(), end, pace); // she may fly over other islands
     }
 
     /// The first free place at this distance from the target, to either side, or farther back. None where the ground is too small for all,
@@ -59,7 +59,7 @@ public abstract partial class BaseEnemy
 
     /// Behind her may be another island.
     Vector2? reachable(Vector2? place) =>
-        place is { } to && game.terrainBlockManager.terrainPathFind(getFootPos(), to, _mainConfig.stepRange, 10) is { Count: > 0 } ? place : null;
+        place is { } to && game.terrainBlockManager.hasWay(getFootPos(), to, _mainConfig.stepRange, 10) ? place : null;
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {

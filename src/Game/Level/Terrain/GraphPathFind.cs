@@ -13,14 +13,20 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     readonly int[] _before = new int[TerrainsGraph.pointMaxNum];
     readonly bool[] _visited = new bool[TerrainsGraph.pointMaxNum];
 
+    /// For whoever would rather stay than complain.
+    public bool hasWay(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
+    {
+        if (!graph.addStartEndInGraph(startPos, endPos, judgeHigh)) return false;
+        search(graph.getStartEndIndex(true), validitySpaceDist);
+        return _before[graph.getStartEndIndex(false)] >= 0;
+    }
+
     /// null where there is no way.
     public List<pathPoint>? findShortestPath(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
-        if (!graph.addStartEndInGraph(startPos, endPos, judgeHigh)) return null;
-        int start = graph.getStartEndIndex(true), end = graph.getStartEndIndex(false);
-        search(start, validitySpaceDist);
-        if (_before[end] >= 0) return wayTo(end, start);
-        App.Current.Journal.Error("寻路失败，请检查是否可达！ JumpLevel:" + GameManager.Instance.CurJumpLevel);
+        if (hasWay(startPos, endPos, validitySpaceDist, judgeHigh)) return wayTo(graph.getStartEndIndex(false), graph.getStartEndIndex(true));
+        if (graph.getStartEndIndex(true) >= 0 && graph.getStartEndIndex(false) >= 0)
+            App.Current.Journal.Error("寻路失败，请检查是否可达！ JumpLevel:" + GameManager.Instance.CurJumpLevel);
         return null;
     }
 
