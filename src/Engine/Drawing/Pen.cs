@@ -32,6 +32,12 @@ public readonly struct Pen(Batch batch, float width)
         return best + direction * radius;
     }
 
+    public void Disc(Vector2 middle, float radius, Color colour)
+    {
+        for (int i = 0; i < CircleSteps; i += 2)
+            Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), colour, colour);
+    }
+
     /// Even within the area, and fading like mist until it is gone at so far from it.
     public void Wash(Area area, float soft, Color colour)
     {

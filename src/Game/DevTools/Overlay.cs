@@ -1,6 +1,7 @@
 namespace Vorlane;
 
-/// Shows developers what the frame does. F3 brings it up, pressed again it adds the outlines of colliders, then it goes.
+/// Shows developers what the frame does. F3 brings it up, pressed again it adds the outlines of colliders
+/// and what components draw of themselves, then it goes.
 /// It only looks on: nothing of it is in the scenes, and play stays the same.
 public sealed class Overlay(App app, FrameMeter meter)
 {
@@ -50,7 +51,11 @@ public sealed class Overlay(App app, FrameMeter meter)
     public void Draw()
     {
         if (view == View.Nothing) return;
-        if (view == View.Outlines && MainCamera is { } camera) ColliderSketch.Draw(app, camera, pixels: 1.5f);
+        if (view == View.Outlines && MainCamera is { } camera)
+        {
+            DrawBounds.Draw(app, camera, pixels: 1.5f);
+            ZGizmos.DrawAll(app, camera);
+        }
         if (app.Clock.Frame - lastRefresh >= FramesBetweenNumbers || lastRefresh == 0) Refresh();
         DrawSheet();
     }

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// Draws the outlines of all colliders that are on, for whoever wants to see why something touches or doesn't.
-public static class ColliderSketch
+public static class DrawBounds
 {
     static readonly Color solid = new(.74f, .1f, .07f), trigger = new(.1f, .47f, .42f);
 
