@@ -46,6 +46,31 @@ public sealed class FigureTests
     }
 
     [Fact]
+    public void HandsSetOutAfterTheChestAndArriveWithIt()
+    {
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/nodding", """
+            {
+              "joints": { "hips": [0, 0], "chest": ["hips", 0, 10], "elbow": ["chest", 0, 20], "hand": ["elbow", 0, 30] },
+              "clips": { "nod": { "time": 0.5, "keys": [[0, {}], [0.5, { "chest": 40, "elbow": 40, "hand": 40 }, "soft"]] } }
+            }
+            """));
+        var figure = new Figure { File = new("nodding"), Motion = "nod" };
+        game.Make(figure);
+        Vector3 Turns()
+        {
+            float chest = Turn("chest"), elbow = Turn("elbow"), hand = Turn("hand");
+            return new(chest, elbow - chest, hand - elbow);
+        }
+        float Turn(string joint) => figure.JointPlace(figure.Joint(joint)).Turn;
+
+        game.Frames(12);
+        var half = Turns();
+        Assert.True(half.X > half.Y + 2 && half.Y > half.Z + 2, half.ToString());
+        game.Frames(30);
+        Assert.Equal(new Vector3(40), Vector3.Round(Turns()));
+    }
+
+    [Fact]
     public void WhatFollowsAJointIsMirroredWithTheFigure()
     {
         var (game, figure) = Play("turn"); // a quarter turn to the left

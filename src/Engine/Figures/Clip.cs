@@ -8,8 +8,10 @@ public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 public readonly record struct ClipEvent(float Time, string Name);
 
 /// A movement of a figure: poses in time.
-public sealed class Clip(Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
+public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
 {
+    const float Lag = .07f; // of the way between two keys, for each joint above the chest
+
     public readonly float Length = length;
     public readonly bool Loops = loops;
 
@@ -47,7 +49,7 @@ public sealed class Clip(Key[] keys, float length, bool loops, ClipEvent[] event
         float part = end > keys[from].Time ? (time - keys[from].Time) / (end - keys[from].Time) : 0;
         result.CopyFrom(keys[from].Pose);
         if (to != from && keys[to].Ease == KeyEase.Flow) Flow(result, Before(from), from, to, Next(to), part);
-        else result.Blend(keys[to].Pose, Eased(keys[to].Ease, part));
+        else Follow(result, keys[to].Pose, keys[to].Ease, part);
     }
 
     int LastKeyBefore(float time)
@@ -81,6 +83,18 @@ public sealed class Clip(Key[] keys, float length, bool loops, ClipEvent[] event
         result.Ground = float.Lerp(keys[from].Pose.Ground, keys[to].Pose.Ground, part);
         result.Down += Angles.Shortest(result.Down, keys[to].Pose.Down) * part;
         if (part > .5f) result.Shows = keys[to].Pose.Shows;
+    }
+
+    /// Head and arms set out after the chest, hands after elbows, and all arrive together: that gives them weight.
+    void Follow(Pose result, Pose next, KeyEase ease, float part)
+    {
+        float lag = ease == KeyEase.Even ? 0 : Lag;
+        for (int i = 0; i < result.Joints.Length; i++)
+        {
+            float late = Math.Min(lag * skeleton.Above[i], .5f);
+            result.Joints[i].Approach(next.Joints[i], Eased(ease, Math.Max(0, part - late) / (1 - late)));
+        }
+        result.BlendWhole(next, Eased(ease, part));
     }
 
     static float Eased(KeyEase ease, float t) => ease switch

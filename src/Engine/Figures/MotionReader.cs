@@ -31,7 +31,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         if (keys.Count == 0) keys.Add(new(0, new Pose(skeleton.Count), KeyEase.Flow));
         var events = clip.Items("events").Select(e => e.Items is [var time, var what]
             ? new ClipEvent(clip.Number(time), clip.Text(what)) : Fault<ClipEvent>(e, "an event is written [time, \"name\"]")).ToArray();
-        var motion = new Clip([.. keys], length, clip.Flag("loop"), events, Array.TrueForAll(touched, t => t == 1) ? null : touched)
+        var motion = new Clip(skeleton, [.. keys], length, clip.Flag("loop"), events, Array.TrueForAll(touched, t => t == 1) ? null : touched)
         {
             Speed = clip.Number("speed"),
         };

@@ -6,6 +6,14 @@ public struct JointPose
     public float Turn;
     public Vector2 Move;
     public float Stretch; // 0: as painted, .2: a fifth longer and as much thinner
+
+    /// Goes a part of the way to another one.
+    public void Approach(in JointPose other, float part)
+    {
+        Turn += Angles.Shortest(Turn, other.Turn) * part;
+        Move = Vector2.Lerp(Move, other.Move, part);
+        Stretch = float.Lerp(Stretch, other.Stretch, part);
+    }
 }
 
 /// One value per joint, and which of the parts that are not always there (flute, closed eyes) are seen.
@@ -34,14 +42,16 @@ public sealed class Pose(int jointCount)
         for (int i = 0; i < Joints.Length; i++)
         {
             float part = mask is null ? amount : amount * mask[i];
-            if (part == 0) continue;
-            ref var mine = ref Joints[i];
-            ref var theirs = ref other.Joints[i];
-            mine.Turn += Angles.Shortest(mine.Turn, theirs.Turn) * part;
-            mine.Move = Vector2.Lerp(mine.Move, theirs.Move, part);
-            mine.Stretch = float.Lerp(mine.Stretch, theirs.Stretch, part);
+            if (part != 0) Joints[i].Approach(other.Joints[i], part);
         }
-        if (mask is null) (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);
-        if (amount > .5f) Shows = mask is null ? other.Shows : Shows | other.Shows;
+        if (mask is null) BlendWhole(other, amount);
+        else if (amount > .5f) Shows |= other.Shows;
+    }
+
+    /// What belongs to no joint.
+    public void BlendWhole(Pose other, float amount)
+    {
+        (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);
+        if (amount > .5f) Shows = other.Shows;
     }
 }

@@ -7,7 +7,19 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest)
     public readonly int[] Parents = parents;
     public readonly Vector2[] Rest = rest;
 
+    /// How many joints lie between each one and the chest on which it hangs; 0 for hips and legs, which stand on the ground.
+    public readonly int[] Above = CountAbove(names, parents);
+
     public int Count => Names.Length;
+
+    static int[] CountAbove(string[] names, int[] parents)
+    {
+        var above = new int[names.Length];
+        int chest = Array.IndexOf(names, "chest");
+        for (int i = 0; i < above.Length; i++)
+            if (chest >= 0 && parents[i] >= chest && (parents[i] == chest || above[parents[i]] > 0)) above[i] = above[parents[i]] + 1;
+        return above;
+    }
 
     /// -1 where there is none of that name.
     public int Find(string name) => Array.IndexOf(Names, name);
