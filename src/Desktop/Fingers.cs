@@ -42,11 +42,25 @@ sealed class Fingers
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(next.gbutton.Button) is { } key:
                 input.Add(new(next.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
                 break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Add(new(InputKind.Text, Key: next.text.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when input.Writing is not null: TakeWritingKey(next.key, input); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !next.key.repeat:
-                string name = (SDL_GetKeyName(next.key.key) ?? "").Replace(" ", ""); // "F11", "A", "LeftShift"
-                input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: name));
+                input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: NameOf(next.key.key)));
                 break;
         }
+    }
+
+    /// "F11", "A", "LeftShift"
+    static string NameOf(SDL_Keycode key) => (SDL_GetKeyName(key) ?? "").Replace(" ", "");
+
+    /// What writes a letter comes as text; the others may be held.
+    static void TakeWritingKey(SDL_KeyboardEvent key, Input input)
+    {
+        string name = NameOf(key.key);
+        bool isCommand = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        if (isCommand && name == "V") input.Add(new(InputKind.Text, Key: SDL_GetClipboardText() ?? ""));
+        else if (isCommand) input.Add(new(InputKind.KeyDown, Key: "Ctrl+" + name));
+        else if (name.Length > 1 && name != "Space" && (name == "KeypadEnter" || !name.StartsWith("Keypad"))) input.Add(new(InputKind.KeyDown, Key: (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? "Shift+" + name : name));
     }
 
     static unsafe void Open(SDL_JoystickID pad) => SDL_OpenGamepad(pad);
@@ -70,6 +84,14 @@ sealed class Fingers
         var picture = Format.Within(pixels.Width, pixels.Height);
         var pixel = new Vector2(part.X, 1 - part.Y) * new Vector2(pixels.Width, pixels.Height);
         return (pixel - picture.Low) / picture.Size;
+    }
+
+    /// And back.
+    public static Vector2 InWindow(Vector2 place, (int Width, int Height) pixels)
+    {
+        var picture = Format.Within(pixels.Width, pixels.Height);
+        var part = (picture.Low + place * picture.Size) / new Vector2(pixels.Width, pixels.Height);
+        return part with { Y = 1 - part.Y };
     }
 
     /// The second button is a second finger.

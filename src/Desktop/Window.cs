@@ -113,8 +113,23 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
+    /// Only while a line is written does the system's input method turn keys into text, and offer its characters beside the line.
+    void Write(TextEdit? line)
+    {
+        if (line is null)
+        {
+            if (SDL_TextInputActive(window)) SDL_StopTextInput(window);
+            return;
+        }
+        if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
+        var (low, high) = (Fingers.InWindow(line.Place.Low, Pixels) * Size, Fingers.InWindow(line.Place.High, Pixels) * Size);
+        var area = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
+        SDL_SetTextInputArea(window, &area, 0);
+    }
+
     public void TakeEvents(Input input)
     {
+        Write(input.Writing);
         SDL_Event next;
         while (SDL_PollEvent(&next))
         {

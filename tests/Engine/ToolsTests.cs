@@ -40,13 +40,84 @@ public sealed class ToolsTests
         game.Frames(1);
         Assert.Equal(7.5f, panel.Amount, .01f);
 
-        void Click(float x, float y)
+        void Click(float x, float y) => ToolsTests.Click(game, x, y);
+    }
+
+    static void Click(TestGame game, float x, float y)
+    {
+        game.App.Input.Add(new(InputKind.Press, At(x, y)));
+        game.App.Input.Add(new(InputKind.Release, At(x, y)));
+        game.Frames(1);
+    }
+
+    static Vector2 At(float x, float y) => new(x / 1920, 1 - y / 1080);
+
+    sealed class Form : Component
+    {
+        public readonly TextEdit Name = new("ab");
+        public int Chosen, Done, Covered;
+
+        protected override void Update()
         {
-            game.App.Input.Add(new(InputKind.Press, At(x, y)));
-            game.App.Input.Add(new(InputKind.Release, At(x, y)));
+            var tools = App.Current.Tools;
+            using (tools.Area(0, 0, 400))
+            {
+                if (tools.Field(Name, 200)) Done++;                                  // 0 to 36
+                tools.Choice(ref Chosen, ["one", "two", "three"], 200);              // 44 to 80, its list to 188
+                if (tools.Button("", 200, 100)) Covered++;                           // from 88 on
+            }
+        }
+    }
+
+    [Fact]
+    public void KeysBelongToTheFieldThatWasTouchedUntilItIsDone()
+    {
+        using var game = new TestGame();
+        var form = game.Make(new Form()).Get<Form>()!;
+        var input = game.App.Input;
+        game.Frames(1);
+        Write("no");
+        Click(game, 190, 20);
+        Write("剑 1");
+        Press("Left", "Backspace", "Home", "Delete");
+        Assert.Equal("b剑1", form.Name.Text);
+        Assert.False(Press("Escape"));
+        Assert.Equal("ab", form.Name.Text);
+        Click(game, 190, 20);
+        Press("Shift+Left");
+        Write("\n9\t");
+        Press("Return");
+        Assert.Equal(("a9", 1), (form.Name.Text, form.Done));
+        Assert.True(Press("Escape"));
+        Write("no");
+        Assert.Equal("a9", form.Name.Text);
+
+        void Write(string text)
+        {
+            input.Add(new(InputKind.Text, Key: text));
             game.Frames(1);
         }
 
-        static Vector2 At(float x, float y) => new(x / 1920, 1 - y / 1080);
+        bool Press(params ReadOnlySpan<string> keys)
+        {
+            foreach (string key in keys) input.Add(new(InputKind.KeyDown, Key: key));
+            game.Frames(1);
+            return input.WentDown(keys[^1]);
+        }
+    }
+
+    [Fact]
+    public void AnOpenListKeepsClicksFromWhatItCovers()
+    {
+        using var game = new TestGame();
+        var form = game.Make(new Form()).Get<Form>()!;
+        game.Frames(1);
+        Click(game, 50, 60);
+        game.Frames(1);
+        Click(game, 50, 170);  // "three", over the button
+        Assert.Equal((2, 0), (form.Chosen, form.Covered));
+        game.Frames(1);
+        Click(game, 50, 170);
+        Assert.Equal((2, 1), (form.Chosen, form.Covered));
     }
 }

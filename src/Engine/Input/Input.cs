@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
-public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick }
+public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text }
 
 /// What a person did. Places are parts of the picture, from its lower left corner. The mouse is finger 0, its second button finger 1.
-/// That of a stick is how far it is pushed, from -1 to 1.
+/// That of a stick is how far it is pushed, from -1 to 1. Key is the name of a key, or the text that was written.
 public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "");
 
 /// Everything done since the last frame, in order: no quick click is lost. The interface meets each finger first, then play hears of it.
@@ -55,8 +55,14 @@ public sealed class Input
         }
     }
 
+    /// The line that is being written. Until it is done all keys but F1 to F12 are its own.
+    public TextEdit? Writing { get; internal set; }
+
+    bool isWritten; // in this frame
+
     public bool WentDown(string key)
     {
+        if (isWritten && !(key.Length > 1 && key[0] == 'F' && char.IsAsciiDigit(key[1]))) return false;
         foreach (var done in frame)
             if (done.Kind == InputKind.KeyDown && done.Key == key) return true;
         return false;
@@ -65,7 +71,13 @@ public sealed class Input
     internal void BeginFrame()
     {
         frame.Clear();
-        frame.AddRange(arriving);
+        isWritten = Writing is not null;
+        foreach (var done in arriving)
+        {
+            bool isSecret = done.Kind == InputKind.Text && Writing is { IsSecret: true };
+            Writing?.Take(done);
+            if (!isSecret) frame.Add(done);
+        }
         arriving.Clear();
     }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// Input as text, a line each: "frame press|move|release x y [finger]", "frame stick x y" or "frame key NAME".
+/// Input as text, a line each: "frame press|move|release x y [finger]", "frame stick x y", "frame key NAME" or "frame text WORDS".
 public sealed class Recording
 {
     (int Frame, InputEvent Done)[] events = [];
@@ -16,18 +16,22 @@ public sealed class Recording
         {
             number++;
             if (line.Length == 0 || line[0] == '#') continue;
-            if (ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) is not { } entry)
-                throw new FormatException($"{path}({number}): expected 'frame press|move|release|stick x y' or 'frame key NAME'");
+            if ((ReadText(line) ?? ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries))) is not { } entry)
+                throw new FormatException($"{path}({number}): expected 'frame press|move|release|stick x y', 'frame key NAME' or 'frame text WORDS'");
             events.Add(entry);
         }
         return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // those of one frame keep their order
     }
 
+    /// Blanks belong to it.
+    static (int, InputEvent)? ReadText(string line) =>
+        line.Split(' ', 3) is [var number, "text", var text] && int.TryParse(number, CultureInfo.InvariantCulture, out int frame) ? (frame, new(InputKind.Text, Key: text)) : null;
+
     static (int, InputEvent)? ReadLine(string[] words)
     {
         if (words.Length < 3 || !int.TryParse(words[0], CultureInfo.InvariantCulture, out int frame)) return null;
         if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
-        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp || words.Length < 4) return null;
+        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text || words.Length < 4) return null;
         if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
         int finger = words.Length > 4 && int.TryParse(words[4], CultureInfo.InvariantCulture, out int index) ? index : 0;
         return (frame, new(kind, new(x, y), finger));
@@ -49,6 +53,7 @@ public sealed class Recording
     {
         if (done.Kind == InputKind.KeyUp) return;
         if (done.Kind == InputKind.KeyDown) file.WriteLine($"{frame} key {done.Key}");
+        else if (done.Kind == InputKind.Text) file.WriteLine($"{frame} text {done.Key.ReplaceLineEndings(" ")}");
         else
         {
             string finger = done.Finger == 0 ? "" : $" {done.Finger}";

@@ -54,6 +54,9 @@ public sealed class Pointers
         }
     }
 
+    /// Over the object, or what lies below it.
+    internal bool IsOver(Finger finger, SceneObject made) => Of(finger).Over is { } over && over.IsPartOf(made);
+
     Pointer Of(Finger finger)
     {
         foreach (var known in pointers)

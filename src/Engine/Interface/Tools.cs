@@ -5,15 +5,17 @@ namespace Vorlane.Engine;
 /// Sizes are for a picture 1080 high; places count from its upper left corner.
 public sealed class Tools(App app)
 {
+    const int MostOptions = 14; // at once
     const float Lines = 1080, LineHeight = 1.5f, Gap = 8, Inset = 12;
 
+    static readonly Area nowhere = new(-1, -1, 0, 0);
     static readonly Color red = Color.Parse("cinnabar")!.Value;
 
     enum Shape { Wash, Frame, Fill, Text, Picture }
 
     readonly record struct Item(Shape Shape, Area Area, Color Color, int Start = 0, int Length = 0, float Size = 0, Texture? Picture = null);
 
-    readonly List<Item> items = [];
+    readonly List<Item> items = [], above = []; // the latter over all others
     char[] letters = new char[256];
     int letterCount;
     Area column;
@@ -21,7 +23,14 @@ public sealed class Tools(App app)
     int wash;              // the column's own, which is as high as what it holds
     float rowHeight = -1;  // below 0 outside of a row
     Vector2 pointer, pressed;
-    bool isDown, isReleased;
+    bool isDown, isPressed, isReleased;
+    int wheel;
+
+    TextEdit? field;       // the one that is written into, if it is one of these
+    bool isFieldSeen;
+    Vector2? open;         // where the choice stands whose list is open
+    Area list = nowhere, lastList = nowhere; // that list, now and in the last frame
+    int firstOption;
 
     /// Of what is written from now on.
     public float Size { get; set; } = 24;
@@ -89,18 +98,21 @@ public sealed class Tools(App app)
     {
         float needed = Face.Measure(text, Size);
         var place = Take(Math.Max(width, needed + Inset * 2), Math.Max(height, Size * LineHeight));
-        bool isOver = place.Contains(pointer), isPressed = place.Contains(pressed);
-        items.Add(new(isOver ? Shape.Fill : Shape.Frame, place, isDown && isPressed ? Color.Ink : red));
+        bool isOver = IsUnder(pointer, place), wasPressed = IsUnder(pressed, place);
+        items.Add(new(isOver ? Shape.Fill : Shape.Frame, place, isDown && wasPressed ? Color.Ink : red));
         Write(text, place with { X = place.X + (place.Width - needed) / 2 }, isOver ? Color.Paper : red);
-        return isReleased && isOver && isPressed;
+        return isReleased && isOver && wasPressed;
     }
+
+    /// An open list keeps fingers from what it covers.
+    bool IsUnder(Vector2 finger, Area place) => place.Contains(finger) && !lastList.Contains(finger);
 
     /// Returns what the value has been moved to.
     public float Slider(ReadOnlySpan<char> text, float value, float min, float max)
     {
         Label(text);
         var place = Take(column.Width, Size);
-        if (isDown && place.Contains(pressed)) value = float.Lerp(min, max, Math.Clamp((pointer.X - place.X) / place.Width, 0, 1));
+        if (isDown && IsUnder(pressed, place)) value = float.Lerp(min, max, Math.Clamp((pointer.X - place.X) / place.Width, 0, 1));
         float middle = place.Middle.Y, length = place.Width * Math.Clamp((value - min) / (max - min), 0, 1);
         items.Add(new(Shape.Fill, new Area(place.X, middle - 1, place.Width, 2), Color));
         items.Add(new(Shape.Fill, new Area(place.X, middle - 4, length, 8), Color));
@@ -108,11 +120,67 @@ public sealed class Tools(App app)
         return value;
     }
 
-    void Write(ReadOnlySpan<char> text, Area place, Color color)
+    /// A line to write into; whoever calls this keeps it. True in the frame in which the return key ends it.
+    public bool Field(TextEdit edit, float width = 160)
+    {
+        var place = Take(width, Size * LineHeight);
+        float left = place.X + Inset / 2, room = width - Inset;
+        bool isHeld = (isDown || isPressed) && IsUnder(pressed, place);
+        if (isPressed && isHeld) edit.Begin();
+        if (edit.IsWriting && isHeld) edit.Point(Face, Size, pointer.X - left, chooses: !isPressed);
+        var (seen, caret, anchor) = edit.See(Face, Size, room);
+        items.Add(new(Shape.Frame, place, edit.IsWriting ? red : Color));
+        if (edit.IsWriting)
+        {
+            (field, isFieldSeen, edit.Place) = (edit, true, InPicture(place));
+            if (caret != anchor) items.Add(new(Shape.Fill, new(left + Math.Min(caret, anchor), place.Y + 4, Math.Abs(caret - anchor), place.Height - 8), red.WithAlpha(.25f)));
+            items.Add(new(Shape.Fill, new(left + caret, place.Y + 5, 2, place.Height - 10), red));
+        }
+        Write(seen, place with { X = left }, Color);
+        return edit.IsDone;
+    }
+
+    /// Shows one of several, and all of them once it is clicked. True in the frame in which another one is taken.
+    public bool Choice(ref int chosen, IReadOnlyList<string> options, float width = 160)
+    {
+        var corner = pen;
+        string text = chosen >= 0 && chosen < options.Count ? options[chosen] : "";
+        if (Button(text, width)) (open, firstOption) = (open == corner ? null : corner, Math.Max(0, chosen - MostOptions / 2));
+        else if (open == corner && isReleased && !lastList.Contains(pressed)) open = null;
+        return open == corner && List(ref chosen, options, new(corner.X, corner.Y + Size * LineHeight, width, 0));
+    }
+
+    /// Longer ones are moved with the wheel. It lies above the choice where there is no room below.
+    bool List(ref int chosen, IReadOnlyList<string> options, Area place)
+    {
+        int count = Math.Min(options.Count, MostOptions), before = chosen;
+        float line = Size * LineHeight, width = place.Width, height = count * line;
+        foreach (string option in options) width = Math.Max(width, Face.Measure(option, Size) + Inset * 2);
+        list = place = new(place.X, place.Y + height > Lines ? place.Y - height - line : place.Y, width, height);
+        firstOption = Math.Clamp(firstOption - Wheel(place) * 3, 0, options.Count - count);
+        above.Add(new(Shape.Fill, place, Color.Paper));
+        above.Add(new(Shape.Frame, place, red));
+        for (int i = firstOption; i < firstOption + count; i++)
+        {
+            var row = place with { Y = place.Y + (i - firstOption) * line, Height = line };
+            bool isOver = row.Contains(pointer);
+            if (isOver) above.Add(new(Shape.Fill, row, red));
+            Write(options[i], row with { X = row.X + Inset }, isOver ? Color.Paper : i == before ? red : Color, above);
+            if (isReleased && isOver && row.Contains(pressed)) (chosen, open) = (i, null);
+        }
+        if (count < options.Count)
+            above.Add(new(Shape.Fill, new(place.High.X - 4, place.Y + place.Height * firstOption / options.Count, 4, place.Height * count / options.Count), red));
+        return chosen != before;
+    }
+
+    /// How far the wheel was turned over the place in this frame, upwards.
+    public int Wheel(Area place) => place.Contains(pointer) ? wheel : 0;
+
+    void Write(ReadOnlySpan<char> text, Area place, Color color, List<Item>? into = null)
     {
         if (letterCount + text.Length > letters.Length) Array.Resize(ref letters, (letterCount + text.Length) * 2);
         text.CopyTo(letters.AsSpan(letterCount));
-        items.Add(new(Shape.Text, place, color, letterCount, text.Length, Size));
+        (into ?? items).Add(new(Shape.Text, place, color, letterCount, text.Length, Size));
         letterCount += text.Length;
     }
 
@@ -121,23 +189,43 @@ public sealed class Tools(App app)
     internal void BeginFrame()
     {
         items.Clear();
-        (letterCount, isReleased) = (0, false);
+        above.Clear();
+        (letterCount, isPressed, isReleased, wheel) = (0, false, false, 0);
+        (lastList, list) = (list, nowhere);
         foreach (var done in app.Input.Events)
         {
+            if (done.Kind == InputKind.KeyDown) wheel += done.Key switch { "WheelUp" => 1, "WheelDown" => -1, _ => 0 };
             if (done.Kind > InputKind.Release || done.Finger != 0) continue;
             pointer = PlaceOf(done.Place);
-            if (done.Kind == InputKind.Press) (pressed, isDown) = (pointer, true);
+            if (done.Kind == InputKind.Press) (pressed, isDown, isPressed) = (pointer, true, true);
             else if (done.Kind == InputKind.Release) (isReleased, isDown) = (true, false);
         }
+        LeaveWhatIsOver();
+    }
+
+    /// A finger elsewhere ends what was written; what is shown no more ends too.
+    void LeaveWhatIsOver()
+    {
+        if (isPressed || !isFieldSeen) field?.End();
+        if (field is not { IsWriting: true }) field = null;
+        isFieldSeen = false;
+        if (lastList == nowhere) open = null;
     }
 
     float Scale => app.Platform.Renderer.Height / Lines;
 
     Vector2 PlaceOf(Vector2 viewport) => new(viewport.X * app.Platform.Renderer.Width / Scale, (1 - viewport.Y) * Lines);
 
+    Area InPicture(Area place)
+    {
+        var size = new Vector2(app.Platform.Renderer.Width / Scale, Lines);
+        return new(place.X / size.X, 1 - place.High.Y / size.Y, place.Width / size.X, place.Height / size.Y);
+    }
+
     /// What was written in the last frame lies there.
     internal bool Covers(Vector2 viewport)
     {
+        if (list.Contains(PlaceOf(viewport))) return true;
         foreach (var item in items)
             if (item.Shape != Shape.Text && item.Area.Contains(PlaceOf(viewport))) return true;
         return false;
@@ -149,6 +237,7 @@ public sealed class Tools(App app)
         if (items.Count == 0) return;
         batch.Begin(null, new Area(0, 0, batch.Renderer.Width, batch.Renderer.Height));
         foreach (var item in items) Draw(batch, item);
+        foreach (var item in above) Draw(batch, item);
     }
 
     void Draw(Batch batch, in Item item)

@@ -7,8 +7,8 @@ namespace Vorlane.Engine;
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
 /// Reads a text with tags: <color=red>, <#RRGGBB>, <size=40> and <link="id"> hold until their closing tag.
-/// One that closes nothing is passed over; what is no tag at all is written as it stands.
-ref struct Markup(string text, float size, List<string> links)
+/// One that closes nothing is passed over; what is no tag at all is written as it stands, and so is everything without a list for links.
+ref struct Markup(string text, float size, List<string>? links)
 {
     readonly List<Color> colors = [];
     readonly List<float> sizes = [];
@@ -16,7 +16,7 @@ ref struct Markup(string text, float size, List<string> links)
 
     public bool Read(out Rune character, out LetterStyle style)
     {
-        while (next < text.Length && text[next] == '<' && ReadTag()) { }
+        while (links is not null && next < text.Length && text[next] == '<' && ReadTag()) { }
         (character, style) = (default, default);
         if (next >= text.Length) return false;
         Rune.DecodeFromUtf16(text.AsSpan(next), out character, out int length);
@@ -70,7 +70,7 @@ ref struct Markup(string text, float size, List<string> links)
 
     bool OpenLink(ReadOnlySpan<char> id)
     {
-        link = links.Count;
+        link = links!.Count;
         links.Add(id.ToString());
         return true;
     }

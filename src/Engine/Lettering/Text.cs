@@ -20,6 +20,9 @@ public sealed class Text : Drawable, IFitted, ICatching
     /// Where in its box it stands; by itself where the box is held.
     [Authored] public BoxAnchor? Align;
 
+    /// What looks like a tag is written as it stands: for what players write themselves.
+    [Authored] public bool Plain;
+
     /// Lines end at the box's border.
     [Authored] public bool Wraps = true;
 
@@ -52,7 +55,7 @@ public sealed class Text : Drawable, IFitted, ICatching
     {
         var box = Get<Box>();
         var align = Align?.Spot ?? box?.Pivot ?? new(.5f);
-        setter.Set(new(Words, Font.Face, Size, LineHeight, Spacing, Column, box?.Area ?? default, align, Wraps));
+        setter.Set(new(Words, Font.Face, Size, LineHeight, Spacing, Column, box?.Area ?? default, align, Wraps, Plain));
         return setter;
     }
 

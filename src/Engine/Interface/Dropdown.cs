@@ -1,0 +1,94 @@
+namespace Vorlane.Engine;
+
+/// Shows the one that is chosen of several. A click lays all of them out, another one anywhere puts them away.
+public sealed class Dropdown : Control, IPointerClick
+{
+    [Authored(Main = true)] string[] options = [];
+    [Authored] int value;
+
+    /// Only when it really changes.
+    [Authored] public Action<int>? Changed;
+
+    [Authored] readonly Text words = null!;
+
+    /// Switched off until it is opened, with a layout for its options.
+    [Authored] readonly SceneObject list = null!;
+    [Authored] readonly Template<Button> option = null!;
+
+    public string[] Options
+    {
+        get => options;
+        set
+        {
+            options = value;
+            Close();
+            while (list.Children.Count > 0) list.Children[^1].Remove();
+            Value = this.value;
+            Show();
+        }
+    }
+
+    /// Which one, from 0.
+    public int Value
+    {
+        get => value;
+        set
+        {
+            int next = Math.Clamp(value, 0, Math.Max(options.Length - 1, 0));
+            if (next == this.value) return;
+            this.value = next;
+            Show();
+            Changed?.Invoke(next);
+        }
+    }
+
+    public override bool IsSelected => list.Active;
+
+    protected override void Wake() => Show();
+
+    void Show() => words.Words = value < options.Length ? options[value] : "";
+
+    public void OnPointerClick(Pointer pointer)
+    {
+        if (!IsInteractable || !pointer.IsPrimary) return;
+        if (list.Active) Close();
+        else Open();
+    }
+
+    void Open()
+    {
+        list.Active = true;
+        if (list.Children.Count == 0)
+            for (int i = 0; i < options.Length; i++) Add(i);
+        for (int i = 0; i < options.Length; i++) list.Children[i].Get<Button>()!.Selected = i == value;
+        App.Current.Input.FingerDown += LeaveForOthers;
+    }
+
+    void Add(int index)
+    {
+        var made = option.Spawn(list);
+        made.Object.GetBelow<Text>()!.Words = options[index];
+        made.Clicked = () =>
+        {
+            Close();
+            Value = index;
+        };
+    }
+
+    void Close()
+    {
+        list.Active = false;
+        App.Current.Input.FingerDown -= LeaveForOthers;
+    }
+
+    void LeaveForOthers(Finger finger)
+    {
+        if (!App.Current.Pointers.IsOver(finger, Object)) Close();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Close();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Vorlane.Engine;
+
+/// A line to write into. The text below it shows the line, the caret where the next letter goes.
+public sealed class TextField : Control, IDrag
+{
+    const float Blink = .5f; // seconds
+
+    /// With the return key, or because something else was touched.
+    [Authored(Main = true)] public Action<string>? Ended;
+
+    /// Shows dots.
+    [Authored] readonly bool secret;
+    [Authored] readonly int mostLetters = 60;
+
+    [Authored] readonly Text words = null!;
+    [Authored] readonly Box caret = null!;
+
+    /// Behind the letters that are chosen.
+    [Authored] readonly Box? chosen;
+
+    /// Seen as long as nothing is written.
+    [Authored] readonly SceneObject? hint;
+
+    TextEdit edit = null!;
+    bool wasWriting;
+
+    public string Text { get => edit.Text; set => edit.Text = value; }
+
+    public override bool IsSelected => edit?.IsWriting == true;
+
+    protected override void Wake()
+    {
+        edit = new(words.Words) { IsSecret = secret, MostLetters = mostLetters };
+        (words.Plain, words.Wraps) = (true, false);
+    }
+
+    protected override void OnEnabled() => App.Current.Input.FingerDown += LeaveForOthers;
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        App.Current.Input.FingerDown -= LeaveForOthers;
+        edit.End();
+    }
+
+    void LeaveForOthers(Finger finger)
+    {
+        if (!App.Current.Pointers.IsOver(finger, Object)) edit.End();
+    }
+
+    public override void OnPointerDown(Pointer pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!IsInteractable || !pointer.IsPrimary) return;
+        edit.Begin();
+        Point(pointer, chooses: false);
+    }
+
+    public void OnDrag(Pointer pointer)
+    {
+        if (edit.IsWriting) Point(pointer, chooses: true);
+    }
+
+    void Point(Pointer pointer, bool chooses) =>
+        edit.Point(words.Font.Face, words.Size, words.Object.ToLocal(pointer.Place).X - words.Get<Box>()!.Area.X, chooses);
+
+    protected override void Update()
+    {
+        Show();
+        if (wasWriting && !edit.IsWriting) Ended?.Invoke(edit.Text);
+        wasWriting = edit.IsWriting;
+    }
+
+    void Show()
+    {
+        var line = words.Get<Box>()!;
+        (words.Words, float end, float start) = edit.See(words.Font.Face, words.Size, line.Size.X);
+        caret.Offset = caret.Offset with { X = end };
+        caret.Object.Active = edit.IsWriting && Time.RealNow % (Blink * 2) < Blink;
+        hint?.Active = edit.Text.Length == 0 && !edit.IsWriting;
+        if (chosen is not null)
+        {
+            chosen.Object.Active = edit.IsWriting && start != end;
+            (chosen.Offset, chosen.Size) = (chosen.Offset with { X = Math.Min(start, end) }, chosen.Size with { X = Math.Abs(end - start) });
+        }
+        if (!edit.IsWriting || Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
+        var place = Area.Around(line.Object.World, line.Area.Low, line.Area.Size);
+        edit.Place = Area.Between(camera.WorldToViewport(new(place.Low, 0)), camera.WorldToViewport(new(place.High, 0)));
+    }
+}
