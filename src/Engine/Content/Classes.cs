@@ -90,15 +90,18 @@ public sealed class Classes
     {
         all = [.. assemblies.Prepend(typeof(Classes).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())
             .Where(type => type is { IsClass: true, IsGenericType: false } && (type.IsAbstract || HasPlainConstructor(type)))];
-        byName = all.ToLookup(type => type.Name);
+        byName = all.ToLookup(NameOf);
     }
+
+    /// In content a class begins with a capital, however it is spelled.
+    public static string NameOf(Type type) => char.ToUpperInvariant(type.Name[0]) + type.Name[1..];
 
     static bool HasPlainConstructor(Type type) => type.GetConstructor(Type.EmptyTypes) is not null;
 
     /// With the abstract ones, which templates use to preset what their families share.
     public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
 
-    public IEnumerable<string> ComponentNames => Components.Select(type => type.Name);
+    public IEnumerable<string> ComponentNames => Components.Select(NameOf);
 
     public Type? Component(string name) => Find(name, typeof(Component));
 

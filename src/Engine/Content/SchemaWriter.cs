@@ -49,7 +49,7 @@ public sealed class SchemaWriter
             ["turn"] = Kind("number"), ["scale"] = ListOf(Kind("number")), ["size"] = ListOf(Kind("number")), ["anchor"] = Kind("string"),
             ["pivot"] = Kind("string"), ["layer"] = Kind("string"), ["tag"] = Kind("string"), ["off"] = Kind("boolean"),
         };
-        foreach (var type in library.Classes.Components) properties[type.Name] = Fields(type);
+        foreach (var type in library.Classes.Components) properties[Classes.NameOf(type)] = Fields(type);
         var labelled = new JsonObject { ["^/"] = Reference("child"), ["^[A-Z]\\w* "] = new JsonObject() };
         return new JsonObject { ["type"] = "object", ["properties"] = properties, ["patternProperties"] = labelled, ["additionalProperties"] = false };
     }

@@ -3,7 +3,8 @@ namespace Vorlane;
 /// Places round a middle, given out so that those who hold one are spread as evenly as can be.
 public sealed class OrbitPoints
 {
-    const int SECTOR_NUM = 32, Opposite = SECTOR_NUM / 2;
+    public const int SECTOR_NUM = 32;
+    const int Opposite = SECTOR_NUM / 2;
 
     readonly Vector2[] _pointPos = new Vector2[SECTOR_NUM];
     uint _sectorBitmap;
@@ -19,6 +20,14 @@ public sealed class OrbitPoints
     /// Those that were given stay so until all are.
     public Vector2 Assign()
     {
+        int index = TakeSector();
+        var angle = App.Current.Dice.Range(0, MathF.Tau);
+        return _pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Dice.Unit);
+    }
+
+    /// The same, by its number.
+    public int TakeSector()
+    {
         if (_sectorBitmap is 0 or uint.MaxValue)
         {
             ZLog.log("清空");
@@ -30,11 +39,10 @@ public sealed class OrbitPoints
         _sectorBitmap |= 1u << index;
         _lastIdx = index;
         ZLog.log($"分配：{index}(interval={_curSectorInterval}, bitmap={_sectorBitmap:b})");
-        var angle = App.Current.Dice.Range(0, MathF.Tau);
-        return _pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Dice.Unit);
+        return index;
     }
 
-    bool isTaken(int index) => (_sectorBitmap >> index & 1) != 0;
+    public bool isTaken(int index) => (_sectorBitmap >> index & 1) != 0;
 
     /// In steps that are halved whenever none is free at them. One is: a full circle has been cleared.
     int search()

@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// The motions of the guardian that floats, by hand.
+public sealed class LSGTest : Trial
+{
+    const float Step = 10;
+
+    [Authored] readonly Figure figure = null!;
+    [Authored] readonly SceneObject[] _MovePoints = [];
+
+    public override string Says => "Its motions, and the ways it flies";
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Button("Idle", 180)) figure.Play("idle");
+        if (tools.Button("PrepareR", 180)) figure.Play("prepareRight");
+        if (tools.Button("Attack", 180)) doThen("attackRight");
+        if (tools.Button("Move", 180)) moveTo(App.Current.Dice.Pick(_MovePoints).Place);
+        if (tools.Button("Moveup", 180)) moveTo(figure.Object.Place + new Vector2(0, Step));
+        if (tools.Button("Moveleft", 180)) moveTo(figure.Object.Place - new Vector2(Step, 0));
+    }
+
+    void doThen(string motion)
+    {
+        figure.Play(motion);
+        figure.Queue("idle");
+    }
+
+    void moveTo(Vector2 place)
+    {
+        doThen(place.X < figure.Object.Place.X ? "moveLeft" : "moveRight");
+        figure.Object.MoveTo(place, 1);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// A dome of swords to strike at, and to end in both of its ways.
+public sealed class TestSwordShield : Trial
+{
+    SwordShield swordShield = null!;
+    bool isbroken;
+
+    public override string Says => "B: it fades, the next time it breaks";
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Button("raise it again")) raise();
+    }
+
+    protected override void Start()
+    {
+        swordShield = Get<SwordShield>()!;
+        ActionSequence.create().then(Wait.Seconds(1)).then(raise).run();
+    }
+
+    void raise()
+    {
+        (swordShield.maxHealth, swordShield.lifeTime) = (500, float.MaxValue);
+        swordShield.turnOn(-1);
+    }
+
+    protected override void Update()
+    {
+        if (!pressed("B")) return;
+        swordShield.turnOff(isbroken);
+        isbroken = !isbroken;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vorlane;
+
+/// An effect that bursts, charges, does its work and leaves a trail, in four levels.
+public sealed class Test_Skill2 : Trial
+{
+    static readonly string[] keys = ["C", "V", "B", "N"];
+
+    [Authored] readonly Template<VFXActor>[] BurstObj = [], ChargeObj = [], MainObj = [], TrailObj = [];
+
+    public override string Says => "C V B N: burst, charge, work and trail\nof level 0 to 3";
+
+    protected override void Update()
+    {
+        for (int i = 0; i < keys.Length; i++)
+            if (pressed(keys[i])) run(i);
+    }
+
+    void run(int lv)
+    {
+        EffectCopy burst = new(BurstObj[lv], Object), charge = default, main = default, trail = default;
+        ActionSequence.create().then(Wait.Seconds(1)).then(() =>
+        {
+            charge = new(ChargeObj[lv], Object);
+            charge.moveBy(new(8 * lv, lv * lv), 3);
+            burst.end();
+        }).then(Wait.Seconds(1.5f)).then(() => main = charge.turnInto(MainObj[lv])).then(Wait.Seconds(1.5f))
+            .then(() => trail = main.with(TrailObj[lv])).then(Wait.Seconds(3)).then(() =>
+            {
+                main.end();
+                trail.end();
+            }).run();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Vorlane;
+
+/// An effect that is gathered, flies and strikes, with the looks of one level.
+public sealed class Test_skill : Trial
+{
+    const float Way = 20, FlyTime = 3;
+
+    [Authored] readonly Template<VFXActor>[] prepareObj = [], flyObj = [], hitObj = [];
+
+    int level;
+
+    public override string Says => "S: it gathers, flies and strikes";
+
+    public override void Buttons(Tools tools)
+    {
+        using (tools.Row())
+            for (int i = 0; i < prepareObj.Length; i++)
+                if (tools.Button(i == level ? $"[{i}]" : $"{i}")) level = i;
+    }
+
+    protected override void Update()
+    {
+        if (pressed("S")) run();
+    }
+
+    void run()
+    {
+        int lv = level;
+        EffectCopy prepared = new(prepareObj[lv], Object), fly = default, hit = default;
+        ActionSequence.create().then(Wait.Seconds(1.5f)).then(() =>
+        {
+            fly = prepared.turnInto(flyObj[lv]);
+            fly.moveBy(new(Way, 0), FlyTime);
+        }).then(Wait.Seconds(FlyTime)).then(() => hit = fly.turnInto(hitObj[lv])).then(Wait.Seconds(2)).then(() => hit.end()).run();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Vorlane;
+
+/// Lets developers choose one of the trials below it. All others are switched off.
+public sealed class TrialList : Component
+{
+    const float X = 40, Y = 180, Width = 400, Size = 20;
+
+    readonly List<Trial> trials = [];
+    Trial? chosen;
+
+    protected override void Start() => Object.GetAllBelow(trials, withInactive: true);
+
+    protected override void Update()
+    {
+        var tools = App.Current.Tools;
+        float size = tools.Size;
+        tools.Size = Size;
+        using (tools.Area(X, Y, Width))
+            if (chosen is null) DrawList(tools);
+            else DrawChosen(tools, chosen);
+        tools.Size = size;
+    }
+
+    void DrawList(Tools tools)
+    {
+        foreach (var trial in trials)
+            if (tools.Button(trial.Object.Name, Width)) Choose(trial);
+    }
+
+    void DrawChosen(Tools tools, Trial trial)
+    {
+        tools.Label(trial.Object.Name);
+        foreach (var line in trial.Says.AsSpan().EnumerateLines()) tools.Label(line);
+        trial.Buttons(tools);
+        if (tools.Button("back to the list", Width)) Choose(null);
+    }
+
+    void Choose(Trial? next)
+    {
+        chosen?.Object.Active = false;
+        chosen = next;
+        chosen?.Object.Active = true;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Vorlane;
+
+/// Which ground a colossus strikes with each arm. She can stand there, fall and rise again.
+public sealed class testHSGuardianAttackRange : Trial
+{
+    [Authored] readonly SceneObject[] rightSkillArea = [];
+    [Authored] readonly SceneObject leftSkillArea = null!;
+
+    static Hero hero => GamePlay.instance!.hero!;
+
+    public override string Says => "The ground that each arm strikes";
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
+        if (tools.Button("right arm", 180))
+            foreach (var area in rightSkillArea) area.Active = !area.Active;
+        if (tools.Button("respawn her", 180)) respawnHero();
+    }
+
+    protected override void Start()
+    {
+        leftSkillArea.Active = false;
+        foreach (var area in rightSkillArea) area.Active = false;
+    }
+
+    public void respawnHero() => hero.setRespawn(hero.Object.Position);
+}

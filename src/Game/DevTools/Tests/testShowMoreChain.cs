@@ -1,0 +1,30 @@
+namespace Vorlane;
+
+/// A chain that grows link by link, until it begins anew.
+public sealed class testShowMoreChain : Trial
+{
+    [Authored(Main = true)] readonly SceneObject[] chains = [];
+
+    int totalShowedChain;
+
+    public override string Says => $"{totalShowedChain} of {chains.Length} links";
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Button("show")) show();
+    }
+
+    protected override void OnEnabled() => apply();
+
+    public void show()
+    {
+        totalShowedChain = (totalShowedChain + 1) % (chains.Length + 1);
+        App.Current.Journal.Info($"{totalShowedChain}");
+        apply();
+    }
+
+    void apply()
+    {
+        for (int i = 0; i < chains.Length; i++) chains[i].Active = i < totalShowedChain;
+    }
+}

@@ -1,0 +1,46 @@
+using Vorlane.SwordMaster;
+
+namespace Vorlane;
+
+/// The arts of the master of the sword one by one, in place of the patterns that he follows.
+#pragma warning disable CS8981 // content looks for it under this name
+public sealed class testskill : Trial
+{
+    [Authored(Main = true)] readonly Template<SwordMaster.SwordMaster> master = null!;
+
+    SkillName skillName = SkillName.lightSword;
+    SwordMaster.SwordMaster? owner;
+    BossSkill? skill;
+
+    public override string Says => $"R: he gathers for {skillName}, then does it";
+
+    public override void Buttons(Tools tools)
+    {
+        foreach (var name in Enum.GetValues<SkillName>())
+            if (name != SkillName.none && tools.Button($"{name}", 300)) skillName = name;
+    }
+
+    protected override void OnEnabled()
+    {
+        owner = master.Spawn(Object);
+        GamePlay.instance!.enemyManager.addInactiveEnemy(owner);
+    }
+
+    /// With the scene he goes by himself.
+    protected override void OnDisabled()
+    {
+        if (!Object.Active) owner?.dispose();
+    }
+
+    protected override void Update()
+    {
+        if (!pressed("R") || skill?.isAttacking == true) return;
+        skill = owner!.Object.GetAllBelow<BossSkill>().Find(one => one.skillName == skillName);
+        skill!.prepare();
+        var gathering = skill;
+        ActionSequence.create().then(Wait.Seconds(gathering.getPrepareTime())).then(() =>
+        {
+            if (gathering == skill && owner.hasInit) gathering.attack();
+        }).run();
+    }
+}
