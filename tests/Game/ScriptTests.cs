@@ -65,6 +65,20 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
+    public void AStepPutInBetweenRunsAtOnceAndTheInterruptedOneBeginsAnew()
+    {
+        Step first = Add("first"), late = Add("late"), between = Add("between");
+        manager.take([first]);
+        manager.beginDoTask(false);
+        manager.addNewTask(late, atTop: false);
+        manager.addNewTask(between, atTop: true);
+        first.taskFinished(); // it is not its turn
+        between.taskFinished();
+        first.taskFinished();
+        Expect("first, -first, between, -between, first, -first, late");
+    }
+
+    [Fact]
     public void WhatEndsDuringAPauseGoesOnAfterIt()
     {
         Step first = Add("first"), second = Add("second");

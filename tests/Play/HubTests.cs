@@ -76,6 +76,20 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void TheDropOfTheDiskTakesItsSoulAlsoOutOfASkillWhichIsGivenUpWhole()
+    {
+        Open(souls: 4);
+        Drag("Souls", "Light stream 2");
+        Drag("Souls", "Light wave 1");
+        Drag("Souls", "Light wave 2"); // the last two
+        Assert.Equal((0, 3), (User.SwordSoul, Held(Wave)));
+        Drag("Light wave 2", "Disk drop");
+        Assert.Equal((1, true, 1), (User.SwordSoul, User.IsSoulDiskActive(), Held(Wave)));
+        Drag("Souls", "Disk drop"); // it has one
+        Assert.Equal(1, User.SwordSoul);
+    }
+
+    [Fact]
     public void WhatIsNewIsExplainedOnceAndNobodyIsHeldByIt()
     {
         Open(souls: 3, withLessons: true);

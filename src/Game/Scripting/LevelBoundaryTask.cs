@@ -77,16 +77,24 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         hero?.onfaceDirUpdate(isLeft ? PureMoveAbility.FaceDirection.left : PureMoveAbility.FaceDirection.right);
     }
 
+    public bool needEnterFightBGMTrigger() => enterLevel && leveltype == LevelType.fight && changeBGM;
+
+    public void setFightBGMTriggerEnable(bool enable)
+    {
+        if (Get<Collider>() is { } trigger) trigger.Enabled = enable;
+    }
+
     /// Where the boundary has a collider, the music begins as soon as the hero walks into it.
     void IContactListener.ContactEnter(Collider own, Collider other)
     {
         if (other.Object.GetAbove<Hero>() is not null) playEnterFightBGM();
     }
 
-    void playEnterFightBGM()
+    public void playEnterFightBGM()
     {
-        if (!changeBGM || _hasPlayEnterFightBGM) return;
+        if (!needEnterFightBGMTrigger() || _hasPlayEnterFightBGM) return;
         _hasPlayEnterFightBGM = true;
+        setFightBGMTriggerEnable(false);
         sound.MuteAMB();
         sound.SwitchMusic(LevelMusic.Fight(fightBGMType, GameManager.Instance.CurJumpLevel.ChapterType));
     }

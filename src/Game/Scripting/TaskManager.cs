@@ -101,6 +101,19 @@ public sealed class TaskManager : IManager
         if (getCurTask() is { P_TaskState: BaseTask.TaskState.finished } done) onTaskFinished(done);
     }
 
+    /// A step that the level did not have: at its end, or at once, and then the one that was interrupted begins anew.
+    public void addNewTask(BaseTask task, bool atTop)
+    {
+        task.taskManager = this;
+        if (atTop)
+        {
+            getCurTask()?.unInit();
+            _taskList.Insert(0, task);
+            doTask();
+        }
+        else _taskList.Add(task);
+    }
+
     // ---- what is left out
 
     public void RemoveTask(BaseTask task) => RemoveTaskInRange(task, task);

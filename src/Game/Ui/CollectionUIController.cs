@@ -21,6 +21,7 @@ public sealed class CollectionUIController : Component
     [Authored] readonly SceneObject markBackPos = null!;
     [Authored] readonly float markBackDuration = 1;
 
+    readonly List<GainCollectionPanel> _allCollectPanel = [];
     readonly List<CollectionMarkItem> _collectionMarkItems = [];
     readonly EventHelper _eventHelper = new();
 
@@ -37,13 +38,21 @@ public sealed class CollectionUIController : Component
             if (isSoul) _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, false);
             if (templateFor(gain.type)?.Spawn(Object).Get<GainCollectionPanel>() is { } panel)
             {
+                _allCollectPanel.Add(panel);
                 var place = panel.Object.Place;
                 yield return StartRoutine(panel.show(gain));
                 createShowMark().comeFrom(place, gain.Name);
             }
             if (isSoul) _eventHelper.fireEvent(CommonEvent.ID.onShowHideSkillBtnUI, true);
         }
+        clearPanel();
         _eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsDone);
+    }
+
+    public void clearPanel()
+    {
+        foreach (var panel in _allCollectPanel) panel.Object.Destroy();
+        _allCollectPanel.Clear();
     }
 
     public CollectionMarkItem createShowMark()

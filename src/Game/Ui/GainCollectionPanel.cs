@@ -27,6 +27,6 @@ public sealed class GainCollectionPanel : Component
         }
         animation.Play();
         yield return Wait.Until(() => !animation.IsPlaying);
-        Object.Destroy();
+        Object.Active = false;
     }
 }

@@ -13,8 +13,12 @@ public sealed class ProgressBar : Component
     [Authored] readonly Sprite value = null!;
     [Authored] readonly Sprite? bg, shadowValue;
 
+    /// Rides at the end of a bar that is neither full nor empty.
+    [Authored] readonly Sprite? valueHead;
+    [Authored] bool headEnable = true;
+
     /// Seconds before the trace follows, and by how many units it then shrinks in a frame.
-    [Authored] readonly float shadowWaitTime = .6f, shadowSpeed = .03f;
+    [Authored] readonly float shadowWaitTime = 1, shadowSpeed = .03f;
 
     /// Once full for a while it fades, until something changes.
     [Authored] readonly bool restsWhenFull;
@@ -41,7 +45,7 @@ public sealed class ProgressBar : Component
     /// As it was authored.
     void remember()
     {
-        _parts = [.. new[] { value, bg, shadowValue }.OfType<Sprite>().Select(part => (part, part.Alpha))];
+        _parts = [.. new[] { value, bg, shadowValue, valueHead }.OfType<Sprite>().Select(part => (part, part.Alpha))];
         (_initValueSize, _initBGSize) = (value.Size!.Value, bg?.Size ?? default);
     }
 
@@ -71,8 +75,15 @@ public sealed class ProgressBar : Component
     bool onProgressBarEnable(CommonEvent eventObj)
     {
         bool show = UserDataManager.Instance.SettingConfig.IsShowPower;
-        foreach (var (part, _) in _parts) part.Enabled = show;
+        foreach (var (part, _) in _parts) part.Enabled = show && (part != valueHead || headEnable);
         return false;
+    }
+
+    void setHeadEnable(bool enable)
+    {
+        if (valueHead is null || headEnable == enable) return;
+        headEnable = enable;
+        valueHead.Enabled = enable && UserDataManager.Instance.SettingConfig.IsShowPower;
     }
 
     public void updateValue(float fraction)
@@ -129,7 +140,15 @@ public sealed class ProgressBar : Component
     {
         draw(value, progressBarWidth, _initValueSize.Y);
         draw(shadowValue, _shadowWidth, _initValueSize.Y);
+        setHeadPos();
         if (bg is not null) bg.Size = new(_initBGSize.X + fullWidth - _initValueSize.X, _initBGSize.Y);
+    }
+
+    void setHeadPos()
+    {
+        if (valueHead is null) return;
+        valueHead.Object.LocalPosition = valueHead.Object.LocalPosition with { X = progressBarWidth - fullWidth / 2 };
+        setHeadEnable(_fraction is > 0 and < 1);
     }
 
     /// From the left end.

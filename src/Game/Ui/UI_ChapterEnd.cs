@@ -9,12 +9,14 @@ public sealed class UI_ChapterEnd : UI_Panel
 
     public Action? OnShowEnd;
 
+    public void Init(string content) => _TipsText.Words = content;
+
     /// Words that the table does not have stay as they are laid out.
     public override void OnShow()
     {
         base.OnShow();
         var chapter = GameManager.Instance.CurJumpLevel.ChapterType;
-        if (ConfigManager.Instance.GetChapterEndTips(chapter) is { Length: > 0 } tips) _TipsText.Words = tips;
+        if (ConfigManager.Instance.GetChapterEndTips(chapter) is { Length: > 0 } tips) Init(tips);
         if (ConfigManager.Instance.GetChapterEndSupplements(chapter) is { Length: > 0 } supplement) _SupplementText.Words = supplement;
         Object.Scale = new(.8f);
         CanvasGroup.Alpha = 0;

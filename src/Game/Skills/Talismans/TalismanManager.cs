@@ -43,10 +43,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
         if (!_TalismanStatsDic.TryGetValue(owned.TalismanType, out var stats)) _TalismanStatsDic[owned.TalismanType] = stats = new(owned);
         stats.UpdateStats();
         if (GameManager.Instance.IsGuideScene) stats.TempDisable();
-        else if (owned.TalismanType == TalismanType.Gourd && game.hero is { hasInit: true } hero)
-            hero.SetHealthLimit(stats.IsActive ? stats.Config<GourdLvConfig>()?.ExtraHealthLimit ?? 0 : 0);
-        else if (owned.TalismanType == TalismanType.Qingsui && ConfigManager.Instance.CheckIsRestLevel(GameManager.Instance.CurJumpLevel))
-            save.QingsuiHasBeenUsed = false;
+        else stats.Equip();
     }
 
     TalismanStats? stats(TalismanType type) => _TalismanStatsDic.GetValueOrDefault(type);

@@ -11,6 +11,15 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     public void UpdateStats() => IsActive = data.EquipIndex >= 0;
     public void TempDisable() => IsActive = false;
 
+    /// What changes as soon as it is worn or taken off.
+    public void Equip()
+    {
+        if (data.TalismanType == TalismanType.Gourd && GamePlay.instance?.hero is { hasInit: true } hero)
+            hero.SetHealthLimit(IsActive ? Config<GourdLvConfig>()?.ExtraHealthLimit ?? 0 : 0);
+        else if (data.TalismanType == TalismanType.Qingsui && ConfigManager.Instance.CheckIsRestLevel(GameManager.Instance.CurJumpLevel))
+            UserDataManager.Instance.QingsuiHasBeenUsed = false;
+    }
+
     /// Its values at the level it has reached.
     public T? Config<T>() where T : TalismanLvConfig => config?.GetLevel(data.Level) as T;
 

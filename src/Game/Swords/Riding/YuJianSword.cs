@@ -251,7 +251,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
     // ---- gravity fields slow it
 
     public void EnterBlackHole() => _MoveSpeedFactor = _SpeedInBlackHoleFactor;
-    public void ExitBlackHole() => _MoveSpeedFactor = _NormalSpeedFactor;
+    public void ExitBlackHole() => _MoveSpeedFactor = getSpeedFactor();
+    public float getSpeedFactor() => _NormalSpeedFactor;
     public void CatchByGravityField() { }
 
     // ---- at the end of the frame

@@ -37,11 +37,13 @@ public sealed class SwordStreamClickView : Component
     /// Whether the stroke can take hold of more swords.
     public void SetCatchVFX(bool shown) => _CatchVFX.Active = shown;
 
+    public void SetScale(float scaleFactor) => _ScaleBody.LocalScale = new(scaleFactor);
+
     protected override void LateUpdate()
     {
         if (stream is null) return;
         Object.Place = stream.touchingPoint;
-        _ScaleBody.LocalScale = new(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
+        SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);
         _AimRange.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
         _Circle.Active = stream.AimActorDict.Count > 0;

@@ -32,6 +32,12 @@ public sealed class StreamGuideUI : UI_SkipPanel
         move(bottomAni, "GuideTextOpen", forward: true);
     }
 
+    /// Stands still, or goes on.
+    public void pauseVideo()
+    {
+        if (film is not null) film.Speed = film.Speed > 0 ? 0 : 1;
+    }
+
     /// Without an instruction the words go as well.
     public void hideVideo(string instruction)
     {

@@ -37,6 +37,8 @@ public sealed class SkillItemButton : SoulPlace
     public int SwordSoulNum => _SkillItemData.SwordSoulNum;
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
+    /// It waits for the realm of sword souls, whatever is bought below it.
+    bool isSecondOfStream => Level == 1 && HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
     bool isUltima => HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
     /// Grows branches to those that it opens.
@@ -63,7 +65,7 @@ public sealed class SkillItemButton : SoulPlace
     {
         if (_ParentItemButtons.Count > 0)
             skills.SetSkillItemUnlock(HeroSkillType, Level, _ParentItemButtons.TrueForAll(static parent => parent.IsUpgradeMax()) && (!isUltima || user.IsSoulDiskActive()));
-        bool isBought = SwordSoulNum > 0, isOpen = _SkillItemData.IsUnlock && !isBought;
+        bool isBought = SwordSoulNum > 0, isOpen = _SkillItemData.IsUnlock && !isBought && (user.IsUnlockSwordSoul || !isSecondOfStream);
         (_Bought.Active, _Open.Active, _Locked.Active) = (isBought, isOpen, !isBought && !isOpen);
         _Sign.Tint = isBought ? Color.Paper : isOpen ? Color.Ink : locked;
         foreach (var branch in _ToParent) branch.SetLit(isBought || isOpen);

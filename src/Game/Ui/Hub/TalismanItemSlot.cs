@@ -3,7 +3,7 @@ namespace Vorlane;
 /// One of the game's talismans, as far as the player has found it. While it is worn only its shadow lies here.
 public sealed class TalismanItemSlot : DragPlace
 {
-    static readonly Color shadow = Color.White.WithAlpha(.3f);
+    static readonly Color shadow = Color.White.WithAlpha(.4f);
 
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Image _Icon = null!;

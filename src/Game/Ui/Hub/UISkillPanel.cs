@@ -13,6 +13,7 @@ public sealed class UISkillPanel : HubPage
 
     [Authored] readonly SwordSoulButton _SwordSoulButton = null!;
     [Authored] readonly UISoulDisk _UISoulDisk = null!;
+    [Authored] readonly SoulDiskButton _SoulDiskButton = null!;
 
     /// All but the first levels, and the ultimate skills.
     [Authored] readonly CanvasGroup _SecondGroup = null!, _ThirdGroup = null!;
@@ -47,6 +48,7 @@ public sealed class UISkillPanel : HubPage
         foreach (var slot in slots) slot.Init(_Branch, _Branches, OnSkillButtonClick);
         Object.GetAllBelow(levels, withInactive: true);
         _SwordSoulButton.OnClickAction = OnSoulButtonClick;
+        _SoulDiskButton.Init();
     }
 
     public override void Show()
@@ -56,7 +58,7 @@ public sealed class UISkillPanel : HubPage
         foreach (var slot in slots) slot.UpdateView();
         UpdateGroupAlpha();
         _UISoulDisk.Object.Active = user.IsUnlockSoulDisk;
-        _UISoulDisk.Refrush();
+        showDisk();
         _SwordSoulButton.SetLevel(user.IsUnlockSoulDisk ? SwordSoulButton.Level.SoulDisk : user.IsUnlockSwordSoul ? SwordSoulButton.Level.SwordSoul : SwordSoulButton.Level.Locked);
         if (user.IsUnlockSoulDisk || user.IsUnlockSwordSoul) OnSoulButtonClick();
         else OnSkillButtonClick(slots[0]);
@@ -121,8 +123,15 @@ public sealed class UISkillPanel : HubPage
 
     static bool isUseable(HeroSkillType skill) => skills.HeroSkillDataDic[HeroSkillManager.withLevels(skill)].IsUseable();
 
+    void showDisk()
+    {
+        _UISoulDisk.Refrush();
+        if (user.IsUnlockSoulDisk) _SoulDiskButton.Unlock();
+    }
+
     void refreshUltimas()
     {
+        showDisk();
         foreach (var slot in slots)
             if (slot.HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima) slot.UpdateView();
         UpdateGroupAlpha();
