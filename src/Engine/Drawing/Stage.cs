@@ -10,6 +10,17 @@ public sealed class Stage(App app)
     /// The first one paints first.
     public Items<Camera> Cameras => new(cameras);
 
+    /// The first one that is on and looks straight at the plane of play.
+    public Camera? MainCamera
+    {
+        get
+        {
+            foreach (var camera in cameras)
+                if (camera.IsRunning && camera.FieldOfView == 0) return camera;
+            return null;
+        }
+    }
+
     public Pictures Pictures { get; } = new(app);
     public Faces Faces { get; } = new(app);
     public Batch Batch { get; } = new(app.Platform.Renderer);

@@ -51,23 +51,13 @@ public sealed class Overlay(App app, FrameMeter meter)
     public void Draw()
     {
         if (view == View.Nothing) return;
-        if (view == View.Outlines && MainCamera is { } camera)
+        if (view == View.Outlines && app.Stage.MainCamera is { } camera)
         {
             DrawBounds.Draw(app, camera, pixels: 1.5f);
             ZGizmos.DrawAll(app, camera);
         }
         if (app.Clock.Frame - lastRefresh >= FramesBetweenNumbers || lastRefresh == 0) Refresh();
         DrawSheet();
-    }
-
-    Camera? MainCamera
-    {
-        get
-        {
-            foreach (var camera in app.Stage.Cameras)
-                if (camera.IsRunning && camera.FieldOfView == 0) return camera;
-            return null;
-        }
     }
 
     void Refresh()

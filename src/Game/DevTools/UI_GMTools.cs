@@ -18,6 +18,7 @@ public sealed partial class UI_GMTools
     readonly List<GMChoice> choices = [];
     readonly StreamParamDebug streamParams = new();
     readonly CollisionEditor collisions = new();
+    readonly SideDecoratorPanel sides = new();
     string[] scenes = [];
 
     public UI_GMTools(App app, Overlay overlay, LogWindowNew log, Inspector inspector)
@@ -55,7 +56,7 @@ public sealed partial class UI_GMTools
     {
         var tools = app.Tools;
         float size = tools.Size;
-        if (collisions.Draw(tools)) return;
+        if (collisions.Draw(tools) || sides.Draw(tools)) return;
         tools.Size = Size;
         using (tools.Area(40, 96, (ButtonWidth + 8) * Columns)) DrawButtons(tools);
         float below = 160 + (buttons.Count + Columns - 1) / Columns * RowHeight;

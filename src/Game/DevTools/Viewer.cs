@@ -18,6 +18,8 @@ public sealed class Viewer : IShow
     readonly string folder;
     readonly List<string> messages = [];
     readonly HashSet<string> held = [];
+    readonly SideDecoratorPanel sides = new();
+    readonly Recording? played;
     App app = null!;
     Camera camera = null!;
     SceneObject? shown;
@@ -32,6 +34,7 @@ public sealed class Viewer : IShow
     {
         (this.launch, this.platform, this.folder) = (launch, platform, folder);
         key = KeyOf(launch.Key);
+        if (launch.Input is not null) played = Recording.Read(launch.Input);
         Begin();
     }
 
@@ -82,7 +85,7 @@ public sealed class Viewer : IShow
     {
         shown = Make();
         PlayEffects();
-        camera = app.Stage.Cameras.FirstOrDefault(camera => camera.IsRunning && camera.FieldOfView == 0) ?? AddCamera();
+        camera = app.Stage.MainCamera ?? AddCamera();
         if (!isGuided) LetGo();
     }
 
@@ -166,8 +169,10 @@ public sealed class Viewer : IShow
     public void Frame()
     {
         if (frames % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
+        played?.Play(frames, app.Input);
         frames++;
         app.Frame();
+        sides.Frame(app.Tools);
         PlayEffects();
         foreach (var done in app.Input.Events) Take(done);
         Move();
@@ -186,7 +191,7 @@ public sealed class Viewer : IShow
     {
         switch (done.Kind)
         {
-            case InputKind.Press: isDragging = app.Input.Touching is [{ BeganOverInterface: false }, ..]; break;
+            case InputKind.Press: isDragging = app.Input.Touching is [{ BeganOverInterface: false }, ..] && !sides.IsHolding; break;
             case InputKind.Release: isDragging = false; break;
             case InputKind.Move when isDragging: MoveBy((pointer - done.Place) * camera.View.Size); break;
             case InputKind.KeyDown: Press(done.Key); break;
@@ -255,6 +260,7 @@ public sealed class Viewer : IShow
     public void Draw()
     {
         app.Stage.Draw();
+        if (hasGrid) ZGizmos.DrawAll(app, camera);
         var ruler = new Ruler(app, camera);
         if (hasGrid) ruler.DrawGrid();
         if (hasGrid && shown is not null) ruler.DrawNames(shown);

@@ -1,0 +1,90 @@
+namespace Vorlane;
+
+/// A side of the ground that is decorated from layouts, or by hand and then recorded as a layout. Developers do it with the SideDecoratorPanel;
+/// in play this does nothing.
+public sealed class SideDecorator : Component, IGizmos
+{
+    static readonly Color jade = Color.Parse("jade")!.Value;
+
+    [Authored(Main = true)] readonly SideDecorateData _sideDecorateData = null!;
+    [Authored] readonly SceneObject _beganPos = null!, _endPos = null!;
+
+    /// How far chance may move each decoration along the side.
+    [Authored] readonly float _disturbParam;
+
+    /// The layout that was laid out last; -1 for the plain one.
+    public int curDataIndex { get; set; } = -1;
+
+    public SideDecorateData Data => _sideDecorateData;
+    public int getSideDataNum() => _sideDecorateData.sideDecoratorArray.Length;
+
+    Vector2 Began => _beganPos.LocalPosition.AsVector2();
+    Vector2 End => _endPos.LocalPosition.AsVector2();
+
+    public Vector2 Middle => (_beganPos.Place + _endPos.Place) / 2;
+
+    // ---- laying out
+
+    public void generateDecorationsRand()
+    {
+        var layout = _sideDecorateData.randGetDecorationsData(Vector2.Distance(Began, End), out int index, out float length);
+        generate(layout, index, length);
+    }
+
+    public void generateDecorationsByIndex(int index) =>
+        generate(_sideDecorateData.indexGetDecorationsData(index, out float length), getSideDataNum() == 0 ? -1 : index, length);
+
+    void generate(SideDecorationArray layout, int index, float length)
+    {
+        foreach (var row in Rows()) row.Object.Destroy();
+        curDataIndex = index;
+        for (int i = 0; i < layout.decorationArray.Length; i++)
+        {
+            var template = _sideDecorateData.decorationTypes[i];
+            var row = new SceneObject($"{template.Key.Split('/')[^1]}Root", Object) { LocalPosition = _beganPos.LocalPosition };
+            row.Add<DecorationsArray>().generateDecorations(layout.decorationArray[i], template, Began, End, length, _disturbParam);
+        }
+    }
+
+    public List<DecorationsArray> Rows() => Object.GetAllBelow<DecorationsArray>();
+
+    // ---- recording
+
+    /// As it stands now, with the side as long as what stands on it.
+    public void recordCurDecorations()
+    {
+        var rows = Rows();
+        var lists = rows.ConvertAll(recordRow);
+        for (int i = 0; i < rows.Count; i++)
+        {
+            var offset = new Vector2(_beganPos.LocalPosition.X - rows[i].Object.LocalPosition.X, 0);
+            lists[i].decorationsList = [.. lists[i].decorationsList.Select(info => info with { pos = info.pos - offset })];
+        }
+        _sideDecorateData.recordDecorationsData(new()
+        {
+            decorationArray = [.. lists],
+            sideLength = Began.X == End.X ? 1 : Vector2.Distance(Began, End),
+            denseWeight = lists.Sum(static list => list.decorationsList.Length),
+        });
+    }
+
+    /// An empty row says nothing of where the side ends.
+    DecorationArray recordRow(DecorationsArray row)
+    {
+        var list = row.getCurDecorationsList(out float first, out float last);
+        if (list.decorationsList.Length == 0) return list;
+        if (first < _beganPos.Place.X) _beganPos.Position = new(first, _beganPos.Place.Y, 0);
+        if (last > _endPos.Place.X) _endPos.Position = new(last, _endPos.Place.Y, 0);
+        return list;
+    }
+
+    public void deleteSideDecorateDataByIndex(int index)
+    {
+        _sideDecorateData.deleteDecorationsDataByIndex(index);
+        if (curDataIndex >= getSideDataNum()) curDataIndex = getSideDataNum() - 1;
+    }
+
+    public void clearSideDecorateData() => _sideDecorateData.clear();
+
+    public void DrawGizmos() => ZGizmos.DrawArrow(_beganPos.Place, _endPos.Place, jade, .5f);
+}

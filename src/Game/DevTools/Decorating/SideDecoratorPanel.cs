@@ -1,0 +1,124 @@
+using System.Text;
+using static System.FormattableString;
+
+namespace Vorlane;
+
+/// Decorates the side that is nearest to the middle of the picture: in a running level by F4, or alone by "./play view sides/NAME".
+/// Decorations can be dragged about. What was changed is written at once into the side's file, templates/sides/NAME.json,
+/// and layouts into their table.
+public sealed class SideDecoratorPanel
+{
+    const float Width = 260;
+
+    readonly List<SideDecorator> sides = [];
+    (string Side, int Index) last; // whoever looks at the file makes the side anew after each change
+    Decoration? held;
+    bool isShowing;
+
+    static App App => App.Current;
+
+    /// By hand somebody moves a decoration now.
+    public bool IsHolding => held is not null;
+
+    public void Turn() => isShowing = !isShowing;
+
+    /// False while it is closed.
+    public bool Draw(Tools tools)
+    {
+        if (!isShowing) return false;
+        using (tools.Area(40, 40, Width))
+            if (tools.Button("返回", Width)) isShowing = false;
+        Frame(tools);
+        return true;
+    }
+
+    /// Where there is no side, there is no panel.
+    public void Frame(Tools tools)
+    {
+        sides.Clear();
+        App.Scenes.FindAll(sides);
+        if (App.Stage.MainCamera is not { } camera || sides.MinBy(side => Vector2.Distance(side.Middle, camera.Object.Place)) is not { } side) return;
+        if (side.Object.Name == last.Side) side.curDataIndex = last.Index;
+        using (tools.Area(40, 110, Width)) DrawButtons(tools, side);
+        Drag(side, camera);
+    }
+
+    void DrawButtons(Tools tools, SideDecorator side)
+    {
+        int count = side.getSideDataNum(), index = side.curDataIndex;
+        tools.Label(held is null ? $"{side.Object.Name}  {index + 1}/{count}" : held.Title);
+        if (tools.Button("随机布置", Width)) Change(side, side.generateDecorationsRand);
+        if (tools.Button("下一种布置", Width)) Change(side, () => side.generateDecorationsByIndex((index + 1) % Math.Max(count, 1)));
+        if (tools.Button("记录当前布置", Width)) Change(side, side.recordCurDecorations);
+        if (tools.Button("删除这种布置", Width)) Change(side, () => side.deleteSideDecorateDataByIndex(index));
+        if (tools.Button("清除所有装饰", Width)) Change(side, side.clearSideDecorateData);
+    }
+
+    void Drag(SideDecorator side, Camera camera)
+    {
+        if (App.Input.Touching is not [var finger, ..])
+        {
+            if (IsHolding) Change(side, () => held = null);
+            return;
+        }
+        var place = camera.ViewportToWorld(finger.Place);
+        if (finger is { WentDown: true, BeganOverInterface: false })
+            held = side.Object.GetAllBelow<Decoration>().Where(one => one.Bounds.Contains(place)).MinBy(static one => one.Bounds.Width);
+        held?.Object.Place = place;
+    }
+
+    // ---- files
+
+    void Change(SideDecorator side, Action change)
+    {
+        var layouts = side.Data.sideDecoratorArray;
+        change();
+        last = (side.Object.Name, side.curDataIndex);
+        if (side.Data.sideDecoratorArray != layouts) Write(KeyOf(side.Data), "\"sideDecoratorArray\"", Lines(side.Data), "  }\n}\n");
+        Write($"templates/sides/{side.Object.Name}", "\"DecorationsArray\"", Lines(side), "}\n");
+    }
+
+    string KeyOf(SideDecorateData data) =>
+        App.Content.Folder.Keys.First(key => key.StartsWith("tables/SideDecorateData/", StringComparison.Ordinal) && App.Content.Table(key) == data);
+
+    /// From the line on that first has these words, or else at the end. What somebody wrote above it stays.
+    void Write(string key, string from, IEnumerable<string> lines, string end)
+    {
+        string path = Path.Combine(App.Content.Folder.Path, key + ".json");
+        if (!File.Exists(path))
+        {
+            App.Journal.Warn($"The side lies in no file of its own: '{key}'");
+            return;
+        }
+        var kept = File.ReadLines(path).TakeWhile(line => !line.Contains(from)).ToList();
+        while (kept.Count > 0 && kept[^1].Trim() is ("}" or "")) kept.RemoveAt(kept.Count - 1);
+        if (kept.Count > 0 && kept[^1][^1] is not (',' or '{')) kept[^1] += ",";
+        string text = string.Join("\n", [.. kept, .. lines, end]);
+        if (JsonFile.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null) App.Journal.Warn($"'{key}' has to end with lines of '}}' alone: nothing was written");
+        else File.WriteAllText(path, text);
+    }
+
+    static IEnumerable<string> Lines(SideDecorateData data) =>
+    [
+        "    \"sideDecoratorArray\": [",
+        .. data.sideDecoratorArray.SelectMany(static layout => (string[])
+        [
+            Invariant($"      {{ \"sideLength\": {layout.sideLength:0.##}, \"denseWeight\": {layout.denseWeight}, \"decorationArray\": ["),
+            .. layout.decorationArray.Select(static row => $"        {{ \"decorationsList\": [{string.Join(", ", row.decorationsList.Select(static info => info.ToContent()))}] }},"),
+            "      ] },",
+        ]),
+        "    ]",
+    ];
+
+    static IEnumerable<string> Lines(SideDecorator side)
+    {
+        foreach (var (row, template) in side.Rows().Zip(side.Data.decorationTypes))
+        {
+            var (place, list) = (row.Object.LocalPosition, row.getCurDecorationsList(out _, out _).decorationsList);
+            yield return Invariant($"  \"/{row.Object.Name}\": {{ \"DecorationsArray\": {{}}, \"at\": [{place.X:0.##}, {place.Y:0.##}], \"turn\": {row.Object.LocalRotation:0.##},");
+            for (int i = 0; i < list.Length; i++)
+                yield return Invariant($"    \"/{i + 1}\": {{ \"is\": \"{template.Key}\", \"at\": [{list[i].pos.X:0.##}, {list[i].pos.Y:0.##}], \"scale\": [{list[i].scale.X:0.##}, {list[i].scale.Y:0.##}] }},");
+            yield return "  },";
+        }
+    }
+}
