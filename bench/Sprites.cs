@@ -9,7 +9,7 @@ static class Sprites
 
     public static IEnumerable<Finding> Measure()
     {
-        using var app = new App(new Library(ContentFolder.Locate()));
+        using var app = new App(new Library(ContentFolder.Locate()), new Platform { Renderer = new NullRenderer { IsBlind = false } });
         Bench.Add("Camera", default, new Camera());
         var sprites = Enumerable.Range(0, Count).Select(Add).ToArray();
         var vertices = new Vertex[Count * 4];

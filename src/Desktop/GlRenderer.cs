@@ -14,6 +14,7 @@ public sealed unsafe class GlRenderer : IRenderer
     Area picture = new(0, 0, 1280, 720); // in pixels of the window
     Area surface, view;                  // painted into now: its pixels, and what they show
     Texture? target;
+    int targetPage;
     uint counter;
 
     public GlRenderer(GL gl, string shaderFolder)
@@ -81,10 +82,10 @@ public sealed unsafe class GlRenderer : IRenderer
         textures.Create(width, height, pages, use);
 
     /// Painting goes on where it was.
-    public Texture CreateTarget(int width, int height)
+    public Texture CreateTarget(int width, int height, int pages = 1)
     {
-        var made = textures.CreateTarget(width, height);
-        textures.BindFrame(target);
+        var made = textures.CreateTarget(width, height, pages);
+        textures.BindFrame(target, targetPage);
         return made;
     }
 
@@ -101,11 +102,11 @@ public sealed unsafe class GlRenderer : IRenderer
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
         textures.Upload(texture, page, x, y, width, height, pixels);
 
-    public void PaintInto(Texture? target, Area view, Color? clear = null)
+    public void PaintInto(Texture? target, Area view, Color? clear = null, int page = 0)
     {
-        (this.target, this.view) = (target, view);
+        (this.target, targetPage, this.view) = (target, page, view);
         surface = target is null ? picture : new Area(0, 0, target.Width, target.Height);
-        textures.BindFrame(target);
+        textures.BindFrame(target, page);
         gl.Viewport((int)surface.X, (int)surface.Y, (uint)surface.Width, (uint)surface.Height);
         Clip(surface);
         if (clear is { } color) Clear(color);
@@ -182,8 +183,15 @@ public sealed unsafe class GlRenderer : IRenderer
         var pixels = new uint[width * height];
         fixed (uint* data = pixels) gl.ReadPixels(left, bottom, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         if (target is null) TurnOver(pixels, width);
-        textures.BindFrame(this.target);
+        textures.BindFrame(this.target, targetPage);
         return pixels;
+    }
+
+    public void Read(Texture target, int page, Span<uint> pixels)
+    {
+        textures.BindFrame(target, page);
+        fixed (uint* data = pixels) gl.ReadPixels(0, 0, (uint)target.Width, (uint)target.Height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        textures.BindFrame(this.target, targetPage);
     }
 
     static void TurnOver(uint[] pixels, int width)

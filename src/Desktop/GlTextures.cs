@@ -34,14 +34,12 @@ sealed unsafe class GlTextures
         return texture;
     }
 
-    public Texture CreateTarget(int width, int height)
+    public Texture CreateTarget(int width, int height, int pages)
     {
-        var texture = new Texture(width, height);
+        var texture = new Texture(width, height, pages);
         uses[texture] = TextureUse.Glyphs;
         Allocate(texture);
-        uint frame = frames[texture] = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)texture.Id, 0, 0);
+        frames[texture] = gl.GenFramebuffer();
         return texture;
     }
 
@@ -73,7 +71,12 @@ sealed unsafe class GlTextures
         gl.BindTexture(Pages, (uint)(texture ?? blank).Id);
     }
 
-    public void BindFrame(Texture? target) => gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : frames[target]);
+    public void BindFrame(Texture? target, int page = 0)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : frames[target]);
+        if (target is not null)
+            gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)target.Id, 0, page);
+    }
 
     public void ReleaseAll()
     {

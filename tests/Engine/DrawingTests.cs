@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Vorlane.Tests;
 
 public sealed class DrawingTests
@@ -24,6 +26,26 @@ public sealed class DrawingTests
         game.Drawn.Corners.Clear();
         game.App.Stage.Draw();
         return [.. game.Drawn.Reds];
+    }
+
+    /// Headless runs last for hours, and nobody draws what would clear the lists.
+    [Fact]
+    public void WithoutAPictureNothingHoldsWhatIsGone()
+    {
+        using var game = new TestGame(new Platform());
+        var gone = MakeAndDestroy(game);
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference MakeAndDestroy(TestGame game)
+    {
+        var made = game.Make(new Sprite { Picture = new("props/pebble-1") });
+        game.Frames(2);
+        made.Destroy();
+        game.Frames(2);
+        return new(made);
     }
 
     [Fact]

@@ -75,6 +75,26 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.True(Brightness(renderer, 6.6f, 7) < air - .2f);
     });
 
+    /// Clear parts of the distance cost most of a picture, so they are left out once they are known.
+    [Fact]
+    public void AKnownPlaceLooksTheSameWithFewerPaintedPixels() => RealWindow.Use(output, Width, Height, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        using var app = Start(renderer);
+        MakePlace(app, "tables/Mood/road");
+        var painted = new List<long>();
+        app.Stage.Cameras[0].Counted += painted.Add;
+        app.Frame();
+        app.Stage.Draw();
+        uint[] first = renderer.Read();
+        for (int i = 0; i < 60; i++) app.Stage.Draw();
+        int furthest = first.Zip(renderer.Read(), static (a, b) => Enumerable.Range(0, 4).Max(i => Math.Abs((int)(a >> i * 8 & 255) - (int)(b >> i * 8 & 255)))).Max();
+        output.WriteLine($"{painted[0]} pixels, then {painted[^1]}; they differ by {furthest} at most");
+        Assert.InRange(furthest, 0, 2);
+        Assert.InRange(painted[^1], Width * Height, painted[0] * .7);
+    });
+
     [Fact]
     public void APreparedPlaceIsDrawnWithoutGarbage()
     {

@@ -30,6 +30,7 @@ public sealed class Batch(IRenderer renderer)
     Vector4 tint = Vector4.One;
     uint fill;
     Texture? target;
+    int targetPage;
     Area view;
     float fade = 1;
     Area? clip;
@@ -77,31 +78,31 @@ public sealed class Batch(IRenderer renderer)
         return view.Low + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixels;
     }
 
-    /// All that follows is painted into the target, or for null on the screen.
-    public void Begin(Texture? target, Area view, Color? clear = null)
+    /// All that follows is painted into a page of the target, or for null on the screen.
+    public void Begin(Texture? target, Area view, Color? clear = null, int page = 0)
     {
         Flush();
-        (this.target, this.view) = (target, view);
-        renderer.PaintInto(target, view, clear);
+        (this.target, targetPage, this.view) = (target, page, view);
+        renderer.PaintInto(target, view, clear, page);
         Confine(1, null);
     }
 
     /// Paints something into a texture on the way: using (batch.Aside(texture, view, Color.Clear)) { … }
-    public Detour Aside(Texture target, Area view, Color? clear = null)
+    public Detour Aside(Texture target, Area view, Color? clear = null, int page = 0)
     {
-        var detour = new Detour(this, this.target, this.view, look, tint, fill, Page, Projection, fade, clip);
-        Begin(target, view, clear);
+        var detour = new Detour(this, this.target, targetPage, this.view, look, tint, fill, Page, Projection, fade, clip);
+        Begin(target, view, clear, page);
         return detour;
     }
 
     /// Its end takes the batch back to where it was.
     public readonly record struct Detour(
-        Batch Batch, Texture? Target, Area View, Look Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
+        Batch Batch, Texture? Target, int TargetPage, Area View, Look Look, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
         float Fade, Area? Clip) : IDisposable
     {
         public void Dispose()
         {
-            Batch.Begin(Target, View);
+            Batch.Begin(Target, View, page: TargetPage);
             Batch.Confine(Fade, Clip);
             Batch.Use(Look);
             (Batch.tint, Batch.fill, Batch.Page, Batch.Projection) = (Tint, Fill, Page, Projection);

@@ -63,7 +63,7 @@ public interface IRenderer : IDisposable
 
     Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Picture);
 
-    Texture CreateTarget(int width, int height);
+    Texture CreateTarget(int width, int height, int pages = 1);
     void Release(Texture texture);
 
     /// Forgets all textures and reads the shaders anew: what comes next finds it as at the start.
@@ -75,14 +75,17 @@ public interface IRenderer : IDisposable
     /// Premultiplied pixels, the top row first. Of pictures with smaller copies x and y are multiples of 8.
     void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
 
-    /// All that follows is painted into the target, or for null on the screen. The view is spread over it.
-    void PaintInto(Texture? target, Area view, Color? clear = null);
+    /// All that follows is painted into a page of the target, or for null on the screen. The view is spread over it.
+    void PaintInto(Texture? target, Area view, Color? clear = null, int page = 0);
 
     /// Four vertices for each quad, in order round its border.
     void Draw(ReadOnlySpan<Vertex> quads, in Look look);
 
     /// The pixels of the screen or a target, the top row first.
     uint[] Read(Texture? target = null);
+
+    /// One page of a target, into room that is there already.
+    void Read(Texture target, int page, Span<uint> pixels);
 
     /// From now on every pixel that is painted counts, as often as it is; the end waits for the answer.
     void BeginCount();
@@ -98,15 +101,16 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public Values Common { get; } = new();
 
     public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages);
-    public Texture CreateTarget(int width, int height) => new(width, height);
+    public Texture CreateTarget(int width, int height, int pages) => new(width, height, pages);
     public void Release(Texture texture) { }
     public void Reset() => Common.Clear();
     public void Grow(Texture texture, int pages) => texture.Pages = pages;
     public virtual void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
-    public void PaintInto(Texture? target, Area view, Color? clear) { }
+    public virtual void PaintInto(Texture? target, Area view, Color? clear, int page) { }
     public virtual void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
     public void BeginCount() { }
     public long EndCount() => 0;
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];
+    public void Read(Texture target, int page, Span<uint> pixels) => pixels.Fill(uint.MaxValue);
     public void Dispose() => GC.SuppressFinalize(this);
 }

@@ -26,7 +26,7 @@ public sealed class Paper : Component
         var whole = new Area(0, 0, batch.Renderer.Width, batch.Renderer.Height);
         if (sheet.Prepare(batch.Renderer.Width, batch.Renderer.Height) || painted != (Grain, Corners)) Paint(batch, whole);
         batch.Begin(null, whole);
-        batch.Use(new Look(sheet.Texture, Blend: Blend.Multiply));
+        batch.Use(new Look(sheet.Texture, "fetch", Blend.Multiply));
         batch.Quad(Region.Whole, whole);
     }
 

@@ -31,12 +31,12 @@ public sealed class Stage(App app)
     /// What every shader can read, unless a material or a drawable has a value of that name.
     public Values Values => app.Platform.Renderer.Common;
 
-    /// What lies below a canvas is drawn by that.
+    /// What lies below a canvas is drawn by that. Without a picture nobody would ever take them from the list.
     internal void Add(Drawable drawable)
     {
         var above = drawable is Canvas ? drawable.Object.Parent : drawable.Object;
         drawable.IsOnCanvas = above?.GetAbove<Canvas>() is not null;
-        if (!drawable.IsOnCanvas) order.Add(drawable);
+        if (!drawable.IsOnCanvas && !app.Platform.Renderer.IsBlind) order.Add(drawable);
     }
 
     internal void Add(Camera camera) => cameras.Add(camera);

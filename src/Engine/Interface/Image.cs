@@ -39,6 +39,7 @@ public sealed class Image : Drawable, ICatching
 
     public override void Draw(Batch batch)
     {
+        if (Tint.A == 0) return; // a wash over the whole picture takes as long when nobody sees it
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
         batch.Tint = Tint;

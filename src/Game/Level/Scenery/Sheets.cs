@@ -1,41 +1,58 @@
 namespace Vorlane;
 
-/// A painting without borders, kept as squares that are painted when the view comes near them and whose sheets are used again when it has left.
+/// A painting without borders, kept as squares that are painted when the view comes near them and whose pages are used again when it has left.
 /// paint: fills an area of the painting and answers whether anything lies there.
 sealed class Sheets(float squareSize, Func<Area, bool> paint)
 {
-    /// Sheet is null where the painting is empty.
     sealed class Square
     {
         public int Column, Row;
-        public Texture? Sheet;
+        public int Page = None;
+        public int PaintedAt;
+        public readonly PaintedParts Parts = new();
     }
+
+    /// The painting is empty there.
+    const int None = -1;
 
     /// Neighbours share a seam, or their borders would show when they are drawn a little smaller or larger.
     const int Seam = 1;
 
+    /// So many are made at once.
+    const int MorePages = 8;
+
     readonly List<Square> squares = [];
     readonly Stack<Square> spare = [];
-    readonly Stack<Texture> blank = [];
-    int sheetSize;
+    readonly Stack<int> blank = [];
+    Texture? pages;
+    int sheetSize, drawn;
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
 
-    /// Draws what is in view. A pixel of the screen is to show about a pixel of a sheet.
+    /// Draws what is in view. A pixel of the screen is to show about a pixel of a page.
     public void Draw(Batch batch, in Area view, float pixelsPerUnit)
     {
+        drawn++;
         Prepare(pixelsPerUnit);
         var (left, bottom, right, top) = SquaresIn(view);
         GiveBack(left, bottom, right, top);
-        float seam = Seam / (float)sheetSize;
         for (int row = bottom; row <= top; row++)
             for (int column = left; column <= right; column++)
-            {
-                if ((Find(column, row) ?? Paint(batch, column, row)).Sheet is not { } sheet) continue;
-                batch.Use(new Look(sheet));
-                batch.Quad(new Region(seam, seam, 1 - seam, 1 - seam), AreaOf(column, row));
-            }
+                if (Find(column, row) is null) Paint(batch, column, row);
+        LookAtOne();
+        foreach (var square in squares)
+            if (square.Page != None && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square);
         PaintAhead(batch, left, bottom, right, top);
+    }
+
+    void Draw(Batch batch, Square square)
+    {
+        batch.Use(new Look(pages, "sheet"));
+        float seam = Seam / (float)sheetSize;
+        var (inner, area) = (new Region(seam, seam, 1 - seam, 1 - seam, square.Page), AreaOf(square.Column, square.Row));
+        foreach (var part in square.Parts.All)
+            batch.Quad(inner.Inside(part), new Area(area.X + part.Left * squareSize, area.Y + (1 - part.Bottom) * squareSize,
+                (part.Right - part.Left) * squareSize, (part.Bottom - part.Top) * squareSize));
     }
 
     (int Left, int Bottom, int Right, int Top) SquaresIn(in Area view) => (
@@ -51,7 +68,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return null;
     }
 
-    /// Another size of the window asks for sheets of another size; small changes, as of the zoom, do not.
+    /// Another size of the window asks for pages of another size; small changes, as of the zoom, do not.
     void Prepare(float pixelsPerUnit)
     {
         int wanted = (int)MathF.Ceiling(squareSize * pixelsPerUnit) + 2 * Seam;
@@ -72,18 +89,40 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
                 }
     }
 
-    Square Paint(Batch batch, int column, int row)
+    void Paint(Batch batch, int column, int row)
     {
         var square = spare.TryPop(out var used) ? used : new Square();
-        (square.Column, square.Row) = (column, row);
+        (square.Column, square.Row, square.PaintedAt) = (column, row, drawn);
+        square.Parts.Expect();
         squares.Add(square);
-        var sheet = blank.TryPop(out var free) ? free : Renderer.CreateTarget(sheetSize, sheetSize);
+        int page = TakePage();
         var area = AreaOf(column, row).Grow(squareSize * Seam / (sheetSize - 2 * Seam));
         bool filled;
-        using (batch.Aside(sheet, area, Color.Clear)) filled = paint(area);
-        if (filled) square.Sheet = sheet;
-        else blank.Push(sheet);
-        return square;
+        using (batch.Aside(pages!, area, Color.Clear, page)) filled = paint(area);
+        if (filled) square.Page = page;
+        else blank.Push(page);
+    }
+
+    int TakePage()
+    {
+        if (blank.TryPop(out int page)) return page;
+        int made = pages?.Pages ?? 0;
+        if (pages is null) pages = Renderer.CreateTarget(sheetSize, sheetSize, MorePages);
+        else Renderer.Grow(pages, made + MorePages);
+        for (int next = made + MorePages - 1; next > made; next--) blank.Push(next);
+        return made;
+    }
+
+    /// What is clear need not be drawn. One square a picture, and not in the one it was painted for: a graphics card would have to be waited for.
+    void LookAtOne()
+    {
+        foreach (var square in squares)
+        {
+            if (square.Page == None || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
+            square.Parts.Find(pages!, square.Page, Seam);
+            if (square.Parts.All.Count == 0) GiveBackPage(square);
+            return;
+        }
     }
 
     /// What lies two squares or more outside the view is out of reach for a while.
@@ -94,22 +133,28 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
             var square = squares[i];
             if (square.Column >= left - 2 && square.Column <= right + 2 && square.Row >= bottom - 2 && square.Row <= top + 2) continue;
             squares.RemoveAt(i);
-            GiveBack(square);
+            GiveBackPage(square);
+            spare.Push(square);
         }
     }
 
-    void GiveBack(Square square)
+    void GiveBackPage(Square square)
     {
-        if (square.Sheet is { } sheet) blank.Push(sheet);
-        square.Sheet = null;
-        spare.Push(square);
+        if (square.Page != None) blank.Push(square.Page);
+        square.Page = None;
     }
 
     /// Forgets everything and frees its memory.
     public void Clear()
     {
-        foreach (var square in squares) GiveBack(square);
+        foreach (var square in squares)
+        {
+            square.Page = None;
+            spare.Push(square);
+        }
         squares.Clear();
-        while (blank.TryPop(out var sheet)) Renderer.Release(sheet);
+        blank.Clear();
+        if (pages is not null) Renderer.Release(pages);
+        pages = null;
     }
 }

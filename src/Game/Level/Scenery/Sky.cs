@@ -17,7 +17,7 @@ sealed class Sky
     public void Draw(Batch batch)
     {
         if (canvas.Prepare(batch.Renderer.Width, batch.Renderer.Height)) Paint(batch);
-        batch.Use(new Look(canvas.Texture));
+        batch.Use(new Look(canvas.Texture, "fetch"));
         batch.Quad(Region.Whole, batch.View);
     }
 

@@ -1,0 +1,87 @@
+namespace Vorlane;
+
+/// The parts of a painted page on which anything lies: most of a distance is clear, and drawing what is clear takes as long as the rest.
+sealed class PaintedParts
+{
+    /// Cells across and down.
+    const int Cells = 8;
+
+    static readonly Region whole = Region.Whole;
+
+    readonly List<Region> parts = [whole];
+
+    /// In parts of the page without its seam.
+    public List<Region> All => parts;
+
+    /// Until then all of it may be painted.
+    public bool AreKnown { get; private set; }
+
+    public void Expect()
+    {
+        AreKnown = false;
+        parts.Clear();
+        parts.Add(whole);
+    }
+
+    public void Find(Texture texture, int page, int seam)
+    {
+        AreKnown = true;
+        parts.Clear();
+        int size = texture.Width;
+        var pixels = App.Current.Shared<Reading>().Room(size * size);
+        App.Current.Platform.Renderer.Read(texture, page, pixels);
+        uint above = 0;
+        int start = 0;
+        for (int row = 0; row <= Cells; row++)
+        {
+            uint here = row < Cells ? CellsIn(pixels, size, seam, row) : 0;
+            if (here == above) continue;
+            AddRuns(above, start, row);
+            (above, start) = (here, row);
+        }
+    }
+
+    /// A bit for each cell of the row. What lies close beside a cell shines into it when it is drawn larger or smaller.
+    static uint CellsIn(ReadOnlySpan<uint> pixels, int size, int seam, int row)
+    {
+        uint found = 0;
+        var (top, bottom) = Reach(size, seam, row);
+        for (int cell = 0; cell < Cells; cell++)
+        {
+            var (left, right) = Reach(size, seam, cell);
+            for (int y = top; y < bottom && (found >> cell & 1) == 0; y++)
+                if (pixels.Slice(y * size + left, right - left).ContainsAnyExcept(0u)) found |= 1u << cell;
+        }
+        return found;
+    }
+
+    /// The pixels of a cell and those beside it.
+    static (int From, int To) Reach(int size, int seam, int cell)
+    {
+        float inner = size - 2 * seam;
+        return (Math.Max(seam + (int)MathF.Floor(inner * cell / Cells) - 1, 0), Math.Min(seam + (int)MathF.Ceiling(inner * (cell + 1) / Cells) + 1, size));
+    }
+
+    /// Cells side by side, in rows that are alike, are one part.
+    void AddRuns(uint cells, int top, int bottom)
+    {
+        while (cells != 0)
+        {
+            int from = BitOperations.TrailingZeroCount(cells), to = from + BitOperations.TrailingZeroCount(~(cells >> from));
+            parts.Add(new((float)from / Cells, (float)top / Cells, (float)to / Cells, (float)bottom / Cells));
+            cells &= ~0u << to;
+        }
+    }
+
+    /// Room for the pixels of one page, the same for all.
+    sealed class Reading
+    {
+        uint[] pixels = [];
+
+        public Span<uint> Room(int count)
+        {
+            if (pixels.Length < count) pixels = new uint[count];
+            return pixels.AsSpan(0, count);
+        }
+    }
+}
