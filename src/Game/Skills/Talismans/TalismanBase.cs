@@ -17,6 +17,9 @@ public abstract class TalismanLvConfig
 {
     public Picture? Sprite;
 
+    /// What the next level asks for. Nothing raises talismans yet.
+    public int UpgradeNeedLevelNum;
+
     /// How often in a hundred times it acts.
     public virtual int Chance => 100;
 }
