@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// How much the cameras of a level see from far and from near.
+/// How much the cameras of a level see from far, from near, and while there is nothing to strike.
 public sealed class CameraViewConfig
 {
-    public float OrthographicSizeFar = 16, OrthographicSizeNear = 14;
-    public float BGCameraFOVFar = 110, BGCameraFOVNear = 106;
-    public float PreCameraFOVFar = 105, PreCameraFOVNear = 95;
+    public float OrthographicSizeFar = 16, OrthographicSizeNear = 14, OrthographicSizeCalm = 16;
+    public float BGCameraFOVFar = 110, BGCameraFOVNear = 106, BGCameraFOVCalm = 110;
+    public float PreCameraFOVFar = 105, PreCameraFOVNear = 95, PreCameraFOVCalm = 105;
 }
 
 /// The cameras of a level: frames the hero, fits the view to the picture's shape and brings it nearer or farther.
@@ -31,7 +31,7 @@ public sealed class CameraManager : Component
     CameraShaker? _ShakeCamera;
     Vector2 _followPos;
     float _nearSize, _curPushTime, _fittedAspect;
-    bool _isNear;
+    bool _isNear, _isCalm;
     View _start;
 
     /// Sees the interface, wherever that comes from.
@@ -74,13 +74,17 @@ public sealed class CameraManager : Component
     {
         float aspect = GetCurrentAspect(), widening = Math.Max(DesignAspect / aspect, 1);
         float narrowness = Math.Max((aspect - DesignAspect) / (MaxAspect - DesignAspect), 0);
-        var (design, narrow) = (_DesignCameraConfig, _43CameraConfig);
-        return _isNear
-            ? new(_nearSize * widening, float.Lerp(design.BGCameraFOVNear, narrow.BGCameraFOVNear, narrowness),
-                float.Lerp(design.PreCameraFOVNear, narrow.PreCameraFOVNear, narrowness))
-            : new(design.OrthographicSizeFar * widening, float.Lerp(design.BGCameraFOVFar, narrow.BGCameraFOVFar, narrowness),
-                float.Lerp(design.PreCameraFOVFar, narrow.PreCameraFOVFar, narrowness));
+        var usual = In(_DesignCameraConfig);
+        return View.Between(usual, In(_43CameraConfig), narrowness) with { Size = usual.Size * widening };
     }
+
+    View In(CameraViewConfig config) =>
+        _isNear ? new(_nearSize, config.BGCameraFOVNear, config.PreCameraFOVNear)
+        : _isCalm ? new(config.OrthographicSizeCalm, config.BGCameraFOVCalm, config.PreCameraFOVCalm)
+        : new(config.OrthographicSizeFar, config.BGCameraFOVFar, config.PreCameraFOVFar);
+
+    /// She walks or talks, and the player has nothing to strike or to look for.
+    static bool IsCalm() => GamePlay.instance is { taskManager: { } script, swordManager.isRiding: false } && script.getCurTask() is { needsWideView: false };
 
     View Current
     {
@@ -108,6 +112,11 @@ public sealed class CameraManager : Component
 
     protected override void Update()
     {
+        if (IsCalm() != _isCalm)
+        {
+            _isCalm = !_isCalm;
+            if (!_isNear) doPushCamera(false);
+        }
         if (_curPushTime < pushTime) Push();
         else if (GetCurrentAspect() != _fittedAspect) FitToPicture();
     }

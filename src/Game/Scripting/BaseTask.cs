@@ -26,6 +26,9 @@ public abstract class BaseTask : Component
     /// Its end leads to the level that the game has as its next target.
     public virtual bool isMazeTask() => false;
 
+    /// The player has something to strike or to look for, even outside of fights: the camera stays back.
+    public virtual bool needsWideView => false;
+
     /// What is wrong with it where it stands, for the check.
     public virtual string? FaultIn(List<BaseTask> script) => null;
 

@@ -10,6 +10,8 @@ public sealed class MoveCameraTask : BaseTask
     /// Units a second, on the way and on the way back.
     [Authored] readonly float moveSpeed = 20, moveBackSpeed = 60;
 
+    public override bool needsWideView => true;
+
     public override void doTask() => StartRoutine(showAll());
 
     IEnumerator<Wait> showAll()

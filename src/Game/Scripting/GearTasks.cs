@@ -6,6 +6,7 @@ public abstract class GearTask : BaseTask
     [Authored(Main = true)] protected readonly BaseGearRoot taskGearRoot = null!;
 
     public override bool isMazeTask() => taskGearRoot is MazeStone;
+    public override bool needsWideView => true;
 
     public override void init() => taskGearRoot.onGearCompleteEvent += onGearComplete;
 

@@ -36,6 +36,7 @@ public sealed class RestTask : WalkingTask
 
     public SceneObject RestPos => restPos;
     public override bool isMazeTask() => roadGearRoot is MazeStone;
+    public override bool needsWideView => true;
     public override SceneObject Destination => restPos;
 
     static CameraManager? cameras => CameraManager.instance;
@@ -121,6 +122,7 @@ public sealed class RestTask : WalkingTask
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "RestTask", "directEnterRest");
         eventHelper.fireEvent(onHeroRapidRestAni, true);
         recoveryHero();
+        cameras?.doPushCamera(_needPushCamera);
         adjustCamera(restCameraPosX, restCameraPosY);
         cameras?.SetCameraDamping(0, 0, 0, needReset: true);
         showDark(true);

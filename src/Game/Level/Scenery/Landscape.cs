@@ -6,6 +6,9 @@ sealed class Landscape
     /// Far enough below the line for everything to have faded.
     const float DeepBelow = 14, HighAbove = 9;
 
+    /// Of the view.
+    const float FightHeight = 28;
+
     readonly List<GroundPiece> pieces;
     readonly List<GroundPiece> painted = [];
     readonly GroundPainter painter;
@@ -29,7 +32,7 @@ sealed class Landscape
 
     public void Draw(Batch batch, in Area view, Wind wind)
     {
-        sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / batch.View.Height);
+        sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight)); // not to be painted anew when one begins
         DrawGrass(batch, view, wind);
     }
 

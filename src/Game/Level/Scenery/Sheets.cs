@@ -72,7 +72,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     void Prepare(float pixelsPerUnit)
     {
         int wanted = (int)MathF.Ceiling(squareSize * pixelsPerUnit) + 2 * Seam;
-        if (wanted <= sheetSize * 1.15f && wanted >= sheetSize * .6f) return;
+        if (wanted <= sheetSize * 1.25f && wanted >= sheetSize * .6f) return;
         Clear();
         sheetSize = wanted;
     }
