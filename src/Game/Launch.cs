@@ -25,6 +25,8 @@ public sealed record Launch
         Vorlane hear KEY           writes a sound, a piece of music or "all" to out/, to be heard and seen
         """;
 
+    const int LargestSide = 8192;
+
     /// "check", "view", "sheet", "hear" or "--help"; nothing to play.
     public string Command { get; init; } = "";
     public string Key { get; init; } = "";
@@ -70,7 +72,7 @@ public sealed record Launch
         "view" or "sheet" or "hear" => this with { Command = name, Key = value },
         "--level" => WithLevel(value),
         "--walk" => this with { Walk = [.. value.Split(',').Select(x => Coordinate(name, x))] },
-        "--data" => this with { Data = value },
+        "--data" => this with { Data = value.Length > 0 ? value : throw new FormatException("--data needs a folder.") },
         "--seed" => this with { Seed = (uint)Number(name, value) },
         "--input" => this with { Input = value },
         "--record" => this with { Record = value },
@@ -88,8 +90,8 @@ public sealed record Launch
     }
 
     Launch WithSize(string value) => value.Split('x') is [var width, var height]
-        ? this with { Width = Number("--size", width), Height = Number("--size", height) }
-        : throw new FormatException($"--size takes WIDTHxHEIGHT, not '{value}'.");
+        && this with { Width = Number("--size", width), Height = Number("--size", height) } is { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } sized
+            ? sized : throw new FormatException($"--size takes WIDTHxHEIGHT, up to {LargestSide}, not '{value}'.");
 
     static float Coordinate(string name, string value) =>
         float.TryParse(value, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"{name} takes numbers, not '{value}'.");

@@ -50,9 +50,20 @@ public sealed class RunTests : IDisposable
     [InlineData("--frames ten", "--frames takes a whole number, not 'ten'.")]
     [InlineData("--fames 10", "'--fames' is not known.")]
     [InlineData("--level 1_Guide:x", "--level takes a whole number, not 'x'.")]
-    [InlineData("--size 1280", "--size takes WIDTHxHEIGHT, not '1280'.")]
+    [InlineData("--data ", "--data needs a folder.")]
+    [InlineData("--size 1280", "--size takes WIDTHxHEIGHT, up to 8192, not '1280'.")]
+    [InlineData("--size 100000x100000", "--size takes WIDTHxHEIGHT, up to 8192, not '100000x100000'.")]
     public void WrongArgumentsAreNamed(string line, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Launch.Parse(line.Split(' '))).Message);
+
+    [Theory]
+    [InlineData("1 press .5 .5 -1"), InlineData("1 press .5 .5 2147483647"), InlineData("1 press .5"), InlineData("x key F3")]
+    public void WrongLinesOfARecordingAreNamed(string line)
+    {
+        string input = Path.Combine(folder, "input");
+        File.WriteAllText(input, "# by hand\n" + line);
+        Assert.StartsWith(input + "(2): ", Assert.Throws<FormatException>(() => Recording.Read(input)).Message);
+    }
 
     [Theory]
     [InlineData("Gears:1", "Gears has no level 1: its last is 0, its first 0.")]

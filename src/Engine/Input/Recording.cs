@@ -5,6 +5,8 @@ namespace Vorlane.Engine;
 /// Input as text, a line each: "frame press|move|release x y [finger]", "frame stick x y", "frame key NAME" or "frame text WORDS".
 public sealed class Recording
 {
+    const int MostFingers = 20;
+
     (int Frame, InputEvent Done)[] events = [];
     int next;
 
@@ -33,7 +35,8 @@ public sealed class Recording
         if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
         if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text || words.Length < 4) return null;
         if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
-        int finger = words.Length > 4 && int.TryParse(words[4], CultureInfo.InvariantCulture, out int index) ? index : 0;
+        int finger = 0;
+        if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MostFingers)) return null;
         return (frame, new(kind, new(x, y), finger));
     }
 
