@@ -7,6 +7,10 @@ public sealed class AuthoredAttribute : Attribute
     public bool Main { get; init; }
 }
 
+/// The field takes names of layers: editors offer them, and the check knows no others.
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ShowLayerAttribute : Attribute;
+
 /// A record of settings that may have a file of its own under tables/. All who use it share it: nobody writes to it in play.
 public abstract class DataAsset;
 

@@ -15,10 +15,19 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
 
     public Recipe ReadField(Written written, AuthoredField field, Plan? owner)
     {
+        if (field.NamesLayers) CheckLayers(written.Value);
         if (written.Value.Kind != JsonKind.Null) return Read(written, field.Info.FieldType, owner);
         if (field.MayBeNull) return new Shared(null);
         problems.Add(written.Value, $"'{field.Key}' cannot be null");
         return Unreadable;
+    }
+
+    /// One, or a list of them.
+    public void CheckLayers(Json names)
+    {
+        var layers = App.Current.Layers;
+        if (names.Kind == JsonKind.Text && !layers.IsPlanned(names.Text)) problems.Add(names, $"there is no layer '{names.Text}'", names.Text, layers.Names);
+        foreach (var name in names.Items) CheckLayers(name);
     }
 
     public Recipe Read(Written written, Type type, Plan? owner)

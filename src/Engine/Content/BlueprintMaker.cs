@@ -94,10 +94,8 @@ public sealed class BlueprintMaker(Binder binder, Problems problems)
     string LayerOf(Plan plan)
     {
         if (!plan.Settings.TryGetValue("layer", out var written)) return plan.Parent is null ? "Default" : LayerOf(plan.Parent);
-        string layer = Setting(plan, "layer", "Default");
-        var layers = App.Current.Layers;
-        if (!layers.IsPlanned(layer)) problems.Add(written.Value, $"there is no layer '{layer}'", layer, layers.Names);
-        return layer;
+        binder.CheckLayers(written.Value);
+        return Setting(plan, "layer", "Default");
     }
 
     T Setting<T>(Plan plan, string key, T otherwise)

@@ -57,6 +57,7 @@ public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
     public readonly string Key = KeyOf(info);
     public readonly bool MayBeNull = mayBeNull;
     public readonly bool Required = required;
+    public readonly bool NamesLayers = info.IsDefined(typeof(ShowLayerAttribute));
 
     /// Its value may point to objects, so that each copy needs one of its own.
     public readonly bool HoldsLinks = MayLink(info.FieldType, []);

@@ -28,6 +28,7 @@ public sealed class SchemaWriter
         definitions["child"] = AnyOf(Reference("object"), ListOf(Reference("child")), Reference("template"), Kind("null"));
         definitions["template"] = Words([.. Keys("templates"), .. Keys("panels", "panels/"), .. Keys("scenes", "scenes/"), .. library.Classes.ComponentNames]);
         definitions["file"] = Words(Keys("tables", "tables/"));
+        definitions["layer"] = library.Table("tables/LayerTable") is LayerTable table ? Words(table.Meets.Keys.Prepend("Default").Distinct()) : Kind("string");
         definitions["table"] = TableSchema();
         return new JsonObject
         {
@@ -47,7 +48,7 @@ public sealed class SchemaWriter
         {
             ["is"] = Reference("template"), ["name"] = Kind("string"), ["copies"] = Kind("array"), ["at"] = Kind("number", "array", "string"),
             ["turn"] = Kind("number"), ["scale"] = ListOf(Kind("number")), ["size"] = ListOf(Kind("number")), ["anchor"] = Kind("string"),
-            ["pivot"] = Kind("string"), ["layer"] = Kind("string"), ["tag"] = Kind("string"), ["off"] = Kind("boolean"),
+            ["pivot"] = Kind("string"), ["layer"] = Reference("layer"), ["tag"] = Kind("string"), ["off"] = Kind("boolean"),
         };
         foreach (var type in library.Classes.Components) properties[Classes.NameOf(type)] = Fields(type);
         var labelled = new JsonObject { ["^/"] = Reference("child"), ["^[A-Z]\\w* "] = new JsonObject() };
@@ -79,7 +80,7 @@ public sealed class SchemaWriter
         var info = ClassInfo.Of(type);
         var properties = new JsonObject();
         foreach (var field in info.Fields.Values)
-            properties[field.Key] = field.MayBeNull ? AnyOf(ValueOf(field.Info.FieldType), Kind("null")) : ValueOf(field.Info.FieldType);
+            properties[field.Key] = field.MayBeNull ? AnyOf(ValueOf(field), Kind("null")) : ValueOf(field);
         var fields = new JsonObject { ["type"] = new JsonArray("object", "null"), ["properties"] = properties, ["additionalProperties"] = false };
         return info.Main is null ? fields : AnyOf(fields, ValueOf(info.Main.Info.FieldType));
     }
@@ -90,6 +91,12 @@ public sealed class SchemaWriter
         var properties = new JsonObject();
         foreach (var subclass in library.Classes.Concrete(type)) properties[subclass.Name] = Fields(subclass);
         return new JsonObject { ["type"] = "object", ["properties"] = properties, ["additionalProperties"] = false, ["maxProperties"] = 1 };
+    }
+
+    JsonObject ValueOf(AuthoredField field)
+    {
+        if (!field.NamesLayers) return ValueOf(field.Info.FieldType);
+        return field.Info.FieldType.IsArray ? ListOf(Reference("layer")) : Reference("layer");
     }
 
     JsonObject ValueOf(Type type)

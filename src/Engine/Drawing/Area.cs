@@ -49,5 +49,8 @@ public readonly record struct Area(float X, float Y, float Width, float Height)
         return inside > outside ? null : (inside, outside);
     }
 
+    /// What holds both.
+    public Area With(in Area other) => Between(Vector2.Min(Low, other.Low), Vector2.Max(High, other.High));
+
     public Area Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 }

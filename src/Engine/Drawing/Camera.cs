@@ -19,8 +19,8 @@ public sealed class Camera : Component
     [Authored] public Color? Background;
 
     /// The layers it sees; all of them if none is named.
-    [Authored] public string[] Sees = [];
-    [Authored] public string[] Overlooks = [];
+    [Authored, ShowLayer] public string[] Sees = [];
+    [Authored, ShowLayer] public string[] Overlooks = [];
 
     /// So many pixels high is the picture it makes before it comes on the screen; 0: as high as that. Switched off, it still shows
     /// the last one.

@@ -114,6 +114,7 @@ public sealed partial class UI_GMTools
         AddSwitch("双指操作 开", "双指操作 关", static on => GamePlay.instance?.inputManager?.switchInputProvider(on ? InputProviderType.gestureTouch : InputProviderType.fingerTouch), isOn: false);
         AddButton("碰撞矩阵", collisions.Turn);
         AddButton("装饰地边", sides.Turn);
+        AddButton("统一云材质", SetMaterialEditor.SetScene);
         AddSwitch("插上耳机", "拔下耳机", static on => HeadsetDetection.Instance.HandleHeadphoneConnectionChange(on), isOn: false);
         AddButton("卸载声音", static () => SoundController.Instance.StartRoutine(SoundController.CoUnloadBanks()));
         AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
@@ -137,6 +138,7 @@ public sealed partial class UI_GMTools
         }));
         choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
         choices.Add(new("后端进度", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static level => UserManager.Instance.UpdateLevelProgress(int.Parse(level))));
+        choices.Add(new("镜头范围 (F3)", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], DrawBoxTrail.Show));
         choices.Add(new("帧率", static () => ["30", "60", "0"], static number => TimeManager.instance?.FrameRate = int.Parse(number)));
         choices.Add(new("画质", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static grade => PerformanceFit.Instance.SetQualityGrade(int.Parse(grade))));
     }

@@ -151,10 +151,21 @@ public sealed class CameraManager : Component
 
     static Vector2 UpsideDown(Vector2 place) => place with { Y = 1 - place.Y };
 
-    public Vector2 fixFollowPosByScreen(Vector2 originFollowPos)
+    public Vector2 fixFollowPosByScreen(Vector2 originFollowPos) => fixFollowPosByScreen(originFollowPos, GetCurrentAspect());
+
+    Vector2 fixFollowPosByScreen(Vector2 originFollowPos, float aspect)
     {
-        float x = originFollowPos.X, excess = Math.Max(GetCurrentAspect() - DesignAspect, 0);
+        float x = originFollowPos.X, excess = Math.Max(aspect - DesignAspect, 0);
         return originFollowPos with { X = x + (followPosXFixCurve.At(x) - x) * excess };
+    }
+
+    /// What a screen of this shape shows, from afar, around somebody who is to stand at that place in the picture.
+    public Area getViewArea(Vector2 followed, Vector2 followPos, float aspect)
+    {
+        float height = 2 * _DesignCameraConfig.OrthographicSizeFar * Math.Max(DesignAspect / aspect, 1);
+        var size = new Vector2(height * aspect, height);
+        var low = followed - UpsideDown(fixFollowPosByScreen(followPos, aspect)) * size;
+        return new(low.X, low.Y, size.X, size.Y);
     }
 
     public void setCameraDeadZone(Vector2 deadZoneRect)

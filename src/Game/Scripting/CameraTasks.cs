@@ -36,7 +36,8 @@ public sealed class CameraChangeTask : BaseTask
     [Authored(Main = true)] readonly SceneObject? followOb;
 
     /// Where in the picture it is to be, and how far it may move there.
-    [Authored] readonly float cameraPosX = .5f, cameraPosY = .5f, cameraDeadZoneX, cameraDeadZoneY;
+    [Authored] public readonly float cameraPosX = .5f, cameraPosY = .5f;
+    [Authored] readonly float cameraDeadZoneX, cameraDeadZoneY;
 
     /// Before the script goes on.
     [Authored] readonly float waitSecond;

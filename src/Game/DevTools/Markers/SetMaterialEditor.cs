@@ -1,0 +1,64 @@
+namespace Vorlane;
+
+/// Gives all clouds below an object the same scale and height of pattern, so that they can share a material, and stretches and moves
+/// each one so that it looks as before. F4 does it to the whole scene; what proves good is written into the scene by hand, after the log.
+public sealed class SetMaterialEditor
+{
+    const string CloudShader = "SH/CloudLight", Offset = "_CloudOffsetAll", Tiling = "_CloudTilling";
+    const float CommonOffset = .5f, CommonTiling = .7f, Lift = .2f;
+
+    /// How materials were before. Several clouds may share one, which is changed once.
+    readonly Dictionary<Material, MaterialValue> _MaterialValueDic = [];
+
+    readonly record struct MaterialValue(Vector4 OffsetA, Vector4 Tilling);
+
+    static Journal Journal => App.Current.Journal;
+
+    /// Whatever hangs below other clouds comes with those.
+    public static void SetScene()
+    {
+        List<Drawable> found = [];
+        App.Current.Scenes.FindAll(found);
+        var editor = new SetMaterialEditor();
+        foreach (var drawn in found)
+            if (IsCloud(drawn) && !IsCloud(drawn.Object.Parent?.GetAbove<Drawable>())) editor.SetAllCloud(drawn.Object);
+    }
+
+    static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader == CloudShader;
+
+    /// Nothing is done below what has no material.
+    public void SetAllCloud(SceneObject trans)
+    {
+        if (trans.Get<Drawable>() is { } renderer)
+        {
+            Journal.Info("SetMaterial GameObject : " + trans.Name);
+            if (renderer.Material is not { } material)
+            {
+                Journal.Error($"SetMaterial {trans.Name} 材质丢失！");
+                return;
+            }
+            if (IsCloud(renderer)) Compensate(trans, ValuesBefore(material));
+        }
+        foreach (var child in trans.Children) SetAllCloud(child);
+    }
+
+    MaterialValue ValuesBefore(Material material)
+    {
+        if (_MaterialValueDic.TryGetValue(material, out var known)) return known;
+        var before = new MaterialValue(material.Values.GetVector(Offset), material.Values.GetVector(Tiling));
+        _MaterialValueDic.Add(material, before);
+        Journal.Info("Set CloudOffsetAll");
+        material.Values.Set(Offset, before.OffsetA with { Y = CommonOffset });
+        material.Values.Set(Tiling, before.Tilling with { Y = CommonTiling });
+        return before;
+    }
+
+    static void Compensate(SceneObject cloud, in MaterialValue before)
+    {
+        float g = before.Tilling.Y / CommonTiling;
+        if (g == 0) return; // it never had a pattern of its own
+        cloud.LocalScale = cloud.LocalScale with { Y = cloud.LocalScale.Y / g };
+        cloud.Place += new Vector2(0, g * (Lift - before.OffsetA.Y));
+        Journal.Info($"{cloud}: at {cloud.LocalPosition}, scale {cloud.LocalScale}");
+    }
+}

@@ -1,0 +1,41 @@
+namespace Vorlane.Tests;
+
+public sealed class MarkerTests : IDisposable
+{
+    readonly TestGame game = new(
+        ("tables/LayerTable", """{ "LayerTable": { "Meets": { "Common": [] } } }"""),
+        ("templates/eye", """{ "Camera": { "sees": ["Comon"] } }"""));
+
+    public void Dispose() => game.Dispose();
+
+    static Material Clouds(float tiling, float offset) =>
+        new() { Shader = "SH/CloudLight", Vectors = { ["_CloudTilling"] = [1, tiling], ["_CloudOffsetAll"] = [0, offset] } };
+
+    /// Both clouds are mended, though their material is changed once.
+    [Fact]
+    public void CloudsGetOnePatternAndKeepTheirLook()
+    {
+        var shared = Clouds(1.4f, .3f);
+        var sky = game.Make();
+        foreach (string name in (string[])["First", "Second"])
+        {
+            var cloud = new SceneObject(name, sky) { LocalPosition = new(5, 10, 0), LocalScale = new(1, 3) };
+            cloud.Add(new Particles { Material = shared });
+        }
+        new SetMaterialEditor().SetAllCloud(sky);
+        foreach (var cloud in sky.Children)
+        {
+            Assert.Equal(1.5f, cloud.LocalScale.Y, 1e-4f);
+            Assert.Equal(9.8f, cloud.Place.Y, 1e-4f);
+        }
+        Assert.Equal((.7f, .5f), (shared.Values.GetVector("_CloudTilling").Y, shared.Values.GetVector("_CloudOffsetAll").Y));
+    }
+
+    [Fact]
+    public void ALayerThatDoesNotExistIsNamedWhereverOneIsMeant()
+    {
+        game.App.Content.Template("eye");
+        Assert.Contains(game.Messages, message => message.Text.Contains("there is no layer 'Comon' (did you mean 'Common'?)"));
+        game.TakeFaults();
+    }
+}
