@@ -12,6 +12,8 @@ static class Nature
             for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"pebble-{i}", () => Pebbles(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"bough-{i}", () => Bough(seed)); }
             for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"bare-{i}", () => Bare(seed)); }
+            for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-reeds-{i}", () => NearReeds(seed)); }
+            for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-rock-{i}", () => NearRock(seed)); }
         }
     }
 
@@ -65,6 +67,46 @@ static class Nature
         }
         float[] shadow = [x - size * .9f, height * .1f, 2, x, height * .12f, height * .16f, x + size, height * .05f, 2];
         canvas.Stroke(shadow, new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
+    }
+
+    /// So near that only its outline counts: a clump on the bank, most blades bent by the same wind, one broken.
+    static PropCanvas NearReeds(int seed)
+    {
+        var dice = new Dice((uint)seed * 419);
+        var canvas = new PropCanvas(1000, 460);
+        for (int i = 0; i < 30; i++)
+        {
+            float x = dice.Range(-1f, 1) * dice.Range(60f, 250), height = dice.Range(120f, 430) * (1 - Math.Abs(x) / 420), bend = height * dice.Range(.1f, .75f) - x * .1f;
+            float[] blade = i % 9 == 4
+                ? [x, -16, 8, x + bend * .2f, height * .7f, 6, x + bend * .3f, height * .76f, 5, x + bend, height * .5f, 1]
+                : [x, -16, 8, x + bend * .2f, height * .6f, 7, x + bend, height, .8f];
+            canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
+            if (i % 5 != 0) continue;
+            canvas.Stroke([x + bend * .85f, height * .93f, 3, x + bend * 1.05f, height, 11, x + bend * 1.35f, height * .95f, 2], new Brush { Ink = 1.5f, Dry = .6f, Seed = i });
+        }
+        canvas.Stroke([-330, -14, 4, -120, -2, 30, 90, 0, 34, 320, -14, 4], new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
+        return canvas;
+    }
+
+    /// A boulder in the shadow before the picture, in blocks that lean on each other; light only touches their edges.
+    static PropCanvas NearRock(int seed)
+    {
+        var dice = new Dice((uint)seed * 523);
+        var canvas = new PropCanvas(1100, 400);
+        float[] tops = seed == 1 ? [70, 170, 290, 215, 130, 60] : [50, 95, 150, 245, 300, 120];
+        foreach (int i in (ReadOnlySpan<int>)[0, 5, 1, 4, 3, 2])
+        {
+            float x = i * 130 - 325, wide = dice.Range(74f, 104), top = tops[i], lean = dice.Range(-.2f, .3f) * top;
+            canvas.Stroke([x, -30, wide + 12, x + lean * .5f, top * .5f, wide, x + lean, top, wide * .72f],
+                new Brush { Ink = 1.8f, Cover = 1, Rim = .3f, Soft = .06f, Wobble = .045f, Bristle = 9, FlatEnd = true, Seed = i + seed * 20 });
+            canvas.Lift([x + lean - wide * .5f, top - 8, 1, x + lean + wide * .4f, top - 12, 2.6f, x + lean * .7f + wide * .8f, top * .6f, .6f], .6f);
+        }
+        for (int i = 0; i < 12; i++)
+        {
+            float x = dice.Range(-450f, -250), height = dice.Range(110f, 260);
+            canvas.Stroke([x, -10, 6, x - 6, height * .6f, 5, x - dice.Range(10f, 90), height, .8f], new Brush { Ink = 1.8f, Cover = .9f, Seed = i });
+        }
+        return canvas;
     }
 
     /// A pine branch that reaches into the picture from above.

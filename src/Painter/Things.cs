@@ -24,6 +24,12 @@ static class Things
         new("chain", Chain),
         new("column", Column),
         new("shield", Shield),
+        new("far-sword-1", () => FarSword(1)),
+        new("far-sword-2", () => FarSword(2)),
+        new("far-sword-3", () => FarSword(3)),
+        new("near-rail", NearRail),
+        new("near-swords", NearSwords),
+        new("near-eave", NearEave),
     ];
 
     static PropCanvas Drop()
@@ -231,6 +237,81 @@ static class Things
         paper.Stroke([-72, 40, 15, 72, 40, 15], stone with { Ink = .9f, Contour = .8f });
         paper.Stroke([-88, 8, 19, 88, 8, 19], new() { Ink = 1.3f, Cover = 1, Contour = .6f });
         paper.Stroke([-54, 560, 3, -16, 520, 5, 6, 556, 4, 30, 640, 2], new() { Ink = 1.9f });
+        return paper;
+    }
+
+    /// As tall as a tower. The air washes it out from the foot up, but the edge towards the light stays sharp.
+    static PropCanvas FarSword(int seed)
+    {
+        float tip = seed switch { 1 => 1500, 2 => 1320, _ => 1640 }, half = seed == 2 ? 84 : 58;
+        var paper = new PropCanvas(640, tip + 640, 20, 26);
+        var iron = new Brush { Ink = .7f, Cover = 1, Rim = .2f, Soft = .03f, Wobble = .02f, Bristle = 6, Seed = seed };
+        paper.Stroke([0, -20, half, 0, tip * .5f, half, 0, tip, half], iron with { Ink = .12f, InkEnd = .8f, FlatStart = true, FlatEnd = true });
+        paper.Stroke([half - 7, tip * .12f, 2, half - 7, tip * .5f, 6, half - 7, tip, 8], new() { Ink = 1.2f, DryStart = .7f, Soft = .05f, Wobble = .02f });
+        paper.Lift([-half * .2f, tip * .2f, 2, -half * .2f, tip * .95f, 7], .2f);
+        if (seed == 2) paper.Stroke([-150, tip + 16, 34, 150, tip + 16, 34], iron with { Ink = 1.1f, FlatStart = true, FlatEnd = true });
+        else
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+                paper.Stroke([0, tip + 4, 50, side * 110, tip + 20, 34, side * 190, tip + 70, 8], iron with { Ink = 1.1f, Seed = seed + side });
+        paper.Stroke([0, tip + 40, 33, 2, tip + 240, 37, 0, tip + 440, 31], iron with { Ink = .95f, Bristle = 3, Dry = .2f });
+        if (seed == 3) paper.Stroke([0, tip + 450, 17, 68, tip + 520, 17, 0, tip + 590, 17, -68, tip + 520, 17, 0, tip + 450, 17], new() { Ink = 1.1f });
+        else paper.Stroke([-28, tip + 480, 46, 28, tip + 480, 46], iron with { Ink = 1.1f });
+        return paper;
+    }
+
+    /// What stands so near is hardly more than its outline.
+    static readonly Brush near = new() { Ink = 1.8f, Cover = 1, Rim = .4f, Dry = .2f, Bristle = 5, Wobble = .1f };
+
+    /// Somebody has leaned on it too heavily, long ago.
+    static PropCanvas NearRail()
+    {
+        var paper = new PropCanvas(1100, 340);
+        paper.Stroke([-500, 206, 11, -200, 214, 12, 60, 206, 11, 214, 120, 9, 262, 84, 3], near with { Seed = 1 });
+        paper.Stroke([-520, 96, 9, -60, 90, 10, 380, 98, 8, 500, 92, 3], near with { Seed = 2 });
+        paper.Stroke([-330, -18, 19, -326, 250, 17], near with { Seed = 3, FlatEnd = true });
+        paper.Stroke([-352, 258, 13, -300, 260, 13], near with { Seed = 4 });
+        paper.Stroke([30, -18, 19, 46, 246, 17], near with { Seed = 5, FlatEnd = true });
+        paper.Stroke([20, 256, 13, 72, 252, 13], near with { Seed = 6 });
+        paper.Stroke([396, -18, 19, 380, 130, 17, 372, 168, 5], near with { Seed = 7 });
+        return paper;
+    }
+
+    /// Hilts in a corner, of those who came this far.
+    static PropCanvas NearSwords()
+    {
+        var paper = new PropCanvas(900, 440);
+        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -.34f, .8f), (-110, .1f, 1.3f), (90, -.07f, .95f), (190, .4f, 1.05f)])
+        {
+            var (up, side) = (new Vector2(MathF.Sin(lean), MathF.Cos(lean)) * size, new Vector2(MathF.Cos(lean), -MathF.Sin(lean)) * size);
+            var foot = new Vector2(x, -16);
+            void Line(float fromSide, float fromUp, float toSide, float toUp, float width, float endWidth)
+            {
+                var (from, to) = (foot + side * fromSide + up * fromUp, foot + side * toSide + up * toUp);
+                paper.Stroke([from.X, from.Y, width * size, to.X, to.Y, endWidth * size], near with { Seed = x + fromUp });
+            }
+            Line(0, 0, 0, 190, 15, 17);
+            Line(0, 190, -40, 204, 15, 5); // a guard like wings
+            Line(0, 190, 40, 204, 15, 5);
+            Line(0, 200, 0, 292, 9, 10);
+            Line(0, 300, 0, 306, 13, 11);
+            Line(2, 308, 34, 250, 3, 6); // what is left of a tassel
+        }
+        paper.Stroke([-360, -14, 4, -120, -2, 26, 120, 0, 30, 370, -14, 4], near with { Seed = 9 });
+        return paper;
+    }
+
+    /// The corner of a roof below whoever looks.
+    static PropCanvas NearEave()
+    {
+        var paper = new PropCanvas(1200, 380);
+        Vector3[] ridge = [new(-580, 96, 20), new(-240, 100, 20), new(60, 120, 19), new(290, 180, 14), new(420, 290, 5)];
+        for (int i = 0; i < 34; i++)
+        {
+            var top = Spline.At(ridge, i / 12, i % 12 / 12f);
+            float aside = Math.Max(0, top.X + 200) * .16f; // they fan out towards the corner
+            paper.Stroke([top.X, top.Y, 15, top.X + aside * .4f, top.Y * .5f, 19, top.X + aside, -18, 22], near with { Ink = 1.6f, Rim = .8f, Seed = i });
+        }
+        paper.Stroke([.. ridge.SelectMany(point => (float[])[point.X, point.Y, point.Z])], near);
         return paper;
     }
 }

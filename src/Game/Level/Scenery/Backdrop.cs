@@ -14,6 +14,7 @@ public sealed class Backdrop : Drawable
     Terrain terrain = null!;
     Vista[] behind = [], before = [];
     Weather? weather;
+    float sunk;
 
     public Backdrop() => SortingLayer = SortingLayer.BG;
 
@@ -37,6 +38,13 @@ public sealed class Backdrop : Drawable
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
+    /// While the beat runs the lowest part of the picture belongs to the skills, and whoever flies may be there herself.
+    protected override void Update()
+    {
+        bool isNeeded = Metronome.instance is { isPaused: false } || GamePlay.instance is { swordManager.isRiding: true };
+        sunk = Math.Clamp(sunk + (isNeeded ? 1 : -1) * Time.Delta, 0, 1);
+    }
+
     public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
 
     void DrawDistance(Batch batch)
@@ -47,7 +55,7 @@ public sealed class Backdrop : Drawable
 
     void DrawBefore(Batch batch)
     {
-        foreach (var vista in before) vista.Draw(batch, Object.Place);
+        foreach (var vista in before) vista.Draw(batch, Object.Place, sunk);
     }
 
     protected override void OnDisabled()

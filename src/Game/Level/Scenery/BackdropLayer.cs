@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// One plane of the distance, or of the foreground. Heights count from the usual height of the ground.
+/// One plane of the distance, or of the foreground. Heights count from the usual height of the ground; those of what stands low before the figures from the lower border.
 public abstract class BackdropLayer
 {
     public float depth = .2f;                       // 0 far away, 1 where the figures are, above 1 nearer than they
@@ -155,7 +155,7 @@ public sealed class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
-        if (foot.Y < 1) easel.LoseFeetAt(foot.X, Math.Min(5, height.X * .4f));
+        if (foot.Y < 1 && depth < 1) easel.LoseFeetAt(foot.X, Math.Min(5, height.X * .4f));
         base.Paint(easel, row, area);
     }
 
