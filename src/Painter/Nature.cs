@@ -82,7 +82,7 @@ static class Nature
                 : [x, -16, 8, x + bend * .2f, height * .6f, 7, x + bend, height, .8f];
             canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
             if (i % 5 != 0) continue;
-            canvas.Stroke([x + bend * .85f, height * .93f, 3, x + bend * 1.05f, height, 11, x + bend * 1.35f, height * .95f, 2], new Brush { Ink = 1.5f, Dry = .6f, Seed = i });
+            canvas.Stroke([x + bend * .8f, height * .9f, 2, x + bend, height, 6, x + bend * 1.3f, height * 1.04f, 4, x + bend * 1.6f, height, 1], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
         }
         canvas.Stroke([-330, -14, 4, -120, -2, 30, 90, 0, 34, 320, -14, 4], new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
         return canvas;

@@ -300,16 +300,15 @@ static class Things
         return paper;
     }
 
-    /// The corner of a roof below whoever looks.
+    /// A roof below whoever looks.
     static PropCanvas NearEave()
     {
-        var paper = new PropCanvas(1200, 380);
-        Vector3[] ridge = [new(-580, 96, 20), new(-240, 100, 20), new(60, 120, 19), new(290, 180, 14), new(420, 290, 5)];
-        for (int i = 0; i < 34; i++)
+        var paper = new PropCanvas(1200, 330);
+        Vector3[] ridge = [new(-500, 262, 4), new(-390, 168, 13), new(-150, 122, 19), new(150, 122, 19), new(390, 168, 13), new(500, 262, 4)];
+        for (int i = 2; i < 49; i++)
         {
-            var top = Spline.At(ridge, i / 12, i % 12 / 12f);
-            float aside = Math.Max(0, top.X + 200) * .16f; // they fan out towards the corner
-            paper.Stroke([top.X, top.Y, 15, top.X + aside * .4f, top.Y * .5f, 19, top.X + aside, -18, 22], near with { Ink = 1.6f, Rim = .8f, Seed = i });
+            var top = Spline.At(ridge, i / 10, i % 10 / 10f);
+            paper.Stroke([top.X, top.Y, 12, top.X * 1.06f, top.Y * .5f, 16, top.X * 1.16f, -18, 20], near with { Ink = 1.6f, Rim = .8f, Seed = i });
         }
         paper.Stroke([.. ridge.SelectMany(point => (float[])[point.X, point.Y, point.Z])], near);
         return paper;
