@@ -8,7 +8,7 @@ public sealed class Run : IShow
     readonly StreamWriter? recorded;
     readonly Trace? trace;
     readonly Walk? walk;
-    readonly FrameMeter meter = new();
+    readonly FrameMeter meter;
     readonly Overlay overlay;
     readonly GMToolController tools;
 
@@ -17,7 +17,7 @@ public sealed class Run : IShow
         this.launch = launch;
         App = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), platform, launch.Seed);
         ZLog.settings.isLogOn = launch.Log;
-        overlay = new Overlay(App, meter);
+        overlay = new Overlay(App, meter = App.Shared<FrameMeter>());
         tools = new GMToolController(App, overlay);
         if (launch.Input is not null) played = Recording.Read(launch.Input);
         if (launch.Record is not null) recorded = File.CreateText(launch.Record);

@@ -49,7 +49,7 @@ public sealed partial class UI_GMTools
             App.Current.Preferences.Clear();
         }));
 
-        AddSwitch("关闭背景", "显示背景", on => Turn<Drawable>(on, static drawn => drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" }));
+        AddSwitch("关闭背景", "显示背景", TurnDistance);
         AddSwitch("关闭前景", "显示前景", on => Turn<Drawable>(on, static drawn => drawn.SortingLayer == SortingLayer.PreBG));
         AddSwitch("关闭地板", "显示地板", on => Turn<Backdrop>(on));
         AddSwitch("关闭特效", "显示特效", on => Turn<Particles>(on));
@@ -75,13 +75,8 @@ public sealed partial class UI_GMTools
         AddButton("巡航回退", () => Cruise(-1));
         AddButton("显示日志", log.Turn);
         AddButton("查看角色", inspector.Turn);
-        AddButton("Clear & GC", () =>
-        {
-            UIPanelManager.Instance?.CleanAllPanelRes();
-            app.Scenes.Find<BGLoader>()?.UnloadBGObjects();
-            Say("Clear & GC");
-            GC.Collect();
-        });
+        AddButton("Clear & GC", ClearAndCollect);
+        AddButton("探针", TurnProbes);
 
         AddButton("发送日志", SendLog);
         AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));
@@ -161,6 +156,14 @@ public sealed partial class UI_GMTools
         SceneMail.SendEmail(YelvikDebug.LogFilePath);
     }
 
+    internal static void ClearAndCollect()
+    {
+        UIPanelManager.Instance?.CleanAllPanelRes();
+        App.Current.Scenes.Find<BGLoader>()?.UnloadBGObjects();
+        Say("Clear & GC");
+        GC.Collect();
+    }
+
     // ---- the save
 
     static void AddSwordSoul()
@@ -237,10 +240,25 @@ public sealed partial class UI_GMTools
 
     // ---- the picture
 
-    void Turn<T>(bool on, Predicate<T>? fits = null) where T : Component
+    SceneObject? probes;
+
+    /// Where she stands.
+    void TurnProbes()
+    {
+        if (probes.Exists()) probes.Destroy();
+        else if (Hero is { } hero)
+        {
+            Hide();
+            probes = new Template("probes").Spawn(at: hero.Object.Position);
+        }
+    }
+
+    internal static void TurnDistance(bool on) => Turn<Drawable>(on, static drawn => drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" });
+
+    internal static void Turn<T>(bool on, Predicate<T>? fits = null) where T : Component
     {
         List<T> found = [];
-        app.Scenes.FindAll(found);
+        App.Current.Scenes.FindAll(found);
         foreach (var one in found)
             if (fits?.Invoke(one) != false) one.Enabled = on;
     }

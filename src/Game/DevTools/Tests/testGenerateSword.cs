@@ -1,22 +1,27 @@
 namespace Vorlane;
 
 /// Lays swords on the ground between two places.
-public sealed class testGenerateSword : Trial
+public sealed class testGenerateSword : Trial, IGizmos
 {
     [Authored] readonly float xmin = -10, xmax = 10;
 
     SwordType swordType = SwordType.lightSword;
     int num = 5;
 
-    public override string Says => $"{num} swords of the kind {swordType}\nfall between {xmin} and {xmax}";
+    public override string Says => $"{num} of the kind {swordType}\nfall between the red lines of F3, F3";
 
     public override void Buttons(Tools tools)
     {
-        num = (int)MathF.Round(tools.Slider("", num, 1, 30));
+        num = (int)MathF.Round(tools.Slider("How many", num, 1, 30));
         using (tools.Row())
             foreach (var type in (ReadOnlySpan<SwordType>)[SwordType.lightSword, SwordType.heavySword, SwordType.virtualSword])
                 if (tools.Button($"{type}")) swordType = type;
         if (tools.Button("generate")) generate();
+    }
+
+    public void DrawGizmos()
+    {
+        foreach (float x in (ReadOnlySpan<float>)[xmin, xmax]) ZGizmos.DrawLine(new(x, -20), new(x, 20), new(1, 0, 0));
     }
 
     public void generate()

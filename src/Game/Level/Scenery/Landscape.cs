@@ -15,6 +15,7 @@ sealed class Landscape
     readonly Easel easel;
     readonly Mood mood;
     readonly Sheets sheets;
+    readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
 
     /// A stone, an old sword, a tuft of grass.
@@ -33,7 +34,7 @@ sealed class Landscape
     public void Draw(Batch batch, in Area view, Wind wind)
     {
         sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight)); // not to be painted anew when one begins
-        DrawGrass(batch, view, wind);
+        if (parts.Plants) DrawGrass(batch, view, wind);
     }
 
     /// Grass bends: the same pictures as ever, pushed aside at the top.

@@ -11,6 +11,7 @@ public sealed class Weather : Drawable
     [Authored] readonly float fog, rain, embers, petals;
     [Authored] readonly float wind = -1; // below 0 to the left
 
+    readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly Picture drop = new("props/drop"), petal = new("effects/petal-2"), ember = new("props/ember");
 
     readonly Vector4[] places = new Vector4[MostDrops]; // x and y in the box, nearness, phase
@@ -19,7 +20,9 @@ public sealed class Weather : Drawable
 
     public Weather() => (SortingLayer, Order) = (SortingLayer.BG, 10);
 
-    public Wind Wind => new(wind, (float)(Time.RealNow % 10000));
+    public Wind Wind => new(parts.PlantsMove ? wind : 0, (float)(Time.RealNow % 10000));
+
+    float Drift => parts.FogMoves ? Wind.Time * wind : 0;
 
     protected override void Wake()
     {
@@ -41,15 +44,15 @@ public sealed class Weather : Drawable
     public override void Draw(Batch batch)
     {
         App.Current.Shared<Rigs>().Wind = new(Wind.At(batch.View.Middle.X) * 1.4f, 0);
-        if (fog <= 0) return;
+        if (fog <= 0 || !parts.Fog) return;
         mist ??= new(mood);
-        mist.Draw(batch, height: 9, bottom: 5, Wind.Time * wind * .5f, nearness: .3f, fog * .9f);
+        mist.Draw(batch, height: 9, bottom: 5, Drift * .5f, nearness: .3f, fog * .9f);
     }
 
     /// Before them only low, so that it never hides them.
     void DrawBefore(Batch batch)
     {
-        if (fog > 0) mist?.Draw(batch, height: 7, bottom: -3.5f, Wind.Time * wind * 1.3f, nearness: 1.25f, fog * .8f);
+        if (fog > 0 && parts.Fog) mist?.Draw(batch, height: 7, bottom: -3.5f, Drift * 1.3f, nearness: 1.25f, fog * .8f);
         DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, 1, mood.ink.WithAlpha(.55f));
         DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, .62f, Color.White);
         DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(1.6f, 1.5f, 1));

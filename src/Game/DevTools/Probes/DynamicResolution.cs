@@ -1,0 +1,29 @@
+namespace Vorlane;
+
+/// Fewer pixels for the level, in steps. The interface stays as sharp as it is.
+public sealed class DynamicResolution : Trial
+{
+    readonly ResolutionScale scale = new();
+
+    static Camera? camera => CameraManager.instance?.mainCamera;
+
+    public override string Says
+    {
+        get
+        {
+            var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
+            return FormattableString.Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nLogic: {last.Logic:F3} Drawing: {last.Drawing:F3}");
+        }
+    }
+
+    public override void Buttons(Tools tools)
+    {
+        if (scale.Changes(tools)) camera?.Lines = scale.Lines;
+    }
+
+    protected override void OnDisabled()
+    {
+        scale.Value = 1;
+        if (camera.Exists()) camera.Lines = 0;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// Fewer pixels for all that is seen, the interface too, and a sheet over the level: what does covering it cost?
+public sealed class MeshTest : Trial
+{
+    [Authored] readonly SceneObject _Mask = null!;
+
+    readonly ResolutionScale _Scale = new();
+    readonly List<Camera> cameras = [];
+
+    static IRenderer screen => App.Current.Platform.Renderer;
+
+    public override string Says => $"{_Scale.Of(screen.Width)}x{_Scale.Of(screen.Height)}";
+
+    public override void Buttons(Tools tools)
+    {
+        if (_Scale.Changes(tools)) Apply();
+        if (tools.Button(_Mask.Active ? "关" : "开", 80)) _Mask.Active = !_Mask.Active;
+    }
+
+    void Apply()
+    {
+        cameras.Clear();
+        App.Current.Scenes.FindAll(cameras);
+        foreach (var camera in cameras) camera.Lines = _Scale.Lines;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_Scale.Value == 1) return;
+        _Scale.Value = 1;
+        Apply();
+    }
+}

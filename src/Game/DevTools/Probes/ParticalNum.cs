@@ -1,0 +1,65 @@
+namespace Vorlane;
+
+/// Who makes the particles: counts all of them, or those below one object, twice a second.
+public sealed class ParticalNum : Trial
+{
+    const float Interval = .5f;
+
+    /// None: everything.
+    SceneObject? rootObj;
+
+    readonly List<Particles> allVFX = [];
+    readonly List<(SceneObject Object, long Count)> parts = [];
+
+    public long currentParticalNum { get; private set; }
+
+    public override string Says => $"Particles:{currentParticalNum}/{allVFX.Count}";
+
+    public override void Buttons(Tools tools)
+    {
+        foreach (var (part, count) in parts)
+            if (tools.Button($"{part.Name}: {count}")) rootObj = part;
+        if (rootObj.Exists() && tools.Button("up")) rootObj = rootObj.Parent;
+    }
+
+    protected override void OnEnabled() => StartRoutine(Count());
+
+    IEnumerator<Wait> Count()
+    {
+        while (true)
+        {
+            parts.Clear();
+            if (rootObj.Exists()) AddParts(rootObj.Children);
+            else AddParts(App.Current.Scenes.Active.Roots);
+            currentParticalNum = rootObj.Exists() ? CountBelow(rootObj) : CountAll();
+            yield return Wait.RealSeconds(Interval);
+        }
+    }
+
+    void AddParts(Items<SceneObject> children)
+    {
+        foreach (var child in children)
+            if (CountBelow(child) is > 0 and var count) parts.Add((child, count));
+    }
+
+    long CountBelow(SceneObject top)
+    {
+        allVFX.Clear();
+        top.GetAllBelow(allVFX);
+        return Sum();
+    }
+
+    long CountAll()
+    {
+        allVFX.Clear();
+        App.Current.Scenes.FindAll(allVFX);
+        return Sum();
+    }
+
+    long Sum()
+    {
+        long count = 0;
+        foreach (var particles in allVFX) count += particles.Count;
+        return count;
+    }
+}

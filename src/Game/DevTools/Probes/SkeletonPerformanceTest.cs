@@ -1,0 +1,57 @@
+namespace Vorlane;
+
+/// Fills the picture with enemies of one kind, beside figures that do nothing: F3 shows what each costs.
+public sealed class SkeletonPerformanceTest : Trial
+{
+    [Authored] readonly SceneObject official_template = null!;
+    [Authored] readonly Template[] my_template = [];
+
+    /// Where the rows begin.
+    [Authored] readonly Vector2 myInitPos, officialInitPos;
+    [Authored] readonly int colum = 5;
+    [Authored] readonly float height = 5, width = 8;
+
+    readonly List<SceneObject> myList = [], officialList = [];
+    int currentMyEnmeyIdx;
+
+    public override string Says => $"{myList.Count} enemies, {officialList.Count} figures";
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Button("add " + my_template[currentMyEnmeyIdx].Key)) addMy();
+        if (tools.Button("another kind")) nextMy();
+        if (tools.Button("add a figure")) addOfficial();
+        if (tools.Button("clear")) clearAll();
+    }
+
+    protected override void OnDisabled() => clearAll();
+
+    public void addMy() => add(my_template[currentMyEnmeyIdx].Spawn(Object), myList, myInitPos);
+
+    public void addOfficial()
+    {
+        var made = official_template.Copy();
+        Object.Add(made);
+        add(made, officialList, officialInitPos);
+    }
+
+    public void nextMy() => currentMyEnmeyIdx = (currentMyEnmeyIdx + 1) % my_template.Length;
+
+    void add(SceneObject made, List<SceneObject> list, Vector2 start)
+    {
+        made.LocalPosition = new(start + new Vector2(width * (list.Count % colum), height * (list.Count / colum)), 0);
+        made.Active = true;
+        made.Get<BaseEnemy>()?.init();
+        list.Add(made);
+    }
+
+    public void clearAll()
+    {
+        currentMyEnmeyIdx = 0;
+        foreach (var list in (ReadOnlySpan<List<SceneObject>>)[myList, officialList])
+        {
+            foreach (var made in list) made.Destroy();
+            list.Clear();
+        }
+    }
+}

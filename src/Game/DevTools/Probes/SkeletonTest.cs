@@ -1,0 +1,35 @@
+namespace Vorlane;
+
+/// The motions of a figure by keys, as a fight would play them.
+public sealed class SkeletonTest : Trial
+{
+    [Authored] readonly Figure _Animation = null!;
+    [Authored] readonly string Idle = "idle", IdleToReady = "", Ready = "", Attack = "", Move = "";
+
+    /// Parts that can be hidden.
+    [Authored] readonly string ignoreSlotName = "", ignoreSlotName1 = "";
+
+    public override string Says => "R: gets ready   F: strikes\nM: moves   I: rests\nL: without two of its parts   P: with them";
+
+    protected override void Update()
+    {
+        if (pressed("R")) PlayThen(IdleToReady, Ready);
+        if (pressed("F")) PlayThen(Attack, Idle);
+        else if (pressed("M")) _Animation.Play(Move, loops: true);
+        else if (pressed("I")) _Animation.Play(Idle, loops: true);
+        else if (pressed("L")) ShowSlots(0);
+        else if (pressed("P")) ShowSlots(1);
+    }
+
+    void PlayThen(string once, string next)
+    {
+        _Animation.Play(once, loops: false);
+        _Animation.Queue(next, loops: true);
+    }
+
+    void ShowSlots(float alpha)
+    {
+        _Animation.SetAlpha(ignoreSlotName, alpha);
+        _Animation.SetAlpha(ignoreSlotName1, alpha);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Vorlane;
+
+/// Shows and hides the parts of a place.
+public sealed class TurnWu : Trial
+{
+    bool isBg = true, isUICanvas = true;
+
+    static SceneryParts parts => App.Current.Shared<SceneryParts>();
+
+    public override string Says => "Fog, plants, distance and interface";
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Button("Fogs", 180)) parts.Fog = !parts.Fog;
+        if (tools.Button("Plant", 180)) UI_GMTools.Turn<Reed>(parts.Plants = !parts.Plants);
+        if (tools.Button("Bg", 180)) UI_GMTools.TurnDistance(isBg = !isBg);
+        if (tools.Button("UICanvas", 180)) UI_GMTools.Turn<Canvas>(isUICanvas = !isUICanvas);
+    }
+}

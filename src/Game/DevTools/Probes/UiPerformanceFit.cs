@@ -1,0 +1,24 @@
+namespace Vorlane;
+
+/// The row of picture quality that is in force.
+public sealed class UiPerformanceFit : Trial
+{
+    static readonly string[] lines = ["1080", "720", "480"], details = ["高", "中", "低"];
+
+    public override string Says
+    {
+        get
+        {
+            var row = PerformanceFit.Instance.curFitData;
+            return $"设备等级：{row.grade}\n游戏分辨率：{App.Current.Platform.Renderer.Height}"
+                + Line("配置分辨率", lines.AsSpan(0, 2), row.gameResolution)
+                + Line("前景分辨率", lines, row.foregroundResolution)
+                + Line("背景分辨率", lines, Math.Min(row.backgroundResolution, 2))
+                + $"\n后期效果：{(row.postEffect == 0 ? "开" : "关")}"
+                + Line("细节级别", details, row.lod);
+        }
+    }
+
+    /// Nothing for a code that it doesn't know.
+    static string Line(string name, ReadOnlySpan<string> words, int code) => (uint)code < words.Length ? $"\n{name}：{words[code]}" : "";
+}

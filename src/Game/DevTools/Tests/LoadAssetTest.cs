@@ -1,0 +1,75 @@
+namespace Vorlane;
+
+/// Loads templates by their keys, makes copies and takes them away again, step by step.
+public sealed class LoadAssetTest : Trial
+{
+    [Authored] readonly string _PanelAddress = "", _ModelAddrss = "";
+    [Authored] readonly SceneObject _PanelParent = null!;
+
+    const float Apart = 3;
+
+    /// The oldest first.
+    readonly List<SceneObject> _AllInstance = [];
+    AssetLoadAsyncOperation? loaded;
+    SceneObject? latest, model;
+
+    public override string Says => $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {_AllInstance.Count} copies";
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Button("load", 340)) OnLoadAssetAsync();
+        if (tools.Button("copy what is loaded", 340)) OnInstantiate();
+        if (tools.Button("load and copy", 340)) OnInstantiateAsync();
+        if (tools.Button("remove the oldest copy", 340)) OnRemoveInstance();
+        if (tools.Button("let go of what is loaded", 340)) OnRelease();
+        if (tools.Button("take back the last \"load and copy\"", 340)) OnReleaseInstantiateHandle();
+        if (tools.Button("load " + _ModelAddrss, 340)) LoadModel();
+        if (tools.Button("release it", 340)) ReleaseModel();
+        if (tools.Button("GC", 340)) UI_GMTools.ClearAndCollect();
+    }
+
+    static AssetLoadAsyncOperation load(string address) =>
+        GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.asset, AssetReference.SourceType.resources, address))!;
+
+    public void OnLoadAssetAsync() => loaded = load(_PanelAddress);
+
+    public void OnInstantiate()
+    {
+        if (loaded?.resultObject is Template template) add(template);
+    }
+
+    public void OnInstantiateAsync() => whenLoaded(_PanelAddress, template => latest = add(template));
+
+    static void whenLoaded(string address, Action<Template> use) => load(address).onComplete += done =>
+    {
+        if (done.resultObject is Template template) use(template);
+    };
+
+    SceneObject add(Template template)
+    {
+        var made = template.Spawn(_PanelParent, new(_AllInstance.Count * Apart, 0, 0));
+        _AllInstance.Add(made);
+        return made;
+    }
+
+    public void OnRemoveInstance()
+    {
+        if (_AllInstance.Count > 0) remove(_AllInstance[0]);
+    }
+
+    void remove(SceneObject made)
+    {
+        made.Destroy();
+        _AllInstance.Remove(made);
+    }
+
+    public void OnRelease() => loaded = null;
+
+    public void OnReleaseInstantiateHandle()
+    {
+        if (latest.Exists()) remove(latest);
+    }
+
+    public void LoadModel() => whenLoaded(_ModelAddrss, template => model = template.Spawn(Object));
+    public void ReleaseModel() => model?.Destroy();
+}

@@ -1,0 +1,64 @@
+namespace Vorlane;
+
+/// Waits in real and in played time, side by side. What comes when stands in the log.
+public sealed class RoutineTest : Trial
+{
+    const int Rounds = 100;
+
+    Routine? started;
+    bool isPause;
+    int real, played;
+
+    public override string Says => $"S: waits in played time, after 10 seconds\nT: ends the waiting in real time\nP: time stands still, or goes on\nReal: {real} s, played: {played} s";
+
+    protected override void OnEnabled() => started = StartRoutine(waitReal());
+
+    protected override void OnDisabled()
+    {
+        if (isPause) pause();
+    }
+
+    protected override void Update()
+    {
+        if (pressed("S")) StartRoutine(waitPlayed());
+        if (pressed("T")) started?.Stop();
+        if (pressed("P")) pause();
+    }
+
+    void pause()
+    {
+        App.Current.Journal.Info($"isPause:{isPause}");
+        isPause = !isPause;
+        if (isPause) Time.Hold(this);
+        else Time.Release(this);
+    }
+
+    IEnumerator<Wait> waitReal()
+    {
+        for (int i = 0; i < Rounds; i++)
+        {
+            App.Current.Journal.Info($"waitstart : {i}");
+            foreach (string name in (string[])["Wait2", "Wait3"])
+            {
+                yield return Wait.RealSeconds(1);
+                real++;
+                App.Current.Journal.Info(FormattableString.Invariant($"{name} : {i}, Time:{Time.RealNow:0.000}"));
+            }
+        }
+    }
+
+    IEnumerator<Wait> waitPlayed()
+    {
+        yield return Wait.Seconds(10);
+        for (int i = 0; i < Rounds; i++) yield return StartRoutine(TestCoroutine());
+    }
+
+    IEnumerator<Wait> TestCoroutine()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            yield return Wait.Seconds(1);
+            played++;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Vorlane;
+
+/// Finds the way over the ground below it and walks there, without a level that knows of it.
+public sealed class Test : Trial
+{
+    [Authored] readonly PureMoveAbility _PureMoveAbility = null!;
+    [Authored] readonly SceneObject start = null!, end = null!;
+
+    /// The longest step.
+    [Authored] readonly float moveDist = 1;
+
+    const float Reach = 10, Speed = 6;
+
+    List<GraphPathFind.pathPoint>? pathPointList;
+
+    public override string Says => pathPointList is null ? "There is no way" : $"A way of {pathPointList.Count} pieces";
+
+    public override void Buttons(Tools tools)
+    {
+        if (pathPointList is not null && !_PureMoveAbility.inMoveing && tools.Button("walk")) step();
+    }
+
+    protected override void Start()
+    {
+        var graph = new TerrainsGraph();
+        graph.createGraphWithTerrains(Object.GetAllBelow<TerrainBlock>());
+        pathPointList = new GraphPathFind(graph).findShortestPath(start.Place, end.Place, Reach, Reach);
+    }
+
+    public void step()
+    {
+        if (_PureMoveAbility.setStepPathParam(pathPointList, new(moveDist, Speed, PureMoveAbility.stepMeasure.speed))) _PureMoveAbility.stepTotal("");
+    }
+}
