@@ -16,6 +16,12 @@ public sealed class TestUI : Trial
         if (tools.Button(materials.Count == 0 ? "关背景动效" : "开背景动效", 180)) TurnMaterials();
     }
 
+    protected override void OnDisabled()
+    {
+        parts.FogMoves = parts.PlantsMove = true;
+        GiveBack();
+    }
+
     void TurnMaterials()
     {
         if (materials.Count > 0) GiveBack();

@@ -16,4 +16,12 @@ public sealed class TurnWu : Trial
         if (tools.Button("Bg", 180)) UI_GMTools.TurnDistance(isBg = !isBg);
         if (tools.Button("UICanvas", 180)) UI_GMTools.Turn<Canvas>(isUICanvas = !isUICanvas);
     }
+
+    protected override void OnDisabled()
+    {
+        parts.Fog = true;
+        if (!parts.Plants) UI_GMTools.Turn<Reed>(parts.Plants = true);
+        if (!isBg) UI_GMTools.TurnDistance(isBg = true);
+        if (!isUICanvas) UI_GMTools.Turn<Canvas>(isUICanvas = true);
+    }
 }

@@ -17,7 +17,7 @@ public sealed class Test : Trial
 
     public override void Buttons(Tools tools)
     {
-        if (pathPointList is not null && !_PureMoveAbility.inMoveing && tools.Button("walk")) step();
+        if (tools.Button("walk")) step();
     }
 
     protected override void Start()
@@ -29,6 +29,7 @@ public sealed class Test : Trial
 
     public void step()
     {
+        _PureMoveAbility.stop();
         if (_PureMoveAbility.setStepPathParam(pathPointList, new(moveDist, Speed, PureMoveAbility.stepMeasure.speed))) _PureMoveAbility.stepTotal("");
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Something to try by itself, with keys and buttons. It is on only while it is chosen in the list of its scene.
+/// Something to try by itself, with keys and buttons. It is on only while it is chosen in its list, and leaves all as it was.
 public abstract class Trial : Component
 {
     /// What it shows, and the keys that it hears.

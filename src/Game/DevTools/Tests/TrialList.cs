@@ -6,7 +6,9 @@ public sealed class TrialList : Component
     const float X = 40, Y = 180, Width = 440, Size = 20;
 
     readonly List<Trial> trials = [];
-    Trial? chosen;
+
+    public IReadOnlyList<Trial> Trials => trials;
+    public Trial? Chosen { get; private set; }
 
     protected override void Start() => Object.GetAllBelow(trials, withInactive: true);
 
@@ -16,8 +18,8 @@ public sealed class TrialList : Component
         float size = tools.Size;
         tools.Size = Size;
         using (tools.Area(X, Y, Width))
-            if (chosen is null) DrawList(tools);
-            else DrawChosen(tools, chosen);
+            if (Chosen is null) DrawList(tools);
+            else DrawChosen(tools, Chosen);
         tools.Size = size;
     }
 
@@ -35,10 +37,10 @@ public sealed class TrialList : Component
         if (tools.Button("back to the list", Width)) Choose(null);
     }
 
-    void Choose(Trial? next)
+    public void Choose(Trial? next)
     {
-        chosen?.Object.Active = false;
-        chosen = next;
-        chosen?.Object.Active = true;
+        Chosen?.Object.Active = false;
+        Chosen = next;
+        Chosen?.Object.Active = true;
     }
 }

@@ -1,9 +1,11 @@
+using System.Globalization;
+
 namespace Vorlane;
 
 /// Fills the gauge of energy and takes full units out of it.
 public sealed class UIEnemyTest : Trial
 {
-    static readonly int[] amounts = [1, 5, 25, 100];
+    readonly TextEdit _EnergyInputField = new("2.5");
 
     static EnergyManager energy => EnergyManager.Instance!;
 
@@ -12,8 +14,10 @@ public sealed class UIEnemyTest : Trial
     public override void Buttons(Tools tools)
     {
         using (tools.Row())
-            foreach (int amount in amounts)
-                if (tools.Button($"+{amount}")) energy.IncreaseEnergy(amount);
+        {
+            tools.Field(_EnergyInputField, 120);
+            if (tools.Button("add") && float.TryParse(_EnergyInputField.Text, CultureInfo.InvariantCulture, out float amount)) energy.IncreaseEnergy(amount);
+        }
         if (tools.Button("use one")) energy.UseEnergy();
     }
 }

@@ -1,0 +1,55 @@
+namespace Vorlane.Tests;
+
+public sealed class TrialTests
+{
+    const float FirstRow = 195, RowHeight = 38;
+
+    static readonly string[] keys = ["S", "C", "V", "B", "N", "R", "F", "M", "I", "L", "T", "P"];
+
+    /// As a developer would: each is chosen, all keys are pressed, then its buttons from top to bottom, the last of which leads back.
+    [Theory]
+    [InlineData("Combat", 10)]
+    [InlineData("Services", 6)]
+    [InlineData("Probes", 9)]
+    public void EachTrialAnswersItsKeysAndButtonsAndLeavesThePlaceAsItWas(string scene, int count)
+    {
+        using var run = new Run(Launch.Parse("--level", scene), new Platform());
+        List<string> faults = [];
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        Frames(run, 200);
+        var list = run.App.Scenes.Find<TrialList>()!;
+        Assert.Equal(count, list.Trials.Count);
+        foreach (var trial in list.Trials)
+        {
+            list.Choose(trial);
+            Frames(run, 70);
+            foreach (string key in keys)
+            {
+                run.Input.Add(new(InputKind.KeyDown, Key: key));
+                run.Input.Add(new(InputKind.KeyUp, Key: key));
+                Frames(run, 20);
+            }
+            for (int row = 1; row < 20 && list.Chosen == trial; row++) Click(run, FirstRow + row * RowHeight);
+            Assert.True(list.Chosen is null, $"{trial.Object.Name} does not lead back");
+            Assert.False(trial.Object.Active);
+        }
+        Frames(run, 300);
+        Assert.Equal([], faults);
+        Assert.Equal(new SceneryParts(), run.App.Shared<SceneryParts>());
+        Assert.Equal(0, CameraManager.instance!.mainCamera.Lines);
+    }
+
+    static void Frames(Run run, int count)
+    {
+        for (int i = 0; i < count; i++) run.Frame();
+    }
+
+    static void Click(Run run, float y)
+    {
+        var place = new Vector2(60 / 1920f, 1 - y / 1080);
+        run.Input.Add(new(InputKind.Press, place));
+        Frames(run, 1);
+        run.Input.Add(new(InputKind.Release, place));
+        Frames(run, 4);
+    }
+}
