@@ -88,23 +88,36 @@ static class Nature
         return canvas;
     }
 
-    /// A boulder in the shadow before the picture, in blocks that lean on each other; light only touches their edges.
+    /// A boulder in the shadow before the picture: a broken outline, and a little light on the edges that look up.
     static PropCanvas NearRock(int seed)
     {
         var dice = new Dice((uint)seed * 523);
-        var canvas = new PropCanvas(1100, 400);
-        float[] tops = seed == 1 ? [70, 170, 290, 215, 130, 60] : [50, 95, 150, 245, 300, 120];
-        foreach (int i in (ReadOnlySpan<int>)[0, 5, 1, 4, 3, 2])
+        var canvas = new PropCanvas(1100, 340);
+        Vector2[] edge = seed == 1
+            ? [new(-470, 0), new(-390, 66), new(-290, 84), new(-190, 206), new(-90, 262), new(20, 240), new(84, 168), new(210, 150), new(290, 70), new(400, 48), new(470, 0)]
+            : [new(-470, 0), new(-330, 40), new(-250, 104), new(-130, 118), new(-50, 196), new(90, 290), new(170, 268), new(250, 128), new(350, 92), new(410, 30), new(470, 0)];
+        var mass = new Brush { Ink = 1.25f, Rim = 0, Soft = .35f, Wobble = .1f, Bristle = 7, Seed = seed }; // washes that run into each other
+        for (int i = 1; i < edge.Length; i++)
         {
-            float x = i * 130 - 325, wide = dice.Range(74f, 104), top = tops[i], lean = dice.Range(-.2f, .3f) * top;
-            canvas.Stroke([x, -30, wide + 12, x + lean * .5f, top * .5f, wide, x + lean, top, wide * .72f],
-                new Brush { Ink = 1.8f, Cover = 1, Rim = .3f, Soft = .06f, Wobble = .045f, Bristle = 9, FlatEnd = true, Seed = i + seed * 20 });
-            canvas.Lift([x + lean - wide * .5f, top - 8, 1, x + lean + wide * .4f, top - 12, 2.6f, x + lean * .7f + wide * .8f, top * .6f, .6f], .6f);
+            var (from, to) = (edge[i - 1], edge[i]);
+            for (float part = .1f; part < 1; part += .2f) // first the mass below, then the edge in one pull of the brush
+            {
+                var top = Vector2.Lerp(from, to, part);
+                canvas.Stroke([top.X, -40, 30, top.X, top.Y * .5f - 20, 28, top.X, top.Y - 32, 24], mass);
+            }
+            canvas.Stroke([from.X, from.Y - 16, 17, to.X, to.Y - 16, 17], mass with { Seed = i });
+        }
+        for (int i = 2; i < edge.Length - 1; i++)
+        {
+            var (from, to) = (edge[i - 1] - new Vector2(-8, 14), edge[i] - new Vector2(0, 14));
+            if (to.Y > from.Y) continue;
+            canvas.Lift([from.X, from.Y, 1, (from.X + to.X) / 2, (from.Y + to.Y) / 2 - 3, 3, to.X, to.Y, 1], .7f);
+            canvas.Lift([from.X - 14, from.Y - 18, 1, from.X - dice.Range(10f, 40), from.Y * .6f, 2.2f, from.X - 20, from.Y * .35f, .6f], .7f);
         }
         for (int i = 0; i < 12; i++)
         {
-            float x = dice.Range(-450f, -250), height = dice.Range(110f, 260);
-            canvas.Stroke([x, -10, 6, x - 6, height * .6f, 5, x - dice.Range(10f, 90), height, .8f], new Brush { Ink = 1.8f, Cover = .9f, Seed = i });
+            float x = dice.Range(-460f, -280), height = dice.Range(90f, 240);
+            canvas.Stroke([x, -10, 6, x - 6, height * .6f, 5, x - dice.Range(10f, 80), height, .8f], new Brush { Ink = 1.8f, Cover = .9f, Seed = i });
         }
         return canvas;
     }

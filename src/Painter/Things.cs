@@ -305,10 +305,10 @@ static class Things
     {
         var paper = new PropCanvas(1200, 330);
         Vector3[] ridge = [new(-500, 262, 4), new(-390, 168, 13), new(-150, 122, 19), new(150, 122, 19), new(390, 168, 13), new(500, 262, 4)];
-        for (int i = 2; i < 49; i++)
+        for (int i = 5; i < 46; i++)
         {
             var top = Spline.At(ridge, i / 10, i % 10 / 10f);
-            paper.Stroke([top.X, top.Y, 12, top.X * 1.06f, top.Y * .5f, 16, top.X * 1.16f, -18, 20], near with { Ink = 1.6f, Rim = .8f, Seed = i });
+            paper.Stroke([top.X, top.Y, 15, top.X * 1.06f, top.Y * .5f, 19, top.X * 1.16f, -18, 23], near with { Ink = 1.6f, Rim = .8f, Seed = i });
         }
         paper.Stroke([.. ridge.SelectMany(point => (float[])[point.X, point.Y, point.Z])], near);
         return paper;

@@ -45,6 +45,9 @@ public sealed class LevelScriptTests : IDisposable
             } }
             """));
 
+    /// Of the view, when each task ended.
+    readonly Dictionary<string, float> heights = [];
+
     public void Dispose() => game.Dispose();
 
     /// Touches whatever it lies on, as a sword that the player has thrown.
@@ -83,7 +86,9 @@ public sealed class LevelScriptTests : IDisposable
         for (int frame = 0; frame < 60 * 90 && GameManager.Instance.CurJumpLevel.LevelIndex == 0; frame++)
         {
             game.Frames(1);
-            if (GamePlay.instance?.taskManager?.getCurTask() is not { } task || course.LastOrDefault() == task.Object.Name) continue;
+            if (GamePlay.instance?.taskManager?.getCurTask() is not { } task) continue;
+            heights[task.Object.Name] = CameraManager.instance!.mainCamera.View.Height;
+            if (course.LastOrDefault() == task.Object.Name) continue;
             course.Add(task.Object.Name);
             if (task.Object.Name == "Message") new EventHelper().fireEvent(ID.onNextTask, "ready");
             if (task.Object.Name == "Last") GamePlay.instance.levelManager.getLevelEnemy()![0].dispose();
@@ -103,5 +108,14 @@ public sealed class LevelScriptTests : IDisposable
         Assert.Equal(["Walk in", "Message", "Last", "Close", "Rest", "Board", "Sail", "Land"], Play());
         Assert.Equal(1, GameManager.Instance.CurJumpLevel.LevelIndex);
         Assert.Equal(["Walk in", "Last", "Close", "Rest", "Board", "Sail", "Land"], Play()); // what was heard once is left out
+    }
+
+    [Fact]
+    public void TheCameraIsCloseWhileSheWalksAndStepsBackForWhatThePlayerHasToStrike()
+    {
+        Play();
+        Assert.Equal(23, heights["Walk in"], .1f);
+        Assert.InRange(heights["Rest"], 27.9f, 32.1f);
+        Assert.Equal(32, heights["Sail"], .1f);
     }
 }
