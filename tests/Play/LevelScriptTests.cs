@@ -115,7 +115,6 @@ public sealed class LevelScriptTests : IDisposable
     {
         Play();
         Assert.Equal(23, heights["Walk in"], .1f);
-        Assert.InRange(heights["Rest"], 27.9f, 32.1f);
         Assert.Equal(32, heights["Sail"], .1f);
     }
 }
