@@ -24,7 +24,7 @@ public sealed class Run : IShow
         if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
         if (launch.Walk.Length > 0) walk = new Walk(launch.Walk);
         if (launch.Scene is not null) VerifyLevel(launch.Scene, launch.Level);
-        if (launch.Scene is { } scene && ConfigOf(scene) is not null) HallSceneMain.StartAt(scene, launch.Level);
+        if (launch.Scene is { } scene && LevelNames.ConfigOf(scene) is not null) HallSceneMain.StartAt(scene, launch.Level);
         else
         {
             if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level); // a yard may have several
@@ -32,22 +32,13 @@ public sealed class Run : IShow
         }
     }
 
-    /// Null for yards and the like.
-    LevelSceneConfig? ConfigOf(string scene) => App.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
-
     void VerifyLevel(string scene, int level)
     {
         if (!App.Scenes.Has(scene)) throw new InvalidOperationException($"There is no scene '{scene}'{Problems.Hint(scene, App.Content.Folder.Scenes)}.");
         if (level == 0) return;
-        int levels = ConfigOf(scene)?.LevelConfigs.Length
-            ?? (App.Content.Plan("scenes/" + scene) is { } plan ? LevelsIn(plan) : 1);
+        int levels = LevelNames.Of(scene).Length;
         if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");
     }
-
-    /// They lie in the scene, or are named as scenes of their own.
-    static int LevelsIn(Plan plan) =>
-        plan.Components.Find(static component => component.Class.Type == typeof(LevelManager))?.Fields.GetValueOrDefault("LevelNames").Value?.Items.Length
-        ?? plan.Children.Find(static child => child.Name == "LevelDataRoot")?.Children.Count ?? 1;
 
     public App App { get; }
     public Input Input => App.Input;

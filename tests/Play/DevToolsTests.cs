@@ -43,7 +43,7 @@ public sealed class DevToolsTests : IDisposable
     [Fact]
     public void EveryCommandDoesWhatItSaysTwiceWithoutAFault()
     {
-        var tools = new UI_GMTools(run.App, new Overlay(run.App, new FrameMeter()), new LogWindowNew(run.App), new Inspector(run.App));
+        var tools = MakeTools();
         ClickAll(tools);
         run.App.Scenes.Load(ScreenManager.Hall);
         Frames(2);
@@ -51,9 +51,50 @@ public sealed class DevToolsTests : IDisposable
         Assert.Equal([], faults);
     }
 
+    UI_GMTools MakeTools() => new(run.App, new Overlay(run.App, new FrameMeter()), new LogWindowNew(run.App), new Inspector(run.App));
+
+    static void Click(UI_GMTools tools, string name) => tools.Commands.OfType<GMButton>().First(button => button.Text == name).Click();
+
+    /// Closing the panel lets the level go on, but not the enemies.
+    [Fact]
+    public void NoBeatPassesWhileSheCruisesThroughTheLevel()
+    {
+        var tools = MakeTools();
+        tools.Show();
+        Frames(5);
+        Click(tools, "巡航");
+        tools.Level.navigateNext();
+        for (int i = 0; i < 240; i++)
+        {
+            run.Frame();
+            tools.Draw();
+            Assert.True(GamePlay.instance!.metronome.isPaused);
+        }
+    }
+
+    [Fact]
+    public void HiddenEffectsPlayOnAndAreSeenAgain()
+    {
+        var tools = MakeTools();
+        Frames(120); // the swords have landed and glow
+        Click(tools, "关闭特效");
+        var (playing, hidden) = Effects();
+        Assert.Equal(playing, hidden);
+        Assert.NotEqual(0, playing);
+        Click(tools, "显示特效");
+        Assert.Equal((playing, 0), Effects());
+
+        (int Playing, int Hidden) Effects()
+        {
+            List<Particles> found = [];
+            run.App.Scenes.FindAll(found);
+            return (found.Count(static one => one.IsPlaying), found.Count(static one => one is { IsPlaying: true, Hidden: true }));
+        }
+    }
+
     void ClickAll(UI_GMTools tools)
     {
-        foreach (var button in tools.Buttons)
+        foreach (var button in tools.Commands)
             for (int i = 0; i < 2; i++)
             {
                 button.Click();

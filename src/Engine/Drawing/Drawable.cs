@@ -16,6 +16,9 @@ public abstract class Drawable : Component, IFading
     /// Only where this object's sprite has paint is it seen. Switched off itself, the sprite still serves.
     [Authored] public SceneObject? Mask;
 
+    /// Lives on, but nobody sees it.
+    public bool Hidden { get; set; }
+
     Values? own;
 
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }

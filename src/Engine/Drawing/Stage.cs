@@ -106,6 +106,7 @@ public sealed class Stage(App app)
 
     internal void Draw(Drawable drawable)
     {
+        if (drawable.Hidden) return;
         try
         {
             drawable.Draw(Batch);

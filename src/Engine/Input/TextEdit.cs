@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 /// One line that can be written into: its text, the caret, and what is chosen. Fields of the interface and of the tools show it.
 public sealed class TextEdit(string text = "")
 {
-    const char Dot = '•';
+    const char Dot = '●';
 
     string text = text, before = text;
     int caret = text.Length, anchor = text.Length; // between the two lies what is chosen

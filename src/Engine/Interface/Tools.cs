@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 public sealed class Tools(App app)
 {
     const int MostOptions = 14; // at once
-    const float Lines = 1080, LineHeight = 1.5f, Gap = 8, Inset = 12;
+    const float Lines = 1080, LineHeight = 1.5f, Gap = 8, Inset = 12, BarRoom = 24;
 
     static readonly Area nowhere = new(-1, -1, 0, 0);
     static readonly Color red = Color.Parse("cinnabar")!.Value;
@@ -22,6 +22,7 @@ public sealed class Tools(App app)
     Vector2 pen;
     int wash;              // the column's own, which is as high as what it holds
     float rowHeight = -1;  // below 0 outside of a row
+    float lineStart;       // of the row
     Vector2 pointer, pressed;
     bool isDown, isPressed, isReleased;
     int wheel;
@@ -49,10 +50,41 @@ public sealed class Tools(App app)
     }
 
     /// What follows stands side by side, until this is disposed.
-    public Scope Row()
+    public Scope Row() => Row("", 0);
+
+    /// With a title before it, and room for that.
+    public Scope Row(ReadOnlySpan<char> title, float room)
     {
-        rowHeight = 0;
+        Write(title, new(pen.X, pen.Y, 0, Size * LineHeight), Color);
+        (rowHeight, lineStart) = (0, column.X + room);
+        pen.X = lineStart;
         return new(this, IsRow: true);
+    }
+
+    /// Within a row: what follows begins a new line if so much has no room in this one.
+    public void Keep(float width)
+    {
+        if (pen.X == lineStart || pen.X + width <= column.High.X) return;
+        pen = new(lineStart, pen.Y + rowHeight + Gap);
+        rowHeight = 0;
+    }
+
+    /// Within a row: what follows touches what stands before it.
+    public void Join() => pen.X -= Gap;
+
+    /// Of a button with this text.
+    public float WidthOf(ReadOnlySpan<char> text) => Face.Measure(text, Size) + Inset * 2;
+
+    /// So many letters of a text have room in a line.
+    public int Fit(ReadOnlySpan<char> text, float width)
+    {
+        int fitting = 0;
+        foreach (var character in text.EnumerateRunes())
+        {
+            if ((width -= Face.Advance(character) * Size) < 0) break;
+            fitting += character.Utf16SequenceLength;
+        }
+        return fitting;
     }
 
     public readonly record struct Scope(Tools Tools, bool IsRow) : IDisposable
@@ -145,9 +177,20 @@ public sealed class Tools(App app)
     {
         var corner = pen;
         string text = chosen >= 0 && chosen < options.Count ? options[chosen] : "";
-        if (Button(text, width)) (open, firstOption) = (open == corner ? null : corner, Math.Max(0, chosen - MostOptions / 2));
+        if (ChoiceButton(text, width)) (open, firstOption) = (open == corner ? null : corner, Math.Max(0, chosen - MostOptions / 2));
         else if (open == corner && isReleased && !lastList.Contains(pressed)) open = null;
         return open == corner && List(ref chosen, options, new(corner.X, corner.Y + Size * LineHeight, width, 0));
+    }
+
+    /// Looks like a field.
+    bool ChoiceButton(ReadOnlySpan<char> text, float width)
+    {
+        var place = Take(width, Size * LineHeight);
+        bool isOver = IsUnder(pointer, place);
+        items.Add(new(Shape.Frame, place, isOver ? red : Color));
+        Write(text[..Fit(text, width - Inset * 3)], place with { X = place.X + Inset / 2 }, Color);
+        for (int i = 0; i < 3; i++) items.Add(new(Shape.Fill, new(place.High.X - Inset * 1.5f + i * 2, place.Middle.Y - 3 + i * 2, 11 - i * 4, 2), red));
+        return isReleased && isOver && place.Contains(pressed);
     }
 
     /// Longer ones are moved with the wheel. It lies above the choice where there is no room below.
@@ -157,24 +200,29 @@ public sealed class Tools(App app)
         float line = Size * LineHeight, width = place.Width, height = count * line;
         foreach (string option in options) width = Math.Max(width, Face.Measure(option, Size) + Inset * 2);
         list = place = new(place.X, place.Y + height > Lines ? place.Y - height - line : place.Y, width, height);
-        firstOption = Math.Clamp(firstOption - Wheel(place) * 3, 0, options.Count - count);
         above.Add(new(Shape.Fill, place, Color.Paper));
         above.Add(new(Shape.Frame, place, red));
+        firstOption = Scroll(place, firstOption, count, options.Count);
         for (int i = firstOption; i < firstOption + count; i++)
         {
             var row = place with { Y = place.Y + (i - firstOption) * line, Height = line };
             bool isOver = row.Contains(pointer);
             if (isOver) above.Add(new(Shape.Fill, row, red));
             Write(options[i], row with { X = row.X + Inset }, isOver ? Color.Paper : i == before ? red : Color, above);
-            if (isReleased && isOver && row.Contains(pressed)) (chosen, open) = (i, null);
+            if (isReleased && isOver && row.Contains(pressed) && pressed.X < place.High.X - (count < options.Count ? BarRoom : 0)) (chosen, open) = (i, null);
         }
-        if (count < options.Count)
-            above.Add(new(Shape.Fill, new(place.High.X - 4, place.Y + place.Height * firstOption / options.Count, 4, place.Height * count / options.Count), red));
         return chosen != before;
     }
 
-    /// How far the wheel was turned over the place in this frame, upwards.
-    public int Wheel(Area place) => place.Contains(pointer) ? wheel : 0;
+    /// For a list that shows only some of its lines: which is the first one now. The wheel moves it, and a finger on its right border.
+    public int Scroll(Area place, int first, int seen, int all)
+    {
+        if (place.Contains(pointer)) first -= wheel * 3;
+        if (isDown && place.Contains(pressed) && pressed.X > place.High.X - BarRoom) first = (int)((pointer.Y - place.Y) / place.Height * all - seen / 2f);
+        first = Math.Clamp(first, 0, Math.Max(all - seen, 0));
+        if (seen < all) above.Add(new(Shape.Fill, new(place.High.X - 6, place.Y + place.Height * first / all, 6, place.Height * seen / all), red));
+        return first;
+    }
 
     void Write(ReadOnlySpan<char> text, Area place, Color color, List<Item>? into = null)
     {

@@ -18,14 +18,12 @@ public sealed class GMToolController(App app, Overlay overlay)
         if (app.Input.WentDown("F4")) turn();
         foreach (var done in app.Input.Events)
             if (done.Kind == InputKind.Press && done.Place.Y > 1 - Corner && done.Place.X < Corner * .6f) OnOpenGMTools();
-        if (GMTools is null) return;
+        if (GMTools is null) return; // players see none of it, not even the mark for errors
         if (app.Input.WentDown("I")) KorraController.TestOskelInstruction();
-        if (GMTools.IsShowing) GMTools.Draw();
-        else
-        {
-            inspector.Draw();
-            LogWindow.Draw(app.Tools);
-        }
+        GMTools.Draw();
+        if (GMTools.IsShowing) return;
+        inspector.Draw();
+        LogWindow.Draw(app.Tools);
     }
 
     void turn()

@@ -6,14 +6,21 @@ namespace Vorlane;
 /// Talks to the developers' own server, which keeps testers' progress. Players' accounts and saves know nothing of it.
 public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 {
-    public enum RouteType { Login, Logout, GetData, SetData }
+    public enum RouteType { Login, Logout, GetData, SetData, ModifyData }
     public enum RetCode { SUCCESS, FAILED }
 
     const string Record = "LevelProgressData";
 
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
 
-    static void log(string text) => App.Current.Journal.Info(text);
+    /// What the server said last, for whoever asked it.
+    public string Answer { get; private set; } = "";
+
+    void log(string text)
+    {
+        Answer = text;
+        App.Current.Journal.Info(text);
+    }
 
     protected override void OnDestroyed()
     {
@@ -33,7 +40,8 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         string server = ServiceConfig.Current.BackendUrl;
         if (server.Length == 0)
         {
-            App.Current.Journal.Warn("No development server is configured.");
+            Answer = "No development server is configured.";
+            App.Current.Journal.Warn(Answer);
             yield break;
         }
         string url = server + route.ToString().ToLowerInvariant();
@@ -50,7 +58,7 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
     }
 
-    static void take(string text, Action<string>? callback)
+    void take(string text, Action<string>? callback)
     {
         using var answer = JsonDocument.Parse(text);
         log("RetCode : " + (RetCode)answer.RootElement.GetProperty("resCode").GetInt32());

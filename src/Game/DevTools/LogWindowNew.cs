@@ -1,19 +1,21 @@
 namespace Vorlane;
 
-/// The game's last messages, for developers who have no console beside it.
+/// The game's last messages with their stack traces, for developers who have no console beside it.
 public sealed class LogWindowNew
 {
-    const int maxLogLine = 100, SeenLines = 26, LineLength = 150;
+    const int maxLogLine = 100, SeenLines = 32;
+    const float Size = 18, Width = 1816;
 
     static readonly Color red = Color.Parse("cinnabar")!.Value, orange = new(.75f, .4f, .05f);
 
-    readonly Queue<Entry> entries = [];
+    readonly LogBuffer sb = new(maxLogLine);
+    readonly List<(string Text, Color Color)> lines = []; // as they are shown
+    int shownVersion = -1, first;
+    bool hasErrors; // since it was last closed
 
     public LogWindowNew(App app) => app.Journal.Written += LogMessage;
 
     public bool IsShowing { get; private set; }
-
-    bool hasErrors; // since it was last closed
 
     public void Turn()
     {
@@ -24,11 +26,7 @@ public sealed class LogWindowNew
     /// Some of those who write work beside the game.
     void LogMessage(Entry entry)
     {
-        lock (entries)
-        {
-            if (entries.Count == maxLogLine) entries.Dequeue();
-            entries.Enqueue(entry);
-        }
+        sb.Add(entry);
         hasErrors |= entry.Severity >= Severity.Error;
     }
 
@@ -46,14 +44,44 @@ public sealed class LogWindowNew
 
     void DrawEntries(Tools tools)
     {
-        tools.Size = 18;
-        using (tools.Area(40, 96, 1840))
-            lock (entries)
-                foreach (var (severity, text, trace) in entries.Skip(entries.Count - SeenLines))
-                {
-                    tools.Color = severity switch { Severity.Info => Color.Ink, Severity.Warning => orange, _ => red };
-                    string line = (trace.Length == 0 ? text : $"{text} {trace.TrimStart()}").ReplaceLineEndings(" ");
-                    tools.Label(line.AsSpan(0, Math.Min(line.Length, LineLength)));
-                }
+        tools.Size = Size;
+        using (tools.Area(52, 44, Width))
+        {
+            if (tools.Button("关闭日志")) Turn();
+            Break(tools);
+            float height = Size * 1.6f;
+            var place = tools.Space(Width, SeenLines * height);
+            first = tools.Scroll(place, first, SeenLines, lines.Count);
+            for (int i = first; i < Math.Min(first + SeenLines, lines.Count); i++)
+            {
+                tools.Color = lines[i].Color;
+                tools.Label(lines[i].Text, place with { Y = place.Y + (i - first) * height });
+            }
+        }
+    }
+
+    /// Into lines that have room, whenever something came. Whoever reads the end goes on to the new one.
+    void Break(Tools tools)
+    {
+        if (sb.Version == shownVersion) return;
+        bool isAtEnd = first >= lines.Count - SeenLines;
+        shownVersion = sb.Version;
+        lines.Clear();
+        foreach (var (severity, text, trace) in sb.ToArray())
+        {
+            var color = severity switch { Severity.Info => Color.Ink, Severity.Warning => orange, _ => red };
+            foreach (string line in $"{text}\n{trace}".Split('\n', StringSplitOptions.RemoveEmptyEntries)) Break(tools, line.TrimEnd(), color);
+        }
+        if (isAtEnd) first = lines.Count;
+    }
+
+    void Break(Tools tools, string line, Color color)
+    {
+        while (line.Length > 0)
+        {
+            int fitting = Math.Max(tools.Fit(line, Width - 30), 1);
+            lines.Add((line[..fitting], color));
+            line = line[fitting..];
+        }
     }
 }

@@ -22,120 +22,119 @@ public sealed partial class UI_GMTools
 
     void AddCommands()
     {
-        AddSwitch("免伤 开", "免伤 关", static on => GameManager.Instance.IsInvincible = on, isOn: false);
-        AddButton("重生", static () => Hero?.setRespawn(Hero.Object.Position));
-        AddButton("持续伤害", static () => { if (Hero is { } hero) GamePlay.instance!.buffManager.AddBuff(hero, "HurtBuff", 10); });
-        AddButton("重载关卡", () => Leave(ExitGameReason.ReloadScene));
-        AddButton("回到大厅", () => Leave(ExitGameReason.PlayerLeave));
-        AddButton("打开状态界面", static () => { if (GamePlay.instance is not null) UIPanelManager.Instance.Push(UIPanelType.MainPanel); });
-
-        AddButton("增加1剑魄", ForSave(AddSwordSoul));
-        AddButton("增加装备槽", ForSave(static () => User.EquipSlotNum++));
-        AddButton("解锁能量槽", static () => Fire(ID.OnUnlockSwordSoul));
-        AddButton("解锁聚魂盘", static () => Fire(ID.OnUnlockSoulDisk));
-        AddButton("全部剑技", static () => { if (GamePlay.instance?.heroSkillManager is { HasInit: true } skills) Learn(skills); });
-
-        foreach (var chapter in (ReadOnlySpan<ChapterType>)[ChapterType.Chapter01, ChapterType.Chapter02, ChapterType.Chapter03, ChapterType.Chapter04])
-            AddButton($"解锁第{(int)chapter + 1}章", ForSave(() => Unlock(chapter)));
-        AddButton("解锁黄泉", ForSave(static () => User.UnlockHuangQuan()));
-
-        AddButton("解锁所有敌人", ForSave(static () => MeetAll(static _ => 1)), "已解锁所有敌人");
-        AddButton("解锁所有敌人详情", ForSave(static () => MeetAll(static enemy => enemy.UnlockDetailKillNum)), "已解锁所有敌人详情");
-        AddButton("解锁所有章节故事", ForSave(static () => Tell(ConfigManager.Instance.ChapterStoryConfigs, static id => User.addAndJudgeChapterStory(id))), "已解锁所有章节故事");
-        AddButton("解锁所有碎片故事", ForSave(static () => Tell(ConfigManager.Instance.FragmentStoryConfigs, static id => User.addAndJudgeFragmentStory(id))), "已解锁所有碎片故事");
-        AddButton("删除存档，需要重启", ForSave(static () =>
-        {
-            User.ResetUserData(null);
-            App.Current.Preferences.Clear();
-        }));
-
-        AddSwitch("关闭背景", "显示背景", TurnDistance);
-        AddSwitch("关闭前景", "显示前景", on => Turn<Drawable>(on, static drawn => drawn.SortingLayer == SortingLayer.PreBG));
-        AddSwitch("关闭地板", "显示地板", on => Turn<Backdrop>(on));
-        AddSwitch("关闭特效", "显示特效", on => Turn<Particles>(on));
-        AddSwitch("关倒影", "开倒影", on => Turn<Water>(on));
-
-        AddSwitch("关雨", "开雨", on => Turn<Weather>(on));
-        AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
-        AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetBelow<Figure>()!.Enabled = on);
-        AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
-        AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
-
-        AddSwitch("关Bloom", "开Bloom", on => Picture?.TurnBloom(on));
-        AddSwitch("开镜头畸变", "关镜头畸变", on => Picture?.TurnLensDistortion(on), isOn: false);
-        AddSwitch("开动态模糊", "关动态模糊", on => Picture?.TurnMotionBlur(on), isOn: false);
-        AddSwitch("关暗角", "开暗角", on => Picture?.TurnVignette(on));
-        AddSwitch("改为720P", "改为原分辨率", static on => CameraManager.instance?.mainCamera.Lines = on ? 0 : 720);
-        AddButton("显示性能", overlay.Turn);
-
-        AddButton("测试防沉迷", KorraController.TestOskelInstruction);
-        AddButton("读取云存档失败", static () => KorraController.Instance.StartRoutine(KorraController.Instance.DelayOnLoadRemoteData()));
-        AddButton("其他账号唤起", () => app.Messages.Send(nameof(NuvaMessageCenter), nameof(NuvaMessageCenter.OnWakeLogin), OtherAccount));
-        AddButton("巡航", () => Cruise(1));
-        AddButton("巡航回退", () => Cruise(-1));
-        AddButton("显示日志", log.Turn);
-        AddButton("查看角色", inspector.Turn);
-        AddButton("Clear & GC", ClearAndCollect);
-        AddButton("探针", TurnProbes);
-
-        AddButton("发送日志", SendLog);
-        AddButton("后端登录", static () => UserManager.Instance.Login(ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword));
-        AddButton("后端登出", static () => UserManager.Instance.Logout());
-        AddButton("读取后端进度", static () => HttpMessage.Instance.SendLoadLevelData());
-        AddButton("重新读取存档", ForSave(static () => User.Load()));
-        AddButton("删除本地存档", static () => FileHelper.DeletePersistentPath());
-        AddButton("重置剑技", ForSave(static () =>
-        {
-            User.ResetHeroSkillData();
-            User.Save(true);
-            User.Load();
-        }));
+        AddSection("关卡");
+        Add(new GMLevel(OnLevelButton));
+        AddButton("打明王", () => OnLevelButton("7_FianlBossMing", 0));
+        AddButton("水场景", () => OnLevelButton("4_TowerShuiMaze", 6));
         AddButton("去最新篝火", ForSave(() =>
         {
             if (!User.HasRestLevelUnlock()) return;
             Hide();
             HallSceneMain.GoTo(User.GetLatesdRestLevel());
         }));
-        AddButton("结束关卡", () =>
-        {
-            Hide();
-            GamePlay.instance?.fsm?.changeState(new LevelFlow.GameOverState());
-        });
-        AddButton("子弹时间", () =>
-        {
-            Hide();
-            Fire(ID.onBulletTimeBegin, 5);
-        });
+        AddButton("重载关卡", AfterHiding(Level.reloadLevelButtonHandler));
+        AddButton("回到大厅", AfterHiding(Level.backToHallButtonHandler));
+        AddButton("结束关卡", AfterHiding(static () => GamePlay.instance?.fsm?.changeState(new LevelFlow.GameOverState())));
+        AddButton("巡航", AfterHiding(Level.navigateButtonClick));
+        AddButton("子弹时间", AfterHiding(static () => Fire(ID.onBulletTimeBegin, 5)));
+        AddButton("打开状态界面", static () => { if (GamePlay.instance is not null) UIPanelManager.Instance.Push(UIPanelType.MainPanel); });
+
+        AddSection("主角");
+        AddSwitch("免伤 开", "免伤 关", static on => GameManager.Instance.IsInvincible = on, isOn: false);
+        AddButton("重生", Level.heroButtonHandler);
+        AddButton("持续伤害", static () => { if (Hero is { } hero) GamePlay.instance!.buffManager.AddBuff(hero, "HurtBuff", 10); });
+        AddNumber("主角血量", 1000, SetHealth);
+        AddNumber("增加剑流攻击力", 50, AddPower);
+        AddNumber("聚魂", 500, static number => { if (Hero is not null) Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, number), null)); });
+        Add(new GMField("能量", "1", static edit => { if (float.TryParse(edit.Text, CultureInfo.InvariantCulture, out float more)) EnergyManager.Instance?.IncreaseEnergy(more); }));
+        AddButton("用能量", static () => EnergyManager.Instance?.UseEnergy());
+        AddChoice("生成地剑", static () => Enum.GetNames<SwordType>()[..3], static name => DropSwords(Enum.Parse<SwordType>(name)));
         AddSwitch("双指操作 开", "双指操作 关", static on => GamePlay.instance?.inputManager?.switchInputProvider(on ? InputProviderType.gestureTouch : InputProviderType.fingerTouch), isOn: false);
-        AddButton("碰撞矩阵", collisions.Turn);
+
+        AddSection("解锁");
+        AddButton("增加1剑魄", ForSave(AddSwordSoul));
+        AddButton("增加装备槽", ForSave(static () => User.EquipSlotNum++));
+        AddChoice("法宝", static () => Enum.GetNames<TalismanType>()[1..], UnlockTalisman);
+        AddButton("解锁能量槽", static () => Fire(ID.OnUnlockSwordSoul));
+        AddButton("解锁聚魂盘", static () => Fire(ID.OnUnlockSoulDisk));
+        AddButton("全部剑技", static () => { if (GamePlay.instance?.heroSkillManager is { HasInit: true } skills) Learn(skills); });
+        foreach (var chapter in (ReadOnlySpan<ChapterType>)[ChapterType.Chapter01, ChapterType.Chapter02, ChapterType.Chapter03, ChapterType.Chapter04])
+            AddButton($"解锁第{(int)chapter + 1}章", ForSave(() => Unlock(chapter)));
+        AddButton("解锁黄泉", ForSave(static () => User.UnlockHuangQuan()));
+        AddButton("解锁所有敌人", ForSave(static () => MeetAll(static _ => 1)), "已解锁所有敌人");
+        AddButton("解锁所有敌人详情", ForSave(static () => MeetAll(static enemy => enemy.UnlockDetailKillNum)), "已解锁所有敌人详情");
+        AddChoice("剧情故事", static () => IdsOf(ConfigManager.Instance.ChapterStoryConfigs), static id => TellOne("解锁剧情故事:{0}", id, User.addAndJudgeChapterStory));
+        AddChoice("碎片故事", static () => IdsOf(ConfigManager.Instance.FragmentStoryConfigs), static id => TellOne("解锁碎片故事:{0}", id, User.addAndJudgeFragmentStory));
+        AddButton("解锁所有章节故事", ForSave(static () => TellAll("解锁所有章节故事", ConfigManager.Instance.ChapterStoryConfigs, User.addAndJudgeChapterStory)), "已解锁所有章节故事");
+        AddButton("解锁所有碎片故事", ForSave(static () => TellAll("解锁所有碎片故事", ConfigManager.Instance.FragmentStoryConfigs, User.addAndJudgeFragmentStory)), "已解锁所有碎片故事");
+
+        AddSection("存档");
+        AddButton("重新读取存档", ForSave(static () => User.Load()));
+        AddButton("重置剑技", ForSave(static () =>
+        {
+            User.ResetHeroSkillData();
+            User.Save(true);
+            User.Load();
+        }));
+        AddButton("删除存档，需要重启", ForSave(static () =>
+        {
+            User.ResetUserData(null);
+            App.Current.Preferences.Clear();
+        }));
+        AddButton("删除本地存档", static () => FileHelper.DeletePersistentPath());
+
+        AddSection("画面");
+        AddSwitch("关闭背景", "显示背景", Hides<Drawable>(static drawn => IsIn(drawn, "Far") || drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" }));
+        AddSwitch("关远景", "开远景", Hides<Drawable>(static drawn => drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" }));
+        AddSwitch("关中景", "开中景", Hides<Drawable>(static drawn => IsIn(drawn, "Far")));
+        AddSwitch("关近景", "开近景", Hides<Drawable>(static drawn => IsIn(drawn, "Near")));
+        AddSwitch("关闭前景", "显示前景", Hides<Drawable>(static drawn => drawn.SortingLayer == SortingLayer.PreBG));
+        AddSwitch("关闭地板", "显示地板", Hides<Backdrop>());
+        AddSwitch("关闭特效", "显示特效", Hides<Particles>());
+        AddSwitch("关倒影", "开倒影", Hides<Water>());
+        AddSwitch("关雨", "开雨", Hides<Weather>());
+        AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
+        AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetBelow<Figure>()!.Hidden = !on);
+        AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
+        AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
+        AddSwitch("关Bloom", "开Bloom", on => Picture?.TurnBloom(on));
+        AddSwitch("开镜头畸变", "关镜头畸变", on => Picture?.TurnLensDistortion(on), isOn: false);
+        AddSwitch("开动态模糊", "关动态模糊", on => Picture?.TurnMotionBlur(on), isOn: false);
+        AddSwitch("关暗角", "开暗角", on => Picture?.TurnVignette(on));
+        AddSwitch("改为720P", $"改为{app.Platform.Renderer.Height}P", static on => CameraManager.instance?.mainCamera.Lines = on ? 0 : 720);
+        AddChoice("画质", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static grade =>
+        {
+            PerformanceFit.Instance.SetQualityGrade(int.Parse(grade));
+            Say("GM 设置质量成功" + grade);
+        });
+        AddNumber("帧率", 60, static number => TimeManager.instance?.FrameRate = number);
+
+        AddSection("制作");
         AddButton("装饰地边", sides.Turn);
         AddButton("统一云材质", SetMaterialEditor.SetScene);
-        AddSwitch("插上耳机", "拔下耳机", static on => HeadsetDetection.Instance.HandleHeadphoneConnectionChange(on), isOn: false);
-        AddButton("卸载声音", static () => SoundController.Instance.StartRoutine(SoundController.CoUnloadBanks()));
-        AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
-    }
+        AddChoice("镜头范围 (F3)", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], DrawBoxTrail.Show);
+        AddButton("碰撞矩阵", collisions.Turn);
 
-    void AddChoices()
-    {
-        choices.Add(new("主角血量", static () => ["500", "1000", "5000", "1"], static number => Hero?.ReInitHealthEditor(int.Parse(number))));
-        choices.Add(new("增加剑流攻击力", static () => ["10", "50", "200"], static number => AddPower(int.Parse(number))));
-        choices.Add(new("生成地剑", static () => Enum.GetNames<SwordType>()[..3], static name => DropSwords(Enum.Parse<SwordType>(name))));
-        choices.Add(new("旧音效", static () => Enum.GetNames<SoundEvent>(), static name =>
+        AddSection("观察");
+        AddButton("显示性能", overlay.Turn);
+        AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
+        Add(new GMButton("显示日志", "关闭日志", AfterHiding(log.Turn)) { IsOn = () => log.IsShowing });
+        AddButton("发送日志", SendLog);
+        AddButton("查看角色", AfterHiding(inspector.Turn));
+        AddChoice("旧音效", static () => Enum.GetNames<SoundEvent>(), static name =>
         {
             if (SoundAssetManager.Instance.GetAudioClick(Enum.Parse<SoundEvent>(name)) is { } heard) SoundController.Instance.PlaySpecialAMB(heard);
-        }));
-        choices.Add(new("聚魂", static () => ["100", "500", "2000"], static number => Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, int.Parse(number)), null))));
-        choices.Add(new("能量", static () => ["1", "3", "0.5", "用"], static amount =>
-        {
-            if (EnergyManager.Instance is not { } energy) return;
-            if (float.TryParse(amount, CultureInfo.InvariantCulture, out float more)) energy.IncreaseEnergy(more);
-            else energy.UseEnergy();
-        }));
-        choices.Add(new("法宝", static () => Enum.GetNames<TalismanType>()[1..], static name => { if (HasSave) User.UnlockTalisman(Enum.Parse<TalismanType>(name)); }));
-        choices.Add(new("后端进度", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static level => UserManager.Instance.UpdateLevelProgress(int.Parse(level))));
-        choices.Add(new("镜头范围 (F3)", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], DrawBoxTrail.Show));
-        choices.Add(new("帧率", static () => ["30", "60", "0"], static number => TimeManager.instance?.FrameRate = int.Parse(number)));
-        choices.Add(new("画质", static () => ["1", "2", "3", "4", "5", "6", "7", "8", "9"], static grade => PerformanceFit.Instance.SetQualityGrade(int.Parse(grade))));
+        });
+        AddButton("卸载声音", static () => SoundController.Instance.StartRoutine(SoundController.CoUnloadBanks()));
+        AddButton("Clear & GC", ClearAndCollect);
+        AddButton("探针", TurnProbes);
+
+        AddSection("外部");
+        AddButton("后端登录", AfterHiding(static () => UIPanelManager.Instance?.Push(UIPanelType.GMTool)));
+        AddButton("测试防沉迷", KorraController.TestOskelInstruction);
+        AddButton("读取云存档失败", static () => KorraController.Instance.StartRoutine(KorraController.Instance.DelayOnLoadRemoteData()));
+        AddButton("其他账号唤起", () => app.Messages.Send(nameof(NuvaMessageCenter), nameof(NuvaMessageCenter.OnWakeLogin), OtherAccount));
+        AddSwitch("插上耳机", "拔下耳机", static on => HeadsetDetection.Instance.HandleHeadphoneConnectionChange(on), isOn: false);
     }
 
     static Action ForSave(Action command) => () =>
@@ -143,11 +142,12 @@ public sealed partial class UI_GMTools
         if (HasSave) command();
     };
 
-    void Leave(ExitGameReason reason)
+    /// For what is seen only once the level goes on.
+    Action AfterHiding(Action command) => () =>
     {
         Hide();
-        Fire(ID.onExitGame, reason);
-    }
+        command();
+    };
 
     /// With all that was said up to now.
     static void SendLog()
@@ -186,13 +186,36 @@ public sealed partial class UI_GMTools
             met[enemy.EnemyType.ToString()] = met.GetValueOrDefault(enemy.EnemyType.ToString()) + times(enemy);
     }
 
-    static void Tell(StoryConfig[]? stories, Action<string> unlock)
+    static string[] IdsOf(StoryConfig[]? stories) => [.. (stories ?? []).Select(static story => story.ID)];
+
+    static void TellOne(string success, string id, Func<string, UserDataManager.GainType> unlock)
     {
-        foreach (var story in stories ?? []) unlock(story.ID);
+        if (HasSave && unlock(id) == UserDataManager.GainType.gain) Say(StringHelper.Format(success, id));
+    }
+
+    static void TellAll(string success, StoryConfig[]? stories, Func<string, UserDataManager.GainType> unlock)
+    {
+        foreach (string id in IdsOf(stories)) unlock(id);
         User.Save(true);
+        Say(success);
+    }
+
+    static void UnlockTalisman(string name)
+    {
+        if (!HasSave) return;
+        User.UnlockTalisman(Enum.Parse<TalismanType>(name));
+        Say(StringHelper.Format("GM 解锁法宝{0}成功", name));
     }
 
     // ---- the hero
+
+    static void SetHealth(int number)
+    {
+        if (Hero is not { } hero) return;
+        hero.ReInitHealthEditor(number);
+        if (number <= 0) hero.doDie();
+        Say("修改血量成功");
+    }
 
     /// Each time on top of what was added before; the tables stay as they are.
     static void AddPower(int more)
@@ -201,6 +224,7 @@ public sealed partial class UI_GMTools
         var data = stream.StreamData.Copy();
         (data.damage, data.shootDamage) = (data.damage + more, data.shootDamage + more);
         stream.SetSkillData(data);
+        Say("增加轻剑攻击力");
     }
 
     /// All skills at their highest levels, with a full soul disk and all energy, as in a fight.
@@ -218,20 +242,6 @@ public sealed partial class UI_GMTools
         Fire(ID.OnEnergyEnable, new EnergyParam(true, ExpEnergyNum: 9));
     }
 
-    Vector2 lastStop;
-
-    /// To the next (1) or the last (-1) place where the script leads her. No beat passes from then on.
-    void Cruise(int step)
-    {
-        if (GamePlay.instance is not { } level || Hero is null || level.levelManager.getLevelTasks() is not { } tasks) return;
-        var stops = tasks.OfType<HeroReachPosTask>().Select(static task => task.Destination.Place).ToList();
-        int next = stops.IndexOf(lastStop) + step;
-        if (next < 0 || next >= stops.Count) return;
-        lastStop = stops[next];
-        level.metronome.pause();
-        Fire(ID.onHeroMoveReq, new HeroMoveRequest(lastStop));
-    }
-
     static void DropSwords(SwordType type)
     {
         if (GamePlay.instance is not { } level || CameraManager.instance?.mainCamera.View is not { } seen) return;
@@ -239,6 +249,24 @@ public sealed partial class UI_GMTools
     }
 
     // ---- the picture
+
+    static bool IsIn(Drawable drawn, string layer) => drawn.Object.Layer == App.Current.Layers.Of(layer);
+
+    /// They live on meanwhile. What is seen again are those that were hidden, wherever they are now.
+    Action<bool> Hides<T>(Predicate<T>? fits = null) where T : Drawable
+    {
+        List<T> hidden = [];
+        return on =>
+        {
+            if (!on)
+            {
+                hidden.Clear();
+                app.Scenes.FindAll(hidden);
+                if (fits is not null) hidden.RemoveAll(one => !fits(one));
+            }
+            foreach (var one in hidden) one.Hidden = !on;
+        };
+    }
 
     SceneObject? probes;
 

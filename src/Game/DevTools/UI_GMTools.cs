@@ -2,11 +2,11 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The developers' panel: what stands in UI_GMTools.Commands.cs, how fast time passes, and all scenes. The level rests while it is open.
+/// The developers' panel: how fast time passes, any level of any scene, and all that stands in UI_GMTools.Commands.cs.
+/// The level rests while it is open.
 public sealed partial class UI_GMTools
 {
-    const int Columns = 5, SceneColumns = 3;
-    const float ButtonWidth = 236, ChoiceWidth = 380, SceneWidth = 187, Size = 21, RowHeight = 40, SceneSize = 16;
+    const float Size = 21, Width = 1816, TitleRoom = 62;
 
     static readonly float[] speeds = [0, .1f, .25f, .5f, 1, 2];
 
@@ -14,31 +14,39 @@ public sealed partial class UI_GMTools
     readonly Overlay overlay;
     readonly LogWindowNew log;
     readonly Inspector inspector;
-    readonly List<GMButton> buttons = [];
-    readonly List<GMChoice> choices = [];
+    readonly List<(string Title, List<GMCommand> Commands)> sections = [];
     readonly StreamParamDebug streamParams = new();
     readonly CollisionEditor collisions = new();
     readonly SideDecoratorPanel sides = new();
-    string[] scenes = [];
 
     public UI_GMTools(App app, Overlay overlay, LogWindowNew log, Inspector inspector)
     {
         (this.app, this.overlay, this.log, this.inspector) = (app, overlay, log, inspector);
+        Level = new(app);
         AddCommands();
-        AddChoices();
     }
 
-    public IEnumerable<GMButton> Buttons => buttons;
+    public DebugPanel Level { get; }
+    public IEnumerable<GMCommand> Commands => sections.SelectMany(static section => section.Commands);
     public bool IsShowing { get; private set; }
 
-    void AddButton(string name, Action callback, string name02 = "") => buttons.Add(new(name, name02, callback));
+    // ---- what a section holds
 
-    void AddSwitch(string name01, string name02, Action<bool> turn, bool isOn = true) => buttons.Add(new(name01, name02, () => turn(isOn = !isOn)));
+    void AddSection(string title) => sections.Add((title, []));
+    void Add(GMCommand command) => sections[^1].Commands.Add(command);
+
+    void AddButton(string name, Action callback, string name02 = "") => Add(new GMButton(name, name02, callback));
+    void AddSwitch(string name01, string name02, Action<bool> turn, bool isOn = true) => Add(new GMButton(name01, name02, () => turn(isOn = !isOn)));
+    void AddChoice(string name, Func<IReadOnlyList<string>> options, Action<string> take) => Add(new GMChoice(name, options, take));
+
+    /// What is no whole number does nothing.
+    void AddNumber(string name, int usual, Action<int> take) => Add(new GMField(name, $"{usual}", edit => { if (edit.Number is { } number) take(number); }));
+
+    // ---- open and closed
 
     public void Show()
     {
         IsShowing = true;
-        scenes = [.. app.Content.Folder.Scenes];
         new EventHelper().fireEvent(ID.onPauseGame, true);
     }
 
@@ -50,40 +58,46 @@ public sealed partial class UI_GMTools
         level.metronome.resume();
     }
 
-    // ---- how it looks
-
     public void Draw()
     {
         var tools = app.Tools;
+        if (!IsShowing)
+        {
+            Level.Draw();
+            return;
+        }
         float size = tools.Size;
         if (collisions.Draw(tools) || sides.Draw(tools)) return;
         tools.Size = Size;
-        using (tools.Area(40, 96, (ButtonWidth + 8) * Columns)) DrawButtons(tools);
-        float below = 160 + (buttons.Count + Columns - 1) / Columns * RowHeight;
-        using (tools.Area(40, below, ChoiceWidth + 80))
-            foreach (var choice in choices) Draw(tools, choice);
-        streamParams.Draw(tools, 560, below, 330);
-        using (tools.Area(1316, 96, (SceneWidth + 8) * SceneColumns)) DrawScenes(tools);
+        float below;
+        using (tools.Area(52, 44, Width))
+        {
+            DrawTime(tools);
+            foreach (var (title, commands) in sections) Draw(tools, title, commands);
+            below = tools.Space(0, 0).Y;
+        }
+        streamParams.Draw(tools, 52, below + 30, 330);
         tools.Size = size;
     }
 
-    void DrawButtons(Tools tools)
+    void DrawTime(Tools tools)
     {
-        tools.Label($"{ConfigManager.Instance.Version}  存档 {(HasSave ? User.GetUserInfo()!.Version : 0)}");
-        for (int i = 0; i < buttons.Count; i += Columns)
-            using (tools.Row())
-                foreach (var button in buttons.Skip(i).Take(Columns))
-                    if (tools.Button(button.Text, ButtonWidth)) Do(button.Click);
+        using (tools.Row("时间", TitleRoom))
+        {
+            foreach (float speed in speeds)
+                if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
+            tools.Label($"现为 {app.Clock.Scale:0.##}    版本 {ConfigManager.Instance.Version}    存档 {(HasSave ? User.GetUserInfo()!.Version : 0)}");
+        }
     }
 
-    void Draw(Tools tools, GMChoice choice)
+    void Draw(Tools tools, string title, List<GMCommand> commands)
     {
-        using (tools.Row())
-        {
-            if (tools.Button("-")) choice.Step(-1);
-            if (tools.Button("+")) choice.Step(1);
-            if (tools.Button(choice.Text, ChoiceWidth)) Do(choice.Take);
-        }
+        using (tools.Row(title, TitleRoom))
+            foreach (var command in commands)
+            {
+                tools.Keep(command.WidthIn(tools));
+                if (command.Draw(tools)) Do(command.Click);
+            }
     }
 
     /// One that fails, such as a mail that nobody takes, does not end the game.
@@ -99,26 +113,17 @@ public sealed partial class UI_GMTools
         }
     }
 
-    void DrawScenes(Tools tools)
-    {
-        tools.Label($"时间 {app.Clock.Scale:0.##}");
-        using (tools.Row())
-            foreach (float speed in speeds)
-                if (tools.Button($"{speed:0.##}")) app.Clock.Scale = speed;
-        tools.Size = SceneSize;
-        for (int i = 0; i < scenes.Length; i += SceneColumns)
-            using (tools.Row())
-                foreach (string scene in scenes.Skip(i).Take(SceneColumns))
-                    if (tools.Button(scene, SceneWidth)) GoTo(scene);
-    }
-
     /// A scene of the story begins as the map would begin it.
-    void GoTo(string scene)
+    void OnLevelButton(string sceneName, int levelIndex)
     {
         IsShowing = false;
         GameManager.Instance.ForgetLevelBeforeGuide();
-        if (ConfigManager.Instance.LevelSceneConfigDic.Values.SelectMany(static chapter => chapter).FirstOrDefault(config => config.LevelSceneName == scene) is { } known)
-            HallSceneMain.GoTo(new(known.ChapterType, scene, 0));
-        else ScreenManager.Instance.StartRoutine(ScreenManager.Instance.LoadSceneByAddress(scene));
+        if (LevelNames.ConfigOf(sceneName) is { } known)
+        {
+            HallSceneMain.GoTo(new(known.ChapterType, sceneName, levelIndex));
+            return;
+        }
+        GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", levelIndex);
+        ScreenManager.Instance.StartRoutine(ScreenManager.Instance.LoadSceneByAddress(sceneName));
     }
 }

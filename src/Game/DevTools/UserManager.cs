@@ -9,6 +9,9 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
 
     public LevelProgressData Progress { get; private set; } = new();
 
+    /// Who signed in last.
+    public string UID { get; private set; } = "";
+
     protected override void Wake()
     {
         base.Wake();
@@ -17,7 +20,9 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
 
     public void Login(string uid, string password)
     {
-        if (uid.Length > 0 && password.Length > 0) HttpMessage.Instance.SendUserLogin(uid, password);
+        if (uid.Length == 0 || password.Length == 0) return;
+        UID = uid;
+        HttpMessage.Instance.SendUserLogin(uid, password);
     }
 
     public void Logout() => HttpMessage.Instance.SendUserLogout();

@@ -12,7 +12,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         [UIPanelType.SelectSkill] = "UI_SelectSkill", [UIPanelType.ChapterSelect] = "UI_ChapterSelect",
         [UIPanelType.LevelSelect] = "UI_LevelSceneSelect", [UIPanelType.Loading] = "UI_LoadingLevel",
         [UIPanelType.SetTouchViewScale] = "UI_SetTouchViewScale", [UIPanelType.GameFailPanel] = "UI_GameFailPanel",
-        [UIPanelType.StartPanel] = "UI_StartPanel", [UIPanelType.CustomGraphic] = "UI_SettingGraphicsPanel",
+        [UIPanelType.GMTool] = "UI_LoginPanel", [UIPanelType.StartPanel] = "UI_StartPanel", [UIPanelType.CustomGraphic] = "UI_SettingGraphicsPanel",
         [UIPanelType.CustomHelp] = "UI_SettingHelpPanel", [UIPanelType.StreamGuide] = "GuideUI", [UIPanelType.CommonTips] = "UI_CommonTips",
         [UIPanelType.BigCommonTips] = "UI_BigCommonTips", [UIPanelType.GuideButton] = "UI_SwordGuidePanel",
         [UIPanelType.AboutPanel] = "UI_SettingAboutPanel", [UIPanelType.PrivacySetting] = "UI_PrivacySetting",

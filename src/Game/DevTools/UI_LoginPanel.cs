@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Vorlane;
+
+/// Signs a tester in at the developers' server, and keeps there how far he has come.
+public sealed class UI_LoginPanel : UI_Panel
+{
+    [Authored] readonly Button LoadButton = null!, LoginButton = null!, LogoutButton = null!, BackButton = null!;
+
+    /// The number of a level.
+    [Authored] readonly TextField InputField = null!;
+    [Authored] readonly TextField UIDInput = null!, PasswordInput = null!;
+    [Authored] readonly Text ResponseText = null!;
+
+    static void log(string text) => App.Current.Journal.Info(text);
+
+    protected override void Wake()
+    {
+        LoadButton.Clicked += HttpMessage.Instance.SendLoadLevelData;
+        InputField.Ended += editLevel;
+        LoginButton.Clicked += login;
+        LogoutButton.Clicked += UserManager.Instance.Logout;
+        BackButton.Clicked += static () => UIPanelManager.Instance.Back();
+    }
+
+    /// As the settings have it, until somebody else writes his name.
+    protected override void Start()
+    {
+        (UIDInput.Text, PasswordInput.Text) = (ServiceConfig.Current.BackendUID, ServiceConfig.Current.BackendPassword);
+        InputField.Text = $"{UserManager.Instance.Progress.CurrentLevel}";
+    }
+
+    protected override void Update() => ResponseText.Words = HttpMessage.Instance.Answer;
+
+    void login()
+    {
+        if (UIDInput.Text.Length == 0 || PasswordInput.Text.Length == 0) return;
+        UserManager.Instance.Login(UIDInput.Text, PasswordInput.Text);
+        log("After Login");
+    }
+
+    static void editLevel(string text)
+    {
+        log("editText:" + text);
+        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int level)) UserManager.Instance.UpdateLevelProgress(level);
+        else App.Current.Journal.Error($"'{text}' is no level.");
+    }
+}
