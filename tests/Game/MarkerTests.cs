@@ -38,4 +38,17 @@ public sealed class MarkerTests : IDisposable
         Assert.Contains(game.Messages, message => message.Text.Contains("there is no layer 'Comon' (did you mean 'Common'?)"));
         game.TakeFaults();
     }
+
+    /// A disc of 20 pixels in a picture of 40, and a spot of one.
+    [Fact]
+    public void AnOutlineHasFewCornersAndFollowsThePaint()
+    {
+        var outline = new PixelOutline(40, 40, (x, y) => Vector2.Distance(new(x + .5f, y + .5f), new(20, 20)) < 10 || (x, y) == (2, 2));
+        var loops = outline.Loops();
+        Assert.Equal(2, loops.Count);
+        var disc = PixelOutline.Simplified(loops.MaxBy(PixelOutline.AreaOf)!, 2);
+        Assert.InRange(disc.Length, 4, 12);
+        Assert.All(disc, corner => Assert.Equal(10, Vector2.Distance(corner, new(20, 20)), 1.5f));
+        Assert.True(PixelOutline.AreaOf(PixelOutline.DrawnIn(disc, 1)) < PixelOutline.AreaOf(disc));
+    }
 }

@@ -4,12 +4,13 @@ namespace Vorlane;
 /// What is broken is written over the picture, and the rest is shown.
 public sealed class Viewer : IShow
 {
-    public const string Help = "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid";
+    public const string Help = "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
 
     const int FramesBetweenLooks = 30;
     const float Speed = .9f;              // in views a second
     const float ZoomStep = 1.25f;
     const float EffectSize = 9;
+    const byte HalfOpaque = 128;
 
     static readonly string[] kinds = ["templates", "figures", "scenes", "panels", "pictures"];
 
@@ -86,7 +87,7 @@ public sealed class Viewer : IShow
         shown = Make();
         PlayEffects();
         camera = app.Stage.MainCamera ?? AddCamera();
-        if (!isGuided) LetGo();
+        FollowMainCameraInEditor(isGuided);
     }
 
     SceneObject? Make()
@@ -96,7 +97,7 @@ public sealed class Viewer : IShow
         return kind switch
         {
             "figures" => With(new Figure { File = new(name), Motion = MotionOf(name) }),
-            "pictures" => With(new Sprite { Picture = new(name) }),
+            "pictures" => With(new Sprite { Picture = new(name) }, new SpriteMeshExporter { AlphaTolerance = HalfOpaque }),
             _ => app.Content.Plan(key) is { HasBox: true } ? OnCanvas() : app.Content.Spawn(key),
         };
     }
@@ -112,10 +113,10 @@ public sealed class Viewer : IShow
         return page;
     }
 
-    SceneObject With(Component component)
+    SceneObject With(params ReadOnlySpan<Component> components)
     {
         var made = new SceneObject(key);
-        made.Add(component);
+        foreach (var component in components) made.Add(component);
         app.Scenes.Active.Add(made);
         return made;
     }
@@ -211,6 +212,8 @@ public sealed class Viewer : IShow
             case "PageUp": Turn(-1); break;
             case "Space": motion++; Begin(); break;
             case "G": hasGrid = !hasGrid; break;
+            case "F": FollowMainCameraInEditor(true); break;
+            case "M": shown?.Get<SpriteMeshExporter>()?.Export($"out/{key}.json"); break;
         }
     }
 
@@ -240,21 +243,21 @@ public sealed class Viewer : IShow
 
     void MoveBy(Vector2 way)
     {
-        LetGo();
+        FollowMainCameraInEditor(false);
         camera.Object.Place += way;
     }
 
     void Zoom(float by)
     {
-        LetGo();
+        FollowMainCameraInEditor(false);
         camera.Size *= by;
     }
 
-    /// From now on the scene's own guide leaves the camera alone.
-    void LetGo()
+    /// Whoever moves the view has it for himself: the scene's own guide leaves it alone.
+    void FollowMainCameraInEditor(bool follows)
     {
-        isGuided = false;
-        foreach (var guide in shown?.GetAllBelow<VirtualCamera>() ?? []) guide.Enabled = false;
+        isGuided = follows;
+        foreach (var guide in shown?.GetAllBelow<VirtualCamera>() ?? []) guide.Enabled = follows;
     }
 
     public void Draw()

@@ -14,6 +14,9 @@ public sealed class DrawBoxTrail : Component, IGizmos
     /// Those of neighbours differ.
     static readonly Color[] colorset = [new(.95f, .75f, .1f), new(.15f, .35f, .85f)];
 
+    /// What a level wants to be seen.
+    [Authored(Main = true)] readonly rangeShowNode[] ranges = [];
+
     readonly List<BoxDrawData> allLevelArea = [];
     DrawPolicy drawPolicy;
     ScreenType curSreenType;
@@ -44,6 +47,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
 
     public void DrawGizmos()
     {
+        foreach (var range in ranges) range.DrawGizmos();
         foreach (var (color, area, hero) in allLevelArea)
         {
             ZGizmos.DrawBox(area, color);
@@ -78,5 +82,23 @@ public static class AllBoxData
             if (task is WalkingTask walk) allBoxData.Add(new(walk.Destination, framing));
         }
         return allBoxData;
+    }
+}
+
+/// While somebody is on a stretch of the way, these have to be in the picture: arrows lead to them, red ones to those that aren't.
+public sealed class rangeShowNode
+{
+    static readonly Color seen = Color.Parse("jade")!.Value, unseen = Color.Parse("cinnabar")!.Value;
+
+    public SceneObject beganPos = null!, endPos = null!, checkDest = null!;
+    public Drawable[] nodes = [];
+
+    public void DrawGizmos()
+    {
+        var (from, to, place) = (beganPos.Place, endPos.Place, checkDest.Place);
+        ZGizmos.DrawLine(from, to, seen);
+        if (place.X < from.X || place.X > to.X || App.Current.Stage.MainCamera is not { } camera) return;
+        foreach (var node in nodes)
+            if (node.Exists()) ZGizmos.DrawArrow(place, node.Object.Place, Utils.IsVisibleFromCamera(node, camera) ? seen : unseen, 1);
     }
 }

@@ -17,6 +17,8 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     public int CurLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
     public int LevelCount => GamePlay.instance!.levelManager.levelCount;
 
+    public SceneObject[] Roots => _backgroundRoot;
+
     /// How many pieces stand there now.
     public int Count => _LoadObjectDic.Count;
 

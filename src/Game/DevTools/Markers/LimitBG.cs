@@ -1,0 +1,52 @@
+namespace Vorlane;
+
+/// Between which depths the pieces of a scene's distance may stand, and on which layers. "./play check" names those that stand elsewhere:
+/// nobody would see them. In play this takes itself away.
+public sealed class LimitBG : Component
+{
+    /// Those behind the figures, and those before them.
+    [Authored, ShowLayer] readonly string logicLayer = "Far", nearLayer = "Near";
+    [Authored(Main = true)] readonly LimitNode[] nodes = [];
+
+    protected override void Start() => Destroy();
+
+    sealed class Rule : ISceneRule
+    {
+        public void Check(ContentFile file, SceneObject scene, Problems problems)
+        {
+            foreach (var limit in scene.GetAllBelow<LimitBG>(withInactive: true))
+                foreach (var (layout, fault) in limit.Faults(App.Current.Content, file.Key.Split('/')[^1])) problems.Add(layout + ".json", 1, fault);
+        }
+    }
+
+    IEnumerable<(string Layout, string Fault)> Faults(Library library, string scene)
+    {
+        var roots = Get<BGLoader>()?.Roots ?? [];
+        foreach (string key in library.Folder.Keys)
+        {
+            if (!key.StartsWith($"tables/BGConfigs/{scene}_Copy/", StringComparison.Ordinal) || library.Table(key) is not LevelBackgroundConfig layout) continue;
+            foreach (var piece in layout.levelBackgroundDatas)
+                if (Array.Find(nodes, node => node.root == roots.ElementAtOrDefault(piece.parentIdx)) is { } node && FaultOf(piece, node) is { } fault)
+                    yield return (key, $"'{piece.templateName}' {fault}");
+        }
+    }
+
+    /// At a depth of 0 stand the figures.
+    string? FaultOf(LevelBackgroundData piece, LimitNode node)
+    {
+        float depth = piece.position.Z;
+        if (depth < node.ZRange.X || depth > node.ZRange.Y) return $"stands at a depth of {depth}, but is seen only from {node.ZRange.X} to {node.ZRange.Y}";
+        string layer = App.Current.Layers.Names[App.Current.Content.Template(piece.shortPath.Key)!.Copy().Layer], expected = depth < 0 ? nearLayer : logicLayer;
+        return layer == expected ? null : $"is on the layer '{layer}', not '{expected}'";
+    }
+}
+
+public sealed class LimitNode
+{
+    const float Eye = -11; // what is nearer lies behind the cameras of the distance
+
+    public SceneObject root = null!;
+    public float distance = 80;
+
+    public Vector2 ZRange => new(Eye, distance);
+}

@@ -1,0 +1,98 @@
+namespace Vorlane;
+
+/// The borders between the pixels that count and those that don't. Paint lies to the right of the way, as seen on the screen.
+readonly struct PixelOutline(int width, int height, Func<int, int, bool> counts)
+{
+    bool Counts(int x, int y) => x >= 0 && y >= 0 && x < width && y < height && counts(x, y);
+
+    /// Closed ways along the sides of pixels. Those around holes run the other way, and have an area below 0.
+    public List<List<Vector2>> Loops()
+    {
+        var steps = Steps();
+        var loops = new List<List<Vector2>>();
+        foreach (var start in steps.Keys.ToArray())
+            while (steps[start].Count > 0)
+            {
+                List<Vector2> loop = [];
+                for (var at = start; steps[at].TryPop(out var next); at = next) loop.Add(new(at.X, at.Y));
+                loops.Add(loop);
+            }
+        return loops;
+    }
+
+    /// From each corner of a pixel to the next.
+    Dictionary<(int X, int Y), Stack<(int X, int Y)>> Steps()
+    {
+        var steps = new Dictionary<(int X, int Y), Stack<(int X, int Y)>>();
+        void Add((int, int) from, (int, int) to)
+        {
+            if (!steps.TryGetValue(from, out var ways)) steps[from] = ways = [];
+            ways.Push(to);
+        }
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                if (!counts(x, y)) continue;
+                if (!Counts(x, y - 1)) Add((x, y), (x + 1, y));
+                if (!Counts(x + 1, y)) Add((x + 1, y), (x + 1, y + 1));
+                if (!Counts(x, y + 1)) Add((x + 1, y + 1), (x, y + 1));
+                if (!Counts(x - 1, y)) Add((x, y + 1), (x, y));
+            }
+        return steps;
+    }
+
+    public static float AreaOf(IReadOnlyList<Vector2> loop)
+    {
+        float sum = 0;
+        for (int i = 0; i < loop.Count; i++)
+        {
+            var (a, b) = (loop[i], loop[(i + 1) % loop.Count]);
+            sum += a.X * b.Y - a.Y * b.X;
+        }
+        return sum / 2;
+    }
+
+    /// With as few corners as keep it within that distance.
+    public static Vector2[] Simplified(List<Vector2> loop, float distance)
+    {
+        int far = Farthest(loop, 0, loop.Count, static (point, from, _) => Vector2.Distance(point, from));
+        List<Vector2> kept = [];
+        Keep(loop, 0, far, distance, kept);
+        Keep(loop, far, loop.Count, distance, kept);
+        return [.. kept];
+    }
+
+    /// The first of them, and all between that are needed.
+    static void Keep(List<Vector2> loop, int from, int to, float distance, List<Vector2> kept)
+    {
+        static float Off(Vector2 point, Vector2 a, Vector2 b) => MathUtil.point2LineSegmentDistance(point, a, b);
+        int far = Farthest(loop, from, to, Off);
+        if (far > from && Off(loop[far], loop[from], loop[to % loop.Count]) > distance)
+        {
+            Keep(loop, from, far, distance, kept);
+            Keep(loop, far, to, distance, kept);
+        }
+        else kept.Add(loop[from]);
+    }
+
+    static int Farthest(List<Vector2> loop, int from, int to, Func<Vector2, Vector2, Vector2, float> measure)
+    {
+        int best = from;
+        float most = 0;
+        for (int i = from + 1; i < to; i++)
+            if (measure(loop[i], loop[from], loop[to % loop.Count]) is var off && off > most) (best, most) = (i, off);
+        return best;
+    }
+
+    /// Each corner moves towards the paint.
+    public static Vector2[] DrawnIn(Vector2[] loop, float by)
+    {
+        var moved = new Vector2[loop.Length];
+        for (int i = 0; i < loop.Length; i++)
+        {
+            var along = Utils.Direction(loop[(i + loop.Length - 1) % loop.Length], loop[(i + 1) % loop.Length]);
+            moved[i] = loop[i] + new Vector2(-along.Y, along.X) * by;
+        }
+        return moved;
+    }
+}
