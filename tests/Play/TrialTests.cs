@@ -2,7 +2,7 @@ namespace Vorlane.Tests;
 
 public sealed class TrialTests
 {
-    const float FirstRow = 195, RowHeight = 38;
+    const float FirstRow = 573, RowHeight = 35;
 
     static readonly string[] keys = ["S", "C", "V", "B", "N", "R", "F", "M", "I", "L", "T", "P"];
 

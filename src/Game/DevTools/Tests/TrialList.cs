@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Lets developers choose one of the trials below it. All others are switched off.
 public sealed class TrialList : Component
 {
-    const float X = 40, Y = 180, Width = 440, Size = 20;
+    const float X = 40, Y = 560, Width = 420, Size = 18; // below what F3 shows
 
     readonly List<Trial> trials = [];
 
