@@ -5,7 +5,7 @@ using Vorlane.Bench;
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
     ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
-    ("entering", Entering.Measure),
+    ("entering", Entering.Measure), ("pictures", WholePictures.Measure),
 ];
 bool allHold = true;
 foreach (var (name, measure) in yardsticks)

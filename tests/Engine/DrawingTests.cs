@@ -28,6 +28,30 @@ public sealed class DrawingTests
         return [.. game.Drawn.Reds];
     }
 
+    sealed class Counting : NullRenderer
+    {
+        public int Uploads;
+        public Counting() => IsBlind = false;
+        public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) => Uploads++;
+    }
+
+    /// What comes late into a scene was read while it was loading.
+    [Fact]
+    public void WhatASceneBringsLaterIsNotReadWhenItAppears()
+    {
+        var renderer = new Counting();
+        using var game = new TestGame(new Platform { Renderer = renderer }, ("pictures/square", Square), ("templates/late", """{ "Sprite": "square" }"""),
+            ("templates/caller", """{ "/Next": { "is": "late", "off": true } }"""), ("scenes/Place", """{ "Camera": 5, "/Caller": { "is": "caller" } }"""));
+        Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "square.png"), new uint[16], 4, 4);
+        int before = renderer.Uploads;
+        game.App.Scenes.Load("Place");
+        Assert.True(SpinWait.SpinUntil(() => { game.Frames(1); game.App.Stage.Draw(); return renderer.Uploads > before; }, 20000));
+        before = renderer.Uploads;
+        game.App.Content.Spawn("late");
+        game.App.Stage.Draw();
+        Assert.Equal(before, renderer.Uploads);
+    }
+
     /// Headless runs last for hours, and nobody draws what would clear the lists.
     [Fact]
     public void WithoutAPictureNothingHoldsWhatIsGone()
@@ -158,7 +182,7 @@ public sealed class DrawingTests
             game.App.Scenes.Load("Next");
             game.Frames(3);
         }
-        Assert.Equal(8, pictures.Texture.Pages); // two scenes' pictures, and a first page that also holds what stays
+        Assert.InRange(pictures.Texture.Pages, 5, 7); // two scenes' pictures, and a first page that also holds what stays
         Assert.Equal(first with { Page = 0 }, pictures["0-0"].Region with { Page = 0 });
     }
 

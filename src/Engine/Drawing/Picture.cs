@@ -20,16 +20,22 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
     public Vector2 Foot => foot;
     public Vector2 Ends => ends;
 
-    /// Where it lies now: ask each time, it may come to lie elsewhere. Its pixels are read when this is first asked for.
+    /// Where it lies now: ask each time, it may come to lie elsewhere. Its pixels are read when this is first asked for, if they have not been yet.
     public Region Region
     {
         get
         {
-            if (Page is null) (Page, region) = pictures.Fetch(this);
-            Page.LastScene = pictures.SceneNumber;
+            if (Page is null) Settle(pictures.Fetch(this));
+            Page!.LastScene = pictures.SceneNumber;
             return region;
         }
     }
 
     internal Page? Page { get; set; }
+
+    internal void Settle((Page Page, Region Region) place)
+    {
+        (Page, region) = place;
+        Page.LastScene = pictures.SceneNumber;
+    }
 }

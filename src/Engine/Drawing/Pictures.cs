@@ -1,17 +1,22 @@
 namespace Vorlane.Engine;
 
-/// Reads pictures when they are first drawn and packs them onto the pages of one texture.
+/// Packs pictures onto the pages of one texture: while the scene loads that names them, or else when they are first drawn.
 public sealed class Pictures
 {
+    /// So many pixels of forthcoming pictures are put on their pages before each picture of the game.
+    const int PixelsAtOnce = 500_000;
+
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
     readonly Dictionary<string, Texture> alone = [];
     readonly Dictionary<string, (uint[] Pixels, int Width, int Height)> outside = [];
     readonly List<Page> pages = [];
+    readonly Forthcoming forthcoming;
 
     internal Pictures(App app)
     {
         this.app = app;
+        forthcoming = new(app.Content.Folder);
         Texture = Renderer.CreateTexture(Page.Size, Page.Size);
         var white = Add([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
         Plain = white.Inside(new(.4f, .4f, .6f, .6f));
@@ -75,9 +80,32 @@ public sealed class Pictures
 
     internal void SceneLeft() => SceneNumber++;
 
+    /// What this scene and all that it may bring will show.
+    internal void Expect(string scene)
+    {
+        if (!Renderer.IsBlind) forthcoming.Expect(scene, [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
+    }
+
+    /// Before each picture of the game.
+    internal void TakeForthcoming()
+    {
+        for (int room = PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival); room -= arrival.Width * arrival.Height)
+        {
+            var painted = this[arrival.Key];
+            if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
+            else if (arrival.Pixels is not null && Math.Max(arrival.Width, arrival.Height) <= Page.LargestPicture)
+                painted.Settle(Place(painted, arrival.Pixels, arrival.Width, arrival.Height));
+        }
+    }
+
     internal (Page Page, Region Region) Fetch(Painted painted)
     {
         var (pixels, width, height) = Read(painted.Key);
+        return Place(painted, pixels, width, height);
+    }
+
+    (Page Page, Region Region) Place(Painted painted, ReadOnlySpan<uint> pixels, int width, int height)
+    {
         var place = Place(pixels, width, height);
         place.Page.Pictures.Add(painted);
         return place;
@@ -116,7 +144,7 @@ public sealed class Pictures
             left.Clear();
             return left;
         }
-        if (pages.Count == Texture.Pages) Renderer.Grow(Texture, pages.Count * 2);
+        if (pages.Count == Texture.Pages) Renderer.Grow(Texture, pages.Count + 2);
         var added = new Page(pages.Count);
         pages.Add(added);
         return added;

@@ -48,6 +48,7 @@ public sealed class Stage(App app)
     public void Draw()
     {
         Faces.MakeRoom();
+        Pictures.TakeForthcoming();
         Rehearsal.Draw(Batch);
         Batch.BeginPicture();
         order.Settle();

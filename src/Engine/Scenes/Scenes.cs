@@ -99,6 +99,7 @@ public sealed class Scenes
     {
         var scene = new Scene(name);
         loaded.Add(scene);
+        app.Stage.Pictures.Expect("scenes/" + name);
         if (app.Content.Spawn("scenes/" + name) is { } root) scene.Add(root);
     }
 

@@ -1,0 +1,48 @@
+namespace Vorlane.Bench;
+
+/// What a picture of a fight asks of a graphics card: draw calls, and how often something is laid over the whole of it. Neither depends
+/// on the machine.
+static class WholePictures
+{
+    const int WarmUp = 600, Frames = 600;
+
+    sealed class Counter() : NullRenderer(1280, 720)
+    {
+        Area view;
+        bool isWhole;
+        public int Passes;
+
+        public override void PaintInto(Texture? target, Area view, Color? clear, int page) =>
+            (this.view, isWhole) = (view, target is null || (target.Width, target.Height) == (Width, Height));
+
+        public override void Draw(ReadOnlySpan<Vertex> quads, in Look look)
+        {
+            for (int i = 0; isWhole && i < quads.Length; i += 4)
+            {
+                var covered = Area.Between(quads[i].Place, quads[i + 2].Place).Grow(view.Width * .001f);
+                if (covered.Contains(view.Low) && covered.Contains(view.High)) Passes++;
+            }
+        }
+    }
+
+    public static IEnumerable<Finding> Measure()
+    {
+        foreach (var (scene, level) in ((string, int)[])[("Twins", 0), ("1_Guide", 4), ("2_NormalSword", 6)])
+        {
+            var renderer = new Counter { IsBlind = false };
+            using var run = new Run(new Launch { Scene = scene, Level = level }, new Platform { Renderer = renderer });
+            List<double> calls = [], passes = [];
+            for (int i = 0; i < WarmUp + Frames; i++)
+            {
+                run.Frame();
+                renderer.Passes = 0;
+                run.App.Stage.Draw();
+                if (i < WarmUp) continue;
+                calls.Add(run.App.Stage.Batch.Calls);
+                passes.Add(renderer.Passes);
+            }
+            (double call, double pass) = (Bench.Median(calls), Bench.Median(passes));
+            yield return new($"picture of {scene}:{level}: draw calls, whole passes", "35, 3", $"{call}, {pass}", call <= 35 && pass <= 3);
+        }
+    }
+}
