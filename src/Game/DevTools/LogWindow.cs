@@ -1,0 +1,48 @@
+using System.Text;
+
+namespace Vorlane;
+
+/// A console that lies in a scene, for devices on which no panel can be opened. It hears messages only while it is switched on.
+public sealed class LogWindow : ApplicationSingleton<LogWindow>
+{
+    const int maxLogLine = 50;
+    const string TestLine = "asdfjasjd test log jlisdfklajsdlfkjalsdkjflasdjflaksdjflaksdjflak";
+
+    [Authored] readonly SceneObject ScrollRect = null!;
+    [Authored] readonly Button Button = null!;
+    [Authored] readonly Text textUI = null!;
+
+    readonly LogBuffer sb = new(maxLogLine);
+    int shownVersion;
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Button.Clicked += () => ScrollRect.Active = !ScrollRect.Active;
+    }
+
+    protected override void OnEnabled() => App.Current.Journal.Written += sb.Add;
+    protected override void OnDisabled() => App.Current.Journal.Written -= sb.Add;
+
+    protected override void Update()
+    {
+        foreach (var done in App.Current.Input.Events)
+            if (done is { Kind: InputKind.KeyUp, Key: "O" }) App.Current.Journal.Info(TestLine);
+        if (sb.Version == shownVersion || !ScrollRect.Active) return;
+        shownVersion = sb.Version;
+        textUI.Words = Write(sb.ToArray());
+    }
+
+    static string Write(Entry[] entries)
+    {
+        var text = new StringBuilder();
+        foreach (var (severity, message, trace) in entries)
+            text.Append(severity switch
+            {
+                Severity.Info => message,
+                Severity.Warning => $"<color=#c06608>{message}</color>",
+                _ => $"<color=cinnabar>{message}\n{trace}</color>",
+            }).Append("| \n");
+        return text.ToString();
+    }
+}
