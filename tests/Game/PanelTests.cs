@@ -56,7 +56,7 @@ public class PanelTests
 
         IEnumerator<Wait> wait()
         {
-            yield return panels.StartRoutine(panels.CoPush(GMTool));
+            yield return panels.StartRoutine(panels.CoPush(UIPanelType.HallSceneMain));
             wentOn = true;
         }
     }
