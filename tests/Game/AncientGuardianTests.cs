@@ -109,6 +109,7 @@ public sealed class AncientGuardianTests : IDisposable
     [Fact]
     public void TheViewGoesAWayOfItsOwnAndComesBack()
     {
+        Wait(3); // the camera comes closer between fights
         var cameras = CameraManager.instance!;
         var seen = cameras.gameCineCamera.Target!;
         var distance = cameras.mainCamera.Object.Child("Background")!;
