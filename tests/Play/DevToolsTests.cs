@@ -39,6 +39,19 @@ public sealed class DevToolsTests : IDisposable
         Assert.Equal(opens, !GamePlay.instance!.isInPlayState());
     }
 
+    [Fact]
+    public void ThePanelOpensAndClosesInEveryFrameOfALoadingLevel()
+    {
+        using var loading = new Run(Launch.Parse("--level", "1_Guide:3"), new Platform());
+        for (int i = 0; i < 60; i++)
+        {
+            loading.Input.Add(new(InputKind.KeyDown, Key: "F4"));
+            loading.Frame();
+        }
+        for (int i = 0; i < 300; i++) loading.Frame();
+        Assert.True(GamePlay.instance!.isInPlayState());
+    }
+
     /// At the title most have nothing to do.
     [Fact]
     public void EveryCommandDoesWhatItSaysTwiceWithoutAFault()

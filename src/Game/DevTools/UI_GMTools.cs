@@ -55,7 +55,7 @@ public sealed partial class UI_GMTools
         IsShowing = false;
         if (GamePlay.instance is not { } level) return;
         new EventHelper().fireEvent(ID.onPauseGame, false);
-        level.metronome.resume();
+        level.metronome?.resume(); // none yet while it loads
     }
 
     public void Draw()
