@@ -22,10 +22,13 @@ public sealed class UILevelButton : Component
     public void Setup(LevelConfig levelConfig, bool isUnlock, Action onClickAction)
     {
         _LevelNameText.Words = levelConfig.Name;
+        _LevelNameText.Object.Active = false;
         (_NormalObj.Active, _RestObj.Active) = (!levelConfig.IsRestLevel, levelConfig.IsRestLevel);
         Utils.Interactable(_Button, isUnlock);
         _OnClickAction = onClickAction;
     }
+
+    public void showLevelName() => _LevelNameText.Object.Active = true;
 
     public void MarkAsLatest(bool isLatest) => (_NormalLight.Active, _RestLight.Active) = (isLatest, isLatest);
 }

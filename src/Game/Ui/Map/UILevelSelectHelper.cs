@@ -8,4 +8,7 @@ public static class UILevelSelectHelper
         UITipsManager.Instance.ShowUITips(text);
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Error);
     }
+
+    /// That only fires lead somewhere.
+    public static void ShowClickBGTips() => ShowTips(UIResourceManager.Text.UI_TIPS_02);
 }

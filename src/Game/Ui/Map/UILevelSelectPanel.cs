@@ -11,13 +11,16 @@ public sealed class UILevelSelectPanel : Component
     /// Where the levels lie, from the first to the last. They spread evenly over these places.
     [Authored] readonly Vector2[] _way = null!;
 
+    /// Seconds from one name to the next.
+    [Authored] readonly float _writing = .06f;
+
     readonly List<UILevelButton> _LevelButtons = []; // in the order of the levels
     readonly List<MapLevelLine> _lines = [];
     int _linesUsed;
 
     public bool IsShowing => Object.Active;
 
-    protected override void Wake() => _BGButton.Clicked += explain;
+    protected override void Wake() => _BGButton.Clicked += UILevelSelectHelper.ShowClickBGTips;
 
     public void Show(LevelSceneConfig levelSceneConfig, int sceneIndex, Action<GameManager.JumpLevel> jump)
     {
@@ -33,16 +36,26 @@ public sealed class UILevelSelectPanel : Component
             var node = scene?.GetLevelNodeData(i);
             bool isLatest = this.isLatest(here, sceneIndex), wasSkipped = i < firstFire && !isLatest && node?.IsFinish != true;
             _LevelButtons[i].Object.Active = !wasSkipped;
-            _LevelButtons[i].Setup(levels[i], node?.IsFinish == true, levels[i].IsRestLevel ? () => jump(here) : explain);
+            _LevelButtons[i].Setup(levels[i], node?.IsFinish == true, levels[i].IsRestLevel ? () => jump(here) : UILevelSelectHelper.ShowClickBGTips);
             _LevelButtons[i].MarkAsLatest(isLatest);
-            if (node is not null && !wasSkipped) drawWay(levels[i], node, scene!);
+            if (node is not null && !wasSkipped) drawWay(levels[i], node, scene!, levelSceneConfig.LevelSceneName);
         }
         for (int i = _linesUsed; i < _lines.Count; i++) _lines[i].Object.Active = false;
+        StopRoutines();
+        StartRoutine(writeNames());
+    }
+
+    /// Along the way, also while the game stands still behind the map.
+    IEnumerator<Wait> writeNames()
+    {
+        foreach (var level in _LevelButtons)
+        {
+            level.showLevelName();
+            yield return Wait.RealSeconds(_writing);
+        }
     }
 
     public void Hide() => Object.Active = false;
-
-    static void explain() => UILevelSelectHelper.ShowTips(UIResourceManager.Text.UI_TIPS_02);
 
     Vector2 placeOf(int level, int count)
     {
@@ -57,20 +70,21 @@ public sealed class UILevelSelectPanel : Component
         : UserDataManager.Instance.CheckIsLastedLevel(level.ChapterType, sceneIndex, level.LevelIndex);
 
     /// To the next level; where a level leads to several, to those that she has gone to.
-    void drawWay(LevelConfig level, UserDataManager.LevelNodeData node, UserDataManager.SceneLevelData scene)
+    void drawWay(LevelConfig level, UserDataManager.LevelNodeData node, UserDataManager.SceneLevelData scene, string sceneName)
     {
-        if (level.ConnectLevelInfos.Length == 0) drawWay(node.LevelIndex, node.LevelIndex + 1, scene, "");
+        if (level.ConnectLevelInfos.Length == 0) drawWay(node.LevelIndex, node.LevelIndex + 1, scene, sceneName, "");
         else
-            foreach (int next in node.ConnectLevelIndexs ?? []) drawWay(node.LevelIndex, next, scene, level.GetConnectLevelTips(next));
+            foreach (int next in node.ConnectLevelIndexs ?? []) drawWay(node.LevelIndex, next, scene, sceneName, level.GetConnectLevelTips(next));
     }
 
-    void drawWay(int from, int to, UserDataManager.SceneLevelData scene, string tips)
+    void drawWay(int from, int to, UserDataManager.SceneLevelData scene, string sceneName, string tips)
     {
         if (to >= _LevelButtons.Count || scene.GetLevelNodeData(to) is null) return;
         if (_linesUsed == _lines.Count) _lines.Add(_line.Spawn(_UILineParent));
         var line = _lines[_linesUsed++];
         line.Object.Active = true;
         line.setStartEndPos(_LevelButtons[from].Place, _LevelButtons[to].Place);
+        line.setColor(sceneName);
         line.SetLineTips(tips);
     }
 }
