@@ -61,6 +61,8 @@ public sealed partial class UI_GMTools
         foreach (var chapter in (ReadOnlySpan<ChapterType>)[ChapterType.Chapter01, ChapterType.Chapter02, ChapterType.Chapter03, ChapterType.Chapter04])
             AddButton($"解锁第{(int)chapter + 1}章", ForSave(() => Unlock(chapter)));
         AddButton("解锁黄泉", ForSave(static () => User.UnlockHuangQuan()));
+        AddButton("第一章起步", ForSave(UI_SetTouchViewScale.OnUnlockFirstChapter));
+        AddButton("黄泉起步", ForSave(UI_SetTouchViewScale.OnUnlockHuangQuan));
         AddButton("解锁所有敌人", ForSave(static () => MeetAll(static _ => 1)), "已解锁所有敌人");
         AddButton("解锁所有敌人详情", ForSave(static () => MeetAll(static enemy => enemy.UnlockDetailKillNum)), "已解锁所有敌人详情");
         AddChoice("剧情故事", static () => IdsOf(ConfigManager.Instance.ChapterStoryConfigs), static id => TellOne("解锁剧情故事:{0}", id, User.addAndJudgeChapterStory));

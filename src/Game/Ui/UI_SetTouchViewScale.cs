@@ -48,4 +48,19 @@ public sealed class UI_SetTouchViewScale : UI_Panel
         var level = UserDataManager.Instance.GetFirstRestLevel();
         if (level.IsValid()) HallSceneMain.GoTo(level);
     }
+
+    // ---- for developers, who begin further on
+
+    public static void OnUnlockFirstChapter()
+    {
+        UserDataManager.Instance.UnlockFirstChapter(ChapterType.Chapter01);
+        for (int i = 0; i < 3; i++) UserDataManager.Instance.AddSwordSoul();
+    }
+
+    public static void OnUnlockHuangQuan()
+    {
+        UserDataManager.Instance.UnlockHuangQuan();
+        new EventHelper().fireEvent(CommonEvent.ID.OnUnlockSwordSoul);
+        CollectionDataJudge.Instance.gainTalisman(TalismanType.CureMedicine);
+    }
 }

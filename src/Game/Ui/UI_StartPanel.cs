@@ -1,4 +1,5 @@
 using static Vorlane.SDKController;
+using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
@@ -10,6 +11,7 @@ public sealed partial class UI_StartPanel : UI_Panel
     [Authored] readonly UILoginButton[] _LoginButtons = [];
     [Authored] readonly Button _StartButton = null!, _ContinueButton = null!, _MapSelectButton = null!, _SettingButton = null!;
     [Authored] readonly Button _OldTipsButton = null!, _LogoutButton = null!;
+    [Authored] readonly RichTextClick _LinkTextClick = null!; // the agreements, to be read again at any time
     [Authored] readonly Drawable _Renderer = null!;         // the name of the game
     [Authored] readonly TweenAnimation yinzhangAni = null!; // the seal below it
 
@@ -25,6 +27,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         _SettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.Setting);
         _OldTipsButton.Clicked += OnOldTipsButton;
         _LogoutButton.Clicked += OnLogoutButton;
+        Utils.SetLinkText(_LinkTextClick.Get<Text>()!, Words.TIPS_PROTOCOL_CONTENT);
         foreach (var button in _LoginButtons)
         {
             button.Object.Active = SDKController.Instance.IsChannelAvailable(button.ChannelType);
@@ -61,6 +64,7 @@ public sealed partial class UI_StartPanel : UI_Panel
             case var state: StartRoutine(DelayToLogin(state == LoginState.NeedAutoLogin ? 0 : 2)); break;
         }
         if (!HallSceneMain.IsFirstEnterHall) KorraController.Instance.TryPushTips();
+        App.Current.Journal.Info("UI_StartPanel OnShow");
     }
 
     public override void OnBack()
