@@ -6,6 +6,9 @@ public class PanelTests
 {
     static UIPanelManager panels => UIPanelManager.Instance;
 
+    /// The scene with the second manager.
+    static readonly (string, string) second = ("scenes/Panels", File.ReadAllText(Path.Combine(ContentFolder.Locate(), "scenes/Panels.json")));
+
     [Fact]
     public void PanelsCoverEachOtherAndComeBack()
     {
@@ -42,6 +45,41 @@ public class PanelTests
             field.Game.Frames(3);
             return panels.Get(Setting)!.Object.GetBelow<BackButton>()!.Get<Box>()!.Offset.X;
         }
+    }
+
+    [Fact]
+    public void ToastsStayWithinWhatIsSeenOfTheScreen()
+    {
+        using var game = TestGame.WithRealContent(second);
+        game.App.Platform.SafeArea = new(0, .1f, 1, .7f);
+        game.App.Scenes.Load("Panels");
+        game.Frames(4);
+        var toasts = game.App.Find<ScreenSafeArea>()!.Get<Box>()!;
+        var screen = toasts.Object.Parent!.Get<Box>()!;
+        Assert.Equal(.7f * screen.Size.Y, toasts.Size.Y, .1f);
+        Assert.Equal(screen.Area.Low.Y + .1f * screen.Size.Y, toasts.Object.LocalPosition.Y + toasts.Area.Low.Y, .1f);
+    }
+
+    [Fact]
+    public void TheSecondManagerKeepsWhatLiesInTheSceneUntilItIsAskedFor()
+    {
+        using var game = TestGame.WithRealContent(second);
+        game.App.Scenes.Load("Panels");
+        game.Frames(4);
+        var manager = (UIPanelManager_New)panels;
+        Assert.Equal([manager.Get(CustomHelp)], manager.PanelStack);
+        Assert.False(manager.Get(CommonTips)!.IsShowing);
+
+        UI_Panel? another = manager.Get(CustomHelp);
+        manager.StartRoutine(manager.CoPush<UI_SettingPanel>(CommonTips, panel => another = panel));
+        game.Frames(2);
+        Assert.Null(another); // it is of another class, and shown all the same
+        Assert.True(manager.IsOpen(CommonTips));
+        Assert.Equal(0, game.TakeFaults());
+
+        manager.Push(AboutPanel);
+        manager.Close(ChapterEnd);
+        Assert.True(game.TakeFaults() >= 2);
     }
 
     [Fact]

@@ -3,12 +3,14 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// What is heard when a control is used.
-public sealed class UIEventSounds : Component, IPointerClick, IBeginDrag
+public sealed class UIEventSounds : Component, IPointerClick, IPointerDown, IPointerUp, IBeginDrag
 {
     [Authored(Main = true)] readonly UIClickedEvents _PointerClickSound;
-    [Authored] readonly UIClickedEvents _BeginDragSound;
+    [Authored] readonly UIClickedEvents _PointerDownSound, _PointerUpSound, _BeginDragSound;
 
     public void OnPointerClick(Pointer pointer) => play(_PointerClickSound);
+    public void OnPointerDown(Pointer pointer) => play(_PointerDownSound);
+    public void OnPointerUp(Pointer pointer) => play(_PointerUpSound);
     public void OnBeginDrag(Pointer pointer) => play(_BeginDragSound);
 
     void play(UIClickedEvents sound)

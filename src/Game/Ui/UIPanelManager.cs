@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The only way to open and close panels. Pushed ones lie on a stack; each is made once and kept for the scene.
-public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
+public class UIPanelManager : SceneSingleton<UIPanelManager>
 {
     /// Seconds in which the screen is covered from one page to the next. From scene to scene it takes longer.
     const float CoverTime = .5f;
@@ -29,9 +29,9 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     [Authored] readonly UIPanelType[] _PreLoadPanels = [];
 
     /// Opened when all that is done.
-    [Authored] readonly UIPanelType _DefaultPanelType;
+    [Authored] protected readonly UIPanelType _DefaultPanelType;
 
-    readonly Dictionary<string, UI_Panel> _PanelDic = [];
+    protected readonly Dictionary<string, UI_Panel> _PanelDic = [];
     readonly HashSet<string> _read = [];
     readonly Dictionary<UIPanelType, List<UI_Panel>> _PanelHideDic = [];
 
@@ -49,10 +49,12 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
 
     public string GetName(UIPanelType type)
     {
-        if (UITypeToName.TryGetValue(type, out string? name)) return name;
+        if (Knows(type)) return UITypeToName[type];
         App.Current.Journal.Error("Can't not found panel with type:" + type);
         return "";
     }
+
+    protected virtual bool Knows(UIPanelType type) => UITypeToName.ContainsKey(type);
 
     /// Panels that lie in the scene are open from the start, the last on top.
     protected override void Start()
@@ -91,13 +93,16 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     // ---- the stack
 
     /// The callback comes once the panel is shown: at once, or when it has been loaded.
-    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null) => load(GetName(type), panel =>
+    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null) => Push(GetName(type), pushCallback);
+
+    public void Push(string name, Action<UI_Panel>? pushCallback = null) => load(name, panel =>
     {
         if (panel is not null) push(panel, pushCallback);
     });
 
     void push(UI_Panel panel, Action<UI_Panel>? pushCallback)
     {
+        App.Current.Journal.Info("Push " + panel.Object.Name);
         if (panel.IsHideOthers) hideOthers(panel);
         place(panel);
         if (!PanelStack.Remove(panel)) panel.InStack = true;
@@ -139,15 +144,17 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     }
 
     /// Ends when the panel is there, or cannot be had.
-    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null) => CoLoad(type, panel => push(panel, pushComplete));
+    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null) => CoLoad(GetName(type), panel => push(panel, pushComplete));
 
     /// With the panel as the class it is; none if it is another one.
-    public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(type, panel => pushComplete(panel as T));
+    public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(GetName(type), pushComplete);
 
-    IEnumerator<Wait> CoLoad(UIPanelType type, Action<UI_Panel> show)
+    public IEnumerator<Wait> CoPush<T>(string name, Action<T?> pushComplete) where T : UI_Panel => CoLoad(name, panel => push(panel, shown => pushComplete(shown as T)));
+
+    IEnumerator<Wait> CoLoad(string name, Action<UI_Panel> show)
     {
         bool ended = false;
-        load(GetName(type), panel =>
+        load(name, panel =>
         {
             if (panel is not null) show(panel);
             ended = true;
@@ -189,14 +196,14 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => StartRoutine(OpenAsync(type, openCallback));
 
     /// For whoever goes on only when it is there.
-    public IEnumerator<Wait> OpenAsync(UIPanelType type, Action<UI_Panel>? openCallback = null) => CoLoad(type, panel =>
+    public IEnumerator<Wait> OpenAsync(UIPanelType type, Action<UI_Panel>? openCallback = null) => CoLoad(GetName(type), panel =>
     {
         place(panel);
         panel.OnShow();
         openCallback?.Invoke(panel);
     });
 
-    public UI_Panel? Close(UIPanelType type)
+    public virtual UI_Panel? Close(UIPanelType type)
     {
         if (Get(type) is { } panel)
         {
@@ -257,6 +264,7 @@ public sealed class UIPanelManager : SceneSingleton<UIPanelManager>
         else
         {
             _loading[name] = [arrived];
+            App.Current.Journal.Info(StringHelper.Format(_read.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}", name));
             if (_read.Contains(name)) arrive(name);
             else App.Current.Arrivals.After(1, () =>
             {

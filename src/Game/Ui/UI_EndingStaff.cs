@@ -15,6 +15,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
 
     public override void OnShow()
     {
+        App.Current.Journal.Info("EndingStaff OnShow");
         base.OnShow();
         BeginPlay();
         names.Alpha = 1;
@@ -25,6 +26,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
     /// What is said next stands before empty paper.
     protected override void OnPlayEnd()
     {
+        App.Current.Journal.Info("EndingStaff OnPlayEnd");
         if (!IsPlayEnd) names.FadeTo(0, FadeTime).Unscaled();
         base.OnPlayEnd();
     }

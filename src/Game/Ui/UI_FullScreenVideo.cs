@@ -42,11 +42,13 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     /// The last picture of one lies under the next, which may come out of it.
     IEnumerator<Wait> PlayVideoList()
     {
+        App.Current.Journal.Info("UI_FullScreenVideo->PlayVideoList");
         foreach (var player in _PlayerList)
         {
             player.Object.Active = true;
             player.Play();
             yield return Wait.Until(() => !player.IsPlaying);
+            App.Current.Journal.Info(StringHelper.Format("Play video {0} end.", player.Object.Name));
         }
         OnPlayEnd();
     }

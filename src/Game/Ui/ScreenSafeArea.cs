@@ -1,0 +1,14 @@
+namespace Vorlane;
+
+/// Keeps its box, which fills the one above it, from what is covered at the upper and the lower edge of the screen.
+public sealed class ScreenSafeArea : Component
+{
+    protected override void Start()
+    {
+        var (screen, safeArea, box) = (App.Current.Platform.Renderer, App.Current.Platform.SafeArea, Get<Box>()!);
+        float height = Object.Parent!.Get<Box>()!.Size.Y;
+        box.Anchor = box.Anchor with { Margin = new(0, safeArea.Low.Y * height), FarMargin = new(0, (1 - safeArea.High.Y) * height) };
+        App.Current.Journal.Info(StringHelper.Format("Screen Width : {0} , Height : {1}", screen.Width, screen.Height));
+        App.Current.Journal.Info(StringHelper.Format("SaveArea : {0}", safeArea));
+    }
+}
