@@ -113,7 +113,6 @@ public sealed class AncientGuardianTests : IDisposable
         var cameras = CameraManager.instance!;
         var seen = cameras.gameCineCamera.Target!;
         var distance = cameras.mainCamera.Object.Child("Background")!;
-        Wait(3); // until it has come as close as it is between fights
         var before = distance.Place;
         Tell("go");
         Wait(1.2f);

@@ -95,8 +95,6 @@ public sealed class LevelScriptTests : IDisposable
             if (task.Object.Name == "Rest") Hit("Bridge");
             while (task.Object.Name == "Sail" && GamePlay.instance?.taskManager?.getCurTask() == task)
             {
-                game.Frames(70);
-                heights["Sail"] = CameraManager.instance!.mainCamera.View.Height;
                 Hit("Ferry");
                 game.Frames(90);
                 heights["Sail"] = CameraManager.instance!.mainCamera.View.Height;
