@@ -144,7 +144,15 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
     }
 
     /// Ends when the panel is there, or cannot be had.
-    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null) => CoLoad(GetName(type), panel => push(panel, pushComplete));
+    public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null)
+    {
+        App.Current.Journal.Info("CoPush1 " + type);
+        return CoLoad(GetName(type), panel => push(panel, shown =>
+        {
+            App.Current.Journal.Info("CoPush2 " + shown.Type);
+            pushComplete?.Invoke(shown);
+        }));
+    }
 
     /// With the panel as the class it is; none if it is another one.
     public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(GetName(type), pushComplete);

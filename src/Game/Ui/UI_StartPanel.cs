@@ -126,13 +126,18 @@ public sealed partial class UI_StartPanel : UI_Panel
 
     void OnStartButton()
     {
+        App.Current.Journal.Info("StartButton");
         if (HallSceneMain.IsFirstStartGame) StartRoutine(open(UIPanelType.SetTouchViewScale));
         else if (lastRest.IsValid()) StartRoutine(open(UIPanelType.ChapterSelect));
         else play(UserDataManager.Instance.GetFirstRestLevel());
     }
 
     void ContinueGame() => play(lastRest);
-    void OnMapSelect() => StartRoutine(open(UIPanelType.ChapterSelect));
+    void OnMapSelect()
+    {
+        App.Current.Journal.Info("StartButton");
+        StartRoutine(open(UIPanelType.ChapterSelect));
+    }
 
     /// If the page cannot be had, the title stays.
     IEnumerator<Wait> open(UIPanelType page)
