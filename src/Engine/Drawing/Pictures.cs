@@ -95,6 +95,7 @@ public sealed class Pictures
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
             else if (arrival.Pixels is not null && Math.Max(arrival.Width, arrival.Height) <= Page.LargestPicture)
                 painted.Settle(Place(painted, arrival.Pixels, arrival.Width, arrival.Height));
+            if (pages.Count == Texture.Pages) Grow(); // now, while it loads: all that is there is copied, which would hold up a fight
         }
     }
 
@@ -144,9 +145,11 @@ public sealed class Pictures
             left.Clear();
             return left;
         }
-        if (pages.Count == Texture.Pages) Renderer.Grow(Texture, pages.Count + 2);
+        if (pages.Count == Texture.Pages) Grow();
         var added = new Page(pages.Count);
         pages.Add(added);
         return added;
     }
+
+    void Grow() => Renderer.Grow(Texture, pages.Count + 2);
 }
