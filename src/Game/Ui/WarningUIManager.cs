@@ -5,6 +5,9 @@ namespace Vorlane;
 /// Shows at the border of the picture where the shots of a bullet pattern will come in.
 public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
 {
+    /// Of the picture's height: up there lies the beat, and marks stand clear of it.
+    const float BeatShare = .1f;
+
     [Authored(Main = true)] readonly Template<UI_DanmakuWarning> warningUIPrefab = null!;
 
     readonly EventHelper _EventHelper = new();
@@ -60,7 +63,8 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
     /// Where the way between two places of the world enters the picture, among the things of the interface. None if it begins inside or passes by.
     static (Vector2 Point, float Rotation)? GetIntersectPoint(Vector2 start, Vector2 end)
     {
-        var view = CameraManager.instance!.uiCamera!.View;
+        var picture = CameraManager.instance!.uiCamera!.View;
+        var view = picture with { Height = picture.Height * (1 - BeatShare) };
         Vector2 from = toInterface(start), way = toInterface(end) - from;
         return view.Crossing(from, way) is { In: >= 0 and <= 1 } crossing
             ? (from + way * crossing.In, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI) : null;
