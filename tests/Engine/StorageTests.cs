@@ -46,4 +46,16 @@ public sealed class StorageTests : IDisposable
         storage.Write("save", "new");
         Assert.Equal("new", storage.Read("save"));
     }
+
+    /// As it is typed after --data. Names may begin with the folder itself.
+    [Fact]
+    public void AFolderMayBeNamedFromWhereTheGameWasStarted()
+    {
+        string home = Path.GetRandomFileName();
+        var storage = new Storage(home);
+        storage.Write(Path.Combine(storage.Folder!, "note"), "here");
+        bool isThere = File.Exists(Path.Combine(home, "note"));
+        Directory.Delete(home, true);
+        Assert.True(isThere);
+    }
 }

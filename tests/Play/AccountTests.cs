@@ -102,6 +102,23 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(27, Data.TotalSoul);
     }
 
+    /// And not the other way round: a save that has lost a value would take it from the copy too.
+    [Fact]
+    public void OfTwoSavesAlikeTheWholeOneCounts()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.TotalSoul = 27;
+        Data.Save(true);
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        string save = Assert.Single(Saves);
+        File.WriteAllText(save, File.ReadAllText(save).Replace("\"TotalSoul\":27", "\"TotalSoul\":\"many\""));
+        Begin();
+        Wait<Button>(StartPanel, "Begin");
+        Assert.Equal(27, Data.TotalSoul);
+        Assert.Equal(1, faults.RemoveAll(static fault => fault.Contains("TotalSoul")));
+    }
+
     /// The local save counts at once; without an answer the player is told so, and goes on with it.
     [Theory]
     [InlineData("")]

@@ -3,8 +3,9 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// Small files of the player's own: saves, settings, preferences. Without a folder they last as long as the game runs.
-public sealed class Storage(string? folder = null)
+public sealed class Storage(string? home = null)
 {
+    readonly string? folder = home is null ? null : Path.GetFullPath(home); // names that begin with it stay what they are
     readonly SortedDictionary<string, byte[]> inMemory = new(StringComparer.Ordinal);
 
     public string? Folder => folder;

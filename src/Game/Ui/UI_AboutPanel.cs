@@ -74,7 +74,7 @@ public sealed class UI_AboutPanel : UI_Panel
         App.Current.Journal.Info("UserDataManager CoLoad : " + korra.PLoadRemoteDataState);
         if (korra.PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess) _LatestUploadInfo.Words = Words.REMOTE_VERSION_FAILED;
         else if (korra.RemoteData.Length == 0) _LatestUploadInfo.Words = Words.REMOTE_VERSION_NONE;
-        else if (UserDataManager.readRemote(korra.RemoteData) is { } copy)
+        else if (UserDataManager.readRemote(korra.RemoteData, out _) is { } copy)
             _LatestUploadInfo.Words = StringHelper.Format(Words.BOTH_VERSIONS, version, copy.Version);
     }
 

@@ -15,6 +15,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     UserInfo? _UserInfo;
     string _fileName = ""; // where it came from, and goes back to, whoever may sign in meanwhile
     EventHelper? _EventHelper;
+    bool isPartial;   // some of the local save could not be read
     string? lostFile; // the player has read that it is not saved
 
     public SettingConfig SettingConfig { get; private set; } = new();
@@ -73,7 +74,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
 
     void LoadSetting()
     {
-        SettingConfig = readFile<SettingConfig>(SettingName) ?? SettingConfig;
+        SettingConfig = readFile<SettingConfig>(SettingName, out bool isPartial) ?? SettingConfig;
+        if (isPartial) SaveSetting(); // or each start would put another copy aside
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
     }
 
@@ -81,8 +83,9 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     public void ResetSetting() => SettingConfig.Reset();
 
     /// A file that nobody can read is named, put aside and counts as missing. Where only some of it is wrong the rest is kept, and a copy of the whole.
-    T? readFile<T>(string name) where T : class
+    T? readFile<T>(string name, out bool isPartial) where T : class
     {
+        isPartial = false;
         string text = FileHelper.ReadPersistent(name);
         if (text.Length == 0) return null;
         try
@@ -92,6 +95,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             if (losses.Count == 0) return read;
             App.Current.Journal.Error($"Some of the {typeof(T).Name} cannot be read and was lost, a copy was put aside: {string.Join(' ', losses.Take(MostNamed))}");
             putAside(name, keeps: true);
+            isPartial = true;
             return read;
         }
         catch (InvalidDataException fault)
@@ -101,6 +105,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             return null;
         }
     }
+
+    UserInfo readLocal(string fileName) => readFile<UserInfo>(fileName, out isPartial) ?? new UserInfo();
 
     static void putAside(string name, bool keeps = false)
     {
@@ -153,15 +159,16 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
         yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null && !ConfigManager.Instance.IsLoading); // saves are made from the tables, and fitted to them
 
-        var local = readFile<UserInfo>(fileName) ?? new UserInfo();
+        var local = readLocal(fileName);
         takeNewer(local, KorraController.Instance.RemoteData, fileName);
         log("Load use time:{0}", watch.ElapsedMilliseconds);
     }
 
     void takeNewer(UserInfo local, string remoteText, string fileName)
     {
-        var remote = readRemote(remoteText);
-        bool isNewer = remote?.Version > local.Version;
+        var remote = readRemote(remoteText, out bool isRemotePartial);
+        bool isNewer = remote?.Version > local.Version || (remote?.Version == local.Version && isPartial && !isRemotePartial); // of two alike the whole one
+        isPartial &= !isNewer;
         if (isNewer) log("Load remoteInfo version:{0}", remote!.Version);
         take(isNewer ? remote! : local, fileName);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
@@ -176,7 +183,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     public void Load()
     {
         IsLoadComplete = false;
-        take(readFile<UserInfo>(DataName) ?? new UserInfo(), DataName);
+        take(readLocal(DataName), DataName);
         log("LLLLLLLLLLLLLLLLLLLLLLLL Load Local {0}", SaveJson.Write(info));
         KorraController.Instance.LoadRemoteData(OnLoadRemoteCallback);
         markSoulDisk();
@@ -192,11 +199,12 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// For a scene that is opened directly, without hub and sign-in.
     public void LoadLocalOnly()
     {
-        if (_UserInfo is null) take(readFile<UserInfo>(DataName) ?? new UserInfo(), DataName);
+        if (_UserInfo is null) take(readLocal(DataName), DataName);
     }
 
-    internal static UserInfo? readRemote(string text)
+    internal static UserInfo? readRemote(string text, out bool isPartial)
     {
+        isPartial = false;
         if (text.Length == 0)
         {
             log("None data load from server!");
@@ -206,7 +214,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         {
             List<string> losses = [];
             var read = (UserInfo)SaveJson.Read(text, typeof(UserInfo), losses);
-            if (losses.Count > 0) App.Current.Journal.Error($"Some of the remote data was lost: {string.Join(' ', losses.Take(MostNamed))} remote result:{text}");
+            isPartial = losses.Count > 0;
+            if (isPartial) App.Current.Journal.Error($"Some of the remote data was lost: {string.Join(' ', losses.Take(MostNamed))} remote result:{text}");
             return read;
         }
         catch (InvalidDataException fault)
