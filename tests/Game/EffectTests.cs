@@ -248,7 +248,8 @@ public sealed class EffectTests : IDisposable
         ghosts.StartMotionGhost(.1f, .35f);
         field.Game.Frames(243);
         Assert.Equal(4, images().Count);
-        Assert.All(images(), image => Assert.True(image.Alpha * image.Values.Get("_Fade") < .5f));
+        float[] fades = [.. images().Select(image => image.Values.Get("_Fade")).Order()];
+        Assert.True(fades[0] < .4f && fades[^1] > .6f && fades.Distinct().Count() == 4, string.Join(' ', fades));
         ghosts.StopGhost();
         field.Game.Frames(30);
         Assert.All(images(), image => Assert.False(image.Object.Active));

@@ -44,6 +44,7 @@ public sealed class FollowerTests
     {
         using var field = new Field(ground);
         field.Hero.Object.Place = TerrainBlockManager.blockBelow(new(20, 20), 30, out var place) is null ? default : place;
+        new EventHelper().fireEvent(CommonEvent.ID.onHeroFightReadyAni, true); // ready to fight she stands with her feet apart
         field.Game.Frames(60);
         var figure = field.Hero.Object.GetBelow<Figure>()!;
         var foot = figure.JointPlace(figure.Joint("nearFoot")).Place;

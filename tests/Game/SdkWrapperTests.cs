@@ -67,7 +67,6 @@ public sealed class SdkWrapperTests : IDisposable
 
     static object? Sample(Type type) => type == typeof(string) ? "1" : type.IsInterface || type.IsArray ? null : Activator.CreateInstance(type);
 
-    /// What needs other people or a phone is answered all the same, each by its own event.
     [Fact]
     public void ThatNoBreadcrumbCanBeWrittenIsToldOnce()
     {
@@ -76,6 +75,7 @@ public sealed class SdkWrapperTests : IDisposable
         Assert.Equal(1, game.TakeFaults());
     }
 
+    /// What needs other people or a phone is answered all the same, each by its own event.
     [Fact]
     public void NothingPretendsToSucceed()
     {

@@ -7,7 +7,7 @@ namespace Vorlane.Tests;
 [Trait("Speed", "Slow")]
 public sealed class KilledWhileSavingTests : IDisposable
 {
-    const int Kills = 50;
+    const int Kills = 200;
 
     readonly string folder = Directory.CreateTempSubdirectory("vorlane").FullName;
 

@@ -96,9 +96,11 @@ public sealed class LevelScriptTests : IDisposable
             while (task.Object.Name == "Sail" && GamePlay.instance?.taskManager?.getCurTask() == task)
             {
                 Hit("Ferry");
-                game.Frames(90);
-                heights["Sail"] = CameraManager.instance!.mainCamera.View.Height;
-                game.Frames(30);
+                for (int i = 0; i < 120 && GamePlay.instance!.taskManager.getCurTask() == task; i++)
+                {
+                    heights["Sail"] = Math.Max(heights["Sail"], CameraManager.instance!.mainCamera.View.Height);
+                    game.Frames(1);
+                }
             }
         }
         return course;
@@ -117,6 +119,6 @@ public sealed class LevelScriptTests : IDisposable
     {
         Play();
         Assert.Equal(23, heights["Walk in"], .1f);
-        Assert.InRange(heights["Sail"], 28, 32.1f);
+        Assert.Equal(32, heights["Sail"], .1f);
     }
 }

@@ -22,7 +22,7 @@ public sealed class RehearsedPageTests
         using var run = new Run(Launch.Parse(), new Platform { Renderer = easel });
         for (int i = 0; i < 3000 && UIPanelManager.Instance?.IsOpen(StartPanel) != true; i++) run.Frame();
         do run.Draw(); while (!run.App.Stage.Rehearsal.IsOver);
-        for (int i = 0; i < 60; i++) run.Draw(); // pictures of the scene itself come a few at a time
+        while (!run.App.Stage.Pictures.IsReady) run.Draw(); // they are read on another thread, and come a few at a time
         UserDataManager.Instance.LoadLocalOnly();
         foreach (var type in (ReadOnlySpan<UIPanelType>)[Setting, CustomGraphic, CustomHelp, ChapterSelect, CommonTips, SetTouchViewScale])
         {

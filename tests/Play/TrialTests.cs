@@ -11,7 +11,7 @@ public sealed class TrialTests
     [InlineData("Combat", 10)]
     [InlineData("Services", 6)]
     [InlineData("Probes", 9)]
-    public void EachTrialAnswersItsKeysAndButtonsAndLeavesThePlaceAsItWas(string scene, int count)
+    public void NoKeyOrButtonOfATrialFailsAndThePlaceIsLeftAsItWas(string scene, int count)
     {
         using var run = new Run(Launch.Parse("--level", scene), new Platform());
         List<string> faults = [];

@@ -11,6 +11,9 @@ sealed class Forthcoming(ContentFolder folder)
 
     readonly ConcurrentQueue<Arrival> arrivals = [];
     volatile string awaited = "";
+    Task reading = Task.CompletedTask;
+
+    public bool IsOver => reading.IsCompleted && arrivals.IsEmpty;
 
     public bool TryTake(out Arrival arrival) => arrivals.TryDequeue(out arrival);
 
@@ -18,7 +21,7 @@ sealed class Forthcoming(ContentFolder folder)
     public void Expect(string scene, HashSet<string> ready)
     {
         awaited = scene;
-        Task.Run(() =>
+        reading = Task.Run(() =>
         {
             foreach (string key in NamedBy(folder, scene))
             {

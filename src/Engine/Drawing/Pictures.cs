@@ -80,6 +80,9 @@ public sealed class Pictures
 
     internal void SceneLeft() => SceneNumber++;
 
+    /// Whether all that the scene names has been read and lies on its page.
+    public bool IsReady => forthcoming.IsOver;
+
     /// What this scene and all that it may bring will show.
     internal void Expect(string scene)
     {
