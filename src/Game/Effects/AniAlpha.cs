@@ -14,6 +14,7 @@ public sealed class AniAlpha : Component
 
     protected override void OnEnabled()
     {
+        App.Current.Tweens.Kill(this);
         show(isIn ? 0 : 1);
         StartRoutine(CoShow());
     }

@@ -12,7 +12,17 @@ public abstract partial class BaseEnemy
     /// Where it stands, or will stand when it has gone its way.
     Vector2 ownPlace => moveAbility is { HasPathList: true } ? _destination : getFootPos();
 
-    bool hasOwnPlace => isFree(getFootPos(), .9f * BodyWidth);
+    /// Of two who stand too close the one who came first stays, and nobody makes room for those who squeeze in.
+    bool hasOwnPlace
+    {
+        get
+        {
+            var others = game.enemyManager.getEnemySet();
+            for (int i = 0; i < others.Count && others[i] != this; i++)
+                if (others[i] is BaseEnemy { isAlive: true, waitsItsTurn: true } other && Vector2.Distance(other.ownPlace, getFootPos()) < .9f * BodyWidth) return false;
+            return true;
+        }
+    }
 
     /// Whoever comes for a single bite looks for a gap between the others instead.
     protected virtual bool waitsItsTurn => true;

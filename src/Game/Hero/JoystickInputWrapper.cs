@@ -20,7 +20,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
     public void update()
     {
         var pushed = App.Current.Input.Stick;
-        bool isPushed = pushed.Length() > Slack;
+        bool isPushed = pushed.Length() > Slack && (stick.active || Time.Scale > 0); // a menu keeps it from play, as it keeps fingers
         if (isPushed && !stick.active)
         {
             stick.onMoveStart(Vector2.Zero, 0);
@@ -46,9 +46,9 @@ public sealed class JoystickInputWrapper(InputManager manager)
     {
         foreach (var done in App.Current.Input.Events)
         {
-            if (done.Key != Button || button.active == (done.Kind == InputKind.KeyDown)) continue;
-            if (button.active) button.onButtonEnd();
-            else button.onButtonStart(0);
+            if (done.Key != Button || (done.Kind == InputKind.KeyUp && !button.active)) continue;
+            if (button.active) button.onButtonEnd(); // it may have come up while nobody listened
+            if (done.Kind == InputKind.KeyDown) button.onButtonStart(0);
             manager.onRawInputHandler(new(button.active ? RawInputType.JoystickOnButtonDown : RawInputType.JoystickOnButtonUp, last));
         }
         if (!button.active) return;

@@ -32,9 +32,12 @@ public sealed partial class SDKController
         {
             var download = fetch(address);
             yield return Wait.Until(() => download.IsCompleted);
-            if (address == HeadIconURL) _HeadSprite = read(download); // else somebody else has signed in meanwhile
+            if (address != HeadIconURL) yield break; // somebody else has signed in meanwhile, and asks anew
+            _HeadSprite = read(download);
         }
-        _GetHeadSpriteCB?.Invoke(_HeadSprite);
+        var callback = _GetHeadSpriteCB;
+        _GetHeadSpriteCB = null; // its page may go with its scene
+        callback?.Invoke(_HeadSprite);
     }
 
     async Task<byte[]> fetch(string address) => await client.GetByteArrayAsync(address);

@@ -72,7 +72,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     }
 
     void IRawInputHandler.onMoveEnd(Vector2 point) => OnPressEnd(point);
-    void IRawInputHandler.giveUp() => OnPressEnd(default);
+    void IRawInputHandler.giveUp() => OnPressEnd(_TouchingPoint);
 
     void OnPressEnd(Vector2 point)
     {

@@ -33,7 +33,7 @@ public sealed class AnnulusWeapon : RingWeapon
         while (widen(1))
         {
             spread();
-            yield return Wait.Frame;
+            yield return Wait.Step; // so that it rests with the game
         }
         dispose();
     }

@@ -34,9 +34,13 @@ public sealed class ChainWeapon : BaseWeapon
         base.unInit();
     }
 
+    Tween? way; // of its end, now or last
+
     public IEnumerator<Wait> ShootHook(Vector2 hookTarget, Action? onComplete = null)
     {
-        yield return moveEnd(hookTarget).Ease(Ease.OutSine);
+        var flight = moveEnd(hookTarget).Ease(Ease.OutSine);
+        yield return flight;
+        if (flight != way) yield break; // called back on its way
         _HookStone.Active = true;
         (CurrentHealth, IsGeneratedExplode) = (configData.maxHealth, false);
         colliJudgeAbility!.canReceiveCollision = true;
@@ -52,7 +56,7 @@ public sealed class ChainWeapon : BaseWeapon
     Tween moveEnd(Vector2 to)
     {
         App.Current.Tweens.Kill(_SecondPointTrans);
-        return _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Place);
+        return way = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Place);
     }
 
     public void DestroyStone()

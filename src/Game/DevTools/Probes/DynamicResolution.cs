@@ -4,6 +4,7 @@ namespace Vorlane;
 public sealed class DynamicResolution : Trial
 {
     readonly ResolutionScale scale = new();
+    int before; // lines that the level has by itself
 
     static Camera? camera => CameraManager.instance?.mainCamera;
 
@@ -21,9 +22,11 @@ public sealed class DynamicResolution : Trial
         if (scale.Changes(tools)) camera?.Lines = scale.Lines;
     }
 
+    protected override void OnEnabled() => before = camera?.Lines ?? 0;
+
     protected override void OnDisabled()
     {
         scale.Value = 1;
-        if (camera.Exists()) camera.Lines = 0;
+        if (camera.Exists()) camera.Lines = before;
     }
 }

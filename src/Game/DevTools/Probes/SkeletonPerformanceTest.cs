@@ -50,7 +50,11 @@ public sealed class SkeletonPerformanceTest : Trial
         currentMyEnmeyIdx = 0;
         foreach (var list in (ReadOnlySpan<List<SceneObject>>)[myList, officialList])
         {
-            foreach (var made in list) made.Destroy();
+            foreach (var made in list)
+            {
+                if (made.Get<BaseEnemy>() is { hasInit: true } enemy) enemy.unInit();
+                made.Destroy();
+            }
             list.Clear();
         }
     }

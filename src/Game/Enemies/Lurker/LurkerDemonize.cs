@@ -37,13 +37,13 @@ public sealed class LurkerDemonize : LurkingEnemy
 
     protected override void turnMarker(bool isOn, SceneObject? target)
     {
+        _MarkTarget?.Stop();
+        _MarkHero.Active = false;
         if (isRiding)
         {
             _TargetObj = getOneTarget()?.Object ?? _TargetObj;
             return;
         }
-        _MarkTarget?.Stop();
-        _MarkHero.Active = false;
         if (!isOn || firstCharge) getOneTarget()?.MarkComponent.RemoveMark(_MarkPrefab);
         else if (target is not null)
         {

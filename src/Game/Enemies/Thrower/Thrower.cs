@@ -31,7 +31,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
     {
         base.init();
         _MovePositions.Clear();
-        _CurrentMoveIndex = 0;
+        (_CurrentMoveIndex, _CurrentWeapon) = (0, null);
         if (_MovePointsParent is not null)
             foreach (var station in _MovePointsParent.Children) addPlaces(station, _MovePositions);
         if (!_lookAtHero) stopLookAt();

@@ -145,10 +145,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
                 && block.rightSurfacePointPos.X > block.leftSurfacePointPos.X) terrainBlocks.Add(block);
     }
 
-    /// null where there is no way for somebody who can jump so far.
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         _graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 
+    /// null where there is no way for somebody who can jump so far.
     public List<GraphPathFind.pathPoint>? terrainPathFind(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         _graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 }
