@@ -75,20 +75,13 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         }
     }
 
-    sealed class PrepareState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(CenserEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner._IsDefenseIdle = false;
             owner._animation!.Play("prepare");
-            owner.setPrepareVFX(true);
-        }
-
-        public override void exit(CenserEnemy owner)
-        {
-            base.exit(owner);
-            owner.setPrepareVFX(false);
         }
 
         protected override void onTurn(CenserEnemy owner) =>

@@ -154,7 +154,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     void DoAiming()
     {
         canBeAimingAt = false;
-        windUp?.Stop();
+        warn(false);
         _SkeletonAnimation.Play("idle");
         _Target = GetAnBaseActor();
         if (_Target is not null) _Bow.Rotation = aim();
@@ -173,12 +173,20 @@ public sealed class GlaiveThrower : BaseGearRoot
         canBeAimingAt = !IsFirstPhase;
         if (_Target is null) return;
         _SkeletonAnimation.Play("prepare", loops: false);
-        if (IsFirstPhase) windUp?.Play();
+        if (IsFirstPhase) warn(true);
+    }
+
+    /// The mark that closes until the throw stands over its rider.
+    void warn(bool on)
+    {
+        if (on) windUp?.Play();
+        else windUp?.Stop();
+        _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
     }
 
     IEnumerator<Wait> CoThrow()
     {
-        windUp?.Stop();
+        warn(false);
         _SkeletonAnimation.Play("throw", loops: false).MixTime = 0;
         yield return Wait.Seconds(_DelaySpawnWeapon);
         _SkeletonAnimation.SetAlpha("glaive", 0);

@@ -3,6 +3,13 @@ namespace Vorlane;
 /// Sits on a glaive thrower and holds it against the hero. The machine hears of its end.
 public sealed class GlaiveThrowerEnemy : BaseEnemy
 {
+    /// It looks where its machine does.
+    public override void init()
+    {
+        base.init();
+        stopLookAt();
+    }
+
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
