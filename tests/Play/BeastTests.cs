@@ -152,6 +152,24 @@ public sealed class BeastTests
         Assert.True(game.hero.curHealth < bitten);
     }
 
+    /// Even one that crouches on the beat. The next of its kind is as it was made.
+    [Fact]
+    public void AHoundMayBecomeAHunterWhileItLives()
+    {
+        using var field = new Field("0,0, 90,0");
+        var game = GamePlay.instance!;
+        game.hero!.Object.Place = new(30, 0);
+        var hound = (MeleeDog)game.enemyManager.generateEnemy(EnemyType.meleeDog, new(42, 0))!;
+        game.enemyManager.onTurn();
+        field.Game.Frames(30);
+        hound.isChaseModel = true;
+        int health = game.hero.curHealth;
+        field.Game.Frames(150);
+        Assert.True(game.hero.curHealth < health);
+        hound.dispose();
+        Assert.False(((MeleeDog)game.enemyManager.generateEnemy(EnemyType.meleeDog, new(42, 0))!).isChaseModel);
+    }
+
     /// Out of its sight she is left alone, until she comes back.
     [Theory]
     [InlineData("dog", "MeleeDog"), InlineData("tortoise", "ThrowerLowerPart")]

@@ -29,6 +29,7 @@ public sealed class Inspector(App app)
             {
                 if (tools.Button("<")) index--;
                 if (tools.Button(">")) index++;
+                if (seen.Count > 0 && Chosen is BaseEnemy enemy && tools.Button("取整")) enemy.integerFixPos();
                 tools.Label(seen.Count == 0 ? "-" : $"{Chosen.Object.Name}  {Chosen.GetType().Name}");
             }
             if (seen.Count > 0) Draw(tools, Chosen);
@@ -52,21 +53,32 @@ public sealed class Inspector(App app)
         foreach (var (name, field) in ClassInfo.Of(actor.GetType()).Fields)
         {
             if (hidden.Contains(name)) continue;
-            object? value = field.Info.GetValue(actor);
+            var told = PropertyOf(actor, name, field.Info);
+            object? value = told is null ? field.Info.GetValue(actor) : told.GetValue(actor);
             if (parts.Contains(field.Info.Name)) tools.Label($"{name}  {value?.GetType().Name ?? "-"}");
-            else if (value is float or int or bool or Enum) Draw(tools, actor, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}");
+            else if (value is float or int or bool or Enum) Draw(tools, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}", value, change);
+
+            void change(object to)
+            {
+                if (told is null) field.Info.SetValue(actor, to);
+                else told.SetValue(actor, to);
+            }
         }
     }
 
-    static void Draw(Tools tools, BaseActor actor, FieldInfo field, string text)
+    /// Where there is one of that name, the actor hears of the change.
+    static PropertyInfo? PropertyOf(BaseActor actor, string name, FieldInfo field) =>
+        actor.GetType().GetProperty(name, field.FieldType) is { SetMethod.IsPublic: true } told ? told : null;
+
+    static void Draw(Tools tools, FieldInfo field, string text, object value, Action<object> change)
     {
         using (tools.Row())
         {
             if (field.GetCustomAttribute<ReadOnlyAttribute>() is { } kept) text += $"  ({kept.Info})";
             else
             {
-                if (tools.Button("-")) field.SetValue(actor, Next(field.GetValue(actor)!, -1));
-                if (tools.Button("+")) field.SetValue(actor, Next(field.GetValue(actor)!, 1));
+                if (tools.Button("-")) change(Next(value, -1));
+                if (tools.Button("+")) change(Next(value, 1));
             }
             tools.Label(text);
         }

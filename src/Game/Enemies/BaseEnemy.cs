@@ -134,6 +134,9 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (_animation is not null) _animation.Fill = Color.Clear;
     }
 
+    /// For levels that are laid out on whole numbers.
+    public void integerFixPos() => Object.Position = Vector3.Truncate(Object.Position);
+
     /// What it leaves behind, then back to the pool.
     public override void dispose()
     {

@@ -19,6 +19,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         public sealed override object? onMessage(T owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID == ID.onTurn) onTurn(owner);
+            else onOther(owner, outerMsg);
             return null;
         }
 
@@ -32,6 +33,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
 
         protected virtual void onTurn(T owner) { }
+        protected virtual void onOther(T owner, CommonEvent outerMsg) { }
         protected virtual void onHurt(T owner) { }
         protected virtual void onMoveEnd(T owner) { }
         protected virtual void onAttackEnd(T owner) { }

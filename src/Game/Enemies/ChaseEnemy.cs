@@ -6,16 +6,18 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     const EnemyEvent.ID onChaseBegin = (EnemyEvent.ID)3;
     const float _chaseRangeRadius = 20;
 
-    [Authored] bool _isChaseModel;
+    [Authored] readonly bool _isChaseModel;
     [Authored] readonly MeleeDogDetector detector = null!;
 
-    /// Whoever becomes a hunter looks round at once.
+    readonly EventHelper _eventHelper = new();
+
+    /// Its temper may change while it lives. Whoever becomes a hunter looks round at once.
     public bool isChaseModel
     {
-        get => _isChaseModel;
+        get;
         set
         {
-            _isChaseModel = value;
+            field = value;
             if (value) seesTarget();
         }
     }
@@ -26,10 +28,10 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     /// In its circle. That begins a chase, if it rests.
     protected bool seesTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
 
-    /// Deaf to beats while it hunts, it still acts on what is handed to it.
+    /// Deaf to beats, a hunter hears the hero come to a stop.
     public bool onHeroPosRefreshHandler(CommonEvent eventObj)
     {
-        if (_isChaseModel) fsm?.onMessage(eventObj);
+        if (isChaseModel) fsm?.onMessage(eventObj);
         return false;
     }
 
@@ -37,26 +39,34 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     {
         detector.setRadius(_chaseRangeRadius);
         detector.heroEncounterEvent += heroEncounterEvent;
+        isChaseModel = _isChaseModel;
         base.init();
+        _eventHelper.addListener(CommonEvent.ID.onHeroMoveEnd, onHeroPosRefreshHandler);
     }
 
     public override void unInit()
     {
         base.unInit();
+        _eventHelper.removeAllListener();
         detector.heroEncounterEvent -= heroEncounterEvent;
     }
 
     public override void onTurn()
     {
-        if (!_isChaseModel) base.onTurn();
+        if (!isChaseModel) base.onTurn();
     }
 
     void heroEncounterEvent()
     {
-        if (_isChaseModel) tell(onChaseBegin);
+        if (isChaseModel) tell(onChaseBegin);
     }
 
     protected abstract State chaseState();
+
+    protected void beginChase(EnemyEvent message)
+    {
+        if (message.eventID == onChaseBegin) fsm!.changeState(chaseState());
+    }
 
     /// Rest, in which one that chases looks out.
     protected abstract class RestState : State
@@ -76,13 +86,12 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
             {
                 yield return Wait.Seconds(1);
                 if (!IsStateReady) yield break;
-                if (owner._isChaseModel) owner.seesTarget();
+                if (owner.isChaseModel) owner.seesTarget();
             }
         }
 
-        protected override void onOther(T owner, EnemyEvent innerMsg)
-        {
-            if (innerMsg.eventID == onChaseBegin) owner.fsm!.changeState(owner.chaseState());
-        }
+        protected override void onOther(T owner, CommonEvent outerMsg) => owner.seesTarget();
+
+        protected override void onOther(T owner, EnemyEvent innerMsg) => owner.beginChase(innerMsg);
     }
 }

@@ -13,14 +13,14 @@ public sealed class HSSummon : HellSuppresserSkillBase
     /// The children of each are the places of one flyer.
     [Authored] readonly SceneObject[] _GravityFieldPosParents = [];
 
-    List<SceneObject> _FreePosList = [];
+    List<SceneObject[]> _FreePosList = [];
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
 
     public override void Init(HellSuppresserBossNew owner)
     {
         base.Init(owner);
-        _FreePosList = [.. _GravityFieldPosParents];
+        _FreePosList = [.. _GravityFieldPosParents.Select(static parent => (SceneObject[])[.. parent.Children])];
     }
 
     /// With all places taken he calls nobody.
@@ -64,17 +64,17 @@ public sealed class HSSummon : HellSuppresserSkillBase
         {
             var places = App.Current.Dice.Pick(_FreePosList);
             _FreePosList.Remove(places);
-            flyer.actorRemoveEvent += giveBack;
-            flyer.InitGravitySkillByConfig(_DefaultGravitySkillConfig, [.. places.Children]);
-
-            void giveBack(BaseActor gone)
-            {
-                gone.actorRemoveEvent -= giveBack;
-                _FreePosList.Add(places);
-            }
+            flyer.actorRemoveEvent += OnActorRemoved;
+            flyer.InitGravitySkillByConfig(_DefaultGravitySkillConfig, places);
         }
         flyer.reInitInYuJianLevel(true);
         flyer.initWithYJFreeMove(true);
+    }
+
+    void OnActorRemoved(BaseActor gone)
+    {
+        gone.actorRemoveEvent -= OnActorRemoved;
+        if (gone is RangedFlyer { UsingTrans: { } places }) _FreePosList.Add(places);
     }
 
     /// Whoever was on the way does not come.

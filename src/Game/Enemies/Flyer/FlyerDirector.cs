@@ -48,7 +48,7 @@ public sealed class FlyerDirector : Component
     {
         Vector2[] way = Array.ConvertAll(movePos, static place => place.Place); // some hang on the flyer itself
         var last = moveDoneShootPos?.Place;
-        yield return Wait.Seconds(waitTime);
+        yield return Wait.Seconds(getWaitTime());
         if (!flyer.isDead()) flyer.doAttack(shootAim, diffLevelScale: false);
         if (!moves) yield break;
         yield return Wait.Seconds(RestTime);

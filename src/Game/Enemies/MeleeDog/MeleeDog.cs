@@ -116,6 +116,9 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         }
 
         protected override void onTurn(MeleeDog owner) => owner.fsm!.changeState(new MoveForwardState());
+
+        /// A hunter stays crouched until somebody comes.
+        protected override void onOther(MeleeDog owner, EnemyEvent innerMsg) => owner.beginChase(innerMsg);
     }
 
     sealed class MoveForwardState : State

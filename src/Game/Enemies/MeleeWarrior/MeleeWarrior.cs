@@ -55,9 +55,6 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
     protected override bool canBeLed => false;
     protected override State restState() => new IdleState();
 
-    /// For levels that are laid out on whole numbers.
-    public void integerFixPos() => Object.Position = Vector3.Truncate(Object.Position);
-
     protected override IEnumerator<Wait> CoDie()
     {
         shield?.DisableCollider();
