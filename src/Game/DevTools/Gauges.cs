@@ -70,3 +70,20 @@ sealed class QualityGauge : IGauge
 
     static string Lines(int step) => step switch { <= 0 => "full", 1 => "720", _ => "480" };
 }
+
+/// For developers: what the game takes this machine for.
+sealed class MachineGauge : IGauge
+{
+    string? told;
+
+    public string Name => "machine";
+
+    public bool Write(App app, Span<char> text, out int length)
+    {
+        told ??= describe(DeviceProfileManager.Instance);
+        return text.TryWrite($"{told}", out length);
+    }
+
+    static string describe(DeviceProfileManager device) =>
+        $"{device.FindMatchingProfile()}, grade {device.GetDeviceGrade()}{(device.IsInBlackList() ? ", not fit for the game" : "")}";
+}

@@ -1,3 +1,5 @@
+using static Vorlane.NumberConst.ResolutionConst;
+
 namespace Vorlane;
 
 /// Plane geometry and chance. Angles are degrees, counter-clockwise.
@@ -83,12 +85,12 @@ public static class MathUtil
     /// Its border counts.
     public static bool isPointInsideScreen(Vector2 worldPos) => Utils.gameCamera?.View.Contains(worldPos) == true;
 
-    /// As if the screen were 50 units wide and 28 high, whatever the camera sees.
+    /// As if the screen were as large as the part of the world that levels are laid out for, whatever the camera sees.
     public static float minDistanceFromScreenBorder(Vector2 worldPos)
     {
         var screen = App.Current.Platform.Renderer;
         var part = Vector2.Abs(Utils.WorldToScreenPoint(new(worldPos, 0)) / new Vector2(screen.Width, screen.Height));
-        var near = Vector2.Min(part, Vector2.One - part) * new Vector2(50, 28);
+        var near = Vector2.Min(part, Vector2.One - part) * new Vector2(DESIGNED_WORLD_WIDTH, DESIGNED_WORLD_HEIGHT);
         return Math.Min(near.X, near.Y);
     }
 

@@ -32,6 +32,7 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
         App.Current.Journal.Info("TurnPostProcess:" + active);
         if (CameraManager.instance is { } cameras) cameras.TurnOnPostProcess(active);
         else effects.Enabled = active;
+        TurnBloom(active);
     }
 
     public void TurnBloom(bool active) => effects.Bloom = active;
