@@ -37,7 +37,7 @@ static class Sprites
 
     static Sprite Add(int i)
     {
-        var sprite = new Sprite { Picture = new("props/pebble-1"), Order = i % 11, SortingLayer = i % 3 == 0 ? SortingLayer.BG : SortingLayer.Game };
+        var sprite = new Sprite { Picture = new("props/pebble-1"), Order = i % 11, SortingLayer = new(i % 3 == 0 ? (sbyte)-2 : (sbyte)0) };
         var made = Bench.Add("Sprite", new(i * 7 % 100 - 50, i * 3 % 28 - 14), sprite);
         (made.LocalPosition, made.LocalRotation) = (made.LocalPosition with { Z = i % 5 }, i);
         return sprite;
@@ -54,7 +54,7 @@ static class Sprites
     }
 
     static Sprite[] InOrder(Sprite[] sprites) =>
-        [.. sprites.OrderBy(sprite => sprite.SortingLayer).ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth)];
+        [.. sprites.OrderBy(sprite => sprite.SortingLayer.Height).ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth)];
 
     /// What cannot be avoided: each sprite's four corners, from its place and its picture, in the order of drawing.
     static void WriteVertices(Sprite[] sprites, Vertex[] vertices)

@@ -86,11 +86,11 @@ public sealed class DrawingTests
             {
                 var sprite = sprites[dice.Next(sprites.Count)];
                 sprite.Enabled = dice.Next(4) > 0;
-                sprite.SortingLayer = (SortingLayer)dice.Next(5);
+                sprite.SortingLayer = new((sbyte)dice.Next(-2, 3));
                 sprite.Order = dice.Next(-2, 3);
                 sprite.Object.Position = new(0, 0, dice.Next(-3, 4) * .5f);
             }
-            var expected = sprites.Where(sprite => sprite.Enabled).OrderBy(sprite => sprite.SortingLayer)
+            var expected = sprites.Where(sprite => sprite.Enabled).OrderBy(sprite => sprite.SortingLayer.Height)
                 .ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth).Select(sprite => sprite.Tint.R);
             Assert.Equal(expected, Draw(game));
         }
@@ -205,7 +205,7 @@ public sealed class DrawingTests
     [Fact]
     public void OwnValuesStandBesideThoseOfTheMaterial()
     {
-        using var game = new TestGame();
+        using var game = TestGame.WithRealContent();
         var seen = new Seen { Material = new() { Shader = "other", Numbers = { ["_Alpha"] = .5f } } };
         var block = new Values();
         block.Set("_FillPhase", 1);
@@ -215,6 +215,8 @@ public sealed class DrawingTests
         seen.Material = null;
         Assert.Equal("effects", seen.Look.Shader);
         seen.Values.Set("_FillPhase", 0);
+        seen.Values.Set("_Alpha", 1);
+        seen.Values.Set("_TintColor", Color.White);
         Assert.Equal("sprite", seen.Look.Shader); // the flash is over
     }
 

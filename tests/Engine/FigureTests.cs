@@ -46,10 +46,11 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void HandsSetOutAfterTheChestAndArriveWithIt()
+    public void HandsSetOutAfterTheTrunkAndArriveWithIt()
     {
         using var game = new TestGame(("figures/brushes", Brushes), ("figures/nodding", """
             {
+              "trunk": "chest",
               "joints": { "hips": [0, 0], "chest": ["hips", 0, 10], "elbow": ["chest", 0, 20], "hand": ["elbow", 0, 30] },
               "clips": { "nod": { "time": 0.5, "keys": [[0, {}], [0.5, { "chest": 40, "elbow": 40, "hand": 40 }, "soft"]] } }
             }

@@ -7,7 +7,7 @@ sealed class Plain(Problems problems)
 {
     public static bool Is(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string)
-        || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Color);
+        || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Color) || type == typeof(SortingLayer);
 
     public object? Read(Json json, Type type)
     {
@@ -16,6 +16,7 @@ sealed class Plain(Problems problems)
         if (type == typeof(Vector2)) return Point(json);
         if (type == typeof(Vector3)) return PointInDepth(json);
         if (type == typeof(Color)) return ColorOf(json);
+        if (type == typeof(SortingLayer)) return DrawnWith(json);
         if (type.IsEnum) return EnumMember(json, type);
         return Expect(json, JsonKind.Number, "a number") ? Number(json, type) : null;
     }
@@ -41,6 +42,15 @@ sealed class Plain(Problems problems)
     {
         if (json.Kind == JsonKind.Text && Color.Parse(json.Text) is { } color) return color;
         problems.Add(json, "expected a colour: \"#rrggbb\" or a name such as \"jade\"");
+        return null;
+    }
+
+    object? DrawnWith(Json json)
+    {
+        if (!Expect(json, JsonKind.Text, "a sorting layer")) return null;
+        var known = App.Current.Layers.Drawn;
+        if (known.TryGetValue(json.Text, out var layer)) return layer;
+        problems.Add(json, $"there is no sorting layer '{json.Text}'", json.Text, known.Keys);
         return null;
     }
 

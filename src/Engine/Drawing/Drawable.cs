@@ -1,12 +1,9 @@
 namespace Vorlane.Engine;
 
-/// From the back to the front.
-public enum SortingLayer { BG, Default, Game, PreBG, UI }
-
 /// Anything that cameras see. What has the higher sorting layer, then the higher order, then the smaller depth covers the rest.
 public abstract class Drawable : Component, IFading
 {
-    [Authored] public SortingLayer SortingLayer = SortingLayer.Game;
+    [Authored] public SortingLayer SortingLayer;
     [Authored] public int Order;
     [Authored] public Color Tint = Color.White;
 
@@ -40,7 +37,7 @@ public abstract class Drawable : Component, IFading
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
         if (Material is not null) return new(texture, Material.Shader, Material.Blend, Material.Values, own);
-        return own is null || own.ChangeNothing ? new(texture) : new(texture, "effects", Own: own);
+        return own is null || own.Equal(App.Current.Stage.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
     }
 
     /// Grows with what covers more: layer, order, nearness.
@@ -48,7 +45,7 @@ public abstract class Drawable : Component, IFading
     {
         int bits = BitConverter.SingleToInt32Bits(-depth);
         uint nearness = (uint)(bits ^ (bits >> 31 | int.MinValue)); // sorts like the number it stands for
-        return (ulong)SortingLayer << 56 | (ulong)(Order + (1 << 23) & 0xFFFFFF) << 32 | nearness;
+        return (ulong)(SortingLayer.Height - sbyte.MinValue) << 56 | (ulong)(Order + (1 << 23) & 0xFFFFFF) << 32 | nearness;
     }
 
     internal bool IsListed { get; set; }

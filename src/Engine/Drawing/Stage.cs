@@ -31,6 +31,8 @@ public sealed class Stage(App app)
     /// What every shader can read, unless a material or a drawable has a value of that name.
     public Values Values => app.Platform.Renderer.Common;
 
+    internal StartValues EffectsStart => field ??= new("effects", app.Content.Folder);
+
     /// What lies below a canvas is drawn by that. Without a picture nobody would ever take them from the list.
     internal void Add(Drawable drawable)
     {

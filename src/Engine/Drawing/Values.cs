@@ -8,23 +8,13 @@ public sealed class Values
 {
     readonly List<(string Name, Value Value)> entries = [];
 
-    /// True once a flash is over and all else is back to what the shader 'effects' starts from: then the plain one does as well.
-    public bool ChangeNothing
+    /// True once a flash is over and all else is back to what a shader starts from: then a plain one does as well.
+    internal bool Equal(StartValues start)
     {
-        get
-        {
-            foreach (var (name, value) in entries)
-                if (value.Texture is not null || value.Numbers != StartOf(name)) return false;
-            return true;
-        }
+        foreach (var (name, value) in entries)
+            if (value.Texture is not null || value.Numbers != start[name]) return false;
+        return true;
     }
-
-    static Vector4 StartOf(string name) => name switch
-    {
-        "_Alpha" or "_Alpha2" or "_Fade" or "_ScreenAlpha" => Vector4.UnitX,
-        "_Color" or "_TintColor" or "_GIColor" or "_BaseColor" => Vector4.One,
-        _ => default,
-    };
 
     /// A value that was never set reads 0.
     public float Get(string name) => GetVector(name).X;

@@ -10,15 +10,13 @@ public readonly record struct ClipEvent(float Time, string Name);
 /// A movement of a figure: poses in time.
 public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
 {
-    const float Lag = .07f; // of the way between two keys, for each joint above the chest
+    const float Lag = .07f; // of the way between two keys, for each joint above the trunk
 
     public readonly float Length = length;
     public readonly bool Loops = loops;
 
     /// The events that are sounds.
-    public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(IsHeard);
-
-    public static bool IsHeard(string happening) => happening.StartsWith("Play_", StringComparison.Ordinal);
+    public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(SoundStage.IsStart);
 
     /// World units a second over the ground, so that feet don't slide.
     public float Speed { get; init; }
@@ -85,7 +83,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
         if (part > .5f) result.Shows = keys[to].Pose.Shows;
     }
 
-    /// Head and arms set out after the chest, hands after elbows, and all arrive together: that gives them weight.
+    /// Head and arms set out after the trunk, hands after elbows, and all arrive together: that gives them weight.
     void Follow(Pose result, Pose next, KeyEase ease, float part)
     {
         float lag = ease == KeyEase.Even ? 0 : Lag;

@@ -56,7 +56,9 @@ public sealed class RigReader
             parents.Add(parent);
             rest.Add(new(place[0], place[1]));
         }
-        return new Skeleton([.. names], [.. parents], [.. rest]);
+        var trunk = file.Get("trunk");
+        if (trunk is not null && !names.Contains(trunk.Text)) problems.Add(trunk, $"there is no joint '{trunk.Text}'", trunk.Text, names);
+        return new Skeleton([.. names], [.. parents], [.. rest], trunk is null ? -1 : names.IndexOf(trunk.Text));
     }
 
     void AddLeg(string foot)

@@ -1,23 +1,22 @@
 namespace Vorlane.Engine;
 
 /// The tree of joints. Parents stand before their children. Coordinates: x forward, y up, ground at 0.
-public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest)
+public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int trunk = -1)
 {
     public readonly string[] Names = names;
     public readonly int[] Parents = parents;
     public readonly Vector2[] Rest = rest;
 
-    /// How many joints lie between each one and the chest on which it hangs; 0 for hips and legs, which stand on the ground.
-    public readonly int[] Above = CountAbove(names, parents);
+    /// How many joints lie between each one and the trunk on which it hangs; 0 for hips and legs, which stand on the ground.
+    public readonly int[] Above = CountAbove(parents, trunk);
 
     public int Count => Names.Length;
 
-    static int[] CountAbove(string[] names, int[] parents)
+    static int[] CountAbove(int[] parents, int trunk)
     {
-        var above = new int[names.Length];
-        int chest = Array.IndexOf(names, "chest");
+        var above = new int[parents.Length];
         for (int i = 0; i < above.Length; i++)
-            if (chest >= 0 && parents[i] >= chest && (parents[i] == chest || above[parents[i]] > 0)) above[i] = above[parents[i]] + 1;
+            if (trunk >= 0 && parents[i] >= trunk && (parents[i] == trunk || above[parents[i]] > 0)) above[i] = above[parents[i]] + 1;
         return above;
     }
 

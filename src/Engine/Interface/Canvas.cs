@@ -25,7 +25,7 @@ public sealed class Canvas : Drawable
     readonly List<Element> elements = [];
     Area seen;
 
-    public Canvas() => SortingLayer = SortingLayer.UI;
+    public Canvas() => SortingLayer = SortingLayer.Front;
 
     bool IsNested => Object.Parent?.GetAbove<Canvas>() is not null;
 
@@ -80,7 +80,7 @@ public sealed class Canvas : Drawable
     }
 
     internal bool Covers(Canvas other) =>
-        (SortingLayer, Order, Serial).CompareTo((other.SortingLayer, other.Order, other.Serial)) > 0;
+        (SortingLayer.Height, Order, Serial).CompareTo((other.SortingLayer.Height, other.Order, other.Serial)) > 0;
 
     // ---- its elements
 

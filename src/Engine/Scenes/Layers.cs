@@ -1,10 +1,13 @@
 namespace Vorlane.Engine;
 
-/// Which layers there are, and whose colliders meet: a single record, the file tables/LayerTable.json.
+/// Which layers there are, whose colliders meet, and what covers what: a single record, the file tables/LayerTable.json.
 public sealed class LayerTable : DataAsset
 {
     /// Each layer with those it meets. It is enough that one side names the other.
     public Dictionary<string, string[]> Meets = [];
+
+    /// Sorting layers with their heights.
+    public Dictionary<string, sbyte> Drawn = [];
 }
 
 /// Up to 32 named layers. One that the table does not know gets its number when it is first named, and meets all.
@@ -15,11 +18,13 @@ public sealed class Layers
     readonly List<string> names = ["Default"];
     readonly uint[] meets = new uint[Most];
     readonly int planned = Most;
+    readonly Dictionary<string, SortingLayer> drawn = [];
 
     internal Layers(LayerTable? table)
     {
         Array.Fill(meets, uint.MaxValue);
         if (table is null) return;
+        foreach (var (name, height) in table.Drawn) drawn[name] = new(height);
         foreach (string name in table.Meets.Keys) Of(name);
         uint known = (uint)((1L << names.Count) - 1);
         for (int i = 0; i < names.Count; i++) meets[i] &= ~known;
@@ -29,6 +34,7 @@ public sealed class Layers
     }
 
     public IReadOnlyList<string> Names => names;
+    public IReadOnlyDictionary<string, SortingLayer> Drawn => drawn;
 
     /// False for a layer that the table does not know: in content most likely a slip of the pen.
     public bool IsPlanned(string name) => planned == Most || names.IndexOf(name, 0, planned) >= 0;

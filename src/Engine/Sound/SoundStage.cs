@@ -32,6 +32,9 @@ public sealed class SoundStage : IDisposable
 
     // ---- events
 
+    /// Whether this would start a sound, if there is one of that name.
+    public static bool IsStart(string name) => name.StartsWith("Play_", StringComparison.Ordinal);
+
     /// Play_X starts a sound, on an object or alone; Stop_X, Mute_X, UnMute_X and Reset_X see to what Play_X and Play_X_… started there.
     public void Post(string name, SceneObject? source = null)
     {

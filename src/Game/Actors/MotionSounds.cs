@@ -11,6 +11,6 @@ public sealed class MotionSounds : Component
 
     void play(string moment)
     {
-        if (Clip.IsHeard(moment)) App.Current.Sound.Post(moment, Object);
+        if (SoundStage.IsStart(moment)) App.Current.Sound.Post(moment, Object);
     }
 }

@@ -86,11 +86,11 @@ public sealed partial class UI_GMTools
         AddButton("删除本地存档", static () => FileHelper.DeletePersistentPath());
 
         AddSection("画面");
-        AddSwitch("关闭背景", "显示背景", Hides<Drawable>(static drawn => IsIn(drawn, "Far") || drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" }));
-        AddSwitch("关远景", "开远景", Hides<Drawable>(static drawn => drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" }));
+        AddSwitch("关闭背景", "显示背景", Hides<Drawable>(static drawn => IsIn(drawn, "Far") || IsDistance(drawn)));
+        AddSwitch("关远景", "开远景", Hides<Drawable>(IsDistance));
         AddSwitch("关中景", "开中景", Hides<Drawable>(static drawn => IsIn(drawn, "Far")));
         AddSwitch("关近景", "开近景", Hides<Drawable>(static drawn => IsIn(drawn, "Near")));
-        AddSwitch("关闭前景", "显示前景", Hides<Drawable>(static drawn => drawn.SortingLayer == SortingLayer.PreBG));
+        AddSwitch("关闭前景", "显示前景", Hides<Drawable>(static drawn => drawn.SortingLayer == SortingLayer.Of("PreBG")));
         AddSwitch("关闭地板", "显示地板", Hides<Backdrop>());
         AddSwitch("关闭特效", "显示特效", Hides<Particles>());
         AddSwitch("关倒影", "开倒影", Hides<Water>());
@@ -283,7 +283,9 @@ public sealed partial class UI_GMTools
         }
     }
 
-    internal static void TurnDistance(bool on) => Turn<Drawable>(on, static drawn => drawn is { SortingLayer: SortingLayer.BG, Object.Name: "Distance" });
+    internal static void TurnDistance(bool on) => Turn<Drawable>(on, IsDistance);
+
+    static bool IsDistance(Drawable drawn) => drawn.Object.Name == "Distance" && drawn.SortingLayer == SortingLayer.Of("BG");
 
     internal static void Turn<T>(bool on, Predicate<T>? fits = null) where T : Component
     {

@@ -13,7 +13,7 @@ public sealed class FarProp : Drawable
 
     Mood mood => field ??= (Object.GetAbove<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? new();
 
-    public FarProp() => SortingLayer = SortingLayer.BG;
+    public FarProp() => SortingLayer = SortingLayer.Of("BG");
 
     public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot, picture.Painted.Size);
 

@@ -16,7 +16,7 @@ public sealed class Backdrop : Drawable
     Weather? weather;
     float sunk;
 
-    public Backdrop() => SortingLayer = SortingLayer.BG;
+    public Backdrop() => SortingLayer = SortingLayer.Of("BG");
 
     protected override void Wake()
     {
@@ -25,7 +25,7 @@ public sealed class Backdrop : Drawable
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
         var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of(StringConst.LayerConst.BG) }; // some cameras see only this, others all but this
-        distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.BG, Order = -5 });
+        distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.Of("BG"), Order = -5 });
         SecondCoat.BeforeFigures(Object, DrawBefore);
         Object.Add(new Paper { Corners = mood.corners });
     }

@@ -12,7 +12,7 @@ public sealed class Birds : Drawable
 
     readonly Picture[] wings = [new("props/bird-1"), new("props/bird-2"), new("props/bird-3"), new("props/bird-2")];
 
-    public Birds() => (SortingLayer, Order) = (SortingLayer.BG, 2);
+    public Birds() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 2);
 
     public override void Draw(Batch batch)
     {

@@ -14,7 +14,7 @@ public sealed class Glow : Drawable
     /// The first picture comes before the first frame.
     Mood mood => field ??= App.Current.Find<Backdrop>()?.mood ?? new();
 
-    public Glow() => (SortingLayer, Order) = (SortingLayer.BG, 20);
+    public Glow() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 20);
 
     /// The tint of a picture that covers little: most of it is added to what lies behind.
     internal static Color Added(Color light, float strength)

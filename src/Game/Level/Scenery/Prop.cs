@@ -7,7 +7,7 @@ public sealed class Prop : Drawable
 
     Backdrop? backdrop;
 
-    public Prop() => SortingLayer = SortingLayer.Default;
+    public Prop() => SortingLayer = SortingLayer.Of("Default");
 
     protected override void Start() => backdrop = App.Current.Find<Backdrop>();
 

@@ -14,7 +14,7 @@ public sealed class Water : Drawable
     LevelData? level;
     float? shown;
 
-    public Water() => (SortingLayer, Order) = (SortingLayer.BG, 15);
+    public Water() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 15);
 
     /// From 0 to 1.
     public float Shown => shown ?? 1;

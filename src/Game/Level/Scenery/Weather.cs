@@ -18,7 +18,7 @@ public sealed class Weather : Drawable
     Mood mood = new();
     Mist? mist;
 
-    public Weather() => (SortingLayer, Order) = (SortingLayer.BG, 10);
+    public Weather() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 10);
 
     public Wind Wind => new(parts.PlantsMove ? wind : 0, (float)(Time.RealNow % 10000));
 
