@@ -78,6 +78,29 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (!outOfSight && !SDL_OpenURL(address)) App.Current.Journal.Warn($"No browser shows '{address}': {SDL_GetError()}");
     }
 
+    public bool CanShake
+    {
+        get
+        {
+            bool can = false;
+            ForEachPad(pad => can |= SDL_GetBooleanProperty(SDL_GetGamepadProperties((SDL_Gamepad*)pad), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false));
+            return can;
+        }
+    }
+
+    public void Shake(float strength, int duration)
+    {
+        ushort power = (ushort)(strength * ushort.MaxValue);
+        ForEachPad(pad => SDL_RumbleGamepad((SDL_Gamepad*)pad, power, power, (uint)duration));
+    }
+
+    /// Nobody knows which one the player holds.
+    static void ForEachPad(Action<nint> act)
+    {
+        using var pads = SDL_GetGamepads();
+        for (int i = 0; i < pads?.Count; i++) act((nint)SDL_GetGamepadFromID(pads[i]));
+    }
+
     /// Of the drawing surface: on dense displays there are more of them than the window's size says.
     public (int Width, int Height) Pixels
     {

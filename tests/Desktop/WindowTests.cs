@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using Vorlane.Desktop;
 using static SDL.SDL3;
@@ -27,6 +29,29 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
             new(InputKind.Press, new(0, 0), 1), new(InputKind.Move, new(.5f, .75f)), new(InputKind.Move, new(.5f, .75f), 1),
             new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 1), new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
             new(InputKind.KeyDown, Key: "Escape")], input.Events);
+    });
+
+    static readonly List<ushort> felt = [];
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Feel(nint pad, ushort low, ushort high)
+    {
+        felt.Add(low);
+        return true;
+    }
+
+    [Fact]
+    public void ABlowIsFeltInTheGamePad() => RealWindow.Use(output, 64, 36, window =>
+    {
+        using var game = new TestGame(new Platform { Window = window });
+        Assert.False(InteralCall.Instance.HasVibrate());
+        var made = new SDL_VirtualJoystickDesc { version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, naxes = 2, nbuttons = 1, Rumble = &Feel };
+        var pad = SDL_AttachVirtualJoystick(&made);
+        window.TakeEvents(game.App.Input);
+        Assert.True(InteralCall.Instance.HasVibrate());
+        InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Heavy);
+        SDL_DetachVirtualJoystick(pad);
+        Assert.Equal(130 * 257, felt[0]);
     });
 
     sealed class Show(App app) : IShow

@@ -13,6 +13,8 @@ public sealed class SdkWrapperTests : IDisposable
         public bool IsFullScreen { get; set; }
         public float RefreshRate => 60;
         public void Browse(string address) => Pages.Add(address);
+        public bool CanShake => false;
+        public void Shake(float strength, int duration) { }
     }
 
     readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;

@@ -10,4 +10,10 @@ public interface IWindow
 
     /// Shows a page in the system's browser.
     void Browse(string address);
+
+    /// Whether a game pad is there that can be felt.
+    bool CanShake { get; }
+
+    /// Lets it be felt for thousandths of a second, from 0 to 1.
+    void Shake(float strength, int duration);
 }

@@ -1,13 +1,15 @@
 namespace Vorlane;
 
-/// What can be felt of the game. No machine here has a motor for it, so it only stands in the journal.
+/// What can be felt of the game, in a game pad.
 public sealed class InteralCall
 {
     public enum ImpactFeedback { Light, Medium, Heavy }
 
+    const float MostAmplitude = 255;
+
     public static InteralCall Instance => App.Current.Shared<InteralCall>();
 
-    public bool HasVibrate() => false;
+    public bool HasVibrate() => App.Current.Platform.Window is { CanShake: true };
 
     public void Vibrate(ImpactFeedback strength)
     {
@@ -20,6 +22,6 @@ public sealed class InteralCall
         Vibrate(duration, amplitude);
     }
 
-    /// In thousandths of a second; the strongest amplitude is 255.
-    public void Vibrate(long duration, int amplitude) => App.Current.Journal.Info($"vibrate {duration} ms, amplitude {amplitude}");
+    /// In thousandths of a second.
+    public void Vibrate(long duration, int amplitude) => App.Current.Platform.Window?.Shake(amplitude / MostAmplitude, (int)duration);
 }
