@@ -109,6 +109,15 @@ public sealed class ArmsTests : IDisposable
         Assert.Equal(0, Arms.getActorNum());
     }
 
+    /// Without its pieces: they are weapons of their own.
+    [Fact]
+    public void ARedRingBurnsInItsMiddleAsLongAsItWidens()
+    {
+        var ring = Make<AnnulusWeaponNew>(WeaponType.HSAnnulusWeapon, new(0, 0));
+        Assert.Equal(11, Cost(30));
+        Assert.True(ring.hasInit);
+    }
+
     [Fact]
     public void ABoulderThatIsStruckIsJoltedAndRollsOn()
     {

@@ -8,6 +8,9 @@ public sealed class AnnulusWeaponNew : RingWeapon
     [Authored] readonly WeaponType _SectionType = WeaponType.AnnulusSectionNew;
     [Authored] readonly Template<Line> _LinePrefab = null!;
 
+    /// Some burn in their middle too: there a hit on the hero shows.
+    [Authored] readonly SceneObject? _HitVFXPoint;
+
     /// In the order of the ring; null where one was broken.
     readonly List<AnnulusSectionNew?> _AnnulusSections = [];
     readonly List<Line> _AllAnnulusLine = [];
@@ -32,6 +35,12 @@ public sealed class AnnulusWeaponNew : RingWeapon
     {
         IsFired = true;
         _SpeedScale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
+    }
+
+    public override void onGameCollisionEnter(CollideAbility other)
+    {
+        if (other.owner is Hero) GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, (_HitVFXPoint ?? Object).Position, default)?.playOnce(1, null, true);
+        base.onGameCollisionEnter(other);
     }
 
     protected override void PhysicsStep()

@@ -24,12 +24,13 @@ public sealed class ArmsPractice : Component
 
     bool onTurn(CommonEvent eventObj)
     {
-        switch (_beats++ % 4)
+        switch (_beats++ % 5)
         {
             case 0: widen(); break;
             case 1: foreach (var chain in chains) send(chain); break;
-            case 2: foreach (var chain in chains) chain.StartRoutine(chain.MoveBackHook()); break;
-            default: roll(); break;
+            case 2: foreach (var chain in chains) chain.StartRoutine(chain.MoveBackHook(chain.DestroyStone)); break;
+            case 3: roll(); break;
+            default: burst(); break;
         }
         return false;
     }
@@ -40,6 +41,14 @@ public sealed class ArmsPractice : Component
         ring.Object.Active = true;
         ring.init();
         ring.Fire(default, default, false);
+    }
+
+    /// Its middle burns where she stands.
+    void burst()
+    {
+        if (arms.GenerateWeapon(WeaponType.HSAnnulusWeapon, GamePlay.instance!.hero!.getAimPos().AsVector2(), 0, Team.enemySide, Get<BaseActor>()) is not AnnulusWeaponNew made) return;
+        made.initAnnulusSections();
+        made.Fire(default, default, true);
     }
 
     void send(ChainWeapon chain)

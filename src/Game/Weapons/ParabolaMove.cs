@@ -30,6 +30,6 @@ public sealed class ParabolaMove : Component
         if (!_IsMoving) return;
         _Speed.Y += _G * Time.StepLength;
         Object.Place += _Speed * Time.StepLength;
-        if (_Speed.X != 0) Object.Rotation = MathF.Atan(_Speed.Y / _Speed.X) * 180 / MathF.PI;
+        if (_Speed != default) Object.Rotation = MathF.Atan(_Speed.Y / _Speed.X) * 180 / MathF.PI;
     }
 }
