@@ -15,7 +15,7 @@ public sealed class HSLaser : HellSuppresserSkillBase
 
     [Authored] readonly LaserSkillConfig[] _LaserSkillConfigs = [];
     [Authored] readonly InkLaserWeapon _InkLaserWeapon = null!;
-    [Authored] readonly SceneObject _WeaponBody = null!, _ReadyEffect = null!;
+    [Authored] readonly SceneObject _WeaponBody = null!;
 
     Routine? _AimTarget;
 
@@ -39,7 +39,6 @@ public sealed class HSLaser : HellSuppresserSkillBase
         _HasPrepared = true;
         showThreat(true);
         gesture("mirrors");
-        _ReadyEffect.Active = true;
         aim(isUp: false);
     }
 
@@ -72,7 +71,6 @@ public sealed class HSLaser : HellSuppresserSkillBase
     {
         var config = _LaserSkillConfigs[Level];
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill03_FaShe);
-        _ReadyEffect.Active = false;
         _InkLaserWeapon.SetDamage(config.Damage);
         _InkLaserWeapon.SetDamageInterval(config.DamageInterval, config.AttackDuration);
         _InkLaserWeapon.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
@@ -85,8 +83,9 @@ public sealed class HSLaser : HellSuppresserSkillBase
     /// His eyes go on glowing until he has lost both mirrors.
     public override void DoBroken()
     {
-        _ReadyEffect.Active &= !isLost;
+        bool glows = _ReadyEffect!.Active && !isLost;
         _InkLaserWeapon.DestroySelf();
         base.DoBroken();
+        _ReadyEffect.Active = glows;
     }
 }

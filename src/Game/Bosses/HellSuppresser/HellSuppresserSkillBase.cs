@@ -8,6 +8,9 @@ public abstract class HellSuppresserSkillBase : Component
 {
     [Authored] protected readonly HellSuppresserModule[] _RelatedModules = [];
 
+    /// Glows while they gather.
+    [Authored] protected readonly SceneObject? _ReadyEffect;
+
     protected bool _HasPrepared;
     protected HellSuppresserBossNew king { get; private set; } = null!;
 
@@ -74,6 +77,7 @@ public abstract class HellSuppresserSkillBase : Component
     /// A mark over the arms until the next beat.
     protected void showThreat(bool show)
     {
+        _ReadyEffect?.Active = show;
         foreach (var module in _RelatedModules) module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
     }
 }

@@ -4,7 +4,7 @@ namespace Vorlane.JudgeBossSkill;
 
 /// The pen writes words into the air, one after the other, each where there is room. Whoever destroys one of them breaks the sentence; else a seal
 /// is set under it, on the one who is judged.
-public sealed class JudgePenSkill : JudgeBossBaseSkill
+public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 {
     public sealed class JudgePenSkillData
     {
@@ -24,6 +24,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
     /// From a word's middle to where the pen is held, and how near both are.
     static readonly Vector2 PenOffset = new(1.54f, 2.1f);
     const float PenDepth = -5, WordDepth = -20;
+    static readonly Color yellow = new(1, .9f, 0);
 
     [Authored] readonly float _AnimDuration = .5f, _WriteDuration = 3;
     [Authored] readonly Animator _Animator = null!;
@@ -175,6 +176,14 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill
     }
 
     void OnWordDeath(BaseWeapon word) => pen.Raise(BossEvent.OnBroken);
+
+    /// Where words may stand, at any level.
+    public void DrawGizmos()
+    {
+        foreach (var data in _JudgePenSkillDatas)
+            foreach (var place in data.WritePosParent.Children)
+                if (place.Active) ZGizmos.DrawSphere(place.Place, 1, yellow);
+    }
 
     public override void Broken()
     {

@@ -10,6 +10,10 @@ public sealed class BossHeavySwordUltima : BossSkill
         /// Seconds to spin up, and for the whole way.
         public float stayDuration = 3, moveDuration = 3;
 
+        /// As fast as enemies shoot.
+        public float GetStayDuration() => stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
+        public float GetMoveDuration() => moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
+
         /// Degrees a second, and how it lies in the end.
         public float rotateSpeed = 540, finalAngle = 90;
         public SceneObject[] pathPoint = [];
@@ -28,6 +32,9 @@ public sealed class BossHeavySwordUltima : BossSkill
     protected override int levels => allLevelConfigs.Length;
     protected override string art => "重剑大招";
 
+    /// Until it sweeps.
+    public override float getAttackTime() => allLevelConfigs[level].GetStayDuration();
+
     /// A sword that flies already finishes its way.
     public override void reset()
     {
@@ -43,7 +50,7 @@ public sealed class BossHeavySwordUltima : BossSkill
         sword.owner = Owner;
         sword.attack(config);
         sword.onDisposeEvent += OnSwordItemDie;
-        yield return Wait.Seconds(config.stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale());
+        yield return Wait.Seconds(config.GetStayDuration());
         Owner.PlayAttackEnd(skillName);
         yield return Wait.Seconds(waitAttackEnd);
         over();

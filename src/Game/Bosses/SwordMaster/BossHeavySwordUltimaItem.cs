@@ -31,7 +31,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         canBeAimingAt = true;
         game.swordManager.RegisteAimSword(this);
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianDaZhao, Object);
-        StartRoutine(CoFly(0, config.stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale(), default));
+        StartRoutine(CoFly(0, config.GetStayDuration(), default));
     }
 
     public override void unInit()
@@ -82,7 +82,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     void refreshDuration()
     {
         float left = _path.Count > 1 ? lengthOfPath() : Vector2.Distance(_path[0], Object.Place);
-        newDuration = left * config.moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale() / totalDistance;
+        newDuration = left * config.GetMoveDuration() / totalDistance;
     }
 
     /// from: toward what has hit it.

@@ -21,6 +21,8 @@ public sealed class BossHeavySwordWave : BossSkill
     protected override int levels => allLevelConfigs.Length;
     protected override string art => "重剑波";
 
+    public override float getAttackTime() => allLevelConfigs[level].gatherDuration + allLevelConfigs[level].attackDuration;
+
     public override int level
     {
         get;
@@ -37,6 +39,12 @@ public sealed class BossHeavySwordWave : BossSkill
     {
         level = 0;
         _waveHelper.SetHeavyWaveItemParent(game.getLevelRoot(LevelRootType.sword)!);
+    }
+
+    public override void prepare()
+    {
+        App.Current.Journal.Info("BossHeavySwordWave prepare");
+        base.prepare();
     }
 
     public override void reset()
@@ -56,7 +64,7 @@ public sealed class BossHeavySwordWave : BossSkill
         var config = allLevelConfigs[level];
         _waveHelper.gatherBegin(game.hero!.getFootPos());
         yield return Wait.Seconds(config.gatherDuration + config.delayAttack);
-        raiseShield(config);
+        TurnOnShield(config.shieldInitial, config.shieldDuration);
         Owner.PlayAttackEnd(skillName);
         _waveHelper.gatherEnd();
         yield return Wait.Seconds(config.attackDuration + waitAttackEnd);
@@ -64,11 +72,13 @@ public sealed class BossHeavySwordWave : BossSkill
         reset();
     }
 
-    void raiseShield(SkillLevelConfig config)
+    public void TurnOnShield(float health, float lifeTime)
     {
         _SwordShield.Object.Active = true;
-        if (_SwordShield.isOn) _SwordShield.turnOff(isBroken: false);
-        (_SwordShield.IsHasReboundState, _SwordShield.maxHealth, _SwordShield.lifeTime) = (false, config.shieldInitial, config.shieldDuration);
+        if (_SwordShield.isOn) TurnOffShield();
+        (_SwordShield.IsHasReboundState, _SwordShield.maxHealth, _SwordShield.lifeTime) = (false, health, lifeTime);
         _SwordShield.turnOn(-1);
     }
+
+    public void TurnOffShield() => _SwordShield.turnOff(isBroken: false);
 }

@@ -29,6 +29,15 @@ public sealed class BossLightSwordUltima : BossSkill
     protected override int levels => allLevelConfigs.Length;
     protected override string art => "轻剑大招";
 
+    /// How long the ring takes to close.
+    public override float getAttackTime() => allLevelConfigs[level].shrinkTime * UserDataManager.Instance.OnTurnDurationScale();
+
+    public override void prepare()
+    {
+        App.Current.Journal.Info("BossLightSwordUtima prepare");
+        base.prepare();
+    }
+
     public override void reset()
     {
         base.reset();
@@ -44,7 +53,7 @@ public sealed class BossLightSwordUltima : BossSkill
         double start = Time.Now;
         while (true)
         {
-            float part = (float)(Time.Now - start) / (config.shrinkTime * beat), radius = config.initRadius * config.shrinkCurve.At(part);
+            float part = (float)(Time.Now - start) / getAttackTime(), radius = config.initRadius * config.shrinkCurve.At(part);
             if (radius <= minRadius) break;
             strike(middle, radius, config);
             yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part))); // hard levels count twice
@@ -96,7 +105,7 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
     {
         (_damage, _dieCallback) = (damage, dieCallback);
         init();
-        setCutting(false);
+        hide();
         StartRoutine(CoShow(delay, duration));
     }
 
@@ -117,8 +126,14 @@ public sealed class BossLightSwordUltimaItem : SkillBlade
     public void DoDie()
     {
         StopRoutines();
-        _warningVFX.Active = _atkVFX.Active = false;
+        hide();
         unInit();
         _dieCallback(this);
+    }
+
+    public void hide()
+    {
+        setCutting(false);
+        _warningVFX.Active = _atkVFX.Active = false;
     }
 }

@@ -24,6 +24,12 @@ public sealed class BossLightSwordWave : BossSkill
     protected override int levels => allLevelConfigs.Length;
     protected override string art => "轻剑波";
 
+    public override float getAttackTime()
+    {
+        var config = allLevelConfigs[level];
+        return config.moveTime + config.rotateTime + config.driftTime;
+    }
+
     public override void init() => _MotherSword.Hear();
     public override void uninit() => _MotherSword.Unhear();
 

@@ -16,6 +16,9 @@ public abstract class BossSkill : Component
     Routine? _CountTime;
     int _AccumDamage;
 
+    /// He gathers for it; he has done it, and nothing has broken it.
+    public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
+
     protected Routine? _attackCoro;
 
     protected static GamePlay game => GamePlay.instance!;
@@ -24,6 +27,7 @@ public abstract class BossSkill : Component
     public abstract SkillName skillName { get; }
     public SwordMaster Owner { get; set; } = null!;
     public bool isAttacking { get; protected set; }
+    public bool IsCanBreak => isCanBreak;
 
     /// Which of its settings counts. Set before each use.
     public virtual int level { get; set; }
@@ -36,9 +40,13 @@ public abstract class BossSkill : Component
     public virtual void uninit() { }
     public float getPrepareTime() => prepareDuration;
 
+    /// About as long as it takes, in seconds.
+    public abstract float getAttackTime();
+
     public virtual void prepare()
     {
         if (!isAttacking) reset();
+        onSkillPrepareComplete?.Invoke(this);
         show(_prepareVFX, true);
         if (isCanBreak) openBreakWindow();
     }
@@ -88,8 +96,14 @@ public abstract class BossSkill : Component
 
     protected void over()
     {
+        onSkillAttackComplete?.Invoke(this);
         isAttacking = false;
         closeBreakWindow();
+    }
+
+    public IEnumerator<Wait> WaitForEnd()
+    {
+        while (isAttacking) yield return Wait.Frame;
     }
 
     public virtual void reset()

@@ -33,6 +33,12 @@ public abstract class BossSwordStream : BossSkill
 
     protected override int levels => allLevelConfigs.Length;
 
+    public override float getAttackTime()
+    {
+        var config = allLevelConfigs[level];
+        return config.moveTime + config.rotateTime + (config.items.Length > 0 ? config.splitTime : 0);
+    }
+
     public override void init()
     {
         int most = 0;

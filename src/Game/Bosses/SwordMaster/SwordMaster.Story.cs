@@ -14,6 +14,7 @@ public sealed partial class SwordMaster
 
     void doStory()
     {
+        App.Current.Journal.Info("=====================doStory============================");
         _eventHelper.fireEvent(ID.onNextTask);
         _eventHelper.fireEvent(ID.onStopLightSound);
         myHealth!.ShowHealthBar(false);

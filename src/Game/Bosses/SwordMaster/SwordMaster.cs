@@ -28,6 +28,7 @@ public sealed partial class SwordMaster : BaseEnemy
     int _attackNodeIdx = -1;
     SkillNode[] _CurrentAttackNode = [];
     Routine? _CoPrepare, _CoAttack, _CoInterrupt;
+    double _attackBegin;
 
     public FSM<SwordMaster, LocalEvent>? fsm { get; private set; }
 
@@ -42,6 +43,7 @@ public sealed partial class SwordMaster : BaseEnemy
         {
             skill.Owner = this;
             skill.init();
+            skill.onSkillAttackComplete += tellLength;
             if (!_equippedSkills.TryAdd(skill.skillName, skill)) App.Current.Journal.Error($"{Object} has the skill {skill.skillName} twice.");
         }
         foreach (var state in _animator.Object.GetAllBelow<CustomStateMachineBehaviour>()) _AllStateMachineBehaviourDic[state.SkillName] = state;
@@ -54,7 +56,11 @@ public sealed partial class SwordMaster : BaseEnemy
 
     public override void unInit()
     {
-        foreach (var skill in _equippedSkills.Values) skill.uninit();
+        foreach (var skill in _equippedSkills.Values)
+        {
+            skill.onSkillAttackComplete -= tellLength;
+            skill.uninit();
+        }
         _equippedSkills.Clear();
         _SkillBar.unInit();
         base.unInit();
@@ -150,11 +156,16 @@ public sealed partial class SwordMaster : BaseEnemy
                 continue;
             }
             skill.level = node.level;
+            _attackBegin = Time.Now;
             skill.attack();
-            while (skill.isAttacking) yield return Wait.Frame;
+            if (skill.isAttacking) yield return StartRoutine(skill.WaitForEnd());
         }
         tell(LocalEvent.onAttackEnd);
     }
+
+    /// For those who tune him to the beat.
+    void tellLength(BossSkill skill) =>
+        App.Current.Journal.Info($"{skill.skillName} {skill.level}: {Time.Now - _attackBegin:0.0} s, its main part {skill.getAttackTime():0.0} s");
 
     // ---- hits
 
@@ -204,16 +215,29 @@ public sealed partial class SwordMaster : BaseEnemy
     };
     static readonly string[] endings = ["LUAttackBroken", "LUAttackEnd", "HWAttackEnd", "HWAttackBroken", "HUAttackEnd", "HUAttackBroken"];
 
-    public void PlayAttackAnim(SkillName skill) => _animator.SetTrigger(AnimNames[skill]);
-    public void ResetAttackAnim(SkillName skill) => _animator.ResetTrigger(AnimNames[skill]);
+    public void PlayAttackAnim(SkillName skill)
+    {
+        if (AnimNames.TryGetValue(skill, out string? trigger)) _animator.SetTrigger(trigger);
+    }
+
+    public void ResetAttackAnim(SkillName skill)
+    {
+        if (AnimNames.TryGetValue(skill, out string? trigger)) _animator.ResetTrigger(trigger);
+    }
+
     public void PlayAttackEnd(SkillName skill) => finish(skill, "End", "没有技能{0}的结束动作");
     public void PlayAttackBroken(SkillName skill) => finish(skill, "Broken", "没有技能{0}的打断动作");
 
     void finish(SkillName skill, string how, string fault)
     {
-        string trigger = AnimNames[skill] + how;
-        if (Array.IndexOf(endings, trigger) >= 0) _animator.SetTrigger(trigger);
-        else ZLog.error(StringHelper.Format(fault, skill));
+        string trigger = AnimNames.GetValueOrDefault(skill) + how;
+        if (Array.IndexOf(endings, trigger) < 0)
+        {
+            ZLog.error(StringHelper.Format(fault, skill));
+            return;
+        }
+        App.Current.Journal.Info($"PlayAttack{how} {skill}");
+        _animator.SetTrigger(trigger);
     }
 
     public IEnumerator<Wait> WaitForAttackAnimEnd(SkillName skill)
