@@ -23,6 +23,14 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
 
     public override Clip At(float x, float y) => this;
 
+    /// The first event of that name.
+    public ClipEvent? Find(string name)
+    {
+        foreach (var happening in events)
+            if (happening.Name == name) return happening;
+        return null;
+    }
+
     /// Tells of the events from one moment up to, but not including, the other one.
     public void TellEvents(float from, float to, bool loops, Action<string> listener)
     {

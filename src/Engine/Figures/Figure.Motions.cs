@@ -13,6 +13,9 @@ public sealed partial class Figure : IMotions
     /// The named events in the clips of its tracks.
     public event Action<string>? Happened;
 
+    /// null where a motion has no such event.
+    public ClipEvent? EventOf(string motion, string name) => rig.Motions.GetValueOrDefault(motion)?.At(0, 0).Find(name);
+
     Action<string> Tell => field ??= name => Happened?.Invoke(name);
 
     // ---- tracks

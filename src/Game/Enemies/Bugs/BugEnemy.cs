@@ -14,7 +14,7 @@ public abstract class BugEnemy : BaseEnemy
     /// How far to either side it hops, and how fast.
     protected abstract (float Reach, float Speed) hop { get; }
 
-    protected abstract (VFXType Effect, float Seconds) death { get; }
+    protected abstract (VFXType Effect, float Seconds, bool Burns) death { get; }
 
     protected abstract void DoMoveToTarget(Vector2 dstPos);
 
@@ -87,7 +87,7 @@ public abstract class BugEnemy : BaseEnemy
     {
         burst(death.Effect);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        if (death.Burns) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
         yield return Wait.Seconds(death.Seconds);
         dispose();
     }

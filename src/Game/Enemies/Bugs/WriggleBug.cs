@@ -7,7 +7,7 @@ public sealed class WriggleBug : BugEnemy
     const string StepEnd = "MoveEndEvent";
 
     protected override (float, float) hop => (2, 5);
-    protected override (VFXType, float) death => (VFXType.EnemyDeath, .25f);
+    protected override (VFXType, float, bool) death => (VFXType.EnemyDeath, .25f, false);
 
     protected override void DoMoveToTarget(Vector2 dstPos)
     {
