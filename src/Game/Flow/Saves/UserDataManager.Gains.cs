@@ -107,7 +107,7 @@ public sealed partial class UserDataManager
     public T? GetTalismanExConfigInCurLevel<T>(TalismanType kind) where T : TalismanLvConfig
     {
         var owned = GetTalismanData(kind);
-        if (owned is not null && config.GetTalismanConfig(kind)?.GetLevel(owned.Level) is T values) return values;
+        if (owned is not null && config.GetTalismanConfig(kind)?.GetExConfig<T>(owned.Level) is { } values) return values;
         ZLog.ErrorFormat("获取{0}:{1}等级数据失败！", kind, owned?.Level);
         return null;
     }

@@ -132,7 +132,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            App.Current.Journal.Error("Save data error! " + fault.Message.Replace(name, "…"));
+            string kind = name == SettingName ? nameof(SettingConfig) : nameof(UserInfo);
+            App.Current.Journal.Error($"Save data error! {kind}:{fault.Message.Replace(name, "…")}");
             if (lostFile is null) tell(name, Words.SAVE_FAIL_TIPS);
             return false;
         }

@@ -19,7 +19,7 @@ public sealed class TaijiDiskProps : BaseProps
     public override void init()
     {
         base.init();
-        _Config ??= ConfigManager.Instance.GetTalismanConfig(TalismanType.BaGua)?.GetLevel(0) as BaGuaLvConfig ?? new();
+        _Config ??= ConfigManager.Instance.GetTalismanConfig(TalismanType.BaGua)?.GetExConfig<BaGuaLvConfig>(0) ?? new();
         stay(_Config.StayDuration);
     }
 

@@ -9,8 +9,10 @@ public abstract class TalismanBase : DataAsset
     /// The first one is what the player finds.
     protected abstract TalismanLvConfig[] levels { get; }
 
-    public TalismanLvConfig? GetLevel(int level) => levels.ElementAtOrDefault(level);
-    public Picture? GetSprite(int level) => GetLevel(level)?.Sprite;
+    public Picture? GetSprite(int level) => levels.ElementAtOrDefault(level)?.Sprite;
+
+    /// Its values at a level, if they are of that kind.
+    public T? GetExConfig<T>(int level) where T : TalismanLvConfig => levels.ElementAtOrDefault(level) as T;
 }
 
 public abstract class TalismanLvConfig

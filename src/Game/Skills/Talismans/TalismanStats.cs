@@ -21,8 +21,8 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     }
 
     /// Its values at the level it has reached.
-    public T? Config<T>() where T : TalismanLvConfig => config?.GetLevel(data.Level) as T;
+    public T? Config<T>() where T : TalismanLvConfig => config?.GetExConfig<T>(data.Level);
 
     /// Whether it acts this once.
-    public bool JudgeProbability() => IsActive && config?.GetLevel(data.Level) is { } level && App.Current.Dice.Range(0, 100) < level.Chance;
+    public bool JudgeProbability() => IsActive && Config<TalismanLvConfig>() is { } level && App.Current.Dice.Range(0, 100) < level.Chance;
 }
