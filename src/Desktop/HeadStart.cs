@@ -1,0 +1,19 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Vorlane.Desktop;
+
+/// Compiles the game while its logos are shown. Else each piece of code is compiled when it first runs, and the first fight or page stutters.
+static class HeadStart
+{
+    const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static void Begin() => new Thread(Compile) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+
+    static void Compile()
+    {
+        foreach (var type in (IEnumerable<Type>)[.. typeof(App).Assembly.GetTypes(), .. typeof(Run).Assembly.GetTypes()])
+            foreach (var method in (IEnumerable<MethodBase>)[.. type.GetConstructors(All), .. type.GetMethods(All)])
+                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+}
