@@ -10,13 +10,16 @@ public sealed class Painting : Drawable
     [Authored] readonly Vector2 middle = new(0, Backdrop.EyeHeight);
     [Authored] readonly float height = Backdrop.ViewHeight;
 
+    /// In pixels. A smaller one is kept while nobody sees it, so that its page opens at once.
+    const int Large = 1 << 19;
+
     readonly RenderTexture canvas = new();
 
     Area Frame => Get<Box>()?.Area ?? default;
 
     public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
 
-    public override void EndRehearsal() => canvas.Release();
+    public override void EndRehearsal() => PutAway();
 
     public override void Draw(Batch batch)
     {
@@ -42,6 +45,13 @@ public sealed class Painting : Drawable
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        canvas.Release();
+        PutAway();
+    }
+
+    protected override void OnDestroyed() => canvas.Release();
+
+    void PutAway()
+    {
+        if (canvas.Texture is { } painted && painted.Width * painted.Height > Large) canvas.Release();
     }
 }
