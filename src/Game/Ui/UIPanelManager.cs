@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorlane;
 
 /// The only way to open and close panels. Pushed ones lie on a stack; each is made once and kept for the scene.
@@ -184,13 +186,14 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
     }
 
     /// Pushes a page, which uncovers the screen. If it cannot be had, what was there is seen again.
-    public Routine TurnTo(UIPanelType type, Action<UI_Panel>? shown = null)
+    public Routine TurnTo(UIPanelType type, Action<UI_Panel>? shown = null, Action? covered = null)
     {
         return StartRoutine(turn());
 
         IEnumerator<Wait> turn()
         {
             yield return cover();
+            covered?.Invoke();
             yield return StartRoutine(CoPush(type, shown));
             if (Get(type) is null) Uncover();
         }
@@ -274,10 +277,19 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
             _loading[name] = [arrived];
             App.Current.Journal.Info(StringHelper.Format(_read.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}", name));
             if (_read.Contains(name)) arrive(name);
-            else App.Current.Arrivals.After(1, () =>
+            else
             {
-                if (this.Exists()) arrive(name);
-            });
+                var watch = Stopwatch.StartNew();
+                App.Current.Arrivals.After(1, () =>
+                {
+                    if (!this.Exists()) return;
+                    tell("LoadAssetAsync panelName:{0} time:{1}");
+                    arrive(name);
+                    tell("LoadAssetAsync Instantiate panelName:{0} time:{1}");
+                });
+
+                void tell(string format) => App.Current.Journal.Info(StringHelper.Format(format, name, watch.Elapsed.TotalSeconds));
+            }
         }
     }
 

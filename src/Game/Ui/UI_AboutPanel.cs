@@ -66,16 +66,16 @@ public sealed class UI_AboutPanel : UI_Panel
     // ---- the save and its copy
 
     /// Looks at the copy; the save stays what it is.
-    IEnumerator<Wait> CoLoadOnly()
+    public IEnumerator<Wait> CoLoadOnly()
     {
         uint version = user.GetUserInfo()!.Version;
         _LatestUploadInfo.Words = StringHelper.Format(Words.LOCAL_VERSION, version);
         yield return korra.StartRoutine(korra.MultiLoadRemoteData(true));
         App.Current.Journal.Info("UserDataManager CoLoad : " + korra.PLoadRemoteDataState);
         if (korra.PLoadRemoteDataState != LoadRemoteDataState.LoadSuccess) _LatestUploadInfo.Words = Words.REMOTE_VERSION_FAILED;
-        else if (korra.RemoteData.Length == 0) _LatestUploadInfo.Words = Words.REMOTE_VERSION_NONE;
         else if (UserDataManager.readRemote(korra.RemoteData, out _) is { } copy)
             _LatestUploadInfo.Words = StringHelper.Format(Words.BOTH_VERSIONS, version, copy.Version);
+        else if (korra.RemoteData.Length == 0) _LatestUploadInfo.Words = Words.REMOTE_VERSION_NONE;
     }
 
     IEnumerator<Wait> upload()

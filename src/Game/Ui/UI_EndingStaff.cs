@@ -11,7 +11,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
 
     CanvasGroup names => _AllAnimations.Get<CanvasGroup>()!;
 
-    protected override void Wake() => _AllAnimations.Ended += _ => OnPlayEnd();
+    protected override void Wake() => _AllAnimations.Ended += _ => OnMaskAnimEnd();
 
     public override void OnShow()
     {
@@ -21,6 +21,19 @@ public sealed class UI_EndingStaff : UI_SkipPanel
         names.Alpha = 1;
         _AllAnimations.Play();
         if (App.Current.Find<ScreenEffectController>()?.GetEffectInstance<ScreenDarkCorner>() is { } corner) corner.Object.Active = false;
+    }
+
+    /// The last name has gone.
+    void OnMaskAnimEnd()
+    {
+        App.Current.Journal.Info("EndingStaff Normal End");
+        OnPlayEnd();
+    }
+
+    public override void Skip()
+    {
+        App.Current.Journal.Info("EndingStaff Skip End");
+        base.Skip();
     }
 
     /// What is said next stands before empty paper.

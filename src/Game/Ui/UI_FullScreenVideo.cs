@@ -17,6 +17,8 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     readonly List<KeyframePlayer> _PlayerList = [];
     Routine? _CoPlayVideoList;
 
+    public KeyframePlayer? CurrentVideoPlayer { get; private set; }
+
     public static IEnumerator<Wait> CoPlay(VideoConfig? film, bool stays = false) =>
         CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(film), stays);
 
@@ -37,7 +39,12 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         _CoPlayVideoList = StartRoutine(PlayVideoList());
     }
 
-    public void PlayVideo(string id) => PlayVideo(App.Current.Content.Tables<VideoConfig>().FirstOrDefault(config => config.ID == id));
+    public void PlayVideo(string id)
+    {
+        var config = App.Current.Content.Tables<VideoConfig>().FirstOrDefault(config => config.ID == id);
+        if (config is null) App.Current.Journal.Error("Can not found videoconfig by id:" + id);
+        PlayVideo(config);
+    }
 
     /// The last picture of one lies under the next, which may come out of it.
     IEnumerator<Wait> PlayVideoList()
@@ -45,12 +52,16 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         App.Current.Journal.Info("UI_FullScreenVideo->PlayVideoList");
         foreach (var player in _PlayerList)
         {
+            CurrentVideoPlayer = player;
             player.Object.Active = true;
             player.Play();
+            int frameCount = frameAt(player.LengthOf(player.Playing));
             yield return Wait.Until(() => !player.IsPlaying);
-            App.Current.Journal.Info(StringHelper.Format("Play video {0} end.", player.Object.Name));
+            App.Current.Journal.Info(StringHelper.Format("Play video {0} end. frame:{1}, frameCount:{2}", player.Object.Name, frameAt(player.Time), frameCount));
         }
         OnPlayEnd();
+
+        static int frameAt(float time) => (int)(time * Clock.FramesPerSecond);
     }
 
     protected override void OnPlayEnd()
@@ -64,5 +75,6 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         base.OnHide();
         foreach (var player in _PlayerList) player.Object.Destroy();
         _PlayerList.Clear();
+        CurrentVideoPlayer = null;
     }
 }

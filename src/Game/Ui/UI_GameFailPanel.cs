@@ -41,6 +41,7 @@ public sealed class UI_GameFailPanel : UI_Panel
     {
         CameraManager.instance?.ShowMarks(false); // nothing of the fight draws the eye through the mist
         _EventHelper.fireEvent(ID.onShowHideTimeUI, false);
+        _EventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
         _TipsText.Words = drawTip();
         SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Defeat);
         bool isGuide = GameManager.Instance.IsGuideScene;

@@ -145,11 +145,19 @@ public sealed class UI_InGamePanel : UI_Panel
     }
 
     /// The levels of this scene.
-    static void OnMapButton() => UIPanelManager.Instance.TurnTo(UIPanelType.LevelSelect, static panel =>
+    static void OnMapButton()
     {
-        var here = GameManager.Instance.CurJumpLevel;
-        ((UI_LevelSceneSelect)panel).SelectChapter(here.ChapterType, ConfigManager.Instance.GetSceneIndex(here.ChapterType, here.SceneName));
-    });
+        tellTime(1);
+        UIPanelManager.Instance.TurnTo(UIPanelType.LevelSelect, covered: static () => tellTime(2), shown: static panel =>
+        {
+            var here = GameManager.Instance.CurJumpLevel;
+            int scene = ConfigManager.Instance.GetSceneIndex(here.ChapterType, here.SceneName);
+            tellTime(3);
+            ((UI_LevelSceneSelect)panel).SelectChapter(here.ChapterType, scene);
+        });
+
+        static void tellTime(int step) => App.Current.Journal.Info($"CoOnMapButton Time {step} : {Time.RealNow}");
+    }
 
     void OnExitButton()
     {

@@ -39,11 +39,10 @@ public sealed class UI_PrivacySetting : UI_Panel
         log(_ButtonText.Words);
     }
 
-    void tellState() => _ButtonText.Words = JavaRuntime.HasPermission(Read) && JavaRuntime.HasPermission(Write) ? UIResourceManager.Text.PERMISSION_OPEN : UIResourceManager.Text.PERMISSION_GO_SETTING;
+    void tellState() => _ButtonText.Words = JavaRuntime.HasPermission(Read) && JavaRuntime.HasPermission(Write) ? Words.PERMISSION_OPEN : Words.PERMISSION_GO_SETTING;
 
     static void openSettings()
     {
-        Time.Scale = 1;
         log("RequestUserPermission ExternalStorageRead");
         JavaRuntime.CallNew(AndroidUtils, "gotoAppDetailIntent", App.Current);
         log("RequestUserPermission ExternalStorageRead End");
@@ -56,7 +55,7 @@ public sealed class UI_PrivacySetting : UI_Panel
         else
         {
             log("已经开启权限！");
-            KorraController.toastText(UIResourceManager.Text.PERMISSION_ALREADY_OPEN);
+            KorraController.toastText(Words.PERMISSION_ALREADY_OPEN);
             KorraController.SetIsPermissionGranted();
         }
     }

@@ -49,10 +49,10 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
         if (IsPlayEnd) return;
         _CurTouchTime = Math.Max(0, _CurTouchTime + (_IsTouching ? Time.Delta : -Time.Delta));
         _CirProcess.Amount = _CurTouchTime / _EndTouchTime;
-        if (_CurTouchTime >= _EndTouchTime) OnPlayEnd();
+        if (_CurTouchTime >= _EndTouchTime) Skip();
     }
 
-    public void Skip() => OnPlayEnd();
+    public virtual void Skip() => OnPlayEnd();
 
     protected virtual void OnPlayEnd()
     {

@@ -24,6 +24,7 @@ public sealed partial class UI_StartPanel
         setUp(panel, Words.protocol_Ask_Detail, () =>
         {
             UIPanelManager.Instance.Back();
+            App.Current.Journal.Info("Push CommonTips");
             UIPanelManager.Instance.Push(UIPanelType.CommonTips, second => setUp(second, Words.Protocol_ASK, () => quit(asker)));
         }));
 
@@ -93,7 +94,9 @@ public sealed partial class UI_StartPanel
         yield return sdk.StartRoutine(sdk.coUserLogin(isAutoLogin, channel));
         if (sdk.PLoginState != LoginState.LoginSuccess)
         {
-            tell(sdk.PLoginState == LoginState.LoginTimeOut ? Words.LOGIN_TIMEOUT : Words.LOGIN_FAIL_TIPS);
+            bool isLate = sdk.PLoginState == LoginState.LoginTimeOut;
+            App.Current.Journal.Info(isLate ? "登录超时" : sdk.PLoginState == LoginState.LoginFail ? "登录失败！" : "登录失败");
+            tell(isLate ? Words.LOGIN_TIMEOUT : Words.LOGIN_FAIL_TIPS);
             showOnly(_LoginObjects);
             yield break;
         }

@@ -66,6 +66,7 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
         var picture = CameraManager.instance!.uiCamera!.View;
         var view = picture with { Height = picture.Height * (1 - BeatShare) };
         Vector2 from = toInterface(start), way = toInterface(end) - from;
+        if (view.Contains(from)) App.Current.Journal.Info("Contains startUIPos");
         return view.Crossing(from, way) is { In: >= 0 and <= 1 } crossing
             ? (from + way * crossing.In, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI) : null;
     }

@@ -24,6 +24,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
     {
         _WaitToDisableEnable?.Stop();
         takeFilmDown();
+        App.Current.Journal.Info("VidelClip path:" + clip?.Key);
         film = clip?.Spawn(_VideoImage);
         film?.Play();
         (guideText.Words, btnCallBackEvent) = (text, ended);

@@ -52,7 +52,11 @@ public sealed class UITalismanPanel : HubPage
 
     public void OnEquipSlotClick(UserDataManager.TalismanData? held)
     {
-        if (held is not null && _ItemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item) OnItemSlotClick(item);
+        if (held is not null && _ItemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item)
+        {
+            OnItemSlotClick(item);
+            _DescriptionText.Words = StringHelper.Format("{0} 当前等级: {1} " + item.Config.Description, item.Config.Name, held.Level);
+        }
         else (_TitleText.Words, _DescriptionText.Words) = ("空", "法宝装备槽");
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using static Vorlane.CommonEvent;
 
 namespace Vorlane;
@@ -30,8 +31,13 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     public void SelectChapter(ChapterType chapterType, int sceneIndex = -1)
     {
         _CurrentSelectedChapterType = chapterType;
-        if (sceneIndex < 0) showScenes();
-        else showLevels(chapterType, sceneIndex);
+        if (sceneIndex < 0)
+        {
+            showScenes();
+            return;
+        }
+        showLevels(chapterType, sceneIndex);
+        App.Current.Journal.Info("LevelSceneSelect Time 2 : " + Time.RealNow);
     }
 
     // ---- pages
@@ -40,7 +46,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     {
         _CurrentLevelPanel?.Hide();
         _CurrentChapterScene?.Hide();
-        _CurrentChapterScene = find<UIChapterScene>(_CurrentSelectedChapterType.ToString());
+        _CurrentChapterScene = find<UIChapterScene>(_CurrentSelectedChapterType.ToString(), "GetUIChapterScene");
         if (_CurrentChapterScene is null) ZLog.ErrorFormat("Can not found UIChapterScene by ChapterType:{0}", _CurrentSelectedChapterType);
         _CurrentChapterScene?.Show(_CurrentSelectedChapterType, OnSceneButton);
         uncover();
@@ -60,7 +66,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         _CurrentLevelPanel?.Hide();
         if (findScene(chapter, sceneIndex) is not { } scene)
             ZLog.ErrorFormat("找不到场景配置 chapterType:{0} sceneIndex:{1}", chapter, sceneIndex);
-        else if (find<UILevelSelectPanel>(scene.LevelSceneName) is not { } levels)
+        else if (find<UILevelSelectPanel>(scene.LevelSceneName, "GetLevelSelectPanel") is not { } levels)
             ZLog.ErrorFormat("找不到关卡选择面板 章节:{0} 场景:{1}", chapter, sceneIndex);
         else
         {
@@ -80,9 +86,14 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     static LevelSceneConfig? findScene(ChapterType chapter, int index) => ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
 
     /// Made when it is first looked at, and kept.
-    T? find<T>(string name) where T : Component
+    T? find<T>(string name, string step) where T : Component
     {
-        if (!_pages.TryGetValue(name, out var page) && App.Current.Content.Spawn("templates/map/" + name, _Pages) is { } made) page = _pages[name] = made;
+        if (!_pages.TryGetValue(name, out var page))
+        {
+            var watch = Stopwatch.StartNew();
+            if (App.Current.Content.Spawn("templates/map/" + name, _Pages) is { } made) page = _pages[name] = made;
+            App.Current.Journal.Info($"{step} duration: {watch.ElapsedMilliseconds}");
+        }
         return page?.Get<T>();
     }
 
