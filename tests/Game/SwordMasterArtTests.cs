@@ -7,6 +7,7 @@ namespace Vorlane.Tests;
 public sealed class SwordMasterArtTests : IDisposable
 {
     readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")), ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")),
+        ("templates/shower", Of("one", "lightSwordWave")), ("templates/boulder", Of("one", "heavySword")), ("templates/pillar", Of("two", "heavySwordWave")),
         ("templates/beyond", $$"""{ "is": "bosses/sword-master", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ {{Beyond}} ] } ] } ] } }"""),
         ("templates/both", """{ "is": "giant", "SwordMaster": { "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "heavySwordUltima" } ] }, { "skills": [ { "name": "lightSwordUltima" } ] } ] } ] } }"""));
 
@@ -54,6 +55,21 @@ public sealed class SwordMasterArtTests : IDisposable
         Assert.Null(field.Game.App.Scenes.Find<BossLightSwordUltimaItem>());
         field.Game.Frames(120);
         Assert.Equal("gather", Motion(master)); // he goes on
+    }
+
+    [Theory]
+    [InlineData("first"), InlineData("shower"), InlineData("rays"), InlineData("boulder"), InlineData("pillar"), InlineData("giant")]
+    public void WhoeverLetsHimFinishIsStruck(string template)
+    {
+        var master = Call(template);
+        field.Hero.setCanBeHurt(true);
+        for (int beat = 0; beat < 2; beat++)
+        {
+            master.onTurn();
+            field.Game.Frames(60);
+        }
+        field.Game.Frames(8 * 60);
+        Assert.True(field.Hero.curHealth < field.Hero.MaxHealth);
     }
 
     /// He would wait for its end for ever.
