@@ -68,6 +68,18 @@ public sealed class JudgeTests : IDisposable
         Assert.Equal(0, field.Game.TakeFaults());
     }
 
+    [Fact]
+    public void HisHandWaitsForTheBeat()
+    {
+        string motion() => judge.Object.GetBelow<Figure>()!.Playing()!.Clip;
+        Beat(3);
+        Assert.Equal("waiting", motion());
+        Beat(1);
+        Assert.Equal("sentence", motion());
+        Seconds(2);
+        Assert.Equal("judge", motion());
+    }
+
     [Theory]
     [InlineData(false, false, 50)]
     [InlineData(true, false, 0)] // she is gone when the seal comes down

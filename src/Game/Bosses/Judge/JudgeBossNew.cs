@@ -75,6 +75,7 @@ public sealed class JudgeBossNew : JudgeBody
         return _CurAttackMode.SkillActionGroups[_AttackModeIndex++];
     }
 
+    /// His hand goes up while they prepare, and comes down as they strike.
     public override void onTurn()
     {
         base.onTurn();
@@ -86,8 +87,13 @@ public sealed class JudgeBossNew : JudgeBody
             isAnyLeft = true;
             areAllIdle &= part.IsInIdle();
         }
-        if (!isAnyLeft || !areAllIdle) return;
-        foreach (var action in GetSkillActionGroup().SkillActions) order(action);
+        if (!isAnyLeft) return;
+        if (areAllIdle)
+        {
+            foreach (var action in GetSkillActionGroup().SkillActions) order(action);
+            show("order", "waiting");
+        }
+        else if (_animation!.Playing()?.Clip is "order" or "waiting") show("sentence", "judge");
     }
 
     /// What is meant for a part that is gone falls away.
@@ -146,22 +152,19 @@ public sealed class JudgeBossNew : JudgeBody
 
     public void DoAttack()
     {
-        _animation!.Play("wake");
-        _animation.Queue("judge");
+        show("wake", "judge");
         foreach (var part in (ReadOnlySpan<JudgePart>)[_InkBook, _JudgePen, _CommandTablet]) part.init();
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_PanGuan_Appear);
     }
 
-    public void DoBroken()
-    {
-        _animation!.Play("struck");
-        _animation.Queue("judge");
-    }
+    public void DoBroken() => show("struck", "judge");
 
-    public void DoDie()
+    public void DoDie() => show("end", "ended");
+
+    void show(string motion, string then)
     {
-        _animation!.Play("end");
-        _animation.Queue("ended");
+        _animation!.Play(motion);
+        _animation.Queue(then);
     }
 
     // ---- steps of a level's script
