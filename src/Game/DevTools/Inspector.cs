@@ -12,7 +12,7 @@ public sealed class Inspector(App app)
     static readonly string[] parts = [PropertyName.MOVE, PropertyName.COLLIDE, PropertyName.SKIN, PropertyName.HP_BAR, PropertyName.REACT];
 
     readonly List<BaseActor> seen = [];
-    int index;
+    BaseActor? chosen;
 
     public bool IsShowing { get; private set; }
 
@@ -22,21 +22,26 @@ public sealed class Inspector(App app)
     {
         if (!IsShowing) return;
         Look();
+        if (chosen is null || !seen.Contains(chosen)) chosen = seen.FirstOrDefault();
         var tools = app.Tools;
         using (tools.Area(40, 96, Width))
         {
             using (tools.Row())
             {
-                if (tools.Button("<")) index--;
-                if (tools.Button(">")) index++;
-                if (seen.Count > 0 && Chosen is BaseEnemy enemy && tools.Button("取整")) enemy.integerFixPos();
-                tools.Label(seen.Count == 0 ? "-" : $"{Chosen.Object.Name}  {Chosen.GetType().Name}");
+                if (tools.Button("<")) Choose(-1);
+                if (tools.Button(">")) Choose(1);
+                if (chosen is BaseEnemy enemy && tools.Button("取整")) enemy.integerFixPos();
+                tools.Label(chosen is null ? "-" : $"{chosen.Object.Name}  {chosen.GetType().Name}");
             }
-            if (seen.Count > 0) Draw(tools, Chosen);
+            if (chosen is not null) Draw(tools, chosen);
         }
     }
 
-    BaseActor Chosen => seen[(index % seen.Count + seen.Count) % seen.Count];
+    /// Others come and go meanwhile.
+    void Choose(int step)
+    {
+        if (chosen is not null) chosen = seen[(seen.IndexOf(chosen) + step + seen.Count) % seen.Count];
+    }
 
     void Look()
     {
