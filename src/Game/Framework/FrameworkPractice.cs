@@ -1,6 +1,7 @@
 namespace Vorlane;
 
-/// A walk over rocks at night, leap by leap, each of which lights a lantern. For the place where sequences, waits and loads are tried.
+/// A walk over rocks at night, leap by leap, each of which lights a lantern. Whoever comes back finds her on the rock where he left her.
+/// For the place where sequences, waits, loads and kept records are tried.
 public sealed class FrameworkPractice : Component
 {
     const string Lantern = "scenes/Framework/lantern";
@@ -15,9 +16,15 @@ public sealed class FrameworkPractice : Component
     [Authored] readonly SceneObject mote = null!;
 
     int at, way = 1;
+    LevelProgressDataHelper memory = null!;
+
+    static LevelProgressData progress => PlayerProgressManager.instance.data;
 
     protected override void Start()
     {
+        memory = new(PlayerProgressManager.instance, nameof(FrameworkPractice));
+        if (memory.loadData()) at = Math.Clamp(progress.curlevelIdx, 0, rocks.Length - 1);
+        dancer.Object.Place = rocks[at].Place;
         var load = GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.asset, AssetReference.SourceType.resources, Lantern))!;
         ActionSequence.create().then(load).then(next).run();
     }
@@ -33,7 +40,7 @@ public sealed class FrameworkPractice : Component
         steps.then(new WaitForAnimationEnd(flyTo(rock)))
             .then(() => dancer.SetTrigger("jump")).then(new WaitForAnimationBegin(dancer, 0, "leap"))
             .then(() => dancer.MatchTarget(rock.Place, .15f, .8f)).then(new WaitForTargetMatchingEnd(dancer))
-            .then(() => dancer.SetTrigger("idle")).then(() => light(rock))
+            .then(() => dancer.SetTrigger("idle")).then(remember).then(() => light(rock))
             .then(Wait.Seconds(.6f)).then(next).run();
     }
 
@@ -44,6 +51,12 @@ public sealed class FrameworkPractice : Component
         var path = Utils.GeneratePathNode(from, to, 2)!;
         bool isNear = path.Exists(static point => MathUtil.minDistanceFromScreenBorder(point) < 2);
         return mote.MoveAlong(isNear ? [from, to] : [.. path], 1);
+    }
+
+    void remember()
+    {
+        progress.curlevelIdx = at;
+        memory.saveData();
     }
 
     void light(SceneObject rock)

@@ -106,26 +106,3 @@ public static partial class Utils
 
     public static bool ListMoveUp<T>(List<T> list, int index, int step) => ListMove(list, index, index - step);
 }
-
-public sealed class ProbabilityHelper
-{
-    public List<int> Weights = [];
-
-    /// An index, chosen as often as its weight says; -1 when there is nothing to choose.
-    public int Choose()
-    {
-        int sum = 0;
-        foreach (int weight in Weights) sum += weight;
-        if (sum <= 0) return -1;
-        int rest = App.Current.Dice.Range(1, sum + 1);
-        for (int i = 0; i < Weights.Count; i++)
-            if ((rest -= Weights[i]) <= 0) return i;
-        return -1;
-    }
-}
-
-public static class TransformExtensions
-{
-    public static void Reset(this SceneObject transform) =>
-        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (default, 0, Vector2.One);
-}

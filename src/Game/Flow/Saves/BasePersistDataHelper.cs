@@ -1,0 +1,30 @@
+namespace Vorlane;
+
+/// Carries what an owner wants kept into a record and back.
+public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string datafileName) where DATA : BaseSerializableData
+{
+    public DataLocation saveLocation = DataLocation.local, loadLocation = DataLocation.local;
+
+    OBJECT _owner = owner;
+
+    /// Under a tag that nothing else has.
+    protected BasePersistDataHelper(OBJECT owner) : this(owner, Guid.NewGuid().ToString()) { }
+    protected BasePersistDataHelper() : this(default!) { }
+
+    protected abstract DATA? encoder(OBJECT owner);
+    protected abstract bool decoder(DATA data, ref OBJECT owner);
+
+    public void changeOwner(OBJECT owner) => _owner = owner;
+
+    public bool loadData()
+    {
+        if (PersistDataManager.instance.load(datafileName, loadLocation) is DATA data) return decoder(data, ref _owner);
+        ZLog.error("loadData fail. tag = " + datafileName);
+        return false;
+    }
+
+    public void saveData()
+    {
+        if (encoder(_owner) is { } data) PersistDataManager.instance.save(datafileName, data, saveLocation);
+    }
+}

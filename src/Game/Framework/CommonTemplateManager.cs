@@ -1,0 +1,36 @@
+namespace Vorlane;
+
+/// One pooler for each template that somebody asks for, for callers that hold nothing but the template.
+public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager>
+{
+    readonly Dictionary<string, ObjectPooler> _ObjectPoolDic = [];
+
+    public SceneObject? GetFromPool(Template template)
+    {
+        if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler))
+        {
+            _ObjectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template, WillGrow = false });
+            pooler.OnOutOfObjects += OnOutOfObject;
+        }
+        return pooler.GetPooledObject();
+    }
+
+    void OnOutOfObject(ObjectPooler pooler)
+    {
+        if (pooler.PooledTemplate is not { } template)
+        {
+            App.Current.Journal.Warn("Missing ObjectPooler.PooledObject !");
+            return;
+        }
+        App.Current.Journal.Info("Instantiate object " + template.Key);
+        pooler.AddPooledObject(pooler.make(template));
+    }
+
+    public void ReturnToPool(Template template, SceneObject go)
+    {
+        if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler)) return;
+        go.Active = false;
+        go.SetParent(Object);
+        pooler.ReturnPooledObject(go);
+    }
+}
