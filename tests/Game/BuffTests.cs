@@ -47,4 +47,18 @@ public sealed class BuffTests
         Assert.Equal(6, straw.Burns.Count);
         Assert.Null(buffs.AddBuff(field.Hero, "no such buff"));
     }
+
+    [Fact]
+    public void ACircleThatIsDrawnAgainIsLengthenedAndStandsWhereItIsPut()
+    {
+        using var field = new Field("0,0, 40,0");
+        var buffs = field.Hero.Object.Add<BuffContainer>();
+        buffs.Init(field.Hero);
+        var drum = new SceneObject("Drum", field.Hero.Object);
+        var circle = buffs.AddBuff("DefenceCircle");
+        Assert.Same(circle, buffs.AddBuff("DefenceCircle", drum, new(7, 3, 0)));
+        Assert.Equal((5, drum, new Vector2(7, 3)), (circle!._RemainTime, circle.Object.Parent, circle.Object.Place));
+        circle.DisposeSelf();
+        Assert.Empty(buffs.Buffs);
+    }
 }

@@ -69,6 +69,8 @@ public sealed class Inspector(App app)
                 else told.SetValue(actor, to);
             }
         }
+        foreach (var buff in actor.Object.GetBelow<BuffContainer>()?.Buffs ?? [])
+            tools.Label(string.Create(CultureInfo.InvariantCulture, $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.joined}  +{buff._RemainTime} s"));
     }
 
     /// Where there is one of that name, the actor hears of the change.

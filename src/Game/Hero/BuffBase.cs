@@ -8,15 +8,22 @@ public abstract class BuffBase : Component
 
     public BaseActor? Owner { get; protected set; }
 
+    /// The seconds by which others of its kind have lengthened it, and how many have joined it. When it ends is its own affair.
+    public float _RemainTime { get; private set; }
+    public int joined { get; private set; }
+
     /// It has ended, and its container takes it back.
     public event Action<BuffBase>? CancelBuffEvent;
 
     public virtual void Init(params object[] args) { }
 
-    /// Another one of its kind joins it.
-    public virtual void StackLayer(params object[] args) { }
+    public void AddDuration(float addTime) => _RemainTime += addTime;
 
-    public virtual void ApplyBuff(BaseActor? owner) => Owner = owner;
+    /// Another one of its kind joins it.
+    public virtual void StackLayer(params object[] args) => joined++;
+
+    public virtual void ApplyBuff(BaseActor? owner) => (Owner, _RemainTime, joined) = (owner, 0, 0);
+
     public virtual void CancelBuff() { }
     public abstract void Tick(float deltaTime);
 
@@ -40,7 +47,11 @@ public sealed class BurnBuff : BuffBase
     /// The damage of one burn, the seconds it lasts, and those between two burns.
     public override void Init(params object[] args) => (_Damage, _LifeTime, _DamageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
 
-    public override void StackLayer(params object[] args) => (_Damage, _Time) = (_Damage + (int)args[0], 0);
+    public override void StackLayer(params object[] args)
+    {
+        base.StackLayer(args);
+        (_Damage, _Time) = (_Damage + (int)args[0], 0);
+    }
 
     public override void ApplyBuff(BaseActor? owner)
     {

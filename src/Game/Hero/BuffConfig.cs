@@ -2,7 +2,8 @@ namespace Vorlane;
 
 public enum BuffType { DefenseCircle, HurtBuff, Burn }
 
-/// What a buff does to one of its kind that works already: stands beside it, leaves it alone, joins it, starts it anew.
+/// What a buff does to one of its kind that works already: stands beside it, lengthens it, joins it, lengthens it, starts it anew.
+/// Where there is none yet, those that lengthen appear at the place that the actor has for them.
 public enum BuffStackType { None, AddDuration, StackLayer, NotStack, Reset }
 
 public enum BuffEffectType { Once, Loop }
@@ -11,7 +12,16 @@ public enum BuffEffectType { Once, Loop }
 public sealed class BuffConfig : DataAsset
 {
     public BuffType buffType;
+
+    /// For developers who look at its actor.
+    public string description = "";
     public BuffStackType buffStackType;
+
+    /// How many may join one; 0: any number.
+    public int stackMaxNum;
+
+    /// The seconds by which another one lengthens it.
+    public float duration;
     public BuffEffectType buffEffectType;
 
     /// Of one that loops: how often it hurts, and the seconds in between.

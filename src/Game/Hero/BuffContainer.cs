@@ -9,6 +9,8 @@ public sealed class BuffContainer : Component
     public Vector2? BuffSpawnPoint { get; set; }
     public BaseActor? Owner { get; private set; }
 
+    public IReadOnlyList<BuffBase> Buffs => _CacheBuffs;
+
     static BuffFactory factory => GamePlay.instance!.buffFactory;
 
     public void Init(BaseActor baseActor)
@@ -33,16 +35,33 @@ public sealed class BuffContainer : Component
         if (factory.GetBuffConfigByID(id) is not { } config) return null;
         if (config.buffStackType != BuffStackType.None && GetBuffByType(config.buffType) is { } listed)
         {
-            if (config.buffStackType == BuffStackType.StackLayer) listed.StackLayer(args);
-            else if (config.buffStackType == BuffStackType.Reset) listed.ApplyBuff(Owner);
+            add(listed, config, args);
             return listed;
         }
-        var buff = factory.GetBuffBaseObject(id, Object)!;
+        var buff = BuffSpawnPoint is { } point && config.buffStackType is BuffStackType.AddDuration or BuffStackType.NotStack
+            ? factory.GetBuffBaseObject(id, Object, new(point, 0), isLocalPos: false)!
+            : factory.GetBuffBaseObject(id, Object)!;
         buff.Init(args);
-        if (BuffSpawnPoint is { } point && config.buffStackType is BuffStackType.AddDuration or BuffStackType.NotStack) buff.Object.Place = point;
         buff.CancelBuffEvent += OnCancelBuff;
         _CacheBuffs.Add(buff);
         buff.ApplyBuff(Owner);
+        return buff;
+    }
+
+    /// To one that was there.
+    void add(BuffBase listed, BuffConfig config, object[] args)
+    {
+        if (config.buffStackType == BuffStackType.Reset) listed.ApplyBuff(Owner);
+        else if (config.buffStackType != BuffStackType.StackLayer) listed.AddDuration(config.duration);
+        else if (config.stackMaxNum == 0 || listed.joined < config.stackMaxNum) listed.StackLayer(args);
+    }
+
+    /// As a part of something else, at that place.
+    public BuffBase? AddBuff(string id, SceneObject buffParent, Vector3 position, params object[] args)
+    {
+        var buff = AddBuff(id, args);
+        buff?.Object.SetParent(buffParent);
+        buff?.Object.Position = position;
         return buff;
     }
 
@@ -54,9 +73,11 @@ public sealed class BuffContainer : Component
 
     void OnCancelBuff(BuffBase buff)
     {
-        _CacheBuffs.Remove(buff);
+        DeleteBuff(buff);
         giveBack(buff);
     }
+
+    public void DeleteBuff(BuffBase buffBase) => _CacheBuffs.Remove(buffBase);
 
     public void UnInit()
     {

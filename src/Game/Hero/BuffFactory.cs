@@ -14,11 +14,12 @@ public sealed class BuffFactory : Component
         _pool = new(root);
     }
 
-    Template<BuffBase>? find(string id) => Array.Find(_buffTemplates, template => template.Sample.BuffID == id);
+    /// What it is made from; null for an unknown id.
+    public Template<BuffBase>? GetBuffBaseInEditor(string id) => Array.Find(_buffTemplates, template => template.Sample.BuffID == id);
 
     public BuffConfig? GetBuffConfigByID(string id)
     {
-        if (find(id) is { } template) return template.Sample.BuffConfig;
+        if (GetBuffBaseInEditor(id) is { } template) return template.Sample.BuffConfig;
         ZLog.ErrorFormat("找不到Buff id:{0}", id);
         return null;
     }
@@ -26,9 +27,18 @@ public sealed class BuffFactory : Component
     /// On its new owner, and active.
     public BuffBase? GetBuffBaseObject(string type, SceneObject parent)
     {
-        if (_pool.getObject(type, needSetActive: true) is not { } buff) return find(type)?.Spawn(parent);
+        if (_pool.getObject(type, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(type)?.Spawn(parent);
         buff.Object.SetParent(parent, keepPlace: false);
         buff.Object.Reset();
+        return buff;
+    }
+
+    public BuffBase? GetBuffBaseObject(string type, SceneObject parent, Vector3 pos, bool isLocalPos)
+    {
+        var buff = GetBuffBaseObject(type, parent);
+        if (buff is null) ZLog.error(Object.Name, "generate type failed:", type);
+        else if (isLocalPos) buff.Object.LocalPosition = pos;
+        else buff.Object.Position = pos;
         return buff;
     }
 

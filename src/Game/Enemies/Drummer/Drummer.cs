@@ -21,15 +21,12 @@ public sealed class Drummer : BeatEnemy<Drummer>
     public override void init()
     {
         base.init();
+        _BuffContainer.BuffSpawnPoint = _WeaponSpawnPoint.Place;
         _BuffContainer.Init(this);
         drawCircle();
     }
 
-    void drawCircle()
-    {
-        _BuffContainer.BuffSpawnPoint = _WeaponSpawnPoint.Place;
-        _BuffContainer.AddBuff(_DefenceCircleBuffID);
-    }
+    void drawCircle() => _BuffContainer.AddBuff(_DefenceCircleBuffID, _WeaponSpawnPoint, _WeaponSpawnPoint.Position);
 
     protected override State restState() => new IdleState();
 
