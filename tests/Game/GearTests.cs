@@ -48,7 +48,7 @@ public sealed class GearTests
             "/Terrain": [ { "Ground": [0,0, 20,0] }, { "Ground": [45,0, 80,0] } ],
             "/Gears": { "/Bridge": {
               "is": "gears/bridge", "at": [20, 0], "/EndPos": { "at": [25, 0] },
-              "BridgeRoot": { "bridgeTriggers": ["Switch", "Second"], "initActivate": true },
+              "BridgeRoot": { "bridgeTriggers": ["Switch", "Second"], "initActivate": true, "triggerOpenVfxTemplate": "gears/way-light", "triggerVfxPos": "Light" }, "/Light": {},
               "/Switch": { "TriggerGear": { "recoverSecond": 3 } },
               "/Second": { "is": "gears/switch", "at": [-6, 0], "TriggerGear": { "recoverSecond": 3 } }
             } }
@@ -56,9 +56,11 @@ public sealed class GearTests
         var bridge = Gear<BridgeRoot>();
         bridge.Object.Child("Switch")!.Get<TriggerGear>()!.onGearTrigger();
         Assert.Single(bridge.getWeaknessPoint()!);
+        var light = Assert.Single(bridge.Object.Child("Light")!.Children);
+        Assert.True(light.Active); // the other one still waits
         field.Game.Frames(framesBetween);
         bridge.Object.Child("Second")!.Get<TriggerGear>()!.onGearTrigger();
-        Assert.Equal(rises, bridge.isCompleted);
+        Assert.Equal((rises, !rises), (bridge.isCompleted, light.Active));
         if (!rises) return;
         field.Hero.Object.Place = new(10, 0);
         Send(60); // she may set off at once

@@ -148,4 +148,11 @@ public sealed class LevelFlowTests : IDisposable
         };
         bus.fireEvent(id, data);
     }
+
+    [Fact]
+    public void ALevelWithoutEnemiesMechanismsOrScriptCanBeAskedForThem()
+    {
+        var level = game.Make(new LevelData()).Get<LevelData>()!;
+        Assert.Equal((0, 0, 0, 0), (level.enemyData.getData().Count, level.gearData.getData().Count, level.taskData.getData().Count, level.terrainBlockData.getData().Count));
+    }
 }

@@ -26,7 +26,7 @@ public sealed class LevelStreamingTests : IDisposable
         Piece("left"), Piece("middle"), Piece("right"), Piece("shared"));
 
     static (string, string) Level(string name, int at) => ($"scenes/Long/{name}", $$"""
-        { "is": "_level", "at": [{{at}}, 0], "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [60, 0] }] }
+        { "is": "_level", "at": [{{at}}, 0], "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [60, 0] }], "/Gears": [{ "is": "gears/slates", "at": [80, 0] }] }
         """);
 
     static (string, string) Piece(string name) => ($"templates/{name}", """{ "layer": "Far", "FarProp": "props/hut" }""");
@@ -62,6 +62,7 @@ public sealed class LevelStreamingTests : IDisposable
             Assert.Equal(level * 100, levels.CurrentLevelData!.Object.Place.X);
             Assert.Equal((level < 3, level < 3), (levels.NextLevel(), levels.NextLevelData is not null));
             Assert.Single(GamePlay.instance.enemyManager.getEnemySet()); // only the current level's
+            Assert.Equal(level > 0 ? 2 : 1, GamePlay.instance.gearManager.getGearSet().Count); // and those of the one before
             Assert.NotNull(GamePlay.instance.terrainBlockManager.terrainPathFind(new(level * 100 + 5, 1), new(level * 100 + 50, 1), 17, 2));
             Win();
         }

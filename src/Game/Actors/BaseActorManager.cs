@@ -62,12 +62,22 @@ public abstract class BaseActorManager
     /// As above, but the objects stay where they are.
     protected void UnInitAllActor()
     {
-        forEachActor(actor =>
-        {
-            if (actor.hasInit) actor.unInit();
-            letGo(actor);
-        });
+        forEachActor(layDown);
         _activeActorSet.Clear();
+    }
+
+    /// Those of a place that is about to go, and they with it.
+    public void UnInitActorsOf(SceneObject place) => forEachActor(actor =>
+    {
+        if (!actor.Object.IsPartOf(place)) return;
+        layDown(actor);
+        _activeActorSet.Remove(actor);
+    });
+
+    void layDown(BaseActor actor)
+    {
+        if (actor.hasInit) actor.unInit();
+        letGo(actor);
     }
 
     void letGo(BaseActor actor)

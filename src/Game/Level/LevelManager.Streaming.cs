@@ -39,7 +39,11 @@ public sealed partial class LevelManager
 
     void unloadScene(Scene scene)
     {
-        if (dataOf(scene) is { } level) _loadedLevelDatas.Remove(level);
+        if (dataOf(scene) is { } level)
+        {
+            _loadedLevelDatas.Remove(level);
+            GamePlay.instance!.gearManager.UnInitActorsOf(level.Object);
+        }
         _activeLevels.Remove(scene);
         App.Current.Scenes.Unload(scene);
     }

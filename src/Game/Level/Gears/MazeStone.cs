@@ -54,7 +54,7 @@ public sealed class MazeStone : SwitchedGearRoot
         base.init();
         _moveIndex = -1;
         if (VerifyMazeAni()) App.Current.Journal.Error($"{_mazeAni} moves in another level than {this}.");
-        bringVFX(allTriggerInfo.Select(static exit => exit.trigger));
+        bringVFX([.. allTriggerInfo.Select(static exit => exit.trigger)]);
         if (_TriggerMarkTemplate is null) return;
         foreach (var exit in allTriggerInfo)
         {

@@ -7,7 +7,7 @@ public abstract class SwitchedGearRoot : BaseGearRoot
     [Authored] readonly Template<VFXActor>? _triggerOpenVfxTemplate, _triggerCloseVfxTemplate;
     [Authored] readonly SceneObject? _triggerVfxPos;
 
-    protected void bringVFX(IEnumerable<TriggerGear> triggers)
+    protected void bringVFX(IReadOnlyList<TriggerGear> triggers)
     {
         VFXActor? open = null, close = null;
         foreach (var trigger in triggers)
@@ -18,7 +18,7 @@ public abstract class SwitchedGearRoot : BaseGearRoot
                 open = make(_triggerOpenVfxTemplate, trigger.getOpenVfxTemplate(), home);
                 close = make(_triggerCloseVfxTemplate, trigger.getCloseVfxTemplate(), home);
             }
-            trigger.takeVFX(open, close);
+            trigger.takeVFX(open, close, _triggerVfxPos is null ? [] : triggers);
         }
     }
 

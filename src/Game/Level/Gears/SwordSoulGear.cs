@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// A shrine: whoever hits its switch receives the souls that rest in it. Each player once.
+/// A shrine: whoever hits its switch receives the souls that rest in it. Once in each round.
 public sealed class SwordSoulGear : BaseGearRoot
 {
     [Authored] readonly TriggerGear _TreadTrigger = null!;

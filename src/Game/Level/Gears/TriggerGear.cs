@@ -14,6 +14,7 @@ public sealed class TriggerGear : BaseGear
 
     readonly EventHelper _EventHelper = new();
     bool _haveInitVFX, isClosed;
+    IReadOnlyList<TriggerGear> sharers = [];
     Collider? _TriggerCollider;
 
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
@@ -41,9 +42,10 @@ public sealed class TriggerGear : BaseGear
         return false;
     }
 
-    /// Its mechanism brings them; without one it keeps what it has.
-    public void takeVFX(VFXActor? open, VFXActor? close)
+    /// Its mechanism brings them; without one it keeps what it has. What it shares shines as long as one of the sharers waits.
+    public void takeVFX(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {
+        this.sharers = sharers;
         _openVFX = open ?? _openVFX;
         _closeVFX = close ?? _closeVFX;
     }
@@ -73,7 +75,7 @@ public sealed class TriggerGear : BaseGear
             _closeVFX.init();
             _haveInitVFX = true;
         }
-        if (_openVFX is not null) _openVFX.Object.Active = enable;
+        _openVFX?.Object.Active = enable || sharers.Any(static other => other._isEnable);
         if (goesOff)
         {
             _closeVFX?.stop(); // it may have been hit a moment ago
