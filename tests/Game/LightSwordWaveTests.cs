@@ -43,4 +43,19 @@ public sealed class LightSwordWaveTests : IDisposable
         Hold(.1f);
         Assert.Equal(2, Energy);
     }
+
+    /// The finger still holds it when its level of the skill is set again.
+    [Fact]
+    public void AWaveIsNeverLargerThanItsLastLevel()
+    {
+        var struck = fight.Dummy(50);
+        var place = fight.Hero + new Vector2(8, 0);
+        fight.Press(place);
+        fight.Frames(150);
+        fight.Fire(CommonEvent.ID.onHeroSkillSwitch, HeroSkillType.lightSwordWave);
+        fight.Frames(150);
+        fight.Lift(place);
+        fight.Frames(60);
+        Assert.Equal((int)(Damages[^1] * UserDataManager.Instance.GetHeroPowerScale()), struck.maxHealth - struck.curHealth);
+    }
 }

@@ -57,6 +57,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
 
     public override void unInit()
     {
+        _SkillBaseList.ForEach(static skill => skill.BreakSkill());
         fsm?.stop();
         fsm = null;
         base.unInit();

@@ -27,7 +27,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         if (_curEnergyCount == fullSet) _curEnergyCount = 0;
         _config = (LightSwordWaveConfig)config!;
         display?.setItemCount(fullSet);
-        if (hasInit) checkEnergy();
+        if (hasInit && !isPressing) checkEnergy();
     }
 
     public override void init()
@@ -106,7 +106,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
     {
         if (!isPressing) return;
         aim();
-        if (_curEnergyCount == 0) return;
+        if (_curEnergyCount == 0 || level >= fullSet) return;
         levelTime += Time.Delta;
         if (levelTime > _config!.itemChargeSecond) levelUp();
         else display?.setItemValue(_curEnergyCount - 1, 1 - levelTime / _config.itemChargeSecond);
