@@ -14,6 +14,16 @@ static class HeadStart
     {
         foreach (var type in (IEnumerable<Type>)[.. typeof(App).Assembly.GetTypes(), .. typeof(Run).Assembly.GetTypes()])
             foreach (var method in (IEnumerable<MethodBase>)[.. type.GetConstructors(All), .. type.GetMethods(All)])
-                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+                if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
+    }
+
+    /// One that cannot be compiled says so itself if it is ever called.
+    static void Compile(MethodBase method)
+    {
+        try
+        {
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
+        catch (Exception fault) when (fault is NotSupportedException or BadImageFormatException or TypeLoadException or InvalidProgramException) { }
     }
 }
