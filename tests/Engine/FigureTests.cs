@@ -45,16 +45,36 @@ public sealed class FigureTests
         }
     }
 
+    const string OneArm = """
+        {
+          "trunk": "chest",
+          "joints": { "hips": [0, 0], "chest": ["hips", 0, 10], "elbow": ["chest", 0, 20], "hand": ["elbow", 0, 30] },
+          "clips": {
+            "nod": { "time": 0.5, "keys": [[0, {}], [0.5, { "chest": 40, "elbow": 40, "hand": 40 }, "soft"]] },
+            "strike": { "time": 0.5, "keys": [[0, {}], [0.2, { "hand": 40 }], [0.5, { "hand": 120 }, "fast"]] }
+          }
+        }
+        """;
+
+    [Fact]
+    public void ABlowDoesNotStopAtAPoseThatItPasses()
+    {
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/arm", OneArm));
+        var figure = new Figure { File = new("arm"), Motion = "strike" };
+        game.Make(figure);
+        game.Frames(12);
+        for (int i = 0; i < 4; i++)
+        {
+            float before = figure.JointPlace(figure.Joint("hand")).Turn;
+            game.Frames(1);
+            Assert.InRange(figure.JointPlace(figure.Joint("hand")).Turn - before, 3, 20);
+        }
+    }
+
     [Fact]
     public void HandsSetOutAfterTheTrunkAndArriveWithIt()
     {
-        using var game = new TestGame(("figures/brushes", Brushes), ("figures/nodding", """
-            {
-              "trunk": "chest",
-              "joints": { "hips": [0, 0], "chest": ["hips", 0, 10], "elbow": ["chest", 0, 20], "hand": ["elbow", 0, 30] },
-              "clips": { "nod": { "time": 0.5, "keys": [[0, {}], [0.5, { "chest": 40, "elbow": 40, "hand": 40 }, "soft"]] } }
-            }
-            """));
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/nodding", OneArm));
         var figure = new Figure { File = new("nodding"), Motion = "nod" };
         game.Make(figure);
         Vector3 Turns()

@@ -55,8 +55,11 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
         float part = end > keys[from].Time ? (time - keys[from].Time) / (end - keys[from].Time) : 0;
         result.CopyFrom(keys[from].Pose);
         if (to != from && keys[to].Ease == KeyEase.Flow) Flow(result, Before(from), from, to, Next(to), part);
-        else Follow(result, keys[to].Pose, keys[to].Ease, part);
+        else Follow(result, keys[to].Pose, keys[to].Ease, part, keys[to].Ease == KeyEase.Even || IsUnderWay(from) ? 0 : Lag);
     }
+
+    /// Whether that key is passed or reached at full speed: nobody sets out from it anew.
+    bool IsUnderWay(int key) => key > 0 && keys[key].Ease is (KeyEase.Flow or KeyEase.Slow);
 
     int LastKeyBefore(float time)
     {
@@ -92,9 +95,8 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     }
 
     /// Head and arms set out after the trunk, hands after elbows, and all arrive together: that gives them weight.
-    void Follow(Pose result, Pose next, KeyEase ease, float part)
+    void Follow(Pose result, Pose next, KeyEase ease, float part, float lag)
     {
-        float lag = ease == KeyEase.Even ? 0 : Lag;
         for (int i = 0; i < result.Joints.Length; i++)
         {
             float late = Math.Min(lag * skeleton.Above[i], .5f);
