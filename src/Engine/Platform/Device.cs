@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.Win32;
 
 namespace Vorlane.Engine;
@@ -16,21 +18,35 @@ public sealed record Device
     public int Processors { get; init; } = Environment.ProcessorCount;
     public int ProcessorMHz { get; init; } = ReadProcessorMHz();
 
+    /// The same at every start, and on no other machine. The number that the system itself has for it is told to nobody.
+    public string Id { get => field ??= ReadId(); init; }
+
+    static string ReadId()
+    {
+        string? number = OperatingSystem.IsWindows()
+            ? Registry.GetValue(@"HKEY_LOCAL_MACHINE\SOFTWARE\Microsoft\Cryptography", "MachineGuid", null) as string : LineOf("/etc/machine-id");
+        return string.IsNullOrEmpty(number) ? "" : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(number)));
+    }
+
     /// The fastest that the first one goes.
     static int ReadProcessorMHz()
     {
-        const string Fastest = "/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq", Now = "/proc/cpuinfo";
         if (OperatingSystem.IsWindows())
             return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "~MHz", 0) is int known ? known : 0;
+        if (int.TryParse(LineOf("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq"), CultureInfo.InvariantCulture, out int fastest)) return fastest / 1000;
+        return float.TryParse(LineOf("/proc/cpuinfo", "cpu MHz")?.Split(':')[1], CultureInfo.InvariantCulture, out float now) ? (int)now : 0;
+    }
+
+    /// The first that begins so.
+    static string? LineOf(string path, string beginning = "")
+    {
         try
         {
-            if (File.Exists(Fastest)) return int.Parse(File.ReadAllText(Fastest), CultureInfo.InvariantCulture) / 1000;
-            string? line = File.Exists(Now) ? File.ReadLines(Now).FirstOrDefault(static line => line.StartsWith("cpu MHz", StringComparison.Ordinal)) : null;
-            return line is null ? 0 : (int)float.Parse(line.AsSpan(line.IndexOf(':') + 1), CultureInfo.InvariantCulture);
+            return File.Exists(path) ? File.ReadLines(path).FirstOrDefault(line => line.StartsWith(beginning, StringComparison.Ordinal)) : null;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            return 0;
+            return null;
         }
     }
 }

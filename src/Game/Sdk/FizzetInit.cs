@@ -33,10 +33,10 @@ public sealed class FizzetInit : Component
         var extras = new Dictionary<string, string>
         {
             ["ScreenSolution"] = StringHelper.Format("{0}x{1}", screen.Width, screen.Height),
-            ["deviceModel"] = device.Model,
+            ["deviceModel"] = SystemInfoCache.DeviceModel,
             ["deviceName"] = Environment.MachineName,
             ["deviceType"] = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS() ? "Handheld" : "Desktop",
-            ["deviceUId"] = "",
+            ["deviceUId"] = SystemInfoCache.DeviceID,
             ["gDId"] = "0",
             ["gDName"] = device.Graphics,
             ["gDVdr"] = device.GraphicsVendor,
