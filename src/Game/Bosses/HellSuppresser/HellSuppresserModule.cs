@@ -130,6 +130,7 @@ public class HellSuppresserModule : BaseEnemy
         if (_LineRenderer is not null) showBand(false);
         canBeAimingAt = IsInRestore = false;
         myHealth!.ShowHealthBar(false);
+        Object.GetBelow<BuffContainer>()?.UnInit();
         game.vfxManager.generateVFX(VFXType.mingBossDie, null, Object.Position, default)?.playOnce(1.5f, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieA);

@@ -62,9 +62,11 @@ public abstract class JudgePart : BaseEnemy
     /// Whether it can do that now.
     public virtual bool Take(JudgeBossSkill.SkillAction action)
     {
-        _CurrentSkill!.SetLevel(action.SkillLevel);
+        SetSkillLevel(action.SkillLevel);
         return true;
     }
+
+    public void SetSkillLevel(int level) => _CurrentSkill!.SetLevel(level);
 
     public override void onHurt(int realDamage, HurtPos pos)
     {

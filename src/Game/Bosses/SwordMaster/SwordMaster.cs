@@ -28,7 +28,6 @@ public sealed partial class SwordMaster : BaseEnemy
     int _attackNodeIdx = -1;
     SkillNode[] _CurrentAttackNode = [];
     Routine? _CoPrepare, _CoAttack, _CoInterrupt;
-    double _attackBegin;
 
     public FSM<SwordMaster, LocalEvent>? fsm { get; private set; }
 
@@ -43,7 +42,6 @@ public sealed partial class SwordMaster : BaseEnemy
         {
             skill.Owner = this;
             skill.init();
-            skill.onSkillAttackComplete += tellLength;
             if (!_equippedSkills.TryAdd(skill.skillName, skill)) App.Current.Journal.Error($"{Object} has the skill {skill.skillName} twice.");
         }
         foreach (var state in _animator.Object.GetAllBelow<CustomStateMachineBehaviour>()) _AllStateMachineBehaviourDic[state.SkillName] = state;
@@ -56,11 +54,7 @@ public sealed partial class SwordMaster : BaseEnemy
 
     public override void unInit()
     {
-        foreach (var skill in _equippedSkills.Values)
-        {
-            skill.onSkillAttackComplete -= tellLength;
-            skill.uninit();
-        }
+        foreach (var skill in _equippedSkills.Values) skill.uninit();
         _equippedSkills.Clear();
         _SkillBar.unInit();
         base.unInit();
@@ -156,16 +150,11 @@ public sealed partial class SwordMaster : BaseEnemy
                 continue;
             }
             skill.level = node.level;
-            _attackBegin = Time.Now;
             skill.attack();
             if (skill.isAttacking) yield return StartRoutine(skill.WaitForEnd());
         }
         tell(LocalEvent.onAttackEnd);
     }
-
-    /// For those who tune him to the beat.
-    void tellLength(BossSkill skill) =>
-        App.Current.Journal.Info($"{skill.skillName} {skill.level}: {Time.Now - _attackBegin:0.0} s, its main part {skill.getAttackTime():0.0} s");
 
     // ---- hits
 

@@ -11,8 +11,10 @@ public sealed class testskill : Trial
     SkillName skillName = SkillName.lightSword;
     SwordMaster.SwordMaster? owner;
     BossSkill? skill;
+    string length = "";
+    double begin;
 
-    public override string Says => $"R: he gathers for {skillName}, then does it";
+    public override string Says => $"R: he gathers for {skillName}, then does it\n{length}";
 
     public override void Buttons(Tools tools)
     {
@@ -32,15 +34,22 @@ public sealed class testskill : Trial
         if (!Object.Active) owner?.dispose();
     }
 
+    /// For those who tune him to the beat.
+    void tellLength(BossSkill done) => length = $"{done.skillName} took {Time.Now - begin:0.0} s, its main part {done.getAttackTime():0.0} s";
+
     protected override void Update()
     {
         if (!pressed("R") || skill?.isAttacking == true) return;
         skill = owner!.Object.GetAllBelow<BossSkill>().Find(one => one.skillName == skillName);
-        skill!.prepare();
+        skill!.onSkillAttackComplete -= tellLength;
+        skill.onSkillAttackComplete += tellLength;
+        skill.prepare();
         var gathering = skill;
         ActionSequence.create().then(Wait.Seconds(gathering.getPrepareTime())).then(() =>
         {
-            if (gathering == skill && owner.hasInit) gathering.attack();
+            if (gathering != skill || !owner.hasInit) return;
+            begin = Time.Now;
+            gathering.attack();
         }).run();
     }
 }

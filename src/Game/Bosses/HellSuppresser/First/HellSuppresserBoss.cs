@@ -107,12 +107,14 @@ public sealed class HellSuppresserBoss : BossOfParts
     {
         Body.Object.Shake(Vector2.One, .2f);
         if (Array.Exists(fighting, static part => part.isStanding)) return;
-        if (_BossState == BossState.Middle) StartRoutine(DoDeath());
+        if (_BossState == BossState.Middle) DoDeath();
         else if (_BossState == BossState.Right) TurnToLeft();
         else TurnToMiddle();
     }
 
-    IEnumerator<Wait> DoDeath()
+    public void DoDeath() => StartRoutine(CoDeath());
+
+    IEnumerator<Wait> CoDeath()
     {
         Body.Play("die", loops: false);
         yield return Body.Object.Shake(new(2, 2), DyingTime);
