@@ -13,6 +13,7 @@ public sealed class LevelStreamingTests : IDisposable
               "is": "_scene", "LevelManager": { "LevelNames": ["Long/a", "Long/b", "Long/c", "Long/d"] },
               "/Hill": { "BGManager": {
                 "backgroundRoot": ["Hill"],
+                "gameBGConfig": { "gameBGDatas": [{ "shortPath": "right", "position": [230, 0, 5], "bounds": { "center": [230, 5, 5], "extents": [5, 5, 0] } }] },
                 "levelBackgroundConfig": [
                   { "levelBackgroundDatas": [{ "templateName": "first", "shortPath": "left" }] }, { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] },
                   { "levelBackgroundDatas": [{ "templateName": "third", "shortPath": "left" }] }, { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] }
@@ -71,7 +72,7 @@ public sealed class LevelStreamingTests : IDisposable
     [Theory]
     [InlineData(0, "left middle shared", "first second")]  // its own and those of the next level
     [InlineData(1, "left middle right shared", "first second third")]
-    [InlineData(2, "middle right shared", "second third")] // what the first one alone has is gone, as nobody sees it
+    [InlineData(2, "middle right shared", "right second third")] // what the first one alone has is gone, as nobody sees it
     public void TheDistanceGoesAlongWithTheHero(int end, string loaded, string managed)
     {
         Begin();
