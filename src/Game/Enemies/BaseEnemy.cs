@@ -29,7 +29,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public FaceDirection faceDirection { get; set; }
 
     /// Gets no beats.
-    public bool isFrozen { get; set; }
+    [field: Authored] public bool isFrozen { get; set; }
 
     /// Off while a director leads it.
     protected bool _onTurnEnable { get; private set; } = true;
