@@ -17,13 +17,13 @@ static class HeadStart
                 if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
     }
 
-    /// One that cannot be compiled says so itself if it is ever called.
+    /// One that cannot be compiled says so itself if it is ever called: nothing here may end the game.
     static void Compile(MethodBase method)
     {
         try
         {
             RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
-        catch (Exception fault) when (fault is NotSupportedException or BadImageFormatException or TypeLoadException or InvalidProgramException) { }
+        catch (Exception) { }
     }
 }

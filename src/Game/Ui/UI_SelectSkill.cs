@@ -87,6 +87,7 @@ public sealed class UI_SelectSkill : UI_Panel
             if (_IsCanShowPanel && data.IsUseable()) _SkillButtonDic[type].Show();
             else _SkillButtonDic[type].Hide();
         }
+        if (!_SkillButtonDic.ContainsKey(current)) ZLog.ErrorFormat("UpdateView curSkillType:{0}", current);
         mark(current);
     }
 

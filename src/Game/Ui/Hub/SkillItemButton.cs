@@ -41,6 +41,14 @@ public sealed class SkillItemButton : SoulPlace
     bool isSecondOfStream => Level == 1 && HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream;
     bool isUltima => HeroSkillType is HeroSkillType.lightSwordUltima or HeroSkillType.heavySwordUltima;
 
+    /// Says so if its skill has no such level.
+    public bool CheckLevel()
+    {
+        bool exists = Level < ConfigManager.Instance.GetSkillConfig(HeroSkillType)!.SkillLevelConfigs.Length;
+        if (!exists) ZLog.ErrorFormat("{0} 技能等级错误，检查技能配置", HeroSkillType);
+        return exists;
+    }
+
     /// Grows branches to those that it opens.
     public void Init(Template<SkillBranch> branch, SceneObject branches, Action<SkillItemButton> click)
     {
@@ -48,6 +56,7 @@ public sealed class SkillItemButton : SoulPlace
         SkillLevelConfig = config.SkillLevelConfigs[Level];
         price = SkillLevelConfig.UpgradeSwordSoulNum;
         _SkillItemData = skills.GetHeroSkillItemData(HeroSkillType, Level)!;
+        if (price > _SoulTipsImages.Length) ZLog.ErrorFormat("{0} 技能按钮配置错误，等级Icon个数小于技能升级所需剑魄数", Object.Name);
         _Sign.Picture = config.Sign;
         _Button.Clicked += () => click(this);
         for (int i = 0; i < _SoulTipsImages.Length; i++) _SoulTipsImages[i].Parent!.Active = i < price;

@@ -44,7 +44,7 @@ public sealed class UISkillPanel : HubPage
 
     void InitOnce()
     {
-        slots = [.. Object.GetAllBelow<SkillItemButton>().OrderBy(static slot => slot.HeroSkillType).ThenBy(static slot => slot.Level)];
+        slots = [.. Object.GetAllBelow<SkillItemButton>().Where(static slot => slot.CheckLevel()).OrderBy(static slot => slot.HeroSkillType).ThenBy(static slot => slot.Level)];
         foreach (var slot in slots) slot.Init(_Branch, _Branches, OnSkillButtonClick);
         Object.GetAllBelow(levels, withInactive: true);
         _SwordSoulButton.OnClickAction = OnSoulButtonClick;
