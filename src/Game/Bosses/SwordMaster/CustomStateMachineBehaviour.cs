@@ -7,10 +7,15 @@ public sealed class CustomStateMachineBehaviour : Component, IStateListener
 
     public bool IsInState { get; private set; }
 
+    /// Told when it is left.
+    public Action? StateExitAction { get; set; }
+
     void IStateListener.OnStateEntered(Animator animator, int layer, string state) => IsInState |= state == SkillName.ToString();
 
     void IStateListener.OnStateLeft(Animator animator, int layer, string state)
     {
-        if (state == SkillName.ToString()) IsInState = false;
+        if (state != SkillName.ToString()) return;
+        IsInState = false;
+        StateExitAction?.Invoke();
     }
 }

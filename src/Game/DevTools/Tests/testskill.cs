@@ -12,7 +12,7 @@ public sealed class testskill : Trial
     SwordMaster.SwordMaster? owner;
     BossSkill? skill;
     string length = "";
-    double begin;
+    double begin, motion;
 
     public override string Says => $"R: he gathers for {skillName}, then does it\n{length}";
 
@@ -25,6 +25,7 @@ public sealed class testskill : Trial
     protected override void OnEnabled()
     {
         owner = master.Spawn(Object);
+        foreach (var state in owner.Object.GetAllBelow<CustomStateMachineBehaviour>()) state.StateExitAction = () => motion = Time.Now - begin;
         GamePlay.instance!.enemyManager.addInactiveEnemy(owner);
     }
 
@@ -35,7 +36,8 @@ public sealed class testskill : Trial
     }
 
     /// For those who tune him to the beat.
-    void tellLength(BossSkill done) => length = $"{done.skillName} took {Time.Now - begin:0.0} s, its main part {done.getAttackTime():0.0} s";
+    void tellLength(BossSkill done) =>
+        length = $"{done.skillName}: {Time.Now - begin:0.0} s, main part {done.getAttackTime():0.0}, motion {motion:0.0}";
 
     protected override void Update()
     {
@@ -48,7 +50,7 @@ public sealed class testskill : Trial
         ActionSequence.create().then(Wait.Seconds(gathering.getPrepareTime())).then(() =>
         {
             if (gathering != skill || !owner.hasInit) return;
-            begin = Time.Now;
+            (begin, motion) = (Time.Now, 0);
             gathering.attack();
         }).run();
     }
