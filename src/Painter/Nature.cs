@@ -72,53 +72,54 @@ static class Nature
     /// So near that only its outline counts: a clump on the bank, most blades bent by the same wind, one broken.
     static PropCanvas NearReeds(int seed)
     {
-        var dice = new Dice((uint)seed * 419);
         var canvas = new PropCanvas(1000, 460);
-        for (int i = 0; i < 30; i++)
-        {
-            float x = dice.Range(-1f, 1) * dice.Range(60f, 250), height = dice.Range(120f, 430) * (1 - Math.Abs(x) / 420), bend = height * dice.Range(.1f, .75f) - x * .1f;
-            float[] blade = i % 9 == 4
-                ? [x, -16, 8, x + bend * .2f, height * .7f, 6, x + bend * .3f, height * .76f, 5, x + bend, height * .5f, 1]
-                : [x, -16, 8, x + bend * .2f, height * .6f, 7, x + bend, height, .8f];
-            canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
-            if (i % 5 != 0) continue;
-            canvas.Stroke([x + bend * .8f, height * .9f, 2, x + bend, height, 6, x + bend * 1.3f, height * 1.04f, 4, x + bend * 1.6f, height, 1], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
-        }
+        Clump(canvas, new Dice((uint)seed * 419), 0, 250, 430, 30);
         canvas.Stroke([-330, -14, 4, -120, -2, 30, 90, 0, 34, 320, -14, 4], new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
         return canvas;
     }
 
-    /// A boulder in the shadow before the picture: a broken outline, and a little light on the edges that look up.
+    /// Blades that stand close together in the middle and are tallest there.
+    public static void Clump(PropCanvas canvas, Dice dice, float middle, float side, float tallest, int blades)
+    {
+        for (int i = 0; i < blades; i++)
+        {
+            float away = dice.Range(-1f, 1) * dice.Range(.24f, 1), height = tallest * dice.Range(.28f, 1) * (1 - .6f * Math.Abs(away)), bend = height * dice.Range(.1f, .75f) - away * side * .1f;
+            float x = middle + away * side, thick = 8 * MathF.Sqrt(tallest / 430);
+            float[] blade = i % 9 == 4
+                ? [x, -16, thick, x + bend * .2f, height * .7f, thick * .8f, x + bend * .3f, height * .76f, thick * .6f, x + bend, height * .5f, 1]
+                : [x, -16, thick, x + bend * .2f, height * .6f, thick * .9f, x + bend, height, .8f];
+            canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
+            if (i % 5 != 0) continue;
+            canvas.Stroke([x + bend * .8f, height * .9f, 2, x + bend, height, 6, x + bend * 1.3f, height * 1.04f, 4, x + bend * 1.6f, height, 1], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
+        }
+    }
+
+    /// A boulder in the shadow before the picture. Its planes fall from one broken edge: pale where they look to the left, nearly black to the right.
     static PropCanvas NearRock(int seed)
     {
         var dice = new Dice((uint)seed * 523);
-        var canvas = new PropCanvas(1100, 340);
+        var canvas = new PropCanvas(1100, 400);
         Vector2[] edge = seed == 1
-            ? [new(-470, 0), new(-390, 66), new(-290, 84), new(-190, 206), new(-90, 262), new(20, 240), new(84, 168), new(210, 150), new(290, 70), new(400, 48), new(470, 0)]
-            : [new(-470, 0), new(-330, 40), new(-250, 104), new(-130, 118), new(-50, 196), new(90, 290), new(170, 268), new(250, 128), new(350, 92), new(410, 30), new(470, 0)];
-        var mass = new Brush { Ink = 1.25f, Rim = 0, Soft = .35f, Wobble = .1f, Bristle = 7, Seed = seed }; // washes that run into each other
-        for (int i = 1; i < edge.Length; i++)
+            ? [new(-480, -10), new(-420, 60), new(-330, 92), new(-262, 214), new(-150, 300), new(-20, 282), new(40, 196), new(170, 172), new(236, 84), new(380, 58), new(470, -10)]
+            : [new(-480, -10), new(-360, 48), new(-270, 66), new(-190, 150), new(-80, 168), new(-10, 300), new(110, 340), new(196, 262), new(250, 120), new(390, 74), new(470, -10)];
+        for (int i = edge.Length - 1; i > 0; i--) // from the right: each plane lies over the shadow of the next one
         {
             var (from, to) = (edge[i - 1], edge[i]);
-            for (float part = .1f; part < 1; part += .2f) // first the mass below, then the edge in one pull of the brush
+            bool isLit = to.Y > from.Y;
+            var plane = new Brush { Ink = isLit ? 1.1f : 1.9f, InkEnd = 2, Cover = 1, Soft = .06f, Wobble = .14f, Bristle = 5, Rim = .5f, Seed = i * 3 + seed };
+            float half = (to.X - from.X) * .56f, middle = (from.X + to.X) / 2;
+            for (float part = 0; part < 1; part += .25f)
             {
-                var top = Vector2.Lerp(from, to, part);
-                canvas.Stroke([top.X, -40, 30, top.X, top.Y * .5f - 20, 28, top.X, top.Y - 32, 24], mass);
+                var top = Vector2.Lerp(from, to, part + .125f);
+                canvas.Stroke([top.X, top.Y - half * .3f, half * .32f, top.X + 14, top.Y * .5f, half * .45f, middle + 24, -40, half * .9f], plane with { Seed = plane.Seed + part });
             }
-            canvas.Stroke([from.X, from.Y - 16, 17, to.X, to.Y - 16, 17], mass with { Seed = i });
         }
-        for (int i = 2; i < edge.Length - 1; i++)
+        for (int i = 0; i < 16; i++) // cuts of the brush's side, down the planes
         {
-            var (from, to) = (edge[i - 1] - new Vector2(-8, 14), edge[i] - new Vector2(0, 14));
-            if (to.Y > from.Y) continue;
-            canvas.Lift([from.X, from.Y, 1, (from.X + to.X) / 2, (from.Y + to.Y) / 2 - 3, 3, to.X, to.Y, 1], .7f);
-            canvas.Lift([from.X - 14, from.Y - 18, 1, from.X - dice.Range(10f, 40), from.Y * .6f, 2.2f, from.X - 20, from.Y * .35f, .6f], .7f);
+            float x = dice.Range(-330f, 330), top = 230 * (1 - Math.Abs(x) / 420) * dice.Range(.5f, 1.1f);
+            canvas.Stroke([x, top, 5, x + 10, top - 50, 7, x + 16, top - dice.Range(70f, 130), 1], new Brush { Ink = 1.2f, Dry = .6f, Seed = i });
         }
-        for (int i = 0; i < 12; i++)
-        {
-            float x = dice.Range(-460f, -280), height = dice.Range(90f, 240);
-            canvas.Stroke([x, -10, 6, x - 6, height * .6f, 5, x - dice.Range(10f, 80), height, .8f], new Brush { Ink = 1.8f, Cover = .9f, Seed = i });
-        }
+        Clump(canvas, dice, dice.Range(-400f, -330), 110, 260, 14);
         return canvas;
     }
 

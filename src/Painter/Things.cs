@@ -262,55 +262,68 @@ static class Things
     /// What stands so near is hardly more than its outline.
     static readonly Brush near = new() { Ink = 1.8f, Cover = 1, Rim = .4f, Dry = .2f, Bristle = 5, Wobble = .1f };
 
-    /// Somebody has leaned on it too heavily, long ago.
+    /// Somebody has leaned on it too heavily, long ago; what is left runs down out of the picture.
     static PropCanvas NearRail()
     {
-        var paper = new PropCanvas(1100, 340);
-        paper.Stroke([-500, 206, 11, -200, 214, 12, 60, 206, 11, 214, 120, 9, 262, 84, 3], near with { Seed = 1 });
-        paper.Stroke([-520, 96, 9, -60, 90, 10, 380, 98, 8, 500, 92, 3], near with { Seed = 2 });
-        paper.Stroke([-330, -18, 19, -326, 250, 17], near with { Seed = 3, FlatEnd = true });
-        paper.Stroke([-352, 258, 13, -300, 260, 13], near with { Seed = 4 });
-        paper.Stroke([30, -18, 19, 46, 246, 17], near with { Seed = 5, FlatEnd = true });
-        paper.Stroke([20, 256, 13, 72, 252, 13], near with { Seed = 6 });
-        paper.Stroke([396, -18, 19, 380, 130, 17, 372, 168, 5], near with { Seed = 7 });
+        var paper = new PropCanvas(1100, 420);
+        paper.Stroke([-540, 60, 13, -240, 128, 15, 96, 236, 18], near with { Seed = 1 });
+        paper.Stroke([-540, -34, 11, -240, 34, 13, 96, 122, 15], near with { Seed = 2 });
+        paper.Stroke([110, 232, 17, 230, 214, 13, 300, 150, 7, 324, 96, 2], near with { Seed = 8, Dry = .6f });
+        paper.Stroke([-352, -30, 21, -346, 150, 19], near with { Seed = 3, FlatEnd = true });
+        paper.Stroke([-374, 160, 14, -318, 164, 14], near with { Seed = 4 });
+        paper.Stroke([98, -30, 32, 110, 300, 28], near with { Seed = 5, FlatEnd = true });
+        paper.Stroke([76, 312, 20, 144, 312, 20], near with { Seed = 6 });
+        paper.Stroke([110, 330, 22, 110, 356, 12], near with { Seed = 7 });
+        Nature.Clump(paper, new Dice(91), 190, 150, 210, 16);
+        Nature.Clump(paper, new Dice(17), -420, 90, 130, 8);
         return paper;
     }
 
-    /// Hilts in a corner, of those who came this far.
+    /// Hilts in a corner, of those who came this far. Grass has grown between them.
     static PropCanvas NearSwords()
     {
-        var paper = new PropCanvas(900, 440);
-        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -.34f, .8f), (-110, .1f, 1.3f), (90, -.07f, .95f), (190, .4f, 1.05f)])
+        var paper = new PropCanvas(1000, 520);
+        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-250, -.42f, .8f), (250, .5f, 1f), (-20, .2f, 1.55f)])
         {
             var (up, side) = (new Vector2(MathF.Sin(lean), MathF.Cos(lean)) * size, new Vector2(MathF.Cos(lean), -MathF.Sin(lean)) * size);
-            var foot = new Vector2(x, -16);
-            void Line(float fromSide, float fromUp, float toSide, float toUp, float width, float endWidth)
+            var foot = new Vector2(x, -30);
+            void Line(Brush brush, params ReadOnlySpan<float> points) // across, along and half width, as the sword stands
             {
-                var (from, to) = (foot + side * fromSide + up * fromUp, foot + side * toSide + up * toUp);
-                paper.Stroke([from.X, from.Y, width * size, to.X, to.Y, endWidth * size], near with { Seed = x + fromUp });
+                var line = new float[points.Length];
+                for (int i = 0; i < points.Length; i += 3)
+                {
+                    var place = foot + side * points[i] + up * points[i + 1];
+                    (line[i], line[i + 1], line[i + 2]) = (place.X, place.Y, points[i + 2] * size);
+                }
+                paper.Stroke(line, brush with { Seed = x + points[1] });
             }
-            Line(0, 0, 0, 190, 15, 17);
-            Line(0, 190, -40, 204, 15, 5); // a guard like wings
-            Line(0, 190, 40, 204, 15, 5);
-            Line(0, 200, 0, 292, 9, 10);
-            Line(0, 300, 0, 306, 13, 11);
-            Line(2, 308, 34, 250, 3, 6); // what is left of a tassel
+            Line(near, 0, 0, 17, 0, 190, 19);
+            Line(near, -58, 214, 3, -26, 194, 12, 0, 188, 15, 26, 194, 12, 58, 214, 3); // a guard like wings
+            Line(near, 0, 200, 9, 0, 286, 10);
+            Line(near, 0, 296, 15, 0, 304, 13);
+            Line(near with { Dry = .7f, Tail = .5f }, 2, 300, 4, 40, 290, 9, 74, 246, 12, 120, 236, 9, 150, 200, 3); // a rag in the wind
         }
-        paper.Stroke([-360, -14, 4, -120, -2, 26, 120, 0, 30, 370, -14, 4], near with { Seed = 9 });
+        Nature.Clump(paper, new Dice(5), -110, 210, 170, 22);
+        Nature.Clump(paper, new Dice(8), 260, 120, 130, 10);
         return paper;
     }
 
-    /// A roof below whoever looks.
+    /// The corner of a roof below whoever looks: it rises into the picture, a bell hangs from its tip.
     static PropCanvas NearEave()
     {
-        var paper = new PropCanvas(1200, 330);
-        Vector3[] ridge = [new(-500, 262, 4), new(-390, 168, 13), new(-150, 122, 19), new(150, 122, 19), new(390, 168, 13), new(500, 262, 4)];
-        for (int i = 5; i < 46; i++)
+        var paper = new PropCanvas(1200, 460);
+        Vector3[] ridge = [new(-600, 62, 26), new(-300, 74, 26), new(0, 112, 24), new(240, 208, 19), new(400, 350, 9), new(436, 402, 2)];
+        for (int i = 0; i < 46; i++)
         {
             var top = Spline.At(ridge, i / 10, i % 10 / 10f);
-            paper.Stroke([top.X, top.Y, 15, top.X * 1.06f, top.Y * .5f, 19, top.X * 1.16f, -18, 23], near with { Ink = 1.6f, Rim = .8f, Seed = i });
+            float length = 190 * MathF.Sqrt(Math.Max(.02f, (430 - top.X) / 600)); // shorter towards the tip
+            paper.Stroke([top.X, top.Y, 13, top.X + length * .04f, top.Y - length * .5f, 14, top.X + length * .16f, top.Y - length, 14], near with { Ink = 1.7f, Rim = .9f, Seed = i });
         }
         paper.Stroke([.. ridge.SelectMany(point => (float[])[point.X, point.Y, point.Z])], near);
+        foreach (float x in (ReadOnlySpan<float>)[-80, 10, 92]) paper.Stroke([x, 118 + x * .3f, 15, x + 12, 158 + x * .34f, 13, x + 30, 176 + x * .36f, 4], near with { Seed = x }); // what sits on the ridge keeps ghosts away
+        paper.Stroke([424, 374, 3, 436, 286, 3], near);
+        paper.Stroke([436, 284, 8, 437, 262, 17, 438, 238, 25], near with { FlatEnd = true });
+        paper.Stroke([438, 238, 3, 440, 206, 3, 442, 192, 8], near);
         return paper;
     }
 }
