@@ -5,6 +5,9 @@ namespace Vorlane.Engine;
 /// of the picture: [x, y, angle]. The joints between are worked out here, once.
 sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file, Problems problems)
 {
+    const float FarBelow = -10000; // where robes and hair of a figure that floats would come to lie
+
+    readonly float ground = file.Flag("floats") ? FarBelow : 0;
     readonly Skeleton skeleton = rig.Skeleton;
     readonly Matrix3x2[] frames = new Matrix3x2[rig.Skeleton.Count];
     readonly Dictionary<string, Json> poses = file.Members("poses").ToDictionary(pose => pose.Key, pose => pose.Value);
@@ -28,7 +31,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         List<Key> keys = [.. written.Select(key => ReadKey(key, 0, mirror: false))];
         if (clip.Flag("mirror")) // the second half of a step is the first with near and far exchanged
             keys.AddRange(written.Select(key => ReadKey(key, length / 2, mirror: true)));
-        if (keys.Count == 0) keys.Add(new(0, new Pose(skeleton.Count), KeyEase.Flow));
+        if (keys.Count == 0) keys.Add(new(0, Rest(), KeyEase.Flow));
         var events = clip.Items("events").Select(e => e.Items is [var time, var what]
             ? new ClipEvent(clip.Number(time), clip.Text(what)) : Fault<ClipEvent>(e, "an event is written [time, \"name\"]")).ToArray();
         var motion = new Clip(skeleton, [.. keys], length, clip.Flag("loop"), events, Array.TrueForAll(touched, t => t == 1) ? null : touched)
@@ -86,7 +89,7 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     Pose SolveNamed(string name, bool mirror)
     {
         if (solved.TryGetValue((name, mirror), out var known)) return known;
-        return solved[(name, mirror)] = poses.TryGetValue(name, out var written) ? Solve(written, mirror) : new Pose(skeleton.Count);
+        return solved[(name, mirror)] = poses.TryGetValue(name, out var written) ? Solve(written, mirror) : Rest();
     }
 
     string Known(Json name)
@@ -95,10 +98,12 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         return name.Text;
     }
 
+    Pose Rest() => new(skeleton.Count) { Ground = ground };
+
     /// Numbers first, since they carry hands and feet along; then these, from the trunk outwards.
     Pose Solve(Json written, bool mirror)
     {
-        var pose = new Pose(skeleton.Count);
+        var pose = Rest();
         var entries = Entries(written);
         foreach (var (name, value) in entries)
             if (value.Kind == JsonKind.Number) SetNumber(pose, Side(name, mirror), value);
