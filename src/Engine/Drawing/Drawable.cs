@@ -37,7 +37,7 @@ public abstract class Drawable : Component, IFading
     {
         if (Mask.Exists()) Mask.Get<Sprite>()?.WriteMask(Values);
         if (Material is not null) return new(texture, Material.Shader, Material.Blend, Material.Values, own);
-        return own is null || own.Equal(App.Current.Stage.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
+        return own is null || own.AreBackAt(App.Current.Stage.EffectsStart) ? new(texture) : new(texture, "effects", Own: own);
     }
 
     /// Grows with what covers more: layer, order, nearness.

@@ -9,7 +9,7 @@ public sealed class Values
     readonly List<(string Name, Value Value)> entries = [];
 
     /// True once a flash is over and all else is back to what a shader starts from: then a plain one does as well.
-    internal bool Equal(StartValues start)
+    internal bool AreBackAt(StartValues start)
     {
         foreach (var (name, value) in entries)
             if (value.Texture is not null || value.Numbers != start[name]) return false;

@@ -12,7 +12,10 @@ public sealed record Device
     public string Graphics { get; init; } = "";
     public string GraphicsVendor { get; init; } = "";
     public string GraphicsVersion { get; init; } = "";
-    public string Model { get; init; } = "";
+
+    /// Its maker in one word, then what he calls it.
+    public string Model { get => field ??= ReadModel(); init; }
+
     public string System { get; init; } = RuntimeInformation.OSDescription;
     public long MemoryInMB { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
     public int Processors { get; init; } = Environment.ProcessorCount;
@@ -20,6 +23,15 @@ public sealed record Device
 
     /// The same at every start, and on no other machine. The number that the system itself has for it is told to nobody.
     public string Id { get => field ??= ReadId(); init; }
+
+    static string ReadModel()
+    {
+        const string Bios = @"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", Board = "/sys/class/dmi/id/";
+        var (maker, model) = OperatingSystem.IsWindows()
+            ? (Registry.GetValue(Bios, "SystemManufacturer", null) as string, Registry.GetValue(Bios, "SystemProductName", null) as string)
+            : (LineOf(Board + "sys_vendor"), LineOf(Board + "product_name"));
+        return $"{maker?.Split(' ')[0]} {model}".Trim();
+    }
 
     static string ReadId()
     {
