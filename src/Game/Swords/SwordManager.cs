@@ -163,8 +163,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     public bool GenerateGroundSword(SwordType type, IReadOnlyList<TerrainBlock> terrainList, int num, float leftBoundaryX, float rightBoundaryX)
     {
         if (num <= 0) return false;
-        var view = getSceneToWorldRect();
-        float left = Math.Max(view.Low.X, leftBoundaryX), right = Math.Min(view.High.X, rightBoundaryX);
-        return left < right && new SwordPlacing(this, terrainList, Area.Between(new(left, view.Low.Y), new(right, view.High.Y))).place(type, num);
+        var boundary = TerrainBlockManager.calcuBoundary(leftBoundaryX, rightBoundaryX);
+        return boundary.Width > 0 && new SwordPlacing(this, terrainList, boundary).place(type, num);
     }
 }

@@ -145,6 +145,17 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
                 && block.rightSurfacePointPos.X > block.leftSurfacePointPos.X) terrainBlocks.Add(block);
     }
 
+    /// The one whose middle is nearest; null where there is no ground at all.
+    public TerrainBlock? getNearestTerrainBlock(Vector2 pos) => _allBlocks.MinBy(block => Vector2.DistanceSquared(block.centerSurfacePointPos, pos));
+
+    /// What the player sees between two places of the level. Below 0 wide where he sees nothing of it.
+    public static Area calcuBoundary(float dataLeftBoundaryX, float dataRightBoundaryX)
+    {
+        var view = CameraManager.instance?.mainCamera?.View ?? default;
+        float left = Math.Max(view.Low.X, dataLeftBoundaryX), right = Math.Min(view.High.X, dataRightBoundaryX);
+        return new(left, view.Y, right - left, view.Height);
+    }
+
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         _graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 
