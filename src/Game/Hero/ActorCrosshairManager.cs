@@ -26,6 +26,7 @@ public sealed class ActorCrosshairManager : Component
             if (!aimed.ContainsKey(_UsedCrosshair[i].actor!)) free(i);
         foreach (var (actor, num) in aimed)
             if (actor.Exists() && actor.hasInit) crosshairFor(actor).UpdateCrosshair(num, actor.getAimPos().AsVector2(), _CrosshairAnimDuration);
+            else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "ActorCrosshair2", StringHelper.Format("{0} is null || unint", actor));
     }
 
     void free(int index)

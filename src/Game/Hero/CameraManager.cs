@@ -57,8 +57,18 @@ public sealed class CameraManager : Component
     protected override void Start()
     {
         SetCameraDamping(0, 0, 0, needReset: true); // begins where the hero is
-        if (GetCurrentAspect() < DesignAspect) doPushCamera(false);
+        if (GetCurrentAspect() < DesignAspect)
+        {
+            TellFit(Target(isNear: false), Target(isNear: true));
+            doPushCamera(false);
+        }
         else FitToPicture();
+    }
+
+    static void TellFit(View far, View near)
+    {
+        App.Current.Journal.Info(StringHelper.Format("newFarOrthoSize: {0}  _trueNearCameraSize: {1}", far.Size, near.Size));
+        App.Current.Journal.Info(StringHelper.Format("s_bgNearCameraSize:{0}, s_preNearCameraSize:{1}", near.Background, near.PreBackground));
     }
 
     // ---- the view and the picture's shape
@@ -70,16 +80,18 @@ public sealed class CameraManager : Component
     }
 
     /// A picture narrower than 16:9 shows as much from left to right as that.
-    View Target()
+    View Target(bool isNear)
     {
         float aspect = GetCurrentAspect(), widening = Math.Max(DesignAspect / aspect, 1);
         float narrowness = Math.Max((aspect - DesignAspect) / (MaxAspect - DesignAspect), 0);
-        var usual = In(_DesignCameraConfig);
-        return View.Between(usual, In(_43CameraConfig), narrowness) with { Size = usual.Size * widening };
+        var usual = In(_DesignCameraConfig, isNear);
+        return View.Between(usual, In(_43CameraConfig, isNear), narrowness) with { Size = usual.Size * widening };
     }
 
-    View In(CameraViewConfig config) =>
-        _isNear ? new(_nearSize, config.BGCameraFOVNear, config.PreCameraFOVNear)
+    View Target() => Target(_isNear);
+
+    View In(CameraViewConfig config, bool isNear) =>
+        isNear ? new(_nearSize, config.BGCameraFOVNear, config.PreCameraFOVNear)
         : _isCalm ? new(config.OrthographicSizeCalm, config.BGCameraFOVCalm, config.PreCameraFOVCalm)
         : new(config.OrthographicSizeFar, config.BGCameraFOVFar, config.PreCameraFOVFar);
 

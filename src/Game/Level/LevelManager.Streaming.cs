@@ -22,6 +22,7 @@ public sealed partial class LevelManager
             if (!_neededLevelNames.Contains(_activeLevels[i].Name)) unloadScene(_activeLevels[i]);
         foreach (string name in _neededLevelNames)
             if (!_activeLevels.Exists(active => active.Name == name)) yield return StartRoutine(loadScene(name));
+        App.Current.Journal.Info("levelName:" + _LevelNames[level].Split('/')[^1]);
         if (levelOf(level) is { } current) begin(current, levelOf(level + 1));
         else _eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, false);
     }

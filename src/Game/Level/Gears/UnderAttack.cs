@@ -69,6 +69,7 @@ public sealed class UnderAttackTrigger : BaseActor
     {
         base.init();
         (curTeam, whole) = (Team.playerSide, curHealth);
+        if (colliJudgeAbility?.Get<Collider>() is null) App.Current.Journal.Error("UnderAttackTrigger::init() no triggerCollider!");
     }
 
     public override void onGameCollisionEnter(CollideAbility other)
