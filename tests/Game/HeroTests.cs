@@ -149,6 +149,17 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void SheStaysDownWhenTheLevelEndsBeforeSheRises()
+    {
+        using var field = Fight();
+        field.Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Game.Frames(60);
+        field.Hero.unInit();
+        field.Game.Frames(300);
+        Assert.Equal(0, field.Hero.curHealth);
+    }
+
+    [Fact]
     public void TheTalismanOfRevivalRaisesHerOnceAndNobodyTouchesHerForAWhile()
     {
         using var field = Fight();

@@ -113,6 +113,7 @@ public sealed partial class Hero
         if (mayRise && TalismanManager.Instance?.TryRecover() == true)
         {
             yield return Wait.Seconds(revivalWait);
+            if (!hasInit) yield break; // the level has ended meanwhile
             rise();
             yield return Wait.Seconds(grace);
             spare(false);
