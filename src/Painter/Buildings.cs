@@ -52,13 +52,40 @@ static class Buildings
         return canvas;
     }
 
-    /// Near enough to walk in.
+    /// Near enough to walk in: plaster that the damp has climbed, one leaf of the door pushed open.
     static PropCanvas Hut()
     {
-        var canvas = new PropCanvas(1500, 760, 30, 46);
-        PaintWall(canvas, new Dice(5), 470, 0, 400);
+        const float half = 470, height = 400;
+        var canvas = new PropCanvas(1500, 760, 30, 64);
+        void Across(float y, float thick, Brush brush) => canvas.Stroke([-half, y, thick, 0, y, thick, half, y, thick], brush with { FlatStart = true, FlatEnd = true, Seed = y });
+        Across(height / 2, height / 2, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
+        Across(30, 62, new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4 });
+        Across(345, 105, new() { Ink = .95f, Soft = 1, Bristle = 4 }); // the shadow of the eaves
+        PaintWindow(canvas, -308, 196, 84, 58);
+        PaintWindow(canvas, 308, 196, 84, 58);
+        Across(88, 5, Line with { Ink = .9f, Dry = .6f });
+        canvas.Stroke([0, 0, 118, 0, 278, 118], Line with { Ink = 2, InkEnd = 1.5f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .02f, Soft = .03f });
+        PaintWindow(canvas, -62, 186, 46, 84);
+        canvas.Stroke([-62, 8, 50, -62, 92, 50], Wall with { Ink = .8f, Rim = .9f });
+        foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460]) canvas.Stroke([x, -10, 14, x + 2, 190, 11, x, height, 12], Line with { Ink = 1.7f, Cover = 1, Seed = x });
+        Across(292, 9, Line with { Cover = 1 });
+        canvas.Stroke([-200, -2, 12, 0, 2, 15, 200, -2, 12], Wall with { Ink = .7f, Rim = 1.2f, Wobble = .2f });
+        for (float x = -600; x <= 600; x += 60) canvas.Stroke([x, 338 + 40 * x * x / 360000, 7, x, 400, 7], Line with { Ink = 1.9f, Cover = 1, Seed = x }); // rafters
         PaintRoof(canvas, 660, 400, 385, 250, 12);
         return canvas;
+    }
+
+    /// Paper behind a lattice, in a frame.
+    static void PaintWindow(PropCanvas canvas, float x, float y, float half, float up)
+    {
+        canvas.Stroke([x, y - up, half, x, y + up, half], Wall with { Ink = .05f, Rim = 0 });
+        for (float i = -.6f; i < .7f; i += .3f) canvas.Stroke([x + i * half, y - up, 2.2f, x + i * half, y + up, 2], Line with { Ink = 1.1f, Seed = x + i });
+        for (float i = -.5f; i < .6f; i += .5f) canvas.Stroke([x - half, y + i * up, 2.2f, x + half, y + i * up, 2], Line with { Ink = 1.1f, Seed = x - i });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            canvas.Stroke([x + side * half, y - up - 4, 6, x + side * half, y + up + 4, 6], Line with { Seed = x + side });
+            canvas.Stroke([x - half - 8, y + side * up, 6, x + half + 8, y + side * up, 6], Line with { Seed = x + side * 2 });
+        }
     }
 
     /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
