@@ -316,8 +316,9 @@ static class Things
         for (int i = 0; i < 46; i++)
         {
             var top = Spline.At(ridge, i / 10, i % 10 / 10f);
-            float length = 190 * MathF.Sqrt(Math.Max(.02f, (430 - top.X) / 600)); // shorter towards the tip
-            paper.Stroke([top.X, top.Y, 13, top.X + length * .04f, top.Y - length * .5f, 14, top.X + length * .16f, top.Y - length, 14], near with { Ink = 1.7f, Rim = .9f, Seed = i });
+            float length = 360 * MathF.Sqrt(Math.Max(.006f, (430 - top.X) / 1000)); // shorter towards the tip
+            paper.Stroke([top.X, top.Y, 13, top.X + length * .04f, top.Y - length * .5f, 16, top.X + length * .16f, top.Y - length, 15], near with { Ink = 1.7f, Rim = .9f, Seed = i });
+            paper.Stroke([top.X + length * .16f, top.Y - length, 12, top.X + length * .17f, top.Y - length - 6, 12], near with { Seed = i }); // a round tile closes each row
         }
         paper.Stroke([.. ridge.SelectMany(point => (float[])[point.X, point.Y, point.Z])], near);
         foreach (float x in (ReadOnlySpan<float>)[-80, 10, 92]) paper.Stroke([x, 118 + x * .3f, 15, x + 12, 158 + x * .34f, 13, x + 30, 176 + x * .36f, 4], near with { Seed = x }); // what sits on the ridge keeps ghosts away
