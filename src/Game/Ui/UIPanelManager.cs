@@ -61,6 +61,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
     /// Panels that lie in the scene are open from the start, the last on top.
     protected override void Start()
     {
+        if (!IsIncompatibleScreen) App.Current.Journal.Info("CheckIsIncompatibleScreen:false");
         foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
             _PanelDic[panel.Object.Name] = panel;
@@ -89,7 +90,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
     static readonly string[] _AndroidIncompatibleDevices = ["SM-G977N", "MI 8", "AN00", "TN00", "AN10", "TN10"];
 
     /// A part of its width is covered.
-    static bool IsIncompatibleScreen => App.Current.Platform is var platform && (1 - platform.SafeArea.Width) * platform.Renderer.Width > 1
+    public static bool IsIncompatibleScreen => App.Current.Platform is var platform && (1 - platform.SafeArea.Width) * platform.Renderer.Width > 1
         || Array.Exists(_AndroidIncompatibleDevices, static part => SystemInfoCache.DeviceModel.Contains(part, StringComparison.OrdinalIgnoreCase));
 
     // ---- the stack
