@@ -108,16 +108,17 @@ public sealed class HellSuppresserBossNew : BossOfParts
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Appear);
     }
 
-    public void Wakeup(DirectorTask task) => StartRoutine(CoWakeup(task));
+    /// Also without the story.
+    public void Wakeup(DirectorTask? task) => StartRoutine(CoWakeup(task));
 
-    IEnumerator<Wait> CoWakeup(DirectorTask task)
+    IEnumerator<Wait> CoWakeup(DirectorTask? task)
     {
         Body.Play("wakeup", loops: false);
         Body.Queue("idle");
         yield return Wait.Seconds(WakeupTime);
         _StateMachine.Enabled = true;
         foreach (var skill in _skillsLeft) skill.atkEnable(true);
-        task.onSubTaskComplete();
+        task?.onSubTaskComplete();
     }
 
     // ---- what comes next

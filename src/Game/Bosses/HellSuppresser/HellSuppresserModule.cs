@@ -155,7 +155,7 @@ public sealed class HellSuppresserHandModule : HellSuppresserModule
     {
         base.init();
         _HandWeapon.init();
-        (_HandWeapon.owner, _HandWeapon.curTeam, _HandWeapon.Object.Active) = (this, curTeam, false);
+        (_HandWeapon.owner, _HandWeapon.curTeam, _HandWeapon.Object.Active) = (king, curTeam, false);
     }
 
     public override void unInit()

@@ -115,7 +115,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
             yield return Wait.Seconds(2.9f);
             play(SoundEvents.Play_PanGuan_Skill02_Blush_hit);
             yield return Wait.Seconds(.1f);
-            showMark(GetMarkWord(i), seal.GetWordPosition(i));
+            showMark(GetMarkWord(i), GetWordStampPosition(i));
             yield return Wait.Seconds(writeTime - .3f * writeTime - DelayShowWord + (i < data.WordNum - 1 ? data.Interval : 0));
         }
         Object.Position = _OriPos;
@@ -157,6 +157,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     public JudgeWordNew GetJudgeWord(int i) => _JudgeWords[entryOf(i)];
     public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
+    public Vector2 GetWordStampPosition(int i) => _CurrentStampActor!.GetWordPosition(i);
     int entryOf(int i) => _CurrentSkillData.WordNum == 3 && i == 2 ? 3 : i;
 
     static void showMark(VFXActor mark, Vector2 place)
