@@ -58,7 +58,13 @@ public sealed class BuffTests
         var circle = buffs.AddBuff("DefenceCircle");
         Assert.Same(circle, buffs.AddBuff("DefenceCircle", drum, new(7, 3, 0)));
         Assert.Equal((5, drum, new Vector2(7, 3)), (circle!._RemainTime, circle.Object.Parent, circle.Object.Place));
-        circle.DisposeSelf();
+        buffs.UnInit();
         Assert.Empty(buffs.Buffs);
+
+        var next = new Straw();
+        field.Game.Make(next);
+        next.init();
+        Assert.Same(circle, GamePlay.instance!.buffManager.AddBuff(next, "DefenceCircle"));
+        Assert.Same(next, circle.Object.GetBelow<CollideAbility>()!.owner);
     }
 }

@@ -114,8 +114,8 @@ public sealed class DefenceCircleBuff : BuffBase
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
+        CancelBuff(); // whoever had it last may have gone without ending it
         _CollisionJudgeAbility.Object.LocalScale = new(_Scale, _Scale);
-        if (_CollisionJudgeAbility.hasInit) return;
         _CollisionJudgeAbility.init(owner);
         _CollisionJudgeAbility.onGameCollisionEnter += OnGameCollisionEnter;
     }

@@ -30,6 +30,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
         Touches.FingerHeld -= OnFingerUpdate;
         Touches.FingerUp -= OnFingerUp;
         Touches.Gesture -= OnGesture;
+        App.Current.Journal.Info("TouchInputWrapper Clean");
     }
 
     public void DisableMultiInput() => _IsMultiInput = false;
