@@ -33,6 +33,7 @@ public sealed partial class UI_GMTools
             HallSceneMain.GoTo(User.GetLatesdRestLevel());
         }));
         AddButton("重载关卡", AfterHiding(Level.reloadLevelButtonHandler));
+        AddButton("跳转关卡", AfterHiding(static () => Fire(ID.onLevelJump)));
         AddButton("回到大厅", AfterHiding(Level.backToHallButtonHandler));
         AddButton("结束关卡", AfterHiding(static () => GamePlay.instance?.fsm?.changeState(new LevelFlow.GameOverState())));
         AddButton("巡航", AfterHiding(Level.navigateButtonClick));
@@ -41,6 +42,7 @@ public sealed partial class UI_GMTools
 
         AddSection("主角");
         AddSwitch("免伤 开", "免伤 关", static on => GameManager.Instance.IsInvincible = on, isOn: false);
+        AddSwitch("被瞄准", "不再被瞄准", static on => Fire(ID.onHeroBeAim, on), isOn: false);
         AddButton("重生", Level.heroButtonHandler);
         AddButton("持续伤害", static () => { if (Hero is { } hero) GamePlay.instance!.buffManager.AddBuff(hero, "HurtBuff", 10); });
         AddNumber("主角血量", 1000, SetHealth);
