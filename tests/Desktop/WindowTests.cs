@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -73,6 +74,20 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         window.Close();
         new GameLoop(window, renderer, new Show(game.App), restsUnwatched: true).Run();
         Assert.Equal([true], heard);
+    });
+
+    /// A program of its own, as a player starts it.
+    [Fact, Trait("Speed", "Slow")]
+    public void TheProgramPlaysInItsWindow() => RealWindow.Use(output, 64, 36, static _ =>
+    {
+        string data = Directory.CreateTempSubdirectory("vorlane").FullName;
+        ProcessStartInfo start = new("dotnet", [typeof(GameLoop).Assembly.Location, "--data", data, "--frames", "180"]) { RedirectStandardError = true };
+        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        using var program = Process.Start(start)!;
+        string complaints = program.StandardError.ReadToEnd();
+        program.WaitForExit();
+        Assert.True(program.ExitCode == 0, complaints);
+        Directory.Delete(data, true);
     });
 
     delegate void Filler(ref SDL_Event filled);
