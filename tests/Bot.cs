@@ -1,7 +1,7 @@
 namespace Vorlane.Tests;
 
-/// Plays like a person: strokes over swords that lie about, on to an enemy or what can be hit of a mechanism, and lets go there.
-/// Whoever is about to strike comes first.
+/// Plays like a person who does not look ahead: strokes over swords that lie about, on to an enemy or what can be hit of a mechanism,
+/// and lets go there.
 public sealed class Bot(App app, uint seed)
 {
     /// Between one stroke and the next.
@@ -119,8 +119,6 @@ public sealed class Bot(App app, uint seed)
     }
 
     Vector2[] InView(IEnumerable<BaseActor> actors) => [.. actors.Select(PlaceOf).Where(eye!.View.Contains)];
-
-    static bool IsThreat(BaseActor enemy) => enemy.canBeAimingAt && enemy.Object.GetBelow<StatusBar>() is not null;
 
     static Vector2 PlaceOf(BaseActor actor) => actor.getAimPos() is var place ? new(place.X, place.Y) : default;
 
