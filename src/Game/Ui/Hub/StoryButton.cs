@@ -6,14 +6,9 @@ public sealed class StoryButton : Component
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Text _Text = null!;
 
-    /// A creature stands behind its name, small.
-    [Authored] readonly Portrait _ItemImage = null!;
-
-    public void Setup(string title, EnemyConfig? creature, Action click)
+    public void Setup(string title, Action click)
     {
         _Text.Words = title;
-        if (creature is null) _ItemImage.Clear();
-        else _ItemImage.Show(creature);
         _Button.Clicked = click;
         Selected(false);
     }
