@@ -1,7 +1,7 @@
 namespace Vorlane.SwordMaster;
 
 /// Strikes from border to border round a place, each along a ring that narrows; they come faster and faster.
-public sealed class BossLightSwordUltima : BossSkill
+public sealed class BossLightSwordUltima : BossSkill, IGizmos
 {
     const float LeastInterval = .1f;
 
@@ -24,6 +24,9 @@ public sealed class BossLightSwordUltima : BossSkill
 
     readonly List<BossLightSwordUltimaItem> _activeSwords = [];
     float _PreRandomAngle;
+
+    /// Of the ring, as it is now.
+    public float curRadius { get; private set; }
 
     public override SkillName skillName => SkillName.lightSwordUltima;
     protected override int levels => allLevelConfigs.Length;
@@ -53,9 +56,10 @@ public sealed class BossLightSwordUltima : BossSkill
         double start = Time.Now;
         while (true)
         {
-            float part = (float)(Time.Now - start) / getAttackTime(), radius = config.initRadius * config.shrinkCurve.At(part);
-            if (radius <= minRadius) break;
-            strike(middle, radius, config);
+            float part = (float)(Time.Now - start) / getAttackTime();
+            curRadius = config.initRadius * config.shrinkCurve.At(part);
+            if (curRadius <= minRadius) break;
+            strike(middle, config);
             yield return Wait.Seconds(Math.Max(LeastInterval, config.swordAppearInterval * beat * beat * (1 - part))); // hard levels count twice
         }
         yield return Wait.Seconds(config.warningDuration);
@@ -64,11 +68,11 @@ public sealed class BossLightSwordUltima : BossSkill
         over();
     }
 
-    void strike(Vector2 middle, float radius, SkillLevelConfig config)
+    void strike(Vector2 middle, SkillLevelConfig config)
     {
         _PreRandomAngle = MathUtil.CustomRandom(angleLimit.X, angleLimit.Y, Math.Abs(angleLimit.X) * .2f, _PreRandomAngle, 5);
         var outward = MathUtil.rotateByAngle(Vector2.UnitX, _PreRandomAngle);
-        Vector2 point = middle + outward * radius, along = MathUtil.rotateByAngle(outward, 90);
+        Vector2 point = middle + outward * curRadius, along = MathUtil.rotateByAngle(outward, 90);
         if (game.swordManager.getSceneToWorldRect().Crossing(point, along) is not { } border) return;
         bool isInside = border is { In: < 0, Out: > 0 };
         float anchor = isInside || Math.Abs(border.Out) < Math.Abs(border.In) ? border.Out : border.In;
@@ -80,6 +84,16 @@ public sealed class BossLightSwordUltima : BossSkill
         item.owner = Owner;
         _activeSwords.Add(item);
         item.show(config.warningDuration, config.swordDuration, config.swordDamage, takeBack);
+    }
+
+    /// Strikes cross between the arrows, and none nearer than the disc.
+    public void DrawGizmos()
+    {
+        if (!isAttacking) return;
+        var (middle, red) = (center.Place, new Color(.8f, .1f, .1f));
+        ZGizmos.DrawSphere(middle, minRadius, red);
+        foreach (float angle in (ReadOnlySpan<float>)[angleLimit.X, angleLimit.Y])
+            ZGizmos.DrawArrow(middle, middle + MathUtil.rotateByAngle(Vector2.UnitX, angle) * curRadius, red);
     }
 
     void takeBack(BossLightSwordUltimaItem item)
