@@ -61,6 +61,18 @@ public class PanelTests
     }
 
     [Fact]
+    public void ASceneHasOneManager()
+    {
+        using var game = TestGame.WithRealContent(("scenes/Two", """{ "/A": { "is": "interface/panels" }, "/B": { "is": "interface/panels" } }"""));
+        game.App.Scenes.Load("Two");
+        game.Frames(5);
+        List<UIPanelManager> left = [];
+        game.App.Scenes.FindAll(left);
+        Assert.Equal([panels], left);
+        Assert.Equal("A", panels.Object.Name);
+    }
+
+    [Fact]
     public void TheSecondManagerKeepsWhatLiesInTheSceneUntilItIsAskedFor()
     {
         using var game = TestGame.WithRealContent(second);

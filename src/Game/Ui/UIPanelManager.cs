@@ -58,9 +58,14 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
 
     protected virtual bool Knows(UIPanelType type) => UITypeToName.ContainsKey(type);
 
-    /// Panels that lie in the scene are open from the start, the last on top.
+    /// Panels that lie in the scene are open from the start, the last on top. A second manager of the same scene goes.
     protected override void Start()
     {
+        if (Instance != this && Instance.Object.Scene == Object.Scene)
+        {
+            Destroy();
+            return;
+        }
         if (!IsIncompatibleScreen) App.Current.Journal.Info("CheckIsIncompatibleScreen:false");
         foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
