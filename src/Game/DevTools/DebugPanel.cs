@@ -13,14 +13,8 @@ public sealed class DebugPanel(App app)
 
     static Hero? hero => GamePlay.instance?.hero is { hasInit: true } found ? found : null;
 
-    /// She stands up where she is, as new; if she has fallen between two islands, on the nearer one.
-    public void heroButtonHandler()
-    {
-        if (hero is null || GamePlay.instance is not { } level) return;
-        var (ground, place) = (level.terrainBlockManager, hero.Object.Place);
-        bool hasFallen = !level.swordManager.isRiding && ground.getTerrainBlockBelow(place + Vector2.UnitY) is null;
-        hero.setRespawn(new(hasFallen && ground.getNearestTerrainBlock(place) is { } nearest ? nearest.centerSurfacePointPos : place, 0));
-    }
+    /// She stands up where she is, as new.
+    public void heroButtonHandler() => hero?.setRespawn(hero.Object.Position);
 
     public void reloadLevelButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
     public void backToHallButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);

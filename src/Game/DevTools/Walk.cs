@@ -16,15 +16,25 @@ public sealed class Walk(float[] places)
     {
         if (listens || GamePlay.instance is not { hero.fsm: not null } game || !game.isInPlayState()) return;
         listens = true;
-        bus.addListener(ID.onHeroMoveEnd, ended => ended.eventData is Caller && GoOn());
-        GoOn();
+        bus.addListener(ID.onHeroMoveEnd, GoOn);
+        Go();
     }
 
-    bool GoOn()
+    /// The level's script may have led her elsewhere first.
+    bool GoOn(CommonEvent ended)
     {
-        if (next == places.Length) return false;
-        float x = places[next++];
-        bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(new(x, Ground.HighestAt(x) ?? 0), Caller));
+        if (ended.eventData is Caller) next++;
+        Go();
         return false;
     }
+
+    void Go()
+    {
+        if (next < places.Length) bus.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(GroundAt(places[next]), Caller));
+    }
+
+    /// Over a gap nobody can stand: the nearest ground is meant.
+    static Vector2 GroundAt(float x) =>
+        Ground.HighestAt(x) is { } height ? new(x, height)
+        : GamePlay.instance!.terrainBlockManager.getNearestTerrainBlock(new(x, 0))?.centerSurfacePointPos ?? new(x, 0);
 }
