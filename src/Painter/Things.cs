@@ -312,7 +312,7 @@ static class Things
     static PropCanvas NearEave()
     {
         var paper = new PropCanvas(1200, 460);
-        Vector3[] ridge = [new(-600, 62, 26), new(-300, 74, 26), new(0, 112, 24), new(240, 208, 19), new(400, 350, 9), new(436, 402, 2)];
+        Vector3[] ridge = [new(-590, -60, 26), new(-330, 26, 26), new(0, 104, 24), new(240, 208, 19), new(400, 350, 9), new(436, 402, 2)];
         for (int i = 0; i < 46; i++)
         {
             var top = Spline.At(ridge, i / 10, i % 10 / 10f);
