@@ -34,6 +34,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     public void DoAttack(bool shootScaleEffect)
     {
+        setPrepareVFX(false);
         if (getOneTarget() is null) return;
         _animation!.Play("strike", loops: false).MixTime = .05f;
         _animation.Queue("idle");
@@ -101,6 +102,8 @@ public sealed class Drummer : BeatEnemy<Drummer>
 /// Takes a drummer out of the beat: from now on it drums in a time of its own.
 public sealed class DrummerDirect : Component
 {
+    const float WarningTime = 1;
+
     [Authored] readonly Drummer drummer = null!;
 
     /// Seconds between rings.
@@ -123,7 +126,9 @@ public sealed class DrummerDirect : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(loopAtkTime);
+            yield return Wait.Seconds(loopAtkTime - WarningTime);
+            if (!drummer.isDead()) drummer.setPrepareVFX(true);
+            yield return Wait.Seconds(WarningTime);
             if (drummer.isDead()) yield break;
             drummer.DoAttack(shootScaleEffect: false);
         }

@@ -14,6 +14,7 @@ public sealed class RollingStoneDirector : Component
     public void shootTask(DirectorTask task)
     {
         rolling.DoPrepare();
+        rolling.setPrepareVFX(true);
         StartRoutine(waitShoot());
         task.onSubTaskComplete();
     }

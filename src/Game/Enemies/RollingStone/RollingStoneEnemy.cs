@@ -81,6 +81,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 
     IEnumerator<Wait> CoThrow(bool shootScaleEffect)
     {
+        setPrepareVFX(false);
         if (getOneTarget() is null) yield break;
         _animation!.Play("throw", loops: false);
         _animation.Queue("empty");
