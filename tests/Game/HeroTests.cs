@@ -159,6 +159,17 @@ public sealed class HeroTests
         Assert.Equal(0, field.Hero.curHealth);
     }
 
+    /// There nothing brings her back.
+    [Fact]
+    public void ARunOverObstaclesDoesNotUseUpTheTalisman()
+    {
+        using var field = Fight();
+        GamePlay.instance!.levelManager.CurrentLevelData!.LevelType = LevelBoundaryTask.LevelType.parkour;
+        field.Hero.filterDamage(new(Team.enemySide, 1000));
+        field.Game.Frames(70);
+        Assert.Equal((false, false), (field.Hero.hasInit, UserDataManager.Instance.QingsuiHasBeenUsed));
+    }
+
     [Fact]
     public void TheTalismanOfRevivalRaisesHerOnceAndNobodyTouchesHerForAWhile()
     {
