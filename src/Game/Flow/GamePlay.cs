@@ -161,7 +161,7 @@ public sealed partial class GamePlay : Component
         if (game is { IsReStartLevel: true, HeroHealthCache: > 0 }) hero?.ReinitHealth(game.HeroHealthCache);
         _gamePlayTime = UserDataManager.Instance.GetGamePlayTime();
         listen();
-        if (!game.IsStartFromGamePlay && !ConfigManager.Instance.CheckIsRestLevel(game.CurJumpLevel)) SoundController.Instance.SetLastMarkAmb();
+        if (!game.IsStartFromGamePlay && (game.IsGuideScene || !ConfigManager.Instance.CheckIsRestLevel(game.CurJumpLevel))) SoundController.Instance.SetLastMarkAmb();
     }
 
     void listen()
