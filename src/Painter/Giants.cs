@@ -19,128 +19,128 @@ static class Giants
         new("anvil", Anvil),
     ];
 
-    /// He stands with both hands on his sword. The other one has lost his head, and the moss has found his shoulders.
+    /// He stands with both hands on his sword and looks down. The other one has lost his head, and the moss has found his shoulders.
     static PropCanvas Guard(bool isWhole)
     {
-        var paper = new PropCanvas(960, 1760, 20, 46);
-        paper.Stroke([0, 1150, 250, 10, 700, 338, 0, 300, 352, -10, -10, 392],
-            new() { Ink = .75f, InkEnd = .45f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .012f, Bristle = 16, Dry = .15f, FlatStart = true, FlatEnd = true, Seed = 9 });
-        paper.Stroke([0, -10, 262, 0, 260, 226, 0, 660, 178], Bronze with { Ink = 1.05f, FlatStart = true, FlatEnd = true, Seed = 3 });
-        PaintPlates(paper, 70, 6, 92, 246, 181);
-        paper.Stroke([0, 630, 196, 0, 780, 214, 0, 960, 262, 0, 1170, 216], Bronze with { Contour = .6f, FlatEnd = true, Seed = 5 });
-        paper.Stroke([-206, 1132, 36, -90, 1172, 50, 90, 1172, 50, 206, 1132, 36], Bronze with { Ink = 1.25f, Contour = .8f, Seed = 6 });
-        PaintPlates(paper, 690, 4, 62, 200, 226);
-        PaintBreast(paper);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintArm(paper, side);
-        if (isWhole) PaintHead(paper);
-        else PaintNeck(paper);
+        var paper = new PropCanvas(1060, 1760, 20, 46);
+        var cloth = new Brush { Ink = 1.3f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f, Bristle = 13, Dry = .12f, FlatEnd = true };
+        paper.Stroke([0, 1130, 190, 6, 700, 260, 0, 300, 300, -10, -10, 330], cloth with { Ink = .8f, InkEnd = .5f, Lit = 0, FlatStart = true, Seed = 9 });
+        PaintArmour(paper);
+        for (int i = -5; i <= 5; i++) paper.Stroke([i * 34, 560, 4, i * 42, 300, 9, i * 50, 10, 5], Shade with { Ink = .9f, Dry = .6f, Seed = i });
         PaintSword(paper);
+        foreach (float side in (ReadOnlySpan<float>)[1, -1]) PaintSleeve(paper, side, cloth);
+        PaintFists(paper);
+        foreach (float side in (ReadOnlySpan<float>)[1, -1]) PaintCloak(paper, side, cloth);
+        if (isWhole) PaintHead(paper, cloth);
+        else PaintNeck(paper);
         return paper;
     }
 
-    /// Rows of small plates, sewn together; half: how far the lowest and the highest row reach to either side.
-    static void PaintPlates(PropCanvas paper, float foot, int rows, float height, float low, float high)
+    /// What shows of it between the halves of the cloak: rows of small plates, sewn together.
+    static void PaintArmour(PropCanvas paper)
     {
-        for (int row = 0; row < rows; row++)
+        paper.Stroke([0, 560, 190, 0, 1170, 176], Bronze with { Ink = .6f, Bristle = 6, FlatStart = true, FlatEnd = true, Seed = 5 });
+        for (int row = 0; row < 9; row++)
         {
-            float y = foot + row * height, half = float.Lerp(low, high, row / (rows - 1f));
-            paper.Stroke([-half, y + 14, 5, 0, y - 12, 8, half, y + 14, 5], Shade with { Seed = row });
-            for (int i = -3; i <= 3; i++)
-            {
-                float x = (i + row % 2 * .5f) * half * .28f;
-                paper.Stroke([x, y - 6, 3, x * .97f, y + height * .84f, 3], Shade with { Ink = .9f, Seed = i });
-            }
+            float y = 600 + row * 62;
+            paper.Stroke([-180, y + 12, 3, 0, y - 10, 6, 180, y + 12, 3], Shade with { Ink = 1.1f, Seed = row });
+            for (int i = -4; i <= 4; i++) paper.Stroke([(i + row % 2 * .5f) * 40, y, 3, (i + row % 2 * .5f) * 39, y + 50, 2], Shade with { Ink = .6f, Seed = i });
         }
     }
 
-    /// A mirror that throws back an evil eye, and the straps that hold it.
-    static void PaintBreast(PropCanvas paper)
+    /// From the shoulder to the ground in one pull of the brush; its folds are what the brush left free.
+    static void PaintCloak(PropCanvas paper, float side, Brush cloth)
     {
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([side * 150, 1150, 13, side * 70, 1030, 15, 0, 980, 13], Bronze with { Ink = 1.6f });
-        paper.Stroke([-214, 936, 12, 0, 906, 18, 214, 936, 12], Bronze with { Ink = 1.6f });
-        paper.Stroke([0, 972, 96, 1, 972, 96], Bronze with { Ink = 1.2f, Contour = 1.4f, Bristle = 5 });
-        paper.Stroke([0, 972, 62, 1, 972, 62], new() { Ink = .55f, Cover = 1, Contour = 1, Rim = .6f });
-        paper.Stroke([-34, 988, 3, -8, 1006, 7, 30, 994, 3], Shade);
-        paper.Stroke([-206, 640, 20, 0, 618, 30, 206, 640, 20], Bronze with { Ink = 1.7f });
+        float lower = side * 26; // no two shoulders are of one height
+        paper.Stroke([side * 60, 1206 - lower, 40, side * 210, 1136 - lower, 92, side * 320, 980 - lower, 104, side * 352, 700, 96, side * 366, 300, 102, side * 380, -10, 112], cloth with { Ink = side < 0 ? 1.25f : 1.6f, Seed = side + 3 });
+        for (int i = 0; i < 6; i++)
+        {
+            float x = 250 + i * 34, top = 1090 - i * i * 17;
+            paper.Stroke([side * (x - 50), top, 3, side * x, top - 180, 8, side * (x + 22), top - 480, 7, side * (x + 28), 120 + i * 40, 2], Shade with { Ink = 1.3f, Dry = .7f, Seed = i + side });
+        }
+        paper.Stroke([side * 150, 1186 - lower, 10, side * 250, 1130 - lower, 18, side * 330, 1010 - lower, 9], Patina with { Seed = side });
+        paper.Stroke([side * 286, 1060, 8, side * 300, 900, 14, side * 316, 640, 3], Patina with { Ink = .5f, Seed = side + 7 });
     }
 
-    static void PaintArm(PropCanvas paper, float side)
+    static void PaintSleeve(PropCanvas paper, float side, Brush cloth)
     {
-        paper.Stroke([side * 296, 1070, 84, side * 336, 920, 78, side * 330, 790, 62], Bronze with { Ink = 1.1f, Contour = .7f, Seed = side });
-        paper.Stroke([side * 336, 800, 66, side * 250, 742, 74, side * 150, 716, 62, side * 60, 708, 46], Bronze with { Ink = 1.2f, Contour = .9f, Seed = side + 2 });
-        foreach (float x in (ReadOnlySpan<float>)[132, 196, 262]) paper.Stroke([side * x, 786 - x * .06f, 5, side * (x - 14), 722, 8, side * (x + 4), 664 + x * .1f, 4], Shade with { Ink = 1.9f, Seed = x });
-        paper.Stroke([side * 196, 1130, 66, side * 296, 1086, 112, side * 372, 962, 70], Bronze with { Ink = 1.2f, Contour = 1, Wobble = .02f, Seed = side + 4 });
-        for (int row = 0; row < 4; row++) // scales, the upper ones over the lower ones
+        paper.Stroke([side * 290, 980, 90, side * 236, 850, 92, side * 110, 800, 56], cloth with { Ink = 1.35f, InkEnd = 1.6f, FlatEnd = false, Seed = side });
+        paper.Stroke([side * 200, 820, 70, side * 190, 660, 62, side * 214, 500, 34], cloth with { Ink = 1.5f, Tail = .9f, Dry = .4f, FlatEnd = false, Seed = side + 5 }); // what hangs from the wrist
+        foreach (float x in (ReadOnlySpan<float>)[150, 188, 226]) paper.Stroke([side * x, 800, 4, side * (x - 4), 690, 7, side * (x + 8), 560, 2], Shade with { Ink = 1.5f, Seed = x });
+    }
+
+    static void PaintFists(PropCanvas paper)
+    {
+        foreach (float y in (ReadOnlySpan<float>)[764, 838])
         {
-            float spread = 1 + row * .42f;
-            paper.Stroke([side * (206 + 12 * row), 1130 - 62 * spread, 4, side * (212 + 66 * spread), 1124 - 40 * spread, 8, side * (236 + 66 * spread), 1176 - 26 * spread, 3], Shade with { Ink = 1.9f, Seed = row });
+            paper.Stroke([-74, y - 4, 30, -20, y + 6, 42, 66, y, 34], new() { Ink = .42f, Cover = 1, Rim = .7f, Soft = .06f, Bristle = 5, Seed = y });
+            for (int finger = -1; finger <= 2; finger++) paper.Stroke([finger * 32 - 18, y + 34, 3, finger * 32 - 8, y, 5, finger * 32 - 16, y - 34, 3], Shade with { Ink = 1.7f, Seed = finger });
         }
-        paper.Stroke([side * 240, 1170, 14, side * 268, 1040, 22, side * 290, 820, 8], Patina with { Seed = side });
-        paper.Stroke([side * 120, 560, 16, side * 140, 340, 20, side * 150, 40, 6], Patina with { Ink = .5f, Seed = side + 7 });
     }
 
     static void PaintNeck(PropCanvas paper)
     {
-        paper.Stroke([-96, 1176, 40, 0, 1192, 52, 96, 1176, 40], Bronze with { Ink = 1.3f, Contour = .8f, Wobble = .3f });
-        paper.Stroke([-62, 1196, 14, 0, 1206, 26, 62, 1196, 14], Shade with { Ink = 2.4f, Dry = 0, Wobble = .4f });
-        paper.Stroke([40, 1170, 6, 76, 1090, 8, 52, 1040, 5, 80, 960, 1], Shade with { Ink = 2 });
+        paper.Stroke([-110, 1186, 30, -20, 1206, 50, 100, 1176, 34], Bronze with { Ink = 1.3f, Wobble = .4f });
+        paper.Stroke([-62, 1212, 14, 0, 1222, 24, 62, 1202, 12], Shade with { Ink = 2.4f, Dry = 0, Wobble = .4f });
+        paper.Stroke([40, 1170, 6, 76, 1090, 8, 52, 1040, 5, 80, 940, 1], Shade with { Ink = 2 });
     }
 
-    static void PaintHead(PropCanvas paper)
+    /// Bent forward and a little aside, so that the brim throws its shadow over the eyes.
+    static void PaintHead(PropCanvas paper, Brush cloth)
     {
-        var dark = Shade with { Ink = 2.2f, Dry = 0 };
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([side * 92, 1400, 26, side * 132, 1290, 44, side * 178, 1180, 16], Bronze with { Ink = 1.35f, Contour = .9f, Seed = side });
-        paper.Stroke([0, 1176, 54, 0, 1230, 84, 0, 1320, 98, 0, 1380, 92], Bronze with { Ink = .8f, Contour = .8f, Seed = 2 });
-        paper.Stroke([0, 1372, 112, 0, 1440, 100, 0, 1496, 54, 0, 1530, 16], Bronze with { Ink = 1.3f, Contour = .8f, FlatStart = true, Seed = 4 });
-        foreach (float x in (ReadOnlySpan<float>)[-54, 0, 54]) paper.Stroke([x, 1384, 5, x * .8f, 1450, 7, x * .2f, 1510, 3], Shade with { Ink = 1.7f, Seed = x });
-        paper.Stroke([-132, 1362, 14, 0, 1386, 26, 132, 1362, 14], Bronze with { Ink = 1.8f });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            paper.Stroke([side * 16, 1322, 6, side * 44, 1342, 13, side * 84, 1352, 3], dark);
-            paper.Stroke([side * 18, 1300, 5, side * 44, 1310, 14, side * 74, 1306, 4], dark);
-            paper.Lift([side * 30, 1305, 3, side * 52, 1308, 5], .3f);
-            paper.Stroke([side * 4, 1222, 5, side * 34, 1226, 10, side * 66, 1196, 2], dark);
-        }
-        paper.Stroke([-10, 1316, 5, -18, 1262, 8, 0, 1248, 15, 18, 1260, 6], Shade with { Ink = 1.6f });
-        paper.Stroke([-24, 1204, 4, 0, 1210, 8, 24, 1204, 4], dark);
-        paper.Stroke([0, 1510, 17, 0, 1570, 13], Bronze with { Ink = 1.7f });
-        paper.Stroke([0, 1560, 10, 40, 1660, 34, 120, 1630, 30, 200, 1500, 4], new() { Ink = 1.1f, Pigment = "red", Dry = .6f, Bristle = 8, Seed = 4 });
+        var dark = Shade with { Ink = 2.1f, Dry = 0 };
+        paper.Stroke([0, 1400, 112, -4, 1290, 142, 0, 1180, 196, 0, 1130, 214], cloth with { Ink = 1.7f, InkEnd = 1.2f, Lit = .4f, Tail = .8f, FlatStart = true, Seed = 6 }); // the cloth below the helmet
+        for (int i = -3; i <= 3; i++) paper.Stroke([i * 34, 1360, 3, i * 44, 1260, 6, i * 60, 1130, 2], Shade with { Ink = 1.6f, Seed = i });
+        paper.Stroke([-26, 1180, 40, -24, 1244, 70, -12, 1330, 88, 0, 1380, 90], new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .06f, Bristle = 5, Seed = 2 });
+        paper.Stroke([56, 1380, 40, 50, 1270, 38, 14, 1186, 18], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 });           // the far cheek
+        paper.Stroke([-92, 1346, 16, -10, 1330, 30, 84, 1346, 18], new() { Ink = 1.5f, Soft = .9f, Bristle = 4 });         // below the brim
+        paper.Stroke([-84, 1290, 8, -60, 1262, 15, -46, 1226, 5], new() { Ink = .6f, Soft = 1 });                          // the near cheek
+        paper.Stroke([-86, 1312, 3, -60, 1304, 7, -36, 1312, 3], dark);
+        paper.Stroke([14, 1312, 3, 38, 1303, 7, 62, 1310, 3], dark);
+        paper.Stroke([-8, 1330, 6, -24, 1272, 9, -30, 1252, 14, -6, 1250, 7], Shade with { Ink = 1.2f, Dry = .2f });
+        paper.Stroke([-56, 1216, 3, -22, 1224, 6, 16, 1212, 3], dark);
+        foreach (float x in (ReadOnlySpan<float>)[-74, -52, -30, -8, 14, 34]) // the beard hides the neck
+            paper.Stroke([x, 1206 + Math.Abs(x + 20) * .3f, 9, x * .9f - 8, 1110, 13, x * .5f - 26, 1000 + Math.Abs(x + 20), 2], Shade with { Ink = 1.5f, Dry = .5f, Seed = x });
+        paper.Stroke([-2, 1372, 110, 2, 1450, 98, 4, 1510, 52, 6, 1556, 14], cloth with { Ink = 1.5f, InkEnd = 1.5f, FlatStart = true, FlatEnd = false, Seed = 4 });
+        foreach (float x in (ReadOnlySpan<float>)[-60, -6, 52]) paper.Stroke([x, 1386, 4, x * .8f, 1450, 7, x * .2f, 1520, 3], Shade with { Ink = 1.8f, Seed = x });
+        paper.Stroke([-150, 1350, 8, -70, 1366, 22, 40, 1370, 24, 138, 1364, 8], Bronze with { Ink = 1.9f, Seed = 8 });
+        paper.Stroke([4, 1550, 12, 8, 1600, 10], Bronze with { Ink = 1.8f });
+        paper.Stroke([8, 1596, 8, 50, 1668, 19, 118, 1640, 22, 168, 1520, 17, 196, 1380, 3], new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 });
     }
 
     static void PaintSword(PropCanvas paper)
     {
-        paper.Stroke([0, 600, 66, 0, 120, 60, 0, 6, 26], new() { Ink = .35f, Cover = 1, Contour = 1.3f, Rim = .4f, Soft = .04f, Wobble = .02f, FlatStart = true, Bristle = 9, Seed = 8 });
-        paper.Stroke([-6, 560, 4, 0, 300, 6, 0, 60, 2], Shade);
-        paper.Stroke([-176, 622, 12, -90, 604, 27, 90, 604, 27, 176, 622, 12], Bronze with { Ink = 1.7f });
-        paper.Stroke([0, 620, 19, 0, 850, 19], Bronze with { Ink = 1.8f });
-        paper.Stroke([-8, 862, 34, 8, 862, 34], Bronze with { Ink = 1.6f });
-        foreach (float y in (ReadOnlySpan<float>)[674, 740])
-        {
-            paper.Stroke([-62, y, 38, 62, y - 2, 38], Bronze with { Ink = 1.25f, Contour = .9f, Seed = y });
-            for (int finger = -1; finger <= 1; finger++) paper.Stroke([finger * 36, y + 28, 3, finger * 36 + 4, y - 26, 5], Shade with { Ink = 1.8f, Seed = finger });
-        }
+        paper.Stroke([0, 660, 60, 0, 120, 56, 0, 6, 24], new() { Ink = .3f, Cover = 1, Contour = 1.2f, Rim = .4f, Soft = .04f, Wobble = .02f, FlatStart = true, Bristle = 9, Seed = 8 });
+        paper.Stroke([16, 640, 20, 14, 120, 18, 4, 20, 4], new() { Ink = .9f, Soft = .5f, Dry = .3f });
+        paper.Stroke([-170, 700, 6, -90, 668, 24, 90, 668, 24, 170, 700, 6], Bronze with { Ink = 1.8f });
+        paper.Stroke([0, 680, 17, 0, 890, 17], Bronze with { Ink = 1.8f });
+        paper.Stroke([-12, 906, 26, 12, 906, 26], Bronze with { Ink = 1.6f });
     }
 
-    /// One that fell long ago and looks out of the ground.
+    /// One that fell long ago: it lies in the ground up to the mouth, and sleeps.
     static PropCanvas Head()
     {
-        var paper = new PropCanvas(900, 640, 40, 64);
-        paper.Stroke([-40, -20, 250, -20, 160, 262, 20, 330, 210, 60, 470, 70], Bronze with { Ink = .8f, FlatStart = true, Contour = .5f, Seed = 6 });
-        paper.Stroke([-300, 30, 30, -296, 230, 52, -200, 420, 30, 0, 540, 12], Bronze with { Ink = 1.35f });
-        paper.Stroke([240, 20, 34, 262, 220, 56, 196, 400, 34, 70, 540, 12], Bronze with { Ink = 1.35f });
-        paper.Stroke([-250, 306, 12, -40, 352, 24, 236, 300, 12], Bronze with { Ink = 1.7f });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            paper.Stroke([side * 40 - 20, 250, 9, side * 110 - 20, 262, 22, side * 170 - 20, 236, 8], Shade with { Ink = 2.2f, Dry = 0 });
-            paper.Lift([side * 74 - 20, 246, 4, side * 126 - 20, 248, 7, side * 150 - 20, 240, 3], .3f);
-            paper.Stroke([side * 40 - 20, 290, 7, side * 120 - 20, 306, 13, side * 186 - 20, 280, 5], Shade);
-        }
-        paper.Stroke([-26, 270, 8, -46, 160, 12, -14, 138, 20, 24, 150, 9], Shade with { Ink = 1.3f });
-        paper.Stroke([-110, 76, 5, -20, 92, 11, 80, 70, 5], Shade with { Ink = 1.9f });
-        paper.Stroke([-150, 210, 12, -160, 110, 16, -130, 0, 5], Patina);
-        paper.Stroke([130, 216, 10, 150, 90, 18, 120, 0, 5], Patina with { Seed = 3 });
-        paper.Stroke([90, 480, 16, 130, 400, 22, 170, 330, 6], Patina with { Seed = 9 });
-        paper.Stroke([60, 520, 5, 30, 430, 7, 76, 372, 5, 40, 318, 2], Shade with { Ink = 2 });
+        var paper = new PropCanvas(980, 640, 40, 64);
+        var dark = Shade with { Ink = 2, Dry = 0 };
+        var metal = new Brush { Ink = 1.5f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .07f, Bristle = 11, Dry = .1f };
+        paper.Stroke([-330, -30, 110, -250, 180, 96, -150, 330, 60], metal with { InkEnd = 1.7f, Seed = 1 });                    // the cloth below the helmet
+        paper.Stroke([330, -30, 120, 282, 160, 92, 190, 300, 50], metal with { Ink = 1.8f, Seed = 2 });
+        paper.Stroke([-20, -36, 236, -30, 120, 236, -10, 290, 222], new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .04f, Bristle = 5, FlatStart = true, Seed = 6 });
+        paper.Stroke([170, 300, 84, 176, 130, 80, 130, -30, 60], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 });
+        paper.Stroke([-230, 268, 34, -20, 250, 60, 210, 270, 34], new() { Ink = 1.5f, Soft = .9f, Bristle = 4 });
+        paper.Stroke([-210, 120, 16, -150, 70, 34, -116, -10, 12], new() { Ink = .6f, Soft = 1 });
+        paper.Stroke([-196, 190, 6, -130, 162, 15, -62, 182, 5], dark);
+        paper.Stroke([40, 184, 5, 104, 162, 15, 164, 184, 6], dark);
+        paper.Stroke([-204, 236, 4, -126, 232, 13, -52, 222, 6], Shade with { Ink = 1.4f });
+        paper.Stroke([34, 222, 6, 108, 234, 13, 176, 236, 4], Shade with { Ink = 1.4f });
+        paper.Stroke([-26, 240, 12, -52, 110, 20, -66, 64, 30, -14, 54, 18, 26, 70, 8], Shade with { Ink = 1.2f, Dry = .2f });
+        foreach (float x in (ReadOnlySpan<float>)[-150, -106, -62, -18, 26, 70, 108]) paper.Stroke([x * .6f - 8, 26, 10, x, 0, 16, x * 1.2f, -38, 12], Shade with { Ink = 1.7f, Seed = x });
+        paper.Stroke([4, 262, 270, 10, 390, 214, 34, 500, 100, 50, 560, 26], metal with { FlatStart = true, Seed = 4 });
+        foreach (float x in (ReadOnlySpan<float>)[-150, -10, 130]) paper.Stroke([x, 310, 7, x * .9f + 10, 420, 13, x * .3f + 40, 530, 5], Shade with { Ink = 1.9f, Seed = x });
+        paper.Stroke([-330, 250, 12, -150, 292, 34, 110, 300, 36, 320, 262, 12], Bronze with { Ink = 1.9f, Seed = 8 });
+        paper.Stroke([92, 520, 5, 60, 440, 9, 110, 372, 6, 74, 306, 3], dark);                                                   // where it struck
+        paper.Stroke([-120, 450, 14, -170, 390, 24, -196, 320, 8], Patina with { Seed = 9 });
+        paper.Stroke([-300, 200, 12, -330, 100, 22, -340, -10, 6], Patina with { Seed = 3 });
         return paper;
     }
 
