@@ -102,6 +102,26 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(27, Data.TotalSoul);
     }
 
+    /// It may be of a newer game.
+    [Fact]
+    public void ACopyThatNobodyCanReadIsKeptBesideTheSave()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(true);
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        File.WriteAllText(Directory.GetFiles(data + "/Cloud").Single(), "[27 souls]");
+        for (int i = 0; i < 2; i++)
+        {
+            Begin();
+            Wait<Button>(StartPanel, "Begin");
+        }
+        string kept = Assert.Single(Directory.GetFiles(data, "*.cloud.damaged*", SearchOption.AllDirectories));
+        Assert.Equal("[27 souls]", File.ReadAllText(kept));
+        Assert.NotEmpty(faults);
+        faults.Clear();
+    }
+
     /// And not the other way round: a save that has lost a value would take it from the copy too.
     [Fact]
     public void OfTwoSavesAlikeTheWholeOneCounts()

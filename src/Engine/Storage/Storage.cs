@@ -67,14 +67,16 @@ public sealed class Storage(string? home = null)
         if (folder is not null && Directory.Exists(Path.Combine(folder, within))) Directory.Delete(Path.Combine(folder, within), true);
     }
 
-    /// Puts a file aside that nobody can read, or a copy of it, under a name that nothing looks for and nothing had before.
+    /// Puts a file aside that nobody can read, or a copy of it, under a name that nothing looks for and nothing else had before.
     public void PutAside(string name, bool keeps = false)
     {
         if (!keeps) inMemory.Remove(name);
         if (folder is null || !File.Exists(Path.Combine(folder, name))) return;
         string path = Path.Combine(folder, name), aside = path + ".damaged";
-        for (int i = 2; File.Exists(aside); i++) aside = $"{path}.damaged{i}";
-        if (keeps) File.Copy(path, aside);
-        else File.Move(path, aside);
+        for (int i = 2; File.Exists(aside) && !isAlike(path, aside); i++) aside = $"{path}.damaged{i}";
+        if (keeps) File.Copy(path, aside, overwrite: true);
+        else File.Move(path, aside, overwrite: true);
     }
+
+    static bool isAlike(string one, string other) => File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
 }

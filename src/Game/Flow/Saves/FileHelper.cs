@@ -7,7 +7,7 @@ namespace Vorlane;
 public static class FileHelper
 {
     const string Folder = "ClientServer";
-    const int LongestName = 200;
+    const int LongestName = 242; // with what stands behind it in a save's name, as long as disks take
 
     static Storage storage => App.Current.Platform.Storage;
 

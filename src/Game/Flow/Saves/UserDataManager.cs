@@ -108,10 +108,12 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
 
     UserInfo readLocal(string fileName) => readFile<UserInfo>(fileName, out isPartial) ?? new UserInfo();
 
-    static void putAside(string name, bool keeps = false)
+    /// Also a text that is no file yet.
+    static void putAside(string name, bool keeps = false, string? text = null)
     {
         try
         {
+            if (text is not null) FileHelper.WritePersistent(name, text);
             FileHelper.PutAside(name, keeps);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -168,6 +170,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void takeNewer(UserInfo local, string remoteText, string fileName)
     {
         var remote = readRemote(remoteText, out bool isRemotePartial);
+        if (remoteText.Length > 0 && (remote is null || isRemotePartial)) putAside(fileName + ".cloud", text: remoteText); // the next save replaces it
         bool isNewer = remote?.Version > local.Version || (remote?.Version == local.Version && isPartial && !isRemotePartial); // of two alike the whole one
         isPartial &= !isNewer;
         if (isNewer) log("Load remoteInfo version:{0}", remote!.Version);
