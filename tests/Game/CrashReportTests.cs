@@ -74,13 +74,23 @@ public sealed class CrashReportTests : IDisposable
         using var next = new TestGame();
         next.Make(new FizzetInit());
         Assert.True(FizzetAgent.IsInitialized);
-        Assert.Equal(("ScreenSolution", "EngineVersion", 13), (FizzetAgent.Extras!.First().Key, FizzetAgent.Extras!.Last().Key, FizzetAgent.Extras!.Count));
         var listener = new Listener();
         FizzetAgent.RegisterLogCallback(listener.OnApplicationLogCallbackHandler);
         next.App.Journal.Info("a");
         FizzetAgent._UnregisterExceptionHandler();
         next.App.Journal.Info("b");
         Assert.Equal("a", listener.Heard);
+    }
+
+    [Fact]
+    public void ReportsTellOfTheMachineOnce()
+    {
+        game.Make(new FizzetInit());
+        Dry();
+        FizzetAgent.ReportException("Torn", null, "");
+        string[] told = [.. File.ReadAllLines(Report).Where(line => line.Contains(" = "))];
+        Assert.Equal(13, told.Length);
+        Assert.Contains(" ScreenSolution = ", told[0]);
     }
 
     [Theory]

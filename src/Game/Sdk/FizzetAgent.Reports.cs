@@ -130,8 +130,22 @@ public static partial class FizzetAgent
         bool ends = isUncaught && state.autoQuit;
         state.hasReportedEnd |= ends;
         stackTrace = clean(stackTrace == "" ? currentTrace() : stackTrace);
+        tellExtras();
         PrintLog(LogSeverity.LogError, "ReportException: {0} {1}\n*********\n{2}\n*********", name, reason, stackTrace);
         ReportException(name, reason, stackTrace, ends);
+    }
+
+    /// Who fails to tell them costs only these.
+    static void tellExtras()
+    {
+        try
+        {
+            foreach (var (key, value) in state.extras?.Invoke() ?? []) AddKeyAndValueInScene(key, value);
+        }
+        catch (Exception fault)
+        {
+            DebugLog("", fault.Message);
+        }
     }
 
     /// The game's own steps, without the agent's and what only makes objects. Where this machine keeps the sources is nobody's business.

@@ -121,15 +121,13 @@ public static partial class FizzetAgent
         state.Logged -= handler;
     }
 
-    /// Who knows more of the machine. Kept for a crash SDK that asks.
+    /// Who knows more of the machine: that goes with every report.
     public static void SetLogCallbackExtrasHandler(Func<Dictionary<string, string>>? handler)
     {
         if (handler is null) return;
         state.extras = handler;
         DebugLog("", "Add log callback extra data handler : {0}", handler);
     }
-
-    internal static Dictionary<string, string>? Extras => state.extras?.Invoke();
 
     // ---- what reports carry
 

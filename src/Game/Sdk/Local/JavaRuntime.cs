@@ -56,6 +56,7 @@ static class FizzetGameAgent
     {
         public bool HasOutput;
         public string Last = "";
+        public readonly Dictionary<string, string> Data = [];
     }
 
     static Reports reports => App.Current.Shared<Reports>();
@@ -67,7 +68,12 @@ static class FizzetGameAgent
     public static void setLogEnable(bool enable) => reports.HasOutput = enable;
     public static void setUserId(string id) { }
     public static void setUserSceneTag(int scene) => putUserData("scene", scene.ToString(CultureInfo.InvariantCulture));
-    public static void putUserData(string key, string value) => LocalLog.Write("Crashes", $"{key} = {value}");
+
+    /// It belongs to all reports that follow, and is written down when it changes.
+    public static void putUserData(string key, string value)
+    {
+        if (reports.Data.GetValueOrDefault(key) != value) LocalLog.Write("Crashes", $"{key} = {reports.Data[key] = value}");
+    }
 
     public static void printLog(string line)
     {
