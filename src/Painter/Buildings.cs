@@ -106,6 +106,9 @@ static class Buildings
         canvas.Stroke([-300, 690, 15, 300, 690, 15], Line with { Ink = 1.5f });
         canvas.Stroke([-260, 560, 11, 260, 560, 11], Line with { Ink = 1.3f });
         canvas.Stroke([-96, 626, 42, 96, 626, 42], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
+        foreach (float y in (ReadOnlySpan<float>)[580, 672]) canvas.Stroke([-108, y, 7, 108, y, 7], Line with { Ink = 1.9f, Cover = 1 }); // the frame of the board
+        foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([x, 576, 7, x, 676, 7], Line with { Ink = 1.9f, Cover = 1 });
+        for (float x = -84; x < 90; x += 24) canvas.Stroke([x, 660, 3, x + 3, 592, 2], Line with { Ink = .8f, Dry = .8f, Seed = x }); // rain has washed the name away
         PaintRoof(canvas, 400, 230, 740, 110, 3);
         return canvas;
     }
