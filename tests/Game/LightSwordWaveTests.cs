@@ -44,6 +44,18 @@ public sealed class LightSwordWaveTests : IDisposable
         Assert.Equal(2, Energy);
     }
 
+    [Fact]
+    public void AWaveThatMeetsNobodyIsGoneInTheEnd()
+    {
+        var sky = fight.Hero + new Vector2(0, 5);
+        fight.Press(sky);
+        fight.Lift(sky);
+        fight.Frames(60);
+        Assert.Equal(1, SkillFight.Play.swordWaveManager.getActorNum());
+        fight.Frames(3000);
+        Assert.Equal(0, SkillFight.Play.swordWaveManager.getActorNum());
+    }
+
     /// The finger still holds it when its level of the skill is set again.
     [Fact]
     public void AWaveIsNeverLargerThanItsLastLevel()

@@ -19,7 +19,7 @@ public sealed class LightSwordWaveItem : SkillBlade
         const float far = 1000;
         (_config, _curLevel) = (config, level);
         showLevel();
-        Object.MoveTo(Object.Place + Object.Right * far, speed: config.shootSpeed).Ease(Ease.Linear).InPhysicsStep();
+        Object.MoveTo(Object.Place + Object.Right * far, speed: config.shootSpeed).Ease(Ease.Linear).InPhysicsStep().OnComplete(doDie);
     }
 
     void showLevel()
