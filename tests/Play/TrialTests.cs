@@ -9,7 +9,7 @@ public sealed class TrialTests
     /// As a developer would: each is chosen, all keys are pressed, then its buttons from top to bottom, the last of which leads back.
     [Theory]
     [InlineData("Combat", 10)]
-    [InlineData("Services", 6)]
+    [InlineData("Services", 7)]
     [InlineData("Probes", 9)]
     public void NoKeyOrButtonOfATrialFailsAndThePlaceIsLeftAsItWas(string scene, int count)
     {

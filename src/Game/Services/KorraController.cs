@@ -35,6 +35,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         client.StateChangeEvent += StateChangeCallBack;
         client.GetProfileService().FlushRemoteDataEvent += OnGameCloudFlush;
         client.GetProfileService().LoadRemoteDataEvent += OnLoadRemoteData;
+        client.GetExtendService().OskelInstructionEvent -= OskelHandler; // which hears it still, if this begins anew
         client.GetExtendService().OskelInstructionEvent += OskelHandler;
         return true;
     }

@@ -1,0 +1,127 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Korra;
+using Skarn;
+using Wenro;
+
+namespace Vorlane;
+
+/// Calls whatever the publisher's services offer, and shows all that the journal hears of it, answers that come later too.
+public sealed class PublisherTest : Trial
+{
+    const BindingFlags Offered = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    const int MostLines = 14;
+    const float X = 520, Y = 560, Width = 1340, Room = 420, Size = 18;
+
+    static readonly Type[] services =
+    [
+        typeof(NuvaTools), typeof(NuvaAccount), typeof(NuvaCrash), typeof(NuvaExtend), typeof(NuvaFriend), typeof(NuvaGame), typeof(NuvaGroup),
+        typeof(NuvaLBS), typeof(NuvaLogin), typeof(NuvaNotice), typeof(NuvaPush), typeof(NuvaPxView), typeof(NuvaReport), typeof(NuvaSensitive),
+        typeof(NuvaWebView), typeof(RemoteConfig), typeof(OneTraceService), typeof(SkarnGameLog), typeof(SkarnSDKLog), typeof(FizzetAgent),
+        typeof(KorraController), typeof(ProfileService), typeof(ExtendService), typeof(IQuillet),
+    ];
+
+    static readonly string[] names = [.. services.Select(static service => service.Name)];
+
+    sealed class Listener(ConcurrentQueue<string> lines) : FizzetCallback
+    {
+        public override void OnApplicationLogCallbackHandler(string condition, string stackTrace, Severity type) => lines.Enqueue(condition);
+    }
+
+    readonly ConcurrentQueue<string> lines = []; // any thread may tell something
+    readonly TextEdit arguments = new("");
+    readonly FizzetCallback listener;
+    MethodInfo[] operations = [];
+    string[] signatures = [];
+    int service, operation;
+
+    public PublisherTest()
+    {
+        listener = new Listener(lines);
+        offer();
+    }
+
+    public override string Says => "Write what it takes, with ; between";
+
+    protected override void OnEnabled()
+    {
+        NuvaLog.SetLevel(NuvaLog.Level.Log);
+        FizzetAgent.RegisterLogCallback(listener.OnApplicationLogCallbackHandler);
+        hear(static (told, from, handler) => told.AddEventHandler(from, handler));
+    }
+
+    protected override void OnDisabled()
+    {
+        hear(static (told, from, handler) => told.RemoveEventHandler(from, handler));
+        FizzetAgent.UnregisterLogCallback(listener.OnApplicationLogCallbackHandler);
+        NuvaLog.SetLevel(NuvaLog.Level.Error);
+    }
+
+    /// Answers that nobody waits for would be errors.
+    void hear(Action<EventInfo, object?, Delegate> change)
+    {
+        foreach (var from in services)
+            foreach (var told in from.GetEvents())
+                if (Delegate.CreateDelegate(told.EventHandlerType!, this, ((Action<object>)tell).Method, throwOnBindFailure: false) is { } handler)
+                    change(told, instanceOf(from), handler);
+    }
+
+    static object? instanceOf(Type from) =>
+        from.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null);
+
+    void tell(object? answer) =>
+        App.Current.Journal.Info($"{NuvaJson.Clean(answer is null or string or JsonSerializable ? $"{answer}" : SaveJson.Write(answer))}");
+
+    public override void Buttons(Tools tools)
+    {
+        if (tools.Choice(ref service, names, Room)) offer();
+        tools.Choice(ref operation, signatures, Room);
+        tools.Field(arguments, Room);
+        if (tools.Button("call", Room)) call(operations[operation]);
+    }
+
+    void offer()
+    {
+        operations = [.. services[service].GetMethods(Offered).Where(static offered => !offered.IsSpecialName && !offered.IsGenericMethod
+            && !offered.GetParameters().Any(static taken => taken.ParameterType.IsByRef)).OrderBy(static offered => offered.Name)];
+        signatures = [.. operations.Select(static offered => $"{offered.Name} ({string.Join(", ", offered.GetParameters().Select(static taken => taken.Name))})")];
+        operation = 0;
+    }
+
+    void call(MethodInfo called)
+    {
+        try
+        {
+            var taken = called.GetParameters();
+            string[] texts = arguments.Text.Split(';', taken.Length, StringSplitOptions.TrimEntries);
+            object?[] values = [.. taken.Select((value, i) => read(texts.ElementAtOrDefault(i) ?? "", value.ParameterType))];
+            object? answer = called.Invoke(instanceOf(services[service]), BindingFlags.DoNotWrapExceptions, null, values, null);
+            if (answer is IEnumerator<Wait> routine) StartRoutine(routine);
+            else if (called.ReturnType != typeof(void)) tell(answer);
+        }
+        catch (Exception fault)
+        {
+            App.Current.Journal.Warn(fault.Message);
+        }
+    }
+
+    /// What is left out is as empty as it can be.
+    static object? read(string text, Type kind)
+    {
+        if (kind == typeof(string)) return text;
+        if (text == "") return kind.IsValueType || kind.GetConstructor([]) is not null ? Activator.CreateInstance(kind) : null;
+        return kind.IsAssignableTo(typeof(JsonSerializable)) ? Activator.CreateInstance(kind, text) : SaveJson.Read(text, kind);
+    }
+
+    protected override void Update()
+    {
+        while (lines.Count > MostLines) lines.TryDequeue(out _);
+        if (lines.IsEmpty) return;
+        var tools = App.Current.Tools;
+        float size = tools.Size;
+        tools.Size = Size;
+        using (tools.Area(X, Y, Width))
+            foreach (string line in lines) tools.Label(line.AsSpan(0, tools.Fit(line, Width)));
+        tools.Size = size;
+    }
+}
