@@ -78,6 +78,17 @@ public sealed unsafe class DataReportTests : IDisposable
     }
 
     [Fact]
+    public void WithoutACloudUploadsLieInTheDataFolder()
+    {
+        var (waiting, observer) = (QuilletOberverManager.GetInstance(), new Observer());
+        waiting.Rest = TimeSpan.FromMilliseconds(1);
+        Assert.Equal(0, IQuillet.Instance.UploadBinaryToCloud(7, "replay", "../剑", [1, 2, 3], 2, observer));
+        Assert.Equal((7, "replay", "../剑", 0), observer.Next());
+        Assert.Equal([1, 2], File.ReadAllBytes(Assert.Single(Directory.GetFiles(data + "/Cloud/Uploads/replay"))));
+        Assert.True(SpinWait.SpinUntil(() => !waiting.IsRunning, 60_000));
+    }
+
+    [Fact]
     public void EventsAreReportedWithoutSecrets()
     {
         var client = IQuillet.Instance;

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Text;
 using Korra;
 using Skarn;
 using Wenro;
@@ -7,7 +8,7 @@ using Wenro;
 namespace Vorlane;
 
 /// Calls whatever the publisher's services offer, and shows all that the journal hears of it, answers that come later too.
-public sealed class PublisherTest : Trial
+public sealed class PublisherTest : Trial, IQuilletObserver
 {
     const BindingFlags Offered = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
     const int MostLines = 14;
@@ -72,6 +73,8 @@ public sealed class PublisherTest : Trial
     void tell(object? answer) =>
         App.Current.Journal.Info($"{NuvaJson.Clean(answer is null or string or JsonSerializable ? $"{answer}" : SaveJson.Write(answer))}");
 
+    void IQuilletObserver.OnFileNotify(int srcID, string eventName, string fileName, int result) => tell($"{eventName} {fileName}: {result}");
+
     public override void Buttons(Tools tools)
     {
         if (tools.Choice(ref service, names, Room)) offer();
@@ -106,9 +109,11 @@ public sealed class PublisherTest : Trial
     }
 
     /// What is left out is as empty as it can be.
-    static object? read(string text, Type kind)
+    object? read(string text, Type kind)
     {
         if (kind == typeof(string)) return text;
+        if (kind == typeof(byte[])) return Encoding.UTF8.GetBytes(text);
+        if (kind == typeof(IQuilletObserver)) return this;
         if (text == "") return kind.IsValueType || kind.GetConstructor([]) is not null ? Activator.CreateInstance(kind) : null;
         return kind.IsAssignableTo(typeof(JsonSerializable)) ? Activator.CreateInstance(kind, text) : SaveJson.Read(text, kind);
     }

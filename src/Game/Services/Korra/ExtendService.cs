@@ -12,6 +12,9 @@ public sealed class ExtendService : VennaObject
     public event Action<VoteResponse>? VoteEvent;
     public event Action<GetVoteResultResponse>? GetVoteResultEvent;
 
+    readonly VoteResponse vote_rsp = new(); // these two are filled anew by each answer
+    readonly GetVoteResultResponse get_vote_rsp = new();
+
     /// Tells that an instruction was followed. Answers the request's number, or -1 if nothing was sent.
     public long ReportExcute(string? traceId, string? ruleName)
     {
@@ -56,8 +59,14 @@ public sealed class ExtendService : VennaObject
     }
 
     void OnReportExcuteProc(byte[] data) => Raise(ReportExcuteEvent, data);
-    void OnVoteProc(byte[] data) => Raise(VoteEvent, data);
-    void OnGetVoteResultProc(byte[] data) => Raise(GetVoteResultEvent, data);
+
+    void OnVoteProc(byte[] data)
+    {
+        vote_rsp.data = null; // where there is none, nothing is read
+        Raise(VoteEvent, data, vote_rsp);
+    }
+
+    void OnGetVoteResultProc(byte[] data) => Raise(GetVoteResultEvent, data, get_vote_rsp);
 }
 
 public sealed class ReportExcuteInfo : VennaBufferBase

@@ -51,10 +51,10 @@ public abstract class VennaObject
     public virtual void PerformVoidMethodWithId(int methodId) { }
 
     /// An answer that nobody waits for is not read.
-    protected static void Raise<T>(Action<T>? hearers, byte[] data) where T : VennaBufferBase, new()
+    protected static void Raise<T>(Action<T>? hearers, byte[] data, T? answer = null) where T : VennaBufferBase, new()
     {
         if (hearers is null) return;
-        var answer = new T();
+        answer ??= new T();
         if (answer.Decode(data)) hearers(answer);
         else App.Current.Journal.Warn(typeof(T).Name + " Decode Error");
     }

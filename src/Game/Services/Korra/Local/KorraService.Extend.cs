@@ -1,49 +1,63 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
+using Vorlane;
+using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-/// What an account of this machine has no use for. Success is never pretended.
+/// Votes, of which each account of this machine has one in each set, and what is known of the account.
 static unsafe partial class KorraService
 {
-    static long Refuse<T>(string handler, Func<long, KorraResult, VennaBufferBase> answer) where T : VennaObject =>
-        NativeModule.Guard(() => Request(id => Tell<T>(handler, answer(id, Result(KorraErrorCode.NotSupported)))));
+    static string VoteFolder(int set) => string.Create(CultureInfo.InvariantCulture, $"Cloud/Votes/{set}");
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_get_profiles() =>
-        Refuse<ProfileService>("OnGetProfilesProc", static (id, result) => new GetProfilesResponse { AsyncId = id, Result = result });
-
-    [UnmanagedCallersOnly]
-    static long skarn_korra_remove_profile(long index) =>
-        Refuse<ProfileService>("OnRemoveProfileProc", static (id, result) => new RemoveProfileResponse { AsyncId = id, Result = result });
-
-    [UnmanagedCallersOnly]
-    static long skarn_korra_upload_profile(long index, nint path) =>
-        Refuse<ProfileService>("OnUploadProfileProc", static (id, result) => new UploadProfileResponse { AsyncId = id, Result = result });
-
-    [UnmanagedCallersOnly]
-    static long skarn_korra_download_profile(long index, nint path) =>
-        Refuse<ProfileService>("OnDownloadProfileProc", static (id, result) => new DownloadProfileResponse { AsyncId = id, Result = result });
-
-    [UnmanagedCallersOnly] static int skarn_korra_cancel_task(long id) => 0;
-    [UnmanagedCallersOnly] static int skarn_korra_pause_task(long id) => 0;
-    [UnmanagedCallersOnly] static int skarn_korra_resume_task(long id) => 0;
-
-    [UnmanagedCallersOnly]
-    static long skarn_korra_extend_Vote(nint data, int length) =>
-        Refuse<ExtendService>("OnVoteProc", static (id, result) => new VoteResponse { AsyncId = id, Result = result });
-
-    [UnmanagedCallersOnly]
-    static long skarn_korra_extend_GetVoteResult(uint set) =>
-        Refuse<ExtendService>("OnGetVoteResultProc", static (id, result) => new GetVoteResultResponse { AsyncId = id, Result = result });
-
-    [UnmanagedCallersOnly]
-    static long skarn_korra_extend_ReportExcute(nint data, int length) =>
-        Refuse<ExtendService>("OnReportExcuteProc", static (id, result) => new ReportResponse { AsyncId = id, Result = result });
-
-    [UnmanagedCallersOnly]
-    static int skarn_korra_extend_GetRecord(nint buffer, int* size)
+    static long skarn_korra_extend_Vote(nint data, int length) => NativeModule.Guard(() =>
     {
-        *size = 0;
-        return (int)KorraErrorCode.NotSupported;
+        var vote = new VoteRecord();
+        return vote.Decode(Bytes(data, length)) ? Request(id => Tell<ExtendService>("OnVoteProc", new VoteResponse
+        {
+            AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => Count(vote))), vote_id = vote.vote_id, data = vote.data, set_id = vote.set_id,
+        })) : -1;
+    });
+
+    static KorraErrorCode Count(VoteRecord vote)
+    {
+        string file = $"{VoteFolder(vote.set_id)}/{FileHelper.SafeName(session.Ticket.OpenId ?? "")}";
+        if (storage.Read(file) is not null) return KorraVResult_ALREADY_VOTE;
+        storage.Write(file, vote.vote_id.ToString(CultureInfo.InvariantCulture));
+        return Success;
     }
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_extend_GetVoteResult(int set) => NativeModule.Guard(() => Request(id =>
+    {
+        var votes = storage.Names(VoteFolder(set)).Select(name => int.Parse(storage.Read($"{VoteFolder(set)}/{name}")!, CultureInfo.InvariantCulture));
+        Tell<ExtendService>("OnGetVoteResultProc", new GetVoteResultResponse
+        {
+            AsyncId = id, Result = Result(TroubleInSession() ?? Success), set_id = set,
+            vote_items = [.. votes.CountBy(static vote => vote).Select(static tally => new VoteItem { vote_id = tally.Key, count = tally.Value })],
+        });
+    }));
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_extend_ReportExcute(nint data, int length) => NativeModule.Guard(() =>
+    {
+        var report = new ReportExcuteInfo();
+        return report.Decode(Bytes(data, length)) ? Request(id => Tell<ExtendService>("OnReportExcuteProc", new ReportResponse
+        {
+            AsyncId = id, Result = Result(TroubleInSession() ?? Success), TraceId = report.traceId, RuleName = report.ruleName,
+        })) : -1;
+    });
+
+    /// The size goes in as what there is room for, and comes back as what was written.
+    [UnmanagedCallersOnly]
+    static int skarn_korra_extend_GetRecord(nint buffer, int* size) => (int)NativeModule.Guard(() =>
+    {
+        (int room, *size) = (*size, 0);
+        if (!session.IsSignedIn) return NeedSignIn;
+        var record = new KorraAccountInfo { Channel = ChannelType.Osra, OpenId = session.Ticket.OpenId, AccessToken = session.Ticket.Token.FirstOrDefault()?.Desc };
+        if (!record.Encode(out byte[]? bytes) || bytes.Length > room) return InnerError;
+        bytes.CopyTo(new Span<byte>((void*)buffer, *size = bytes.Length));
+        return Success;
+    });
 }

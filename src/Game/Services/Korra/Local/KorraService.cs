@@ -157,21 +157,14 @@ static unsafe partial class KorraService
         string block = Encoding.UTF8.GetString(Bytes(data, length));
         return Request(id => Tell<ProfileService>("OnFlushRemoteDataProc", new FlushDataResponseInfo
         {
-            Result = Result(TroubleInSession() ?? Save(block)), GameId = session.GameId, AsyncId = id,
+            Result = Result(TroubleInSession() ?? Try(() => Save(block))), GameId = session.GameId, AsyncId = id,
         }));
     });
 
     static KorraErrorCode Save(string block)
     {
-        try
-        {
-            storage.Write(BlockFile, block);
-            return Success;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            return FailedToAllocate;
-        }
+        storage.Write(BlockFile, block);
+        return Success;
     }
 
     [UnmanagedCallersOnly]

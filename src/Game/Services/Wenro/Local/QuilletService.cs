@@ -1,10 +1,14 @@
+using System.Collections.Concurrent;
+using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Text;
 using Skarn.Nuva.Local;
+using Vorlane;
 
 namespace Wenro.Local;
 
-/// Stands in for the module of the data service, under its names. Events become lines in a file of the data folder; there is no cloud,
-/// and nothing is known of the machine.
+/// Stands in for the module of the data service, under its names. Events become lines in a file of the data folder, uploads
+/// files there, and of the machine it knows what it was told.
 static unsafe class QuilletService
 {
     [UnmanagedCallersOnly] static int wenro_initialize() => 1;
@@ -45,19 +49,78 @@ static unsafe class QuilletService
 
     // ---- files
 
-    [UnmanagedCallersOnly] static void wenro_upload_file() { }
-    [UnmanagedCallersOnly] static int wenro_upload_file_to_cloud() => NuvaError.NOT_SUPPORT;
-    [UnmanagedCallersOnly] static int wenro_upload_binary_to_cloud() => NuvaError.NOT_SUPPORT;
-    [UnmanagedCallersOnly] static nint wenro_get_upload_file_result() => 0;
-    [UnmanagedCallersOnly] static void wenro_free_upload_file_result() { }
+    sealed class Uploads { public readonly ConcurrentQueue<string> Ended = []; }
+
+    static ConcurrentQueue<string> ended => App.Current.Shared<Uploads>().Ended;
+
+    [UnmanagedCallersOnly]
+    static void wenro_upload_file(int source, nint name, nint data, int length, nint file) =>
+        Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, length).ToArray());
+
+    [UnmanagedCallersOnly]
+    static int wenro_upload_file_to_cloud(int source, nint name, nint file, nint path) =>
+        Tell(source, name, file, Keep(name, file, () => File.ReadAllBytes(NativeText.Read(path)!)));
+
+    [UnmanagedCallersOnly]
+    static int wenro_upload_binary_to_cloud(int source, nint name, nint file, nint data, long length) =>
+        Tell(source, name, file, Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, (int)length).ToArray()));
+
+    static int Keep(nint name, nint file, Func<byte[]> read)
+    {
+        try
+        {
+            string place = $"Cloud/Uploads/{FileHelper.SafeName(NativeText.Read(name) ?? "")}/{FileHelper.SafeName(NativeText.Read(file) ?? "")}";
+            App.Current.Platform.Storage.Write(place, read());
+            return NuvaError.SUCCESS;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return NuvaError.SYSTEM_ERROR;
+        }
+    }
+
+    /// A refusal is known at once, an upload that has ended when it is asked for.
+    static int Tell(int source, nint name, nint file, int result) => NativeModule.Guard(() =>
+    {
+        if (result == NuvaError.SUCCESS) ended.Enqueue(NuvaJson.Write(new Dictionary<string, object?>
+        {
+            ["wenro_result"] = result, ["wenro_srcID"] = source, ["wenro_eventName"] = NativeText.Read(name), ["wenro_fileName"] = NativeText.Read(file),
+        }));
+        return result;
+    });
+
+    /// The length of the text, where it is, and the text itself.
+    [UnmanagedCallersOnly]
+    static nint wenro_get_upload_file_result() => NativeModule.Guard(static () =>
+    {
+        if (!ended.TryDequeue(out string? json)) return 0;
+        byte[] text = Encoding.UTF8.GetBytes(json);
+        nint record = Marshal.AllocHGlobal(sizeof(int) + sizeof(nint) + text.Length), start = record + sizeof(int) + sizeof(nint);
+        *(int*)record = text.Length;
+        *(nint*)(record + sizeof(int)) = start;
+        Marshal.Copy(text, 0, start, text.Length);
+        return record;
+    });
+
+    [UnmanagedCallersOnly] static void wenro_free_upload_file_result(nint record) => Marshal.FreeHGlobal(record);
 
     // ---- the machine
 
-    [UnmanagedCallersOnly] static nint wenro_get_string_device_info() => 0;
-    [UnmanagedCallersOnly] static long wenro_get_long_device_info() => 0;
-    [UnmanagedCallersOnly] static int wenro_get_bool_device_info() => 0;
-    [UnmanagedCallersOnly] static int wenro_set_string_device_info() => NuvaError.NOT_SUPPORT;
-    [UnmanagedCallersOnly] static int wenro_set_long_device_info() => NuvaError.NOT_SUPPORT;
-    [UnmanagedCallersOnly] static int wenro_set_bool_device_info() => NuvaError.NOT_SUPPORT;
-    [UnmanagedCallersOnly] static int wenro_set_user_agent_info() => NuvaError.NOT_SUPPORT;
+    sealed class Machine { public readonly ConcurrentDictionary<string, string> Known = []; }
+
+    static string? Known(nint key) => App.Current.Shared<Machine>().Known.GetValueOrDefault(NativeText.Read(key) ?? "");
+
+    static int Learn(nint key, string value) => NativeModule.Guard(() =>
+    {
+        App.Current.Shared<Machine>().Known[NativeText.Read(key) ?? ""] = value;
+        return NuvaError.SUCCESS;
+    });
+
+    [UnmanagedCallersOnly] static nint wenro_get_string_device_info(nint key) => NativeModule.Guard(() => NativeText.Give(Known(key)));
+    [UnmanagedCallersOnly] static long wenro_get_long_device_info(nint key) => NativeModule.Guard(() => long.TryParse(Known(key), CultureInfo.InvariantCulture, out long value) ? value : 0);
+    [UnmanagedCallersOnly] static int wenro_get_bool_device_info(nint key) => NativeModule.Guard(() => Known(key) is null or "0" ? 0 : 1);
+    [UnmanagedCallersOnly] static int wenro_set_string_device_info(nint key, nint value) => Learn(key, NativeText.Read(value) ?? "");
+    [UnmanagedCallersOnly] static int wenro_set_long_device_info(nint key, long value) => Learn(key, value.ToString(CultureInfo.InvariantCulture));
+    [UnmanagedCallersOnly] static int wenro_set_bool_device_info(nint key, int value) => Learn(key, value == 0 ? "0" : "1");
+    [UnmanagedCallersOnly] static int wenro_set_user_agent_info(nint value) => NuvaError.SUCCESS;
 }

@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Vorlane;
+using static Korra.KorraErrorCode;
+
+namespace Korra.Local;
+
+/// Numbered files of an account, each below its number in the data folder. They are copied at once, so nothing can be stopped on the way.
+static unsafe partial class KorraService
+{
+    static string ProfileFolder => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "");
+    static string ProfileFile(long index) => string.Create(CultureInfo.InvariantCulture, $"{ProfileFolder}/{index}");
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_get_profiles() => NativeModule.Guard(static () => Request(static id =>
+    {
+        var answer = new GetProfilesResponse { AsyncId = id, Result = Result(TroubleInSession() ?? Success) };
+        if (answer.Result.IsSuccess())
+            foreach (string name in storage.Names(ProfileFolder))
+                if (long.TryParse(name, CultureInfo.InvariantCulture, out long index)) answer.Profiles.Add(Describe(index));
+        Tell<ProfileService>("OnGetProfilesProc", answer);
+    }));
+
+    static ProfileInfo Describe(long index) => new()
+    {
+        Index = index, RemotePath = ProfileFile(index), FileSize = storage.ReadBytes(ProfileFile(index))?.Length ?? 0,
+        LastModifiedTime = storage.Folder is { } folder ? new DateTimeOffset(File.GetLastWriteTimeUtc(Path.Combine(folder, ProfileFile(index)))).ToUnixTimeSeconds() : 0,
+    };
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_remove_profile(long index) => Transfer<RemoveProfileResponse>("OnRemoveProfileProc", _ =>
+    {
+        if (storage.ReadBytes(ProfileFile(index)) is null) return KorraProfileIndexNotExists;
+        storage.Delete(ProfileFile(index));
+        return Success;
+    });
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_upload_profile(long index, nint path)
+    {
+        string local = NativeText.Read(path) ?? "";
+        return Transfer<UploadProfileResponse>("OnUploadProfileProc", id => Copy(id, local, ProfileFile(index), InvalidArgument));
+    }
+
+    [UnmanagedCallersOnly]
+    static long skarn_korra_download_profile(long index, nint path)
+    {
+        string local = NativeText.Read(path) ?? "";
+        return Transfer<DownloadProfileResponse>("OnDownloadProfileProc", id => Copy(id, ProfileFile(index), local, KorraProfileIndexNotExists));
+    }
+
+    static long Transfer<T>(string handler, Func<long, KorraErrorCode> step) where T : ProfileResponse, new() =>
+        NativeModule.Guard(() => Request(id => Tell<ProfileService>(handler, new T { AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => step(id))) })));
+
+    static KorraErrorCode Copy(long id, string from, string to, KorraErrorCode missing)
+    {
+        if (from == "" || to == "" || storage.ReadBytes(from) is not { } bytes) return missing;
+        storage.Write(to, bytes);
+        Tell<ProfileService>("OnSyncProfileProgress", new SyncProfileProgress { AsyncId = id, Complete = bytes.Length, Target = bytes.Length });
+        return Success;
+    }
+
+    static KorraErrorCode Try(Func<KorraErrorCode> step)
+    {
+        try
+        {
+            return step();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return FailedToAllocate;
+        }
+    }
+
+    [UnmanagedCallersOnly] static int skarn_korra_cancel_task(long id) => 0;
+    [UnmanagedCallersOnly] static int skarn_korra_pause_task(long id) => 0;
+    [UnmanagedCallersOnly] static int skarn_korra_resume_task(long id) => 0;
+}
