@@ -2,6 +2,8 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text;
 using Korra;
+using Pello;
+using Pello.Nuva;
 using Skarn;
 using Wenro;
 
@@ -20,6 +22,8 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         typeof(NuvaLBS), typeof(NuvaLogin), typeof(NuvaNotice), typeof(NuvaPush), typeof(NuvaPxView), typeof(NuvaReport), typeof(NuvaSensitive),
         typeof(NuvaWebView), typeof(RemoteConfig), typeof(OneTraceService), typeof(SkarnGameLog), typeof(SkarnSDKLog), typeof(FizzetAgent),
         typeof(KorraController), typeof(ProfileService), typeof(ExtendService), typeof(IQuillet),
+        typeof(SDKService), typeof(NuvaAccountService), typeof(NuvaCrashService), typeof(NuvaExtendService), typeof(NuvaFriendService),
+        typeof(NuvaNoticeService), typeof(NuvaPushService), typeof(NuvaReportService), typeof(NuvaToolsService), typeof(NuvaWebViewService),
     ];
 
     static readonly string[] names = [.. services.Select(static service => service.Name)];
@@ -48,39 +52,54 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     {
         NuvaLog.SetLevel(NuvaLog.Level.Log);
         FizzetAgent.RegisterLogCallback(listener.OnApplicationLogCallbackHandler);
-        hear(static (told, from, handler) => told.AddEventHandler(from, handler));
+        hear(true);
     }
 
     protected override void OnDisabled()
     {
-        hear(static (told, from, handler) => told.RemoveEventHandler(from, handler));
+        hear(false);
         FizzetAgent.UnregisterLogCallback(listener.OnApplicationLogCallbackHandler);
         NuvaLog.SetLevel(NuvaLog.Level.Error);
     }
 
     /// Answers that nobody waits for would be errors.
-    void hear(Action<EventInfo, object?, Delegate> change)
+    void hear(bool isOn)
     {
-        foreach (var from in services)
-            foreach (var told in from.GetEvents())
-                if (Delegate.CreateDelegate(told.EventHandlerType!, this, ((Action<object>)tell).Method, throwOnBindFailure: false) is { } handler)
-                    change(told, instanceOf(from), handler);
+        foreach (var told in services[service].GetEvents())
+        {
+            if (Delegate.CreateDelegate(told.EventHandlerType!, this, ((Action<object>)tell).Method, throwOnBindFailure: false) is not { } handler) continue;
+            if (isOn) told.AddEventHandler(instanceOf(services[service]), handler);
+            else told.RemoveEventHandler(instanceOf(services[service]), handler);
+        }
     }
 
     static object? instanceOf(Type from) =>
         from.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null);
 
-    void tell(object? answer) =>
-        App.Current.Journal.Info($"{NuvaJson.Clean(answer is null or string or JsonSerializable ? $"{answer}" : SaveJson.Write(answer))}");
+    /// Records of the SDK know what may be seen of them.
+    void tell(object? answer)
+    {
+        string text = answer is null or string or JsonSerializable or PelloRecord ? $"{answer}" : SaveJson.Write(answer);
+        App.Current.Journal.Info($"{NuvaJson.Clean(text)}".ReplaceLineEndings(" "));
+    }
 
     void IQuilletObserver.OnFileNotify(int srcID, string eventName, string fileName, int result) => tell($"{eventName} {fileName}: {result}");
 
     public override void Buttons(Tools tools)
     {
-        if (tools.Choice(ref service, names, Room)) offer();
+        int next = service;
+        if (tools.Choice(ref next, names, Room)) choose(next);
         tools.Choice(ref operation, signatures, Room);
         tools.Field(arguments, Room);
         if (tools.Button("call", Room)) call(operations[operation]);
+    }
+
+    void choose(int next)
+    {
+        hear(false);
+        service = next;
+        hear(true);
+        offer();
     }
 
     void offer()
