@@ -300,14 +300,21 @@ static class EffectPictures
         return paper;
     }
 
-    /// Light that falls straight down through wet paper: pale within, threads of jade along it, densest at its borders.
+    /// Light that falls straight down through wet paper: bare within, and towards its borders the hairs of a brush that was pulled along it.
     static PropCanvas Pillar(string pigment)
     {
-        var paper = Paper(100, 150, 72);
-        paper.Stroke([0, 190, 88, 0, -190, 88], new Brush { Ink = .5f, Pigment = pigment, Rim = 1.4f, Soft = .35f, Wobble = .03f, Bristle = 12, Seed = 4 });
-        foreach (int side in new[] { -1, 1 })
-            paper.Stroke([side * 78, 190, 4, side * 77, 0, 6, side * 78, -190, 4], new Brush { Ink = .8f, Pigment = pigment, Soft = .8f, Dry = .4f, Wobble = .1f, Bristle = 3, Seed = side + 2 });
-        paper.Lift([0, 190, 34, 0, -190, 34], .55f);
+        var dice = new Dice(37);
+        var paper = Paper(100, 150, 210);
+        var wash = new Brush { Ink = .34f, Pigment = pigment, Rim = .5f, Soft = .6f, Wobble = .05f, Bristle = 16, Seed = 4 };
+        paper.Stroke([0, 190, 82, 0, -190, 82], wash);
+        for (int i = 0; i < 64; i++)
+        {
+            float side = i % 2 * 2 - 1, outer = 1 - dice.Unit * dice.Unit, x = side * (34 + 60 * outer), from = dice.Range(-60f, 190), length = dice.Range(90f, 380);
+            float thick = dice.Range(.6f, 3.4f) * (outer > .85f ? .5f : 1);
+            paper.Stroke([x, from, thick * .5f, x + dice.Range(-1.5f, 1.5f), from - length * .4f, thick, x, from - length, thick * .3f],
+                new Brush { Ink = dice.Range(.5f, 1.3f), Pigment = pigment, Dry = .7f, DryStart = .2f, Soft = .3f, Wobble = .2f, Bristle = 4, Seed = i });
+        }
+        paper.Lift([0, 190, 42, 0, -190, 42], .8f);
         return paper;
     }
 
