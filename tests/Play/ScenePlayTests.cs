@@ -33,6 +33,7 @@ public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output) 
             }
             Assert.True(run.App.Clock.Frame - since < MostSecondsForATask * 60, $"hangs in {task}");
         }
+        Assert.True(UserDataManager.Instance.IsUnlockSoulDisk, "the great skills stayed locked");
         Click(StartPanel, "Continue");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
     }
