@@ -11,6 +11,7 @@ public sealed unsafe class GlRenderer : IRenderer
     readonly GL gl;
     readonly GlTextures textures;
     readonly Programs programs;
+    readonly CardClock clock;
     Area picture = new(0, 0, 1280, 720); // in pixels of the window
     Area surface, view;                  // painted into now: its pixels, and what they show
     Texture? target;
@@ -21,6 +22,7 @@ public sealed unsafe class GlRenderer : IRenderer
     {
         this.gl = gl;
         textures = new GlTextures(gl);
+        clock = new CardClock(gl);
         programs = new Programs(gl, shaderFolder);
         gl.BindVertexArray(gl.GenVertexArray());
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
@@ -149,6 +151,10 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.GetQueryObject(counter, QueryObjectParameterName.Result, out uint count);
         return count;
     }
+
+    public void BeginPicture() => clock.Begin();
+    public void EndPicture() => clock.End();
+    public float? CardTime => clock.Milliseconds;
 
     /// Textures have their top row first, the screen its lowest: what is painted into a target is turned over.
     Vector4 ViewForShader() => target is null

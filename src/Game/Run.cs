@@ -61,8 +61,11 @@ public sealed class Run : IShow
 
     public void Draw()
     {
+        var renderer = App.Platform.Renderer;
         meter.Begin();
+        renderer.BeginPicture();
         App.Stage.Draw();
+        renderer.EndPicture();
         meter.EndDrawing();
         overlay.Draw();
     }

@@ -90,6 +90,11 @@ public interface IRenderer : IDisposable
     /// From now on every pixel that is painted counts, as often as it is; the end waits for the answer.
     void BeginCount();
     long EndCount();
+
+    /// What is painted between the two is one picture: so many milliseconds the graphics card lately worked on one. Null where it doesn't say.
+    void BeginPicture() { }
+    void EndPicture() { }
+    float? CardTime => null;
 }
 
 /// Draws nothing: for play without a picture. One that is not blind takes all that is drawn, as a graphics library would.

@@ -40,6 +40,14 @@ sealed class DrawingGauge : IGauge
         text.TryWrite($"{app.Stage.Batch.QuadsDrawn} quads in {app.Stage.Batch.Calls} calls", out length);
 }
 
+sealed class CardGauge : IGauge
+{
+    public string Name => "card";
+
+    public bool Write(App app, Span<char> text, out int length) =>
+        app.Platform.Renderer.CardTime is { } time ? text.TryWrite($"{time:0.00} ms", out length) : text.TryWrite($"–", out length);
+}
+
 sealed class ParticleGauge : IGauge
 {
     readonly List<Particles> found = [];

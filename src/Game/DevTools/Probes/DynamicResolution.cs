@@ -13,13 +13,13 @@ public sealed class DynamicResolution : Trial
         get
         {
             var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
-            return FormattableString.Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nLogic: {last.Logic:F3} Drawing: {last.Drawing:F3}");
+            return FormattableString.Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nGPU: {renderer.CardTime:F3} CPU: {last.Logic + last.Drawing:F3}");
         }
     }
 
     public override void Buttons(Tools tools)
     {
-        if (scale.Changes(tools)) camera?.Lines = scale.Lines;
+        if (scale.Changes(tools)) camera?.Lines = scale.Lines(before);
     }
 
     protected override void OnEnabled() => before = camera?.Lines ?? 0;

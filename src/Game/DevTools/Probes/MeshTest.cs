@@ -6,7 +6,7 @@ public sealed class MeshTest : Trial
     [Authored] readonly SceneObject _Mask = null!;
 
     readonly ResolutionScale _Scale = new();
-    readonly List<Camera> cameras = [];
+    readonly List<(Camera Camera, int Lines)> cameras = []; // as they are without this
 
     static IRenderer screen => App.Current.Platform.Renderer;
 
@@ -20,14 +20,20 @@ public sealed class MeshTest : Trial
 
     void Apply()
     {
+        foreach (var (camera, lines) in cameras)
+            if (camera.Exists()) camera.Lines = _Scale.Lines(lines);
+    }
+
+    protected override void OnEnabled()
+    {
+        List<Camera> found = [];
+        App.Current.Scenes.FindAll(found);
         cameras.Clear();
-        App.Current.Scenes.FindAll(cameras);
-        foreach (var camera in cameras) camera.Lines = _Scale.Lines;
+        foreach (var camera in found) cameras.Add((camera, camera.Lines));
     }
 
     protected override void OnDisabled()
     {
-        if (_Scale.Value == 1) return;
         _Scale.Value = 1;
         Apply();
     }

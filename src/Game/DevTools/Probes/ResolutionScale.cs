@@ -9,8 +9,8 @@ sealed class ResolutionScale
 
     public int Of(int pixels) => (int)MathF.Round(pixels * Value);
 
-    /// For a camera; 0 is as high as the window.
-    public int Lines => Value < 1 ? Of(App.Current.Platform.Renderer.Height) : 0;
+    /// For a camera that has so many by itself; 0 is as high as the window.
+    public int Lines(int before) => Value < 1 ? Of(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
 
     /// With its buttons.
     public bool Changes(Tools tools)
