@@ -43,6 +43,7 @@ sealed class Fingers
                 input.Add(new(next.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Add(new(InputKind.Text, Key: next.text.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: input.Add(new(InputKind.Compose, Key: next.edit.GetText() ?? "")); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when input.Writing is not null: TakeWritingKey(next.key, input); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when !next.key.repeat:
                 input.Add(new(next.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: NameOf(next.key.key)));

@@ -25,6 +25,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (outOfSight) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger counts once
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // lines show themselves what is being composed
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw Fault("There is no screen to open a window on. --shot and --headless work without one.");
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD); // it plays without one, too

@@ -106,6 +106,32 @@ public sealed class ToolsTests
         }
     }
 
+    /// "jian" becomes one character. Until then its letters are seen, and keys change only them.
+    [Fact]
+    public void WhatIsBeingComposedIsSeenInItsPlaceButNotWrittenYet()
+    {
+        using var game = new TestGame();
+        var name = game.Make(new Form()).Get<Form>()!.Name;
+        game.Frames(1);
+        Click(game, 190, 20);
+        Do(InputKind.KeyDown, "Left");
+        Do(InputKind.Compose, "jian");
+        Do(InputKind.KeyDown, "Backspace");
+        Assert.Equal(("ab", "ajianb"), (name.Text, Seen()));
+        Do(InputKind.Text, "剑");
+        Do(InputKind.Compose, "x");
+        Do(InputKind.Compose, "");
+        Assert.Equal(("a剑b", "a剑b"), (name.Text, Seen()));
+
+        string Seen() => name.See(game.App.Stage.Faces.Running, 20, 500).Words;
+
+        void Do(InputKind kind, string key)
+        {
+            game.App.Input.Add(new(kind, Key: key));
+            game.Frames(1);
+        }
+    }
+
     [Fact]
     public void AnOpenListKeepsClicksFromWhatItCovers()
     {

@@ -19,7 +19,7 @@ public sealed class Recording
             number++;
             if (line.Length == 0 || line[0] == '#') continue;
             if ((ReadText(line) ?? ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries))) is not { } entry)
-                throw new FormatException($"{path}({number}): expected 'frame press|move|release|stick x y', 'frame key NAME' or 'frame text WORDS'");
+                throw new FormatException($"{path}({number}): expected 'frame press|move|release|stick x y', 'frame key NAME' or 'frame text|compose WORDS'");
             events.Add(entry);
         }
         return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // those of one frame keep their order
@@ -27,13 +27,14 @@ public sealed class Recording
 
     /// Blanks belong to it.
     static (int, InputEvent)? ReadText(string line) =>
-        line.Split(' ', 3) is [var number, "text", var text] && int.TryParse(number, CultureInfo.InvariantCulture, out int frame) ? (frame, new(InputKind.Text, Key: text)) : null;
+        line.Split(' ', 3) is [var number, ("text" or "compose") and var kind, var text] && int.TryParse(number, CultureInfo.InvariantCulture, out int frame)
+            ? (frame, new(kind == "text" ? InputKind.Text : InputKind.Compose, Key: text)) : null;
 
     static (int, InputEvent)? ReadLine(string[] words)
     {
         if (words.Length < 3 || !int.TryParse(words[0], CultureInfo.InvariantCulture, out int frame)) return null;
         if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
-        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text || words.Length < 4) return null;
+        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp or >= InputKind.Text || words.Length < 4) return null;
         if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
         int finger = 0;
         if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MostFingers)) return null;
@@ -56,7 +57,7 @@ public sealed class Recording
     {
         if (done.Kind == InputKind.KeyUp) return;
         if (done.Kind == InputKind.KeyDown) file.WriteLine($"{frame} key {done.Key}");
-        else if (done.Kind == InputKind.Text) file.WriteLine($"{frame} text {done.Key.ReplaceLineEndings(" ")}");
+        else if (done.Kind >= InputKind.Text) file.WriteLine($"{frame} {(done.Kind == InputKind.Text ? "text" : "compose")} {done.Key.ReplaceLineEndings(" ")}");
         else
         {
             string finger = done.Finger == 0 ? "" : $" {done.Finger}";

@@ -8,7 +8,7 @@ public sealed class TextEdit(string text = "")
 {
     const char Dot = '●';
 
-    string text = text, before = text;
+    string text = text, before = text, composed = ""; // the last is no part of the text yet
     int caret = text.Length, anchor = text.Length; // between the two lies what is chosen
     int first;                                     // letters before this one have run out to the left
     int doneFrame = -1;
@@ -53,15 +53,23 @@ public sealed class TextEdit(string text = "")
     public void End()
     {
         if (IsWriting) Input.Writing = null;
-        anchor = caret;
+        (anchor, composed) = (caret, "");
     }
 
     // ---- keys
 
+    /// While characters are composed all keys are for them.
     internal void Take(in InputEvent done)
     {
-        if (done.Kind == InputKind.Text) Insert(done.Key);
-        else if (done.Kind == InputKind.KeyDown) Press(done.Key);
+        if (done.Kind == InputKind.Compose) Compose(done.Key);
+        else if (done.Kind == InputKind.Text) Insert(done.Key);
+        else if (done.Kind == InputKind.KeyDown && composed.Length == 0) Press(done.Key);
+    }
+
+    void Compose(string soFar)
+    {
+        if (composed.Length == 0 && soFar.Length > 0) Replace("");
+        composed = soFar;
     }
 
     /// Keys that are held beside another one stand before its name: "Shift+Left".
@@ -97,8 +105,9 @@ public sealed class TextEdit(string text = "")
     /// Some characters are two letters of the text.
     int Beside(int place, int step)
     {
-        place = Math.Clamp(place + step, 0, text.Length);
-        return place > 0 && place < text.Length && char.IsLowSurrogate(text[place]) ? place + step : place;
+        string whole = Whole;
+        place = Math.Clamp(place + step, 0, whole.Length);
+        return place > 0 && place < whole.Length && char.IsLowSurrogate(whole[place]) ? place + step : place;
     }
 
     void Erase(int step)
@@ -121,6 +130,7 @@ public sealed class TextEdit(string text = "")
         var (start, length) = Chosen;
         text = text.Remove(start, length).Insert(start, more);
         caret = anchor = start + more.Length;
+        composed = "";
     }
 
     (int Start, int Length) Chosen => (Math.Min(caret, anchor), Math.Abs(caret - anchor));
@@ -133,21 +143,25 @@ public sealed class TextEdit(string text = "")
     public View See(Face face, float size, float width)
     {
         string shown = Shown;
-        first = Math.Min(first, caret);
+        var (here, other) = composed.Length > 0 ? (caret + composed.Length, caret) : (caret, anchor);
+        first = Math.Min(first, here);
         while (first > 0 && Measure(Beside(first, -1), shown.Length) <= width) first = Beside(first, -1);
-        while (first < caret && Measure(first, caret) > width) first = Beside(first, 1);
+        while (first < here && Measure(first, here) > width) first = Beside(first, 1);
         int end = shown.Length;
-        while (end > caret && Measure(first, end) > width) end = Beside(end, -1);
-        return new(first == 0 && end == shown.Length ? shown : shown[first..end], Measure(first, caret), Measure(first, Math.Clamp(anchor, first, end)));
+        while (end > here && Measure(first, end) > width) end = Beside(end, -1);
+        return new(first == 0 && end == shown.Length ? shown : shown[first..end], Measure(first, here), Measure(first, Math.Clamp(other, first, end)));
 
         float Measure(int from, int to) => face.Measure(shown.AsSpan(from, to - from), size);
     }
 
-    string Shown => IsSecret ? new(Dot, text.Length) : text;
+    /// With what is being composed, which looks chosen.
+    string Whole => composed.Length == 0 ? text : text.Insert(caret, composed);
+    string Shown => IsSecret ? new(Dot, Whole.Length) : Whole;
 
     /// The caret goes to the letter that lies so far from the beginning of what is seen.
     public void Point(Face face, float size, float x, bool chooses)
     {
+        if (composed.Length > 0) return;
         string shown = Shown;
         int place = first;
         while (place < shown.Length && face.Measure(shown.AsSpan(first, Beside(place, 1) - first), size) - size / 4 < x) place = Beside(place, 1);
