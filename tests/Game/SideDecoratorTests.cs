@@ -91,10 +91,11 @@ public sealed class SideDecoratorTests : IDisposable
         {
             Click(viewer, 172); // lays out
             Assert.Single(App.Current.Scenes.FindByName("tuftRoot")!.Children);
+            App.Current.Scenes.FindByName("tuftRoot")!.Children[0].Place = new(-2, 0);
             Click(viewer, 260); // records
             Assert.Equal(1, App.Current.Find<SideDecorator>()!.getSideDataNum());
         }
-        Assert.StartsWith("// By hand.", File.ReadAllText(side));
+        Assert.StartsWith("// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": { \"at\": [-2, 0] }, \"/EndPos\": { \"at\": [5, 0] },\n", File.ReadAllText(side));
         Assert.Contains("\"denseWeight\": 1", File.ReadAllText(table));
         Directory.Delete(folder, true);
     }

@@ -32,11 +32,12 @@ public sealed class SideDecorateData : DataAsset
     public SideDecorationArray defaultDecorationsData() =>
         new() { decorationArray = [.. decorationTypes.Select(static _ => new DecorationArray { decorationsList = [new(Vector2.Zero, Vector2.One)] })] };
 
-    /// Those that differ least, looked for in ever wider steps.
+    /// Those that differ least, looked for in ever wider steps. All of them for a length that is no number.
     public List<SideDecorationArray> getNearSideLengthArray(float sideLength)
     {
-        for (float error = _sideLengthInitialError; ; error *= 2)
+        for (float error = _sideLengthInitialError; float.IsFinite(error); error *= 2)
             if (sideDecoratorArray.Where(layout => Math.Abs(layout.sideLength - sideLength) < error).ToList() is { Count: > 0 } near) return near;
+        return [.. sideDecoratorArray];
     }
 
     public void recordDecorationsData(SideDecorationArray layout) => insertToArray(layout);

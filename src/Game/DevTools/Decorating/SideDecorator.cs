@@ -18,6 +18,9 @@ public sealed class SideDecorator : Component, IGizmos
     public SideDecorateData Data => _sideDecorateData;
     public int getSideDataNum() => _sideDecorateData.sideDecoratorArray.Length;
 
+    /// Recording may move them.
+    public SceneObject[] Ends => [_beganPos, _endPos];
+
     Vector2 Began => _beganPos.LocalPosition.AsVector2();
     Vector2 End => _endPos.LocalPosition.AsVector2();
 

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using static System.FormattableString;
 
 namespace Vorlane;
@@ -75,14 +76,14 @@ public sealed class SideDecoratorPanel
         change();
         last = (side.Object.Name, side.curDataIndex);
         if (side.Data.sideDecoratorArray != layouts) Write(KeyOf(side.Data), "\"sideDecoratorArray\"", Lines(side.Data), "  }\n}\n");
-        Write($"templates/sides/{side.Object.Name}", "\"DecorationsArray\"", Lines(side), "}\n");
+        Write($"templates/sides/{side.Object.Name}", "\"DecorationsArray\"", Lines(side), "}\n", side.Ends);
     }
 
     string KeyOf(SideDecorateData data) =>
         App.Content.Folder.Keys.First(key => key.StartsWith("tables/SideDecorateData/", StringComparison.Ordinal) && App.Content.Table(key) == data);
 
-    /// From the line on that first has these words, or else at the end. What somebody wrote above it stays.
-    void Write(string key, string from, IEnumerable<string> lines, string end)
+    /// From the line on that first has these words, or else at the end. What somebody wrote above it stays, but for the places of those that moved.
+    void Write(string key, string from, IEnumerable<string> lines, string end, params ReadOnlySpan<SceneObject> moved)
     {
         string path = Path.Combine(App.Content.Folder.Path, key + ".json");
         if (!File.Exists(path))
@@ -93,9 +94,16 @@ public sealed class SideDecoratorPanel
         var kept = File.ReadLines(path).TakeWhile(line => !line.Contains(from)).ToList();
         while (kept.Count > 0 && kept[^1].Trim() is ("}" or "")) kept.RemoveAt(kept.Count - 1);
         if (kept.Count > 0 && kept[^1][^1] is not (',' or '{')) kept[^1] += ",";
+        foreach (var one in moved) kept = kept.ConvertAll(line => WithPlace(line, one));
         string text = string.Join("\n", [.. kept, .. lines, end]);
         if (JsonFile.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null) App.Journal.Warn($"'{key}' has to end with lines of '}}' alone: nothing was written");
         else File.WriteAllText(path, text);
+    }
+
+    static string WithPlace(string line, SceneObject one)
+    {
+        var place = one.LocalPosition;
+        return Regex.Replace(line, $"(?<=\"/{one.Name}\": ){{[^}}]*}}", place == default ? "{}" : Invariant($"{{ \"at\": [{place.X:0.##}, {place.Y:0.##}] }}"));
     }
 
     static IEnumerable<string> Lines(SideDecorateData data) =>
