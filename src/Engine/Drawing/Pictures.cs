@@ -80,6 +80,9 @@ public sealed class Pictures
 
     internal void SceneLeft() => SceneNumber++;
 
+    /// Whatever isn't drawn from now on makes room for others, as if its scene had been left long ago.
+    public void LetGo() => SceneNumber += 2;
+
     /// Whether all that the scene names has been read and lies on its page.
     public bool IsReady => forthcoming.IsOver;
 

@@ -7,7 +7,7 @@ namespace Vorlane;
 public sealed class DebugPanel(App app)
 {
     readonly EventHelper eventHelper = new();
-    readonly List<Vector2> allNavigatePos = [];
+    List<BoxData> allNavigatePos = []; // done ones are gone from the script
     GamePlay? navigated;
     int curPosIdx;
 
@@ -26,10 +26,8 @@ public sealed class DebugPanel(App app)
     /// Nothing happens where the script leads her nowhere.
     public void navigateButtonClick()
     {
-        if (navigateOpen || hero is null || GamePlay.instance is not { } level) return;
-        allNavigatePos.Clear();
-        foreach (var task in level.levelManager.getLevelTasks()?.OfType<HeroReachPosTask>() ?? [])
-            allNavigatePos.Add(task.Destination.Place); // done ones are gone from the script
+        if (navigateOpen || hero is null || GamePlay.instance is not { levelManager.CurrentLevelData: { } data } level) return;
+        allNavigatePos = AllBoxData.Of(data.taskData);
         if (allNavigatePos.Count == 0) return;
         (navigated, curPosIdx) = (level, -1);
         navigateNext();
@@ -40,11 +38,12 @@ public sealed class DebugPanel(App app)
 
     void navigate(int step)
     {
-        if (curPosIdx + step < 0 || curPosIdx + step >= allNavigatePos.Count) return;
+        if (curPosIdx + step < 0 || curPosIdx + step >= allNavigatePos.Count || hero is not { } walker) return;
         curPosIdx += step;
-        var place = allNavigatePos[curPosIdx];
-        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place));
-        app.Journal.Info(FormattableString.Invariant($"moveTo:{navigated!.levelManager.CurrentLevelData?.Object.Name} pos:({place.X:0.0}, {place.Y:0.0})"));
+        var place = allNavigatePos[curPosIdx].getHeroPos();
+        bool hasWay = navigated!.terrainBlockManager.hasWay(walker.getFootPos(), place, Hero._stepDist, Hero.judgeHigh);
+        eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, isMoveMentJump: !hasWay)); // no boat comes for her
+        app.Journal.Info(FormattableString.Invariant($"moveTo:{navigated.levelManager.CurrentLevelData?.Object.Name} pos:({place.X:0.0}, {place.Y:0.0})"));
     }
 
     /// The way on and back, over the running level.

@@ -60,6 +60,7 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 
     void take(string text, Action<string>? callback)
     {
+        log(text);
         using var answer = JsonDocument.Parse(text);
         log("RetCode : " + (RetCode)answer.RootElement.GetProperty("resCode").GetInt32());
         if (answer.RootElement.GetProperty("data").GetString() is not { } data) return;

@@ -5,16 +5,16 @@ namespace Vorlane;
 /// It only looks on: nothing of it is in the scenes, and play stays the same.
 public sealed class Overlay(App app, FrameMeter meter)
 {
-    enum View { Nothing, Numbers, Outlines }
-
     const int FramesBetweenNumbers = 20; // faster ones cannot be read
     const float Goal = 1000f / Clock.FramesPerSecond;
 
     static readonly Color ink = new(.1f, .1f, .12f), grey = new(.45f, .43f, .4f), cinnabar = new(.74f, .1f, .07f), paper = new(.965f, .94f, .87f, .86f);
 
     Row[] rows = [];
-    View view;
     int lastRefresh;
+
+    public bool HasNumbers { get; set; }
+    public bool HasOutlines { get; set; }
 
     /// A gauge with what it said last.
     sealed class Row(IGauge gauge)
@@ -30,13 +30,7 @@ public sealed class Overlay(App app, FrameMeter meter)
 
     public void TakeKeys()
     {
-        if (app.Input.WentDown("F3")) Turn();
-    }
-
-    public void Turn()
-    {
-        view = view == View.Outlines ? View.Nothing : view + 1;
-        if (rows.Length == 0) rows = [.. Gauges().Select(gauge => new Row(gauge))];
+        if (app.Input.WentDown("F3")) (HasNumbers, HasOutlines) = (!HasOutlines, HasNumbers && !HasOutlines);
     }
 
     IEnumerable<IGauge> Gauges() =>
@@ -50,12 +44,13 @@ public sealed class Overlay(App app, FrameMeter meter)
     /// Over the finished picture.
     public void Draw()
     {
-        if (view == View.Nothing) return;
-        if (view == View.Outlines && app.Stage.MainCamera is { } camera)
+        if (HasOutlines && app.Stage.MainCamera is { } camera)
         {
             DrawBounds.Draw(app, camera, pixels: 1.5f);
             ZGizmos.DrawAll(app, camera);
         }
+        if (!HasNumbers) return;
+        if (rows.Length == 0) rows = [.. Gauges().Select(gauge => new Row(gauge))];
         if (app.Clock.Frame - lastRefresh >= FramesBetweenNumbers || lastRefresh == 0) Refresh();
         DrawSheet();
     }

@@ -96,10 +96,13 @@ public sealed partial class UI_GMTools
         AddSwitch("关闭地板", "显示地板", Hides<Backdrop>());
         AddSwitch("关闭特效", "显示特效", Hides<Particles>());
         AddSwitch("关倒影", "开倒影", Hides<Water>());
+        AddSwitch("关雾", "开雾", static on => App.Current.Shared<SceneryParts>().Fog = on);
+        AddSwitch("关背景动效", "开背景动效", new PlainMaterials().Turn);
         AddSwitch("关雨", "开雨", Hides<Weather>());
         AddSwitch("关天光", "开天光", static on => Fire(ID.OnTurnSkyLight, on));
         AddSwitch("隐藏主角", "显示主角", static on => Hero?.Object.GetBelow<Figure>()!.Hidden = !on);
         AddSwitch("隐藏界面", "显示界面", on => Turn<Canvas>(on));
+        AddSwitch("隐藏GlobalCanvas", "显示GlobalCanvas", static on => ScreenManager.Instance.LoadingPanel?.Object.GetAbove<Canvas>()?.Enabled = on);
         AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
         AddSwitch("关Bloom", "开Bloom", on => Picture?.TurnBloom(on));
         AddSwitch("开镜头畸变", "关镜头畸变", on => Picture?.TurnLensDistortion(on), isOn: false);
@@ -116,11 +119,17 @@ public sealed partial class UI_GMTools
         AddSection("制作");
         AddButton("装饰地边", sides.Turn);
         AddButton("统一云材质", SetMaterialEditor.SetScene);
-        AddChoice("镜头范围 (F3)", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], DrawBoxTrail.Show);
+        AddChoice("镜头范围", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], what =>
+        {
+            DrawBoxTrail.Show(what);
+            overlay.HasOutlines = what != nameof(DrawPolicy.none);
+        });
         AddButton("碰撞矩阵", collisions.Turn);
 
         AddSection("观察");
-        AddButton("显示性能", overlay.Turn);
+        Add(new GMButton("显示FPS", "关闭FPS", () => overlay.HasNumbers = !overlay.HasNumbers) { IsOn = () => overlay.HasNumbers });
+        Add(new GMButton("显示轮廓", "关闭轮廓", () => overlay.HasOutlines = !overlay.HasOutlines) { IsOn = () => overlay.HasOutlines });
+        AddSwitch("显示性能配置", "关闭性能配置", on => isShowingPerformanceFit = on, isOn: false);
         AddSwitch("分析 Overdraw （会影响FPS）", "关闭overdraw分析", on => app.Scenes.Find<Overdraw>()?.setOpenClose(on), isOn: false);
         Add(new GMButton("显示日志", "关闭日志", AfterHiding(log.Turn)) { IsOn = () => log.IsShowing });
         AddButton("发送日志", SendLog);
@@ -164,6 +173,7 @@ public sealed partial class UI_GMTools
     {
         UIPanelManager.Instance?.CleanAllPanelRes();
         App.Current.Scenes.Find<BGLoader>()?.UnloadBGObjects();
+        App.Current.Stage.Pictures.LetGo();
         Say("Clear & GC");
         GC.Collect();
     }

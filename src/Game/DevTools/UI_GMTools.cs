@@ -18,6 +18,7 @@ public sealed partial class UI_GMTools
     readonly StreamParamDebug streamParams = new();
     readonly CollisionEditor collisions = new();
     readonly SideDecoratorPanel sides = new();
+    bool isShowingPerformanceFit;
 
     public UI_GMTools(App app, Overlay overlay, LogWindowNew log, Inspector inspector)
     {
@@ -64,6 +65,7 @@ public sealed partial class UI_GMTools
         if (!IsShowing)
         {
             Level.Draw();
+            if (isShowingPerformanceFit) UiPerformanceFit.Draw(tools);
             return;
         }
         float size = tools.Size;

@@ -171,10 +171,10 @@ public sealed class CameraManager : Component
         return originFollowPos with { X = x + (followPosXFixCurve.At(x) - x) * excess };
     }
 
-    /// What a screen of this shape shows, from afar, around somebody who is to stand at that place in the picture.
-    public Area getViewArea(Vector2 followed, Vector2 followPos, float aspect)
+    /// What a screen of this shape shows around somebody who is to stand at that place in the picture, while all is calm or else from afar.
+    public Area getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
     {
-        float height = 2 * _DesignCameraConfig.OrthographicSizeFar * Math.Max(DesignAspect / aspect, 1);
+        float height = 2 * (isCalm ? _DesignCameraConfig.OrthographicSizeCalm : _DesignCameraConfig.OrthographicSizeFar) * Math.Max(DesignAspect / aspect, 1);
         var size = new Vector2(height * aspect, height);
         var low = followed - UpsideDown(fixFollowPosByScreen(followPos, aspect)) * size;
         return new(low.X, low.Y, size.X, size.Y);

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// What is shown: nothing, what one shape of screen shows, or all that any of them can show, which has to be painted.
+/// What is shown: nothing, what one shape of screen shows while she walks, or all that any of them can show in a fight, which has to be painted.
 public enum DrawPolicy { none, currentArea, biggestArea }
 
 public enum ScreenType { iphone6, iphoneX, ipad }
 
 /// A picture of the camera's way through a level: a box for each place to which the script still leads the hero, with what is seen from there.
-/// F4 chooses the shape of the screen, F3 pressed twice shows the boxes.
+/// F4 chooses the shape of the screen and shows the boxes.
 public sealed class DrawBoxTrail : Component, IGizmos
 {
     static readonly float[] ratios = [16 / 9f, 19.5f / 9, 4 / 3f]; // as the screen types come
@@ -38,9 +38,9 @@ public sealed class DrawBoxTrail : Component, IGizmos
         foreach (var box in boxes)
         {
             var (followed, framed) = (box.getHeroPos() + raised, new Vector2(box.getCameraPosX(), box.getCameraPosY()));
-            var area = cameras.getViewArea(followed, framed, ratios[(int)curSreenType]);
+            var area = cameras.getViewArea(followed, framed, ratios[(int)curSreenType], isCalm: drawPolicy == DrawPolicy.currentArea);
             if (drawPolicy == DrawPolicy.biggestArea)
-                foreach (float ratio in ratios) area = area.With(cameras.getViewArea(followed, framed, ratio));
+                foreach (float ratio in ratios) area = area.With(cameras.getViewArea(followed, framed, ratio, isCalm: false));
             allLevelArea.Add(new(colorset[allLevelArea.Count % colorset.Length], area, box.getHeroPos()));
         }
     }
@@ -57,48 +57,4 @@ public sealed class DrawBoxTrail : Component, IGizmos
     }
 
     readonly record struct BoxDrawData(Color Color, Area Area, Vector2 Hero);
-}
-
-/// A place to which the hero is led, and the step that framed her last before.
-public sealed record BoxData(SceneObject heroPosTask, CameraChangeTask? cameraPosTask)
-{
-    public Vector2 getHeroPos() => heroPosTask.Place;
-
-    /// Without such a step the camera stays as it is.
-    public float getCameraPosX() => cameraPosTask?.cameraPosX ?? CameraManager.instance!.getCameraFollowPos().X;
-    public float getCameraPosY() => cameraPosTask?.cameraPosY ?? CameraManager.instance!.getCameraFollowPos().Y;
-}
-
-/// All places of a script to which the hero is still led.
-public static class AllBoxData
-{
-    public static List<BoxData> Of(LevelTaskData script)
-    {
-        var allBoxData = new List<BoxData>();
-        CameraChangeTask? framing = null;
-        foreach (var task in script.getData())
-        {
-            framing = task as CameraChangeTask ?? framing;
-            if (task is WalkingTask walk) allBoxData.Add(new(walk.Destination, framing));
-        }
-        return allBoxData;
-    }
-}
-
-/// While somebody is on a stretch of the way, these have to be in the picture: arrows lead to them, red ones to those that aren't.
-public sealed class rangeShowNode
-{
-    static readonly Color seen = Color.Parse("jade")!.Value, unseen = Color.Parse("cinnabar")!.Value;
-
-    public SceneObject beganPos = null!, endPos = null!, checkDest = null!;
-    public Drawable[] nodes = [];
-
-    public void DrawGizmos()
-    {
-        var (from, to, place) = (beganPos.Place, endPos.Place, checkDest.Place);
-        ZGizmos.DrawLine(from, to, seen);
-        if (place.X < from.X || place.X > to.X || App.Current.Stage.MainCamera is not { } camera) return;
-        foreach (var node in nodes)
-            if (node.Exists()) ZGizmos.DrawArrow(place, node.Object.Place, Utils.IsVisibleFromCamera(node, camera) ? seen : unseen, 1);
-    }
 }

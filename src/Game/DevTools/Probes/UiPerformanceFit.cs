@@ -5,7 +5,16 @@ public sealed class UiPerformanceFit : Trial
 {
     static readonly string[] lines = ["1080", "720", "480"], details = ["高", "中", "低"];
 
-    public override string Says
+    public override string Says => Row;
+
+    /// At the right border, over the running level.
+    public static void Draw(Tools tools)
+    {
+        using (tools.Area(1660, 170, 240))
+            foreach (var line in Row.AsSpan().EnumerateLines()) tools.Label(line);
+    }
+
+    static string Row
     {
         get
         {

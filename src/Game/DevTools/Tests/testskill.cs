@@ -45,11 +45,16 @@ public sealed class testskill : Trial
         skill = owner!.Object.GetAllBelow<BossSkill>().Find(one => one.skillName == skillName);
         skill!.onSkillAttackComplete -= tellLength;
         skill.onSkillAttackComplete += tellLength;
+        skill.onSkillPrepareComplete += strikeSoon;
         skill.prepare();
-        var gathering = skill;
+    }
+
+    void strikeSoon(BossSkill gathering)
+    {
+        gathering.onSkillPrepareComplete -= strikeSoon;
         ActionSequence.create().then(Wait.Seconds(gathering.getPrepareTime())).then(() =>
         {
-            if (gathering != skill || !owner.hasInit) return;
+            if (gathering != skill || !owner!.hasInit) return;
             (begin, motion) = (Time.Now, 0);
             gathering.attack();
         }).run();

@@ -1,0 +1,19 @@
+namespace Vorlane;
+
+/// While somebody is on a stretch of the way, these have to be in the picture: arrows lead to them, red ones to those that aren't.
+public sealed class rangeShowNode
+{
+    static readonly Color seen = Color.Parse("jade")!.Value, unseen = Color.Parse("cinnabar")!.Value;
+
+    public SceneObject beganPos = null!, endPos = null!, checkDest = null!;
+    public Drawable[] nodes = [];
+
+    public void DrawGizmos()
+    {
+        var (from, to, place) = (beganPos.Place, endPos.Place, checkDest.Place);
+        ZGizmos.DrawLine(from, to, seen);
+        if (place.X < from.X || place.X > to.X || App.Current.Stage.MainCamera is not { } camera) return;
+        foreach (var node in nodes)
+            if (node.Exists()) ZGizmos.DrawArrow(place, node.Object.Place, Utils.IsVisibleFromCamera(node, camera) ? seen : unseen, 1);
+    }
+}
