@@ -84,7 +84,7 @@ public sealed unsafe class DataReportTests : IDisposable
         waiting.Rest = TimeSpan.FromMilliseconds(1);
         Assert.Equal(0, IQuillet.Instance.UploadBinaryToCloud(7, "replay", "../剑", [1, 2, 3], 2, observer));
         Assert.Equal((7, "replay", "../剑", 0), observer.Next());
-        Assert.Equal([1, 2], File.ReadAllBytes(Assert.Single(Directory.GetFiles(data + "/Cloud/Uploads/replay"))));
+        Assert.Equal([1, 2], File.ReadAllBytes(Assert.Single(Directory.GetFiles(data + "/Cloud/Uploads"))));
         Assert.True(SpinWait.SpinUntil(() => !waiting.IsRunning, 60_000));
     }
 

@@ -49,7 +49,7 @@ public static class FileHelper
 
     public static void PutAside(string name, bool keeps = false) => storage.PutAside(PersistenPath + name, keeps);
 
-    /// Letters, digits and a few signs stay; all else is written as its bytes, so that the file can only lie in the folder.
+    /// Letters, digits and a few signs stay; all else is written as its bytes: with an ending behind it the file can only lie in the folder.
     /// No disk takes very long names: a digest stands for those.
     public static string SafeName(string name) => Uri.EscapeDataString(name) is { Length: <= LongestName } safe
         ? safe : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));

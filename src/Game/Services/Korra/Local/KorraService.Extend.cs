@@ -22,7 +22,7 @@ static unsafe partial class KorraService
 
     static KorraErrorCode Count(VoteRecord vote)
     {
-        string file = $"{VoteFolder(vote.set_id)}/{FileHelper.SafeName(session.Ticket.OpenId ?? "")}";
+        string file = $"{VoteFolder(vote.set_id)}/{FileHelper.SafeName(session.Ticket.OpenId ?? "")}.vote";
         if (storage.Read(file) is not null) return KorraVResult_ALREADY_VOTE;
         storage.Write(file, vote.vote_id.ToString(CultureInfo.InvariantCulture));
         return Success;

@@ -5,10 +5,10 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-/// Numbered files of an account, each below its number in the data folder. They are copied at once, so nothing can be stopped on the way.
+/// Numbered files of an account, each under its number in the data folder. They are copied at once, so nothing can be stopped on the way.
 static unsafe partial class KorraService
 {
-    static string ProfileFolder => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "");
+    static string ProfileFolder => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".files";
     static string ProfileFile(long index) => string.Create(CultureInfo.InvariantCulture, $"{ProfileFolder}/{index}");
 
     [UnmanagedCallersOnly]

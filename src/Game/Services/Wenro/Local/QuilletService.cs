@@ -69,8 +69,7 @@ static unsafe class QuilletService
     {
         try
         {
-            string place = $"Cloud/Uploads/{FileHelper.SafeName(NativeText.Read(name) ?? "")}/{FileHelper.SafeName(NativeText.Read(file) ?? "")}";
-            App.Current.Platform.Storage.Write(place, read());
+            App.Current.Platform.Storage.Write("Cloud/Uploads/" + FileHelper.SafeName($"{NativeText.Read(name)}/{NativeText.Read(file)}"), read());
             return NuvaError.SUCCESS;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
