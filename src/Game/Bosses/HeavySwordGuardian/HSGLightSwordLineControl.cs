@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The line that warns of a blade of light.
 public sealed class HSGLightSwordLineControl : Component
 {
-    [Authored(Main = true)] readonly Sprite _line = null!;
+    [Authored(Main = true)] readonly Line _line = null!;
     [Authored] readonly float _startWidth, _endWidth = 1;
 
     public void play(float second)
@@ -11,7 +11,13 @@ public sealed class HSGLightSwordLineControl : Component
         _line.Object.Active = true;
         _line.Alpha = 0;
         _line.FadeTo(1, second / 4);
-        App.Current.Tweens.Number(_line, _startWidth, _endWidth, second, width => _line.Size = new(width, _line.Size!.Value.Y))
-            .Ease(Ease.Linear).OnComplete(() => _line.Object.Active = false);
+        App.Current.Tweens.Number(_line, _startWidth, _endWidth, second, setWidth).Ease(Ease.Linear).OnComplete(() => _line.Object.Active = false);
+    }
+
+    /// Its shader paints the stroke, and has to know as well.
+    void setWidth(float width)
+    {
+        _line.Width = width;
+        _line.Values.Set("wide", width);
     }
 }
