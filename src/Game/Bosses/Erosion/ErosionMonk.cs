@@ -186,6 +186,7 @@ public sealed class ErosionMonk : BaseEnemy
         Body.Play("die", loops: false);
         _loopStage2VFX.Active = false;
         _dieVFX.Active = true;
+        setStatus(StatusBar.BarStatus.idle);
         myHealth!.ShowHealthBar(false);
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Man_Die);
@@ -228,6 +229,7 @@ public sealed class ErosionMonk : BaseEnemy
     void OnShieldBroken()
     {
         _ShieldBroken.playOnce(ShieldEffectTime, null, false);
+        ZLog.log("OnShieldBroken Monk Broken!");
         TriggerBroken();
     }
 

@@ -28,5 +28,12 @@ public sealed class OxHeadHorseFace : BossOfParts
         foreach (var part in parts) part.onTurn();
     }
 
+    /// A kind of part, and how hard it strikes.
+    public void SelectAttackType(int attackType, int level)
+    {
+        ZLog.LogFormat("{0} SelectAttackType attackType:{1}", Object.Name, attackType);
+        parts[attackType].OnAttack(level);
+    }
+
     public void OnPartDeath() => controller.OnPartDeath();
 }

@@ -16,6 +16,9 @@ public sealed class OxHeadHorseFaceController : BossOfParts
 
     [Authored] readonly DecisionSequence DanmakuActionSequence = new(), HookActionSequence = new(), SummonerSequence = new();
 
+    /// What the log says of each decision.
+    static readonly string?[] reports = ["_DanmakuCurrentIndex:{0} type {1}", null, "_SummonCurrentIndex:{0} type: {1}"];
+
     List<OxHeadHorseFace> _OxHeadHorseFaces = [];
     BaseEnemy[] _parts = [];
     DecisionSequence[] sequences = [];
@@ -48,9 +51,11 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         {
             if (!_OxHeadHorseFaces.TrueForAll(face => face.parts[kind].IsInIdle)) continue;
             var steps = sequences[kind].actionDatas;
-            var step = steps[_ActionIndexs[kind]++ % steps.Length];
+            int index = _ActionIndexs[kind]++;
+            var step = steps[index % steps.Length];
+            if (reports[kind] is { } report) ZLog.LogFormat(report, index, step.actionType);
             if (step.actionType == ActionType.Idle) continue;
-            foreach (var face in _OxHeadHorseFaces) face.parts[kind].OnAttack(step.actionLevel);
+            foreach (var face in _OxHeadHorseFaces) face.SelectAttackType(kind, step.actionLevel);
         }
     }
 

@@ -7,7 +7,9 @@ public sealed class RelationGroup
 
     public void AddToGroup(OxHeadPart part)
     {
-        if (!_Enemys.Contains(part)) _Enemys.Add(part);
+        if (_Enemys.Contains(part)) return;
+        ZLog.LogFormat("AddToGroup:{0}", part.Object.Name);
+        _Enemys.Add(part);
     }
 
     public void EnemyOnHurt()
