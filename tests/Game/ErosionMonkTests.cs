@@ -119,4 +119,15 @@ public sealed class MonkLikenessTests
         duel.Beat(80);
         Assert.True(duel.Hero.curHealth < health && !duel.Enemy.hasInit);
     }
+
+    [Theory, InlineData(12, 0), InlineData(12, 9), InlineData(-12, 9)]
+    public void ItLeansTheWayItDives(float x, float y)
+    {
+        using var duel = new Duel(EnemyType.ErosionMonkDivide, x);
+        var likeness = duel.Enemy.Object;
+        likeness.Place += new Vector2(0, y);
+        duel.Enemy.leanTo(duel.Hero.Object.Place);
+        var ahead = Utils.Direction(likeness.Place, likeness.ToWorld(new(-1, 0)));
+        Assert.True(Vector2.Distance(ahead, Utils.Direction(likeness.Place, duel.Hero.Object.Place)) < .01f);
+    }
 }

@@ -236,6 +236,15 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (x != own) updateFaceDirection(x > own ? FaceDirection.right : FaceDirection.left);
     }
 
+    /// It looks there, and leans up or down with its whole body, as if it were about to dive.
+    public void leanTo(Vector2 place)
+    {
+        lookTo(place.X);
+        var way = place - Object.Place;
+        float slope = float.RadiansToDegrees(MathF.Atan2(way.Y, Math.Abs(way.X)));
+        Object.Rotation = faceDirection == FaceDirection.right ? slope : -slope;
+    }
+
     protected void startLookAt()
     {
         stopLookAt();

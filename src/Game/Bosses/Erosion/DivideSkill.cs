@@ -35,6 +35,7 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         for (int i = 0; i < places.Count; i++)
             if (i != own) game.enemyManager.generateEnemy(EnemyType.ErosionMonkDivide, places[i]);
         Boss.Object.Place = places[own];
+        Boss.UpdateFace();
         Boss.OnPrepareEnd();
     }
 
@@ -43,16 +44,21 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     IEnumerator<Wait> CoAttack()
     {
         if (hero is null) yield break;
+        var target = hero.getFootPos();
+        Boss.leanTo(target);
         Boss.Body.Play("run");
         Boss.Weapon.Object.Active = true;
-        yield return Boss.Object.MoveTo(hero.getFootPos(), _SprintMoveDuration).Ease(Ease.Linear);
+        yield return Boss.Object.MoveTo(target, _SprintMoveDuration).Ease(Ease.Linear);
         _IsCanbeBroken = Boss.Weapon.Object.Active = false;
         yield return StartRoutine(CoBack());
         Boss.OnAttackEnd();
     }
 
+    /// Upright again, he looks where he always does.
     IEnumerator<Wait> CoBack()
     {
+        Boss.Object.Rotation = 0;
+        Boss.updateFaceDirection(PureMoveAbility.FaceDirection.left);
         Boss.Body.Play("jump");
         yield return Wait.Seconds(_BackDelay);
         yield return Boss.Object.MoveTo(_BackPos, _JumpBackDuration).Ease(Ease.Linear);

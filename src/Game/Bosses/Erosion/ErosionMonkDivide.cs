@@ -57,9 +57,11 @@ public sealed class ErosionMonkDivide : BaseEnemy
         yield return Wait.Seconds(App.Current.Dice.Range(0, MostDelay));
         if (game.hero is not { hasInit: true } hero) yield break;
         stopLookAt();
+        var target = hero.getAimPos().AsVector2() + _SprintOffset;
+        leanTo(target);
         _animation!.Play("run");
         _Weapon.Object.Active = true;
-        yield return Object.MoveTo(hero.getAimPos().AsVector2() + _SprintOffset, SprintMoveDuration).Ease(Ease.Linear);
+        yield return Object.MoveTo(target, SprintMoveDuration).Ease(Ease.Linear);
         vanish();
     }
 }
