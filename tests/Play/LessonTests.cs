@@ -35,6 +35,9 @@ public sealed class LessonTests : TitleRun
         Escape();
         Assert.True(Window!.IsPlayEnd && Time.Scale == 1);
         Until(static () => Skills.energyContainer!.IsBattleState);
+        run.Input.Add(new(InputKind.Press, new(.5f, .35f)));
+        Until(static () => Skills.curSkill!.isAttacking, 10);
+        run.Input.Add(new(InputKind.Release, new(.5f, .35f)));
         Until(static () =>
         {
             if (GamePlay.instance?.isInPlayState() != true) return false;

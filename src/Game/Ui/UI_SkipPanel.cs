@@ -14,6 +14,9 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
 
     public bool IsPlayEnd { get; private set; }
 
+    /// Once it has ended, fingers reach what lies below it.
+    bool ICatching.Catches(Vector2 place) => !IsPlayEnd && Get<Box>()!.Contains(place);
+
     void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
     void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);
 
