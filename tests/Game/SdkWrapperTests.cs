@@ -186,4 +186,17 @@ public sealed class SdkWrapperTests : IDisposable
         string cut = config.GetString("long", new string('剑', 1000));
         Assert.Equal(new string('剑', 426), cut); // whole letters in 1280 bytes
     }
+
+    [Fact]
+    public void WhoWaitsHearsOfNewRemoteValues()
+    {
+        string heard = "";
+        RemoteConfig.RemoteConfigRefreshedEvent += keys => heard += keys;
+        game.App.Platform.Storage.Write("Sdk/RemoteConfig.txt", "souls = 7\nshare=.5\n");
+        Assert.True(SkarnCore.Instance.SetRemoteConfigUrl("anywhere"));
+        Assert.Equal("", heard);
+        game.Frames(10);
+        var config = RemoteConfig.Instance;
+        Assert.Equal(("souls,share", 7, .5, "7"), (heard, config.GetInt("souls", 1), config.GetDouble("share", 1), config.GetString("souls", "")));
+    }
 }

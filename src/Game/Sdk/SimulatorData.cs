@@ -55,13 +55,16 @@ static class SimulatorData
 
     public static bool HasConfig => storage.Read(ConfigFile) is not null;
 
-    /// Lines of "key = value".
     public static string GetConfig(string key)
     {
-        if (storage.Read(ConfigFile) is not { } text) App.Current.Journal.Error("There is no NuvaConfig.ini in Android SDK, path = " + ConfigFile);
-        else
-            foreach (string line in text.Split('\n'))
-                if (line.Split('=') is [var name, var value, ..] && name.Trim() == key) return value.Trim();
-        return "";
+        if (storage.Read(ConfigFile) is null) App.Current.Journal.Error("There is no NuvaConfig.ini in Android SDK, path = " + ConfigFile);
+        return Values(ConfigFile).FirstOrDefault(line => line.Key == key).Value ?? "";
+    }
+
+    /// What a file says in lines of "key = value".
+    public static IEnumerable<(string Key, string Value)> Values(string file)
+    {
+        foreach (string line in (storage.Read(file) ?? "").Split('\n'))
+            if (line.Split('=', StringSplitOptions.TrimEntries) is [var key, var value, ..]) yield return (key, value);
     }
 }

@@ -20,7 +20,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     [
         typeof(NuvaTools), typeof(NuvaAccount), typeof(NuvaCrash), typeof(NuvaExtend), typeof(NuvaFriend), typeof(NuvaGame), typeof(NuvaGroup),
         typeof(NuvaLBS), typeof(NuvaLogin), typeof(NuvaNotice), typeof(NuvaPush), typeof(NuvaPxView), typeof(NuvaReport), typeof(NuvaSensitive),
-        typeof(NuvaWebView), typeof(RemoteConfig), typeof(OneTraceService), typeof(SkarnGameLog), typeof(SkarnSDKLog), typeof(FizzetAgent),
+        typeof(NuvaWebView), typeof(SkarnCore), typeof(RemoteConfig), typeof(OneTraceService), typeof(SkarnGameLog), typeof(SkarnSDKLog), typeof(FizzetAgent),
         typeof(KorraController), typeof(ProfileService), typeof(ExtendService), typeof(IQuillet),
         typeof(SDKService), typeof(NuvaAccountService), typeof(NuvaCrashService), typeof(NuvaExtendService), typeof(NuvaFriendService),
         typeof(NuvaNoticeService), typeof(NuvaPushService), typeof(NuvaReportService), typeof(NuvaToolsService), typeof(NuvaWebViewService),

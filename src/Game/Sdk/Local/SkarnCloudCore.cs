@@ -1,20 +1,26 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Skarn.Nuva.Local;
 
-/// Stands in for the cloud core. There is no cloud: what it is told goes to files in the data folder, and remote values are their defaults.
+/// Stands in for the cloud core. There is no cloud: what it is told goes to files in the data folder, and remote values come from one there.
 static unsafe class SkarnCloudCore
 {
-    sealed class State { public int LogLevel; }
+    const string RemoteValues = "Sdk/RemoteConfig.txt";
+    const int AnswerFrames = 6;
+
+    sealed class State
+    {
+        public int LogLevel;
+        public nint Refreshed; // the game's function that hears of new values
+    }
 
     static State state => App.Current.Shared<State>();
 
     [UnmanagedCallersOnly] static int skarncore_init(nint buffer, int size) => 0;
     [UnmanagedCallersOnly] static void SkarnCore_SetDovrinLogLevel(int level) { }
     [UnmanagedCallersOnly] static void SkarnCore_SetDovrinLogMode(int mode) { }
-    [UnmanagedCallersOnly] static int skarncore_configure_seturl(nint url) => 0;
-    [UnmanagedCallersOnly] static int skarncore_configure_clear() => 0;
     [UnmanagedCallersOnly] static void skarncore_setUserInfo(nint channelId, nint openId) { }
     [UnmanagedCallersOnly] static void skarncore_set_spid(nint spid) { }
     [UnmanagedCallersOnly] static void skarncore_releaseInstance() { }
@@ -39,13 +45,41 @@ static unsafe class SkarnCloudCore
 
     // ---- remote values
 
-    [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) { }
-    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetInt(nint key, int otherwise) => otherwise;
-    [UnmanagedCallersOnly] static long dovrin_remoteconfig_GetLong(nint key, long otherwise) => otherwise;
-    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) => otherwise;
-    [UnmanagedCallersOnly] static double dovrin_remoteconfig_GetDouble(nint key, double otherwise) => otherwise;
+    [UnmanagedCallersOnly] static void dovrin_remoteconfig_SetCallback(nint callback) => NativeModule.Guard(() => { state.Refreshed = callback; });
+
+    /// Whatever the address, the file is what is found there. It is read for each value, so there is nothing to clear.
     [UnmanagedCallersOnly]
-    static int dovrin_remoteconfig_GetString(nint key, nint value, int length, nint otherwise) => Fill(value, length, Read(otherwise));
+    static int skarncore_configure_seturl(nint url) => NativeModule.Guard(static () =>
+    {
+        App.Current.Arrivals.After(AnswerFrames, TellRefreshed);
+        return 1;
+    });
+
+    [UnmanagedCallersOnly] static int skarncore_configure_clear() => 1;
+
+    /// From another thread, as the core would.
+    static void TellRefreshed()
+    {
+        nint callback = state.Refreshed;
+        if (callback == 0) return;
+        nint keys = NativeText.Give(string.Join(',', SimulatorData.Values(RemoteValues).Select(static line => line.Key)));
+        var outside = new Thread(() => ((delegate* unmanaged[Cdecl]<nint, void>)callback)(keys));
+        outside.Start();
+        outside.Join();
+        NativeText.Take(keys);
+    }
+
+    static string? Remote(nint key) => NativeModule.Guard(() => SimulatorData.Values(RemoteValues).FirstOrDefault(line => line.Key == Read(key)).Value);
+
+    static T Remote<T>(nint key, T otherwise) where T : INumber<T> => T.TryParse(Remote(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetInt(nint key, int otherwise) => Remote(key, otherwise);
+    [UnmanagedCallersOnly] static long dovrin_remoteconfig_GetLong(nint key, long otherwise) => Remote(key, otherwise);
+    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) => Remote(key, otherwise);
+    [UnmanagedCallersOnly] static double dovrin_remoteconfig_GetDouble(nint key, double otherwise) => Remote(key, otherwise);
+
+    [UnmanagedCallersOnly]
+    static int dovrin_remoteconfig_GetString(nint key, nint value, int length, nint otherwise) => Fill(value, length, Remote(key) ?? Read(otherwise));
 
     // ---- traces
 
