@@ -79,12 +79,12 @@ public sealed partial class HLSGuardian
         void letGo(HLSGuardian owner, HLSActionNodeR right)
         {
             owner._animation!.Play(right.RShootLevel < 0 ? "handGrasp" : "handShoot", loops: false, HandTrack).MixTime = .1f;
-            if (right.RShootLevel < 0) again(owner._gravitateATKVFX, 1.5f);
-            else owner.rightArm.playAttackVFX(right.RGravityLevel < 0 ? 0 : 1);
+            if (right.RShootLevel >= 0) owner.rightArm.playAttackVFX(right.RGravityLevel < 0 ? 0 : 1);
             _callBackTimerR.addCallBack(owner.pattern == Pattern.walk ? .6f : 1, () =>
             {
                 owner.doShootSkill(right.RShootLevel);
                 owner.doGraSkill(right.RGravityLevel);
+                if (right.RShootLevel < 0) again(owner._gravitateATKVFX, 1.5f);
             });
             _callBackTimerR.active();
         }

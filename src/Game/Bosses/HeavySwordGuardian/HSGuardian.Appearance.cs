@@ -5,7 +5,7 @@ namespace Vorlane;
 /// How it shows itself. Steps of a level's script, which goes on meanwhile.
 public sealed partial class HSGuardian
 {
-    const float lightSoundAhead = 1.5f;
+    const float lightSoundAhead = 1.5f, swordFire = .5f;
 
     /// Signs on its sword, which light up in pairs.
     [Authored] readonly SceneObject[] _swordFuwen = [];
@@ -36,7 +36,7 @@ public sealed partial class HSGuardian
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_Appear);
         lightSigns(0);
-        App.Current.Tweens.Number(_SwordRenderer, 0, .5f, 2, alpha => _SwordRenderer.Alpha = alpha);
+        App.Current.Tweens.Number(_SwordRenderer, 0, swordFire, 2, alpha => _SwordRenderer.Alpha = alpha);
     }
 
     void lightSigns(int pair)
@@ -55,6 +55,7 @@ public sealed partial class HSGuardian
     public void idleAppear(DirectorTask task)
     {
         _animation!.Play("idle");
+        _SwordRenderer.Alpha = swordFire;
         foreach (var sign in _swordFuwen) sign.Active = true;
         showHealth();
         task.onSubTaskComplete();
