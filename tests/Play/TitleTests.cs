@@ -76,6 +76,17 @@ public sealed class TitleTests : TitleRun
         Wait<Button>(StartPanel, "Begin");
     }
 
+    [Fact]
+    public void AFinishedSceneLeavesAFewWordsBehind()
+    {
+        Begin("--level", "1_LostRoad1:4");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        new EventHelper().fireEvent(CommonEvent.ID.onLevelFinish, new LevelFinishParam(true, false));
+        Until(static () => ScreenManager.Instance.LoadingPanel is { IsShowing: true });
+        string said = ConfigManager.Instance.GetSceneConfig(ChapterType.Chapter02, "1_LostRoad1")!.LevelEndTips;
+        Assert.Contains(ScreenManager.Instance.LoadingPanel!.Object.GetAllBelow<Text>(), text => text.Words == said);
+    }
+
     /// The newest choice counts: only a change on the page of one's own quality chooses that.
     [Fact]
     public void OnlyAChangedOwnQualityIsChosen()
