@@ -59,6 +59,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
         stopLookAt();
         var target = hero.getAimPos().AsVector2() + _SprintOffset;
         leanTo(target);
+        myHealth!.setStatus(StatusBar.BarStatus.idle);
         _animation!.Play("run");
         _Weapon.Object.Active = true;
         yield return Object.MoveTo(target, SprintMoveDuration).Ease(Ease.Linear);

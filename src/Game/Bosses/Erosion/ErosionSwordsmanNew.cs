@@ -50,10 +50,13 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     // ---- led by the graph
 
-    public void DoIdle()
+    public void DoIdle() => act("idle");
+
+    /// What was announced happens, or is over.
+    void act(string motion)
     {
         myHealth!.setStatus(BarStatus.idle);
-        play("idle");
+        play(motion);
     }
 
     Tween moveTo(Vector2 place, float seconds) => Object.MoveTo(place, seconds).Ease(Ease.Linear);
@@ -74,7 +77,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     public IEnumerator<Wait> SprintSkillAttack()
     {
-        play("attack");
+        act("attack");
         yield return Wait.Seconds(StrikeDelay);
         yield return StartRoutine(CoCharge());
         yield return moveTo(_DevidePoints[0], BackTime);
@@ -101,7 +104,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     public IEnumerator<Wait> DanmakuSkillAttack()
     {
-        play("throw");
+        act("throw");
         yield return Wait.Seconds(ThrowTime);
         throwWeapon(WeaponType.Javelin);
         yield return moveTo(_DevidePoints[0], LeapTime);
@@ -135,7 +138,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     IEnumerator<Wait> CoMoveAttack()
     {
-        play("attack");
+        act("attack");
         yield return StartRoutine(CoCharge());
         if (IsDivided) vanish();
     }
@@ -147,8 +150,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         _MeleeAttackWeapon.Object.Active = false;
         _Shield.turnOff();
         unite();
-        myHealth!.setStatus(BarStatus.idle);
-        play("broken");
+        act("broken");
         yield return moveTo(_DevidePoints[0], BrokenTime);
         graph.Raise(BossEvent.BackToIdle);
     }
