@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorlane;
 
 /// Fewer pixels for the level, in steps. The interface stays as sharp as it is.
@@ -13,7 +15,7 @@ public sealed class DynamicResolution : Trial
         get
         {
             var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
-            return FormattableString.Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nGPU: {renderer.CardTime:F3} CPU: {last.Logic + last.Drawing:F3}");
+            return FormattableString.Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nGPU: {(renderer.CardTime is { } time ? time.ToString("F3", CultureInfo.InvariantCulture) : "–")} CPU: {last.Logic + last.Drawing:F3}");
         }
     }
 
