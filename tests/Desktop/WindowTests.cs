@@ -23,13 +23,18 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)73);
         Push(SDL_EventType.SDL_EVENT_KEY_DOWN, (ref SDL_Event e) => (e.key.key, e.key.down) = (SDL_Keycode.SDLK_ESCAPE, true));
+        nint letters = Marshal.StringToCoTaskMemUTF8("剑");
+        Push(SDL_EventType.SDL_EVENT_TEXT_EDITING, (ref SDL_Event e) => e.edit.text = (byte*)letters);
+        Push(SDL_EventType.SDL_EVENT_TEXT_INPUT, (ref SDL_Event e) => e.text.text = (byte*)letters);
         window.TakeEvents(input);
+        Marshal.FreeCoTaskMem(letters);
         input.BeginFrame();
         var corner = new Vector2(-.125f, 1);
         Assert.Equal([
             new(InputKind.Press, new(0, 0), 1), new(InputKind.Move, new(.5f, .75f)), new(InputKind.Move, new(.5f, .75f), 1),
             new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 1), new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
-            new(InputKind.KeyDown, Key: "Escape")], input.Events);
+            new(InputKind.KeyDown, Key: "Escape"),
+            new(InputKind.Compose, Key: "剑"), new(InputKind.Text, Key: "剑")], input.Events);
     });
 
     static readonly List<ushort> felt = [];
