@@ -163,8 +163,10 @@ public sealed class DrawingTests
         Assert.Empty(game.Messages);
     }
 
-    [Fact]
-    public void PagesOfScenesLeftBehindAreGivenToOthers()
+    [Theory]
+    [InlineData(true, 5, 7)]  // two scenes' pictures, and a first page that also holds what stays
+    [InlineData(false, 3, 4)] // nobody draws them any more, and a developer said so
+    public void PagesOfScenesLeftBehindAreGivenToOthers(bool leaves, int fewest, int most)
     {
         using var game = new TestGame(("scenes/Next", "{}"));
         var pictures = game.App.Stage.Pictures;
@@ -179,10 +181,11 @@ public sealed class DrawingTests
                 var region = pictures[$"{scene}-{i}"].Region;
                 if (scene + i == 0) first = region;
             }
-            game.App.Scenes.Load("Next");
+            if (leaves) game.App.Scenes.Load("Next");
+            else pictures.LetGo();
             game.Frames(3);
         }
-        Assert.InRange(pictures.Texture.Pages, 5, 7); // two scenes' pictures, and a first page that also holds what stays
+        Assert.InRange(pictures.Texture.Pages, fewest, most);
         Assert.Equal(first with { Page = 0 }, pictures["0-0"].Region with { Page = 0 });
     }
 
