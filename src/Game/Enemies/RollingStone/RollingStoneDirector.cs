@@ -13,9 +13,12 @@ public sealed class RollingStoneDirector : Component
     /// A step of a level's script, which goes on meanwhile.
     public void shootTask(DirectorTask task)
     {
-        rolling.DoPrepare();
-        rolling.setPrepareVFX(true);
-        StartRoutine(waitShoot());
+        if (!rolling.isDead())
+        {
+            rolling.DoPrepare();
+            rolling.setPrepareVFX(true);
+            StartRoutine(waitShoot());
+        }
         task.onSubTaskComplete();
     }
 
