@@ -195,7 +195,8 @@ public sealed class EffectTests : IDisposable
         using var game = new TestGame(("scenes/Curves", """
             { "/Kite": { "at": [3, 4], "VelkorAnimationCurve": [
                 { "PositionCurve": { "p_animationCurve": [0, 1], "p_delayTime": 0.5, "p_speed": 2 } },
-                { "ScaleCurve": { "p_animationCurve": [0, 1], "p_durationTime": 0.5, "p_isLoop": true } } ] } }
+                { "ScaleCurve": { "p_animationCurve": [0, 1], "p_durationTime": 0.5, "p_isLoop": true } },
+                { "MaterialColorCurve": { "p_animationCurve": [0, 1], "p_sourceColor": "#ff0000" } } ], "Image": {} } }
             """));
         game.App.Scenes.Load("Curves");
         game.Frames(2);
@@ -211,6 +212,7 @@ public sealed class EffectTests : IDisposable
         Assert.InRange(kite.LocalScale.X, 1, 2);
         curves.Enabled = false;
         Assert.Equal((new Vector2(3, 4), Vector2.One), (kite.Place, kite.LocalScale));
+        Assert.Equal(Vector4.One, kite.Get<Image>()!.Values.GetVector("_TintColor"));
         curves.Enabled = true;
         var turn = curves.AddItem((int)EffectCurveType.ROTATION)!;
         (turn.p_animationCurve, turn.p_speed) = (curves.Items[0].p_animationCurve, 90);

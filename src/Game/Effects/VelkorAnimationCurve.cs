@@ -27,7 +27,6 @@ public sealed class VelkorAnimationCurve : Component
             return null;
         }
         p_items = [.. p_items, item];
-        if (Enabled && Object.ActiveInHierarchy) courses = [.. courses, new(item, Object)];
         return item;
     }
 
@@ -49,8 +48,10 @@ public sealed class VelkorAnimationCurve : Component
         foreach (var course in courses) course.Reset();
     }
 
+    /// Those that were added since the last frame begin in this one.
     protected override void LateUpdate()
     {
+        for (int i = courses.Length; i < p_items.Length; i++) courses = [.. courses, new(p_items[i], Object)];
         foreach (var course in courses) course.Go(Time.Delta * speed);
     }
 
