@@ -110,14 +110,17 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     IEnumerator<Wait> CoViewStartAnim()
     {
+        App.Current.Journal.Info("CoViewStartAnim");
         UIPanelManager.Instance.Uncover();
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig));
+        App.Current.Journal.Info("CoViewStartAnim end");
     }
 
     IEnumerator<Wait> CoViewEndingAnim()
     {
         UIPanelManager.Instance.Uncover();
         yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo, stays: true));
+        App.Current.Journal.Info("Load EndingStaff");
         var scenes = App.Current.Scenes;
         yield return scenes.LoadOnTop("EndingStaff");
         yield return StartRoutine(UI_EndingStaff.CoPlay(stays: true));

@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnOn);
 
 /// A campfire: the hero sits down, heals, and the game is saved. She goes on when the gear that leads on has done its work.
-public sealed class RestTask : WalkingTask
+public sealed class RestTask : WalkingTask, IGizmos
 {
     /// Before a new game moves on by itself.
     const float _autoAdvanceWaitTime = 3;
@@ -207,6 +207,8 @@ public sealed class RestTask : WalkingTask
     }
 
     void showDark(bool on) => eventHelper.fireEvent(OnShowDarkMark, new DarkMarkParam("_OffsetB", (_fireVFX?.Object ?? restPos).Place, on));
+
+    public void DrawGizmos() => ZGizmos.DrawSphere(Object.Place + new Vector2(0, 3), 1, new(1, 0, 0));
 
     static void adjustCamera(float x, float y)
     {

@@ -37,7 +37,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         foreach (var sword in activeActors) sword.Object.SetParent(_swordsContainerRoot);
         if (!isRiding) return;
         if (game.levelManager.getLevelYujianBoundary() is { } boundary) YuJianSword!.boundaryCollider = boundary.getBoundaryCollider;
-        else App.Current.Journal.Error(StringHelper.Format("关卡{0}没有YuJianBoundary", game.levelManager.CurrentLevelData!.Object.Name));
+        else App.Current.Journal.Error(StringHelper.Format("关卡{0}没有YuJianBoundary", GameManager.Instance.CurJumpLevel.LevelIndex));
     }
 
     public IReadOnlyList<BaseActor> getSwordsSet() => activeActors;
