@@ -7,11 +7,13 @@ namespace Vorlane;
 /// Lets developers look into the actors on the screen, and change what was authored on them.
 public sealed class Inspector(App app)
 {
-    const float Width = 560, IconSize = 110;
+    const float Width = 560;
+    const int IconSize = 110;
 
     static readonly string[] parts = [PropertyName.MOVE, PropertyName.COLLIDE, PropertyName.SKIN, PropertyName.HP_BAR, PropertyName.REACT];
 
     readonly List<BaseActor> seen = [];
+    readonly RenderTexture likeness = new();
     BaseActor? chosen;
 
     public bool IsShowing { get; private set; }
@@ -51,9 +53,20 @@ public sealed class Inspector(App app)
         seen.RemoveAll(actor => !actor.hasInit || eye is null || !Utils.IsVisibleFromCamera(Utils.GetRenderBounds(actor.Object), eye));
     }
 
-    static void Draw(Tools tools, BaseActor actor)
+    /// The figure as it moves, or else the largest picture.
+    Texture? IconOf(BaseActor actor)
     {
-        if (actor.Object.GetAllBelow<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite) Utils.DrawObjectIcon(tools.Space(IconSize, IconSize), Utils.TextureFromSprite(sprite));
+        if (actor.Object.GetBelow<Figure>() is not { } figure) return actor.Object.GetAllBelow<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite ? Utils.TextureFromSprite(sprite) : null;
+        likeness.Prepare(IconSize * 2, IconSize * 2);
+        var breast = actor.getAimPos().AsVector2();
+        var view = Area.Around(breast, new Vector2(3.4f * Math.Max(Vector2.Distance(breast, actor.Object.Place), .5f)));
+        using (app.Stage.Batch.Aside(likeness.Texture!, view, Color.Clear)) figure.Draw(app.Stage.Batch);
+        return likeness.Texture;
+    }
+
+    void Draw(Tools tools, BaseActor actor)
+    {
+        Utils.DrawObjectIcon(tools.Space(IconSize, IconSize), IconOf(actor));
         var hidden = actor.GetType().GetCustomAttribute<HidePropertyInInspectorAttribute>()?.hiddenProperties ?? [];
         foreach (var (name, field) in ClassInfo.Of(actor.GetType()).Fields)
         {
