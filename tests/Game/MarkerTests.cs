@@ -31,6 +31,21 @@ public sealed class MarkerTests : IDisposable
         Assert.Equal((.7f, .5f), (shared.Values.GetVector("_CloudTilling").Y, shared.Values.GetVector("_CloudOffsetAll").Y));
     }
 
+    /// Each has its own shift afterwards, though they share a material.
+    [Fact]
+    public void DenseCloudsGrow()
+    {
+        var shared = new Material { Shader = "SH/Cloud", Vectors = { ["_CloudTilling"] = [1, 1.5f], ["_CloudOffsetAll"] = [.4f, 0] } };
+        var sky = game.Make();
+        sky.Add(new Particles { Material = shared });
+        sky.LocalScale = new(1, 100);
+        new SceneObject("Below", sky) { LocalScale = new(1, 200) }.Add(new Particles { Material = shared });
+        List<SceneObject> clouds = [];
+        changeParam.FindAllCloudObject(sky, clouds);
+        Assert.Equal([75, 300], clouds.Select(cloud => cloud.LocalScale.Y));
+        Assert.All(clouds, cloud => Assert.Equal(.4f, cloud.Get<Particles>()!.Values.GetVector("_CloudOffsetA").X));
+    }
+
     [Fact]
     public void ALayerThatDoesNotExistIsNamedWhereverOneIsMeant()
     {

@@ -119,6 +119,7 @@ public sealed partial class UI_GMTools
         AddSection("制作");
         AddButton("装饰地边", sides.Turn);
         AddButton("统一云材质", SetMaterialEditor.SetScene);
+        AddButton("拉伸云层", changeParam.SetScene);
         AddChoice("镜头范围", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], what =>
         {
             DrawBoxTrail.Show(what);
