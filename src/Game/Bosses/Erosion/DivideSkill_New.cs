@@ -44,6 +44,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         tip?.playLoop(0, null, true);
         yield return Wait.Seconds(config.HandTipsDuration);
         tip?.die();
+        Boss.health!.setStatus(StatusBar.BarStatus.idle); // nobody is there, and his hands threaten enough
 
         foreach (var place in places)
         {

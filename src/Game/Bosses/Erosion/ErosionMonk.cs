@@ -249,5 +249,6 @@ public sealed class ErosionMonk : BaseEnemy
         else Object.GetBelow<BuffContainer>()?.UnInit(); // what burnt on him goes out
         Body.Object.Active = canBeAimingAt = show;
         colliJudgeAbility!.canReceiveCollision = show;
+        myHealth!.ShowHealthBar(show);
     }
 }

@@ -23,7 +23,9 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
     {
         _SummonComponent.SetActionLevel(_Level);
         _HasPrepare = _prepareVFX.Active = _SummonComponent.IsCanSummon();
-        if (!_HasPrepare) ZLog.log("Can not found empty slot!");
+        if (_HasPrepare) return;
+        ZLog.log("Can not found empty slot!");
+        myHealth!.setStatus(StatusBar.BarStatus.idle);
     }
 
     public override void DoAttack()
