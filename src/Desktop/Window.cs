@@ -137,7 +137,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// Only while a line is written does the system's input method turn keys into text, and offer its characters beside the line.
+    /// Only while a line is written does the system's input method turn keys into text, and offer its characters beside the caret.
     void Write(TextEdit? line)
     {
         if (line is null)
@@ -148,7 +148,7 @@ public sealed unsafe class Window : IWindow, IDisposable
         if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
         var (low, high) = (Fingers.InWindow(line.Place.Low, Pixels) * Size, Fingers.InWindow(line.Place.High, Pixels) * Size);
         var area = new SDL_Rect { x = (int)low.X, y = (int)high.Y, w = (int)(high.X - low.X), h = (int)(low.Y - high.Y) };
-        SDL_SetTextInputArea(window, &area, 0);
+        SDL_SetTextInputArea(window, &area, (int)(area.w * line.CaretAlong));
     }
 
     public void TakeEvents(Input input)

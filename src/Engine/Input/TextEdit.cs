@@ -31,6 +31,9 @@ public sealed class TextEdit(string text = "")
     /// Where it lies, in parts of the picture: beside it the system shows the characters that it offers.
     public Area Place { get; set; }
 
+    /// How far the caret stands along it, from 0 to 1.
+    public float CaretAlong { get; private set; }
+
     /// Null if it is no whole number.
     public int? Number => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
 
@@ -149,7 +152,9 @@ public sealed class TextEdit(string text = "")
         while (first < here && Measure(first, here) > width) first = Beside(first, 1);
         int end = shown.Length;
         while (end > here && Measure(first, end) > width) end = Beside(end, -1);
-        return new(first == 0 && end == shown.Length ? shown : shown[first..end], Measure(first, here), Measure(first, Math.Clamp(other, first, end)));
+        float caretAt = Measure(first, here);
+        CaretAlong = caretAt / width;
+        return new(first == 0 && end == shown.Length ? shown : shown[first..end], caretAt, Measure(first, Math.Clamp(other, first, end)));
 
         float Measure(int from, int to) => face.Measure(shown.AsSpan(from, to - from), size);
     }
