@@ -21,18 +21,23 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     /// What the figure covers in its present pose.
     public Area AreaOf(Rig rig)
     {
-        const float widest = 50; // half of any stroke
+        const float widest = 50; // half of anything that hangs
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         void Add(Vector2 point, float around = widest) => (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
-        foreach (var frame in frames) Add(frame.Translation);
         foreach (var chain in chains)
             foreach (var point in chain.Points) Add(point);
         foreach (var part in rig.Parts)
         {
-            if (part is not PaintedPart { Picture: { } picture } painted) continue;
-            var area = Area.Around(frames[painted.Joint], picture.Low, picture.High - picture.Low);
-            Add(area.Low, 0);
-            Add(area.High, 0);
+            if (part is StrokePart stroke)
+            {
+                foreach (var point in stroke.Points) Add(Vector2.Transform(point.Offset, frames[point.Joint]), point.Width + 10);
+            }
+            else if (part is PaintedPart { Picture: { } picture } painted)
+            {
+                var area = Area.Around(frames[painted.Joint], picture.Low, picture.High - picture.Low);
+                Add(area.Low, 0);
+                Add(area.High, 0);
+            }
         }
         return Area.Around(toWorld, low, high - low);
     }
