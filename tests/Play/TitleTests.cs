@@ -87,6 +87,15 @@ public sealed class TitleTests : TitleRun
         Assert.Contains(ScreenManager.Instance.LoadingPanel!.Object.GetAllBelow<Text>(), text => text.Words == said);
     }
 
+    /// Also while the page between two scenes is still seen.
+    [Fact]
+    public void PlacesInTheInterfaceAreThoseThatTheScenesOwnCameraSees()
+    {
+        Begin("--level", "2_ForestMaze:0");
+        Until(static () => CameraManager.instance?.uiCamera is not null);
+        Assert.Equal("UICanvas", CameraManager.instance!.uiCamera!.Object.Parent!.Name);
+    }
+
     /// The newest choice counts: only a change on the page of one's own quality chooses that.
     [Fact]
     public void OnlyAChangedOwnQualityIsChosen()
