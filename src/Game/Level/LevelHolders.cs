@@ -15,7 +15,7 @@ public sealed class LevelTerrainBlockData : Component
     {
         if (_HasPreset) return;
         _HasPreset = true;
-        foreach (var block in getData()) block.init();
+        TerrainBlockManager.initBlocks(getData());
     }
 }
 

@@ -65,6 +65,12 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         block.init();
     }
 
+    /// What is ready already stays as it is.
+    public static void initBlocks(IEnumerable<TerrainBlock> blocks)
+    {
+        foreach (var block in blocks) block.init();
+    }
+
     void remove(TerrainBlock block)
     {
         if (_allBlocks.Remove(block) && block.hasInit) block.unInit();

@@ -72,20 +72,24 @@ public sealed class TerrainsGraph
         }
     }
 
-    /// Ends that face each other across a gap.
+    /// Only a left and a right end can face each other.
     void addJumps(TerrainBlock a, TerrainBlock b)
     {
-        tryJump(_terrainPoints[a][1], _terrainPoints[b][0]);
-        tryJump(_terrainPoints[b][1], _terrainPoints[a][0]);
+        tryConnectEndPoint(_terrainPoints[a][1], _terrainPoints[b][0]);
+        tryConnectEndPoint(_terrainPoints[b][1], _terrainPoints[a][0]);
     }
 
-    void tryJump(int rightEnd, int leftEnd)
+    void tryConnectEndPoint(int rightEnd, int leftEnd)
     {
         if (rightEnd < 0 || leftEnd < 0 || _pathWeight[rightEnd, leftEnd].isWay) return;
         Vector2 from = getPointPos(rightEnd), to = getPointPos(leftEnd);
         float distance = Vector2.Distance(from, to);
-        if (to.X > from.X && distance < maxPassDist) setPath(rightEnd, leftEnd, pathType.space, distance);
+        if (judgeDireEnable(from, false, to, true) && distance < maxPassDist) setPath(rightEnd, leftEnd, pathType.space, distance);
     }
+
+    /// Whether two ends of blocks face each other across a gap.
+    public static bool judgeDireEnable(Vector2 pointPos1, bool isLeft1, Vector2 pointPos2, bool isLeft2) =>
+        isLeft1 != isLeft2 && (isLeft1 ? pointPos1.X > pointPos2.X : pointPos2.X > pointPos1.X);
 
     downPointInfo? findPointDown(Vector2 startPoint, float judgeHigh)
     {
