@@ -42,6 +42,12 @@ public sealed class StatusHealth : Component
         return Math.Min(damage, before);
     }
 
+    // Compared with a number, it is what is left that counts.
+    public static bool operator <=(StatusHealth health, int number) => health.curHealth <= number;
+    public static bool operator >=(StatusHealth health, int number) => health.curHealth >= number;
+    public static bool operator <(StatusHealth health, int number) => health.curHealth < number;
+    public static bool operator >(StatusHealth health, int number) => health.curHealth > number;
+
     void showHealth() => _healthBar?.updateValue(maxHealth == 0 ? 0 : (float)curHealth / maxHealth);
 
     public void setProgressWidthScale(float scale) => _healthBar?.setWidthScale(scale);

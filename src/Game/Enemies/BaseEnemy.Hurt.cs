@@ -55,7 +55,7 @@ public abstract partial class BaseEnemy
         var aim = getAimPos();
         _HurtDir = damageInfo.OtherPos == default ? default : Vector2.Normalize(new Vector2(aim.X, aim.Y) - damageInfo.OtherPos);
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
-        if (myHealth.curHealth <= 0) activeCollision(false);
+        if (myHealth <= 0) activeCollision(false);
         return real;
     }
 
@@ -93,7 +93,7 @@ public abstract partial class BaseEnemy
     {
         if (myHealth is null) return;
         myHealth.reInitHp(health, myHealth.maxHealth);
-        if (myHealth.curHealth > 0) activeCollision(true);
+        if (myHealth > 0) activeCollision(true);
     }
 
     // ---- its own shield

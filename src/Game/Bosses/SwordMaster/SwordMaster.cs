@@ -161,7 +161,7 @@ public sealed partial class SwordMaster : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        if (myHealth!.curHealth <= 0)
+        if (myHealth! <= 0)
         {
             CollectionDataJudge.Instance.killEnemy(this);
             fsm?.changeState(new StoryState());

@@ -37,7 +37,7 @@ public sealed class Dummy : BaseEnemy
         if (_mainConfig.useResilience) real = resilience!.minus(provider.getDamage(resilience.curResilience).damage);
         if (real <= 0) return;
         onHurt(real, calcHurtPos(Object.Place, other.Object.Place, faceDirection));
-        if (_mainConfig.useHealth && myHealth!.curHealth <= 0 || _mainConfig.useResilience && resilience!.curResilience <= 0)
+        if (_mainConfig.useHealth && myHealth! <= 0 || _mainConfig.useResilience && resilience!.curResilience <= 0)
         {
             activeCollision(false);
             StartRoutine(CoDie());

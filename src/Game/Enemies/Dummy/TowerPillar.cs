@@ -20,7 +20,7 @@ public sealed class TowerPillar : BaseEnemy
 
     public override void onHurt(int realDamage, HurtPos pos)
     {
-        if (myHealth!.curHealth <= 0)
+        if (myHealth! <= 0)
         {
             _animation!.Play("mozhu@break", loops: false);
             SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Tree);

@@ -144,7 +144,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
         protected override void onHurt(MeleeDog owner)
         {
-            if (owner.isChaseModel || owner.myHealth!.curHealth <= 0) return;
+            if (owner.isChaseModel || owner.myHealth! <= 0) return;
             owner.interruption?.Play();
             owner.fsm!.changeState(new MoveInterruptState());
         }

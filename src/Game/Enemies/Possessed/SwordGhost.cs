@@ -10,7 +10,7 @@ public sealed class SwordGhost : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        if (myHealth!.curHealth > 0) return;
+        if (myHealth! > 0) return;
         CollectionDataJudge.Instance.gainFragmentStory(_FragmentStoryID); // so that it is shown among the gains
         _EventHelper.fireEvent(CommonEvent.ID.OnGetFragmentStory, _FragmentStoryID);
         dispose();

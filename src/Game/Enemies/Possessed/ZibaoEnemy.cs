@@ -29,7 +29,7 @@ public sealed class ZibaoEnemy : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        if (myHealth!.curHealth <= 0) StartRoutine(DoDie());
+        if (myHealth! <= 0) StartRoutine(DoDie());
     }
 
     IEnumerator<Wait> DoDie()
