@@ -106,7 +106,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         {
             if (section is null) continue;
             section.onDisposeEvent -= OnAnnulusSectionRemoved;
-            section.dispose();
+            section.DestroySelf();
         }
         _AnnulusSections.Clear();
     }
