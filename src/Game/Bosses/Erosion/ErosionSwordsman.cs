@@ -85,7 +85,9 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     void ActionHandle(SkillActionData action)
     {
         _move.begin(action);
-        if (action.animationName.Length > 0) play(action.animationName);
+        if (action.animationName.Length == 0) return;
+        play(action.animationName);
+        App.Current.Journal.Info("CurrentActionAnimation:" + action.animationName);
     }
 
     void ActionOverHandle()
@@ -126,6 +128,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
+        ZLog.log($"{myHealth}");
         if (!(isAmongCopies ? survives(realDamage) : isAlive)) DoDie();
         else if (isAmongCopies)
         {

@@ -96,6 +96,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     public IEnumerator<Wait> DanmakuSkillPrepare()
     {
+        App.Current.Journal.Info("coDanmakuSkillPrepare");
         gather("leap");
         yield return Wait.Seconds(StrikeDelay);
         foreach (var place in _MovePoints) yield return moveTo(place, LeapTime);
@@ -138,6 +139,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     IEnumerator<Wait> CoMoveAttack()
     {
+        App.Current.Journal.Info($"MoveAttack {Object.Name} time {Time.Now:0.00}");
         act("attack");
         yield return StartRoutine(CoCharge());
         if (IsDivided) vanish();

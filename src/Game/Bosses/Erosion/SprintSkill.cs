@@ -109,6 +109,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
     {
         if (!happened.StartsWith(FireBullet, StringComparison.Ordinal) || hero is null) return;
         int index = happened[^1] - '0';
+        if (config.BulletInfos.Length == 0) ZLog.error("武僧冲刺后发射子弹配置错误");
         if (index >= config.BulletInfos.Length) return; // lower levels shoot less
         var (from, target) = (_BulletSpawnPoint.Place, hero.getAimPos().AsVector2());
         var bullet = game.enemyWeaponManager.GenerateWeapon(config.BulletInfos[index], from, MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);

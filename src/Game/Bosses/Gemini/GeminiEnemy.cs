@@ -103,18 +103,23 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 
     public void OnAttackEnd() => tell(EnemyEvent.ID.onAttackEnd);
 
-    /// To the next in line who lives.
     bool TrySwitchActor()
     {
-        int current = Array.IndexOf(_GeminiActors, CurrentEnemy);
-        for (int i = 1; i < _GeminiActors.Length; i++)
-        {
-            var next = _GeminiActors[(current + i) % _GeminiActors.Length];
-            if (!next.isAlive) continue;
-            (PreviousEnemy, CurrentEnemy) = (CurrentEnemy, next);
-            return true;
-        }
-        return false;
+        var before = CurrentEnemy;
+        UpdateCurrentGeminiEnemy();
+        if (CurrentEnemy == before) return false;
+        PreviousEnemy = before;
+        return true;
+    }
+
+    /// The next in line who lives; the same one again where nobody else does.
+    public void UpdateCurrentGeminiEnemy()
+    {
+        int current = Array.IndexOf(_GeminiActors, CurrentEnemy), next = current;
+        do next = (next + 1) % _GeminiActors.Length;
+        while (next != current && !_GeminiActors[next].isAlive);
+        CurrentEnemy = _GeminiActors[next];
+        App.Current.Journal.Info($"UpdateCurrentGeminiEnemy _CurrentEnemyIndex:{next}");
     }
 
     // ---- states
