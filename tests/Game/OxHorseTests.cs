@@ -84,6 +84,22 @@ public sealed class OxHorseTests : IDisposable
         Assert.Equal((isBroken, !isBroken, false), (ox.Body.Playing()!.Clip == "broken", field.Hero.curHealth < health, stone.hasInit));
     }
 
+    [Fact]
+    public void AStoneThatStandsForTheHookThrowsHimOffWhenItBreaks()
+    {
+        using var yard = Field.Of("""
+            "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Rock": { "is": "weapons/hook-stone", "at": [30, 1] },
+            "/Enemies": { "/Ox": { "is": "bosses/ox-head", "at": [24, 0], "/Stone Hook": { "HookBehavirour": { "HookStoneWeapon": "Rock" } } } },
+            "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
+            """);
+        yard.Game.Frames(120);
+        var rock = yard.Game.App.Scenes.FindByName("Rock")!.Get<HookStoneWeapon>()!;
+        rock.OnHurt(rock.filterDamage(new(Team.playerSide, 100)));
+        yard.Game.Frames(2);
+        Assert.Equal("broken", yard.Game.App.Scenes.FindByName("Ox")!.Get<OxHorseBoss>()!.Body.Playing()!.Clip);
+        Assert.True(rock.Object.IsDestroyed);
+    }
+
     /// They gather on one beat and throw on the next; a broken hook is not pulled back later.
     [Fact]
     public void AHookThatIsBrokenInFlightStaysBroken()

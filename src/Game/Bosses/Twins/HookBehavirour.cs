@@ -11,7 +11,10 @@ public sealed class HookBehavirour : Component
     /// What the bare hook hurts with.
     [Authored] readonly BaseWeapon _HookWeapon = null!;
 
-    /// What is left of the stone when it breaks.
+    /// One that stands somewhere from the start: whoever breaks it breaks the hook's hold too.
+    [Authored] readonly HookStoneWeapon? _HookStoneWeapon;
+
+    /// What is left of a stone when it breaks.
     [Authored] readonly SceneObject _StoneBrokenVFX = null!;
 
     /// Units a second, and how far short of its target it stops.
@@ -24,8 +27,12 @@ public sealed class HookBehavirour : Component
     public void Init()
     {
         _HookWeapon.init();
+        _HookStoneWeapon?.Activate();
+        watch(_HookStoneWeapon);
         BrokenHook();
     }
+
+    void watch(HookStoneWeapon? stone) => stone?.OnStoneHasbeDestroy = () => OnStoneDestroyed(stone);
 
     public void ShootHook(Vector2 hookTarget)
     {
@@ -43,26 +50,19 @@ public sealed class HookBehavirour : Component
     {
         _HookWeapon.Object.Active = false;
         _CurrentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral);
-        _CurrentHookWeapon?.OnStoneHasbeDestroy = OnStoneDestroyed;
+        watch(_CurrentHookWeapon);
         OnShootCompleteAction?.Invoke();
     }
 
-    void OnStoneDestroyed()
+    void OnStoneDestroyed(HookStoneWeapon stone)
     {
-        letGo();
-        _StoneBrokenVFX.Place = _HookWeaponPoint.Place;
+        stone.OnStoneHasbeDestroy = null;
+        if (stone == _CurrentHookWeapon) _CurrentHookWeapon = null;
+        _StoneBrokenVFX.Place = stone.Object.Place;
         _StoneBrokenVFX.Restart();
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_GunShiGuai_RockBroke);
         _HookWeapon.Object.Active = true;
         OnStoneBrokenAction?.Invoke();
-    }
-
-    HookStoneWeapon? letGo()
-    {
-        var stone = _CurrentHookWeapon;
-        stone?.OnStoneHasbeDestroy = null;
-        _CurrentHookWeapon = null;
-        return stone;
     }
 
     public void MoveBackHook() => fly(_FirstPoint.Place, () =>
@@ -82,7 +82,9 @@ public sealed class HookBehavirour : Component
     public void BrokenHook()
     {
         App.Current.Tweens.Kill(_HookTrans);
-        letGo()?.DestroySelf();
+        _CurrentHookWeapon?.OnStoneHasbeDestroy = null;
+        _CurrentHookWeapon?.DestroySelf();
+        _CurrentHookWeapon = null;
         _HookWeapon.Object.Active = false;
         show(false);
     }

@@ -103,13 +103,15 @@ public sealed class OxHorseBoss : BossOfParts
     // ---- led by the graph
 
     /// Hands without anything in them hang.
-    public void DoIdle() => Body.Play((_OxHorseHook.isAlive, _OxHorseDanmaku.isAlive) switch
+    public void DoIdle() => Body.Play(idle);
+
+    string idle => (_OxHorseHook.isAlive, _OxHorseDanmaku.isAlive) switch
     {
         (true, true) => "idle",
         (true, false) => "idleDark",
         (false, true) => "idleBare",
         _ => "idleEmpty",
-    });
+    };
 
     public void DoPrepare()
     {
@@ -179,6 +181,7 @@ public sealed class OxHorseBoss : BossOfParts
         _Stage &= ~(type switch { OxHorseSkillType.Hook => Stage.Hook, OxHorseSkillType.Danmaku => Stage.Danmaku, _ => Stage.Summon });
         UpdateRandomAttackMode();
         partOf(type).Death();
+        App.Current.Journal.Info($"{Object.Name} IdleBT:{idle}");
     }
 
     public void DoDie() => StartRoutine(CoDie());

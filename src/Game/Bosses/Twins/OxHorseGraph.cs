@@ -32,7 +32,7 @@ public sealed class OxHorseGraph : BossGraph
             case BossEvent.OnBroken:
             case BossEvent.OnChangeStage:
                 state = State.Broken;
-                go(CoRecover());
+                go(CoRecover(happened == BossEvent.OnChangeStage ? $"{boss.Object.Name} DoChangeStage" : "WaitUntilCanBackIdle"));
                 break;
             case BossEvent.OnDeath:
                 state = State.Dead;
@@ -56,10 +56,11 @@ public sealed class OxHorseGraph : BossGraph
         state = State.Ready;
     }
 
-    IEnumerator<Wait> CoRecover()
+    IEnumerator<Wait> CoRecover(string told)
     {
         yield return Wait.Seconds(Dazed);
         while (!boss.NoRecovering()) yield return Wait.Frame;
+        App.Current.Journal.Info(told);
         rest();
     }
 }
