@@ -33,6 +33,24 @@ public sealed class RidingTests
         return hand;
     }
 
+    [Fact]
+    public void TheTalismanOfFireSetsItAlightAndWhatItStrikesThen()
+    {
+        using var field = Ride();
+        UserDataManager.Instance.UnlockTalisman(TalismanType.Fire);
+        UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Fire, 0);
+        field.Game.Frames(2);
+        for (int i = 0; i < 200 && !Ridden.IsBurning; i++) Ridden.MoveStart(default);
+        Assert.True(Ridden.IsBurning);
+        int bursts = 0;
+        GamePlay.instance!.enemyWeaponManager.actorRemoveEvent += _ => bursts++;
+        Ridden.onGameCollisionEnter(GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy, Ridden.Object.Place)!.Object.Get<CollideAbility>()!);
+        field.Game.Frames(200);
+        Assert.True(bursts > 0);
+        Ridden.MoveEnd(default);
+        Assert.False(Ridden.IsBurning);
+    }
+
     [Theory]
     [InlineData(75, 20, 1)]
     [InlineData(30, 12, -1)]

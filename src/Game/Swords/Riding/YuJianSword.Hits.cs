@@ -51,6 +51,7 @@ public sealed partial class YuJianSword
         rebound(pointOf(other));
         _health.setResilience(_health.curResilience - 1);
         CameraManager.instance?.ShakeCamera();
+        ExplodeFire();
         if (_health.curResilience > 0) return;
         var place = Object.Position;
         unInit();
@@ -98,15 +99,17 @@ public sealed partial class YuJianSword
         if (other.type is not SwordType.lightSword) rebound(other.Object.Place);
     }
 
-    // ---- the talisman of fire
+    // ---- the talisman of fire, each time that the player takes hold of it
 
     VFXActor? _FireVFX;
+
+    public bool IsBurning => _FireVFX is not null;
 
     public void GenerateFire() => (_FireVFX ??= game.vfxManager.generateVFX(VFXType.swordFire, _modelRoot, _modelRoot.Position, default))?.playLoop(0, null, true);
 
     public void ExplodeFire()
     {
-        if (_FireVFX is not null) game.enemyWeaponManager.GenerateExplodeBullet(Object.Place, 0, Team.playerSide);
+        if (IsBurning) game.enemyWeaponManager.GenerateExplodeBullet(Object.Place, 0, Team.playerSide);
     }
 
     public void DisponseFire()

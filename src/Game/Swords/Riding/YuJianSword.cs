@@ -189,6 +189,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
         curTeam = operat ? Team.playerSide : Team.neutral;
         CollideAbility.setCollidersEnable(_inControlColliders, operat);
         _YJSwordModel?.changeTexture(operat);
+        if (operat && TalismanManager.Instance?.IsCanGenerateFire() == true) GenerateFire();
+        else if (!operat) DisponseFire();
     }
 
     public bool isAt(Vector2 point) => Vector2.Distance(point, Object.Place) <= _StartMoveThreshold;
