@@ -49,15 +49,17 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         Boss.Body.Play("run");
         Boss.Weapon.Object.Active = true;
         yield return Boss.Object.MoveTo(target, _SprintMoveDuration).Ease(Ease.Linear);
-        _IsCanbeBroken = Boss.Weapon.Object.Active = false;
+        standUp();
         yield return StartRoutine(CoBack());
         Boss.OnAttackEnd();
     }
 
-    /// Upright again, he looks where he always does.
+    /// His dive is over, whatever ended it.
+    void standUp() => (Boss.Object.Rotation, Boss.Weapon.Object.Active, _IsCanbeBroken) = (0, false, false);
+
+    /// He looks where he always does.
     IEnumerator<Wait> CoBack()
     {
-        Boss.Object.Rotation = 0;
         Boss.updateFaceDirection(PureMoveAbility.FaceDirection.left);
         Boss.Body.Play("jump");
         yield return Wait.Seconds(_BackDelay);
@@ -81,6 +83,6 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     {
         base.Stop();
         App.Current.Tweens.Kill(Boss.Object);
-        _IsCanbeBroken = Boss.Weapon.Object.Active = false;
+        standUp();
     }
 }
