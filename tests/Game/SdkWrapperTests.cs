@@ -192,11 +192,11 @@ public sealed class SdkWrapperTests : IDisposable
     {
         string heard = "";
         RemoteConfig.RemoteConfigRefreshedEvent += keys => heard += keys;
-        game.App.Platform.Storage.Write("Sdk/RemoteConfig.txt", "souls = 7\nshare=.5\n");
+        game.App.Platform.Storage.Write("Sdk/RemoteConfig.txt", "souls = 7\nshare=.5\nopen = true\n");
         Assert.True(SkarnCore.Instance.SetRemoteConfigUrl("anywhere"));
         Assert.Equal("", heard);
         game.Frames(10);
         var config = RemoteConfig.Instance;
-        Assert.Equal(("souls,share", 7, .5, "7"), (heard, config.GetInt("souls", 1), config.GetDouble("share", 1), config.GetString("souls", "")));
+        Assert.Equal(("souls,share,open", 7, .5, true, "7"), (heard, config.GetInt("souls", 1), config.GetDouble("share", 1), config.GetBool("open", false), config.GetString("souls", "")));
     }
 }

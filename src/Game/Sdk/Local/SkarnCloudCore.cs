@@ -75,7 +75,7 @@ static unsafe class SkarnCloudCore
 
     [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetInt(nint key, int otherwise) => Remote(key, otherwise);
     [UnmanagedCallersOnly] static long dovrin_remoteconfig_GetLong(nint key, long otherwise) => Remote(key, otherwise);
-    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) => Remote(key, otherwise);
+    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) => bool.TryParse(Remote(key), out bool value) ? value ? 1 : 0 : Remote(key, otherwise);
     [UnmanagedCallersOnly] static double dovrin_remoteconfig_GetDouble(nint key, double otherwise) => Remote(key, otherwise);
 
     [UnmanagedCallersOnly]

@@ -31,13 +31,16 @@ static unsafe partial class KorraService
     [UnmanagedCallersOnly]
     static long skarn_korra_extend_GetVoteResult(int set) => NativeModule.Guard(() => Request(id =>
     {
-        var votes = storage.Names(VoteFolder(set)).Select(name => int.Parse(storage.Read($"{VoteFolder(set)}/{name}")!, CultureInfo.InvariantCulture));
+        var trouble = TroubleInSession();
         Tell<ExtendService>("OnGetVoteResultProc", new GetVoteResultResponse
         {
-            AsyncId = id, Result = Result(TroubleInSession() ?? Success), set_id = set,
-            vote_items = [.. votes.CountBy(static vote => vote).Select(static tally => new VoteItem { vote_id = tally.Key, count = tally.Value })],
+            AsyncId = id, Result = Result(trouble ?? Success), set_id = set, vote_items = trouble is null ? [.. Tally(set)] : [],
         });
     }));
+
+    static IEnumerable<VoteItem> Tally(int set) =>
+        storage.Names(VoteFolder(set)).Select(name => int.Parse(storage.Read($"{VoteFolder(set)}/{name}")!, CultureInfo.InvariantCulture))
+            .CountBy(static vote => vote).Select(static tally => new VoteItem { vote_id = tally.Key, count = tally.Value });
 
     [UnmanagedCallersOnly]
     static long skarn_korra_extend_ReportExcute(nint data, int length) => NativeModule.Guard(() =>

@@ -60,18 +60,6 @@ static unsafe partial class KorraService
         return Success;
     }
 
-    static KorraErrorCode Try(Func<KorraErrorCode> step)
-    {
-        try
-        {
-            return step();
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            return FailedToAllocate;
-        }
-    }
-
     [UnmanagedCallersOnly] static int skarn_korra_cancel_task(long id) => 0;
     [UnmanagedCallersOnly] static int skarn_korra_pause_task(long id) => 0;
     [UnmanagedCallersOnly] static int skarn_korra_resume_task(long id) => 0;

@@ -147,6 +147,19 @@ static unsafe partial class KorraService
         return Trouble();
     }
 
+    /// For what touches the disk.
+    static KorraErrorCode Try(Func<KorraErrorCode> step)
+    {
+        try
+        {
+            return step();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return FailedToAllocate;
+        }
+    }
+
     // ---- the account's block
 
     static string BlockFile => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".data";

@@ -55,15 +55,15 @@ static unsafe class QuilletService
 
     [UnmanagedCallersOnly]
     static void wenro_upload_file(int source, nint name, nint data, int length, nint file) =>
-        Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, length).ToArray());
+        NativeModule.Guard(() => Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, length).ToArray()));
 
     [UnmanagedCallersOnly]
     static int wenro_upload_file_to_cloud(int source, nint name, nint file, nint path) =>
-        Tell(source, name, file, Keep(name, file, () => File.ReadAllBytes(NativeText.Read(path)!)));
+        NativeModule.Guard(() => Tell(source, name, file, Keep(name, file, () => File.ReadAllBytes(NativeText.Read(path)!))));
 
     [UnmanagedCallersOnly]
     static int wenro_upload_binary_to_cloud(int source, nint name, nint file, nint data, long length) =>
-        Tell(source, name, file, Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, (int)length).ToArray()));
+        NativeModule.Guard(() => Tell(source, name, file, Keep(name, file, () => new ReadOnlySpan<byte>((void*)data, (int)length).ToArray())));
 
     static int Keep(nint name, nint file, Func<byte[]> read)
     {
@@ -79,14 +79,14 @@ static unsafe class QuilletService
     }
 
     /// A refusal is known at once, an upload that has ended when it is asked for.
-    static int Tell(int source, nint name, nint file, int result) => NativeModule.Guard(() =>
+    static int Tell(int source, nint name, nint file, int result)
     {
         if (result == NuvaError.SUCCESS) ended.Enqueue(NuvaJson.Write(new Dictionary<string, object?>
         {
             ["wenro_result"] = result, ["wenro_srcID"] = source, ["wenro_eventName"] = NativeText.Read(name), ["wenro_fileName"] = NativeText.Read(file),
         }));
         return result;
-    });
+    }
 
     /// The length of the text, where it is, and the text itself.
     [UnmanagedCallersOnly]
