@@ -12,8 +12,8 @@ static class HeadStart
 
     static void Compile()
     {
-        foreach (var type in (IEnumerable<Type>)[.. typeof(App).Assembly.GetTypes(), .. typeof(Run).Assembly.GetTypes()])
-            foreach (var method in (IEnumerable<MethodBase>)[.. type.GetConstructors(All), .. type.GetMethods(All)])
+        foreach (var type in typeof(App).Assembly.GetTypes().Concat(typeof(Run).Assembly.GetTypes()))
+            foreach (var method in type.GetConstructors(All).Concat<MethodBase>(type.GetMethods(All)))
                 if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
     }
 

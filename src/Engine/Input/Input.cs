@@ -5,7 +5,10 @@ public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compo
 /// What a person did. Places are parts of the picture, from its lower left corner. The mouse is finger 0, its second button finger 1.
 /// That of a stick is how far it is pushed, from -1 to 1. Key is the name of a key, or the text that was written;
 /// while the system's input method composes characters, what it has so far, and in the end nothing.
-public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "");
+public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "")
+{
+    public bool IsWords => Kind is InputKind.Text or InputKind.Compose;
+}
 
 /// Everything done since the last frame, in order: no quick click is lost. The interface meets each finger first, then play hears of it.
 public sealed class Input
@@ -75,7 +78,7 @@ public sealed class Input
         isWritten = Writing is not null;
         foreach (var done in arriving)
         {
-            bool isSecret = done.Kind >= InputKind.Text && Writing is { IsSecret: true };
+            bool isSecret = done.IsWords && Writing is { IsSecret: true };
             Writing?.Take(done);
             if (!isSecret) frame.Add(done);
         }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane.Engine;
 
-/// Input as text, a line each: "frame press|move|release x y [finger]", "frame stick x y", "frame key NAME" or "frame text WORDS".
+/// Input as text, a line each: "frame press|move|release x y [finger]", "frame stick x y", "frame key NAME" or "frame text|compose WORDS".
 public sealed class Recording
 {
     const int MostFingers = 20;
@@ -34,7 +34,7 @@ public sealed class Recording
     {
         if (words.Length < 3 || !int.TryParse(words[0], CultureInfo.InvariantCulture, out int frame)) return null;
         if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
-        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp or >= InputKind.Text || words.Length < 4) return null;
+        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text or InputKind.Compose || words.Length < 4) return null;
         if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
         int finger = 0;
         if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MostFingers)) return null;
@@ -57,7 +57,7 @@ public sealed class Recording
     {
         if (done.Kind == InputKind.KeyUp) return;
         if (done.Kind == InputKind.KeyDown) file.WriteLine($"{frame} key {done.Key}");
-        else if (done.Kind >= InputKind.Text) file.WriteLine($"{frame} {(done.Kind == InputKind.Text ? "text" : "compose")} {done.Key.ReplaceLineEndings(" ")}");
+        else if (done.IsWords) file.WriteLine($"{frame} {Name(done.Kind)} {done.Key.ReplaceLineEndings(" ")}");
         else
         {
             string finger = done.Finger == 0 ? "" : $" {done.Finger}";
@@ -65,5 +65,8 @@ public sealed class Recording
         }
     }
 
-    static string Name(InputKind kind) => kind switch { InputKind.Press => "press", InputKind.Move => "move", InputKind.Stick => "stick", _ => "release" };
+    static string Name(InputKind kind) => kind switch
+    {
+        InputKind.Press => "press", InputKind.Move => "move", InputKind.Stick => "stick", InputKind.Text => "text", InputKind.Compose => "compose", _ => "release",
+    };
 }

@@ -73,10 +73,10 @@ public sealed class Storage(string? home = null)
         if (!keeps) inMemory.Remove(name);
         if (folder is null || !File.Exists(Path.Combine(folder, name))) return;
         string path = Path.Combine(folder, name), aside = path + ".damaged";
-        for (int i = 2; File.Exists(aside) && !isAlike(path, aside); i++) aside = $"{path}.damaged{i}";
+        for (int i = 2; File.Exists(aside) && !AreAlike(path, aside); i++) aside = $"{path}.damaged{i}";
         if (keeps) File.Copy(path, aside, overwrite: true);
         else File.Move(path, aside, overwrite: true);
     }
 
-    static bool isAlike(string one, string other) => File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+    static bool AreAlike(string one, string other) => File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
 }

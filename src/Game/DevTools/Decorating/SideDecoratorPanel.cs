@@ -103,7 +103,7 @@ public sealed class SideDecoratorPanel
     static string WithPlace(string line, SceneObject one)
     {
         var place = one.LocalPosition;
-        return Regex.Replace(line, $"(?<=\"/{one.Name}\": ){{[^}}]*}}", place == default ? "{}" : Invariant($"{{ \"at\": [{place.X:0.##}, {place.Y:0.##}] }}"));
+        return Regex.Replace(line, $"(?<=\"/{Regex.Escape(one.Name)}\": ){{[^}}]*}}", place == default ? "{}" : Invariant($"{{ \"at\": [{place.X:0.##}, {place.Y:0.##}] }}"));
     }
 
     static IEnumerable<string> Lines(SideDecorateData data) =>
