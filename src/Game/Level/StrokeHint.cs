@@ -25,6 +25,9 @@ public sealed class StrokeHint : Component
     /// Seconds that the finger rests before it lifts.
     [Authored] readonly float rest;
 
+    /// A part of a mechanism has to go before the enemies.
+    [Authored] readonly bool mechanismFirst;
+
     /// The end of the way where it isn't the target itself: counted from it, which looks to the left.
     [Authored] readonly Vector2[] around = [];
 
@@ -80,13 +83,12 @@ public sealed class StrokeHint : Component
 
     // ---- the way
 
-    /// Enemies first, then what can be hit of a mechanism.
-    static BaseActor? FindTarget()
-    {
-        var game = GamePlay.instance!;
-        return game.enemyManager.getEnemySet().FirstOrDefault(IsOpen)
-            ?? game.gearManager.getGearSet().Where(IsOpen).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsOpen);
-    }
+    BaseActor? FindTarget() => mechanismFirst ? FindPart() ?? FindEnemy() : FindEnemy() ?? FindPart();
+
+    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(IsOpen);
+
+    static BaseActor? FindPart() =>
+        GamePlay.instance!.gearManager.getGearSet().Where(IsOpen).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsOpen);
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
