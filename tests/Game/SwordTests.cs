@@ -80,6 +80,19 @@ public sealed class SwordTests : IDisposable
     }
 
     [Fact]
+    public void WhereTheirGroundOnlyJustComesIntoViewNotAllSwordsFallOnIt()
+    {
+        var data = Game.levelManager.getLevelSwordsData()!;
+        data.roundNormalSwordNum = 6;
+        data.generateStartX = new SceneObject("Start") { Place = new(Swords.getSceneToWorldRect().High.X - 3, 0) };
+        Swords.onTurn();
+        Assert.Equal(2, Swords.getActorNum());
+        data.generateStartX.Place -= new Vector2(20, 0);
+        Swords.onTurn();
+        Assert.Equal(6, Swords.getActorNum());
+    }
+
+    [Fact]
     public void NewSwordsComeDownApartAlsoBetweenEnemies()
     {
         var data = Game.levelManager.getLevelSwordsData()!;

@@ -147,8 +147,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         checkSwordInScene();
         float left = generDataBoundary && data.generateStartX is { } start ? start.Place.X : float.MinValue;
         float right = generDataBoundary && data.generateEndX is { } end ? end.Place.X : float.MaxValue;
-        bool light = GenerateGroundSword(SwordType.lightSword, terrainList, data.roundNormalSwordNum - count(SwordType.lightSword), left, right);
-        bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList, data.roundHeavySwordNum - count(SwordType.heavySword), left, right);
+        // Where their ground has only just come into view, all of them would stand in one bunch at the border.
+        int most = (int)MathF.Ceiling(TerrainBlockManager.calcuBoundary(left, right).Width / SwordPlacing.SwordRoom);
+        bool light = GenerateGroundSword(SwordType.lightSword, terrainList, Math.Min(data.roundNormalSwordNum, most) - count(SwordType.lightSword), left, right);
+        bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList, Math.Min(data.roundHeavySwordNum, most) - count(SwordType.heavySword), left, right);
         return light || heavy;
     }
 

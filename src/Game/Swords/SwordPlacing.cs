@@ -3,7 +3,8 @@ namespace Vorlane;
 /// Finds places in the ground for new swords: in view, and not under an enemy's feet.
 public sealed class SwordPlacing(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Area area)
 {
-    const float EnemyRoom = 3, SwordRoom = 2.5f, Inset = .5f, Steep = .9f;
+    public const float SwordRoom = 2.5f;
+    const float EnemyRoom = 3, Inset = .5f, Steep = .9f;
 
     readonly List<TerrainBlock> candidates = [.. terrainList.Where(block => canTake(block, area))];
     Vector2? last;

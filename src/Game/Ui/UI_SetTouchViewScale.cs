@@ -24,7 +24,7 @@ public sealed class UI_SetTouchViewScale : UI_Panel
         int chosen = (int)UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
         if (_Difficulties.Chosen == chosen) describe(chosen);
         else _Difficulties.Chosen = chosen;
-        OnValueChanged(_Slider.Value);
+        OnValueChanged(_Slider.Value = UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         UIPanelManager.Instance.Uncover();
     }
 
