@@ -34,7 +34,8 @@ public sealed class Recording
     {
         if (words.Length < 3 || !int.TryParse(words[0], CultureInfo.InvariantCulture, out int frame)) return null;
         if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
-        if (!Enum.TryParse(words[1], ignoreCase: true, out InputKind kind) || kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text or InputKind.Compose || words.Length < 4) return null;
+        if (words.Length < 4 || !Enum.TryParse(words[1], ignoreCase: true, out InputKind kind)) return null;
+        if (kind is not (InputKind.Press or InputKind.Move or InputKind.Release or InputKind.Stick)) return null;
         if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
         int finger = 0;
         if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MostFingers)) return null;

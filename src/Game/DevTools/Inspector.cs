@@ -56,7 +56,8 @@ public sealed class Inspector(App app)
     /// The figure as it moves, or else the largest picture.
     Texture? IconOf(BaseActor actor)
     {
-        if (actor.Object.GetBelow<Figure>() is not { } figure) return actor.Object.GetAllBelow<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite ? Utils.TextureFromSprite(sprite) : null;
+        if (actor.Object.GetBelow<Figure>() is not { } figure)
+            return actor.Object.GetAllBelow<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite ? Utils.TextureFromSprite(sprite) : null;
         likeness.Prepare(IconSize * 2, IconSize * 2);
         var breast = actor.getAimPos().AsVector2();
         var view = Area.Around(breast, new Vector2(3.4f * Math.Max(Vector2.Distance(breast, actor.Object.Place), .5f)));

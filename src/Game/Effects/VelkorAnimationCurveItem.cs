@@ -116,12 +116,13 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
         string name = VFXActor.GetMaterialColorName(drawn.Material) ?? TintColor;
         var found = (drawn.Values.Find(name) ?? drawn.Material?.Values.Find(name))?.Numbers ?? Vector4.One;
         var start = p_sourceColor is { } color ? new Vector4(color.R, color.G, color.B, color.A) : found;
-        return value =>
-        {
-            float part = Math.Clamp(value ?? 0, 0, 1);
-            drawn.Values.Set(name, value is null ? found : new(mix('r', start.X, p_addColor.R), mix('g', start.Y, p_addColor.G), mix('b', start.Z, p_addColor.B), mix('a', start.W, p_addColor.A)));
-            float mix(char channel, float from, float to) => p_channels.Contains(channel) ? float.Lerp(from, to, part) : from;
-        };
+        return value => drawn.Values.Set(name, value is { } part ? Vector4.Lerp(start, endFrom(start), Math.Clamp(part, 0, 1)) : found);
+    }
+
+    Vector4 endFrom(Vector4 start)
+    {
+        return new(channel('r', start.X, p_addColor.R), channel('g', start.Y, p_addColor.G), channel('b', start.Z, p_addColor.B), channel('a', start.W, p_addColor.A));
+        float channel(char name, float from, float to) => p_channels.Contains(name) ? to : from;
     }
 }
 

@@ -283,20 +283,23 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
             _loading[name] = [arrived];
             App.Current.Journal.Info(StringHelper.Format(_read.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}", name));
             if (_read.Contains(name)) arrive(name);
-            else
-            {
-                var watch = Stopwatch.StartNew();
-                App.Current.Arrivals.After(1, () =>
-                {
-                    if (!this.Exists()) return;
-                    tell("LoadAssetAsync panelName:{0} time:{1}");
-                    arrive(name);
-                    tell("LoadAssetAsync Instantiate panelName:{0} time:{1}");
-                });
-
-                void tell(string format) => App.Current.Journal.Info(StringHelper.Format(format, name, watch.Elapsed.TotalSeconds));
-            }
+            else read(name);
         }
+    }
+
+    /// The panel arrives a frame later.
+    void read(string name)
+    {
+        var watch = Stopwatch.StartNew();
+        App.Current.Arrivals.After(1, () =>
+        {
+            if (!this.Exists()) return;
+            tell("LoadAssetAsync panelName:{0} time:{1}");
+            arrive(name);
+            tell("LoadAssetAsync Instantiate panelName:{0} time:{1}");
+        });
+
+        void tell(string format) => App.Current.Journal.Info(StringHelper.Format(format, name, watch.Elapsed.TotalSeconds));
     }
 
     void arrive(string name)

@@ -1,4 +1,4 @@
-using System.Globalization;
+using static System.FormattableString;
 
 namespace Vorlane;
 
@@ -15,7 +15,8 @@ public sealed class DynamicResolution : Trial
         get
         {
             var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
-            return FormattableString.Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nGPU: {(renderer.CardTime is { } time ? time.ToString("F3", CultureInfo.InvariantCulture) : "–")} CPU: {last.Logic + last.Drawing:F3}");
+            string card = renderer.CardTime is { } time ? Invariant($"{time:F3}") : "–";
+            return Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nGPU: {card} CPU: {last.Logic + last.Drawing:F3}");
         }
     }
 
