@@ -17,24 +17,30 @@ static unsafe partial class NuvaEngineAdapter
         Answer(INIT, static () => Result(INIT, NuvaError.SUCCESS));
     });
 
-    /// Some frames later, as if from outside. The frame waits until it has arrived, so that every run is alike.
+    /// Some frames later, as if from outside.
     internal static void Answer(NuvaMethodNameID id, Func<string> json) => App.Current.Arrivals.After(AnswerFrames, () => Tell(id, json()));
 
-    /// From another thread, as the module would. What the game says to it comes back.
+    /// What the game says to it comes back.
     static string? Tell(NuvaMethodNameID id, string json)
     {
         nint callback = App.Current.Shared<Listener>().Callback;
         if (callback == 0) return null;
         string? answer = null;
-        var outside = new Thread(() =>
+        FromOutside(() =>
         {
             nint text = NativeText.Give(json);
             answer = NativeText.Take(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
             NativeText.Take(text);
         });
+        return answer;
+    }
+
+    /// Modules speak on threads of their own. The frame waits until it is said, so that every run is alike.
+    internal static void FromOutside(ThreadStart speak)
+    {
+        var outside = new Thread(speak);
         outside.Start();
         outside.Join();
-        return answer;
     }
 
     static string Result(NuvaMethodNameID id, int code) => new NuvaBaseRet { MethodNameId = (int)id, RetCode = code }.ToString();

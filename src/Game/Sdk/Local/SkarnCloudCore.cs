@@ -57,15 +57,12 @@ static unsafe class SkarnCloudCore
 
     [UnmanagedCallersOnly] static int skarncore_configure_clear() => 1;
 
-    /// From another thread, as the core would.
     static void TellRefreshed()
     {
         nint callback = state.Refreshed;
         if (callback == 0) return;
         nint keys = NativeText.Give(string.Join(',', SimulatorData.Values(RemoteValues).Select(static line => line.Key)));
-        var outside = new Thread(() => ((delegate* unmanaged[Cdecl]<nint, void>)callback)(keys));
-        outside.Start();
-        outside.Join();
+        NuvaEngineAdapter.FromOutside(() => ((delegate* unmanaged[Cdecl]<nint, void>)callback)(keys));
         NativeText.Take(keys);
     }
 
