@@ -88,10 +88,12 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// Paints something into a texture on the way: using (batch.Aside(texture, view, Color.Clear)) { … }
-    public Detour Aside(Texture target, Area view, Color? clear = null, int page = 0)
+    /// part: outside of it nothing is painted.
+    public Detour Aside(Texture target, Area view, Color? clear = null, int page = 0, Area? part = null)
     {
         var detour = new Detour(this, this.target, targetPage, this.view, look, tint, fill, Page, Projection, fade, clip);
         Begin(target, view, clear, page);
+        Confine(1, part);
         return detour;
     }
 

@@ -9,6 +9,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         public int Column, Row;
         public int Page = None;
         public int PaintedAt;
+        public int Strips; // painted so far
         public readonly PaintedParts Parts = new();
     }
 
@@ -20,6 +21,9 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
 
     /// So many are made at once.
     const int MorePages = 8;
+
+    /// A square outside the view is painted in upright strips, one a picture: some would take longer than two whole pictures.
+    const int Strips = 8;
 
     readonly List<Square> squares = [];
     readonly Stack<Square> spare = [];
@@ -38,7 +42,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         GiveBack(left, bottom, right, top);
         for (int row = bottom; row <= top; row++)
             for (int column = left; column <= right; column++)
-                if (Find(column, row) is null) Paint(batch, column, row);
+                if (Take(column, row) is { Strips: < Strips } square) Paint(batch, square, Strips);
         LookAtOne();
         foreach (var square in squares)
             if (square.Page != None && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square);
@@ -77,30 +81,37 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         sheetSize = wanted;
     }
 
-    /// One square more than is seen, in each direction, one a frame: so a walk through a level never waits for many at once.
+    /// One square more than is seen, in each direction, one strip a frame: so a walk through a level never waits for much at once.
     void PaintAhead(Batch batch, int left, int bottom, int right, int top)
     {
         for (int row = bottom - 1; row <= top + 1; row++)
             for (int column = left - 1; column <= right + 1; column++)
-                if (Find(column, row) is null)
-                {
-                    Paint(batch, column, row);
-                    return;
-                }
+                if (Take(column, row) is { Strips: < Strips } square && Paint(batch, square, square.Strips + 1)) return;
     }
 
-    void Paint(Batch batch, int column, int row)
+    /// The square there; a new one has nothing on its page yet.
+    Square Take(int column, int row)
     {
+        if (Find(column, row) is { } known) return known;
         var square = spare.TryPop(out var used) ? used : new Square();
-        (square.Column, square.Row, square.PaintedAt) = (column, row, drawn);
+        (square.Column, square.Row, square.Strips, square.Page) = (column, row, 0, TakePage());
         square.Parts.Expect();
         squares.Add(square);
-        int page = TakePage();
-        var area = AreaOf(column, row).Grow(squareSize * Seam / (sheetSize - 2 * Seam));
+        return square;
+    }
+
+    /// Its next strips, up to this one. Answers whether anything lies on the square.
+    bool Paint(Batch batch, Square square, int until)
+    {
+        float pixel = squareSize / (sheetSize - 2 * Seam);
+        var area = AreaOf(square.Column, square.Row).Grow(Seam * pixel);
+        float from = area.X + square.Strips * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
+        var part = new Area(from, area.Y - area.Height, to - from, area.Height * 3); // what is cut off above and below would fade there
         bool filled;
-        using (batch.Aside(pages!, area, Color.Clear, page)) filled = paint(area);
-        if (filled) square.Page = page;
-        else blank.Push(page);
+        using (batch.Aside(pages!, area, square.Strips == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
+        (square.Strips, square.PaintedAt) = (filled ? until : Strips, drawn);
+        if (!filled) GiveBackPage(square);
+        return filled;
     }
 
     int TakePage()
@@ -118,7 +129,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         foreach (var square in squares)
         {
-            if (square.Page == None || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
+            if (square.Page == None || square.Strips < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
             square.Parts.Find(pages!, square.Page, Seam);
             if (square.Parts.All.Count == 0) GiveBackPage(square);
             return;
