@@ -50,16 +50,16 @@ sealed unsafe class GlTextures
         texture.Id = (int)gl.GenTexture();
         Bind(0, texture);
         int levels = LevelsOf(texture);
-        for (int level = 0; level < levels; level++)
-            gl.TexImage3D(Pages, level, InternalFormat.Rgba8, (uint)texture.Width >> level, (uint)texture.Height >> level, (uint)texture.Pages, 0,
-                PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        Set(TextureParameterName.TextureMaxLevel, levels - 1);
+        Set(TextureParameterName.TextureMaxLevel, levels - 1); // before there is an image: drivers would keep room for all levels
         Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
         Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         int wrap = (int)(uses[texture] == TextureUse.Repeating ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
         if (levels > 1) gl.TexParameter(Pages, TextureParameterName.TextureLodBias, -.5f);
+        for (int level = 0; level < levels; level++)
+            gl.TexImage3D(Pages, level, InternalFormat.Rgba8, (uint)texture.Width >> level, (uint)texture.Height >> level, (uint)texture.Pages, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, null);
     }
 
     void Set(TextureParameterName name, int value) => gl.TexParameter(Pages, name, value);

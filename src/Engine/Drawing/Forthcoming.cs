@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using System.Threading.Channels;
 
 namespace Vorlane.Engine;
 
@@ -9,25 +9,28 @@ sealed class Forthcoming(ContentFolder folder)
     /// Pixels are null for a picture that lay ready when the scene began.
     public readonly record struct Arrival(string Key, uint[]? Pixels, int Width, int Height);
 
-    readonly ConcurrentQueue<Arrival> arrivals = [];
+    /// So many wait at most: unpacked they need much memory.
+    const int MostWaiting = 8;
+
+    readonly Channel<Arrival> arrivals = Channel.CreateBounded<Arrival>(MostWaiting);
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
-    public bool IsOver => reading.IsCompleted && arrivals.IsEmpty;
+    public bool IsOver => reading.IsCompleted && arrivals.Reader.Count == 0;
 
-    public bool TryTake(out Arrival arrival) => arrivals.TryDequeue(out arrival);
+    public bool TryTake(out Arrival arrival) => arrivals.Reader.TryRead(out arrival);
 
     /// ready: pictures that need not be read.
     public void Expect(string scene, HashSet<string> ready)
     {
         awaited = scene;
-        reading = Task.Run(() =>
+        reading = Task.Run(async () =>
         {
             foreach (string key in NamedBy(folder, scene))
             {
                 if (awaited != scene) return; // it was left again
-                if (ready.Contains(key)) arrivals.Enqueue(new(key, null, 0, 0));
-                else if (Read(key) is { } arrival) arrivals.Enqueue(arrival);
+                if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null, 0, 0));
+                else if (Read(key) is { } arrival) await arrivals.Writer.WriteAsync(arrival);
             }
         });
     }

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// One page of pictures, filled in rows from the top.
+/// One page of pictures, in rows from the top.
 sealed class Page(int number)
 {
     public const int Size = 2048;
@@ -10,7 +10,7 @@ sealed class Page(int number)
 
     public const int LargestPicture = Size - 2 * Border;
 
-    int x, y, rowHeight;
+    readonly List<(int Top, int Height, int Filled)> rows = [];
 
     public int Number => number;
     public List<Painted> Pictures { get; } = [];
@@ -25,17 +25,30 @@ sealed class Page(int number)
     public Region? Add(IRenderer renderer, Texture texture, ReadOnlySpan<uint> pixels, int width, int height)
     {
         int across = Whole(width), down = Whole(height);
-        bool newRow = x + across > Size;
-        if (across > Size || down + y + (newRow ? rowHeight : 0) > Size) return null;
-        if (newRow) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (Take(across, down) is not var (x, y)) return null;
         var bordered = new uint[across * down];
         for (int row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(bordered.AsSpan((row + Border) * across + Border));
         renderer.Upload(texture, number, x, y, across, down, bordered);
         const float scale = 1f / Size;
         float left = (x + Border) * scale, top = (y + Border) * scale;
-        x += across;
-        rowHeight = Math.Max(rowHeight, down);
         return new(left, top, left + width * scale, top + height * scale, number);
+    }
+
+    /// Room in the lowest row that is high enough. One more than twice as high is left to others while a new row has room.
+    (int X, int Y)? Take(int across, int down)
+    {
+        int end = rows.Count > 0 ? rows[^1].Top + rows[^1].Height : 0, best = -1;
+        for (int i = 0; i < rows.Count; i++)
+            if (rows[i].Height >= down && rows[i].Filled + across <= Size && (best < 0 || rows[i].Height < rows[best].Height)) best = i;
+        if (end + down <= Size && across <= Size && (best < 0 || rows[best].Height > 2 * down))
+        {
+            best = rows.Count;
+            rows.Add((end, down, 0));
+        }
+        if (best < 0) return null;
+        var row = rows[best];
+        rows[best] = row with { Filled = row.Filled + across };
+        return (row.Filled, row.Top);
     }
 
     static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
@@ -45,6 +58,6 @@ sealed class Page(int number)
     {
         foreach (var picture in Pictures) picture.Page = null;
         Pictures.Clear();
-        (x, y, rowHeight) = (0, 0, 0);
+        rows.Clear();
     }
 }

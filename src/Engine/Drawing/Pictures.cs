@@ -157,5 +157,5 @@ public sealed class Pictures
         return added;
     }
 
-    void Grow() => Renderer.Grow(Texture, pages.Count + 2);
+    void Grow() => Renderer.Grow(Texture, pages.Count + 1);
 }
