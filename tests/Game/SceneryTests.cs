@@ -89,10 +89,33 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         app.Stage.Draw();
         uint[] first = renderer.Read();
         for (int i = 0; i < 60; i++) app.Stage.Draw();
-        int furthest = first.Zip(renderer.Read(), static (a, b) => Enumerable.Range(0, 4).Max(i => Math.Abs((int)(a >> i * 8 & 255) - (int)(b >> i * 8 & 255)))).Max();
+        int furthest = Furthest(first, renderer.Read());
         output.WriteLine($"{painted[0]} pixels, then {painted[^1]}; they differ by {furthest} at most");
         Assert.InRange(furthest, 0, 2);
         Assert.InRange(painted[^1], Width * Height, painted[0] * .7);
+    });
+
+    /// By how much any part of any colour differs.
+    static int Furthest(uint[] one, uint[] other) =>
+        one.Zip(other, static (a, b) => Enumerable.Range(0, 4).Max(i => Math.Abs((int)(a >> i * 8 & 255) - (int)(b >> i * 8 & 255)))).Max();
+
+    /// What is not in view yet is painted little by little.
+    [Fact]
+    public void APlaceThatWasPaintedAheadLooksLikeOnePaintedAtOnce() => RealWindow.Use(output, Width, Height, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        using var app = Start(renderer);
+        MakePlace(app, "tables/Mood/road");
+        app.Frame();
+        for (int i = 0; i < 100; i++) app.Stage.Draw();
+        app.Stage.Cameras[0].Object.Place += new Vector2(14, 0);
+        app.Stage.Draw();
+        uint[] ahead = renderer.Read();
+        var backdrop = app.Scenes.Find<Backdrop>()!.Object;
+        backdrop.Restart(); // forgets what it has painted
+        app.Stage.Draw();
+        Assert.InRange(Furthest(ahead, renderer.Read()), 0, 8);
     });
 
     [Fact]

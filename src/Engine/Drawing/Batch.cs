@@ -47,7 +47,10 @@ public sealed class Batch(IRenderer renderer)
 
     /// What is seen, in world units.
     public Area View => view;
-    public float PixelsPerUnit => (target?.Height ?? renderer.Height) / view.Height;
+    public float PixelsPerUnit => Pixels.Height / view.Height;
+
+    /// Of what is painted into: a camera may have fewer than the screen.
+    public (int Width, int Height) Pixels => target is null ? (renderer.Width, renderer.Height) : (target.Width, target.Height);
 
     public Color Tint { set => tint = value.Premultiplied() * fade; }
     public Color Fill { set => fill = value.Bytes(); }

@@ -16,15 +16,15 @@ sealed class Sky
 
     public void Draw(Batch batch)
     {
-        if (canvas.Prepare(batch.Renderer.Width, batch.Renderer.Height)) Paint(batch);
+        var (width, height) = batch.Pixels;
+        if (canvas.Prepare(width, height)) Paint(batch, width / (float)height);
         batch.Use(new Look(canvas.Texture, "fetch"));
         batch.Quad(Region.Whole, batch.View);
     }
 
-    void Paint(Batch batch)
+    void Paint(Batch batch, float proportion)
     {
-        var size = new Vector2(batch.Renderer.Width / (float)batch.Renderer.Height, 1) * Backdrop.ViewHeight;
-        var area = Area.Around(new(0, Backdrop.EyeHeight), size);
+        var area = Area.Around(new(0, Backdrop.EyeHeight), new Vector2(proportion, 1) * Backdrop.ViewHeight);
         using (batch.Aside(canvas.Texture!, area)) Paint(area);
     }
 
