@@ -47,6 +47,23 @@ public sealed class Bot(App app, uint seed)
         if (FindTarget() is { } target) Stroke(target);
     }
 
+    /// Tells how it fares in each task of the scripts. One that takes longer than so many seconds hangs.
+    public void Play(Run run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
+    {
+        SceneObject? task = null;
+        for (int since = app.Clock.Frame; !isOver();)
+        {
+            Frame();
+            run.Frame();
+            if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
+            {
+                (task, since) = (next, app.Clock.Frame);
+                output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
+            }
+            Assert.True(app.Clock.Frame - since < mostSeconds * 60, $"hangs in {task}");
+        }
+    }
+
     /// Yes to every question. Fallen, it tries again, but if it came here weak it goes back to rest first.
     void Answer(UI_Panel panel)
     {

@@ -19,20 +19,7 @@ public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output) 
         Click(StartPanel, "Begin");
         Click(SetTouchViewScale, "Go");
         Until(static () => App.Current.Scenes.Active.Name != ScreenManager.Hall);
-        var bot = new Bot(run.App, seed);
-        SceneObject? task = null;
-        int since = run.App.Clock.Frame;
-        while (run.App.Scenes.Active.Name != ScreenManager.Hall)
-        {
-            bot.Frame();
-            run.Frame();
-            if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
-            {
-                (task, since) = (next, run.App.Clock.Frame);
-                output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
-            }
-            Assert.True(run.App.Clock.Frame - since < MostSecondsForATask * 60, $"hangs in {task}");
-        }
+        new Bot(run.App, seed).Play(run, output, MostSecondsForATask, isOver: static () => App.Current.Scenes.Active.Name == ScreenManager.Hall);
         Assert.True(UserDataManager.Instance.IsUnlockSoulDisk, "the great skills stayed locked");
         Click(StartPanel, "Continue");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
