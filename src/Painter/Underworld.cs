@@ -27,13 +27,26 @@ static class Underworld
         for (int i = 0; i < 5; i++) paper.Stroke([-70 + Math.Abs(i - 2) * 8, 32 + i * 29, 1, 0, 25 + i * 29, 1.8f, 70 - Math.Abs(i - 2) * 8, 32 + i * 29, 1], Line with { Ink = .5f });
         paper.Stroke([-34, 182, 7, 34, 182, 7], Wood);
         paper.Stroke([-34, 0, 7, 34, 0, 7], Wood);
-        paper.Stroke([-26, 118, 3, 26, 122, 4], Line); // the word for what is offered to the dead, nearly worn off
-        paper.Stroke([0, 148, 3, 0, 96, 4], Line);
-        paper.Stroke([-22, 92, 3, 24, 94, 4], Line);
-        paper.Stroke([-3, 92, 4, -28, 50, 1], Line);
-        paper.Stroke([3, 90, 4, 30, 52, 5], Line);
+        Offering(paper);
         for (int side = -1; side <= 1; side++) paper.Stroke([side * 20, -6, 3, side * 22, -60, 4, side * 17, -118 + Math.Abs(side) * 24, 1], Line with { Ink = .3f, Dry = .5f, Cover = .6f, Seed = side });
         return paper;
+    }
+
+    /// 奠, which stands on lanterns for the dead.
+    static void Offering(PropCanvas paper)
+    {
+        void write(params float[] stroke) => paper.Stroke(stroke, Line with { Ink = 1.8f, Dry = 0 });
+        write(-15, 158, 2, -8, 147, 3);
+        write(15, 158, 3, 8, 147, 2);
+        write(-30, 140, 2.6f, 30, 142, 3);
+        write(-22, 126, 2.4f, 22, 127, 2.4f, 21, 92, 2.4f);
+        write(-22, 126, 2.4f, -21, 92, 2.4f);
+        write(-7, 140, 2, -9, 112, 1.6f);
+        write(7, 140, 2, 8, 112, 1.6f);
+        write(-20, 94, 2.2f, 20, 94, 2.2f);
+        write(-36, 76, 3, 36, 79, 3.4f);
+        write(0, 88, 3, -8, 62, 3, -32, 38, 1);
+        write(3, 76, 2, 14, 54, 3.4f, 35, 38, 4.4f);
     }
 
     /// Ledgers to the ceiling, a name in each line of them. Some have a red tag: those are due.
