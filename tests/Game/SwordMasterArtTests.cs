@@ -8,6 +8,7 @@ public sealed class SwordMasterArtTests : IDisposable
 {
     readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")), ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")),
         ("templates/shower", Of("one", "lightSwordWave")), ("templates/boulder", Of("one", "heavySword")), ("templates/pillar", Of("two", "heavySwordWave")),
+        ("templates/pair", """{ "is": "first", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ { "name": "lightSword" }, { "name": "heavySword" } ] } ] } ] } }"""),
         ("templates/beyond", $$"""{ "is": "bosses/sword-master", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ {{Beyond}} ] } ] } ] } }"""),
         ("templates/both", """{ "is": "giant", "SwordMaster": { "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "heavySwordUltima" } ] }, { "skills": [ { "name": "lightSwordUltima" } ] } ] } ] } }"""));
 
@@ -70,6 +71,21 @@ public sealed class SwordMasterArtTests : IDisposable
         }
         field.Game.Frames(8 * 60);
         Assert.True(field.Hero.curHealth < field.Hero.MaxHealth);
+    }
+
+    /// She has fallen, and the level begins anew.
+    [Fact]
+    public void WhoeverIsTakenAwayWhileHeStrikesDoesNoMore()
+    {
+        var master = Call("pair");
+        master.onTurn();
+        field.Game.Frames(4 * 60);
+        master.onTurn();
+        field.Game.Frames(30);
+        Assert.Contains(master.Object.GetAllBelow<BossSkill>(), static art => art.isAttacking);
+        master.unInit();
+        field.Game.Frames(8 * 60);
+        Assert.DoesNotContain(field.Game.Messages, static message => message.Text.Contains("找不到技能"));
     }
 
     /// He would wait for its end for ever.

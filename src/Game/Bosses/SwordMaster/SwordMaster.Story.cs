@@ -19,9 +19,7 @@ public sealed partial class SwordMaster
         _eventHelper.fireEvent(ID.onStopLightSound);
         myHealth!.ShowHealthBar(false);
         foreach (var skill in _equippedSkills.Values) skill.reset();
-        _CoPrepare?.Stop();
-        _CoAttack?.Stop();
-        _CoInterrupt?.Stop();
+        stopArts();
         _animator.SetTrigger("StoryIdle");
         stopLookAt();
     }

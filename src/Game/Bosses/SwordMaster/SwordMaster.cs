@@ -54,6 +54,7 @@ public sealed partial class SwordMaster : BaseEnemy
 
     public override void unInit()
     {
+        stopArts();
         foreach (var skill in _equippedSkills.Values) skill.uninit();
         _equippedSkills.Clear();
         _SkillBar.unInit();
@@ -154,6 +155,13 @@ public sealed partial class SwordMaster : BaseEnemy
             if (skill.isAttacking) yield return StartRoutine(skill.WaitForEnd());
         }
         tell(LocalEvent.onAttackEnd);
+    }
+
+    void stopArts()
+    {
+        _CoPrepare?.Stop();
+        _CoAttack?.Stop();
+        _CoInterrupt?.Stop();
     }
 
     // ---- hits
