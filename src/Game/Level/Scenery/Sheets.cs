@@ -9,7 +9,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         public int Column, Row;
         public int Page = None;
         public int PaintedAt;
-        public int Strips; // painted so far
+        public int Painted; // strips, so far
         public readonly PaintedParts Parts = new();
     }
 
@@ -42,7 +42,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         GiveBack(left, bottom, right, top);
         for (int row = bottom; row <= top; row++)
             for (int column = left; column <= right; column++)
-                if (Take(column, row) is { Strips: < Strips } square) Paint(batch, square, Strips);
+                if (Take(column, row) is { Painted: < Strips } square) Paint(batch, square, Strips);
         LookAtOne();
         foreach (var square in squares)
             if (square.Page != None && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square);
@@ -86,7 +86,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         for (int row = bottom - 1; row <= top + 1; row++)
             for (int column = left - 1; column <= right + 1; column++)
-                if (Take(column, row) is { Strips: < Strips } square && Paint(batch, square, square.Strips + 1)) return;
+                if (Take(column, row) is { Painted: < Strips } square && Paint(batch, square, square.Painted + 1)) return;
     }
 
     /// The square there; a new one has nothing on its page yet.
@@ -94,7 +94,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         if (Find(column, row) is { } known) return known;
         var square = spare.TryPop(out var used) ? used : new Square();
-        (square.Column, square.Row, square.Strips, square.Page) = (column, row, 0, TakePage());
+        (square.Column, square.Row, square.Painted, square.Page) = (column, row, 0, TakePage());
         square.Parts.Expect();
         squares.Add(square);
         return square;
@@ -105,11 +105,11 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         float pixel = squareSize / (sheetSize - 2 * Seam);
         var area = AreaOf(square.Column, square.Row).Grow(Seam * pixel);
-        float from = area.X + square.Strips * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
+        float from = area.X + square.Painted * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
         var part = new Area(from, area.Y - area.Height, to - from, area.Height * 3); // what is cut off above and below would fade there
         bool filled;
-        using (batch.Aside(pages!, area, square.Strips == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
-        (square.Strips, square.PaintedAt) = (filled ? until : Strips, drawn);
+        using (batch.Aside(pages!, area, square.Painted == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
+        (square.Painted, square.PaintedAt) = (filled ? until : Strips, drawn);
         if (!filled) GiveBackPage(square);
         return filled;
     }
@@ -129,7 +129,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         foreach (var square in squares)
         {
-            if (square.Page == None || square.Strips < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
+            if (square.Page == None || square.Painted < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
             square.Parts.Find(pages!, square.Page, Seam);
             if (square.Parts.All.Count == 0) GiveBackPage(square);
             return;
