@@ -78,11 +78,13 @@ static class Giants
         }
     }
 
+    /// What is left of him above the shoulders: bare stone where it broke, and the collar.
     static void PaintNeck(PropCanvas paper)
     {
-        paper.Stroke([-110, 1186, 30, -20, 1206, 50, 100, 1176, 34], Bronze with { Ink = 1.3f, Wobble = .4f });
-        paper.Stroke([-62, 1212, 14, 0, 1222, 24, 62, 1202, 12], Shade with { Ink = 2.4f, Dry = 0, Wobble = .4f });
-        paper.Stroke([40, 1170, 6, 76, 1090, 8, 52, 1040, 5, 80, 940, 1], Shade with { Ink = 2 });
+        paper.Stroke([-4, 1150, 112, -6, 1210, 90, 4, 1310, 84], new() { Ink = .9f, InkEnd = .36f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .08f, FlatStart = true, FlatEnd = true, Seed = 2 });
+        paper.Stroke([-78, 1326, 8, -48, 1296, 20, -6, 1318, 16, 32, 1282, 24, 84, 1312, 7], Shade with { Ink = 2, Dry = 0, Wobble = .3f });
+        paper.Stroke([-190, 1196, 14, -100, 1142, 38, 0, 1124, 44, 106, 1146, 38, 190, 1190, 14], Bronze with { Ink = 1.5f, Lit = .5f });
+        paper.Stroke([48, 1290, 6, 26, 1226, 9, 58, 1150, 6, 20, 1050, 7, 52, 960, 1], Shade with { Ink = 2 });
     }
 
     /// Bent forward and a little aside, so that the brim throws its shadow over the eyes.

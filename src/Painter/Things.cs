@@ -29,7 +29,7 @@ static class Things
         new("far-sword-3", () => FarSword(3)),
         new("near-rail", NearRail),
         new("near-swords", NearSwords),
-        new("near-eave", NearEave),
+        new("near-roof", NearRoof),
     ];
 
     static PropCanvas Drop()
@@ -308,23 +308,22 @@ static class Things
         return paper;
     }
 
-    /// The corner of a roof below whoever looks: it rises into the picture, a bell hangs from its tip.
-    static PropCanvas NearEave()
+    /// The ridge of a roof, seen from the height from which whoever looks sees all this. Two fish with raised tails keep the fire away.
+    static PropCanvas NearRoof()
     {
-        var paper = new PropCanvas(1200, 460);
-        Vector3[] ridge = [new(-590, -60, 26), new(-330, 26, 26), new(0, 104, 24), new(240, 208, 19), new(400, 350, 9), new(436, 402, 2)];
-        for (int i = 0; i < 46; i++)
+        var paper = new PropCanvas(1300, 470);
+        for (int i = -19; i <= 19; i++) // rows of tiles, wider towards the eaves
         {
-            var top = Spline.At(ridge, i / 10, i % 10 / 10f);
-            float length = 360 * MathF.Sqrt(Math.Max(.006f, (430 - top.X) / 1000)); // shorter towards the tip
-            paper.Stroke([top.X, top.Y, 13, top.X + length * .04f, top.Y - length * .5f, 16, top.X + length * .16f, top.Y - length, 15], near with { Ink = 1.7f, Rim = .9f, Seed = i });
-            paper.Stroke([top.X + length * .16f, top.Y - length, 12, top.X + length * .17f, top.Y - length - 6, 12], near with { Seed = i }); // a round tile closes each row
+            float x = i / 19f, top = 268 + x * x * 26, out0 = x * 250, out1 = x * 360, out2 = x * 560;
+            paper.Stroke([out0, top, 8, out1, 130 + x * x * 16, 12, out2, -20 + x * x * 44, 17], near with { Ink = 1.5f, Rim = .9f, Seed = i });
         }
-        paper.Stroke([.. ridge.SelectMany(point => (float[])[point.X, point.Y, point.Z])], near);
-        foreach (float x in (ReadOnlySpan<float>)[-80, 10, 92]) paper.Stroke([x, 118 + x * .3f, 15, x + 12, 158 + x * .34f, 13, x + 30, 176 + x * .36f, 4], near with { Seed = x }); // what sits on the ridge keeps ghosts away
-        paper.Stroke([424, 374, 3, 436, 286, 3], near);
-        paper.Stroke([436, 284, 8, 437, 262, 17, 438, 238, 25], near with { FlatEnd = true });
-        paper.Stroke([438, 238, 3, 440, 206, 3, 442, 192, 8], near);
+        paper.Stroke([-280, 306, 17, 0, 272, 19, 280, 306, 17], near with { Seed = 3 });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            paper.Stroke([side * 262, 288, 17, side * 380, 140, 18, side * 500, 52, 16, side * 626, 46, 5], near with { Seed = side }); // a ridge runs down each corner, and its end looks up
+            paper.Stroke([side * 262, 290, 26, side * 296, 346, 25, side * 276, 396, 15, side * 222, 424, 2], near with { Seed = side + 5 });
+            foreach (float x in (ReadOnlySpan<float>)[440, 500]) paper.Stroke([side * x, 86 - (x - 440) * .4f, 11, side * (x + 8), 122 - (x - 440) * .5f, 9, side * (x + 22), 136 - (x - 440) * .5f, 2], near with { Seed = x });
+        }
         return paper;
     }
 }
