@@ -321,7 +321,7 @@ static class Things
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             paper.Stroke([side * 262, 288, 17, side * 380, 140, 18, side * 500, 52, 16, side * 626, 46, 5], near with { Seed = side }); // a ridge runs down each corner, and its end looks up
-            paper.Stroke([side * 262, 290, 26, side * 296, 346, 25, side * 276, 396, 15, side * 222, 424, 2], near with { Seed = side + 5 });
+            paper.Stroke([side * 262, 290, 22, side * 286, 332, 20, side * 276, 366, 12, side * 240, 384, 2], near with { Seed = side + 5 });
             foreach (float x in (ReadOnlySpan<float>)[440, 500]) paper.Stroke([side * x, 86 - (x - 440) * .4f, 11, side * (x + 8), 122 - (x - 440) * .5f, 9, side * (x + 22), 136 - (x - 440) * .5f, 2], near with { Seed = x });
         }
         return paper;
