@@ -168,10 +168,7 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void RainFallsOnThePictureWhileSheIsInside()
     {
-        var area = new SceneObject("Cloud") { Place = field.Hero.Object.Place, Layer = field.Game.App.Layers.Of("Detection") };
-        field.Game.App.Scenes.Active.Add(area);
-        area.Add<BoxCollider>().IsTrigger = true;
-        area.Add<RainEffectTrigger>();
+        Surround<RainEffectTrigger>();
         field.Game.Frames(70);
         var rain = ScreenEffectController.Instance.GetEffectInstance<RainEffect>()!;
         Assert.Equal((1, true), (rain.GetPower(), rain.Object.Active));
@@ -187,6 +184,34 @@ public sealed class EffectTests : IDisposable
         field.Hero.Object.Place += new Vector2(20, 0);
         field.Game.Frames(70);
         Assert.False(rain.Object.Active);
+    }
+
+    /// An area where she stands.
+    void Surround<T>() where T : HeroArea, new()
+    {
+        var area = new SceneObject("Area") { Place = field.Hero.Object.Place, Layer = field.Game.App.Layers.Of("Detection") };
+        field.Game.App.Scenes.Active.Add(area);
+        area.Add<BoxCollider>().IsTrigger = true;
+        area.Add<T>();
+    }
+
+    [Fact]
+    public void LightFallsAsBeforeOnceSheHasGoneHoweverOftenSheTurnedBack()
+    {
+        var light = ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>()!;
+        light.SetPower(.2f, false, 0);
+        var (inside, outside) = (field.Hero.Object.Place, field.Hero.Object.Place + new Vector2(20, 0));
+        Surround<SkylightEffectTrigger>();
+        for (int i = 0; i < 3; i++)
+        {
+            field.Hero.Object.Place = inside;
+            field.Game.Frames(70);
+            Assert.Equal(1, light.GetPower());
+            field.Hero.Object.Place = outside;
+            field.Game.Frames(30);
+        }
+        field.Game.Frames(40);
+        Assert.Equal(.2f, light.GetPower());
     }
 
     [Fact]

@@ -19,17 +19,17 @@ public sealed class SkylightEffectTrigger : HeroArea
     [Authored] readonly float _FadeTime = 1;
     [Authored] readonly bool _IsFade = true;
 
-    float _PowerOriginal;
+    float? _PowerOriginal; // as it was when she first came: later it may still be on its way back
 
     static SkylightEffect? light => ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>();
 
     protected override void enter()
     {
-        _PowerOriginal = light?.GetPower() ?? 0;
+        _PowerOriginal ??= light?.GetPower();
         light?.SetPower(_Power, _IsFade, _FadeTime);
     }
 
-    protected override void exit() => light?.SetPower(_PowerOriginal, _IsFade, _FadeTime);
+    protected override void exit() => light?.SetPower(_PowerOriginal ?? 0, _IsFade, _FadeTime);
 }
 
 /// Light spreads further in the picture from when the hero first comes in until she leaves.
