@@ -53,7 +53,7 @@ public sealed partial class KorraController
 
     void send(byte[] data, Action<bool>? callback)
     {
-        long request = ProfileService.Instance.FlushRemoteData(data, (uint)data.Length);
+        long request = KorraClient.Instance.GetProfileService().FlushRemoteData(data, (uint)data.Length);
         uploads[request] = callback;
         StartRoutine(expect(request));
     }
@@ -80,7 +80,7 @@ public sealed partial class KorraController
     public void LoadRemoteData(Action<bool, string>? loadCallback)
     {
         (PLoadRemoteDataState, _LoadCallback) = (LoadRemoteDataState.Loading, loadCallback);
-        ProfileService.Instance.LoadRemoteData();
+        KorraClient.Instance.GetProfileService().LoadRemoteData();
     }
 
     void OnLoadRemoteData(LoadDataResponseInfo buffer)

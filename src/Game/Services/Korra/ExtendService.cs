@@ -1,7 +1,7 @@
 namespace Korra;
 
-/// What else the game service does: instructions for players who play too long, votes, the account's record.
-public sealed class ExtendService : VennaObject
+/// Asks the module for the rest of what it does.
+public sealed class ExtendService : VennaObject, IExtendService
 {
     const int RecordSize = 4096;
 
@@ -15,7 +15,6 @@ public sealed class ExtendService : VennaObject
     readonly VoteResponse vote_rsp = new(); // these two are filled anew by each answer
     readonly GetVoteResultResponse get_vote_rsp = new();
 
-    /// Tells that an instruction was followed. Answers the request's number, or -1 if nothing was sent.
     public long ReportExcute(string? traceId, string? ruleName)
     {
         if (string.IsNullOrEmpty(traceId) || string.IsNullOrEmpty(ruleName))
@@ -34,7 +33,6 @@ public sealed class ExtendService : VennaObject
     static long send(string entry, VennaBufferBase record) =>
         record.Encode(out byte[]? bytes) ? KorraCommon.Module.Call(entry, bytes, bytes.Length).Value : -1;
 
-    /// Known at once.
     public unsafe KorraResult GetRecord(ref KorraAccountInfo accountInfo)
     {
         byte[] buffer = new byte[RecordSize];

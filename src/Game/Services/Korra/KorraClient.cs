@@ -48,8 +48,8 @@ public abstract class KorraClient : VennaObject
         KorraCommon.Module.Call("skarn_korra_quit");
     }
 
-    public ProfileService GetProfileService() => ProfileService.Instance;
-    public ExtendService GetExtendService() => ExtendService.Instance;
+    public IProfileService GetProfileService() => ProfileService.Instance;
+    public IExtendService GetExtendService() => ExtendService.Instance;
 
     // ---- in and out
 

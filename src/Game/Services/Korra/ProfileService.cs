@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Korra;
 
-/// Keeps one block of data for each account, and numbered files beside it. Requests are answered later, under the number they return.
-public sealed class ProfileService : VennaObject
+/// Has the module keep what belongs to an account.
+public sealed class ProfileService : VennaObject, IProfileService
 {
     public static ProfileService Instance => App.Current.Shared<ProfileService>();
 
