@@ -61,6 +61,7 @@ public sealed class ArtsPractice : Component
                 whirl.began();
                 ring.Init(RingRadius, RingPieces);
                 ring.ColliderInPos(game.hero!.getAimPos().AsVector2()); // it opens towards her
+                game.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, new(ring.destroyVector, 0), default)?.playOnce(1, null, true);
                 break;
         }
         return false;

@@ -32,7 +32,11 @@ public sealed class Inspector(App app)
             {
                 if (tools.Button("<")) Choose(-1);
                 if (tools.Button(">")) Choose(1);
-                if (chosen is BaseEnemy enemy && tools.Button("取整")) enemy.integerFixPos();
+                if (chosen is BaseEnemy enemy)
+                {
+                    if (tools.Button("取整")) enemy.integerFixPos();
+                    if (tools.Button("转身")) enemy.reverseFaceDirection();
+                }
                 tools.Label(chosen is null ? "-" : $"{chosen.Object.Name}  {chosen.GetType().Name}");
             }
             if (chosen is not null) Draw(tools, chosen);

@@ -105,6 +105,7 @@ public sealed partial class UI_GMTools
         AddSwitch("隐藏GlobalCanvas", "显示GlobalCanvas", static on => ScreenManager.Instance.LoadingPanel?.Object.GetAbove<Canvas>()?.Enabled = on);
         AddSwitch("关后效", "开后效", on => Picture?.TurnPostProcess(on));
         AddSwitch("关Bloom", "开Bloom", on => Picture?.TurnBloom(on));
+        AddButton("遮住再揭开", AfterHiding(static () => ScreenFadeController.Instance?.StartRoutine(CoverOnce(ScreenFadeController.Instance))));
         AddSwitch("开镜头畸变", "关镜头畸变", on => Picture?.TurnLensDistortion(on), isOn: false);
         AddSwitch("开动态模糊", "关动态模糊", on => Picture?.TurnMotionBlur(on), isOn: false);
         AddSwitch("关暗角", "开暗角", on => Picture?.TurnVignette(on));
@@ -162,6 +163,12 @@ public sealed partial class UI_GMTools
         Hide();
         command();
     };
+
+    static IEnumerator<Wait> CoverOnce(ScreenFadeController fade)
+    {
+        yield return fade.StartRoutine(fade.FadeInN(1));
+        yield return fade.StartRoutine(fade.FadeOutN(1));
+    }
 
     /// With all that was said up to now.
     static void SendLog()
