@@ -70,6 +70,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
         foreach (var panel in Object.GetAllBelow<UI_Panel>())
         {
             _PanelDic[panel.Object.Name] = panel;
+            panel.Prepare();
             place(panel);
             PanelStack.AddFirst(panel);
             panel.OnShow();
@@ -309,6 +310,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
         if (panel is null) App.Current.Journal.Error($"There is no panel '{name}'.");
         else
         {
+            panel.Prepare();
             panel.DisableDraw();
             _PanelDic[name] = panel;
             App.Current.Stage.Rehearsal.Add(panel.Object);

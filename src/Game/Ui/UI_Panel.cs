@@ -47,6 +47,9 @@ public class UI_Panel : Component
         Object.Active = shown;
     }
 
+    /// Once, when it has been made: whatever need not wait until it is opened.
+    public virtual void Prepare() { }
+
     /// Above its siblings.
     public virtual void OnShow()
     {

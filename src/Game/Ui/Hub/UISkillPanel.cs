@@ -30,7 +30,7 @@ public sealed class UISkillPanel : HubPage
     readonly EventHelper _EventHelper = new();
 
     /// Parents before those that grow on them.
-    SkillItemButton[] slots = [];
+    List<SkillItemButton> slots = null!;
     readonly List<UISkillButtonNew> levels = [];
 
     /// null while the souls themselves are selected.
@@ -42,9 +42,11 @@ public sealed class UISkillPanel : HubPage
     protected override void Wake() => _EventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
     protected override void OnDestroyed() => _EventHelper.removeAllListener();
 
-    void InitOnce()
+    /// Before it is first shown.
+    public void Init()
     {
-        slots = [.. Object.GetAllBelow<SkillItemButton>().Where(static slot => slot.CheckLevel()).OrderBy(static slot => slot.HeroSkillType).ThenBy(static slot => slot.Level)];
+        slots = Object.GetAllBelow<SkillItemButton>().FindAll(static slot => slot.CheckLevel());
+        slots.Sort(static (a, b) => a.HeroSkillType != b.HeroSkillType ? a.HeroSkillType - b.HeroSkillType : a.Level - b.Level);
         foreach (var slot in slots) slot.Init(_Branch, _Branches, OnSkillButtonClick);
         Object.GetAllBelow(levels, withInactive: true);
         _SwordSoulButton.OnClickAction = OnSoulButtonClick;
@@ -54,7 +56,6 @@ public sealed class UISkillPanel : HubPage
     public override void Show()
     {
         base.Show();
-        if (slots.Length == 0) InitOnce();
         foreach (var slot in slots) slot.UpdateView();
         UpdateGroupAlpha();
         _UISoulDisk.Object.Active = user.IsUnlockSoulDisk;

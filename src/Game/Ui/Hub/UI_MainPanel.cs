@@ -36,6 +36,8 @@ public sealed class UI_MainPanel : UI_Panel
         _Pages[(int)MainPage.Skill] = _SkillPanel;
     }
 
+    public override void Prepare() => _SkillPanel.Init();
+
     /// Whoever comes again finds the page that was open.
     public override void OnShow()
     {
