@@ -186,13 +186,13 @@ static class Things
         else paper.Stroke([-84, -6, 9, -82, 500, 8, -86, 1050, 6], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
         paper.Stroke([0, 960, 62, 4, 600, 60, -6, 260, 62, 4, 60, 58], new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
         paper.Stroke([-78, 966, 8, 78, 966, 8], new() { Ink = 2 });
-        paper.Stroke([-26, 820, 5, 24, 826, 7], new() { Ink = 1.8f });
-        paper.Stroke([2, 850, 6, -2, 700, 5], new() { Ink = 1.8f });
-        paper.Stroke([-30, 740, 5, 0, 770, 6, 32, 720, 4], new() { Ink = 1.8f });
-        paper.Stroke([-26, 600, 6, 26, 606, 6], new() { Ink = 1.8f });
-        paper.Stroke([-18, 560, 5, -20, 480, 4], new() { Ink = 1.8f });
-        paper.Stroke([20, 570, 5, 18, 470, 6], new() { Ink = 1.8f });
-        paper.Stroke([-30, 470, 5, 30, 474, 5], new() { Ink = 1.8f });
+        // 止戈: let the blades rest
+        ReadOnlySpan<float[]> words =
+        [
+            [2, 862, 6, 1, 748, 5], [5, 806, 5, 32, 810, 6], [-21, 812, 6, -20, 748, 5], [-38, 744, 5, 38, 750, 7],
+            [-36, 590, 5, 34, 606, 7], [-6, 664, 6, 4, 580, 6, 22, 520, 6, 38, 496, 5, 39, 528, 1], [26, 568, 6, -4, 522, 5, -34, 494, 1], [14, 656, 4, 30, 636, 7],
+        ];
+        foreach (var stroke in words) paper.Stroke(stroke, new() { Ink = 1.8f });
         return paper;
     }
 
