@@ -67,7 +67,7 @@ public sealed class UISkillPanel : HubPage
         UpdateBottomSkillButton();
         UpdateUltiSkillTips();
         _Lessons.checkShowGuideButton();
-        UIPanelManager.Instance.Close(UIPanelType.SelectSkill);
+        if (UIPanelManager.Instance.IsOpen(UIPanelType.SelectSkill)) UIPanelManager.Instance.Close(UIPanelType.SelectSkill); // it comes later after a lesson
     }
 
     // ---- selecting
