@@ -16,6 +16,8 @@ static class Mechanisms
         new("stepping-stone", SteppingStone),
         new("knot", Knot),
         new("firewood", Firewood),
+        new("far-fire-1", () => FarFire(1)),
+        new("far-fire-2", () => FarFire(2)),
         new("flame-1", () => Flame(1, 10)),
         new("flame-2", () => Flame(5, -14)),
         new("bridge-board", Board),
@@ -162,6 +164,20 @@ static class Mechanisms
         paper.Stroke([-4, 4, 22, -lean, 50, 24, lean * .6f, 105, 11, lean * 1.6f, 170, 1],
             new() { Ink = 1.5f, Pigment = "red", Cover = .6f, Dry = .35f, Soft = .4f, Seed = seed });
         paper.Lift([0, 14, 9, -lean * .4f, 46, 7, 0, 76, 1], .7f);
+        return paper;
+    }
+
+    /// As high as a house: tongues that lean over each other, the lowest ones in front.
+    static PropCanvas FarFire(int seed)
+    {
+        var paper = new PropCanvas(900, 1300, 20, 36);
+        var fire = new Brush { Ink = .7f, InkEnd = 1.8f, Pigment = "red", Cover = .9f, Dry = .55f, Tail = .7f, Soft = .07f, Wobble = .08f, Rim = .5f, Bristle = 12 };
+        float wind = seed == 1 ? 1 : -1;
+        foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(30, 1260, 120), (-170, 900, 100), (210, 760, 96), (-290, 470, 74), (60, 540, 86), (320, 360, 60)])
+        {
+            float bend = half * wind * (tip > 800 ? 1 : -.7f);
+            paper.Stroke([x, -10, half * .9f, x - bend * .5f, tip * .24f, half, x + bend * .5f, tip * .5f, half * .62f, x + bend * .1f, tip * .74f, half * .32f, x + bend * 1.3f, tip, 1], fire with { Seed = tip + seed });
+        }
         return paper;
     }
 
