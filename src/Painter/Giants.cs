@@ -81,8 +81,8 @@ static class Giants
     /// What is left of him above the shoulders: bare stone where it broke, and the collar.
     static void PaintNeck(PropCanvas paper)
     {
-        paper.Stroke([-4, 1150, 112, -6, 1210, 90, 4, 1310, 84], new() { Ink = .9f, InkEnd = .36f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .08f, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([-78, 1326, 8, -48, 1296, 20, -6, 1318, 16, 32, 1282, 24, 84, 1312, 7], Shade with { Ink = 2, Dry = 0, Wobble = .3f });
+        paper.Stroke([-4, 1150, 116, 0, 1200, 106, 6, 1256, 102], new() { Ink = 1.2f, InkEnd = .9f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = 2 });
+        paper.Stroke([-98, 1282, 16, -40, 1290, 34, 40, 1258, 34, 112, 1232, 12], new() { Ink = .22f, Cover = 1, Contour = 1.2f, Rim = .5f, Wobble = .16f, Bristle = 5, Seed = 4 });
         paper.Stroke([-190, 1196, 14, -100, 1142, 38, 0, 1124, 44, 106, 1146, 38, 190, 1190, 14], Bronze with { Ink = 1.5f, Lit = .5f });
         paper.Stroke([48, 1290, 6, 26, 1226, 9, 58, 1150, 6, 20, 1050, 7, 52, 960, 1], Shade with { Ink = 2 });
     }
