@@ -12,14 +12,14 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
     {
         using var ended = CloseOn(PosixSignal.SIGTERM);
         using var interrupted = CloseOn(PosixSignal.SIGINT);
-        window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
+        if (!window.KeepsSize) window.IsFullScreen = App.Current.Preferences.GetInt(FullScreen) == 1;
         Stopwatch watch = Stopwatch.StartNew(), shown = Stopwatch.StartNew();
         var pace = new Pace();
         while (!window.IsClosed && !show.IsOver)
         {
             window.TakeEvents(show.Input);
             App.Current.Platform.SafeArea = window.SafeArea;
-            App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
+            if (!window.KeepsSize) App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
             for (int due = pace.Due(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver; due--) show.Frame();

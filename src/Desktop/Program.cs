@@ -23,14 +23,14 @@ catch (Exception fault) when (fault is FormatException or IOException or Invalid
 
 static int PlayUnseen(Launch launch)
 {
-    using var run = Begin(launch, new NullRenderer());
+    using var run = Begin(launch, new NullRenderer(launch.Width, launch.Height));
     while (!run.IsOver) run.Frame();
     return 0;
 }
 
 static int PlayInWindow(Launch launch)
 {
-    using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null);
+    using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
     using IShow show = launch.Command == "view" ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate()) : Begin(launch, renderer, window, speakers);

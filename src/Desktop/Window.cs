@@ -19,9 +19,10 @@ public sealed unsafe class Window : IWindow, IDisposable
     readonly bool outOfSight;
     long lastShown;
 
-    public Window(int width, int height, bool outOfSight)
+    public Window(int width, int height, bool outOfSight, bool keepsSize = false)
     {
         this.outOfSight = outOfSight;
+        KeepsSize = keepsSize;
         if (outOfSight) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger counts once
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
@@ -32,10 +33,11 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (!keepsSize) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
         window = SDL_CreateWindow("Vorlane 墨刃"u8, width, height, flags);
         if (window == null || SDL_GL_CreateContext(window) == null) throw Fault("This machine does not offer OpenGL 3.3. " + Needed);
-        if (!outOfSight) SDL_SetWindowMinimumSize(window, 480, 270);
+        if (!outOfSight && !keepsSize) SDL_SetWindowMinimumSize(window, 480, 270);
         SDL_GL_SetSwapInterval(1);
         Gl = GL.GetApi(name =>
         {
@@ -52,6 +54,9 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     public GL Gl { get; }
     public bool IsClosed { get; private set; }
+
+    /// Neither the player nor F11 changes it.
+    public bool KeepsSize { get; }
 
     /// False while another window has the focus that this one had.
     public bool IsWatched { get; private set; } = true;
@@ -162,7 +167,7 @@ public sealed unsafe class Window : IWindow, IDisposable
                 case SDL_EventType.SDL_EVENT_QUIT: IsClosed = true; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: IsWatched = false; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsWatched = true; break;
-                case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat: IsFullScreen = !IsFullScreen; break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize: IsFullScreen = !IsFullScreen; break;
                 default: fingers.Take(next, Size, Pixels, input); break;
             }
         }

@@ -11,8 +11,8 @@ public sealed record Launch
           --walk X,X,X             sends the hero there, one place after the other
           --data DIR               where saves, settings and logs go
           --seed N                 seed of play's chance
-          --input FILE             plays recorded input
-          --record FILE            records what the player does
+          --input FILE             plays recorded input; equal build, seed and size give an equal course
+          --record FILE            records what the player does, in a window of fixed size
           --log                    names what is wrong with a level while it runs
           --frames N               ends after N frames of play, 60 a second
           --headless               no window and no sound, as fast as the machine can
@@ -48,6 +48,9 @@ public sealed record Launch
 
     /// A run that is to come out the same again never rests while the window is in the background.
     public bool IsUnattended => Frames is not null || Input is not null;
+
+    /// How much of the world is seen, and what a stroke meets there, depends on the picture's shape.
+    public bool KeepsSize => Input is not null || Record is not null;
 
     /// Throws a FormatException that says what is wrong.
     public static Launch Parse(params ReadOnlySpan<string> arguments)

@@ -82,17 +82,29 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     });
 
     /// A program of its own, as a player starts it.
-    [Fact, Trait("Speed", "Slow")]
-    public void TheProgramPlaysInItsWindow() => RealWindow.Use(output, 64, 36, static _ =>
+    static void Start(params ReadOnlySpan<string> arguments)
     {
-        string data = Directory.CreateTempSubdirectory("vorlane").FullName;
-        ProcessStartInfo start = new("dotnet", [typeof(GameLoop).Assembly.Location, "--data", data, "--frames", "180"]) { RedirectStandardError = true };
+        ProcessStartInfo start = new("dotnet", [typeof(GameLoop).Assembly.Location, .. arguments]) { RedirectStandardError = true };
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         using var program = Process.Start(start)!;
         string complaints = program.StandardError.ReadToEnd();
         program.WaitForExit();
         Assert.True(program.ExitCode == 0, complaints);
-        Directory.Delete(data, true);
+    }
+
+    [Fact, Trait("Speed", "Slow")]
+    public void WhatIsPlayedInAWideWindowComesOutTheSameWithoutOne() => RealWindow.Use(output, 64, 36, static _ =>
+    {
+        string folder = Directory.CreateTempSubdirectory("vorlane").FullName, input = Path.Combine(folder, "input");
+        File.WriteAllText(input, "60 press .3 .4\n70 move .6 .5\n80 release .7 .5\n");
+        string Play(string name, params ReadOnlySpan<string> more)
+        {
+            string trace = Path.Combine(folder, name + ".trace");
+            Start([.. more, "--level", "1_Guide:2", "--frames", "180", "--size", "960x400", "--input", input, "--data", Path.Combine(folder, name), "--trace", trace]);
+            return File.ReadAllText(trace);
+        }
+        Assert.Equal(Play("seen"), Play("unseen", "--headless"));
+        Directory.Delete(folder, true);
     });
 
     delegate void Filler(ref SDL_Event filled);
