@@ -11,6 +11,7 @@ static class QuietScenes
 
     public static IEnumerable<Finding> Measure()
     {
+        foreach (string scene in All) Play(scene, new NullRenderer()); // or whoever comes first pays for the compiler
         var (slowest, time, _) = All.Select(scene => Play(scene, new NullRenderer())).MaxBy(course => course.Time);
         double speed = 1000.0 / Clock.FramesPerSecond / time;
         yield return new("quiet scenes: speed without a window", "50 x real time", $"{speed:0} x ({slowest})", speed >= 50);
