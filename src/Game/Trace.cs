@@ -47,6 +47,7 @@ public sealed class Trace(App app, StreamWriter file) : IDisposable
             enemies = game?.enemyManager?.getActorNum(),
             swords = game?.swordManager?.getActorNum(),
             held = game?.swordManager?.getSwordsSet().Count(static sword => ((Sword)sword).CurHolder != Sword.Holder.None),
+            energy = game?.heroSkillManager?.getCurEnergyNum(),
             checksum = Checksum().ToString("x16"),
         }, plain));
     }
