@@ -187,4 +187,18 @@ public sealed class LifeCycleTests
         child.Right = new(0, 1);
         Assert.Equal(90, child.Rotation, 3);
     }
+
+    [Fact]
+    public void WhatIsHungOnAShrunkenObjectGrowsWithIt()
+    {
+        using var game = new TestGame();
+        var (parent, child) = (game.Make(), game.Make());
+        parent.LocalScale = Vector2.Zero;
+        child.LocalScale = new(2, 3);
+        child.Rotation = 40;
+        child.SetParent(parent);
+        Assert.Equal(40, child.Rotation, 3);
+        parent.LocalScale = Vector2.One;
+        Assert.Equal((new(2, 3), 40), (child.Scale, child.Rotation));
+    }
 }

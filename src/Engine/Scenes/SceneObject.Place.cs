@@ -41,7 +41,7 @@ public sealed partial class SceneObject
     public Vector2 Scale
     {
         get => Parent is null ? localScale : Parent.Scale * localScale;
-        set => LocalScale = Parent is null ? value : value / Parent.Scale;
+        set => LocalScale = Parent is null ? value : new(Part(value.X, Parent.Scale.X), Part(value.Y, Parent.Scale.Y));
     }
 
     public float Depth
@@ -83,7 +83,10 @@ public sealed partial class SceneObject
     public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(point, inverse) : point;
 
     /// -1 where an odd number of mirrorings lies above: there turns run the other way.
-    float Handedness => MathF.Sign(localScale.X * localScale.Y) * (Parent?.Handedness ?? 1);
+    float Handedness => (localScale.X * localScale.Y < 0 ? -1 : 1) * (Parent?.Handedness ?? 1);
+
+    /// Below what has shrunk to nothing no scale is right: it gets the one it has once that has grown to its full size.
+    static float Part(float size, float whole) => whole == 0 ? size : size / whole;
 
     Vector2 ToParent(Vector2 point) => Parent?.ToLocal(point) ?? point;
 
