@@ -9,6 +9,9 @@ public sealed class EnemyConfig : DataAsset
     public FigureFile? Figure;
     public string Look = "", Motion = "idle";
     public Picture? DescriptionSprite;
+
+    /// Small, in the list. Drawn from its figure by the program itself: Vorlane creatures.
+    public Picture? ButtonSprite;
     public float Size = 1;
 
     /// Stands for the name until the first one was met.

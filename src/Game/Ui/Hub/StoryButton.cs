@@ -6,9 +6,13 @@ public sealed class StoryButton : Component
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Text _Text = null!;
 
-    public void Setup(string title, Action click)
+    /// Creatures stand behind their names.
+    [Authored] readonly Image _ItemImage = null!;
+
+    public void Setup(string title, Picture? picture, Action click)
     {
         _Text.Words = title;
+        (_ItemImage.Picture, _ItemImage.Object.Active) = (picture, picture is not null);
         _Button.Clicked = click;
         Selected(false);
     }

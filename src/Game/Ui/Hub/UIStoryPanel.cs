@@ -69,7 +69,7 @@ public sealed class UIStoryPanel : HubPage
             if (shown == _Buttons.Count) _Buttons.Add(_ItemButtonPrefab.Spawn(_ButtonParent));
             var button = _Buttons[shown++];
             button.Object.Active = true;
-            button.Setup(entry.Subject is null ? config.CommonConfig.ItemDefaultTitle : entry.Title, () => OnItemButtonClicked(button, entry));
+            button.Setup(entry.Subject is null ? config.CommonConfig.ItemDefaultTitle : entry.Title, (entry.Subject as EnemyConfig)?.ButtonSprite, () => OnItemButtonClicked(button, entry));
             if (shown == 1) OnItemButtonClicked(button, entry);
             yield return Wait.Seconds(NextEntry);
         }

@@ -1,0 +1,70 @@
+namespace Vorlane.Desktop;
+
+/// Draws the small pictures in the list of creatures, each from its figure, which would take too long to read for a whole list.
+sealed class CreaturePictures(App app)
+{
+    const int Width = 128, Height = 96; // twice as fine as the list shows them
+    const float Settling = 2.5f;        // seconds until hair and robe hang as they will
+
+    readonly Texture target = app.Platform.Renderer.CreateTarget(Width, Height);
+
+    public static int Draw()
+    {
+        string content = ContentFolder.Locate();
+        using var window = new Window(Width, Height, outOfSight: true);
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(content, "shaders"));
+        using var app = new App(new Library(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
+        new CreaturePictures(app).DrawAll(Path.Combine(content, "pictures", "creatures"));
+        return 0;
+    }
+
+    void DrawAll(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var creature in app.Content.Tables<EnemyConfig>())
+        {
+            if (creature.Figure is not { } file) continue;
+            string path = Path.Combine(folder, creature.EnemyType.ToString());
+            Png.Write(path + ".png", Draw(new Figure { File = file, Look = creature.Look, Motion = creature.Motion }), Width, Height);
+            File.WriteAllText(path + ".json", $"{{ \"size\": [{Width}, {Height}], \"foot\": [{Width / 2}, {Height / 2}] }}\n");
+        }
+    }
+
+    /// As large as it fits in.
+    uint[] Draw(Figure figure)
+    {
+        var made = new SceneObject("Creature");
+        made.Add(figure);
+        app.Scenes.Active.Add(made);
+        for (float t = 0; t < Settling; t += Time.StepLength) app.Frame();
+        var view = new Area(-24, -6, 48, 36);
+        foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room); // from far away thin parts don't show
+        var pixels = Draw(figure, view);
+        made.Destroy();
+        return pixels;
+    }
+
+    uint[] Draw(Figure figure, Area view)
+    {
+        app.Stage.Batch.Begin(target, view, Color.Clear);
+        figure.Draw(app.Stage.Batch);
+        app.Stage.Batch.Flush();
+        return app.Platform.Renderer.Read(target);
+    }
+
+    /// What of this view was drawn on, with so much room, in the shape of the pictures.
+    static Area Around(uint[] pixels, Area view, float room)
+    {
+        Vector2 low = new(Width, Height), high = default;
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            if (pixels[i] >> 24 < 64) continue; // mist
+            var place = new Vector2(i % Width, Height - 1 - i / Width);
+            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place + Vector2.One));
+        }
+        float unit = view.Width / Width, height = Math.Max(high.Y - low.Y, (high.X - low.X) * Height / Width) * unit * room;
+        var size = new Vector2(height * Width / Height, height);
+        var corner = view.Low + (low + high) / 2 * unit - size / 2;
+        return new(corner.X, corner.Y, size.X, size.Y);
+    }
+}
