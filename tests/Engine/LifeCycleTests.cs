@@ -155,6 +155,21 @@ public sealed class LifeCycleTests
         Assert.Equal(7, game.TakeFaults()); // wake, on, start and the four phases
     }
 
+    public sealed class Brittle : Component
+    {
+        public Brittle() => throw new InvalidOperationException("on purpose");
+    }
+
+    [Theory, InlineData("Broken"), InlineData("Missing")]
+    public void ALoadThatFailsIsOverAllTheSame(string scene)
+    {
+        using var game = new TestGame(("scenes/Broken", """{ "/Vase": "Brittle" }"""));
+        var loading = game.App.Scenes.Load(scene);
+        for (int i = 0; i < 3; i++) game.App.Frame();
+        Assert.Equal((false, false), (loading.IsPending, loading.HasSucceeded));
+        Assert.Equal(1, game.TakeFaults());
+    }
+
     [Fact]
     public void WhatWasMissingIsFoundAsSoonAsItComes()
     {

@@ -44,11 +44,12 @@ public sealed class Arrivals
 public sealed class Loading : IPending
 {
     public bool IsPending { get; private set; } = true;
+    public bool HasSucceeded { get; private set; }
     public event Action? Ended;
 
-    internal void End()
+    internal void End(bool succeeded)
     {
-        IsPending = false;
+        (IsPending, HasSucceeded) = (false, succeeded);
         Ended?.Invoke();
     }
 

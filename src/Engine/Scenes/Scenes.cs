@@ -82,17 +82,29 @@ public sealed class Scenes
     Loading Begin(string name, Action? makeRoom)
     {
         var loading = new Loading();
-        app.Arrivals.After(FramesToLoad, () =>
-        {
-            if (!Has(name)) app.Journal.Error($"There is no scene '{name}'.");
-            else
-            {
-                makeRoom?.Invoke();
-                Open(name);
-            }
-            loading.End();
-        });
+        app.Arrivals.After(FramesToLoad, () => loading.End(TryOpen(name, makeRoom)));
         return loading;
+    }
+
+    /// Whoever waits for a scene goes on, also when it is broken.
+    bool TryOpen(string name, Action? makeRoom)
+    {
+        if (!Has(name))
+        {
+            app.Journal.Error($"There is no scene '{name}'.");
+            return false;
+        }
+        try
+        {
+            makeRoom?.Invoke();
+            Open(name);
+            return true;
+        }
+        catch (Exception fault)
+        {
+            app.Journal.Fault(fault);
+            return false;
+        }
     }
 
     void Open(string name)

@@ -126,13 +126,14 @@ public sealed class SoundStage : IDisposable
         app.Arrivals.After(FramesToLoad, () =>
         {
             BanksPending--;
-            if (Book.Bank(name) is not { } events) app.Journal.Warn($"There is no sound bank '{name}'.");
+            var events = Book.Bank(name);
+            if (events is null) app.Journal.Warn($"There is no sound bank '{name}'.");
             else
             {
                 loaded.Add(name);
                 player?.Prepare(events);
             }
-            loading.End();
+            loading.End(events is not null);
         });
         return loading;
     }

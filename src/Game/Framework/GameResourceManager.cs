@@ -80,7 +80,7 @@ public sealed class GameResourceManager : Component
             return;
         }
         var loading = asset.assetType == AssetReference.AssetType.sceneSingle ? scenes.Load(asset.assetFullName) : scenes.LoadOnTop(asset.assetFullName);
-        loading.Ended += () => operation.end(true);
+        loading.Ended += () => operation.end(loading.HasSucceeded);
     }
 
     sealed class Holder
