@@ -25,12 +25,15 @@ public sealed class AssetTests
 
     [Theory]
     [InlineData(AssetType.asset, "missing", 1)]
+    [InlineData(AssetType.asset, "broken", 1)]
     [InlineData(AssetType.sceneSingle, "Missing", 0)] // known at once
+    [InlineData(AssetType.sceneSingle, "Broken", 3)]
     public void WhatIsMissingIsNoSuccess(AssetType type, string name, int frames)
     {
-        using var game = new TestGame();
+        using var game = new TestGame(("templates/broken", """{ "Brittle": {} }"""), ("scenes/Broken", """{ "Brittle": {} }"""));
         var operation = GameResourceManager.instance.LoadAsset(new(type, SourceType.resources, name))!;
-        game.Frames(frames);
+        for (int i = 0; i < frames; i++) game.App.Frame();
+        game.TakeFaults();
         Assert.Equal((true, false, false), (operation.isDone, operation.isSucceed, GameResourceManager.instance.isLoading));
     }
 }

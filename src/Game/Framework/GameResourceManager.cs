@@ -63,12 +63,23 @@ public sealed class GameResourceManager : Component
 
     static void read(AssetLoadAsyncOperation operation)
     {
-        string path = operation.assetReference.assetFullName;
+        object? found = null;
+        try
+        {
+            found = find(operation.assetReference.assetFullName);
+        }
+        finally
+        {
+            operation.end(found is not null, found);
+        }
+    }
+
+    static object? find(string path)
+    {
         var content = App.Current.Content;
-        object? found = !content.Has(path) ? null
-            : path.StartsWith("tables/", StringComparison.Ordinal) ? content.Table(path)
-            : content.Template(path) is not null ? new Template(path) : null;
-        operation.end(found is not null, found);
+        if (!content.Has(path)) return null;
+        if (path.StartsWith("tables/", StringComparison.Ordinal)) return content.Table(path);
+        return content.Template(path) is not null ? new Template(path) : null;
     }
 
     static void loadScene(AssetLoadAsyncOperation operation)
