@@ -23,6 +23,7 @@ public sealed class ServiceConfig : DataAsset
     public sealed class MailSettings
     {
         public string Host = "", Account = "", Code = "", Recipient = "";
+        public string Sender = ""; // else the account
         public int Port = 587;
     }
 }
