@@ -8,31 +8,39 @@ public sealed class SceneMailTests
 {
     /// Else the code of the account would be read by everybody on the way.
     [Fact]
-    public async Task AServerWithoutEncryptionIsToldNothing()
+    public void AServerWithoutEncryptionIsToldNothing()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        var heard = Task.Run(async () =>
-        {
-            using var client = await server.AcceptTcpClientAsync();
-            using var reader = new StreamReader(client.GetStream());
-            using var writer = new StreamWriter(client.GetStream()) { AutoFlush = true, NewLine = "\r\n" };
-            await writer.WriteLineAsync("220 here");
-            var lines = new List<string>();
-            while (await reader.ReadLineAsync() is { } line)
-            {
-                lines.Add(line);
-                await writer.WriteLineAsync(line.StartsWith("EHLO", StringComparison.Ordinal) ? "250 AUTH LOGIN PLAIN" : "250 go on");
-            }
-            return lines;
-        });
+        var heard = new List<string>();
+        var listening = new Thread(() => Listen(server, heard));
+        listening.Start();
         using var game = new TestGame(("tables/ServiceConfig", $$"""
             { "ServiceConfig": { "Mail": { "Host": "127.0.0.1", "Port": {{((IPEndPoint)server.LocalEndpoint).Port}}, "Account": "tester@example.org", "Code": "secret", "Recipient": "logs@example.org" } } }
             """));
         string log = Path.GetTempFileName();
         Assert.Throws<SmtpException>(() => SceneMail.SendEmail(log));
         File.Delete(log);
-        Assert.DoesNotContain(await heard, static line => !line.StartsWith("EHLO", StringComparison.Ordinal) && !line.StartsWith("QUIT", StringComparison.Ordinal));
+        listening.Join();
+        Assert.DoesNotContain(heard, static line => !line.StartsWith("EHLO", StringComparison.Ordinal) && !line.StartsWith("QUIT", StringComparison.Ordinal));
         Assert.DoesNotContain(game.Messages, static message => message.Text == "success");
+    }
+
+    /// Agrees to everything until the other side has enough.
+    static void Listen(TcpListener server, List<string> heard)
+    {
+        using var client = server.AcceptTcpClient();
+        using var reader = new StreamReader(client.GetStream());
+        using var writer = new StreamWriter(client.GetStream()) { AutoFlush = true, NewLine = "\r\n" };
+        try
+        {
+            writer.WriteLine("220 here");
+            while (reader.ReadLine() is { } line)
+            {
+                heard.Add(line);
+                writer.WriteLine(line.StartsWith("EHLO", StringComparison.Ordinal) ? "250 AUTH LOGIN PLAIN" : "250 go on");
+            }
+        }
+        catch (IOException) { } // it hung up
     }
 }
