@@ -120,12 +120,12 @@ public sealed partial class UI_GMTools
     {
         IsShowing = false;
         GameManager.Instance.ForgetLevelBeforeGuide();
-        if (LevelNames.ConfigOf(sceneName) is { } known)
+        if (LevelNames.ConfigOf(sceneName) is not null)
         {
-            HallSceneMain.GoTo(new(known.ChapterType, sceneName, levelIndex));
+            HallSceneMain.StartAt(sceneName, levelIndex);
             return;
         }
-        GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", levelIndex);
+        GameManager.Instance.SetCurJumpLevel(new(ChapterType.None, "", levelIndex));
         ScreenManager.Instance.StartRoutine(ScreenManager.Instance.LoadSceneByAddress(sceneName));
     }
 }

@@ -211,6 +211,11 @@ public static class LevelFlow
 
         static void goToNextScene(GamePlay owner, GameManager game)
         {
+            if (game.IsStartFromGamePlay)
+            {
+                goHome(owner, game);
+                return;
+            }
             if (UserDataManager.Instance.GetNextSceneData() is not { } next)
             {
                 ZLog.log("FINISH. GO TO HALL");

@@ -12,9 +12,9 @@ public sealed class ResManager : ApplicationSingleton<ResManager>
         if (!UnActiveCacheMap.Add(url)) return;
         App.Current.Arrivals.After(1, () =>
         {
-            bool exists = App.Current.Content.Template(url) is not null;
-            if (!exists) App.Current.Journal.Error($"There is no template '{url}'.");
-            ObjectCacheMap[url] = exists ? new Template(url) : null;
+            ObjectCacheMap[url] = null; // also when it throws: somebody waits
+            if (App.Current.Content.Template(url) is not null) ObjectCacheMap[url] = new Template(url);
+            else App.Current.Journal.Error($"There is no template '{url}'.");
         });
     }
 

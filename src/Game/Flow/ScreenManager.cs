@@ -55,13 +55,17 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         ZLog.log("LoadScene:" + sceneName);
         SoundController.Instance.StopMusic();
         yield return Wait.Frame;
-        yield return App.Current.Scenes.Load(sceneName);
+        var loading = App.Current.Scenes.Load(sceneName);
+        yield return loading;
         GC.Collect();
+        if (sceneName != Hall && (!loading.HasSucceeded || App.Current.Scenes.Active.Roots.Count == 0)) LoadScene(Hall);
     }
 
     /// For scenes that stand in no table, such as proving grounds: nothing is prepared for them.
     public IEnumerator<Wait> LoadSceneByAddress(string sceneAddress)
     {
+        if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
+        EventDispatcher.destroyInstance();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
         SoundController.Instance.StopMusic();

@@ -26,7 +26,7 @@ public sealed class ActionSequence : Component
     {
         var seq = reuse ? _allSeq.Find(static known => known.isFinished) : null;
         if (seq is null) _allSeq.Add(seq = Object.Add<ASInstance>());
-        else seq.stop();
+        else seq.forget();
         seq.begin(onSeqFinished);
         return seq;
     }
@@ -62,6 +62,16 @@ public sealed class ASInstance : Component
     public event Action<ASInstance>? onFinished;
     public bool isFinished { get; private set; }
     public bool isRunning { get; private set; }
+
+    int life; // another one with each use: what was under way in the last one ends there
+
+    internal void forget()
+    {
+        StopRoutines();
+        _actionSequence.Clear();
+        onFinished = null;
+        life++;
+    }
 
     internal void begin(Action<ASInstance> managersHandler)
     {
@@ -105,11 +115,13 @@ public sealed class ASInstance : Component
     /// Goes on with the next step.
     public void finishOne()
     {
+        int mine = life;
         try
         {
             while (_actionSequence.TryDequeue(out var item))
             {
                 item.func?.Invoke();
+                if (mine != life) return;
                 if (item.wait is null) continue;
                 StartRoutine(pass(item.wait()));
                 return;
@@ -138,7 +150,7 @@ public sealed class ASInstance : Component
     {
         StopRoutines();
         _actionSequence.Clear();
+        life++;
         finish();
-        onFinished = null;
     }
 }

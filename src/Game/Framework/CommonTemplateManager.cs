@@ -9,7 +9,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
     {
         if (!_ObjectPoolDic.TryGetValue(template.Key, out var pooler))
         {
-            _ObjectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template, WillGrow = false });
+            _ObjectPoolDic[template.Key] = pooler = Object.Add(new ObjectPooler { PooledTemplate = template, WillGrow = true });
             pooler.OnOutOfObjects += OnOutOfObject;
         }
         return pooler.GetPooledObject();

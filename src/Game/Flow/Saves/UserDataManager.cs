@@ -233,7 +233,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void take(UserInfo loaded, string fileName)
     {
         (_UserInfo, _fileName) = (loaded, fileName);
-        loaded.fitToGame();
+        string before = SaveJson.Write(loaded);
+        if (loaded.fitToGame()) putAside(fileName + ".unfit", text: before);
         HeroSkillDataDic = [];
         foreach (var data in loaded.HeroSkillDatas) HeroSkillDataDic[data.SkillType] = data;
     }

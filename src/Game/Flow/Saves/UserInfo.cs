@@ -39,15 +39,17 @@ public sealed partial class UserDataManager
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
         /// Whatever stands in the file: no number leads anywhere, and what the game doesn't know is left out.
-        internal void fitToGame()
+        internal bool fitToGame()
         {
+            int known = HeroSkillDatas.Count(data => Enum.IsDefined(data.SkillType)), places = SceneLevelDatas.Sum(scene => scene.LevelNodeDatas.Count);
             gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);
             (SwordSoul, TotalSoul) = (Math.Clamp(SwordSoul, 0, MAX_SWORDSOULNUM), Math.Clamp(TotalSoul, 0, MAX_SWORDSOULNUM));
             TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MostTalismanSlots);
             gamePlayTime = Math.Max(gamePlayTime, 0);
             if (IsGameFinishs.Count == 0) IsGameFinishs.Add(false);
-            fitSkills();
+            if (ConfigManager.Instance.SkillConfigs is not null) fitSkills();
             if (ConfigManager.Instance.LevelSceneConfigDic.Count > 0) fitScenes();
+            return HeroSkillDatas.Count < known || SceneLevelDatas.Sum(scene => scene.LevelNodeDatas.Count) < places;
         }
 
         /// Skills and levels of skills that have come since it was written are added.
