@@ -127,6 +127,8 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         UIPanelManager.Instance.Back(); // the names'
         UIPanelManager.Instance.Back(); // the film's
         scenes.Unload(scenes.Loaded[^1]);
+        yield return Wait.Frame; // it has taken its music with it
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
     }
 
     // ---- into play

@@ -17,6 +17,9 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     /// The scene's main camera unless another one is set before init.
     public Camera? inputCamera { get; set; }
 
+    /// The player may draw.
+    public bool isEnabled => enableInput;
+
     /// A finger draws on the picture.
     public bool isPressing { get; private set; }
 

@@ -19,12 +19,13 @@ public sealed class MoveCameraTask : BaseTask
         var cameras = CameraManager.instance!;
         var target = cameras.gameCineCamera.Target!;
         var (home, start) = (target.LocalPosition, target.Place);
+        bool wasEnabled = level.inputManager.isEnabled; // not within a story
         eventHelper.fireEvent(onInputEnable, false);
         foreach (var stop in _movePosArray) yield return target.MoveTo(stop.Place, speed: moveSpeed).Ease(Ease.Linear);
         cameras.SetCameraDamping(0, 0, 0, needReset: false);
         yield return target.MoveLocalTo(home, Vector2.Distance(target.Place, start) / moveBackSpeed);
         cameras.SetCameraDamping(1, 1, 1, needReset: false);
-        eventHelper.fireEvent(onInputEnable, true);
+        eventHelper.fireEvent(onInputEnable, wasEnabled);
         taskFinished();
     }
 }

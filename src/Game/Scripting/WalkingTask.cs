@@ -74,7 +74,9 @@ public sealed class HeroReachPosTask : WalkingTask
 
     IEnumerator<Wait> MoveYuJianSword(YuJianSword sword)
     {
+        const float over = 3;
         var destination = Destination.Place;
+        if (TerrainBlockManager.blockBelow(destination + Vector2.UnitY, over + 1, out var below) is not null) destination.Y = below.Y + over; // the sword would break on it
         if (level.heroSkillManager?.curSkill is YuJianSkill skill) skill.EnableInputController = false;
         sword.MoveStart(destination);
         sword.Move(destination);

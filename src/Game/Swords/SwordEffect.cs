@@ -109,6 +109,16 @@ public sealed class SwordEffect : Component
         _deadWordVFX?.Play();
     }
 
+    /// They are read whichever way the sword points, and stand above it.
+    protected override void LateUpdate()
+    {
+        if (_heavyWordRoot is not { Active: true } words) return;
+        bool isTurned = Math.Abs(MathF.IEEERemainder(Object.Rotation, 360)) > 90;
+        var place = words.LocalPosition;
+        words.LocalRotation = isTurned ? 180 : 0;
+        words.LocalPosition = place with { Y = isTurned ? -Math.Abs(place.Y) : Math.Abs(place.Y) };
+    }
+
     /// Each breaks with its own picture.
     public void setHeavyBreakWords(int index)
     {

@@ -48,6 +48,7 @@ public sealed class NPCQinGirl : StoryCharacter
     {
         idle();
         _eventHelper.fireEvent(ID.onHeroRestStandAni, false);
+        SoundController.Instance.AudioPostEvent("Stop_GuzhengSolo"); // it lasts longer than most people read
         StopRoutines();
         finishAfter(task, 2);
     }

@@ -20,6 +20,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     Vector2 _originPoint;
     float _curPressTime;
     int curLevel;
+    Vector2 seenAt; // the middle of the view when the finger lifted
 
     static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
 
@@ -36,9 +37,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     protected override bool begin()
     {
         if (!base.begin()) return false;
-        _originPoint = game.hero!.getAimPos().AsVector2();
         (_curPressTime, curLevel) = (0, 0);
-        lines.setBorder(CameraManager.instance!.mainCamera.View);
         aim();
         display?.reset();
         display?.setEnable(true);
@@ -66,8 +65,11 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         sound.PlaySoundEvent(SoundEvents.Play_Count);
     }
 
+    /// She may be running.
     void aim()
     {
+        _originPoint = game.hero!.getAimPos().AsVector2();
+        lines.setBorder(CameraManager.instance!.mainCamera.View);
         lines.spread(_originPoint, touchingPoint, curLevel);
         while (_previewSwordList.Count < lines.Count) _previewSwordList.Add(_previewSplitSwordPrefab.Spawn(Object));
         for (int i = 0; i < _previewSwordList.Count; i++)
@@ -92,17 +94,28 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     {
         display?.setEnable(false);
         sound.PlaySoundEvent(SoundEvents.Play_QingJianDaZhao);
+        seenAt = view.Middle - Object.Place;
+        var start = Object.Place;
         for (int i = 0, layer = 0; i < lines.Count; i++)
         {
             if (lines[i].splitLevel < 0) continue;
             var level = _config.allLevelData[lines[i].splitLevel];
             yield return Wait.Seconds(level.intervalInsideLayer + (lines[i].splitLevel > layer ? level.intervalBetweenLayer : 0));
             layer = lines[i].splitLevel;
-            swordOf(i).attack(lines[i], (int)(power * level.damage), _previewSwordList[i]);
+            var way = Object.Place - start;
+            swordOf(i).attack(lines[i] with { startPos = lines[i].startPos + way, endPos = lines[i].endPos + way }, (int)(power * level.damage), _previewSwordList[i]);
         }
         yield return Wait.Seconds(ClearAfter);
         endDusk();
         yield return Wait.Seconds(EndAfter);
+    }
+
+    static Area view => CameraManager.instance!.mainCamera.View;
+
+    /// All lines go along with the picture.
+    protected override void LateUpdate()
+    {
+        if (isAttacking && !isPressing) Object.Place = view.Middle - seenAt;
     }
 
     LightSwordUltimaSword swordOf(int index)

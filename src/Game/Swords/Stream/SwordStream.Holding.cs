@@ -94,6 +94,13 @@ public sealed partial class SwordStream
         _catchingHandlerSet.Remove(sword);
         if (_catchSwordSet[index] == splitting) splitting = null;
         _catchSwordSet.RemoveAt(index);
+        if (isDrawing && sword.type == SwordType.heavySword) showHeld(); // its lives are no news any more
+    }
+
+    void showHeld()
+    {
+        display?.setUIType(SwordStreamUI.StreamUIType.catchUI, _config.streamType);
+        for (int i = 0; i < heldNum; i++) display?.setCatchValue(i, 1);
     }
 
     void onActorRemove(BaseActor actor)

@@ -94,7 +94,9 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         movesUnseen = MovesBetween;
         _evt.fireEvent(ID.OnPlayerPressStart, this);
-        display?.setUIType(SwordStreamUI.StreamUIType.catchUI, _config.streamType);
+        showHeld();
+        foreach (var held in _catchSwordSet)
+            if (held.sword.type == SwordType.heavySword) armHeavy(held.sword); // the one she rode on
         display?.setEnable(true);
         isDrawing = true;
     }
