@@ -34,6 +34,7 @@ public sealed class HookStoneWeapon : BaseWeapon
             CollideWithOther(stone);
             return;
         }
+        if (owner is BossOfParts thrower && Array.IndexOf(thrower.parts, other.owner) >= 0) return; // he pulls it back to himself
         if (other.owner is BaseWeapon weapon && (weapon.ConfigData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
         takeHit(other.owner, float.MaxValue);
         if (other.type == ColliderType.enemy) DestroySelf();

@@ -49,7 +49,7 @@ public sealed class HookBehavirour : Component
     void catchStone()
     {
         _HookWeapon.Object.Active = false;
-        _CurrentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral);
+        _CurrentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral, Object.GetAbove<BossOfParts>());
         watch(_CurrentHookWeapon);
         OnShootCompleteAction?.Invoke();
     }
@@ -65,11 +65,15 @@ public sealed class HookBehavirour : Component
         OnStoneBrokenAction?.Invoke();
     }
 
-    public void MoveBackHook() => fly(_FirstPoint.Place, () =>
+    public void MoveBackHook()
     {
-        BrokenHook();
-        OnBackCompleteAction?.Invoke();
-    });
+        _CurrentHookWeapon?.curTeam = Team.enemySide; // on its way to him it does him no harm
+        fly(_FirstPoint.Place, () =>
+        {
+            BrokenHook();
+            OnBackCompleteAction?.Invoke();
+        });
+    }
 
     protected override void Update()
     {
