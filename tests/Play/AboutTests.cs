@@ -66,7 +66,7 @@ public sealed class AboutTests : TitleRun
         Click(LogoutTips, "Yes");
         SignIn();
         Wait<Button>(StartPanel, "Begin");
-        Assert.Equal((0, version + 1), (Save.TotalSoul, Save.Version));
+        Assert.True(Save.TotalSoul == 0 && Save.Version > version);
 
         static SceneObject Find(string name) => Top!.Object.FirstBelow(below => below.Name == name)!;
     }

@@ -13,12 +13,40 @@ public static class Png
     /// Also of other kinds that are in use. One that claims to be larger than that is not unpacked: a small file may hold a huge one.
     public static (uint[] Pixels, int Width, int Height) Read(byte[] file, int largest = int.MaxValue)
     {
+        if (largest < int.MaxValue && IsOverfull(file)) throw new InvalidOperationException("This picture holds more than it shows.");
         if (largest < int.MaxValue && (ImageInfo.FromStream(new MemoryStream(file)) is not { } info || Math.Max(info.Width, info.Height) > largest))
             throw new InvalidOperationException($"This is no picture, or one larger than {largest} pixels.");
         var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var pixels = MemoryMarshal.Cast<byte, uint>(image.Data).ToArray();
         foreach (ref uint pixel in pixels.AsSpan()) pixel = Multiply(pixel);
         return (pixels, image.Width, image.Height);
+    }
+
+    /// A few bytes may unpack to any number. A picture needs at most 8 for a pixel and one for a row, a little more where it is interlaced.
+    static bool IsOverfull(byte[] file)
+    {
+        if (file.Length < 33 || !file.AsSpan(1, 3).SequenceEqual("PNG"u8)) return false;
+        using var packed = new MemoryStream();
+        for (long at = 8; at + 12 <= file.Length;)
+        {
+            long length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan((int)at));
+            if (file.AsSpan((int)at + 4, 4).SequenceEqual("IDAT"u8)) packed.Write(file, (int)at + 8, (int)Math.Min(length, file.Length - at - 8));
+            at += length + 12;
+        }
+        packed.Position = 0;
+        long room = 2 * (BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(16)) * 8L + 1) * BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(20)) + 1024;
+        using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
+        byte[] part = new byte[1 << 16];
+        try
+        {
+            for (int read; (read = unpacked.Read(part)) > 0;)
+                if ((room -= read) < 0) return true;
+        }
+        catch (InvalidDataException)
+        {
+            return true;
+        }
+        return false;
     }
 
     public static void Write(string path, ReadOnlySpan<uint> pixels, int width, int height)

@@ -13,7 +13,14 @@ public static partial class FizzetAgent
 
     static void _OnLogCallbackHandler(Entry entry)
     {
-        state.Tell(entry);
+        try
+        {
+            state.Tell(entry);
+        }
+        catch (Exception fault)
+        {
+            DebugLog("", fault.Message); // of a listener, which costs neither the report nor those who hear the journal next
+        }
         if (entry.Text.Contains(OwnMark)) return;
         var severity = entry.Severity switch
         {
@@ -25,11 +32,11 @@ public static partial class FizzetAgent
         _HandleException(severity, "", entry.Text, entry.Trace, EXCEPTION_TYPE_UNCAUGHT);
     }
 
-    /// The journal has the faults of the game itself. This one is on a thread of its own, and the program ends with it.
+    /// The journal has the faults of the game itself. This one is on a thread of its own, nobody else tells of it, and the program ends with it.
     static void _OnUncaughtExceptionHandler(object exception)
     {
         YelvikDebug.Save();
-        if (exception is Exception fault && fault.GetType() == typeof(Exception)) _HandleException(fault, "", EXCEPTION_TYPE_UNCAUGHT);
+        if (exception is Exception fault) _HandleException(fault, "", EXCEPTION_TYPE_UNCAUGHT);
     }
 
     /// A fault that the game has handled itself.

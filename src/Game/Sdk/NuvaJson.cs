@@ -8,7 +8,8 @@ namespace Skarn.Nuva;
 static class NuvaJson
 {
     static readonly string[] secrets =
-        ["openid", "groupOpenID", "user", "user_name", "uid", "token", "pfKey", "channel_info", "confirm_code", "picture_url", "birthdate"];
+        ["openid", "groupOpenID", "user", "user_name", "uid", "token", "pfKey", "channel_info", "confirm_code", "picture_url", "birthdate",
+            "access_token", "refresh_token", "pay_token"];
 
     /// Null for what is no JSON.
     public static object? Read(string? text)

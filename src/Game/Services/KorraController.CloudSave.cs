@@ -13,6 +13,7 @@ public sealed partial class KorraController
 
     readonly Dictionary<long, Action<bool>?> uploads = []; // under way, and who wants to know of each
     Action<bool, string>? _LoadCallback;
+    long load; // the request whose answer counts
 
     public UploadDataState PUploadDataState { get; private set; }
     public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
@@ -80,11 +81,12 @@ public sealed partial class KorraController
     public void LoadRemoteData(Action<bool, string>? loadCallback)
     {
         (PLoadRemoteDataState, _LoadCallback) = (LoadRemoteDataState.Loading, loadCallback);
-        KorraClient.Instance.GetProfileService().LoadRemoteData();
+        load = KorraClient.Instance.GetProfileService().LoadRemoteData();
     }
 
     void OnLoadRemoteData(LoadDataResponseInfo buffer)
     {
+        if (buffer.AsyncId != load) return; // too late: somebody else may have signed in
         note(NuvaCrashLevel.FizzetLogLevelInfo, buffer.ToString());
         bool isSuccess = buffer.Result.IsSuccess() ? buffer.IsComplete : buffer.Result.ErrorCode == KorraErrorCode.LoadNoData;
         if (!buffer.IsComplete) App.Current.Journal.Warn("The copy of the save arrived incomplete.");
@@ -98,7 +100,7 @@ public sealed partial class KorraController
     public IEnumerator<Wait> DelayOnLoadRemoteData()
     {
         yield return Wait.Seconds(1);
-        OnLoadRemoteData(new() { Result = new() { ErrorCode = KorraErrorCode.KorraServerError, Reason = nameof(KorraErrorCode.KorraServerError) } });
+        OnLoadRemoteData(new() { AsyncId = load, Result = new() { ErrorCode = KorraErrorCode.KorraServerError, Reason = nameof(KorraErrorCode.KorraServerError) } });
     }
 
     /// Several attempts, as long as there are answers.

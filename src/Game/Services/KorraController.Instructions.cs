@@ -65,7 +65,7 @@ public sealed partial class KorraController
         if (SDKController.BackToTitle() is { } title) title.OnLogoutButton();
         else
         {
-            NuvaLogin.Logout("", "", false);
+            SDKController.Instance.SignOut();
             SDKController.LeaveToTitle();
         }
     }

@@ -97,7 +97,9 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra SignIn: " + rlt.IsSuccess());
         log(rlt.IsSuccess() ? "Korra signIn success!" : "Korra signIn error!");
         PKorraSignState = rlt.IsSuccess() ? KorraSignState.Success : KorraSignState.Fail;
-        if (rlt.IsSuccess()) (HasLoadedRemoteData, PLoadRemoteDataState) = (false, LoadRemoteDataState.None);
+        if (!rlt.IsSuccess()) return;
+        (HasLoadedRemoteData, PLoadRemoteDataState) = (false, LoadRemoteDataState.None);
+        if (UserDataManager.Valid && UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false)); // who plays goes on uploading
     }
 
     /// A lost session is taken up again in the next frame, as long as the account is signed in.

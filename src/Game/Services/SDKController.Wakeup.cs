@@ -5,10 +5,13 @@ namespace Vorlane;
 /// Another app opens the game with an account that is not the one signed in.
 public sealed partial class SDKController
 {
+    Routine? asking;
+
     void HandleDiffAccount(NuvaBaseRet baseRet)
     {
+        if (asking is { IsPending: true }) return;
         if (baseRet.RetCode is not (NuvaError.LOGIN_URL_USER_LOGIN or NuvaError.LOGIN_NEED_LOGIN or NuvaError.LOGIN_NEED_SELECT_ACCOUNT)) return;
-        StartRoutine(UI_CommonTips.CoAskInPause(tips =>
+        asking = StartRoutine(UI_CommonTips.CoAskInPause(tips =>
         {
             tips.SetupWithString(false, Words.TIPS_TITLE, Words.LOGIN_DIFF_ACOUNT, Words.BUTTON_CANCEL, Words.BUTTON_SURE, "");
             tips.OnOneClick = static () => UIPanelManager.Instance.Back();

@@ -154,6 +154,13 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
     }
 
+    /// At once, whatever the SDK says to it.
+    internal void SignOut()
+    {
+        NuvaLogin.Logout("", "", false);
+        signedOut();
+    }
+
     void signedOut()
     {
         KorraController.Instance.SignOutKorra();
@@ -165,6 +172,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         App.Current.Journal.Info("LogoutOut Start");
         NuvaLogin.Logout("", "", false);
         yield return ForAnswer(() => PLoginState != LoginState.LoginSuccess);
+        if (PLoginState == LoginState.LoginSuccess) signedOut();
         KorraController.Instance.SignOutKorra();
         yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
         App.Current.Journal.Info("LogoutOut End");

@@ -71,7 +71,7 @@ public sealed partial class UI_StartPanel
             yield return StartRoutine(askForConsent(2));
             showOnly(_LoginObjects);
         }
-        else if (sdk.PLoginState == LoginState.LoginSuccess) showStart();
+        else if (sdk.PLoginState == LoginState.LoginSuccess && UserDataManager.Instance.IsLoadComplete) showStart();
         else if (sdk.PLoginState == LoginState.NeedAutoLogin)
         {
             note("Login", "NeedAutoLogin:" + sdk.Channel);

@@ -56,7 +56,7 @@ public sealed partial class UI_StartPanel : UI_Panel
         uncover();
         switch (SDKController.Instance.PLoginState)
         {
-            case LoginState.LoginSuccess: showStart(); break;
+            case LoginState.LoginSuccess when UserDataManager.Instance.IsLoadComplete: showStart(); break;
             case LoginState.Logout:
                 showOnly(_LoginObjects);
                 if (!SDKController.Instance.IsAgreeProtocol) StartRoutine(askForConsent(1));

@@ -159,7 +159,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         yield return StartRoutine(KorraController.Instance.MultiLoadRemoteData(false));
         var state = KorraController.Instance.PLoadRemoteDataState;
         log("UserDataManager CoLoad : {0}", state);
-        if (state != KorraController.LoadRemoteDataState.LoadSuccess) yield break;
+        if (state != KorraController.LoadRemoteDataState.LoadSuccess || fileName != DataName) yield break;
         yield return Wait.Until(static () => ConfigManager.Instance.SkillConfigs is not null && !ConfigManager.Instance.IsLoading); // saves are made from the tables, and fitted to them
 
         var local = readLocal(fileName);
@@ -249,9 +249,20 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         var watch = Stopwatch.StartNew();
         string text = SaveJson.Write(_UserInfo);
         bool isWritten = writeFile(_fileName, text);
-        KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
+        if (_fileName == DataName && !isCopyNewer()) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
         if (isWritten) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
         log("Save:{0}", watch.ElapsedMilliseconds);
+    }
+
+    string seenCopy = "";
+    uint seenVersion;
+
+    /// Another machine may have gone on while this one was away.
+    bool isCopyNewer()
+    {
+        string copy = KorraController.Instance.RemoteData;
+        if (!ReferenceEquals(copy, seenCopy)) (seenCopy, seenVersion) = (copy, copy == "" ? 0 : readRemote(copy, out _)?.Version ?? 0);
+        return seenVersion > info.Version;
     }
 
     /// At every fire.
@@ -275,6 +286,11 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             {
                 take(fresh, _fileName);
                 if (writeFile(_fileName, text)) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Save Data Success!");
+            }
+            else // the copy may be gone all the same, and must not count as newer
+            {
+                info.Version = Math.Max(info.Version, fresh.Version + 1);
+                writeFile(_fileName, SaveJson.Write(info));
             }
             callback?.Invoke(success);
         });

@@ -144,7 +144,7 @@ public sealed class VennaObjectManager : Component
         else if (Result.Read(copy(result, size)) is { } read) call(id, function, read);
     }
 
-    void onSendBuffer(ulong id, nint function, nint buffer, int size) => call(id, function, copy(buffer, size));
+    internal void onSendBuffer(ulong id, nint function, nint buffer, int size) => call(id, function, copy(buffer, size));
 
     void onSendResultBuffer(ulong id, nint function, int result, nint buffer, int size) => call(id, function, result, copy(buffer, size));
 
