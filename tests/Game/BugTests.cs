@@ -32,18 +32,17 @@ public sealed class BugTests
     {
         using var field = Field.Of("""
             "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } },
-            "/Enemies": { "/Jar": { "is": "enemies/jar", "at": 30, "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug", "Wrigglebug"] } } } }
+            "/Enemies": [{ "is": "enemies/jar", "copies": [30, 34], "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug", "Wrigglebug"] } } }]
             """);
         var enemies = GamePlay.instance!.enemyManager;
         EnemyType[] outOf(float x)
         {
-            var jar = (BaseEnemy)enemies.getEnemySet()[0];
+            var jar = (BaseEnemy)enemies.getEnemySet().First(static one => one is Winejar);
             jar.Object.Place = new(x, 0);
             jar.filterDamage(new(Team.playerSide, 9999));
             field.Game.Frames(20);
-            EnemyType[] types = [.. enemies.getEnemySet().Select(static bug => ((BaseEnemy)bug).getType())];
-            enemies.removeAllEnemy();
-            enemies.generateEnemy(EnemyType.Winejar, new(30, 0));
+            EnemyType[] types = [.. enemies.getEnemySet().Where(static one => one is not Winejar).Select(static bug => ((BaseEnemy)bug).getType())];
+            foreach (var bug in enemies.getEnemySet().Where(static one => one is not Winejar).ToArray()) ((BaseEnemy)bug).dispose();
             return types;
         }
         Assert.Equal([EnemyType.Jumpbug, EnemyType.Wrigglebug], outOf(30));

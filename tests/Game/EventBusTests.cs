@@ -74,7 +74,8 @@ public sealed class EventBusTests : IDisposable
         });
         sender.fireEvent(ID.onTurn);
         Assert.Empty(heard);
-        Assert.Throws<InvalidOperationException>(EventDispatcher.instance.dispatchCachedEvent);
+        EventDispatcher.instance.dispatchCachedEvent();
+        Assert.Equal(1, game.TakeFaults());
         Assert.Equal(3, heard.Count);
         EventDispatcher.instance.dispatchCachedEvent();
         Assert.Equal(3, heard.Count);

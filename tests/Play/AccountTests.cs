@@ -44,6 +44,18 @@ public sealed class AccountTests : TitleRun
         Assert.Equal(version + 1, Data.GetUserInfo()!.Version);
     }
 
+    [Fact]
+    public void SettingsAreKeptThoughTheWindowClosesOverThem()
+    {
+        SignIn();
+        Click(StartPanel, "Settings");
+        Wait<Button>(Setting, "CloseButton");
+        Data.SettingConfig.TouchScaleFactor = 1.7f;
+        run.App.Pause(true); // as the loop does at its end
+        Begin();
+        Assert.Equal(1.7f, Data.SettingConfig.TouchScaleFactor);
+    }
+
     /// They look like a folder of logs.
     [Theory]
     [InlineData("Sdk")]

@@ -17,7 +17,7 @@ public sealed class Fields(Json json, string what, Problems problems)
 
     public string Text(string key, string otherwise = "") => Get(key) is { } value ? Text(value) : otherwise;
 
-    public bool Flag(string key) => Get(key) is { IsTrue: true };
+    public bool Flag(string key) => Get(key) is { } value && Expect(value, JsonKind.Bool, "true or false") && value.IsTrue;
 
     public Json[] Items(string key) => Get(key) is { } value ? Items(value) : [];
 

@@ -7,6 +7,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     [Authored(Main = true)] protected readonly Template<T>[] _templateList = [];
 
     readonly Dictionary<ENUM, List<Template<T>>> _templateDic = [];
+    readonly HashSet<T> _made = [];
     ObjectPool<T, ENUM> _pool = null!;
 
     public SceneObject poolRoot => _poolRoot;
@@ -26,6 +27,9 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     /// The key under which a template is found.
     protected abstract ENUM typeOf(T template);
 
+    /// Also before it has woken, for the check.
+    public bool knows(ENUM type) => Array.Exists(_templateList, template => typeOf(template.Sample).Equals(type));
+
     protected bool hasTemplate(ENUM type) => _templateDic.ContainsKey(type);
 
     /// Chooses among templates of one type.
@@ -38,7 +42,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         if (isLocalPos) pos += parent.Position;
         var obj = _pool.getObject(type, true);
         if (obj is not null) obj.Object.SetParent(parent, keepPlace: false);
-        else if (_templateDic.TryGetValue(type, out var templates)) obj = dice.Pick(templates).Spawn(parent);
+        else if (_templateDic.TryGetValue(type, out var templates)) _made.Add(obj = dice.Pick(templates).Spawn(parent));
         if (obj is null)
         {
             NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelError, "BaseActorFactor", StringHelper.Format("getObject {0} fail!", type));
@@ -49,7 +53,8 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         return obj;
     }
 
-    public bool returnObject(ENUM type, T? obj) => _pool.returnObject(type, obj);
+    /// What a level has laid out, maybe in its own way, comes again only where there is no template to make a plain one from.
+    public bool returnObject(ENUM type, T? obj) => _pool.returnObject(type, obj, again: !hasTemplate(type) || obj is not null && _made.Contains(obj));
 
     protected override void OnDestroyed() => _pool.clear();
 }

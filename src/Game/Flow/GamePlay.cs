@@ -109,7 +109,7 @@ public sealed partial class GamePlay : Component
 
         fsm = FSMManager.instance.createFSM(this, new LevelFlow.EnterState(), new LevelFlow.GlobalState());
         fsm.start();
-        SetReboundTime((int)UserDataManager.Instance.GetUserInfo()!.gameDiffLevel);
+        SetReboundTime(UserDataManager.Instance.BeatLevel);
 
         yield return StartRoutine(SoundController.Instance.CoLoadSoundBanks());
         yield return StartRoutine(SoundController.Instance.OnSceneLoaded());

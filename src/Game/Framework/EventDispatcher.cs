@@ -50,17 +50,21 @@ public sealed class EventDispatcher
         return false;
     }
 
-    /// Delivers the queue, with all that is added to it meanwhile. A handler that fails takes the rest of the queue with it.
+    /// Delivers the queue, with all that is added to it meanwhile. What fails is named, and costs the others nothing.
     public void dispatchCachedEvent()
     {
-        try
+        for (int i = 0; i < _cachedEvents.Count; i++)
         {
-            for (int i = 0; i < _cachedEvents.Count; i++) dispatch(_cachedEvents[i]);
+            try
+            {
+                dispatch(_cachedEvents[i]);
+            }
+            catch (Exception fault)
+            {
+                App.Current.Journal.Fault(fault);
+            }
         }
-        finally
-        {
-            _cachedEvents.Clear();
-        }
+        _cachedEvents.Clear();
     }
 
     void dispatch(CommonEvent eventObj)

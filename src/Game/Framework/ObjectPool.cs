@@ -16,12 +16,13 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return obj;
     }
 
-    public bool returnObject(ENUM type, T? obj)
+    public bool returnObject(ENUM type, T? obj, bool again = true)
     {
         if (!obj.Exists()) return false;
         obj.Object.SetParent(root, keepPlace: false);
         obj.Object.LocalPosition = default;
         obj.Object.Active = false;
+        if (!again) return true;
         if (!_pool.TryGetValue(type, out var waiting)) _pool[type] = waiting = new Queue<T>();
         waiting.Enqueue(obj);
         return true;

@@ -29,6 +29,9 @@ public abstract class BaseTask : Component
     /// The player has something to strike or to look for, even outside of fights: the camera stays back.
     public virtual bool needsWideView => false;
 
+    /// The kind of enemy that it brings in, for the check.
+    public virtual EnemyType brings => EnemyType.nothing;
+
     /// What is wrong with it where it stands, for the check.
     public virtual string? FaultIn(List<BaseTask> script) => null;
 

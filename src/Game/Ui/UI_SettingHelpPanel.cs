@@ -18,15 +18,18 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         _OnTurnDurationGroup.Changed += static index =>
         {
             setting.OnTurnDurationLevel = (uint)index;
-            GamePlay.instance?.SetReboundTime(index);
+            keepBeat();
         };
         _EnemyPowerGroup.Changed += static index => setting.EnemyPowerLevel = (uint)index;
         _HeroPowerExtraGroup.Changed += static index => setting.HeroPowerExtraLevel = (uint)index;
     }
 
+    static void keepBeat() => GamePlay.instance?.SetReboundTime(UserDataManager.Instance.BeatLevel);
+
     void OnHelpModeChanged(int index)
     {
         setting.IsOpenAssist = index == 0;
+        keepBeat();
         (_SettingCanvasGroup.Alpha, _SettingCanvasGroup.Interactable) = (setting.IsOpenAssist ? 1 : Faded, setting.IsOpenAssist);
     }
 

@@ -1,0 +1,151 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// What players rely on in every level, whatever it is made of.
+public sealed class PlayRuleTests
+{
+    static UserDataManager Data => UserDataManager.Instance;
+    static GamePlay Game => GamePlay.instance!;
+
+    [Fact]
+    public void ANewRoundBeginsWithAllSwitchesUntouched()
+    {
+        using var field = new Field("0,0, 60,0");
+        Data.CacheTriggerGearID(7);
+        Data.StartNextGame();
+        Assert.False(Data.CheckTriggerGearID(7));
+    }
+
+    [Fact]
+    public void InTheSecondRoundSwordsDoHalfTheHarm()
+    {
+        using var field = new Field("0,0, 60,0");
+        float power = Data.GetHeroPowerScale();
+        Data.StartNextGame();
+        Assert.Equal(power / 2, Data.GetHeroPowerScale());
+    }
+
+    [Fact]
+    public void ASoulIsOnTheDiskAsSoonAsItIsHers()
+    {
+        using var field = new Field("0,0, 60,0");
+        Data.SwordSoul = 3;
+        Data.AddSwordSoul();
+        Data.Load();
+        Assert.Equal(4, Data.SwordSoul);
+    }
+
+    [Fact]
+    public void TheScriptWaitsForEachOfAGroup()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
+            "/Script": [ { "GenerateAndKillEnemyTask": { "enemyType": "meleeWarrior", "generatePosArray": [40, 50] } }, { "name": "End", "Standby": {} } ]
+            """);
+        field.Game.Frames(60);
+        string now() => Game.taskManager.getCurTask()!.Object.Name;
+        for (int left = 2; left > 0; left--)
+        {
+            Assert.NotEqual("End", now());
+            ((BaseEnemy)Game.enemyManager.getEnemySet()[0]).filterDamage(new(Team.playerSide, 99999));
+            field.Game.Frames(200);
+        }
+        Assert.Equal("End", now());
+    }
+
+    [Fact]
+    public void WhoComesAfterALedOneHearsTheBeatAgain()
+    {
+        using var field = new Field("0,0, 60,0");
+        var led = (Drummer)Game.enemyManager.generateEnemy(EnemyType.Drummer, new(30, 0))!;
+        led.setOnTurnEnable(false);
+        led.filterDamage(new(Team.playerSide, 99999));
+        field.Game.Frames(200);
+        var next = (Drummer)Game.enemyManager.generateEnemy(EnemyType.Drummer, new(30, 0))!;
+        field.Game.Frames(60);
+        string before = next.fsm!.getStateName();
+        for (int i = 0; i < 3 && next.fsm!.getStateName() == before; i++) { Game.enemyManager.onTurn(); field.Game.Frames(10); }
+        Assert.True(ReferenceEquals(led, next));
+        Assert.NotEqual(before, next.fsm!.getStateName());
+    }
+
+    /// However fast they come.
+    [Fact]
+    public void NoSwordReachesThroughAShield()
+    {
+        using var field = new Field(["0,0, 90,0"], ("templates/shield", """
+            { "/Shield": { "Shield": { "maxHealth": 100000, "curTeam": "enemySide" }, "Resilience": {}, "BoxCollider": { "size": [0.3, 6], "isTrigger": true }, "CollideAbility": "shield" } }
+            """));
+        var enemy = Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(41.2f, 0))!;
+        var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
+        enemy.takeDefenseShield(shield);
+        shield.Object.Place = new(39.9f, 2);
+        field.Game.Frames(60);
+        int full = enemy.health!.curHealth, hits = 0;
+        for (int i = 0; i < 24; i++)
+        {
+            var sword = Game.swordManager.generateSword(SwordType.lightSword, new(30 + i * .13f, 1.6f), 0, Team.neutral)!;
+            sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+            sword.setShootParam(90, 900);
+            sword.shoot(new(44, 1.6f), 1, 0, null);
+            int before = enemy.health!.curHealth;
+            field.Game.Frames(60);
+            if (enemy.health!.curHealth < before) hits++;
+        }
+        Assert.True(hits == 0, $"{hits} of 24 went through, health {enemy.health!.curHealth} of {full}");
+    }
+
+    /// Or the level would never end.
+    [Fact]
+    public void AFaultInOneHearerCostsTheOthersNothing()
+    {
+        using var field = new Field("0,0, 60,0");
+        var ear = new EventHelper();
+        ear.addListener(ID.OnShowDarkMark, static _ => throw new InvalidOperationException("on purpose"));
+        ear.fireEvent(ID.OnShowDarkMark);
+        ear.fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
+        field.Game.Frames(200);
+        Assert.Equal((1, false), (field.Game.TakeFaults(), Game.hero!.hasInit));
+    }
+
+    [Fact]
+    public void WhatALevelHasChangedOnOneEnemyNoOtherHas()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
+            "/Enemies": { "/Jar": { "is": "enemies/jar", "at": 60, "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug"] } } } }
+            """);
+        Fell();
+        Assert.Single(Game.enemyManager.getEnemySet());
+        Fell();
+        Game.enemyManager.generateEnemy(EnemyType.Winejar, new(46, 0));
+        field.Game.Frames(60);
+        Fell();
+        Assert.Empty(Game.enemyManager.getEnemySet());
+
+        void Fell()
+        {
+            ((BaseEnemy)Game.enemyManager.getEnemySet()[0]).filterDamage(new(Team.playerSide, 99999));
+            field.Game.Frames(400);
+        }
+    }
+
+    /// Who only looks at the page changes nothing; who chooses help has it, also in the next level.
+    [Fact]
+    public void HelpHelpsWhoHasChosenIt()
+    {
+        using var field = new Field("0,0, 60,0");
+        var settings = Data.SettingConfig;
+        var before = Rules();
+        UIPanelManager.Instance.Push(UIPanelType.CustomHelp);
+        field.Game.Frames(30);
+        Assert.Equal(before, Rules());
+        (settings.IsOpenAssist, settings.EnemyPowerLevel, settings.HeroPowerExtraLevel) = (true, 2, 2);
+        Data.SetDifficulty(Data.GetUserInfo()!.gameDiffLevel); // sets the beat anew, as each level does
+        var (beat, enemies, hero) = Rules();
+        Assert.True(beat > before.Beat && enemies == before.Enemies / 2 && hero == before.Hero * 2);
+
+        static (float Beat, float Enemies, float Hero) Rules() => (Game.metronome.getRoundTime(), Data.GetEnemyDamageScale(), Data.GetHeroPowerScale());
+    }
+}
