@@ -93,7 +93,7 @@ sealed unsafe class GlTextures
 
     public void Grow(Texture texture, int pages)
     {
-        int old = texture.Id, filled = texture.Pages;
+        int old = texture.Id, filled = Math.Min(texture.Pages, pages);
         texture.Pages = pages;
         Allocate(texture);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, copyFrame);

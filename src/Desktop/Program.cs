@@ -31,6 +31,7 @@ static int PlayUnseen(Launch launch)
 
 static int PlayInWindow(Launch launch)
 {
+    using var claim = launch.Command == "" && !launch.IsUnattended ? Claim(DataOf(launch)) : null;
     using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
@@ -59,10 +60,32 @@ static void SetIcon(Window window)
     }
 }
 
+static string DataOf(Launch launch) => launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
+
+/// A game that was forgotten in the background would write its old save over what another has reached since.
+static FileStream? Claim(string folder)
+{
+    const int inUse = unchecked((int)0x80070020), inUseOnLinux = 11, inUseOnMac = 35;
+    try
+    {
+        Directory.CreateDirectory(folder);
+        return new(Path.Combine(folder, "Running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    }
+    catch (IOException fault) when (fault.HResult is inUse or inUseOnLinux or inUseOnMac)
+    {
+        Window.Tell("游戏已经在运行。");
+        throw new InvalidOperationException("The game runs already with this data folder; --data takes another one.");
+    }
+    catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+    {
+        return null; // nobody can save there
+    }
+}
+
 static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)
 {
-    string data = launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
-    var device = renderer is GlRenderer { Device: var found } && launch.Shot is null ? found : new(); // a single picture is as good as it can be
+    string data = DataOf(launch);
+    var device = renderer is GlRenderer { Device: var found } && launch is { Shot: null, Trace: null } ? found : new(); // a single picture is as good as it can be, and a course the same on every machine
     var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device });
     run.App.Journal.Written += static entry =>
     {

@@ -191,6 +191,9 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
+    /// Before there is a game that could say it.
+    public static void Tell(string words) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", words, null);
+
     public void Dispose()
     {
         SDL_DestroyWindow(window);

@@ -12,6 +12,7 @@ public sealed class Pictures
     readonly Dictionary<string, (uint[] Pixels, int Width, int Height)> outside = [];
     readonly List<Page> pages = [];
     readonly Forthcoming forthcoming;
+    bool isReading;
 
     internal Pictures(App app)
     {
@@ -78,7 +79,17 @@ public sealed class Pictures
         return texture;
     }
 
-    internal void SceneLeft() => SceneNumber++;
+    /// Pictures that many scenes share would keep the pages on which they lie, with all that lies beside them: another scene begins with empty ones.
+    internal void SceneLeft(bool forAnother)
+    {
+        SceneNumber++;
+        if (!forAnother || Renderer.IsBlind) return;
+        int kept = pages.FindLastIndex(static page => page.IsKept) + 1;
+        foreach (var page in pages)
+            if (!page.IsKept) page.Clear();
+        pages.RemoveRange(kept, pages.Count - kept);
+        if (Texture.Pages > kept) Renderer.Grow(Texture, kept);
+    }
 
     /// Whatever isn't drawn from now on makes room for others, as if its scene had been left long ago.
     public void LetGo() => SceneNumber += 2;
@@ -89,7 +100,8 @@ public sealed class Pictures
     /// What this scene and all that it may bring will show.
     internal void Expect(string scene)
     {
-        if (!Renderer.IsBlind) forthcoming.Expect(scene, [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
+        isReading = !Renderer.IsBlind;
+        if (isReading) forthcoming.Expect(scene, [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
     /// Before each picture of the game.
@@ -103,6 +115,9 @@ public sealed class Pictures
                 painted.Settle(Place(painted, arrival.Pixels, arrival.Width, arrival.Height));
             if (pages.Count == Texture.Pages) Grow(); // now, while it loads: all that is there is copied, which would hold up a fight
         }
+        if (!isReading || !IsReady) return;
+        isReading = false;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // unpacked pictures are large, and nothing else would give their room back
     }
 
     internal (Page Page, Region Region) Fetch(Painted painted)

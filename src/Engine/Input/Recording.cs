@@ -37,6 +37,7 @@ public sealed class Recording
         if (words.Length < 4 || !Enum.TryParse(words[1], ignoreCase: true, out InputKind kind)) return null;
         if (kind is not (InputKind.Press or InputKind.Move or InputKind.Release or InputKind.Stick)) return null;
         if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
+        if (!float.IsFinite(x + y)) return null;
         int finger = 0;
         if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MostFingers)) return null;
         return (frame, new(kind, new(x, y), finger));

@@ -70,11 +70,12 @@ public sealed class Scenes
     /// In place of all loaded scenes.
     public Loading Load(string name) => Begin(name, () =>
     {
+        bool isAnother = Active.Name != name;
         UnloadAll();
         loaded.Clear();
         found.Clear();
         app.Clock.ReleaseAll();
-        app.Stage.Pictures.SceneLeft();
+        app.Stage.Pictures.SceneLeft(isAnother);
     });
 
     public Loading LoadOnTop(string name) => Begin(name, null);

@@ -17,15 +17,27 @@ public sealed class Preferences
     public Preferences(Storage storage, Journal journal)
     {
         (this.storage, this.journal) = (storage, journal);
-        if (storage.Read(FileName) is not { } text) return;
         try
         {
+            if (storage.Read(FileName) is not { } text) return;
             foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []) values[key] = value;
         }
-        catch (JsonException fault)
+        catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
             journal.Error($"The preferences cannot be read and begin anew: {fault.Message}");
+            PutAside();
+        }
+    }
+
+    void PutAside()
+    {
+        try
+        {
             storage.PutAside(FileName);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            journal.Error($"They could not be put aside: {fault.Message}");
         }
     }
 

@@ -6,7 +6,7 @@ namespace Skarn.Nuva;
 static class SimulatorData
 {
     const string Folder = "Sdk/", ConfigFile = "Plugins/Android/assets/NuvaConfig.ini";
-    const string MockToken = "mock"; // nobody checks it
+    public const string MockToken = "mock"; // nobody checks it
 
     static Storage storage => App.Current.Platform.Storage;
 

@@ -6,7 +6,7 @@ namespace Skarn.Nuva.Local;
 /// Accounts of this machine: one for each channel, made when somebody first signs in there.
 static partial class NuvaEngineAdapter
 {
-    sealed class Session { public string? Login; }
+    sealed class Session { public string? Login, Unwritten; }
 
     static Session session => App.Current.Shared<Session>();
 
@@ -28,8 +28,9 @@ static partial class NuvaEngineAdapter
                 if (id == LOGIN_AUTOLOGIN) return Result(id, NuvaError.LOGIN_NO_CACHED_DATA);
                 channel = NuvaChannel.Guest;
             }
-            if (!IsAccount(channel, subChannel)) MakeAccount(channel, subChannel);
-            return session.Login = SimulatorData.GetLoginData((int)id, channel, subChannel);
+            session.Unwritten = null;
+            if (!IsAccount(channel, subChannel)) MakeAccount(id, channel, subChannel);
+            return session.Login = session.Unwritten ?? SimulatorData.GetLoginData((int)id, channel, subChannel);
         });
     }
 
@@ -39,18 +40,17 @@ static partial class NuvaEngineAdapter
         {
             return new NuvaLoginRet(App.Current.Platform.Storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""), TokenExpire: > 0 };
         }
-        catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException or OverflowException)
+        catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException or OverflowException or IOException or UnauthorizedAccessException)
         {
             return false;
         }
     }
 
-    /// What stands there and is none is put aside.
-    static void MakeAccount(string channel, string subChannel)
+    /// What stands there and is none is put aside. Where nothing can be written he plays all the same: that nothing is saved he hears at the first fire.
+    static void MakeAccount(NuvaMethodNameID id, string channel, string subChannel)
     {
         var (storage, file) = (App.Current.Platform.Storage, SimulatorData.LoginFile(channel, subChannel));
-        if (!string.IsNullOrEmpty(storage.Read(file))) storage.PutAside(file);
-        storage.Write(file, new NuvaLoginRet
+        var account = new NuvaLoginRet
         {
             OpenId = LostAccount(channel) ?? Guid.NewGuid().ToString("N"),
             TokenExpire = DateTimeOffset.MaxValue.ToUnixTimeSeconds(),
@@ -58,7 +58,18 @@ static partial class NuvaEngineAdapter
             PfKey = "local",
             Channel = channel,
             ChannelInfo = "{}",
-        }.ToString());
+        };
+        try
+        {
+            if (!string.IsNullOrEmpty(storage.Read(file))) storage.PutAside(file);
+            storage.Write(file, account.ToString());
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Journal.Error($"The account could not be written: {fault.Message}");
+            (account.MethodNameId, account.Token) = ((int)id, SimulatorData.MockToken);
+            session.Unwritten = account.ToString();
+        }
     }
 
     /// Whose file here was lost keeps his progress: the game still knows who he was, or there is just one copy of a save.
