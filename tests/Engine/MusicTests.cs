@@ -42,6 +42,16 @@ public sealed class MusicTests : IDisposable
     }
 
     [Fact]
+    public void ABeatOfPlayFallsTogetherWithOneOfTheMusic()
+    {
+        music.Wish(new(Piece("wild")));
+        Play(1);
+        music.KeepTime(1.25f); // a little less than four beats
+        Play(12);
+        for (float beat = 1 + 4 * 1.25f; beat < 12; beat += 1.25f) Assert.Contains(played, tone => MathF.Abs(tone.Time - beat) < .02f);
+    }
+
+    [Fact]
     public void ClosingPlaysTheEndAndThenFallsSilent()
     {
         music.Wish(new(Piece("calm"), Tension: 1));

@@ -42,6 +42,7 @@ public sealed class Metronome : Component
     {
         if (!isPaused) return;
         isPaused = false;
+        App.Current.Sound.KeepTime(_roundTime);
         if (_vfxStrip is not null) _vfxStrip.Active = true;
     }
 
@@ -55,6 +56,7 @@ public sealed class Metronome : Component
     void beat()
     {
         _beatTimeCount = 0;
+        App.Current.Sound.KeepTime(_roundTime);
         beatEvent?.Invoke();
         _beatVFX?.Restart();
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Timetick);

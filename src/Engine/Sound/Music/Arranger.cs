@@ -3,10 +3,14 @@ namespace Vorlane.Engine;
 /// A tone given to a player, at a beat counted from the start of the piece.
 readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads);
 
-/// Goes through the form of a piece again and again and never says the same thing twice in a row.
+/// Goes through the form of a piece again and again: each thought as it was written, then in ever new words, a question and its answer by turns.
 sealed class Arranger(MusicPiece piece, Dice dice)
 {
+    const float Fewest = .2f; // of those who accompany
+
     readonly Dictionary<Phrase[], List<int>> said = [];
+    readonly HashSet<Phrase> known = [];
+    bool asks;
     int line;
 
     /// Writes the next line of the form and returns its length in beats.
@@ -38,17 +42,25 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     float Lead(MusicPart[] players, float beat, List<Cue> cues)
     {
         var leader = players[0];
-        var phrase = Variation.Vary(Choose(leader.Phrases), piece.Home, dice);
+        var phrase = Choose(leader.Phrases);
+        asks = !asks;
+        phrase = known.Add(phrase) ? Variation.AsWritten(phrase, piece.Home) : Variation.Vary(phrase, asks ? FiveTones.Open(piece.Home) : piece.Home, dice);
         Give(leader, phrase, beat, cues);
         for (int i = 1; i < players.Length; i++) Give(players[i], Variation.Bones(phrase, players[i].Chords, dice), beat, cues);
         return phrase.Length;
     }
 
+    /// With a strict beat each line has its own number of players: what is always full is soon not heard any more.
     void Accompany(float beat, float length, List<Cue> cues)
     {
+        float full = piece.Free > 0 ? 1 : dice.Range(Fewest, 1.2f);
+        bool isFirst = true;
         foreach (var part in piece.Players)
         {
             if (part.Bars.Length == 0) continue;
+            bool rests = !isFirst && !dice.Chance(full);
+            isFirst = false;
+            if (rests) continue;
             for (float filled = 0; filled < length;)
             {
                 var bar = Choose(part.Bars);
@@ -58,13 +70,16 @@ sealed class Arranger(MusicPiece piece, Dice dice)
         }
     }
 
-    /// What was said in the last half of the turns is not said again yet.
+    /// The first is the theme and opens the piece. What was said in the last half of the turns is not said again yet.
     Phrase Choose(Phrase[] phrases)
     {
+        int choice = 0;
         if (!said.TryGetValue(phrases, out var before)) said[phrases] = before = [];
-        int choice;
-        do choice = dice.Range(0, phrases.Length);
-        while (before.Contains(choice));
+        else
+        {
+            do choice = dice.Range(0, phrases.Length);
+            while (before.Contains(choice));
+        }
         before.Add(choice);
         if (before.Count > phrases.Length / 2) before.RemoveAt(0);
         return phrases[choice];

@@ -1,5 +1,8 @@
 namespace Vorlane.Engine;
 
+/// A beat of play, at this moment of the stream and then again and again, in samples.
+sealed record Pulse(long At, float Every);
+
 /// What is to be heard from the next beat on. Without a piece the music fades away.
 sealed record MusicWish(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
@@ -7,7 +10,7 @@ sealed record MusicWish(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = f
 sealed class MusicStream(uint seed)
 {
     const int Ring = 1 << 19, Mask = Ring - 1; // 11 seconds: longer than any tone rings on
-    const float FadeAway = 1.2f;
+    const float FadeAway = 1.2f, MostHurry = .08f;
     const int Reserve = Signal.Rate / 100; // fades over the last samples that are ready: a player may come late, but never with a click
 
     readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
@@ -16,6 +19,7 @@ sealed class MusicStream(uint seed)
     readonly Dice dice = new(seed);
     readonly Musicians musicians = new(new Dice(seed + 1));
     volatile MusicWish wish = new(null);
+    volatile Pulse? pulse;
     MusicWish obeyed = new(null);
     MusicPiece? piece;
     Arranger? arranger;
@@ -28,6 +32,9 @@ sealed class MusicStream(uint seed)
     public event Action<Cue, float>? Played;
 
     public void Wish(MusicWish next) => wish = next;
+
+    /// Play has a beat now, and the next in so many seconds: pieces with a strict beat let theirs fall together with it.
+    public void KeepTime(float seconds) => pulse = new(Volatile.Read(ref read), seconds * Signal.Rate);
 
     /// Makes the music of the next moments.
     public void Prepare(float seconds)
@@ -56,10 +63,17 @@ sealed class MusicStream(uint seed)
     void PlayBeat()
     {
         Obey(wish);
-        float seconds = piece is null ? .1f : 60 / piece.Tempo * (1 + piece.Free * dice.Range(-1f, 1f));
+        float seconds = piece is null ? .1f : piece.Free == 0 && pulse is { } kept ? InTime(kept, piece.Tempo) : 60 / piece.Tempo * (1 + piece.Free * dice.Range(-1f, 1f));
         if (piece is not null) PlayCues(piece, seconds);
         Volatile.Write(ref written, written + Signal.Samples(seconds)); // what lies before this is finished
         beat++;
+    }
+
+    /// A whole number of beats to each of play's, the next of them a little shorter or longer until they meet.
+    float InTime(Pulse kept, float tempo)
+    {
+        float length = kept.Every / MathF.Max(1, MathF.Round(kept.Every / Signal.Rate * tempo / 60)), passed = (written - kept.At) / length;
+        return length / Signal.Rate * (1 - Math.Clamp(passed - MathF.Round(passed), -MostHurry, MostHurry));
     }
 
     void Obey(MusicWish now)

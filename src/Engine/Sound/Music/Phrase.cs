@@ -4,6 +4,7 @@ namespace Vorlane.Engine;
 readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f)
 {
     public float End => Start + Length;
+    public int Digit => FiveTones.Digits[(Step % 5 + 5) % 5] - '0';
 }
 
 /// A phrase in numbered notation. Blanks part the beats; signs written together share one beat.
@@ -87,6 +88,9 @@ static class FiveTones
         int octave = (int)MathF.Floor(step / 5f);
         return gong * MathF.Pow(2, octave) * ratios[step - octave * 5];
     }
+
+    /// The tone on which a question ends: a fifth above home, or the nearest to it that the mode has.
+    public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };
 
     /// The step that sounds the wanted digit and lies nearest to the given one.
     public static int Nearest(int step, int digit)

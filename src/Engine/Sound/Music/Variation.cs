@@ -3,8 +3,17 @@ namespace Vorlane.Engine;
 /// How a player changes a phrase that has been heard before, and how others go along with it.
 static class Variation
 {
-    /// The same thought said anew: moved along the mode, some tones left out, others decorated, and home at the end.
-    public static Phrase Vary(Phrase phrase, int home, Dice dice)
+    /// A piece may borrow the phrase from one that is at home elsewhere.
+    public static Phrase AsWritten(Phrase phrase, int home)
+    {
+        List<Tone> tones = [.. phrase.Tones];
+        if (tones[^1].Digit != home && tones[^1].Digit != FiveTones.Open(home)) tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, home) };
+        Shape(tones, phrase.Length);
+        return new Phrase(tones, phrase.Length);
+    }
+
+    /// The same thought said anew: moved along the mode, some tones left out, others decorated, and the wanted tone at the end.
+    public static Phrase Vary(Phrase phrase, int end, Dice dice)
     {
         int move = dice.Range(-2, 3);
         var tones = new List<Tone>();
@@ -15,7 +24,7 @@ static class Variation
             else if (tone.Length >= 1 && tone.Mark == ' ' && dice.Chance(.25f)) Divide(tone with { Step = tone.Step + move }, tones, dice);
             else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, dice) : tone.Mark });
         }
-        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, home) };
+        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
         Shape(tones, phrase.Length);
         return new Phrase(tones, phrase.Length);
     }
