@@ -6,6 +6,7 @@ sealed class SoundPlayer : IDisposable
     const int MostLate = 15;        // frames after which a sound is no longer worth starting
     const int Together = 3;         // a volley of thirty swords sounds like three
     const int Patience = 60;        // frames after which a climb begins anew
+    const float Weakest = .7f;      // of equal sounds, beside the strongest
     const float Earshot = 8;        // half pictures from the edge of the view
     const int ReadPerFrame = 6;     // of the events of a bank
     const float MusicAhead = .3f;
@@ -42,7 +43,8 @@ sealed class SoundPlayer : IDisposable
         if (sound.Variant(Settings.State(source, sound.By)) is not { } variant) return;
         if (!device.IsOpen && !sound.IsLong) return;
         if (FreeVoice(sound, source, out int others) is not { } voice) return;
-        voice.Take(variant, source, app.Clock.Frame, share: 1f / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
+        float strength = sound.Vary > 0 ? dice.Range(Weakest, 1) : 1; // no two steps are equally loud
+        voice.Take(variant, source, app.Clock.Frame, share: strength / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
         Ask(variant, variant.Count);
         if (!Start(voice)) workshop.Ask(variant, 0, need: 0);
     }
@@ -62,10 +64,12 @@ sealed class SoundPlayer : IDisposable
         return others < Together ? free : null;
     }
 
+    /// Upwards while they follow each other, and each time from another of the lower tones.
     float Climb(SoundEvent sound)
     {
         int frame = app.Clock.Frame;
-        int step = climbs.TryGetValue(sound, out var last) && frame - last.Frame < Patience ? Math.Min(last.Step + 1, sound.Climb.Length - 1) : 0;
+        int step = climbs.TryGetValue(sound, out var last) && frame - last.Frame < Patience
+            ? Math.Min(last.Step + 1, sound.Climb.Length - 1) : dice.Range(0, sound.Climb.Length / 2);
         climbs[sound] = (step, frame);
         return sound.Climb[step];
     }

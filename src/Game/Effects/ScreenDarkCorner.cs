@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The corners of the picture. They pulse red for as long as the hero is badly hurt.
+/// The corners of the picture. They pulse red, and her heart is heard, for as long as the hero is badly hurt.
 public sealed class ScreenDarkCorner : ScreenEffect
 {
     [Authored] readonly Color _darkColor, _redColor;
@@ -25,6 +25,7 @@ public sealed class ScreenDarkCorner : ScreenEffect
         bool isLow = eventObj.eventData is true;
         if (isLow == isPulsing) return false;
         isPulsing = isLow;
+        App.Current.Sound.Post(isLow ? "Play_LowHealth" : "Stop_LowHealth", Object);
         _Tweener?.Kill();
         _Tweener = _Image.TintTo(isLow ? _redColor : _darkColor, 1);
         if (isLow) _Tweener.Loop(backAndForth: true);

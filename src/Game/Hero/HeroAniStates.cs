@@ -375,6 +375,7 @@ public sealed partial class HeroAni
             base.exit(owner);
             owner.reset("rest", "restShow");
             play(SoundEvents.Stop_DiziSolo);
+            play(SoundEvents.Play_GetUp);
             SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);
         }
     }

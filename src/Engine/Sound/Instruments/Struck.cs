@@ -36,9 +36,11 @@ sealed class Struck : Instrument
     int Gather(in Note note, Dice dice, Span<float> ratios, Span<float> levels)
     {
         int count = 0;
+        float side = 1; // every second one swings the other way: all upwards at once would be one great peak
         foreach (float ratio in Partials)
         {
-            float level = Level(ratio, note) * dice.Range(1 - Uneven, 1 + Uneven);
+            float level = Level(ratio, note) * dice.Range(1 - Uneven, 1 + Uneven) * side;
+            side = -side;
             (ratios[count], levels[count++]) = (ratio, level);
             if (Beat > 0) (ratios[count], levels[count++]) = (ratio * (1 + Beat * dice.Range(.6f, 1.4f)), level * .6f);
         }
@@ -46,11 +48,12 @@ sealed class Struck : Instrument
         for (int i = 0; i < Crowd; i++)
         {
             float ratio = MathF.Pow(Partials[^1], (i + places.Unit) / Crowd);
-            (ratios[count], levels[count++]) = (ratio, Level(ratio, note) * dice.Range(.1f, .4f));
+            (ratios[count], levels[count++]) = (ratio, Level(ratio, note) * dice.Range(.1f, .4f) * side);
+            side = -side;
         }
         int kept = 0;
         for (int i = 0; i < count; i++)
-            if (note.Pitch.Start * ratios[i] < Signal.Rate * .4f && levels[i] > .001f) (ratios[kept], levels[kept++]) = (ratios[i], levels[i]);
+            if (note.Pitch.Start * ratios[i] < Signal.Rate * .4f && MathF.Abs(levels[i]) > .001f) (ratios[kept], levels[kept++]) = (ratios[i], levels[i]);
         return kept;
     }
 
