@@ -30,7 +30,11 @@ public sealed class Drummer : BeatEnemy<Drummer>
 
     protected override State restState() => new IdleState();
 
-    public void DoPrepare() => _animation!.Play("prepare");
+    public void DoPrepare()
+    {
+        _animation!.Play("prepare");
+        App.Current.Sound.Post("Play_Drummer_Sticks", Object);
+    }
 
     public void DoAttack(bool shootScaleEffect)
     {

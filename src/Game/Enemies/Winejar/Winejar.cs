@@ -23,7 +23,11 @@ public sealed class Winejar : BeatEnemy<Winejar>
 
     protected override State restState() => new IdleState();
 
-    public void doPrepare() => _animation!.Play("prepare");
+    public void doPrepare()
+    {
+        _animation!.Play("prepare");
+        App.Current.Sound.Post("Play_Jar_Boil", Object);
+    }
 
     public void doAttack()
     {
