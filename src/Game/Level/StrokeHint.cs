@@ -56,7 +56,7 @@ public sealed class StrokeHint : Component
 
     protected override void Update()
     {
-        idle = App.Current.Input.Touching.Count == 0 && IsHere ? idle + Time.Delta : 0;
+        idle = App.Current.Input.Touching.Count == 0 && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
         if (idle >= patience)
         {
             Play();
