@@ -60,6 +60,35 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         Assert.Equal(130 * 257, felt[0]);
     });
 
+    [Fact]
+    public void MenusAreWorkedWithAGamePadsCrossAndLowerButton() => RealWindow.Use(output, 1600, 900, window =>
+    {
+        using var game = new TestGame(new Platform { Renderer = new NullRenderer(1600, 900), Window = window }, ("templates/ui", """
+            { "/Eye": { "Camera": 5.4 }, "/Canvas": { "Canvas": {},
+              "/Left": { "at": [-300, 0], "size": [100, 50], "Button": {} }, "/Right": { "at": [300, 0], "size": [100, 50], "Button": {} },
+              "/Below": { "at": [300, -200], "size": [200, 50], "Slider": { "value": 5, "max": 10, "whole": true, "knob": "Knob" }, "/Knob": { "size": [10, 10] } } } }
+            """));
+        var page = game.App.Content.Spawn("ui")!;
+        List<string> clicked = [];
+        foreach (var button in page.GetAllBelow<Button>()) button.Clicked = () => clicked.Add(button.Object.Name);
+        void Hit(params ReadOnlySpan<SDL_GamepadButton> buttons)
+        {
+            foreach (var hit in buttons)
+                foreach (bool down in (ReadOnlySpan<bool>)[true, false])
+                {
+                    Push(down ? SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN : SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP, (ref SDL_Event e) => (e.gbutton.button, e.gbutton.down) = ((byte)hit, down));
+                    window.TakeEvents(game.App.Input);
+                    game.Frames(1);
+                }
+        }
+        game.Frames(1);
+        Hit(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
+        Hit(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
+        Assert.Equal(["Right", "Left"], clicked);
+        Hit(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT);
+        Assert.Equal(4, page.GetBelow<Slider>()!.Value);
+    });
+
     sealed class Show(App app) : IShow
     {
         public Input Input => app.Input;

@@ -89,14 +89,14 @@ public sealed class TouchTests : IDisposable
     public void AStickDrawsRoundTheHeroAndAButtonTakesTheStrokeBack()
     {
         Assert.Equal("", Push(.1f)); // it only rests badly
-        Assert.Equal("+7", Push(.5f));
-        Assert.Equal("=14", Push(1.4f));
+        Assert.Equal("+9.6", Push(.5f));
+        Assert.Equal("=16", Push(1.4f)); // the picture's border
         Assert.True(input.isPressing);
-        Assert.Equal("-14", Push(0));
+        Assert.Equal("-16", Push(0));
         Assert.False(input.isPressing);
         Push(-1);
         game.App.Input.Add(new(InputKind.KeyDown, Key: "PadSouth"));
-        Assert.Equal("=-14 x", Push(-1));
+        Assert.Equal("=-16 x", Push(-1));
         Assert.Equal("", Push(-1));
 
         string Push(float x)

@@ -28,6 +28,14 @@ public sealed class Slider : Control, IDrag, ICatching
         }
     }
 
+    /// Where it has to be pressed for a step more or less: in the world.
+    public Vector2 Beside(int steps)
+    {
+        var area = Get<Box>()!.Area;
+        float part = Math.Clamp(Part + steps * (Whole ? 1 / (Max - Min) : .1f), 0, 1);
+        return Object.ToWorld(new(area.X + area.Width * part, area.Middle.Y));
+    }
+
     float Part => Max > Min ? (value - Min) / (Max - Min) : 0;
 
     protected override void Wake() => Arrange();

@@ -3,8 +3,11 @@ namespace Vorlane;
 /// Makes raw input of a game pad: while its stick is pushed a stroke is drawn round the hero, or the ridden sword flies there. A button takes the stroke back.
 public sealed class JoystickInputWrapper(InputManager manager)
 {
-    /// In pixels, as far as a thumb goes; and how far from her the stroke can be, in the world.
-    const float _joystickOperatingRadius = 120, Reach = 14;
+    /// In pixels, as far as a thumb goes.
+    const float _joystickOperatingRadius = 120;
+
+    /// A stick has no corners, but the picture has.
+    const float Corners = 1.2f;
 
     /// Sticks never rest quite in the middle.
     const float Slack = .25f;
@@ -38,8 +41,16 @@ public sealed class JoystickInputWrapper(InputManager manager)
     void Send(RawInputType type, Vector2 pushed)
     {
         var part = stick.onMove(pushed * _joystickOperatingRadius);
-        last = Centre + part * Reach;
+        last = PlaceOf(part);
         manager.onRawInputHandler(new(type, last, part));
+    }
+
+    /// Pushed all the way, the stroke is at the border of the picture on that side of her: whatever is seen can be reached.
+    Vector2 PlaceOf(Vector2 part)
+    {
+        var (seen, centre) = (manager.inputCamera!.View, Centre);
+        var room = new Vector2(part.X < 0 ? centre.X - seen.Low.X : seen.High.X - centre.X, part.Y < 0 ? centre.Y - seen.Low.Y : seen.High.Y - centre.Y);
+        return Vector2.Clamp(centre + part * room * Corners, seen.Low, seen.High);
     }
 
     void TakeButton()

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What somebody says, one sentence at a time. It goes on at a click anywhere beside the menu, at space and at Enter.
+/// What somebody says, one sentence at a time. It goes on at a click anywhere beside the menu, at space, at Enter and at a game pad's lower button.
 public sealed class DialogueUI : Component, IPointerClick
 {
     [Authored] readonly Text _sentenseText = null!;
@@ -22,6 +22,6 @@ public sealed class DialogueUI : Component, IPointerClick
     protected override void Update()
     {
         var input = App.Current.Input;
-        if (Time.Scale > 0 && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter"))) onNextBtn();
+        if (Time.Scale > 0 && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter") || input.WentDown("PadSouth"))) onNextBtn();
     }
 }
