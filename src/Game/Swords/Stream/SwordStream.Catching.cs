@@ -110,6 +110,7 @@ public sealed partial class SwordStream
 
     void hold(Sword sword, float distToHead)
     {
+        sinceCatch = 0;
         var settings = settingsFor(sword);
         sword.setDamage(settings.damage, settings.shootSaturation);
         if (sword.type == SwordType.heavySword) armHeavy(sword);

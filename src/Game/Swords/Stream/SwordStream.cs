@@ -18,7 +18,8 @@ public sealed partial class SwordStream : BaseHeroSkill
     StreamData _config = null!;
     SwordStreamInputHandler inputHandler = null!;
     Vector2 _touchingPoint, swishPlace;
-    float swishTime, swishWay;
+    const float OutOfGround = .1f;
+    float swishTime, swishWay, patience, sinceCatch;
     int movesUnseen;
 
     static GamePlay game => GamePlay.instance!;
@@ -81,6 +82,8 @@ public sealed partial class SwordStream : BaseHeroSkill
         catchUpdate();
         swishUpdate();
         display?.addCatchValues(heldNum, progress);
+        sinceCatch += Time.Delta;
+        if (patience > 0 && ((patience -= Time.Delta) <= 0 || heldNum > 0 && sinceCatch > OutOfGround)) onMoveEnd(giveup: false);
     }
 
     protected override void PhysicsStep()
@@ -90,8 +93,16 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     // ---- the stroke
 
+    /// A quick stroke is over before its swords are out of the ground: it waits for those that are on their way.
+    public void release()
+    {
+        if (heldNum == 0 ? _catchingHandlerSet.Count > 0 : sinceCatch < OutOfGround) patience = .4f;
+        else onMoveEnd(giveup: false);
+    }
+
     public void onCatchStart()
     {
+        if (patience > 0) onMoveEnd(giveup: false);
         movesUnseen = MovesBetween;
         _evt.fireEvent(ID.OnPlayerPressStart, this);
         showHeld();
@@ -117,6 +128,8 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     public void onMoveEnd(bool giveup)
     {
+        patience = 0;
+        if (!giveup) findAimTarget(); // also for swords that came after the finger's last move
         movesUnseen = 0;
         var end = HeroAni.ControlEndType.giveup;
         if (!giveup && heldNum > 0 && ShootAimSword(out bool isForward))

@@ -25,6 +25,6 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
         owner.moveHead(point);
     }
 
-    public void onMoveEnd(Vector2 point) => owner.onMoveEnd(giveup: false);
+    public void onMoveEnd(Vector2 point) => owner.release();
     public void giveUp() => owner.onMoveEnd(giveup: true);
 }
