@@ -60,7 +60,11 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     IEnumerator<Wait> strikeToTheEnd(float power)
     {
         isStriking = true;
+        yield return Wait.Frame; // the lifted finger brings the buttons back
+        _evt.fireEvent(ID.onShowHideSkillBtnUI, false);
         yield return StartRoutine(strike(power));
         isStriking = false;
+        _evt.fireEvent(ID.onShowHideSkillBtnUI, true);
+        if (HeroSkillManager.Instance.curSkill == this) _evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream); // this one is spent
     }
 }

@@ -26,7 +26,15 @@ public sealed class GainCollectionPanel : Component
             portrait.Show(info.subject);
         }
         animation.Play();
-        yield return Wait.Until(() => !animation.IsPlaying);
+        yield return Wait.Until(() => !animation.IsPlaying || wasTapped());
         Object.Active = false;
+    }
+
+    /// Who has read it goes on.
+    static bool wasTapped()
+    {
+        foreach (var done in App.Current.Input.Events)
+            if (done.Kind == InputKind.Press) return true;
+        return false;
     }
 }

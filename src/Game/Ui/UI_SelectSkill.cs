@@ -36,6 +36,7 @@ public sealed class UI_SelectSkill : UI_Panel
         _UISoulDisk.Init();
         _EventHelper.addListener(ID.OnSwordSoulChanged, OnSwordSoulChanged);
         _EventHelper.addListener(ID.OnChangedMultiInput, OnChangedMultiInput);
+        _EventHelper.addListener(ID.onHeroSkillSwitch, OnHeroSkillSwitch);
         _EventHelper.addListener(ID.OnYuJianSwordActivated, OnYujianSwordActivated);
     }
 
@@ -105,6 +106,13 @@ public sealed class UI_SelectSkill : UI_Panel
     }
 
     // ---- events
+
+    /// Also when nobody clicked.
+    bool OnHeroSkillSwitch(CommonEvent eventObj)
+    {
+        if (eventObj.eventData is HeroSkillType type && _SkillButtonDic.ContainsKey(type)) mark(type);
+        return false;
+    }
 
     bool OnSwordSoulChanged(CommonEvent eventObj)
     {
