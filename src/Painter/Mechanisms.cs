@@ -171,13 +171,15 @@ static class Mechanisms
     static PropCanvas FarFire(int seed)
     {
         var paper = new PropCanvas(900, 1300, 20, 36);
-        var fire = new Brush { Ink = .7f, InkEnd = 1.8f, Pigment = "red", Cover = .9f, Dry = .55f, Tail = .7f, Soft = .07f, Wobble = .08f, Rim = .5f, Bristle = 12 };
+        var fire = new Brush { Ink = .6f, InkEnd = 2, Pigment = "red", DryStart = .2f, Dry = .35f, Tail = .7f, Soft = .15f, Wobble = .1f, Rim = .6f, Bristle = 9 };
         float wind = seed == 1 ? 1 : -1;
-        foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(30, 1260, 120), (-170, 900, 100), (210, 760, 96), (-290, 470, 74), (60, 540, 86), (320, 360, 60)])
+        foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(20, 1250, 92), (-90, 980, 70), (130, 860, 74), (-210, 700, 64), (250, 560, 58), (-310, 400, 44), (70, 620, 60), (-40, 480, 70), (350, 300, 36)])
         {
-            float bend = half * wind * (tip > 800 ? 1 : -.7f);
-            paper.Stroke([x, -10, half * .9f, x - bend * .5f, tip * .24f, half, x + bend * .5f, tip * .5f, half * .62f, x + bend * .1f, tip * .74f, half * .32f, x + bend * 1.3f, tip, 1], fire with { Seed = tip + seed });
+            float bend = half * wind * (.7f + .6f * ((tip + x) % 7) / 7);
+            paper.Stroke([x, -10, half, x - bend * .8f, tip * .2f, half * 1.25f, x + bend * .3f, tip * .44f, half * .7f, x + bend * 1.5f, tip * .64f, half * .34f, x + bend * 1.1f, tip * .82f, half * .14f, x + bend * 2, tip, .5f], fire with { Seed = tip + seed });
         }
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(150, 1010), (-60, 1130), (-230, 830), (290, 700)]) // what has torn itself loose
+            paper.Stroke([x, y, 2, x + 14 * wind, y + 40, 13, x + 40 * wind, y + 110, 1], fire with { Ink = 1.2f, Seed = x });
         return paper;
     }
 

@@ -18,6 +18,7 @@ public sealed class GamePlayUI : Component
     DarkMarkParam? _OffsetAParam;
 
     public SceneObject ScreenEffectRoot => _ScreenEffectRoot;
+    public bool IsSpeaking => dialogueUI.IsShowing;
 
     public void ShowMapName() => mapNameUI.play(1);
 

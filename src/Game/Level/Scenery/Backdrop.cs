@@ -38,10 +38,10 @@ public sealed class Backdrop : Drawable
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    /// While the beat runs the lowest part of the picture belongs to the skills, and whoever flies may be there herself.
+    /// While the beat runs the lowest part of the picture belongs to the skills, and whoever flies may be there herself. What is said lies there too.
     protected override void Update()
     {
-        bool isNeeded = Metronome.instance is { isPaused: false } || GamePlay.instance is { swordManager.isRiding: true };
+        bool isNeeded = Metronome.instance is { isPaused: false } || GamePlay.instance is { swordManager.isRiding: true } or { gameUI.IsSpeaking: true };
         sunk = Math.Clamp(sunk + (isNeeded ? 1 : -1) * Time.Delta, 0, 1);
     }
 

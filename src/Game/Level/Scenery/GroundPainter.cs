@@ -38,7 +38,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
     {
         easel.Take("ground", ("face", (int)piece.Look.face), ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("trim", piece.Look.trim ? 1 : 0));
+            ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("trim", piece.Look.trim ? 1 : 0));
         const float further = 4; // runs on a little below the higher piece
         LayColumns(piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0), piece.Depth, joinsLeft, joinsRight, area);
     }
