@@ -34,7 +34,11 @@ public sealed class Bot(App app, uint seed)
             Click(words.Object.GetBelow<Button>()!);
             return;
         }
-        if (camera != eye) (eye, hand) = (camera, new Hand(app, camera));
+        if (camera != eye)
+        {
+            (eye, hand, isSteering) = (camera, new Hand(app, camera), false);
+            if (app.Input.Touching.Count > 0) app.Input.Add(new(InputKind.Release)); // still down from before she fell
+        }
         if (GamePlay.instance.heroSkillManager?.curSkill is YuJianSkill || isSteering)
         {
             Ride(GamePlay.instance.swordManager);

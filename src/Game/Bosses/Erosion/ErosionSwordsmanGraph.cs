@@ -1,17 +1,22 @@
 namespace Vorlane;
 
-/// Leads the swordsman through his arts in their order: each gathers on one beat and strikes on the next. A hit throws him off, but not while
-/// he charges.
+/// Leads the swordsman through his arts in their order: each gathers on one beat and strikes on the next. Enough hits throw him off, but not
+/// while he charges; among his copies one is enough.
 public sealed class ErosionSwordsmanGraph : BlowGraph
 {
     public enum Skill { SprintSkill, DanmakuSkill, DevideSkill }
 
     [Authored(Main = true)] readonly Skill[] _skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DevideSkill];
 
+    /// So much of his health an art costs whoever breaks it.
+    [Authored] readonly int _poise = 200;
+
     ErosionSwordsmanNew swordsman = null!;
-    int next;
+    int next, healthBefore;
 
     Skill SelectedSkill => _skills[next % _skills.Length];
+
+    bool IsShaken => SelectedSkill == Skill.DevideSkill || healthBefore - swordsman.health!.curHealth >= _poise;
 
     protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);
@@ -20,10 +25,13 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
     {
         switch (happened)
         {
-            case BossEvent.OnTurn when state == State.Idle: enter(State.Preparing, prepare()); break;
+            case BossEvent.OnTurn when state == State.Idle:
+                healthBefore = swordsman.health!.curHealth;
+                enter(State.Preparing, prepare());
+                break;
             case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
             case BossEvent.OnTurn when state == State.Ready: enter(State.Attacking, attack()); break;
-            case BossEvent.OnBroken when state is State.Preparing or State.Ready || state == State.Attacking && SelectedSkill != Skill.SprintSkill:
+            case BossEvent.OnBroken when IsShaken && (state is State.Preparing or State.Ready || state == State.Attacking && SelectedSkill != Skill.SprintSkill):
                 enter(State.Broken, swordsman.DevideBroken());
                 break;
             case BossEvent.BackToIdle:
