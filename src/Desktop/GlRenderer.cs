@@ -176,9 +176,11 @@ public sealed unsafe class GlRenderer : IRenderer
 
     void SetBlend(Blend blend)
     {
+        if (blend == Blend.Replace) gl.Disable(EnableCap.Blend);
+        else gl.Enable(EnableCap.Blend);
         if (blend == Blend.Over) gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         else if (blend == Blend.Add) gl.BlendFunc(BlendingFactor.One, BlendingFactor.One);
-        else gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.OneMinusSrcAlpha);
+        else if (blend == Blend.Multiply) gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.OneMinusSrcAlpha);
     }
 
     public uint[] Read(Texture? target = null)

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Threading.Channels;
 
 namespace Vorlane.Engine;
@@ -16,6 +17,11 @@ sealed class Forthcoming(ContentFolder folder)
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
+    int pixelsAhead;
+
+    /// How much room all that is to be read will need. Known soon after it is expected, and told once.
+    public int TakePixelsAhead() => Interlocked.Exchange(ref pixelsAhead, 0);
+
     public bool IsOver => reading.IsCompleted && arrivals.Reader.Count == 0;
 
     public bool TryTake(out Arrival arrival) => arrivals.Reader.TryRead(out arrival);
@@ -26,13 +32,31 @@ sealed class Forthcoming(ContentFolder folder)
         awaited = scene;
         reading = Task.Run(async () =>
         {
-            foreach (string key in NamedBy(folder, scene))
+            string[] keys = [.. NamedBy(folder, scene)];
+            Interlocked.Exchange(ref pixelsAhead, keys.Sum(key => ready.Contains(key) ? 0 : PixelsOf(key)));
+            foreach (string key in keys)
             {
                 if (awaited != scene) return; // it was left again
                 if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null, 0, 0));
                 else if (Read(key) is { } arrival) await arrivals.Writer.WriteAsync(arrival);
             }
         });
+    }
+
+    /// As the first bytes of its file say.
+    int PixelsOf(string key)
+    {
+        try
+        {
+            using var file = File.OpenRead(Path.Combine(folder.Path, "pictures", key + ".png"));
+            Span<byte> start = stackalloc byte[24];
+            if (file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) < start.Length) return 0;
+            return Math.Min(BinaryPrimitives.ReadUInt16BigEndian(start[18..]) * BinaryPrimitives.ReadUInt16BigEndian(start[22..]), Page.Size * Page.Size);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return 0;
+        }
     }
 
     /// One that cannot be read is told of by whoever draws it.

@@ -35,7 +35,12 @@ public enum TextureUse
     Repeating,
 }
 
-public enum Blend { Over, Add, Multiply }
+public enum Blend
+{
+    Over, Add, Multiply,
+    /// For what covers all: what was there is not even read.
+    Replace,
+}
 
 /// How quads are drawn: a shader of content/shaders/, its texture and values. What stands in own covers what stands in shared.
 /// Nothing is drawn outside the clip, which is in the units of the view.

@@ -107,6 +107,7 @@ public sealed class Pictures
     /// Before each picture of the game.
     internal void TakeForthcoming()
     {
+        if (forthcoming.TakePixelsAhead() is > 0 and var ahead) MakeRoom(ahead);
         for (int room = PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival); room -= arrival.Width * arrival.Height)
         {
             var painted = this[arrival.Key];
@@ -161,7 +162,7 @@ public sealed class Pictures
     /// One from which nothing was drawn in this scene or the one before, or else a new one.
     Page FreePage()
     {
-        if (pages.Find(page => !page.IsKept && page.LastScene < SceneNumber - 1) is { } left)
+        if (pages.Find(IsFree) is { } left)
         {
             left.Clear();
             return left;
@@ -171,6 +172,16 @@ public sealed class Pictures
         pages.Add(added);
         return added;
     }
+
+    /// At once and before anybody plays: all that is there is copied each time there are more pages.
+    void MakeRoom(int pixels)
+    {
+        const float filled = .6f; // of a page
+        int free = pages.Count(IsFree), needed = pages.Count - free + (int)MathF.Ceiling(pixels / (Page.Size * Page.Size * filled)) + 1;
+        if (needed > Texture.Pages) Renderer.Grow(Texture, needed);
+    }
+
+    bool IsFree(Page page) => !page.IsKept && page.LastScene < SceneNumber - 1;
 
     void Grow() => Renderer.Grow(Texture, pages.Count + 1);
 }

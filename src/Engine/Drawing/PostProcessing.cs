@@ -64,8 +64,11 @@ public sealed class PostProcessing : Component
         values.Set("tone", Tone);
         values.Set("lens", LensDistortion ? LensStrength : 0);
         values.Set("vignette", VignetteColor.WithAlpha(Vignette ? VignetteStrength : 0));
-        Pass(batch, null, picture, "develop");
+        Pass(batch, null, picture, IsPlain ? "develop-plain" : "develop");
     }
+
+    /// Neither lens nor grading: most of the time, and then a third less work for each pixel.
+    bool IsPlain => !LensDistortion && Exposure == 0 && Contrast == 1 && Saturation == 1 && Tone == Color.White;
 
     /// Counted in frames of play, so that it looks the same on every display.
     Texture AddToTrace(Batch batch, Texture picture)
@@ -94,7 +97,7 @@ public sealed class PostProcessing : Component
     {
         var whole = new Area(0, 0, 1, 1);
         batch.Begin(target, whole);
-        batch.Use(new Look(picture, shader, Own: values));
+        batch.Use(new Look(picture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
         batch.Tint = Color.White.WithAlpha(strength);
         batch.Quad(Region.Whole, whole);
         batch.Flush(); // the values change for the next one

@@ -4,7 +4,7 @@ namespace Vorlane;
 sealed class PaintedParts
 {
     /// Cells across and down.
-    const int Cells = 8;
+    const int Cells = 16;
 
     static readonly Region whole = Region.Whole;
 
