@@ -394,6 +394,7 @@ public sealed class AccountTests : TitleRun
         Data.Save(true);
         Begin();
         Click(StartPanel, "Begin");
+        Click(SetTouchViewScale, "Go");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
     }
 

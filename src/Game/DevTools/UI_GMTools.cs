@@ -30,6 +30,7 @@ public sealed partial class UI_GMTools
     public DebugPanel Level { get; }
     public IEnumerable<GMCommand> Commands => sections.SelectMany(static section => section.Commands);
     public bool IsShowing { get; private set; }
+    bool wasBeating;
 
     // ---- what a section holds
 
@@ -48,6 +49,7 @@ public sealed partial class UI_GMTools
     public void Show()
     {
         IsShowing = true;
+        wasBeating = GamePlay.instance?.metronome is { isPaused: false };
         new EventHelper().fireEvent(ID.onPauseGame, true);
     }
 
@@ -56,7 +58,7 @@ public sealed partial class UI_GMTools
         IsShowing = false;
         if (GamePlay.instance is not { } level) return;
         new EventHelper().fireEvent(ID.onPauseGame, false);
-        level.metronome?.resume(); // none yet while it loads
+        if (wasBeating) level.metronome?.resume(); // none yet while it loads
     }
 
     public void Draw()

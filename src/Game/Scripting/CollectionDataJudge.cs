@@ -69,7 +69,8 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     /// Only the first of a kind is news.
     public void gainTypeInfo(EnemyType enemyType)
     {
-        if (save.addAndJudgeEnemyData(enemyType) == GainType.gain && config.GetEnemyConfig(enemyType) is { } known)
+        save.addAndJudgeEnemyData(enemyType); // says nothing of a first one that opens the whole page
+        if (save.GetEnemyKilledNum(enemyType.ToString()) == 1 && config.GetEnemyConfig(enemyType) is { } known)
             add(known.Name, Words.NewCreature, collectType.fragment, subject: known);
     }
 

@@ -127,7 +127,8 @@ public sealed partial class UI_StartPanel : UI_Panel
     void OnStartButton()
     {
         App.Current.Journal.Info("StartButton");
-        if (HallSceneMain.IsFirstStartGame) StartRoutine(open(UIPanelType.SetTouchViewScale));
+        bool isNew = !lastRest.IsValid() && UserDataManager.Instance.GetUserInfo()!.IsGameFinishs.Count < 2; // also who has closed the game before, or begins with another account
+        if (HallSceneMain.IsFirstStartGame || isNew) StartRoutine(open(UIPanelType.SetTouchViewScale));
         else if (lastRest.IsValid()) StartRoutine(open(UIPanelType.ChapterSelect));
         else play(UserDataManager.Instance.GetFirstRestLevel());
     }
