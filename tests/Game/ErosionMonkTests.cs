@@ -49,7 +49,7 @@ public sealed class ErosionMonkTests : IDisposable
     {
         Seconds(10);
         Await("summonReady");
-        Hit(monk.health!.maxHealth / 4);
+        Hit(monk.health!.maxHealth * 5 / 9);
         Seconds(.7f);
         Assert.Equal("hit", Motion);
         Seconds(.3f);
@@ -79,7 +79,7 @@ public sealed class ErosionMonkTests : IDisposable
     {
         Seconds(10);
         Await("divideReady");
-        Hit(monk.health!.maxHealth / 4);
+        Hit(monk.health!.maxHealth * 5 / 9);
         Seconds(3);
         Beat(4);
         Assert.Equal("change", Motion);

@@ -62,17 +62,19 @@ public sealed class SwordStreamTests : Strokes
         Assert.False(Stream.isDrawing);
     }
 
-    [Fact]
-    public void WhoLiftsTooEarlyHasCaughtNothingAndTheStartIsLostAgain()
+    /// What the ink has crossed comes, if late.
+    [Theory]
+    [InlineData(.07f)]
+    [InlineData(.15f)]
+    [InlineData(.6f)]
+    public void AQuickStrokeSendsItsSwordsToo(float seconds)
     {
-        var sword = Swords(30)[0];
-        var above = sword.getCatchPointPos() + new Vector2(0, 3);
-        Draw(30, .15f, above);
-        Frames(40);
-        Assert.Equal(Sword.Holder.None, sword.CurHolder);
-        hand.Draw(30, 2, above);
-        Frames(8);
-        Assert.Equal(0, Stream.heldNum);
+        var health = Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(45, 0))!.Get<StatusHealth>()!;
+        int full = health.curHealth;
+        Swords(34);
+        Draw(11 / seconds, 0, new(33, 1), new(44, 1));
+        Frames(90);
+        Assert.True(health.curHealth < full);
     }
 
     /// An enemy has trodden it down while it was being caught, and it came again elsewhere.

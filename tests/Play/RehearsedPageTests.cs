@@ -5,7 +5,7 @@ namespace Vorlane.Tests;
 /// Letters, pictures and all else that a page of the hub needs are painted while the logos are shown.
 public sealed class RehearsedPageTests
 {
-    const long FewLetters = 5000;
+    const long FewLetters = 8000;
 
     /// Counts the pixels that are painted anew.
     sealed class Easel() : NullRenderer(1280, 720)

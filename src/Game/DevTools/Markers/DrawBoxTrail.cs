@@ -24,7 +24,7 @@ public sealed class DrawBoxTrail : Component, IGizmos
     /// In the level that runs now: "none", a type of screen or "biggestArea".
     public static void Show(string what)
     {
-        if (GamePlay.instance?.levelManager.CurrentLevelData is not { } levelRoot) return;
+        if (GamePlay.instance is not { levelManager.CurrentLevelData: { } levelRoot }) return;
         var trail = levelRoot.Get<DrawBoxTrail>() ?? levelRoot.Object.Add<DrawBoxTrail>();
         trail.drawPolicy = Enum.TryParse(what, out trail.curSreenType) ? DrawPolicy.currentArea : Enum.Parse<DrawPolicy>(what);
         trail.Measure(AllBoxData.Of(levelRoot.taskData));
