@@ -1,10 +1,17 @@
-// Dusk that comes in from the borders of the view, and leaves the middle lighter. Its opacity says how far it has come.
+// Night that comes in from the borders of the view; its opacity says how far it has come. She stands before a light of her own, and
+// along the ground it dawns, so that all fighters are seen against it.
 uniform vec4 view;
+uniform vec4 _HeroPlace; // hers, and the height of the ground below her
+
 void main() {
     vec2 away = (place - view.xy) / view.zw * 2.0 - 1.0;
-    float late = 1.0 - 0.55 * length(away) + 0.5 * (cloud(place * 0.09) - 0.5);
-    float amount = smoothstep(0.0, 0.5, tint.a * 1.5 - late);
-    vec3 wash = mix(vec3(0.47, 0.46, 0.43), vec3(0.15, 0.15, 0.16), smoothstep(0.3, 1.5, length(away))) * (0.9 + 0.25 * (cloud(place * 0.2 + 3.0) - 0.5));
-    amount *= 0.93;
-    colour = vec4(wash * amount, amount);
+    float wash = cloud(place * vec2(0.05, 0.13) + 3.0);
+    float late = 1.0 - 0.55 * length(away) + 0.5 * (wash - 0.5);
+    float amount = 0.96 * smoothstep(0.0, 0.5, tint.a * 1.5 - late);
+    float ground = max(_HeroPlace.z, _HeroPlace.y - 6.0), height = place.y - ground;
+    float dawn = exp(-pow(max(height, 0.0) / (5.0 + 7.0 * wash), 2.0)) * smoothstep(-2.5, 0.5, height);
+    vec2 from = (place - _HeroPlace.xy) / (5.0 + 3.0 * wash);
+    float light = 0.5 * dawn + 0.75 * exp(-dot(from, from));
+    vec3 tone = mix(vec3(0.075, 0.09, 0.10), vec3(0.93, 0.94, 0.86), min(light, 1.0) * (0.75 + 0.5 * wash));
+    colour = vec4(tone * amount, amount);
 }

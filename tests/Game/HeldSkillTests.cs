@@ -37,4 +37,41 @@ public sealed class HeldSkillTests
         fight.Lift(place);
         fight.ExpectNoGarbage(150);
     }
+
+    /// A stroke that is begun while it still strikes is not lost.
+    [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
+    public void AfterAnUltimateTheNextStrokeCatchesSwords(HeroSkillType skill)
+    {
+        using var fight = new SkillFight(skill);
+        var place = fight.Hero + new Vector2(9, 4);
+        fight.Press(place);
+        fight.Frames(20);
+        fight.Lift(place);
+        fight.Frames(5);
+        fight.Press(place);
+        Assert.Equal(skill, SkillFight.Skills.CurSkillType);
+        fight.Frames(200);
+        Assert.True(SkillFight.Skills.curSkill is SwordStream { isDrawing: true });
+    }
+
+    [Theory, InlineData(HeroSkillType.lightSwordUltima), InlineData(HeroSkillType.heavySwordUltima)]
+    public void OnTheRunAnUltimateStrikesWhereSheIs(HeroSkillType skill)
+    {
+        using var fight = new SkillFight(skill);
+        var ahead = fight.Dummy(100);
+        Vector2 finger = new(4, 0);
+        fight.Press(fight.Hero + finger);
+        for (int i = 0; i < 60; i++)
+        {
+            SkillFight.Play.hero!.Object.Place += new Vector2(.5f, 0);
+            fight.Move(fight.Hero + finger);
+        }
+        fight.Lift(fight.Hero + finger);
+        for (int i = 0; i < 90; i++)
+        {
+            SkillFight.Play.hero!.Object.Place += new Vector2(.3f, 0);
+            fight.Frames(1);
+        }
+        Assert.True(ahead.curHealth < ahead.maxHealth);
+    }
 }

@@ -50,6 +50,29 @@ public sealed class LessonTests : TitleRun
         Wait<Button>(InGame, "Rest");
     }
 
+    /// It can be tried there as often as one likes.
+    [Theory, InlineData("LightUlti", HeroSkillType.lightSwordUltima), InlineData("HeavyUlti", HeroSkillType.heavySwordUltima)]
+    public void AnUltimateStaysInHandWhileItIsTaught(string lesson, HeroSkillType skill)
+    {
+        Begin("--level", "2_NormalSword:0");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        var slot = Skills.HeroSkillDataDic[skill].SkillItemInfos[0];
+        (slot.SwordSoulNum, slot.IsUnlock) = (1, true);
+        UserDataManager.Instance.GetUserInfo()!.IsUnlockSwordSoul = true;
+        GameManager.Instance.JumpToGuideScene(lesson, skill);
+        Until(() => App.Current.Scenes.Active.Name == lesson && Window is { IsShowing: true, IsPlayEnd: false });
+        Escape();
+        for (int round = 0; round < 2; round++)
+        {
+            Until(static () => Skills.IsCanUseSkill(Skills.CurSkillType, 1) == SkillAvailableResult.Usable);
+            run.Input.Add(new(InputKind.Press, new(.5f, .5f)));
+            Until(static () => Skills.isAttacking(), 10);
+            run.Input.Add(new(InputKind.Release, new(.5f, .5f)));
+            Until(static () => !Skills.isAttacking());
+            Assert.Equal(skill, Skills.CurSkillType);
+        }
+    }
+
     void Escape()
     {
         Until(static () => !ScreenFadeController.Instance.IsCovering);

@@ -47,6 +47,7 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
 
     void IRawInputHandler.onMoveStart(Vector2 point)
     {
+        if (isAttacking) return; // the last one still strikes
         var answer = HeroSkillManager.Instance.IsCanUseSkill(skillType, 1);
         if (refuses(answer))
         {

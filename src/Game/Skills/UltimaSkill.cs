@@ -3,30 +3,33 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// An ultimate skill. While it gathers the field falls silent, and dusk lies over it until the last stroke. It takes the full soul disk
-/// and all energy, and strikes the harder for every ball.
+/// An ultimate skill. While it gathers the field falls silent, and night lies over it until the last stroke. It takes the full soul disk
+/// and all energy, and strikes the harder for every ball. Whatever lies below it goes along with the picture: she may be running.
 public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 {
     const float PowerOfBall = .5f;
 
-    /// Dusk over everything that lies behind the fighters, seen from the main camera.
+    /// Night over everything that lies behind the fighters, seen from the main camera.
     [Authored] readonly Template<TweenAnimation> _bgPrefab = null!;
 
     TweenAnimation? _bg;
-    bool isStriking;
+    Vector2 seenAt; // the middle of the view, a frame ago
 
     public override bool isAttacking => isPressing || isStriking;
+    public bool isStriking { get; private set; }
+
+    protected static Area view => CameraManager.instance!.mainCamera.View;
 
     /// The routine is over when the last stroke is.
     protected abstract IEnumerator<Wait> strike(float power);
 
     protected override bool begin()
     {
-        if (isStriking) return false;
         _bg ??= makeBackdrop();
         _bg.Object.Active = true;
         _bg.PlayForward();
         sound.PlaySoundEvent(SoundEvents.Start_VoulmeFilter_Scenes);
+        seenAt = view.Middle;
         return true;
     }
 
@@ -37,13 +40,19 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         return made;
     }
 
-    protected void endDusk() => _bg?.PlayBackward();
+    protected override void LateUpdate()
+    {
+        if (!isAttacking) return;
+        Object.Place += view.Middle - seenAt;
+        seenAt = view.Middle;
+    }
+
     static void endSilence() => sound.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
 
     protected override void cancel()
     {
         endSilence();
-        endDusk();
+        _bg?.PlayBackward();
     }
 
     protected override void strike()
@@ -60,11 +69,17 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     IEnumerator<Wait> strikeToTheEnd(float power)
     {
         isStriking = true;
-        yield return Wait.Frame; // the lifted finger brings the buttons back
-        _evt.fireEvent(ID.onShowHideSkillBtnUI, false);
+        yield return Wait.Frame; // the lifted finger brings the button back
+        _evt.fireEvent(ID.onShowHideTopButton, false);
         yield return StartRoutine(strike(power));
         isStriking = false;
-        _evt.fireEvent(ID.onShowHideSkillBtnUI, true);
-        if (HeroSkillManager.Instance.curSkill == this) _evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream); // this one is spent
+    }
+
+    /// The field comes back. The skill is spent, and the next stroke catches swords again; only who is learning it keeps it in hand.
+    protected void endNight()
+    {
+        _bg?.PlayBackward();
+        _evt.fireEvent(ID.onShowHideTopButton, true);
+        if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this) _evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
     }
 }

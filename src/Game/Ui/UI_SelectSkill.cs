@@ -17,7 +17,7 @@ public sealed class UI_SelectSkill : UI_Panel
 
     /// What was in hand before both hands had to ride.
     HeroSkillType _PreSelectedSkill;
-    bool _IsCanShowPanel;
+    bool _IsCanShowPanel, isOpen, isSeen;
 
     static HeroSkillManager manager => HeroSkillManager.Instance;
     static SwordManager swords => GamePlay.instance!.swordManager;
@@ -49,16 +49,21 @@ public sealed class UI_SelectSkill : UI_Panel
         if (_SkillButtonDic.Count == 0) InitOnce();
         SelectSkill(manager.CurSkillType);
         _UISoulDisk.Object.Active = UserDataManager.Instance.IsUnlockSoulDisk;
-        Object.Active = true;
-        UpdateShow();
+        Object.Active = isOpen = true;
     }
 
-    public override void OnHide() => fade(shown: false);
+    public override void OnHide() => isOpen = false;
 
-    void UpdateShow() => fade(_IsCanShowPanel);
+    /// A great skill that strikes has the picture to itself.
+    protected override void LateUpdate()
+    {
+        bool shown = isOpen && _IsCanShowPanel && GamePlay.instance?.heroSkillManager?.curSkill is not UltimaSkill { isStriking: true };
+        if (shown != isSeen) fade(shown);
+    }
 
     void fade(bool shown)
     {
+        isSeen = shown;
         _UISoulDisk.canPlayVFX = shown;
         App.Current.Tweens.Kill(CanvasGroup);
         CanvasGroup.Interactable = CanvasGroup.Blocks = shown;
@@ -118,11 +123,7 @@ public sealed class UI_SelectSkill : UI_Panel
     {
         _UISoulDisk.Refrush();
         UpdateView(manager.CurSkillType == HeroSkillType.yujianSword ? HeroSkillType.heavySwordStream : manager.CurSkillType);
-        if (eventObj.eventData is HeroSkillType type && _SkillButtonDic.TryGetValue(type, out var button))
-        {
-            button.Refrush();
-            UpdateShow();
-        }
+        if (eventObj.eventData is HeroSkillType type && _SkillButtonDic.TryGetValue(type, out var button)) button.Refrush();
         return false;
     }
 

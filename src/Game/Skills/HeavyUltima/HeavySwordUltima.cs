@@ -13,7 +13,6 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
     float _curPressTime;
 
     static SwordStreamUI? display => tips?.swordStreamUI;
-    static SceneObject? root => game.getLevelRoot(LevelRootType.sword);
 
     public override void SetSkillData(DataAsset? config)
     {
@@ -25,7 +24,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
     {
         if (!base.begin()) return false;
         _curPressTime = 0;
-        _swordSign = _swordSignPrefab.Spawn(root);
+        _swordSign = _swordSignPrefab.Spawn(Object);
         _swordSign.Object.Place = touchingPoint;
         _swordSign.began(_config.rotateSpeed, _config.shadowGap);
         display?.setEnable(true);
@@ -57,9 +56,9 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
     {
         display?.close();
         _swordSign.finish();
-        var sword = _swordItemPrefab.Spawn(root);
+        var sword = _swordItemPrefab.Spawn(Object);
         yield return sword.shoot(_swordSign, _config.rotateSpeed, (int)(power * _config.damage));
-        endDusk();
+        endNight();
         sword.dispose();
         _swordSign.Object.Destroy();
     }

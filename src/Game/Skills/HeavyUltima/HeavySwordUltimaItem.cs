@@ -26,7 +26,7 @@ public sealed class HeavySwordUltimaItem : SkillBlade
         init();
         setCutting(false);
         (this.sign, _rotateSpeed, _damage) = (sign, rotateSpeed, damage);
-        Object.Place = track[0].pos;
+        Object.LocalPosition = new(track[0].pos, 0);
         return StartRoutine(coShoot());
     }
 
@@ -57,7 +57,7 @@ public sealed class HeavySwordUltimaItem : SkillBlade
             return;
         }
         var (from, to) = (track[_trackIndex], track[_trackIndex + 1]);
-        Object.Place = Vector2.Lerp(from.pos, to.pos, (_beganTimeMark - from.time) / (to.time - from.time));
+        Object.LocalPosition = new(Vector2.Lerp(from.pos, to.pos, (_beganTimeMark - from.time) / (to.time - from.time)), 0);
         Object.Rotation = HeavySwordUltimaSign.calRotate(_rotateSpeed, _beganTimeMark);
         if ((_beganTimeMark - lastSwoosh) * _rotateSpeed > HalfTurn) swoosh();
     }

@@ -5,7 +5,7 @@ public sealed class HeavySwordUltimaSign : Component
 {
     const float Pull = 5;
 
-    /// Where it was, so long after it began.
+    /// Where it was within the picture, so long after it began.
     public readonly record struct TrackInfo(Vector2 pos, float time, bool shadowPoint);
 
     [Authored] readonly Body _movebody = null!;
@@ -16,6 +16,8 @@ public sealed class HeavySwordUltimaSign : Component
     readonly Queue<SceneObject> _shadowObList = [];
     float _rotateSpeed, _createShadowGap, _beganTimeMark, _gapTimeMark;
     bool _began;
+
+    Vector2 place => Object.Parent!.ToLocal(_movebody.Object.Place);
 
     public IReadOnlyList<TrackInfo> getTrackList() => _trackList;
 
@@ -40,7 +42,7 @@ public sealed class HeavySwordUltimaSign : Component
         _rotateSwordSign.Rotation = calRotate(_rotateSpeed, _beganTimeMark);
         bool isShadow = _gapTimeMark >= _createShadowGap;
         if (isShadow) createShadow();
-        _trackList.Add(new(_movebody.Object.Place, _beganTimeMark, isShadow));
+        _trackList.Add(new(place, _beganTimeMark, isShadow));
         _gapTimeMark += Time.Delta - (isShadow ? _createShadowGap : 0);
         _beganTimeMark += Time.Delta;
     }
@@ -52,7 +54,7 @@ public sealed class HeavySwordUltimaSign : Component
     public void finish()
     {
         _began = _rotateSwordSign.Active = false;
-        _trackList.Add(new(_movebody.Object.Place, _beganTimeMark, true));
+        _trackList.Add(new(place, _beganTimeMark, true));
         createShadow();
     }
 

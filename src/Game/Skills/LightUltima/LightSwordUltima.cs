@@ -17,10 +17,8 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     readonly List<SceneObject> _previewSwordList = [];
     readonly List<LightSwordUltimaSword> _swordList = [];
     LightSwordUltimaConfig _config = null!;
-    Vector2 _originPoint;
     float _curPressTime;
     int curLevel;
-    Vector2 seenAt; // the middle of the view when the finger lifted
 
     static LightSwordWaveUI? display => tips?.lightSwordWaveUI;
 
@@ -68,9 +66,8 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     /// She may be running.
     void aim()
     {
-        _originPoint = game.hero!.getAimPos().AsVector2();
-        lines.setBorder(CameraManager.instance!.mainCamera.View);
-        lines.spread(_originPoint, touchingPoint, curLevel);
+        lines.setBorder(view);
+        lines.spread(game.hero!.getAimPos().AsVector2(), touchingPoint, curLevel);
         while (_previewSwordList.Count < lines.Count) _previewSwordList.Add(_previewSplitSwordPrefab.Spawn(Object));
         for (int i = 0; i < _previewSwordList.Count; i++)
         {
@@ -94,28 +91,19 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     {
         display?.setEnable(false);
         sound.PlaySoundEvent(SoundEvents.Play_QingJianDaZhao);
-        seenAt = view.Middle - Object.Place;
-        var start = Object.Place;
+        aim();
+        for (int i = 0; i < lines.Count; i++) swordOf(i).lieAlong(lines[i]);
         for (int i = 0, layer = 0; i < lines.Count; i++)
         {
             if (lines[i].splitLevel < 0) continue;
             var level = _config.allLevelData[lines[i].splitLevel];
             yield return Wait.Seconds(level.intervalInsideLayer + (lines[i].splitLevel > layer ? level.intervalBetweenLayer : 0));
             layer = lines[i].splitLevel;
-            var way = Object.Place - start;
-            swordOf(i).attack(lines[i] with { startPos = lines[i].startPos + way, endPos = lines[i].endPos + way }, (int)(power * level.damage), _previewSwordList[i]);
+            _swordList[i].attack((int)(power * level.damage), _previewSwordList[i]);
         }
         yield return Wait.Seconds(ClearAfter);
-        endDusk();
+        endNight();
         yield return Wait.Seconds(EndAfter);
-    }
-
-    static Area view => CameraManager.instance!.mainCamera.View;
-
-    /// All lines go along with the picture.
-    protected override void LateUpdate()
-    {
-        if (isAttacking && !isPressing) Object.Place = view.Middle - seenAt;
     }
 
     LightSwordUltimaSword swordOf(int index)

@@ -25,12 +25,16 @@ public sealed class LightSwordUltimaSword : SkillBlade
         if (hasInit) unInit();
     }
 
-    /// preview: gone when the strike comes.
-    public void attack(SplitData line, int damage, SceneObject preview)
+    public void lieAlong(SplitData line)
     {
-        _damage = damage;
         (Object.Place, Object.Right) = (line.startPos, line.dir);
         _line.LocalScale = new(Vector2.Distance(line.startPos, line.endPos), 1);
+    }
+
+    /// preview: gone when the strike comes.
+    public void attack(int damage, SceneObject preview)
+    {
+        _damage = damage;
         StartRoutine(coAttack(preview));
     }
 
