@@ -31,7 +31,7 @@ sealed class FigurePictures
         {
             var sheet = new Sheet();
             foreach (var (name, part) in parts)
-                if (part.Get("paint") is not null) PaintPart(name, new Fields(part, "a part", problems), sheet);
+                if (part.Get("paint") is { Kind: JsonKind.List }) PaintPart(name, new Fields(part, "a part", problems), sheet);
             if (sheet.IsEmpty || sheet.Fits) return sheet;
         }
     }
@@ -49,15 +49,26 @@ sealed class FigurePictures
         {
             Vector3[] pixels = [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * detail)];
             if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
+            else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
             data.End();
         }
         sheet.Add(name, canvas, low, high);
     }
 
-    /// "line" or "lift": x, y, width for each point, relative to the joint.
+    /// "grain": the direction of the brush's hairs in degrees, upright if nothing is said.
+    static void Fill(InkCanvas canvas, Fields data, Vector3[] corners)
+    {
+        var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
+        var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
+        canvas.Fill([.. outline.Select(p => new Vector2(p.X, p.Y))], new(cos, -sin), ReadBrush(data));
+    }
+
+    /// "line" or "lift": x, y, width for each point, relative to the joint. "shape" and "plane": x, y for each point of an outline, round or with corners.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
+        if ((stroke.Get("shape") ?? stroke.Get("plane")) is { } outline)
+            return [.. stroke.Numbers(outline).Chunk(2).Select(p => new Vector3(p[0], p[1], 0) * size)];
         var written = stroke.Get("lift") ?? stroke.Get("line");
         var numbers = written is null ? [] : stroke.Numbers(written);
         var line = new Vector3[numbers.Length / 3];

@@ -39,13 +39,24 @@ public sealed class InkCanvas(int width, int height)
     public void Stroke(ReadOnlySpan<Vector3> points, Brush brush)
     {
         var path = Spline.Subdivide(points, 2.5f);
-        float length = PathLength(path);
+        Paint(PlacesAlong(path, brush), PathLength(path), brush);
+    }
+
+    /// What one line round it encloses, laid on with a flat brush whose hairs run along the grain.
+    public void Fill(ReadOnlySpan<Vector2> outline, Vector2 grain, Brush brush)
+    {
+        var places = PlacesWithin(outline, grain, out float length);
+        Paint(places, length, brush);
+    }
+
+    void Paint(Dictionary<int, Place> places, float length, Brush brush)
+    {
         var field = brush.Pigment switch { "red" => red, "jade" => jade, _ => ink };
-        ForEachPlace(path, brush, (pixel, place) =>
+        foreach (var (pixel, place) in places)
         {
             int x = pixel % Width, y = pixel / Width;
             float shape = Shape(place, brush, x, y);
-            if (shape <= 0) return;
+            if (shape <= 0) continue;
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
             float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
@@ -58,19 +69,19 @@ public sealed class InkCanvas(int width, int height)
             if (cover > 0) HideBelow(pixel, cover);
             // Strokes of one garment merge like one wash; thin lines are added on top.
             field[pixel] = brush.Cover > 0 ? Math.Max(field[pixel], density) : field[pixel] + density;
-        });
+        }
     }
 
     /// Bare paper inside a stroke: faces, blades, light folds.
     public void Lift(ReadOnlySpan<Vector3> points, float amount, float soft = .3f)
     {
         var brush = new Brush { Soft = soft, Wobble = .05f };
-        ForEachPlace(Spline.Subdivide(points, 2.5f), brush, (pixel, place) =>
+        foreach (var (pixel, place) in PlacesAlong(Spline.Subdivide(points, 2.5f), brush))
         {
             float shape = Shape(place, brush, pixel % Width, pixel / Width) * amount;
             HideBelow(pixel, shape);
             paper[pixel] = Math.Max(paper[pixel], shape);
-        });
+        }
     }
 
     void HideBelow(int pixel, float cover)
@@ -119,7 +130,7 @@ public sealed class InkCanvas(int width, int height)
     }
 
     /// Finds for every pixel near the path the closest piece of it.
-    void ForEachPlace(List<Vector3> path, Brush brush, Action<int, Place> paint)
+    Dictionary<int, Place> PlacesAlong(List<Vector3> path, Brush brush)
     {
         var places = new Dictionary<int, Place>();
         float along = 0;
@@ -134,7 +145,62 @@ public sealed class InkCanvas(int width, int height)
         }
         if (brush.FlatStart) CutBeyond(places, path[0], path[1]);
         if (brush.FlatEnd) CutBeyond(places, path[^1], path[^2]);
-        foreach (var (pixel, place) in places) paint(pixel, place);
+        return places;
+    }
+
+    /// The middle of an outline is as far from its border as half its width across the grain.
+    Dictionary<int, Place> PlacesWithin(ReadOnlySpan<Vector2> outline, Vector2 grain, out float length)
+    {
+        var across = new Vector2(-grain.Y, grain.X);
+        var (first, last) = Extent(outline, grain);
+        var (left, right) = Extent(outline, across);
+        var (columns, rows) = (Extent(outline, Vector2.UnitX), Extent(outline, Vector2.UnitY));
+        float half = (right - left) / 2, margin = half * .2f + 2;
+        length = Math.Max(1, last - first);
+        var places = new Dictionary<int, Place>();
+        for (int y = Math.Max(0, (int)(rows.Low - margin)); y < Math.Min(Height, rows.High + margin); y++)
+        {
+            for (int x = Math.Max(0, (int)(columns.Low - margin)); x < Math.Min(Width, columns.High + margin); x++)
+            {
+                var at = new Vector2(x + .5f, y + .5f);
+                var (depth, outward) = Depth(outline, at);
+                float distance = 1 - depth / half;
+                if (distance > 1.3f) continue;
+                places[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half, Vector2.Dot(outward, Light) * Math.Max(0, distance));
+            }
+        }
+        return places;
+    }
+
+    static (float Low, float High) Extent(ReadOnlySpan<Vector2> outline, Vector2 direction)
+    {
+        var (low, high) = (float.MaxValue, float.MinValue);
+        foreach (var corner in outline)
+        {
+            float place = Vector2.Dot(corner, direction);
+            (low, high) = (Math.Min(low, place), Math.Max(high, place));
+        }
+        return (low, high);
+    }
+
+    /// How far inside an outline a point lies, negative outside, and which way its nearest border is.
+    static (float Depth, Vector2 Outward) Depth(ReadOnlySpan<Vector2> outline, Vector2 at)
+    {
+        float nearest = float.MaxValue;
+        var toBorder = Vector2.UnitX;
+        bool inside = false;
+        var before = outline[^1];
+        foreach (var corner in outline)
+        {
+            var (side, offset) = (corner - before, at - before);
+            var way = side * Math.Clamp(Vector2.Dot(offset, side) / Math.Max(1e-6f, side.LengthSquared()), 0, 1) - offset;
+            if (way.LengthSquared() < nearest) (nearest, toBorder) = (way.LengthSquared(), way);
+            if (corner.Y > at.Y != before.Y > at.Y && at.X < before.X + side.X * (at.Y - before.Y) / side.Y) inside = !inside;
+            before = corner;
+        }
+        float depth = MathF.Sqrt(nearest);
+        var outward = toBorder / Math.Max(1e-3f, depth);
+        return inside ? (depth, outward) : (-depth, -outward);
     }
 
     void CutBeyond(Dictionary<int, Place> places, Vector3 end, Vector3 inside)
