@@ -50,10 +50,15 @@ public sealed class Library
     /// Null for a table that is missing or faulty.
     public DataAsset? Table(string key) => tables.Find(key);
 
+    static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
+
+    /// Whether something was found wrong in a table of this kind.
+    public bool IsFaulty<T>() where T : DataAsset => Problems.AreIn(PlaceOf<T>());
+
     /// All records of a kind, in the order of their files' names: those in the folder called like the class.
     public IEnumerable<T> Tables<T>() where T : DataAsset
     {
-        string place = $"tables/{typeof(T).Name}";
+        string place = PlaceOf<T>();
         foreach (string key in Folder.Keys)
             if ((key == place || key.StartsWith(place + "/", StringComparison.Ordinal)) && !IsOnlyBase(key) && Table(key) is T record) yield return record;
     }

@@ -13,6 +13,14 @@ public sealed class Problems
     /// In the order of the files.
     public IEnumerable<string> Lines => found.Select(TextOf);
 
+    /// In files whose names begin like this.
+    public bool AreIn(string place)
+    {
+        foreach (var problem in found)
+            if (problem.File.StartsWith(place, StringComparison.Ordinal)) return true;
+        return false;
+    }
+
     public void Add(Json where, string message) => Add(where.File, where.Line, message);
 
     /// Of a word that nothing is called by, with the known one that is close to it.

@@ -78,5 +78,15 @@ public sealed class Storage(string? home = null)
         else File.Move(path, aside, overwrite: true);
     }
 
-    static bool AreAlike(string one, string other) => File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+    static bool AreAlike(string one, string other)
+    {
+        try
+        {
+            return File.ReadAllBytes(one).AsSpan().SequenceEqual(File.ReadAllBytes(other));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return false; // nobody knows
+        }
+    }
 }

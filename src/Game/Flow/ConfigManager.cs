@@ -29,6 +29,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     public bool IsLoading => LoadingCount > 0;
 
+    /// Something is wrong with what saves count by: a skill or scene may be missing, and all behind it have moved up.
+    public bool AreTablesFaulty => App.Current.Content.IsFaulty<SkillConfig>() || App.Current.Content.IsFaulty<LevelSceneConfig>();
+
     // ---- loading
 
     /// The tables that the hub and all levels need. Starts what is missing; IsLoading tells when it has come.

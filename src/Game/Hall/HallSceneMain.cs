@@ -60,7 +60,6 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         yield return StartRoutine(CoLoad());
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
         UIPanelManager.Instance.Push(UIPanelType.StartPanel);
-        yield return Wait.Until(static () => SDKController.Instance.IsReporting);
         DataReport.Instance.ReportBaseSetting();
         DataReport.Instance.ReportQualitySetting();
     }

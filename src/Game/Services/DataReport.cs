@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// Tells the analytics what happens, each event at once.
+/// Tells the analytics what happens, each event at once, or as soon as the player has agreed to it.
 public sealed class DataReport
 {
     public const string SceneName = "scenename", LevelIndex = "levelindex", IsFinish = "isFinish", IsHeroDeath = "isHeroDeath",
         FinishTime = "finishtime", DiffLevel = "difflevel", GameTimes = "gametimes", GamePlayTime = "GamePlayTime", OpenID = "openid";
 
     public static DataReport Instance => App.Current.Shared<DataReport>();
+
+    readonly Queue<(string Name, Dictionary<string, string> Values)> waiting = [];
 
     static UserDataManager.UserInfo save => UserDataManager.Instance.GetUserInfo()!;
     static SettingConfig settings => UserDataManager.Instance.SettingConfig;
@@ -17,7 +19,13 @@ public sealed class DataReport
     {
         var texts = new Dictionary<string, string>();
         foreach (var (key, value) in values) texts[key] = value is float number ? number.ToString("G7", CultureInfo.InvariantCulture) : $"{value}";
-        NuvaReport.ReportEvent(eventName, texts, "", true);
+        Instance.waiting.Enqueue((eventName, texts));
+        Instance.Send();
+    }
+
+    internal void Send()
+    {
+        while (SDKController.Instance.IsReporting && waiting.TryDequeue(out var report)) NuvaReport.ReportEvent(report.Name, report.Values, "", true);
     }
 
     // ---- levels

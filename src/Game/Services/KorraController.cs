@@ -78,6 +78,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     public bool SignInKorra(string appId)
     {
         lastSignInAppId = appId;
+        beginSession(SDKController.Instance.OpenID);
         note(NuvaCrashLevel.FizzetLogLevelDebug, "Korra SignIn Start");
         if (!KorraClient.Instance.SignIn(ChannelType.Osra, "", NuvaLogin.GetLoginRet())) // it has known the apps since the start
         {
@@ -91,15 +92,15 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         return true;
     }
 
-    /// Uploads rest until the copy there has been seen anew: it may be newer by now.
+    /// Uploads rest until the copy there has been seen: who plays sees to that at once, at the title the load does.
     void signInEvet(KorraResult rlt)
     {
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra SignIn: " + rlt.IsSuccess());
         log(rlt.IsSuccess() ? "Korra signIn success!" : "Korra signIn error!");
         PKorraSignState = rlt.IsSuccess() ? KorraSignState.Success : KorraSignState.Fail;
         if (!rlt.IsSuccess()) return;
-        (HasLoadedRemoteData, PLoadRemoteDataState) = (false, LoadRemoteDataState.None);
-        if (UserDataManager.Valid && UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false)); // who plays goes on uploading
+        forgetCopy(); // another machine may have gone on since
+        if (UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false));
     }
 
     /// A lost session is taken up again in the next frame, as long as the account is signed in.
@@ -115,13 +116,14 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         }
     }
 
-    static bool isAccountSignedIn => NuvaLogin.GetLoginRet()?.RetCode == NuvaError.SUCCESS;
+    internal static bool isAccountSignedIn => NuvaLogin.GetLoginRet()?.RetCode == NuvaError.SUCCESS;
 
     void StateChangeCallBack(SigningState state, KorraResult result)
     {
         note(NuvaCrashLevel.FizzetLogLevelInfo, StringHelper.Format("StateChangeCallBack state: {0}， {1}", state, result));
         switch (state)
         {
+            case SigningState.SignedOut when PKorraSignState == KorraSignState.Signing: break; // whoever was here before; what comes of the sign-in is told by its own answer
             case SigningState.SignedOut: (PKorraSignState, IsSignedIn) = (KorraSignState.Fail, false); break;
             case SigningState.SignedIn: IsSignedIn = result.IsSuccess(); break;
             case SigningState.NetworkException when IsSignedIn:
@@ -147,8 +149,8 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         log("KorraController SignOutKorra");
         bool isOutAlready = !isAccountSignedIn;
         KorraClient.Instance.SignOut();
-        (IsGetKorraLogoutCallback, IsSignedIn, bNeedResignIn) = (isOutAlready, false, false);
-        (PKorraSignState, PLoadRemoteDataState) = (KorraSignState.None, LoadRemoteDataState.None);
+        (IsGetKorraLogoutCallback, IsSignedIn, bNeedResignIn, PKorraSignState) = (isOutAlready, false, false, KorraSignState.None);
+        beginSession("");
     }
 
     void OnSignOut(KorraResult rlt)

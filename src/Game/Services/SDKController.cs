@@ -7,12 +7,14 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
     public enum LoginState { None, Logining, LoginSuccess, LoginFail, LoginTimeOut, Logout, NeedAutoLogin }
 
-    const float LoginTime = 15, Patience = 15;
+    const float LoginTime = 15;
+    internal const float Patience = 15;
     const string WithCode = "{\"QRCode\":true}"; // signs in by a code to be scanned, without the app
 
     static Preferences stored => App.Current.Preferences;
 
     Routine? _LoginingCounting;
+    bool hasStarted;
 
     public LoginState PLoginState { get; private set; }
     public string OpenID => stored.GetText("OpenID");
@@ -22,7 +24,17 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     /// Where to sign in again, once that is asked for.
     public string AutoLoginChannel { get; set; } = "";
 
-    public bool IsAgreeProtocol { get => stored.GetInt("IsAgreeProtocol") == 1; set => stored.Set("IsAgreeProtocol", value ? 1 : 0); }
+    public bool IsAgreeProtocol
+    {
+        get => stored.GetInt("IsAgreeProtocol") == 1;
+        set
+        {
+            stored.Set("IsAgreeProtocol", value ? 1 : 0);
+            NuvaSensitive.SetCouldCollectSensitiveInfo(value);
+            DataReport.Instance.Send();
+        }
+    }
+
     public bool IsHasLogin { get => stored.GetInt("IsHasLogin") == 1; set => stored.Set("IsHasLogin", value ? 1 : 0); }
 
     static void note(NuvaCrashLevel level, string tag, string text) => NuvaCrash.LogInfo(level, tag, text);
@@ -39,7 +51,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         base.Wake();
         if (Object.IsDestroyed) return;
         App.Current.Journal.Info("Init Nuva Start");
-        NuvaSensitive.SetCouldCollectSensitiveInfo(true);
+        NuvaSensitive.SetCouldCollectSensitiveInfo(IsAgreeProtocol);
         SkarnCore.Instance.Initialize();
         Nuva.isDebug = false;
         SkarnCore.Instance.SetLogLevel((int)ALogPriority.Error);
@@ -50,14 +62,15 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         note(NuvaCrashLevel.FizzetLogLevelInfo, "Korra", "Init Korra : " + KorraController.Instance.InitilizeKorra());
     }
 
-    /// Before that nothing should be reported: it would be lost.
-    public bool IsReporting { get; private set; }
-
     protected override void Start()
     {
         NuvaReport.Init(NuvaChannel.Glimmet);
-        IsReporting = true;
+        hasStarted = true;
+        DataReport.Instance.Send();
     }
+
+    /// Before the start a report would be lost, and without the player's consent none goes out.
+    public bool IsReporting => hasStarted && IsAgreeProtocol;
 
     protected override void OnDestroyed()
     {
@@ -91,7 +104,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
     }
 
-    /// Also one that comes too late counts.
+    /// Also one that comes too late counts, but for who has left since: he stays out. And a failure is none for who is in.
     void OnLoginRetEvent(NuvaLoginRet loginRet)
     {
         YelvikDebug.Log(StringHelper.Format("[NSLog]: OnLoginRetEvent: {0}", describe(loginRet)));
@@ -101,8 +114,9 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
             login(NuvaChannel.Talvera, withCode: true);
             return;
         }
-        if (loginRet.RetCode == NuvaError.SUCCESS) take(loginRet);
-        else
+        if (loginRet.RetCode == NuvaError.SUCCESS && PLoginState == LoginState.Logout) NuvaLogin.Logout("", "", false);
+        else if (loginRet.RetCode == NuvaError.SUCCESS) take(loginRet);
+        else if (PLoginState != LoginState.LoginSuccess)
         {
             bool isCancelled = isLogin && loginRet.RetCode is NuvaError.CANCEL or NuvaError.REALNAME_FAIL or NuvaError.DINED_BY_APP;
             PLoginState = LoginState.LoginFail;
@@ -147,38 +161,34 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
             HandleDiffAccount(baseRet);
             App.Current.Journal.Info("异账号处理！");
         }
-        else if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_LOGOUT)
-        {
-            signedOut();
-            LogOutEvent();
-        }
+        else if (baseRet.MethodNameId == (int)NuvaMethodNameID.LOGIN_LOGOUT && PLoginState == LoginState.LoginSuccess && !KorraController.isAccountSignedIn)
+            leave(); // or it answers somebody who left before
     }
 
-    /// At once, whatever the SDK says to it.
+    /// At once, whatever the SDK says to it, and when.
     internal void SignOut()
     {
         NuvaLogin.Logout("", "", false);
-        signedOut();
+        leave();
     }
 
-    void signedOut()
+    void leave()
     {
+        LogOutEvent();
         KorraController.Instance.SignOutKorra();
+        UserDataManager.Instance.IsLoadComplete = false;
         (PLoginState, IsAgreeProtocol, IsHasLogin) = (LoginState.Logout, false, false);
     }
 
     public IEnumerator<Wait> LogoutOut()
     {
         App.Current.Journal.Info("LogoutOut Start");
-        NuvaLogin.Logout("", "", false);
-        yield return ForAnswer(() => PLoginState != LoginState.LoginSuccess);
-        if (PLoginState == LoginState.LoginSuccess) signedOut();
-        KorraController.Instance.SignOutKorra();
+        SignOut();
         yield return ForAnswer(static () => KorraController.Instance.IsGetKorraLogoutCallback);
         App.Current.Journal.Info("LogoutOut End");
     }
 
-    /// Deletes the account's progress, and only then signs out. Who would sign in before that has ended would be thrown out again.
+    /// Deletes the account's progress, and only then signs out.
     public void Logout(Action<bool>? logoutCallback) => UserDataManager.Instance.ResetUserData(isSuccess =>
     {
         if (isSuccess) StartRoutine(LogoutDeleted(logoutCallback));
@@ -188,7 +198,6 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     IEnumerator<Wait> LogoutDeleted(Action<bool>? logoutCallback)
     {
         yield return StartRoutine(LogoutOut());
-        if (PLoginState != LoginState.Logout) signedOut();
         logoutCallback?.Invoke(true);
     }
 }

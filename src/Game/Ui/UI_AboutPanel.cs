@@ -83,10 +83,10 @@ public sealed class UI_AboutPanel : UI_Panel
         YelvikDebug.Log("TryToUploadData");
         _UploadDataButton.Interactable = false;
         _Mask.Active = true;
-        user.SaveToServer();
+        var sent = user.SaveToServer();
         yield return Wait.RealSeconds(LeastUploadTime);
-        yield return Wait.Until(static () => korra.PUploadDataState != UploadDataState.Uploading);
-        switch (korra.PUploadDataState)
+        yield return Wait.Until(() => sent.State != UploadDataState.Uploading);
+        switch (sent.State)
         {
             case UploadDataState.Fail: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.UPLOAD_DATA_FAIL_TIPS, Words.BUTTON_SURE); break;
             case UploadDataState.NeedSignIn: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.KORRA_NEEDSIGN_TIPS, Words.BUTTON_SURE, logOut, Words.BUTTON_CANCEL); break;

@@ -28,8 +28,6 @@ public sealed class UI_SettingPanel : UI_Panel
         _AboutButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.AboutPanel);
         _ResetButton.Clicked += reset;
 
-        App.Current.Paused += keep;
-
         _ScaleSlider.Changed += resize;
         _MusicSlider.Changed += static value => SoundController.Instance.SetMusicLevel(setting.MusicVolume = value);
         _SoundSlider.Changed += static value => SoundController.Instance.SetSFXLevel(setting.SFXVolume = value);
@@ -46,14 +44,6 @@ public sealed class UI_SettingPanel : UI_Panel
             PerformanceFit.Instance.SetQualityLevel(index);
         };
         _DifficultyToggleGroup.Changed += static index => user.SetDifficulty((UserDataManager.DiffLevel)index);
-    }
-
-    protected override void OnDestroyed() => App.Current.Paused -= keep;
-
-    /// Whoever closes the window over the settings has made them all the same.
-    void keep(bool isPaused)
-    {
-        if (isPaused && InStack) user.SaveSetting();
     }
 
     void resize(float value)

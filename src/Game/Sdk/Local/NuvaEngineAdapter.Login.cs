@@ -6,9 +6,12 @@ namespace Skarn.Nuva.Local;
 /// Accounts of this machine: one for each channel, made when somebody first signs in there.
 static partial class NuvaEngineAdapter
 {
-    sealed class Session { public string? Login, Unwritten; }
+    sealed class Session { public string? Login; }
 
     static Session session => App.Current.Shared<Session>();
+    static Storage storage => App.Current.Platform.Storage;
+    static Preferences known => App.Current.Preferences;
+    static string LastLogin => SimulatorData.LoginFile("", "");
 
     [UnmanagedCallersOnly]
     static void loginAdapter(nint channel, nint permissions, nint subChannel, nint extraJson) => NativeModule.Guard(() =>
@@ -23,33 +26,45 @@ static partial class NuvaEngineAdapter
         {
             if (LocalFaults.Has("offline")) return Result(id, NuvaError.NETWORK_ERROR);
             if (LocalFaults.Has("refused")) return Result(id, NuvaError.SERVICE_REFUSE);
-            if (channel == "" && !IsAccount("", ""))
-            {
-                if (id == LOGIN_AUTOLOGIN) return Result(id, NuvaError.LOGIN_NO_CACHED_DATA);
-                channel = NuvaChannel.Guest;
-            }
-            session.Unwritten = null;
-            if (!IsAccount(channel, subChannel)) MakeAccount(id, channel, subChannel);
-            return session.Login = session.Unwritten ?? SimulatorData.GetLoginData((int)id, channel, subChannel);
+            MendAccounts();
+            var account = ReadAccount(channel, subChannel);
+            if (account is null && id == LOGIN_AUTOLOGIN) return Result(id, NuvaError.LOGIN_NO_CACHED_DATA);
+            account ??= MakeAccount(channel == "" ? NuvaChannel.Guest : channel, subChannel);
+            if (channel != "") Write(LastLogin, account);
+            (account.MethodNameId, account.Token) = ((int)id, SimulatorData.MockToken);
+            return session.Login = account.ToString();
         });
     }
 
-    static bool IsAccount(string channel, string subChannel)
+    /// Null for a file that is missing, damaged, or holds no account.
+    static NuvaLoginRet? ReadAccount(string channel, string subChannel)
     {
         try
         {
-            return new NuvaLoginRet(App.Current.Platform.Storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""), TokenExpire: > 0 };
+            return new NuvaLoginRet(storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""), TokenExpire: > 0 } account ? account : null;
         }
         catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException or OverflowException or IOException or UnauthorizedAccessException)
         {
-            return false;
+            return null;
         }
     }
 
-    /// What stands there and is none is put aside. Where nothing can be written he plays all the same: that nothing is saved he hears at the first fire.
-    static void MakeAccount(NuvaMethodNameID id, string channel, string subChannel)
+    /// Where nothing can be written he plays all the same: that nothing is saved he hears at the first fire.
+    static void Write(string file, NuvaLoginRet account, bool isNew = false)
     {
-        var (storage, file) = (App.Current.Platform.Storage, SimulatorData.LoginFile(channel, subChannel));
+        try
+        {
+            if (isNew) storage.PutAside(file); // what stands there is no account
+            storage.Write(file, account.ToString());
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Journal.Error($"The account could not be written: {fault.Message}");
+        }
+    }
+
+    static NuvaLoginRet MakeAccount(string channel, string subChannel)
+    {
         var account = new NuvaLoginRet
         {
             OpenId = LostAccount(channel) ?? Guid.NewGuid().ToString("N"),
@@ -59,28 +74,29 @@ static partial class NuvaEngineAdapter
             Channel = channel,
             ChannelInfo = "{}",
         };
-        try
-        {
-            if (!string.IsNullOrEmpty(storage.Read(file))) storage.PutAside(file);
-            storage.Write(file, account.ToString());
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            App.Current.Journal.Error($"The account could not be written: {fault.Message}");
-            (account.MethodNameId, account.Token) = ((int)id, SimulatorData.MockToken);
-            session.Unwritten = account.ToString();
-        }
+        Write(SimulatorData.LoginFile(channel, subChannel), account, isNew: true);
+        return account;
     }
 
-    /// Whose file here was lost keeps his progress: the game still knows who he was, or there is just one copy of a save.
+    /// One wrong letter would begin a new game. But the last login, its channel's own file and the game all know who he is: two of them are right.
+    static void MendAccounts()
+    {
+        string channel = known.GetText("LoginedChannel"), last = known.GetText("OpenID");
+        if (channel == "" || ReadAccount("", "") is not { } latest || ReadAccount(channel, "") is not { } own || latest.OpenId == own.OpenId) return;
+        if (own.OpenId == last) Write(LastLogin, own);
+        else if (latest.OpenId == last) Write(SimulatorData.LoginFile(channel, ""), latest);
+    }
+
+    /// Whose file here was lost keeps his progress: the game still knows who he was, or just one player has a save.
     static string? LostAccount(string channel)
     {
-        var (known, storage) = (App.Current.Preferences, App.Current.Platform.Storage);
         if (known.GetText("OpenID") is { Length: > 0 } last) return known.GetText("LoginedChannel") == channel ? last : null;
-        if (storage.Read(SimulatorData.LoginFile("", "")) is not null) return null; // others have signed in here
-        return storage.Names("Cloud").Where(static name => name.EndsWith(".data", StringComparison.Ordinal)).ToArray() is [var only]
-            ? Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(only)) : null;
+        if (storage.Names("Sdk").Contains(Path.GetFileName(LastLogin))) return null; // others have signed in here
+        return Owners("Cloud", ".data").Union(Owners("ClientServer", "User.data")).ToArray() is [var only] ? only : null;
     }
+
+    static IEnumerable<string> Owners(string folder, string ending) => storage.Names(folder)
+        .Where(name => name.Length > ending.Length && name.EndsWith(ending, StringComparison.Ordinal)).Select(name => Uri.UnescapeDataString(name[..^ending.Length]));
 
     /// Nobody is signed in any more before the answer comes.
     [UnmanagedCallersOnly]

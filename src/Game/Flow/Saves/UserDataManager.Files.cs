@@ -1,0 +1,129 @@
+using Words = Vorlane.UIResourceManager.Text;
+
+namespace Vorlane;
+
+/// The settings, and how the player's files are read and written. What cannot be read is put aside, what cannot be written costs only itself: he hears of both.
+public sealed partial class UserDataManager
+{
+    const string SettingName = "Setting.data";
+    const float TipTime = 4;
+    const int MostNamed = 10;
+
+    readonly SortedSet<string> broken = []; // what the player has to hear of once he can read it
+    readonly HashSet<string> unread = [];   // files that could not be read nor put aside so far
+    string? lostFile;                       // the player has read that it is not saved
+    string keptSetting = "";                // as the disk has it
+
+    public SettingConfig SettingConfig { get; private set; } = new();
+
+    void LoadSetting()
+    {
+        SettingConfig = readFile<SettingConfig>(SettingName, out bool isPartial) ?? SettingConfig;
+        keptSetting = SaveJson.Write(SettingConfig);
+        if (isPartial) SaveSetting(); // or each start would put another copy aside
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "LoadSetting");
+    }
+
+    public void SaveSetting()
+    {
+        string text = SaveJson.Write(SettingConfig);
+        if (writeFile(SettingName, text)) keptSetting = text;
+    }
+
+    public void ResetSetting() => SettingConfig.Reset();
+
+    // ---- reading
+
+    UserInfo readLocal(string account) => readFile<UserInfo>(fileOf(account), out isPartial) ?? new UserInfo();
+
+    /// Where only some of it is wrong the rest is kept, and a copy of the whole.
+    T? readFile<T>(string name, out bool isPartial) where T : class
+    {
+        isPartial = false;
+        try
+        {
+            string text = FileHelper.ReadPersistent(name);
+            if (text.Length == 0) return null;
+            List<string> losses = [];
+            var read = (T)SaveJson.Read(text, typeof(T), losses);
+            isPartial = losses.Count > 0;
+            if (!isPartial) return read;
+            App.Current.Journal.Error($"Some of the {typeof(T).Name} cannot be read and was lost, a copy was put aside: {string.Join(' ', losses.Take(MostNamed))}");
+            putAside(name, keeps: true);
+            broken.Add(wordFor(name));
+            return read;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            App.Current.Journal.Error($"The {typeof(T).Name} cannot be read and is put aside: {fault.Message.Replace(name, "…")}");
+            if (!putAside(name)) unread.Add(name);
+            broken.Add(wordFor(name));
+            return null;
+        }
+    }
+
+    static string wordFor(string name) => name == SettingName ? Words.SETTINGS : Words.SAVE;
+
+    /// Also a text that is no file yet.
+    static bool putAside(string name, bool keeps = false, string? text = null)
+    {
+        try
+        {
+            if (text is not null) FileHelper.WritePersistent(name, text);
+            FileHelper.PutAside(name, keeps);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Journal.Error("It could not be put aside: " + fault.Message.Replace(name, "…"));
+            return false;
+        }
+    }
+
+    void tellBroken()
+    {
+        if (broken.Count == 0 || App.Current.Find<UIPanelManager>() is null) return;
+        UI_CommonTips.Ask(Words.TIPS_TITLE, StringHelper.Format(Words.DATA_BROKEN_TIPS, string.Join('、', broken)), Words.BUTTON_SURE);
+        broken.Clear();
+    }
+
+    // ---- writing
+
+    /// A save counts skills and scenes as the tables do: while one of these is faulty, what is missing there would be lost here as well.
+    bool writeSave(string text)
+    {
+        if (!config.AreTablesFaulty) return writeFile(fileOf(owner), text);
+        App.Current.Journal.Error("Nothing is saved while a table of skills or scenes is faulty.");
+        if (lostFile is null) tell(fileOf(owner), Words.GAME_BROKEN_TIPS);
+        return false;
+    }
+
+    /// A full disk costs what was to be written, not the game: the player hears of it once, and again when it is over.
+    /// The name may hold the account's id, so it is told to nobody.
+    bool writeFile(string name, string text)
+    {
+        try
+        {
+            if (unread.Contains(name)) FileHelper.PutAside(name);
+            unread.Remove(name);
+            FileHelper.WritePersistent(name, text);
+            if (name == lostFile) tell(null, Words.SAVE_SUCCESS_TIPS);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            string kind = name == SettingName ? nameof(SettingConfig) : nameof(UserInfo);
+            App.Current.Journal.Error($"Save data error! {kind}:{fault.Message.Replace(name, "…")}");
+            if (lostFile is null) tell(name, Words.SAVE_FAIL_TIPS);
+            return false;
+        }
+    }
+
+    /// Where nobody could read it, it waits for the next time.
+    void tell(string? lost, string words)
+    {
+        if (App.Current.Find<UITipsManager>() is not { } tips) return;
+        lostFile = lost;
+        tips.ShowUITips(words, null, TipTime);
+    }
+}
