@@ -2,8 +2,17 @@ namespace Vorlane.Tests;
 
 /// Plays like a person who does not look ahead: strokes over swords that lie about, on to an enemy or what can be hit of a mechanism,
 /// and lets go there.
-public sealed class Bot(App app, uint seed)
+public class Bot(App app, uint seed)
 {
+    /// So many seconds pass before each stroke begins that has been thought of.
+    public float Late { get; init; }
+
+    /// So many of its strokes end beside what they were meant for.
+    public float Misses { get; init; }
+
+    /// Strokes anywhere round its enemies.
+    public bool Wild { get; set; }
+
     /// Between one stroke and the next.
     const int PauseFrames = 20;
 
@@ -13,7 +22,7 @@ public sealed class Bot(App app, uint seed)
     /// With so few swords about it pays to wait before they fly.
     const int Few = 2;
 
-    readonly Dice dice = new(seed);
+    protected readonly Dice dice = new(seed);
     Hand? hand;
     Camera? eye;
     int pause;
@@ -46,32 +55,18 @@ public sealed class Bot(App app, uint seed)
         }
         hand!.Frame();
         if (hand.IsBusy || --pause > 0) return;
-        if (TakeHeavyStream()) return;
+        if (UseArt() || TakeStream()) return;
         pause = PauseFrames + dice.Range(0, 20);
         if (FindTarget() is { } target) Stroke(target);
     }
 
-    /// Tells how it fares in each task of the scripts. One that takes longer than so many seconds hangs.
-    public void Play(Run run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
-    {
-        SceneObject? task = null;
-        for (int since = app.Clock.Frame; !isOver();)
-        {
-            Frame();
-            run.Frame();
-            if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
-            {
-                (task, since) = (next, app.Clock.Frame);
-                output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
-            }
-            Assert.True(app.Clock.Frame - since < mostSeconds * 60, $"hangs in {task}");
-        }
-    }
+    /// What somebody does who has learned more than strokes.
+    protected virtual bool UseArt() => false;
 
     /// Yes to every question. Fallen, it tries again, but if it came here weak it goes back to rest first.
     void Answer(UI_Panel panel)
     {
-        bool isWeak = panel is UI_GameFailPanel && GameManager.Instance.HeroHealthCache <= 100;
+        bool isWeak = panel is UI_GameFailPanel && GoesBack;
         var buttons = panel.Object.GetAllBelow<Button>();
         Click(buttons.Find(button => button.Object.Name == (isWeak ? "Back" : "Again")) ?? buttons[0]);
     }
@@ -84,14 +79,16 @@ public sealed class Bot(App app, uint seed)
         if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
     }
 
+    protected virtual bool GoesBack => GameManager.Instance.HeroHealthCache <= 100;
+
     // ---- swords that carry her
 
-    /// Only heavy swords open the stations.
-    bool TakeHeavyStream()
+    /// Only heavy swords open the stations. A stroke may have touched the button of another skill.
+    bool TakeStream()
     {
-        bool isAsked = GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
-        if (!isChoosing && isAsked == (HeroSkillManager.Instance.CurSkillType == HeroSkillType.heavySwordStream)) return false;
-        var button = app.Scenes.FindByName(isAsked ? "HSButton" : "LSButton")?.GetBelow<Control>();
+        bool isHeavy = GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
+        if (!isChoosing && HeroSkillManager.Instance.CurSkillType == (isHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream)) return false;
+        var button = app.Scenes.FindByName(isHeavy ? "HSButton" : "LSButton")?.GetBelow<Control>();
         if (button is not { Object.ActiveInHierarchy: true }) return false;
         Click(button);
         isChoosing = !isChoosing;
@@ -126,7 +123,7 @@ public sealed class Bot(App app, uint seed)
     }
 
     /// Enemies first, two at once if they are close; now and then, or when there are none, a part of a mechanism, which has to lie under the finger.
-    Vector2? FindTarget()
+    protected virtual Vector2? FindTarget()
     {
         var game = GamePlay.instance!;
         var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt).SelectMany(static enemy => enemy.getWeaknessPoint() ?? []));
@@ -139,13 +136,18 @@ public sealed class Bot(App app, uint seed)
         return (first + second) / 2;
     }
 
-    Vector2[] InView(IEnumerable<BaseActor> actors) => [.. actors.Select(PlaceOf).Where(eye!.View.Contains)];
+    protected Vector2[] InView(IEnumerable<BaseActor> actors) => [.. actors.Select(PlaceOf).Where(eye!.View.Contains)];
 
-    static Vector2 PlaceOf(BaseActor actor) => actor.getAimPos() is var place ? new(place.X, place.Y) : default;
+    protected static Vector2 PlaceOf(BaseActor actor) => actor.getAimPos() is var place ? new(place.X, place.Y) : default;
 
     void Stroke(Vector2 target)
     {
         var seen = eye!.View;
+        if (Wild && GamePlay.instance!.enemyManager.getEnemySet().Any(static enemy => enemy.canBeAimingAt))
+        {
+            Draw(dice.Range(18f, 34), .1f, [.. Enumerable.Range(0, dice.Range(3, 6)).Select(_ => target + new Vector2(dice.Range(-11f, 11), dice.Range(-5f, 7)))]);
+            return;
+        }
         var swords = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>();
         if (swords.FirstOrDefault(sword => sword.curTeam == Team.enemySide && seen.Contains(sword.Object.Place)) is { } shot)
         {
@@ -159,7 +161,7 @@ public sealed class Bot(App app, uint seed)
         int first = dice.Range(0, free.Length);
         var way = free[first..Math.Min(free.Length, first + dice.Range(2, 5))];
         float rest = free.Length > Few ? dice.Range(.4f, .8f) : dice.Range(2.2f, 4.5f); // meanwhile one becomes two
-        hand!.Draw(speed: dice.Range(18f, 34), rest, [way[0] - new Vector2(0, 1), .. way, target]);
+        Draw(dice.Range(18f, 34), rest, [way[0] - new Vector2(0, 1), .. way, target]);
     }
 
     /// Real swords do no harm: it waits for those of its enemy, and now and then tries what becomes of others.
@@ -171,7 +173,14 @@ public sealed class Bot(App app, uint seed)
         var hero = PlaceOf(GamePlay.instance!.hero!);
         var before = hero + Vector2.Normalize(shot - hero) * Math.Min(Vector2.Distance(shot, hero) * .6f, 13);
         var way = Enumerable.Range(0, 16).Select(i => before + 1.6f * Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(i * .8f)));
-        hand!.Draw(speed: 18, .1f, [.. way, target]);
+        Draw(speed: 18, .1f, [.. way, target]);
         pause = 0; // the next ones are on their way
+    }
+
+    protected void Draw(float speed, float rest, Vector2[] places)
+    {
+        if (Misses > 0 && dice.Chance(Misses)) places[^1] += Vector2.Transform(new(7, 0), Matrix3x2.CreateRotation(dice.Range(0, MathF.Tau)));
+        hand!.Wait(Late);
+        hand.Draw(speed, rest, places);
     }
 }

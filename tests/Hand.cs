@@ -4,7 +4,7 @@ namespace Vorlane.Tests;
 /// the camera may have moved since the stroke began.
 public sealed class Hand(App app, Camera camera)
 {
-    readonly Queue<(InputKind Kind, Vector2 Place)> toDo = [];
+    readonly Queue<(InputKind Kind, Vector2 Place)?> toDo = [];
 
     public bool IsBusy => toDo.Count > 0;
 
@@ -21,6 +21,11 @@ public sealed class Hand(App app, Camera camera)
         toDo.Enqueue((InputKind.Release, places[^1]));
     }
 
+    public void Wait(float seconds)
+    {
+        for (int frame = 0; frame < seconds * 60; frame++) toDo.Enqueue(null);
+    }
+
     /// The game runs, and it draws.
     public void Frames(int count)
     {
@@ -34,6 +39,6 @@ public sealed class Hand(App app, Camera camera)
     /// Before each frame of the game.
     public void Frame()
     {
-        if (toDo.TryDequeue(out var next)) app.Input.Add(new(next.Kind, camera.WorldToViewport(new(next.Place, 0))));
+        if (toDo.TryDequeue(out var next) && next is var (kind, place)) app.Input.Add(new(kind, camera.WorldToViewport(new(place, 0))));
     }
 }

@@ -1,0 +1,71 @@
+namespace Vorlane.Curve;
+
+/// A bot that also does what players do between their strokes: it takes potions, spends its souls at fires, wears talismans, and may have learned one great skill.
+sealed class Person(App app, uint seed) : Tests.Bot(app, seed)
+{
+    static readonly HeroSkillType[] all = [HeroSkillType.lightSwordStream, HeroSkillType.lightSwordWave, HeroSkillType.heavySwordStream, HeroSkillType.heavySwordWave];
+
+    enum Move { None, Taken, Done }
+
+    Move move;
+    int wait;
+
+    public bool Spends { get; init; }
+
+    /// The only skill that it buys and uses beside its strokes.
+    public HeroSkillType Art { get; init; }
+
+    public bool Insists { get; init; }
+    protected override bool GoesBack => !Insists && base.GoesBack;
+
+    /// The cheapest slots first.
+    public void Spend()
+    {
+        if (!Spends || HeroSkillManager.Instance is not { HasInit: true } skills) return;
+        var user = UserDataManager.Instance;
+        for (int level = 0; level < 4; level++)
+            foreach (var type in Art == HeroSkillType.none ? all : [Art])
+                if (skills.GetHeroSkillItemData(type, level) is { SwordSoulNum: 0 } && ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs[level].UpgradeSwordSoulNum <= user.SwordSoul)
+                    skills.SkillAddSwordSoul(type, level);
+        int slot = 0;
+        foreach (var talisman in user.TalismanDatas.ToArray())
+            if (slot < user.EquipSlotNum) user.UpdateEquipTalisman(talisman.TalismanType, slot++);
+    }
+
+    protected override Vector2? FindTarget()
+    {
+        var game = GamePlay.instance!;
+        bool isHurt = game.hero is { } she && she.curHealth < she.MaxHealth / 2;
+        return isHurt && !Wild && InView(game.propsManager.getPropsSet().Where(static thing => thing is HealthProps { canBeAimingAt: true })) is [var potion, ..] && dice.Chance(.5f) ? potion : base.FindTarget();
+    }
+
+    /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when somebody is about to strike, a wave every other time there is energy.
+    protected override bool UseArt()
+    {
+        if (Art is HeroSkillType.none or HeroSkillType.lightSwordStream || HeroSkillManager.Instance is not { } skills) return false;
+        if (--wait > 0) return true;
+        var enemies = GamePlay.instance!.enemyManager.getEnemySet();
+        bool isShield = Art == HeroSkillType.heavySwordWave;
+        switch (move)
+        {
+            case Move.None:
+                bool isTime = isShield ? enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null) && GamePlay.instance.metronome.rest is > .42f and < .6f : dice.Chance(.5f);
+                if (!isTime || skills.GetSkillLatestLevel(Art) == 0 || !enemies.Any(static enemy => enemy.canBeAimingAt) || skills.IsCanUseSkill(Art, isShield ? 1 : 2) != SkillAvailableResult.Usable) return false;
+                take(Art, Move.Taken);
+                return true;
+            case Move.Taken:
+                if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 0) : FindTarget()) is { } aim) Draw(18, isShield ? 1.7f : 1.1f, [aim]);
+                (move, wait) = (Move.Done, 10);
+                return true;
+            default:
+                take(HeroSkillType.lightSwordStream, Move.None);
+                return true;
+        }
+    }
+
+    void take(HeroSkillType skill, Move next)
+    {
+        new EventHelper().fireEvent(CommonEvent.ID.onHeroSkillSwitch, skill);
+        (move, wait) = (next, 4);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Vorlane;
+using Vorlane.Curve;
+
+const string Usage = """
+    How hard is the game? Bots play it, and a table says how they fared, level by level.
+      curve PLAYER RUNS [PLACE…] [NAME=VALUE…]
+    PLAYER        good, late (slower, and misses a third) or wild (strokes anywhere)
+    PLACE         only there, such as 4_Final:2 or the arena Monk; else the story from its beginning
+    step=2        difficulty: 0 轻松, 1 舒缓, 2 如常, 3 绝境
+    weak=25       begins each level with so many percent of the hero's health
+    souls=3       has so many sword souls where only single places are played
+    art=NAME      buys and uses only that skill: lightSwordWave, heavySwordWave, heavySwordStream, lightSwordStream
+    miser=1       spends no souls and wears no talismans
+    threads=3     so many runs at once
+    """;
+
+if (args.Length < 2 || args[0] is not ("good" or "late" or "wild") || !uint.TryParse(args[1], out uint runs))
+{
+    Console.WriteLine(Usage);
+    return 1;
+}
+var settings = args[2..].Where(static arg => arg.Contains('=')).Select(static arg => arg.Split('=')).ToDictionary(static pair => pair[0], static pair => pair[1]);
+int Number(string name, int otherwise) => settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
+string[] places = [.. args[2..].Where(static arg => !arg.Contains('='))];
+var rules = new Rules(args[0], Number("step", 2), Number("weak", 0), Number("souls", 0), Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
+
+var plays = (from place in places.DefaultIfEmpty(null) from seed in Enumerable.Range(1, (int)runs) select (place, seed: (uint)seed)).ToArray();
+var watches = new Watch[plays.Length];
+int next = -1;
+var threads = Enumerable.Range(0, Number("threads", 3)).Select(_ => new Thread(() =>
+{
+    for (int i; (i = Interlocked.Increment(ref next)) < plays.Length;)
+    {
+        watches[i] = Course.Play(rules, plays[i].place, plays[i].seed);
+        Console.Error.Write('.');
+    }
+})).ToArray();
+foreach (var thread in threads) thread.Start();
+foreach (var thread in threads) thread.Join();
+Console.Error.WriteLine();
+Table.Print(watches, isStory: places.Length == 0);
+return 0;

@@ -1,0 +1,21 @@
+namespace Vorlane.Tests;
+
+static class BotRuns
+{
+    /// Tells how the bot fares in each task of the scripts. One that takes longer than so many seconds hangs.
+    public static void Play(this Bot bot, Run run, Xunit.Abstractions.ITestOutputHelper output, int mostSeconds, Func<bool> isOver)
+    {
+        SceneObject? task = null;
+        for (int since = run.App.Clock.Frame; !isOver();)
+        {
+            bot.Frame();
+            run.Frame();
+            if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
+            {
+                (task, since) = (next, run.App.Clock.Frame);
+                output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
+            }
+            Assert.True(run.App.Clock.Frame - since < mostSeconds * 60, $"hangs in {task}");
+        }
+    }
+}
