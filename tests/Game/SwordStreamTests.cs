@@ -62,20 +62,59 @@ public sealed class SwordStreamTests : Strokes
         Assert.False(Stream.isDrawing);
     }
 
-    /// What the ink has crossed comes, if late.
+    /// What the ink has crossed comes, if late, whatever the player does meanwhile.
     [Theory]
-    [InlineData(.07f)]
-    [InlineData(.15f)]
-    [InlineData(.6f)]
-    public void AQuickStrokeSendsItsSwordsToo(float seconds)
+    [InlineData(.6f, "", 1)]
+    [InlineData(.25f, "", 1)]
+    [InlineData(.07f, "", 1)]
+    [InlineData(.03f, "", 1)] // two frames
+    [InlineData(.07f, "a second stroke", 1)]
+    [InlineData(.07f, "another skill", 1)]
+    [InlineData(.07f, "a pause", 1)]
+    [InlineData(.07f, "she falls", 0)]
+    [InlineData(.6f, "", 1, SwordType.heavySword)]
+    [InlineData(.07f, "", 1, SwordType.heavySword)]
+    [InlineData(.07f, "a second stroke", 1, SwordType.heavySword)]
+    [InlineData(.07f, "she has just left the sword that she rode on", 1, SwordType.heavySword)]
+    public void AQuickStrokeSendsItsSwordsToo(float seconds, string meanwhile, int hits, SwordType type = SwordType.lightSword)
     {
-        var health = Play.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(45, 0))!.Get<StatusHealth>()!;
-        int full = health.curHealth;
-        Swords(34);
-        Draw(11 / seconds, 0, new(33, 1), new(44, 1));
+        for (int i = 0; i < 2; i++) UserDataManager.Instance.AddSwordSoul();
+        if (type == SwordType.heavySword) Take(HeroSkillType.heavySwordStream);
+        var (target, other) = (Dummy(45), Dummy(15));
+        if (meanwhile.EndsWith("rode on")) new EventHelper().fireEvent(ID.onHeavyStreamCatchDirect, new Vector2(35, 3));
+        else Swords(type, 35, 25);
+        Frames(2);
+        List<BaseActor> hit = [];
+        var stream = Stream;
+        new EventHelper().addListener(ID.onHeroStreamEnd, _ =>
+        {
+            foreach (var (whom, sent) in stream.ActorAimedSword)
+                for (int i = 0; i < sent.Count; i++) hit.Add(whom);
+            return false;
+        });
+        int full = HealthOf(target);
+        Draw(10 / seconds, 0, new(34, 2), new(44, 2));
+        if (meanwhile == "a second stroke") Draw(50, 0, new(36, 2), new(16, 2)); // right over the swords of the first
+        else if (meanwhile == "another skill") Take(HeroSkillType.heavySwordStream);
+        else if (meanwhile == "she falls") new EventHelper().fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
+        else if (meanwhile == "a pause")
+        {
+            Time.Hold(this);
+            Frames(60);
+            Time.Release(this);
+        }
         Frames(90);
-        Assert.True(health.curHealth < full);
+        Assert.Equal(Enumerable.Repeat(target, hits).Concat(meanwhile == "a second stroke" ? [other] : []), hit);
+        Assert.Equal(hits > 0, HealthOf(target) < full);
     }
+
+    void Take(HeroSkillType skill)
+    {
+        new EventHelper().fireEvent(ID.onHeroSkillSwitch, skill);
+        Frames(2);
+    }
+
+    static int HealthOf(BaseEnemy enemy) => enemy.Object.GetBelow<StatusHealth>()!.curHealth;
 
     /// An enemy has trodden it down while it was being caught, and it came again elsewhere.
     [Fact]

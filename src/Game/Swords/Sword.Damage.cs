@@ -6,7 +6,7 @@ namespace Vorlane;
 public sealed partial class Sword
 {
     /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew.
-    int _maxLife;
+    int _maxLife, fullLife;
     Holder _setLifeHolder;
 
     int _damage;
@@ -67,18 +67,16 @@ public sealed partial class Sword
     public void setMaxLife(int maxLife, Holder holder)
     {
         if (holder != _setLifeHolder) (_maxLife, _setLifeHolder) = (maxLife, holder);
-        if (holder == Holder.Hero)
-        {
-            if (UI_HeroSkillTips.Current?.swordStreamUI is { } bar)
-            {
-                bar.reset();
-                bar.setHLifeCount(maxLife);
-                for (int i = 0; i < _maxLife; i++) bar.setHLifeValue(i, 1);
-            }
-            _swordEffect.showHeavyMaxWords(maxLife, _maxLife);
-        }
+        fullLife = maxLife;
+        if (holder == Holder.Hero) _swordEffect.showHeavyMaxWords(maxLife, _maxLife);
         else _swordEffect.hideHeavyWords();
         if (isHeavy) appearance.setFragileLook(_maxLife == 1 && _setLifeHolder is Holder.None or Holder.Hero);
+    }
+
+    public void showLives(SwordStreamUI row)
+    {
+        row.setHLifeCount(fullLife);
+        for (int i = 0; i < _maxLife; i++) row.setHLifeValue(i, 1);
     }
 
     void showLostLife(int index)

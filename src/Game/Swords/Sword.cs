@@ -50,6 +50,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     bool isVirtual => type == SwordType.virtualSword;
     bool isInState<State>() where State : BaseState<Sword, SwordEvent> => fsm?.isInState<State>() == true;
 
+    /// Held, but still in the ground: it can't be shot yet.
+    public bool isStuck => isInState<BeControlledInFreezeState>();
+
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
 

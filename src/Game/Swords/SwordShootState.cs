@@ -4,6 +4,9 @@ namespace Vorlane;
 
 public sealed partial class Sword
 {
+    /// Shot, and not past its target yet.
+    public bool isAimed { get; private set; }
+
     /// On its way as a shot: it turns to its target, flies at it, and flies on once it is there or past it.
     public sealed class ShootState : BaseState<Sword, SwordEvent>
     {
@@ -30,6 +33,7 @@ public sealed partial class Sword
             owner.appearance.changeApperanceState(owner.caughtLook, false);
             prepare((ShootParam)param!);
             owner.fixUpdateEvent += onFixUpdate;
+            owner.isAimed = true;
         }
 
         void prepare(ShootParam shot)
@@ -48,6 +52,7 @@ public sealed partial class Sword
         {
             base.exit(owner);
             owner.fixUpdateEvent -= onFixUpdate;
+            owner.isAimed = false;
             owner.appearance.changeApperanceState(SwordAppearanceState.uncaught, false);
             hideTail(.3f);
             owner.resetMass();
@@ -127,6 +132,7 @@ public sealed partial class Sword
         void flyOn(Vector2 direction)
         {
             _shootingState = ShootingState.shootFree;
+            _sword.isAimed = false;
             _shootingForce = (direction == default ? Vector2.UnitX : directionOf(direction)) * _shootForceMagnitude;
         }
     }

@@ -2,14 +2,15 @@ namespace Vorlane;
 
 /// The line behind the finger: a head that follows it, and anchored pieces of equal length up to the tail. It grows with the finger
 /// up to its greatest number of pieces, and after a while draws its tail in.
-public sealed class StreamChain
+/// flexLength: what the stroke before has left to be grown back.
+public sealed class StreamChain(float flexLength = 0)
 {
     readonly List<Vector2> points = []; // from the finger to the tail; two equal ones are a line of no length
     float lastMoveDist, flexGapTime;
     bool flexing;
 
     /// How far the tail was drawn in, and with it the places of held swords towards the head. Growing takes it back.
-    public float flexLength { get; private set; }
+    public float flexLength { get; private set; } = flexLength;
 
     public int segmentNum => Math.Max(points.Count - 1, 0);
     public Vector2 head => points[0];
@@ -26,12 +27,6 @@ public sealed class StreamChain
     }
 
     float lengthOf(int segment) => Vector2.Distance(points[segment], points[segment + 1]);
-
-    public void clear()
-    {
-        points.Clear();
-        (lastMoveDist, flexGapTime, flexing) = (0, 0, false);
-    }
 
     public void moveHead(Vector2 point, StreamData config)
     {

@@ -19,10 +19,13 @@ public sealed class StreamInk : Drawable
     readonly Ribbon ribbon = new();
     readonly List<Vector2> points = [];
     double liftedAt;
+    bool wasDrawn;
 
     protected override void LateUpdate()
     {
-        if (!_stream.isDrawing) return;
+        bool isDrawn = _stream.isDrawing;
+        if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) return; // its last piece comes as the finger lifts
+        wasDrawn = isDrawn;
         points.Clear();
         for (int i = 0; i <= _stream.line.segmentNum; i++) points.Add(_stream.line[i]);
         liftedAt = App.Current.Clock.Now;

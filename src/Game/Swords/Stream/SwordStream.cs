@@ -9,38 +9,56 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// So many moves pass before the hero is shown the next one.
     const int MovesBetween = 30;
 
+    /// The camera feels that swords are sent.
+    const float KickTime = .1f;
+
     /// From how far a sword feels its place on the stroke, to how much of all forces and speeds that gives it.
     [Authored] readonly Curve _swordAdjustCurve = new([.2f, 1]);
 
     readonly EventHelper _evt = new();
-    readonly StreamChain chain = new();
-    readonly List<SwordCatchInfo> _catchSwordSet = []; // in the order in which they were caught
+
+    /// The last one is being drawn, or was drawn last. Those before it still wait for swords.
+    readonly List<Stroke> strokes = [];
     StreamData _config = null!;
-    SwordStreamInputHandler inputHandler = null!;
-    Vector2 _touchingPoint, swishPlace;
-    const float OutOfGround = .1f;
-    float swishTime, swishWay, patience, sinceCatch;
+    SwordStreamInputHandler? inputHandler;
+    Vector2 swishPlace;
+    float swishTime, swishWay;
     int movesUnseen;
+
+    public SwordStream() => strokes.Add(new(this, 0));
 
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
-    static SwordStreamUI? display => UI_HeroSkillTips.Current?.swordStreamUI;
+
+    Stroke stroke => strokes[^1];
 
     public StreamData StreamData => _config;
-    public override Vector2 touchingPoint => _touchingPoint;
-    public override bool isAttacking => _catchSwordSet.Count > 0;
+    public Curve adjustCurve => _swordAdjustCurve;
+    public override Vector2 touchingPoint => stroke.finger;
+    public override bool isAttacking => strokes.Exists(static one => one.heldNum > 0);
+    public bool isHeavy => _config.streamType == StreamData.StreamType.heavy;
 
     /// A finger is down and draws.
     public bool isDrawing { get; private set; }
 
-    /// The stroke's line, for those who show it.
-    public StreamChain line => chain;
-    public int heldNum => _catchSwordSet.Count;
+    public bool isDrawn(Stroke one) => isDrawing && one == stroke;
 
-    bool isHeavy => _config.streamType == StreamData.StreamType.heavy;
+    /// The stroke's line, for those who show it.
+    public StreamChain line => stroke.line;
+    public int heldNum => stroke.heldNum;
+
+    /// How many swords each target gets, the nearest first.
+    public Dictionary<BaseActor, int> AimActorDict => stroke.aim.shares;
+
+    /// The finger lies right on a target.
+    public bool IsAimOne => stroke.aim.isExact;
+
+    /// The swords on their way to each target, while that is being told.
+    public Dictionary<BaseActor, List<Sword>> ActorAimedSword { get; } = [];
 
     /// In a heavy stream light swords have settings of their own.
-    StreamData settingsFor(Sword sword) => isHeavy && sword.type != SwordType.heavySword ? _config.heavyCatchLightSwordData ?? _config : _config;
+    public StreamData settingsFor(Sword sword) =>
+        isHeavy && sword.type != SwordType.heavySword ? _config.heavyCatchLightSwordData ?? _config : _config;
 
     // ---- life cycle
 
@@ -56,109 +74,147 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         if (hasInit) return;
         base.init();
-        inputHandler = new SwordStreamInputHandler(this);
-        game.inputManager.switchInputHandler(inputHandler);
+        if (inputHandler is null) watchSwords();
+        game.inputManager.switchInputHandler(inputHandler ??= new SwordStreamInputHandler(this));
         _evt.addListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
-        game.swordManager.swordControllerChangedEvent += removeSword;
-        game.swordManager.actorRemoveEvent += onActorRemove;
     }
 
+    /// From now on for good: strokes may wait for swords while another skill is in hand.
+    void watchSwords()
+    {
+        game.swordManager.swordControllerChangedEvent += sword =>
+        {
+            foreach (var one in strokes) one.lose(sword);
+        };
+        game.swordManager.actorRemoveEvent += actor =>
+        {
+            foreach (var one in strokes) one.forget(actor);
+        };
+    }
+
+    /// Another skill gets the finger, but not the swords that are on their way.
     public override void unInit()
     {
         if (!hasInit) return;
         base.unInit();
-        clear();
+        if (!stroke.isLifted) stroke.letGo();
+        endPress();
         _evt.removeListener(ID.onHeavyStreamCatchDirect, catchHeavyDirect);
-        game.swordManager.swordControllerChangedEvent -= removeSword;
-        game.swordManager.actorRemoveEvent -= onActorRemove;
     }
 
     public override void update()
     {
         if (!isDrawing || !hasInit) return;
-        progress.Clear();
-        chain.flexUpdate(_config);
-        splitUpdate();
-        catchUpdate();
+        stroke.update();
         swishUpdate();
-        display?.addCatchValues(heldNum, progress);
-        sinceCatch += Time.Delta;
-        if (patience > 0 && ((patience -= Time.Delta) <= 0 || heldNum > 0 && sinceCatch > OutOfGround)) onMoveEnd(giveup: false);
+        showStroke();
     }
 
     protected override void PhysicsStep()
     {
-        if (isDrawing && hasInit) holdUpdate();
+        if (isDrawing) stroke.holdUpdate();
+        for (int i = strokes.Count - 1; i >= 0; i--)
+        {
+            if (strokes[i].isWaiting) goOn(strokes[i]);
+            if (strokes[i].isOver && strokes[i] != stroke) strokes.RemoveAt(i);
+        }
+    }
+
+    /// The fallen get no more swords.
+    void goOn(Stroke waiting)
+    {
+        if (game.hero?.fsm?.isInState<HeroFSM.DeadState>() == true) waiting.letGo();
+        else waiting.update();
+        if (waiting.isOver) send(waiting);
+        else waiting.holdUpdate();
     }
 
     // ---- the stroke
 
-    /// A quick stroke is over before its swords are out of the ground: it waits for those that are on their way.
-    public void release()
+    /// Each sword belongs to the stroke that was the first to reach it.
+    public bool isTaken(ICatchable item, Stroke by)
     {
-        if (heldNum == 0 ? _catchingHandlerSet.Count > 0 : sinceCatch < OutOfGround) patience = .4f;
-        else onMoveEnd(giveup: false);
+        foreach (var other in strokes)
+            if (other != by && other.claims(item)) return true;
+        return false;
     }
 
     public void onCatchStart()
     {
-        if (patience > 0) onMoveEnd(giveup: false);
+        beginStroke();
         movesUnseen = MovesBetween;
         _evt.fireEvent(ID.OnPlayerPressStart, this);
-        showHeld();
-        foreach (var held in _catchSwordSet)
-            if (held.sword.type == SwordType.heavySword) armHeavy(held.sword); // the one she rode on
+        showRow();
         display?.setEnable(true);
         isDrawing = true;
     }
 
+    /// What the last one has drawn in, the next one has to grow first.
+    void beginStroke()
+    {
+        if (stroke.isLifted) strokes.Add(new(this, line.flexLength));
+    }
+
     public void onMove(Vector2 point)
     {
-        _touchingPoint = point;
         if (movesUnseen++ < MovesBetween) return;
         movesUnseen = 0;
         _evt.fireEventImmediately(ID.onHeroStream, point);
     }
 
-    public void moveHead(Vector2 point)
-    {
-        chain.moveHead(point, _config);
-        findAimTarget();
-    }
+    public void moveHead(Vector2 point) => stroke.moveHead(point);
 
     public void onMoveEnd(bool giveup)
     {
-        patience = 0;
-        if (!giveup) findAimTarget(); // also for swords that came after the finger's last move
         movesUnseen = 0;
-        var end = HeroAni.ControlEndType.giveup;
-        if (!giveup && heldNum > 0 && ShootAimSword(out bool isForward))
-            end = isForward ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
-        _evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default)); // whoever dodges still sees who is shot at
+        if (!stroke.isLifted) endStroke(giveup);
         _evt.fireEvent(ID.OnPlayerPressEnd, this);
-        display?.setEnable(false);
-        clear();
+        endPress();
     }
 
-    /// The stroke is over: lets go of all swords that are still held.
-    void clear()
+    void endStroke(bool giveup)
+    {
+        if (giveup) stroke.letGo();
+        else stroke.lift();
+        send(stroke);
+    }
+
+    void endPress()
     {
         isDrawing = false;
-        while (heldNum > 0)
-        {
-            ZLog.log("free sword in set");
-            var sword = _catchSwordSet[0].sword;
-            _catchSwordSet.RemoveAt(0);
-            sword.free();
-        }
-        _catchingHandlerSet.Clear();
-        splitting = null;
-        chain.clear();
-        aim.clear();
-        ActorAimedSword.Clear();
+        display?.setEnable(false);
+        display?.reset();
         showMarks(0);
-        if (display is { } shown) shown.reset();
-        else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "SwordStream", "_tipsUI is null!");
+    }
+
+    /// What is in hand flies at its targets. Whoever dodges sees at whom.
+    void send(Stroke lifted)
+    {
+        lifted.shoot(ActorAimedSword);
+        int toTheRight = 0;
+        foreach (var (target, swords) in ActorAimedSword)
+            foreach (var sword in swords) toTheRight += sword.Object.Place.X > target.getAimPos().X ? -1 : 1;
+        bool isShot = ActorAimedSword.Count > 0;
+        if (isShot)
+        {
+            sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_Vo_Actor_ZhongJian : SoundController.SoundEvents.Play_Vo_Actor_QingJian);
+            CameraManager.instance?.ShakeCamera(KickTime);
+        }
+        var end = !isShot ? HeroAni.ControlEndType.giveup : toTheRight >= 0 ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.shootBack;
+        if (isShot || lifted.isOver && lifted == stroke) _evt.fireEventImmediately(ID.onHeroStreamEnd, new HeroAni.ControlEndParam(end, default));
+        ActorAimedSword.Clear();
+        if (lifted.isOver) lifted.letGo();
+    }
+
+    /// The hero has left the sword she rode on: it comes to her hand, also while no finger is down.
+    bool catchHeavyDirect(CommonEvent eventObj)
+    {
+        if (!isHeavy || game.swordManager.generateSword(SwordType.heavySword, (Vector2)eventObj.eventData!, 0, Team.playerSide) is not { } sword) return true;
+        sword.setAppearanceLevel(HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream));
+        sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+        beginStroke();
+        stroke.hold(sword, 0);
+        return true;
     }
 
     /// The sound of swords that are swung faster and faster.
@@ -167,8 +223,8 @@ public sealed partial class SwordStream : BaseHeroSkill
         const float gap = .2f, more = 10;
         if (heldNum == 0 || (swishTime += Time.Delta) <= gap) return;
         swishTime = 0;
-        float way = Vector2.Distance(chain.head, swishPlace);
+        float way = Vector2.Distance(line.head, swishPlace);
         if (way - swishWay > more) sound.PlaySoundEvent(SoundController.SoundEvents.Play_Sword_brandish);
-        (swishWay, swishPlace) = (way, chain.head);
+        (swishWay, swishPlace) = (way, line.head);
     }
 }

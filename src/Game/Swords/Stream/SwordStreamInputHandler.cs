@@ -25,6 +25,12 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
         owner.moveHead(point);
     }
 
-    public void onMoveEnd(Vector2 point) => owner.release();
+    /// A quick finger is far from where it was a frame ago.
+    public void onMoveEnd(Vector2 point)
+    {
+        owner.moveHead(point);
+        owner.onMoveEnd(giveup: false);
+    }
+
     public void giveUp() => owner.onMoveEnd(giveup: true);
 }

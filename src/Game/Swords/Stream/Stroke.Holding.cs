@@ -1,42 +1,32 @@
+using static Vorlane.SwordStream;
+
 namespace Vorlane;
 
 /// Held swords are pulled to their places on the stroke and circle them. The first one splits again and again.
-public sealed partial class SwordStream
+public sealed partial class Stroke
 {
-    /// A sword on the stroke.
-    public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
-    {
-        public readonly Sword sword = sword;
-
-        /// Its place, counted from the finger.
-        public readonly float catchToStreamStartDist = catchToStreamStartDist;
-
-        /// The force that makes it circle, and by how much that turns in a step.
-        public Vector2 circleVec = MathUtil.rotateByAngle(
-            new(dice.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), dice.Range(0f, 359f));
-        public readonly float circleAngleStep = dice.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
-
-        /// Drives it aside after a split, for a short while.
-        public Vector2 duplicateSuccessForce;
-        public float duplicateSuccessCurWait;
-
-        static Dice dice => App.Current.Dice;
-    }
-
     const float PushTime = .2f, PushStep = 5;
 
     SwordCatchInfo? splitting;
     float splitTime;
 
+    /// How near the first sword is to splitting.
+    public float splitDegree { get; private set; }
+
     // ---- pulling
 
-    void holdUpdate()
+    /// In each physics step.
+    public void holdUpdate()
     {
-        foreach (var held in _catchSwordSet) pull(held, chain.placeAt(held.catchToStreamStartDist));
+        foreach (var held in _catchSwordSet)
+        {
+            held.comeOut();
+            pull(held, line.placeAt(held.catchToStreamStartDist));
+        }
         int next = 0;
         foreach (var (target, num) in aim.shares)
             for (int i = 0; i < num && next < heldNum; i++) lean(_catchSwordSet[next++].sword, target.getAimPos().AsVector2());
-        var ahead = chain.head - chain[chain.segmentNum];
+        var ahead = line.head - line[line.segmentNum];
         while (next < heldNum) lean(_catchSwordSet[next].sword, _catchSwordSet[next++].sword.Object.Place + ahead);
     }
 
@@ -53,8 +43,8 @@ public sealed partial class SwordStream
     void pull(SwordCatchInfo held, Vector2 place)
     {
         var sword = held.sword;
-        var settings = settingsFor(sword);
-        float scale = settings == _config ? 1 : _config.heavyCatchLightSwordForceScale;
+        var settings = stream.settingsFor(sword);
+        float scale = settings == config ? 1 : config.heavyCatchLightSwordForceScale;
         var way = place - sword.getBodyPos().AsVector2();
         float ratio = Math.Min(way.Length() / settings.calcuMaxDist, 1);
         float crowd = heldNum < 2 ? 0 : heldNum / (float)settings.duplicateCap;
@@ -68,7 +58,7 @@ public sealed partial class SwordStream
 
     /// How much of a force or speed is used so far from the place; what is retained is used everywhere.
     float adjust(float retain, float distRatio, float extra) =>
-        ((1 - retain) * _swordAdjustCurve.At(distRatio) + retain) * _swordAdjustCurve.At(Math.Clamp(extra, 0, 1));
+        ((1 - retain) * stream.adjustCurve.At(distRatio) + retain) * stream.adjustCurve.At(Math.Clamp(extra, 0, 1));
 
     static Vector2 pushOf(SwordCatchInfo held)
     {
@@ -77,65 +67,32 @@ public sealed partial class SwordStream
         return push;
     }
 
-    // ---- coming and going
-
-    void addCatchSword(SwordCatchInfo held)
-    {
-        _catchSwordSet.Add(held);
-        display?.setCatchValue(heldNum - 1, 1);
-    }
-
-    /// Somebody else has it now, or it is no more.
-    void removeSword(Sword sword)
-    {
-        int index = _catchSwordSet.FindIndex(held => held.sword == sword);
-        if (index < 0) return;
-        display?.setCatchValue(heldNum - 1, 0);
-        _catchingHandlerSet.Remove(sword);
-        if (_catchSwordSet[index] == splitting) splitting = null;
-        _catchSwordSet.RemoveAt(index);
-        if (isDrawing && sword.type == SwordType.heavySword) showHeld(); // its lives are no news any more
-    }
-
-    void showHeld()
-    {
-        display?.setUIType(SwordStreamUI.StreamUIType.catchUI, _config.streamType);
-        for (int i = 0; i < heldNum; i++) display?.setCatchValue(i, 1);
-    }
-
-    void onActorRemove(BaseActor actor)
-    {
-        if (actor is not Sword sword) return;
-        removeSword(sword);
-        _catchingHandlerSet.Remove(sword); // it will be used again
-    }
-
     // ---- splitting
 
     void splitUpdate()
     {
+        splitDegree = 0;
         if (heldNum == 0 || splitting is not null && isStillSplitting(splitting)) return;
-        splitting = _config.canDuplicate && heldNum < _config.duplicateCap ? _catchSwordSet[0] : null;
+        splitting = config.canDuplicate && heldNum < config.duplicateCap ? _catchSwordSet[0] : null;
         splitTime = 0;
     }
 
     bool isStillSplitting(SwordCatchInfo held)
     {
-        if (heldNum >= _config.duplicateCap)
+        if (heldNum >= config.duplicateCap)
         {
             held.sword.setDivideDegree(0);
             _catchingHandlerSet.Clear();
             return false;
         }
-        float limit = _config.duplicateLimitSecondArray[heldNum - 1];
+        float limit = config.duplicateLimitSecondArray[heldNum - 1];
         splitTime += Time.Delta;
         if (splitTime > limit)
         {
             split(held);
             return false;
         }
-        progress.Add(splitTime / limit);
-        held.sword.setDivideDegree(splitTime / limit);
+        held.sword.setDivideDegree(splitDegree = splitTime / limit);
         return true;
     }
 
@@ -143,12 +100,12 @@ public sealed partial class SwordStream
     {
         held.sword.setDivideDegree(0);
         held.sword.playDivideAppearVfx();
-        int num = Math.Min(_config.duplicateCap - heldNum, _config.everySwordDuplicateNum), first = heldNum;
+        int num = Math.Min(config.duplicateCap - heldNum, config.everySwordDuplicateNum), first = heldNum;
         for (int i = 0; i < num; i++)
         {
             if (game.swordManager.cloneSword(held.sword) is not { } clone) continue;
             clone.catchDirectly(_controlPower, Sword.Holder.Hero);
-            hold(clone, App.Current.Dice.Range(0, chain.length));
+            hold(clone, App.Current.Dice.Range(0, line.length));
             clone.playDivideAppearVfx();
         }
         pushApart(held, first);

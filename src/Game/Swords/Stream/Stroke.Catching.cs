@@ -1,0 +1,142 @@
+namespace Vorlane;
+
+/// What lies near the stroke is caught after a while, the nearer the sooner.
+public sealed partial class Stroke
+{
+    const ControlPower _controlPower = ControlPower.middle;
+
+    /// The most swords that a light stream catches, by its level; and light ones that a heavy stream catches.
+    static readonly int[] lightCaps = [5, 5, 7, 10, 15], heavyCaps = [0, 3, 4, 5, 6];
+
+    readonly HashSet<ICatchable> _catchingHandlerSet = []; // once begun, a catch reaches as far as it has to
+    readonly List<(Vector2 At, float Degree)> coming = [];
+
+    /// Where something is being caught, and how much of that is done.
+    public Items<(Vector2 At, float Degree)> inCatch => new(coming);
+
+    /// It can take hold of more swords.
+    public bool hasRoom => stream.isHeavy || hasRoomFor(SwordType.lightSword);
+
+    int cap
+    {
+        get
+        {
+            int level = HeroSkillManager.Instance.GetSkillLatestLevel(stream.skillType);
+            int[] caps = stream.isHeavy ? heavyCaps : lightCaps;
+            return level < caps.Length ? caps[level] : 0;
+        }
+    }
+
+    /// The heavy sword in hand.
+    public Sword? heavy
+    {
+        get
+        {
+            foreach (var one in _catchSwordSet)
+                if (one.sword.type == SwordType.heavySword) return one.sword;
+            return null;
+        }
+    }
+
+    /// A heavy stream holds one heavy sword beside its light ones.
+    bool hasRoomFor(SwordType type) =>
+        !stream.isHeavy ? heldNum < cap : type == SwordType.heavySword ? heavy is null : heldNum < cap + (heavy is null ? 0 : 1);
+
+    void catchUpdate()
+    {
+        coming.Clear();
+        if (hasRoom) catchNearSwords();
+        else _catchingHandlerSet.Clear();
+        if (heldNum == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);
+        else _catchingHandlerSet.RemoveWhere(static item => item is EnergyItem);
+    }
+
+    void catchNearSwords()
+    {
+        var swords = game.swordManager.getSwordsSet();
+        for (int i = 0; i < swords.Count; i++)
+        {
+            if (swords[i] is not Sword sword || isHeld(sword) || !hasRoomFor(sword.type)) continue;
+            tryCatchSword(sword);
+        }
+    }
+
+    bool isHeld(ICatchable item)
+    {
+        foreach (var one in _catchSwordSet)
+            if (one.sword == item) return true;
+        return false;
+    }
+
+    /// It is this stroke's, and no other takes it.
+    public bool claims(ICatchable item) => _catchingHandlerSet.Contains(item) || isHeld(item);
+
+    /// What the hero has just sent flies on, even through her next stroke.
+    bool canCatch(ICatchable item) => item is not Sword { isAimed: true, curTeam: Team.playerSide }
+        && (item.getSwordType() != SwordType.heavySword || stream.isHeavy) && item.getControlPower() <= _controlPower && !stream.isTaken(item, this);
+
+    tryCatchSword tryCatch => field ??= tryCatchSword;
+
+    bool tryCatchSword(ICatchable item)
+    {
+        var at = item.getCatchPointPos();
+        bool isNew = !_catchingHandlerSet.Contains(item);
+        float reach = isNew ? config.catchDist : float.MaxValue;
+        if (isNew && isLifted || !canCatch(item)
+            || !line.findNearest(at, reach, out var nearest, out float distance, out float distToHead)) return false;
+        if (item.hasTerrainBlockInBetween(nearest - at))
+        {
+            _catchingHandlerSet.Remove(item);
+            return false;
+        }
+        _catchingHandlerSet.Add(item);
+        float nearness = 1 + Math.Max(0, 1 - distance / config.catchDist);
+        if (!item.tryToCatch(_controlPower, secondsToCatch(item), out float degree, Sword.Holder.Hero, nearness))
+        {
+            if (isNew || degree > 0) coming.Add((at, degree)); // some can't be caught yet
+            return false;
+        }
+        if (item.getCatchSword(config.streamType) is not { } sword) return false;
+        hold(sword, distToHead);
+        return true;
+    }
+
+    /// Light swords come to a heavy stream less willingly.
+    float secondsToCatch(ICatchable item)
+    {
+        float seconds = item.getTeam() == Team.enemySide ? config.catchEnemySwordSecond : config.catchFreeSwordSecond;
+        return stream.isHeavy && item.getSwordType() is not (SwordType.heavySword or SwordType.swordEnergy) ? seconds + .12f : seconds;
+    }
+
+    /// Takes a sword in hand, so far from the finger.
+    public void hold(Sword sword, float distToHead)
+    {
+        var settings = stream.settingsFor(sword);
+        sword.setDamage(settings.damage, settings.shootSaturation);
+        if (sword.type == SwordType.heavySword && config.heavyData is { } feel)
+        {
+            sword.setMaxLife(feel.hitTime, Sword.Holder.Hero);
+            sword.setHeavyReboundParam(feel.shootReboundDegree, feel.shootReboundForce, feel.dragReboundFrce);
+        }
+        _catchSwordSet.Add(new(sword, distToHead, settings));
+    }
+
+    /// Somebody else has it now.
+    public void lose(Sword sword)
+    {
+        int index = _catchSwordSet.Count - 1;
+        while (index >= 0 && _catchSwordSet[index].sword != sword) index--;
+        if (index < 0) return;
+        _catchingHandlerSet.Remove(sword);
+        if (_catchSwordSet[index] == splitting) splitting = null;
+        _catchSwordSet.RemoveAt(index);
+    }
+
+    /// It is no more, and will be used again.
+    public void forget(BaseActor actor)
+    {
+        if (actor is not Sword sword) return;
+        lose(sword);
+        _catchingHandlerSet.Remove(sword);
+    }
+}

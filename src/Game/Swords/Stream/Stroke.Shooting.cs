@@ -1,0 +1,56 @@
+namespace Vorlane;
+
+/// A stroke aims at what is near the finger, and its swords fly there.
+public sealed partial class Stroke
+{
+    readonly List<Sword> toShoot = []; // whoever is shot leaves those that are held
+
+    /// Settles who gets how many of so many swords.
+    void takeAim(int swordNum)
+    {
+        aim.begin(finger, config.aimMovePointDist, UserDataManager.Instance.SettingConfig.TouchScaleFactor);
+        if (swordNum == 0) return;
+        aim.add(game.enemyManager.getEnemySet());
+        aim.add(game.enemyWeaponManager.GetEnemyWeaponSet());
+        aim.add(game.swordManager.AimableSet());
+        aim.settle();
+        aim.settleOn(game.gearManager.getGearSet());
+        aim.settleOn(game.propsManager.getPropsSet());
+        aim.share(swordNum);
+        game.actorCrosshairManager?.refreshCrosshairs();
+    }
+
+    /// Those that are out of the ground. Notes who gets which, the nearest first; nothing where nobody is aimed at.
+    public void shoot(Dictionary<BaseActor, List<Sword>> sent)
+    {
+        toShoot.Clear();
+        foreach (var held in _catchSwordSet)
+            if (held.isLoose) toShoot.Add(held.sword);
+        takeAim(toShoot.Count);
+        int next = 0;
+        foreach (var (target, num) in aim.shares)
+        {
+            List<Sword> flying = sent[target] = [];
+            for (int i = 0; i < num && next < toShoot.Count; i++)
+            {
+                flying.Add(toShoot[next]);
+                shoot(toShoot[next++], target);
+            }
+        }
+    }
+
+    void shoot(Sword sword, BaseActor target)
+    {
+        var settings = stream.settingsFor(sword);
+        float scale = settings == config ? 1 : config.heavyCatchLightSwordShootScale;
+        var aimPos = target.getAimPos().AsVector2();
+        bool hasCrosshair = !aim.isExact && stream.isDrawn(this); // they spread over it
+        var destination = hasCrosshair ? game.actorCrosshairManager?.GetAimRandomPointByActor(target) ?? aimPos : aimPos;
+        float distance = Vector2.Distance(sword.getBodyPos().AsVector2(), aimPos);
+        float delay = adjust(0, Math.Min(distance / config.calcuMaxDist, 1), 1)
+            * App.Current.Dice.Range(settings.shootDelayTimeLowLimit, settings.shootDelayTimeUpperLimit);
+        sword.setShootParam(scale * settings.shootMaxSpeed, scale * settings.shootMaxPower);
+        sword.shoot(destination, settings.shootForceNormali, delay, null);
+        sword.setDamage(settings.shootDamage, settings.shootSaturation);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Vorlane;
+
+public sealed partial class SwordStream
+{
+    /// A sword on the stroke.
+    public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
+    {
+        public readonly Sword sword = sword;
+
+        /// Its place, counted from the finger.
+        public readonly float catchToStreamStartDist = catchToStreamStartDist;
+
+        /// The force that makes it circle, and by how much that turns in a step.
+        public Vector2 circleVec = MathUtil.rotateByAngle(
+            new(dice.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), dice.Range(0f, 359f));
+        public readonly float circleAngleStep = dice.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
+
+        /// Drives it aside after a split, for a short while.
+        public Vector2 duplicateSuccessForce;
+        public float duplicateSuccessCurWait;
+
+        /// Seconds for which it has been out of the ground. One that is sent too soon falls back into it.
+        float looseTime;
+        public bool isLoose => looseTime > .08f;
+
+        /// In each physics step.
+        public void comeOut() => looseTime = sword.isStuck ? 0 : looseTime + Time.Delta;
+
+        static Dice dice => App.Current.Dice;
+    }
+}

@@ -1,0 +1,56 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane;
+
+/// What is shown of the stroke that is being drawn: a row under it, and lines to what it catches.
+public sealed partial class SwordStream
+{
+    [Authored] readonly Template<CatchMark>? _catchMarkPrefab;
+
+    readonly List<CatchMark> _catchMarkInstansList = [];
+    readonly List<float> progress = []; // of this frame's catches and splits
+    Sword? shownHeavy;
+    bool _canCatchMark;
+
+    static SwordStreamUI? display => UI_HeroSkillTips.Current?.swordStreamUI;
+
+    void showStroke()
+    {
+        if (stroke.hasRoom != _canCatchMark) _evt.fireEvent(ID.onHeroStreamCatchTouch, _canCatchMark = stroke.hasRoom);
+        progress.Clear();
+        int marks = 0;
+        foreach (var (at, degree) in stroke.inCatch)
+        {
+            progress.Add(degree);
+            if (degree > 0) showMark(marks++, at, degree);
+        }
+        showMarks(marks);
+        if (stroke.splitDegree > 0) progress.Add(stroke.splitDegree);
+        if (stroke.heavy != shownHeavy) showRow();
+        for (int i = 0; i < heldNum; i++) display?.setCatchValue(i, 1);
+        display?.addCatchValues(heldNum, progress);
+    }
+
+    /// A place for each sword, or the lives of the heavy one in hand.
+    void showRow()
+    {
+        shownHeavy = stroke.heavy;
+        if (display is not { } row) return;
+        row.setUIType(shownHeavy is null ? SwordStreamUI.StreamUIType.catchUI : SwordStreamUI.StreamUIType.heavyLifeUI, _config.streamType);
+        shownHeavy?.showLives(row);
+    }
+
+    void showMark(int index, Vector2 at, float degree)
+    {
+        if (_catchMarkPrefab is null) return;
+        if (index == _catchMarkInstansList.Count) _catchMarkInstansList.Add(_catchMarkPrefab.Spawn(Object));
+        _catchMarkInstansList[index].Object.Active = true;
+        _catchMarkInstansList[index].setCatchConnect(at, line.head, degree);
+    }
+
+    void showMarks(int num)
+    {
+        for (int i = num; i < _catchMarkInstansList.Count; i++)
+            if (_catchMarkInstansList[i].Object.Active) _catchMarkInstansList[i].Object.Active = false;
+    }
+}
