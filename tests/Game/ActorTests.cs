@@ -73,6 +73,21 @@ public sealed class ActorTests : IDisposable
         Assert.Same(sequence, ActionSequence.create());
     }
 
+    /// As it ends, or from one of its own steps.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASequenceMayBeginTheNextOne(bool inTheMiddle)
+    {
+        List<string> done = [];
+        var first = ActionSequence.create();
+        first.onFinished += _ => ActionSequence.create().then(() => done.Add("one")).then(Wait.Seconds(.5f)).then(() => done.Add("two")).run();
+        first.then(inTheMiddle ? first.stop : null).then(inTheMiddle ? () => done.Add("old") : null).run();
+        Assert.Equal(["one"], done);
+        game.Frames(32);
+        Assert.Equal(["one", "two"], done);
+    }
+
     [Fact]
     public void WhoWaitsForASequenceHearsWhenItsSceneIsLeft()
     {
@@ -106,5 +121,16 @@ public sealed class ActorTests : IDisposable
         Assert.Equal(["a"], done);
         timer.timeUpdate(.12f);
         Assert.Equal(["a", "b"], done);
+    }
+
+    [Fact]
+    public void ATimerMayBeginAnewInItsOwnCallback()
+    {
+        int calls = 0;
+        var timer = new Utils.CallBackTimer();
+        void begin() => timer.addCallBack(.1f, () => { calls++; begin(); }).active();
+        begin();
+        for (int i = 0; i < 3; i++) timer.timeUpdate(.12f);
+        Assert.Equal(3, calls);
     }
 }

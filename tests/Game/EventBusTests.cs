@@ -63,22 +63,32 @@ public sealed class EventBusTests : IDisposable
     }
 
     [Fact]
-    public void TheQueueDeliversWhatIsAddedMeanwhileAndEmptiesEvenAfterAFault()
+    public void TheQueueDeliversWhatIsAddedMeanwhile()
     {
         EventHelper? sender = null;
         sender = Hear("a", () =>
         {
             if (heard.Count < 3) sender!.fireEvent(ID.onTurn);
-            else throw new InvalidOperationException("on purpose");
             return false;
         });
         sender.fireEvent(ID.onTurn);
         Assert.Empty(heard);
         EventDispatcher.instance.dispatchCachedEvent();
-        Assert.Equal(1, game.TakeFaults());
         Assert.Equal(3, heard.Count);
+    }
+
+    /// Nobody else loses an event, and no failure is lost; none of it comes again.
+    [Fact]
+    public void FailuresReachTheCallerOnceAllIsDelivered()
+    {
+        var sender = Hear("a", () => throw new InvalidOperationException("on purpose"));
+        Hear("b");
+        sender.fireEvent(ID.onTurn);
+        Assert.Throws<InvalidOperationException>(EventDispatcher.instance.dispatchCachedEvent);
+        for (int i = 0; i < 2; i++) sender.fireEvent(ID.onTurn);
+        Assert.Equal(2, Assert.Throws<AggregateException>(EventDispatcher.instance.dispatchCachedEvent).InnerExceptions.Count);
         EventDispatcher.instance.dispatchCachedEvent();
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(["a", "b", "a", "b", "a", "b"], heard);
     }
 
     [Fact]

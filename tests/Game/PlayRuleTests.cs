@@ -102,8 +102,8 @@ public sealed class PlayRuleTests
     {
         using var field = new Field("0,0, 60,0");
         var ear = new EventHelper();
-        ear.addListener(ID.OnShowDarkMark, static _ => throw new InvalidOperationException("on purpose"));
-        ear.fireEvent(ID.OnShowDarkMark);
+        ear.addListener(ID.onCyclicMoveBegan, static _ => throw new InvalidOperationException("on purpose"));
+        ear.fireEvent(ID.onCyclicMoveBegan);
         ear.fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
         field.Game.Frames(200);
         Assert.Equal((1, false), (field.Game.TakeFaults(), Game.hero!.hasInit));

@@ -15,7 +15,13 @@ public sealed class Journal
     public void Info(string text) => Write(new(Severity.Info, text));
     public void Warn(string text) => Write(new(Severity.Warning, text));
     public void Error(string text) => Write(new(Severity.Error, text));
-    public void Fault(Exception fault) => Write(new(Severity.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? ""));
+
+    /// Several that came together are told one by one.
+    public void Fault(Exception fault)
+    {
+        if (fault is AggregateException several) foreach (var one in several.InnerExceptions) Fault(one);
+        else Write(new(Severity.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? ""));
+    }
 
     /// A listener that writes or fails itself is not told of it.
     void Write(Entry entry)

@@ -191,7 +191,18 @@ public sealed partial class GamePlay : Component
 
     protected override void Update()
     {
-        EventDispatcher.instance.dispatchCachedEvent();
+        try
+        {
+            EventDispatcher.instance.dispatchCachedEvent();
+        }
+        finally
+        {
+            play(); // though a handler has failed
+        }
+    }
+
+    void play()
+    {
         if (heroSkillManager is { HasInit: true }) heroSkillManager.curSkill?.update();
         inputManager?.update();
         buffManager?.update();

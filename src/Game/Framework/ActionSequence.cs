@@ -26,7 +26,6 @@ public sealed class ActionSequence : Component
     {
         var seq = reuse ? _allSeq.Find(static known => known.isFinished) : null;
         if (seq is null) _allSeq.Add(seq = Object.Add<ASInstance>());
-        else seq.forget();
         seq.begin(onSeqFinished);
         return seq;
     }
@@ -63,20 +62,21 @@ public sealed class ASInstance : Component
     public bool isFinished { get; private set; }
     public bool isRunning { get; private set; }
 
-    int life; // another one with each use: what was under way in the last one ends there
+    int use; // counts how often it was begun or ended: the steps of an earlier one don't go on in the next
 
-    internal void forget()
+    /// Anew: whoever heard the end of the last one hears nothing of this one.
+    internal void begin(Action<ASInstance> managersHandler)
+    {
+        clear();
+        isFinished = false;
+        onFinished = managersHandler;
+    }
+
+    void clear()
     {
         StopRoutines();
         _actionSequence.Clear();
-        onFinished = null;
-        life++;
-    }
-
-    internal void begin(Action<ASInstance> managersHandler)
-    {
-        isFinished = false;
-        onFinished += managersHandler;
+        use++;
     }
 
     public ASInstance then(Action? func) => func is null ? this : add(new(func, null));
@@ -115,13 +115,13 @@ public sealed class ASInstance : Component
     /// Goes on with the next step.
     public void finishOne()
     {
-        int mine = life;
+        int mine = use;
         try
         {
             while (_actionSequence.TryDequeue(out var item))
             {
                 item.func?.Invoke();
-                if (mine != life) return;
+                if (mine != use) return;
                 if (item.wait is null) continue;
                 StartRoutine(pass(item.wait()));
                 return;
@@ -130,6 +130,7 @@ public sealed class ASInstance : Component
         catch (Exception fault)
         {
             App.Current.Journal.Error(StringHelper.Format("出现异常：{0}", fault));
+            if (mine != use) return;
         }
         finish();
     }
@@ -148,9 +149,7 @@ public sealed class ASInstance : Component
 
     public void stop()
     {
-        StopRoutines();
-        _actionSequence.Clear();
-        life++;
+        clear();
         finish();
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Vorlane;
 
 /// True consumes a broadcast: who registered later does not hear it.
@@ -8,6 +10,7 @@ public sealed class EventDispatcher
 {
     readonly Dictionary<CommonEvent.ID, Handlers> _allHandlers = [];
     readonly List<CommonEvent> _cachedEvents = [];
+    readonly List<Exception> _faults = [];
 
     public static EventDispatcher instance => App.Current.Shared<EventDispatcher>();
 
@@ -50,26 +53,21 @@ public sealed class EventDispatcher
         return false;
     }
 
-    /// Delivers the queue, with all that is added to it meanwhile. What fails is named, and costs the others nothing.
+    /// Delivers the queue, with all that is added to it meanwhile. A handler that fails costs nobody else his event; its fault reaches the caller at the end.
     public void dispatchCachedEvent()
     {
-        for (int i = 0; i < _cachedEvents.Count; i++)
-        {
-            try
-            {
-                dispatch(_cachedEvents[i]);
-            }
-            catch (Exception fault)
-            {
-                App.Current.Journal.Fault(fault);
-            }
-        }
+        for (int i = 0; i < _cachedEvents.Count; i++) dispatch(_cachedEvents[i], _faults);
         _cachedEvents.Clear();
+        if (_faults.Count == 0) return;
+        Exception[] faults = [.. _faults];
+        _faults.Clear();
+        if (faults.Length > 1) throw new AggregateException(faults);
+        ExceptionDispatchInfo.Throw(faults[0]);
     }
 
-    void dispatch(CommonEvent eventObj)
+    void dispatch(CommonEvent eventObj, List<Exception>? faults = null)
     {
-        if (_allHandlers.TryGetValue(eventObj.eventID, out var handlers)) handlers.Deliver(eventObj);
+        if (_allHandlers.TryGetValue(eventObj.eventID, out var handlers)) handlers.Deliver(eventObj, faults);
     }
 
     /// The handlers of one id. While an event is on its way, removed ones leave a gap, so that nobody misses his turn.
@@ -92,17 +90,14 @@ public sealed class EventDispatcher
             }
         }
 
-        public void Deliver(CommonEvent eventObj)
+        /// Whoever gives no list for faults hears of the first one at once.
+        public void Deliver(CommonEvent eventObj, List<Exception>? faults)
         {
             _deliveries++;
             try
             {
                 for (int i = 0; i < _entries.Count; i++)
-                {
-                    var (id, handler) = _entries[i];
-                    if (handler is null) continue;
-                    if (eventObj.receiverID == IDAllocator.GLOBALID ? handler(eventObj) : id == eventObj.receiverID && reach(handler, eventObj)) break;
-                }
+                    if (reach(_entries[i], eventObj, faults)) break;
             }
             finally
             {
@@ -110,11 +105,20 @@ public sealed class EventDispatcher
             }
         }
 
-        /// An addressed event has reached its end, whatever the handler answers.
-        static bool reach(EventHandler handler, CommonEvent eventObj)
+        /// True if nobody else gets it. An addressed event has reached its end, whatever the handler answers.
+        static bool reach((long ID, EventHandler? Handler) entry, CommonEvent eventObj, List<Exception>? faults)
         {
-            handler(eventObj);
-            return true;
+            bool isBroadcast = eventObj.receiverID == IDAllocator.GLOBALID;
+            if (entry.Handler is null || !isBroadcast && entry.ID != eventObj.receiverID) return false;
+            try
+            {
+                return entry.Handler(eventObj) || !isBroadcast;
+            }
+            catch (Exception fault) when (faults is not null)
+            {
+                faults.Add(fault);
+                return !isBroadcast;
+            }
         }
     }
 }

@@ -13,6 +13,7 @@ public static partial class Utils
         (float Time, Action? CallBack) _curInfo;
         float _curTime, _accumulateTime;
         bool _inActive;
+        int _use; // counts starts and stops, as a callback may do both
 
         public CallBackTimer addCallBack(float gapTime, Action? callBack)
         {
@@ -23,6 +24,7 @@ public static partial class Utils
         public void active()
         {
             (_curTime, _inActive) = (0, true);
+            _use++;
             _curInfo = _queueCallBackInfo.Dequeue();
             _accumulateTime = _curInfo.Time;
         }
@@ -33,7 +35,9 @@ public static partial class Utils
             _curTime += deltaTime;
             while (_inActive && _curTime > _accumulateTime)
             {
+                int mine = _use;
                 _curInfo.CallBack?.Invoke();
+                if (mine != _use) continue;
                 if (_queueCallBackInfo.TryDequeue(out _curInfo)) _accumulateTime += _curInfo.Time;
                 else _inActive = false;
             }
@@ -42,6 +46,7 @@ public static partial class Utils
         public void stop()
         {
             (_curTime, _accumulateTime, _inActive) = (0, 0, false);
+            _use++;
             _queueCallBackInfo.Clear();
         }
 
