@@ -28,7 +28,7 @@ public sealed class Run : IShow
         else
         {
             if (launch.Scene is not null) GameManager.Instance.SetCurJumpLevel(ChapterType.None, "", launch.Level); // a yard may have several
-            App.Scenes.Load(launch.Scene ?? ScreenManager.Hall);
+            App.Scenes.Load(launch.Scene ?? ScreenManager.Hall).Ended += ScreenManager.EndWithoutHub;
         }
     }
 

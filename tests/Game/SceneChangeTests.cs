@@ -27,4 +27,23 @@ public sealed class SceneChangeTests
             for (int i = 0; i < count; i++) run.Frame();
         }
     }
+
+    /// What can't be read is named, and leaves no page that waits for ever: without what every level needs she is back in the hub.
+    [Theory]
+    [InlineData("scenes/There", ScreenManager.Hall)]
+    [InlineData("templates/_scene", ScreenManager.Hall)]
+    [InlineData("templates/UICanvas", ScreenManager.Hall)]
+    [InlineData("panels/UI_MainPanel", "There")]
+    public void NobodyWaitsForWhatIsBroken(string broken, string where)
+    {
+        using var game = TestGame.WithRealContent([
+            ("scenes/There", """{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } } } } }"""),
+            ("scenes/Hall", """{ "/Home": {} }"""),
+            (broken, "{ ]")]);
+        ScreenManager.Instance.LoadScene("There");
+        game.Frames(400);
+        Assert.Equal(where, game.App.Scenes.Active.Name);
+        Assert.Equal(where == "There", GamePlay.instance?.isInPlayState() == true);
+        Assert.NotEqual(0, game.TakeFaults());
+    }
 }

@@ -118,7 +118,7 @@ public sealed partial class UI_GMTools
     }
 
     /// A scene of the story begins as the map would begin it.
-    void OnLevelButton(string sceneName, int levelIndex)
+    internal void OnLevelButton(string sceneName, int levelIndex)
     {
         IsShowing = false;
         GameManager.Instance.ForgetLevelBeforeGuide();

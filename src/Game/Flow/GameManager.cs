@@ -95,12 +95,12 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     public void ResetNextJumpLevel() => _NextJumpLevel = new(ChapterType.None, "", -1);
 
-    /// Back to the last rest level; where none was recorded yet, the current level starts again.
+    /// Back to the last rest level, also from a yard, and there progress counts again; where none was recorded yet, the current level starts again.
     public bool GetPreviousLevel()
     {
         SetPreJumpLevel(_CurJumpLevel);
         var rest = UserDataManager.Instance.LatestRestLevel;
-        if (rest.IsValid()) _CurJumpLevel = rest;
+        if (rest.IsValid()) (_CurJumpLevel, IsStartFromGamePlay) = (rest, false);
         return true;
     }
 

@@ -100,7 +100,12 @@ public sealed partial class GamePlay : Component
             yield return StartRoutine(ResManager.Instance.WaitPreloadComplete("UICanvas"));
             _gameUI = ResManager.Instance.GetLoadedObject("UICanvas")?.Spawn().Get<GamePlayUI>();
             tellTime("Load UICanvas:{0}");
-            if (_gameUI is not null) StartRoutine(UIPanelManager.Instance.PreLoad());
+            if (_gameUI is null)
+            {
+                LoadScene(ScreenManager.Hall); // it is broken, and without it nobody can play
+                yield break;
+            }
+            StartRoutine(UIPanelManager.Instance.PreLoad());
         }
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
         if (ScreenFadeController.Instance is { } fade) fade.StartRoutine(fade.FadeOut());

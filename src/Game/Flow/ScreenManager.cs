@@ -24,11 +24,14 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     /// From the call until the next scene is seen. Time must not be stopped then.
     public bool IsChanging => change is { IsPending: true } || LoadingPanel is { IsShowing: true };
 
-    /// One that does not exist leads to the hub. While a scene is changing the last wish counts.
-    public void LoadScene(string? sceneName)
+    /// One that does not exist leads to the hub.
+    public void LoadScene(string? sceneName) => begin(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
+
+    /// While a scene is changing the last wish counts.
+    Routine begin(IEnumerator<Wait> steps)
     {
         change?.Stop();
-        change = StartRoutine(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
+        return change = StartRoutine(steps);
     }
 
     IEnumerator<Wait> DelayToLoadScene(string sceneName)
@@ -36,8 +39,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         App.Current.Clock.ReleaseAll();
         Time.Scale = 1;
         yield return Wait.Frame;
-        if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
-        EventDispatcher.destroyInstance();
+        silence();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
         if (sceneName == Hall)
@@ -55,23 +57,43 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         ZLog.log("LoadScene:" + sceneName);
         SoundController.Instance.StopMusic();
         yield return Wait.Frame;
-        var loading = App.Current.Scenes.Load(sceneName);
-        yield return loading;
+        yield return App.Current.Scenes.Load(sceneName);
         GC.Collect();
-        if (sceneName != Hall && (!loading.HasSucceeded || App.Current.Scenes.Active.Roots.Count == 0)) LoadScene(Hall);
+        if (sceneName == Hall) EndWithoutHub();
+        else if (GamePlay.instance is null) LoadScene(Hall); // it is broken, and has nobody who would uncover it
+    }
+
+    /// Where not even the hub can be read there is nowhere to go.
+    public static void EndWithoutHub()
+    {
+        if (App.Current.Scenes.Active.Roots.Count > 0) return;
+        App.Current.Journal.Error("The hub can't be read: the game ends.");
+        App.Current.Quit();
+    }
+
+    /// Nobody in the old scene decides or hears anything any more.
+    static void silence()
+    {
+        if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
+        EventDispatcher.destroyInstance();
     }
 
     /// For scenes that stand in no table, such as proving grounds: nothing is prepared for them.
     public IEnumerator<Wait> LoadSceneByAddress(string sceneAddress)
     {
-        if (GamePlay.instance is not null) FSMManager.instance.ClearAllFSM();
-        EventDispatcher.destroyInstance();
+        yield return begin(DelayToLoadByAddress(sceneAddress));
+    }
+
+    IEnumerator<Wait> DelayToLoadByAddress(string sceneAddress)
+    {
+        silence();
         if (App.Current.Find<ScreenFadeController>() is { } fade) yield return StartRoutine(fade.FadeIn());
         yield return StartRoutine(ShowLoadingPanel());
         SoundController.Instance.StopMusic();
         yield return Wait.Frame;
         yield return Wait.For(PushScene(sceneAddress));
-        if (GamePlay.instance is null) yield return StartRoutine(HideLoadingPanel()); // it has nobody who would
+        if (App.Current.Scenes.Active.Roots.Count == 0) LoadScene(Hall);
+        else if (GamePlay.instance is null) yield return StartRoutine(HideLoadingPanel()); // it has nobody who would
     }
 
     /// At once, without a cover.
