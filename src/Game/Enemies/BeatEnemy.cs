@@ -86,20 +86,27 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         protected override void onMoveEnd(T owner) => owner.fsm!.changeState(owner.restState());
     }
 
-    /// The warning: one beat long.
+    /// The warning: one beat long. The rule of all fights: a hit meanwhile costs it the blow.
     protected abstract class WarningState : State
     {
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.attack);
-            owner.setPrepareVFX(true);
+            showWindUp(owner, true);
         }
 
         public override void exit(T owner)
         {
             base.exit(owner);
-            owner.setPrepareVFX(false);
+            showWindUp(owner, false);
+        }
+
+        protected virtual void showWindUp(T owner, bool show) => owner.setPrepareVFX(show);
+
+        protected sealed override void onHurt(T owner)
+        {
+            if (owner.canBeInterrupted) owner.onInterrupted();
         }
     }
 
@@ -117,8 +124,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
 
     const float StrikeTime = .5f;
 
-    /// Where it gathers, and where a hit has thrown it out of that.
-    [Authored] protected readonly Particles? windUp, interruption;
+    /// Where it gathers, and where a blow that it has lost is crossed out.
+    [Authored] readonly Particles? windUp, interruption;
 
     /// Its family's own sign beside that.
     [Authored] readonly VFXType _prepareVFXType;
@@ -177,6 +184,36 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         StopRoutines();
         if (_animation is { Motion.Length: > 0 }) _animation.Play(_animation.Motion).MixTime = 0; // nobody comes back lying on the ground
     }
+
+    // ---- the blow that a hit costs it
+
+    protected virtual bool canBeInterrupted => true;
+
+    /// It was hit while it warned. What follows from that is its family's.
+    protected virtual void onInterrupted()
+    {
+        loseBlow(new InterruptedState());
+        DoBeHit(isIdle: false);
+    }
+
+    /// Players count on the sign: what is crossed out never comes. Who falls needs none.
+    protected void loseBlow(State next)
+    {
+        if (isAlive) interruption?.Play();
+        fsm!.changeState(next);
+    }
+
+    /// For those who first reel: if the beat comes before that is over, they strike all the same.
+    protected void reel(string hit, string idle)
+    {
+        var life = fsm;
+        recoil(hit, idle, () =>
+        {
+            if (fsm == life) loseBlow(restState());
+        });
+    }
+
+    // ---- beats and messages
 
     /// Whoever cannot be led keeps to the beat, whatever a level says.
     protected virtual bool canBeLed => true;

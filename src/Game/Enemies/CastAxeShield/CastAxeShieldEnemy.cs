@@ -71,6 +71,12 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         tell(EnemyEvent.ID.onAttackEnd);
     }
 
+    protected override void onInterrupted()
+    {
+        loseBlow(new IdleState());
+        DoBeHit(isIdle: false);
+    }
+
     protected override IEnumerator<Wait> CoDie()
     {
         _Shield.turnOff();
@@ -102,13 +108,6 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         }
 
         protected override void onTurn(CastAxeShieldEnemy owner) => owner.fsm!.changeState(new AttackState());
-
-        protected override void onHurt(CastAxeShieldEnemy owner)
-        {
-            owner.interruption?.Play();
-            owner.fsm!.changeState(new IdleState());
-            owner.DoBeHit(isIdle: false);
-        }
     }
 
     sealed class AttackState : State

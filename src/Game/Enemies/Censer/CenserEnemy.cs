@@ -25,6 +25,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     }
 
     protected override bool canBeLed => false;
+    protected override bool canBeInterrupted => false;
     protected override State restState() => new IdleState();
 
     void onShieldBroken() => setShieldEnable(false);

@@ -81,13 +81,6 @@ public sealed class Drummer : BeatEnemy<Drummer>
         }
 
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new AttackState());
-
-        protected override void onHurt(Drummer owner)
-        {
-            owner.interruption?.Play();
-            owner.DoBeHit(isIdle: false);
-            owner.fsm!.changeState(new InterruptedState());
-        }
     }
 
     sealed class AttackState : State

@@ -17,26 +17,22 @@ public sealed partial class RangedFlyer
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new PrepareState());
     }
 
-    /// The warning.
-    sealed class PrepareState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
             ZLog.log(owner.Object.Name, "doPrepare");
             owner._animation!.Play("2.ready");
-            owner.setPrepareVFX(true);
-            owner.myHealth!.setStatus(BarStatus.attack);
+        }
+
+        /// It ends when the volley is off.
+        protected override void showWindUp(RangedFlyer owner, bool show)
+        {
+            if (show) base.showWindUp(owner, true);
         }
 
         protected override void onTurn(RangedFlyer owner) => owner.fsm!.changeState(new AttackState());
-
-        protected override void onHurt(RangedFlyer owner)
-        {
-            owner.setPrepareVFX(false);
-            owner.interruption?.Play();
-            owner.fsm!.changeState(new InterruptedState());
-        }
     }
 
     sealed class AttackState : State

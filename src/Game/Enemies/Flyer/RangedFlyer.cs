@@ -109,6 +109,12 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         base.onHurt(realDamage, pos);
     }
 
+    protected override void onInterrupted()
+    {
+        setPrepareVFX(false);
+        loseBlow(new InterruptedState());
+    }
+
     /// What can't hurt it goes through it as through water.
     public override void onGameCollisionEnter(CollideAbility other)
     {

@@ -83,9 +83,9 @@ public sealed class LurkerDemonize : LurkingEnemy
         base.doAttack(staggered);
     }
 
-    protected override void doInterruptHurt()
+    protected override void onInterrupted()
     {
-        base.doInterruptHurt();
+        base.onInterrupted();
         _CureSkill.UnInit();
     }
 

@@ -83,9 +83,9 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         StartRoutine(attackProcess(staggered));
     }
 
-    protected virtual void doInterruptHurt()
+    protected override void onInterrupted()
     {
-        interruption?.Play();
+        loseBlow(new InterruptState());
         DoBeHit(isIdle: false);
         turnMarker(false, null);
         turnShield(false);
@@ -113,15 +113,19 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         protected override void onHurt(LurkingEnemy owner) => owner.DoBeHit(isIdle: true);
     }
 
-    /// The warning.
-    sealed class PrepareState : State
+    sealed class PrepareState : WarningState
     {
         public override void enter(LurkingEnemy owner, object? param)
         {
             base.enter(owner, param);
             owner.doPrepare(null);
-            owner.myHealth!.setStatus(BarStatus.attack);
-            owner.StartRoutine(CoDropGuard(owner));
+        }
+
+        /// Not before it has raised its sword.
+        protected override void showWindUp(LurkingEnemy owner, bool show)
+        {
+            if (show) owner.StartRoutine(CoDropGuard(owner));
+            else base.showWindUp(owner, false);
         }
 
         IEnumerator<Wait> CoDropGuard(LurkingEnemy owner)
@@ -130,14 +134,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
             if (IsStateReady) owner.dropGuard();
         }
 
-        public override void exit(LurkingEnemy owner)
-        {
-            base.exit(owner);
-            owner.setPrepareVFX(false);
-        }
-
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new AttackState());
-        protected override void onHurt(LurkingEnemy owner) => owner.fsm!.changeState(new InterruptState());
     }
 
     sealed class AttackState : State
@@ -160,7 +157,6 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         public override void enter(LurkingEnemy owner, object? param)
         {
             base.enter(owner, param);
-            owner.doInterruptHurt();
             owner.myHealth!.setStatus(BarStatus.idle);
             owner.StartRoutine(CoRecover(owner));
         }

@@ -84,6 +84,9 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace);
     }
 
+    /// Crouched it can't be thrown off, but on its way.
+    protected override bool canBeInterrupted => false;
+
     protected override State restState() => new IdleState();
     protected override State firstState() => firstCharge ? new PrepareState() : new IdleState();
     protected override State chaseState() => new MoveForwardState();
@@ -96,6 +99,12 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         {
             base.enter(owner, param);
             owner.myHealth!.setStatus(BarStatus.charge);
+        }
+
+        /// Who stands within its reach is bitten without its crouching first.
+        public override void update(MeleeDog owner)
+        {
+            if (!owner.isChaseModel) owner.myHealth!.setStatus(owner.getOneTarget() is { hasInit: true } target && owner.isInAttackRange(target) ? BarStatus.attack : BarStatus.charge);
         }
 
         protected override void onTurn(MeleeDog owner)
@@ -144,9 +153,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
 
         protected override void onHurt(MeleeDog owner)
         {
-            if (owner.isChaseModel || owner.myHealth! <= 0) return;
-            owner.interruption?.Play();
-            owner.fsm!.changeState(new MoveInterruptState());
+            if (!owner.isChaseModel && owner.isAlive) owner.loseBlow(new MoveInterruptState());
         }
     }
 

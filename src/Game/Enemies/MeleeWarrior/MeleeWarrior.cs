@@ -63,16 +63,10 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             : CoFall(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 
-    /// Shows the hit and goes back to idle, at once or when the motion is over.
-    void recoil(string hit)
+    protected override void onInterrupted()
     {
-        if (hit.Length > 0)
-        {
-            var state = fsm!;
-            recoil(hit, motions.Idle, () => state.changeState(new IdleState()));
-            return;
-        }
-        fsm!.changeState(new IdleState());
+        if (motions.PrepareHit.Length > 0) reel(motions.PrepareHit, motions.Idle);
+        else loseBlow(new IdleState());
     }
 
     sealed class IdleState : State
@@ -116,12 +110,6 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         }
 
         protected override void onTurn(MeleeWarrior owner) => owner.fsm!.changeState(new AttackState());
-
-        protected override void onHurt(MeleeWarrior owner)
-        {
-            owner.interruption?.Play();
-            owner.recoil(owner.motions.PrepareHit);
-        }
     }
 
     sealed class AttackState : State

@@ -92,6 +92,14 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         ToggleStone(false);
     }
 
+    protected override void onInterrupted() => loseThrow(sideOfHit("interrupted"));
+
+    void loseThrow(string motion)
+    {
+        recoil(motion);
+        loseBlow(new InterruptedState());
+    }
+
     void recoil(string motion)
     {
         _animation!.Play(motion, loops: false);
@@ -135,14 +143,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         }
 
         protected override void onTurn(RollingStoneEnemy owner) => owner.fsm!.changeState(new AttackState());
-        protected override void onHurt(RollingStoneEnemy owner) => interrupt(owner, owner.sideOfHit("interrupted"));
-        protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg) => interrupt(owner, "interrupted");
-
-        static void interrupt(RollingStoneEnemy owner, string motion)
-        {
-            owner.recoil(motion);
-            owner.fsm!.changeState(new InterruptedState());
-        }
+        protected override void onOther(RollingStoneEnemy owner, EnemyEvent innerMsg) => owner.loseThrow("interrupted");
     }
 
     sealed class AttackState : State

@@ -60,6 +60,15 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
         dispose();
     }
 
+    protected override bool canBeInterrupted => skills.CurrentSkillData?.interruptType is TypeOfInterruption.FromDamage or TypeOfInterruption.FromAll;
+
+    protected override void onInterrupted()
+    {
+        skills.BrokenSkill();
+        animator.SetTrigger("Broken");
+        loseBlow(new InterruptedState());
+    }
+
     void selectSkill()
     {
         for (int i = 0; i < turns.Length; i++)
@@ -93,15 +102,6 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
         }
 
         protected override void onTurn(SkilledEnemy owner) => owner.fsm!.changeState(new AttackState());
-
-        protected override void onHurt(SkilledEnemy owner)
-        {
-            if (owner.skills.CurrentSkillData?.interruptType is not (TypeOfInterruption.FromDamage or TypeOfInterruption.FromAll)) return;
-            owner.skills.BrokenSkill();
-            owner.animator.SetTrigger("Broken");
-            owner.interruption?.Play();
-            owner.fsm!.changeState(new InterruptedState());
-        }
     }
 
     /// Until the skill says that it is through, or else for a beat.

@@ -74,6 +74,12 @@ public sealed class Thrower : BeatEnemy<Thrower>
         (_CurrentWeapon as WeaponParabolic)?.DoDie();
     }
 
+    protected override void onInterrupted()
+    {
+        base.onInterrupted();
+        DoInterrupt();
+    }
+
     protected override IEnumerator<Wait> CoDie()
     {
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
@@ -120,14 +126,6 @@ public sealed class Thrower : BeatEnemy<Thrower>
         }
 
         protected override void onTurn(Thrower owner) => owner.fsm!.changeState(new AttackState());
-
-        protected override void onHurt(Thrower owner)
-        {
-            owner.interruption?.Play();
-            owner.DoBeHit(isIdle: false);
-            owner.DoInterrupt();
-            owner.fsm!.changeState(new InterruptedState());
-        }
     }
 
     sealed class AttackState : State

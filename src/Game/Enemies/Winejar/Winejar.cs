@@ -41,6 +41,8 @@ public sealed class Winejar : BeatEnemy<Winejar>
         recoil(sideOfHit("hurt"), "idle", () => state.changeState(new IdleState()));
     }
 
+    protected override void onInterrupted() => reel(sideOfHit("hurt"), "idle");
+
     protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath3, DieTime, SoundController.SoundEvents.Play_Monster_Sfx_MoHua_Die);
 
     sealed class IdleState : State
@@ -75,8 +77,6 @@ public sealed class Winejar : BeatEnemy<Winejar>
         }
 
         protected override void onTurn(Winejar owner) => owner.fsm!.changeState(new AttackState());
-
-        protected override void onHurt(Winejar owner) => owner.doHurt();
     }
 
     sealed class AttackState : State

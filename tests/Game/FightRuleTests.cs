@@ -1,0 +1,42 @@
+namespace Vorlane.Tests;
+
+/// What players are taught to trust in every fight, whoever stands before them.
+public sealed class FightRuleTests
+{
+    const int BeatFrames = 240;
+
+    static readonly (EnemyType Type, float Distance)[] families =
+    [
+        (EnemyType.meleeWarrior, 2.5f), (EnemyType.Winejar, 2.5f), (EnemyType.CastAxeShield, 2.5f), (EnemyType.meleeDog, 2.5f),
+        (EnemyType.thrower, 12), (EnemyType.Drummer, 6), (EnemyType.RollingStone, 10), (EnemyType.lurker, 12), (EnemyType.lurkerDemon, 12), (EnemyType.realFlyer, 12),
+    ];
+
+    public static TheoryData<EnemyType, float, int> Hits()
+    {
+        TheoryData<EnemyType, float, int> rows = [];
+        foreach (var (type, distance) in families)
+            foreach (int wait in (ReadOnlySpan<int>)[-1, 60, BeatFrames - 10]) rows.Add(type, distance, wait);
+        return rows;
+    }
+
+    /// The mark over a head says that a blow comes with the next beat; crossed out, that it doesn't.
+    [Theory, MemberData(nameof(Hits))]
+    public void TheSignsOverAHeadAreTrue(EnemyType type, float distance, int hitAfter)
+    {
+        using var duel = new Duel(type, distance);
+        var sign = duel.Enemy.Object.GetAllBelow<Particles>(withInactive: true).Find(static one => one.Object.Name == "Interruption")!;
+        for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(60);
+        Assert.True(duel.IsMarked);
+        bool isCrossedOut = false;
+        for (int i = 0; i < BeatFrames; i++)
+        {
+            if (i == hitAfter) duel.Hit(1);
+            duel.Frames(1);
+            isCrossedOut |= sign.IsPlaying;
+        }
+        int health = duel.Hero.curHealth;
+        duel.Beat(BeatFrames);
+        Assert.Equal(duel.Hero.curHealth == health, isCrossedOut);
+        if (hitAfter < 0) Assert.False(isCrossedOut);
+    }
+}
