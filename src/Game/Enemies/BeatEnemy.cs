@@ -204,14 +204,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// For those who first reel: if the beat comes before that is over, they strike all the same.
-    protected void reel(string hit, string idle)
-    {
-        var life = fsm;
-        recoil(hit, idle, () =>
-        {
-            if (fsm == life) loseBlow(restState());
-        });
-    }
+    protected void reel(string hit, string idle) => recoil(hit, idle, () => loseBlow(restState()));
 
     // ---- beats and messages
 
