@@ -39,4 +39,18 @@ public sealed class FightRuleTests
         Assert.Equal(duel.Hero.curHealth == health, isCrossedOut);
         if (hitAfter < 0) Assert.False(isCrossedOut);
     }
+
+    [Theory, InlineData(EnemyType.Censer), InlineData(EnemyType.EnemyPortal), InlineData(EnemyType.meleeWarrior)]
+    public void NeitherHealingNorDeathChangesWhatCoversSomebody(EnemyType type)
+    {
+        using var duel = new Duel(type, 12);
+        var (body, ward) = (duel.Enemy.Get<CollideAbility>()!, App.Current.Content.Spawn("gears/ward")!.Get<Shield>()!);
+        duel.Enemy.takeDefenseShield(ward);
+        var before = (body.canReceiveCollision, ward.isOn);
+        duel.Enemy.restoreHealth(duel.Enemy.health!.curHealth);
+        Assert.Equal(before, (body.canReceiveCollision, ward.isOn));
+        ward.filterDamage(new(Team.playerSide, 9999));
+        duel.Hit(9999);
+        Assert.False(ward.isOn);
+    }
 }

@@ -21,7 +21,9 @@ public sealed class LedEnemyTests
         Assert.True(hero.curHealth < health);
     }
 
+    /// Nor does anybody obey who has come in the place of one that fell.
     [Theory]
+    [InlineData("thrower", "ThrowerDirector", "\"thrower\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 1, \"loopShootTime\": 2.5", "shootTask", typeof(Thrower), "throw")]
     [InlineData("jar", "WinejarDirector", "\"winejar\": \"One\", \"loopTime\": 4", "atkTask", typeof(Winejar), "strike")]
     [InlineData("drummer", "DrummerDirect", "\"drummer\": \"One\", \"loopAtkTime\": 2", "shootTask", typeof(Drummer), "strike")]
     [InlineData("lurker", "LurkerDirector", "\"lurker\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 2", "shootTask", typeof(Lurker), "strike")]
@@ -39,17 +41,18 @@ public sealed class LedEnemyTests
         var figure = enemy.Object.GetBelow<Figure>()!;
         Assert.Equal(1, StrikesIn(170));
         enemy.filterDamage(new(Team.playerSide, 9999));
-        field.Game.Frames(60);
-        Assert.False(enemy.hasInit);
-        Assert.Equal(0, StrikesIn(240));
+        while (enemy.hasInit) field.Game.Frames(1);
+        GamePlay.instance.metronome.pause();
+        figure = GamePlay.instance.enemyManager.generateEnemy(enemy.getType(), new(30, 0))!.Object.GetBelow<Figure>()!;
+        Assert.Equal(0, StrikesIn(240, beats: false));
 
-        int StrikesIn(int frames)
+        int StrikesIn(int frames, bool beats = true)
         {
             int strikes = 0;
             string before = "";
             for (int i = 0; i < frames; i++)
             {
-                if (i % 50 == 0) GamePlay.instance!.enemyManager.onTurn();
+                if (beats && i % 50 == 0) GamePlay.instance!.enemyManager.onTurn();
                 field.Game.Frames(1);
                 string now = figure.Playing()?.Clip ?? "";
                 if (now == strike && before != strike) strikes++;
@@ -57,5 +60,33 @@ public sealed class LedEnemyTests
             }
             return strikes;
         }
+    }
+
+    /// Or there would be nothing to break, and a boulder out of nowhere. Broken while he warns, it stays away.
+    [Fact]
+    public void WhoRollsStonesLiftsOneBeforeEachThrow()
+    {
+        using var field = Field.Of("""
+            "/Terrain": [{ "Ground": [0,0, 90,0] }],
+            "/Enemies": { "/One": { "is": "enemies/roller", "at": [60, 0] } },
+            "/Cast": { "/Lead": { "RollingStoneDirector": { "rolling": "One", "waitTime": 2 } } },
+            "/Script": [ { "name": "Step", "DirectorTask": [] }, { "Standby": {} } ]
+            """);
+        var game = GamePlay.instance!;
+        var (lead, step) = (field.Game.App.Scenes.Find<RollingStoneDirector>()!, field.Game.App.Scenes.FindByName("Step")!.Get<DirectorTask>()!);
+        var enemy = (RollingStoneEnemy)game.enemyManager.getEnemySet()[0];
+        var thrown = new HashSet<BaseActor>();
+        List<bool> lifted = [];
+        bool held = false;
+        for (int i = 0; i < 900; i++)
+        {
+            if (i % 300 == 0) lead.shootTask(step);
+            field.Game.Frames(1);
+            if (i == 670) enemy.Object.GetBelow<Shield>()!.filterDamage(new(Team.playerSide, 9999));
+            foreach (var stone in game.enemyWeaponManager.GetEnemyWeaponSet())
+                if (stone is WeaponRollingStone && thrown.Add(stone)) lifted.Add(held);
+            held = enemy.HasShield();
+        }
+        Assert.Equal([true, true], lifted);
     }
 }

@@ -53,8 +53,9 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         return obj;
     }
 
-    /// What a level has laid out, maybe in its own way, comes again only where there is no template to make a plain one from.
-    public bool returnObject(ENUM type, T? obj) => _pool.returnObject(type, obj, again: !hasTemplate(type) || obj is not null && _made.Contains(obj));
+    /// What a level has laid out may be changed: it comes again only where no template makes plain ones.
+    public bool returnObject(ENUM type, T? obj) =>
+        obj is not null && hasTemplate(type) && !_made.Contains(obj) ? _pool.putAway(obj) : _pool.returnObject(type, obj);
 
     protected override void OnDestroyed() => _pool.clear();
 }

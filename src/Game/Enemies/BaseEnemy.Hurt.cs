@@ -86,14 +86,16 @@ public abstract partial class BaseEnemy
     {
         if (colliJudgeAbility is not null) colliJudgeAbility.canReceiveCollision = active;
         if (active) _defendshield?.turnOff();
-        else _defendshield?.turnOn(-1);
+        else if (isAlive) _defendshield?.turnOn(-1);
     }
 
+    /// Whoever gets up again can be hit again. Healing the living uncovers nobody.
     public virtual void restoreHealth(int health)
     {
         if (myHealth is null) return;
+        bool wasDown = !isAlive;
         myHealth.reInitHp(health, myHealth.maxHealth);
-        if (myHealth > 0) activeCollision(true);
+        if (wasDown && isAlive) activeCollision(true);
     }
 
     // ---- its own shield

@@ -132,6 +132,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     [Authored] readonly SceneObject? _PrepareEffectPos;
 
     VFXActor? _prepareVFX;
+    protected bool isWindingUp { get; private set; }
 
     HurtPos _hurtPos;
 
@@ -141,6 +142,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected virtual State firstState() => restState();
 
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
+
+    /// Whoever gets the body of one that fell is free again: directors ask before each order.
+    public bool isLed => !_onTurnEnable && !isDead();
 
     /// As if by its last wound.
     public void doDie()
@@ -199,6 +203,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Players count on the sign: what is crossed out never comes. Who falls needs none.
     protected void loseBlow(State next)
     {
+        setPrepareVFX(false);
         if (isAlive) interruption?.Play();
         fsm!.changeState(next);
     }
@@ -239,6 +244,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Shows that it is about to strike.
     public void setPrepareVFX(bool show)
     {
+        isWindingUp = show;
         if (show) windUp?.Play();
         else windUp?.Stop();
         _prepareVFX?.die();

@@ -16,15 +16,21 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return obj;
     }
 
-    public bool returnObject(ENUM type, T? obj, bool again = true)
+    public bool returnObject(ENUM type, T? obj)
+    {
+        if (!putAway(obj)) return false;
+        if (!_pool.TryGetValue(type, out var waiting)) _pool[type] = waiting = new Queue<T>();
+        waiting.Enqueue(obj!);
+        return true;
+    }
+
+    /// Out of sight with the others, but nobody gets it again.
+    public bool putAway(T? obj)
     {
         if (!obj.Exists()) return false;
         obj.Object.SetParent(root, keepPlace: false);
         obj.Object.LocalPosition = default;
         obj.Object.Active = false;
-        if (!again) return true;
-        if (!_pool.TryGetValue(type, out var waiting)) _pool[type] = waiting = new Queue<T>();
-        waiting.Enqueue(obj);
         return true;
     }
 

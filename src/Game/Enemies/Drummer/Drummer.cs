@@ -124,9 +124,9 @@ public sealed class DrummerDirect : Component
         while (true)
         {
             yield return Wait.Seconds(loopAtkTime - WarningTime);
-            if (!drummer.isDead()) drummer.setPrepareVFX(true);
+            if (drummer.isLed) drummer.setPrepareVFX(true);
             yield return Wait.Seconds(WarningTime);
-            if (drummer.isDead()) yield break;
+            if (!drummer.isLed) yield break;
             drummer.DoAttack(shootScaleEffect: false);
         }
     }

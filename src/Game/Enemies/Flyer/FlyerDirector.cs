@@ -49,15 +49,15 @@ public sealed class FlyerDirector : Component
         Vector2[] way = Array.ConvertAll(movePos, static place => place.Place); // some hang on the flyer itself
         var last = moveDoneShootPos?.Place;
         yield return Wait.Seconds(getWaitTime());
-        if (!flyer.isDead()) flyer.doAttack(shootAim, diffLevelScale: false);
+        if (flyer.isLed) flyer.doAttack(shootAim, diffLevelScale: false);
         if (!moves) yield break;
         yield return Wait.Seconds(RestTime);
-        for (int i = 0; i < way.Length && !flyer.isDead(); i++)
+        for (int i = 0; i < way.Length && flyer.isLed; i++)
         {
             flyer.moveDest(way[i], getMoveTime(i));
             yield return Wait.Seconds(getMoveTime(i));
         }
-        if (last is not { } place || flyer.isDead()) yield break;
+        if (last is not { } place || !flyer.isLed) yield break;
         moveDoneShootPos!.Place = place;
         flyer.doAttack(moveDoneShootPos, diffLevelScale: false);
     }

@@ -52,7 +52,7 @@ public sealed partial class RangedFlyer
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
-            if (owner.needYJFreeMove) owner.doYujianDetectTarget();
+            if (owner._movesFreely) owner.doYujianDetectTarget();
             else owner.doMoveNextPos();
         }
 
@@ -64,12 +64,12 @@ public sealed partial class RangedFlyer
 
         protected override void onMoveEnd(RangedFlyer owner)
         {
-            if (!owner.needYJFreeMove) owner.fsm!.changeState(owner.restState());
+            if (!owner._movesFreely) owner.fsm!.changeState(owner.restState());
         }
 
         protected override void onTurn(RangedFlyer owner)
         {
-            if (owner.needYJFreeMove) owner.fsm!.changeState(new PrepareState());
+            if (owner._movesFreely) owner.fsm!.changeState(new PrepareState());
         }
     }
 }

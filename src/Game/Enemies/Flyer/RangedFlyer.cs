@@ -13,7 +13,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     const float DangerRange = 20, FleeDistance = 5, FleeTime = 1;
 
     [Authored] readonly bool isVirtualFlyer, _IsDemonization, firstCharge;
-    [Authored] bool needYJFreeMove;
+    [Authored] readonly bool needYJFreeMove;
     [Authored] readonly ShootSkill _shootSkill = null!;
     [Authored] readonly GravitateSkill? _GravitateSkill;
     [Authored] readonly SceneObject _generateSwordPos = null!;
@@ -28,6 +28,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     readonly List<Vector2> _movePosArray = [];
     readonly EventHelper _eventHelper = new();
     int _curMoveIndex;
+    bool _movesFreely; // in this life
     Routine? _YJDetectCoro, _NoiseIE;
     VFXActor? _inRadicalVFX;
 
@@ -42,7 +43,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     public override void init()
     {
-        inRadical = false;
+        (inRadical, _movesFreely) = (false, needYJFreeMove);
         base.init();
         _movePosArray.Clear();
         if (_movePosRoot is not null) addPlaces(_movePosRoot, _movePosArray);
@@ -68,7 +69,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     public void initWithYJFreeMove(bool YJMove)
     {
-        needYJFreeMove = YJMove;
+        _movesFreely = YJMove;
         if (YJMove) _movePosArray.Clear();
         beginAnew();
     }
@@ -83,7 +84,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         _GravitateSkill.initByConfig(defaultConfig, posArray, this);
     }
 
-    protected override State firstState() => firstCharge ? new PrepareState() : needYJFreeMove ? new MoveState() : new IdleState();
+    protected override State firstState() => firstCharge ? new PrepareState() : _movesFreely ? new MoveState() : new IdleState();
 
     /// Anybody, each as likely.
     public override BaseActor? getOneTarget() =>
@@ -109,11 +110,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         base.onHurt(realDamage, pos);
     }
 
-    protected override void onInterrupted()
-    {
-        setPrepareVFX(false);
-        loseBlow(new InterruptedState());
-    }
+    protected override void onInterrupted() => loseBlow(new InterruptedState());
 
     /// What can't hurt it goes through it as through water.
     public override void onGameCollisionEnter(CollideAbility other)

@@ -25,7 +25,7 @@ public class LurkerDirector : Component
     protected virtual IEnumerator<Wait> CoShoot()
     {
         yield return Wait.Seconds(waitTime);
-        if (!lurker.isDead()) lurker.doAttack(staggered: false);
+        if (lurker.isLed) lurker.doAttack(staggered: false);
     }
 }
 
@@ -47,10 +47,10 @@ public sealed class LurkerDemonizeDirect : LurkerDirector
         while (true)
         {
             yield return Wait.Seconds(waitTime - RestTime);
-            if (lurker.isDead()) yield break;
+            if (!lurker.isLed) yield break;
             lurker.doAttack(staggered: false);
             yield return Wait.Seconds(RestTime);
-            if (lurker.isDead()) yield break;
+            if (!lurker.isLed) yield break;
             lurker.lead(shootAim);
         }
     }

@@ -13,7 +13,7 @@ public sealed class RollingStoneDirector : Component
     /// A step of a level's script, which goes on meanwhile.
     public void shootTask(DirectorTask task)
     {
-        if (!rolling.isDead())
+        if (rolling.isLed)
         {
             rolling.DoPrepare();
             rolling.setPrepareVFX(true);
@@ -25,6 +25,6 @@ public sealed class RollingStoneDirector : Component
     IEnumerator<Wait> waitShoot()
     {
         yield return Wait.Seconds(waitTime);
-        if (!rolling.isDead()) rolling.DoAttack(shootScaleEffect: false);
+        if (rolling.isLed && rolling.HasShield()) rolling.DoAttack(shootScaleEffect: false);
     }
 }

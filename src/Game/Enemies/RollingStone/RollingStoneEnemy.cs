@@ -59,7 +59,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _StaticStoneShield.Object.Position, default)?.playOnce(0, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_RockBroke);
         ToggleStone(false);
-        tell(ShieldBroken);
+        if (isLed && isWindingUp) loseThrow("hurt"); // no state of his knows that he warns
+        else tell(ShieldBroken);
     }
 
     // ---- what it does
@@ -70,9 +71,10 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         _animation!.Queue("idle");
     }
 
-    /// When it has the boulder out of the ground.
+    /// When it has the boulder out of the ground. One that is led hears no beat on which it would have dug it up.
     public void DoPrepare()
     {
+        if (!HasShield() && _animation!.Playing()?.Clip != "pickUp") _animation.Play("pickUp", loops: false);
         bool isBusy = _animation!.Playing() is { Loops: false };
         (isBusy ? _animation.Queue("prepare") : _animation.Play("prepare")).MixTime = LiftTime;
     }

@@ -25,12 +25,12 @@ public sealed class ThrowerDirector : Component
     IEnumerator<Wait> waitShoot()
     {
         yield return Wait.Seconds(waitTime);
-        while (!thrower.isDead())
+        while (thrower.isLed)
         {
             thrower.DoAttack(shootAim, shootScaleEffect: false);
             if (loopShootTime <= 0) yield break;
             yield return Wait.Seconds(loopShootTime / 2); // it has to finish its throw before it draws back its arm
-            if (!thrower.isDead()) warn();
+            if (thrower.isLed) warn();
             yield return Wait.Seconds(loopShootTime / 2);
         }
     }

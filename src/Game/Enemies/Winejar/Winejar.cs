@@ -119,10 +119,10 @@ public sealed class WinejarDirector : Component
         while (true)
         {
             yield return Wait.Seconds(loopTime - SnapTime);
-            if (winejar.isDead()) yield break;
+            if (!winejar.isLed) yield break;
             winejar.doAttack();
             yield return Wait.Seconds(SnapTime);
-            if (winejar.isDead()) yield break;
+            if (!winejar.isLed) yield break;
             warn();
         }
     }
