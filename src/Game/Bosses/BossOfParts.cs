@@ -9,6 +9,8 @@ public abstract class BossOfParts : BaseEnemy
     /// All that he began with.
     public abstract BaseEnemy[] parts { get; }
 
+    public override bool isBeaten => Array.TrueForAll(parts, static part => part.isBeaten);
+
     public override void init()
     {
         base.init();

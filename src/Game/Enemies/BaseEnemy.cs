@@ -37,6 +37,9 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     public StatusHealth? health => myHealth;
     public bool isAlive => myHealth?.curHealth > 0;
+
+    /// For good. What was never strong can't be.
+    public virtual bool isBeaten => myHealth is { maxHealth: > 0, curHealth: 0 };
     public void setOnTurnEnable(bool enable) => _onTurnEnable = enable;
     public void setInsideSceneVoice(bool on) => _checkInsideSceneVoice = on;
 

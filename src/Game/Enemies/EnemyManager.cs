@@ -89,6 +89,17 @@ public sealed class EnemyManager : BaseActorManager, IManager
         if (HasInit) eventHelper?.fireEvent(ID.onEnemyHurt, new EnemyDamageParam(baseEnemy, damageInfo, damageInfo.DamageProvider));
     }
 
+    /// Those who are left are beaten: bosses take their time to go.
+    public bool isWon
+    {
+        get
+        {
+            foreach (var enemy in activeActors)
+                if (!((BaseEnemy)enemy).isBeaten) return false;
+            return activeActors.Count > 0;
+        }
+    }
+
     // ---- targets
 
     public void setTarget(List<BaseActor> targets)

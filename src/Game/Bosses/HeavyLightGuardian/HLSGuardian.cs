@@ -125,7 +125,6 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         _animation!.Empty(HandTrack, .5f);
         _animation.Play("die", loops: false);
         _eventHelper.fireEvent(onNextTask, "HLSGDie");
-        game.hero!.setCanBeHurt(false);
         ActionSequence.create().then(Wait.Seconds(.5f)).then(sinkGround).run();
         CollectionDataJudge.Instance.killEnemy(this);
     }

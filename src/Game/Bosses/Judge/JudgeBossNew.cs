@@ -110,6 +110,8 @@ public sealed class JudgeBossNew : JudgeBody
 
     // ---- what he loses
 
+    public override bool isBeaten => Array.TrueForAll(_parts, static part => part.isBeaten);
+
     void OnSubActorDeath(BaseActor lost)
     {
         ChangeStage(_Stage & ~(lost == _InkBook ? Stage.InkBook : lost == _JudgePen ? Stage.JudgePen : Stage.CommandTablet));

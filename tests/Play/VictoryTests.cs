@@ -1,0 +1,43 @@
+namespace Vorlane.Tests;
+
+/// Bosses take their time to go, and some of what they have sent is still under way.
+public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    const int MostFrames = 10000, BetweenBlows = 20;
+
+    static GamePlay Game => GamePlay.instance!;
+
+    /// From the last blow that a boss takes until the fight is closed.
+    [Theory]
+    [InlineData("Ancient"), InlineData("Colossus"), InlineData("Gemini"), InlineData("Guardian"), InlineData("Judge"), InlineData("King"), InlineData("Monk"), InlineData("Monk:1")]
+    [InlineData("SwordMaster"), InlineData("Swordsman"), InlineData("Twins"), InlineData("OldKing"), InlineData("OldSwordsman"), InlineData("OldTwins")]
+    public void WhoHasWonCannotBeHurtAnyMore(string arena)
+    {
+        using var run = new Run(Launch.Parse("--level", arena, "--seed", "1"), new Platform());
+        int lastBlow = 0, lastWound = 0;
+        bool isOpen = false;
+        for (int frame = 0; ; frame++)
+        {
+            Assert.True(frame < MostFrames, "he does not fall");
+            run.Frame();
+            if (GamePlay.instance?.taskManager?.getCurTask()?.Object.Name == "Close") break;
+            isOpen |= GamePlay.instance?.metronome is { isPaused: false };
+            if (!isOpen) continue;
+            if (frame % BetweenBlows == 0 && HitAll()) lastBlow = frame;
+            if (Game.hero!.filterDamage(new(Team.enemySide, 1)) > 0) lastWound = frame;
+            Game.hero.ReinitHealth(Game.hero.MaxHealth);
+        }
+        output.WriteLine($"last blow {lastBlow}, last wound {lastWound}");
+        Assert.InRange(lastWound, 1, lastBlow);
+    }
+
+    /// Whatever can be aimed at.
+    static bool HitAll()
+    {
+        bool isHit = false;
+        foreach (var enemy in Game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).ToArray())
+            foreach (var part in enemy.getWeaknessPoint()!.ToArray())
+                isHit |= part is BaseEnemy { hasInit: true } open && open.filterDamage(new(Team.playerSide, 60)) > 0;
+        return isHit;
+    }
+}
