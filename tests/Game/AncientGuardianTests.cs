@@ -82,7 +82,7 @@ public sealed class AncientGuardianTests : IDisposable
         Wait(.1f);
         Assert.Equal("DeadState", State);
         Assert.Equal([null, "HLSGDie"], told);
-        Assert.False(field.Hero.Object.GetBelow<CollideAbility>()!.canReceiveCollision); // what still flies does her no harm
+        Assert.Equal(0, field.Hero.filterDamage(new(Team.enemySide, 50))); // what still flies does her no harm
     }
 
     [Fact]
