@@ -189,4 +189,23 @@ public class PanelTests
         field.Game.Frames(120);
         Assert.True(Time.Scale == 1 && field.Hero != hero);
     }
+
+    /// Not with a stroke that the fight has begun.
+    [Theory, InlineData(0, 150, 170), InlineData(10, 150, 170), InlineData(40, 50, 70)]
+    public void ATapTurnsTheCardOfWhatWasGained(int tap, int least, int most)
+    {
+        using var field = new Field("0,0, 60,0");
+        var bus = new EventHelper();
+        bool isOver = false;
+        bus.addListener(CommonEvent.ID.onShowCollectionsDone, _ => isOver = true);
+        CollectionDataJudge.Instance.gainTypeInfo(EnemyType.SwordHeroBoss); // his whole page opens at once
+        bus.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
+        int frames = 0;
+        for (; !isOver && frames < 400; frames++)
+        {
+            if (frames == tap) App.Current.Input.Add(new(InputKind.Press, new(.5f, .5f)));
+            field.Game.Frames(1);
+        }
+        Assert.InRange(frames, least, most);
+    }
 }

@@ -8,6 +8,10 @@ public sealed class GetSwordSoulTask : BaseTask
     /// Over the hero's foot, where the soul goes into her hands.
     static readonly Vector2 Hands = new(2, 4);
 
+    /// So many souls come as a ceremony. Of the later ones she knows what they are: they take only this part of the time.
+    const int Ceremonies = 3;
+    const float LaterPace = .45f;
+
     [Authored] readonly SceneObject? appearVFX;
     [Authored] readonly VFXActor soulVFX = null!;
     [Authored] readonly Sprite? soulImage;
@@ -29,21 +33,22 @@ public sealed class GetSwordSoulTask : BaseTask
 
     IEnumerator<Wait> doGetSoulTask()
     {
+        float pace = UserDataManager.Instance.TotalSoul > Ceremonies ? LaterPace : 1;
         if (appearVFX is not null) appearVFX.Active = true;
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_ChuJiJianPo);
-        yield return Wait.Seconds(appearTime);
+        yield return Wait.Seconds(pace * appearTime);
 
         soulVFX.playLoop(0, null, false);
         soulImage?.Enabled = true;
         eventHelper.fireEvent(onHeroGetAni, true);
-        yield return Wait.Seconds(getAniTime);
+        yield return Wait.Seconds(pace * getAniTime);
 
-        soulVFX.Object.MoveTo(hero!.getFootPos() + Hands, flyTime - .5f);
-        yield return Wait.Seconds(flyTime);
+        soulVFX.Object.MoveTo(hero!.getFootPos() + Hands, pace * (flyTime - .5f));
+        yield return Wait.Seconds(pace * flyTime);
 
-        soulVFX.Object.ScaleTo(Vector2.Zero, getBackAniTime / 2);
+        soulVFX.Object.ScaleTo(Vector2.Zero, pace * getBackAniTime / 2);
         eventHelper.fireEvent(onHeroGetAni, false);
-        yield return Wait.Seconds(getBackAniTime);
+        yield return Wait.Seconds(pace * getBackAniTime);
         taskFinished();
     }
 }

@@ -18,10 +18,12 @@ public sealed class DialogueUI : Component, IPointerClick
 
     void IPointerClick.OnPointerClick(Pointer pointer) => onNextBtn();
 
-    /// Not behind the menu, which has stopped the game.
     protected override void Update()
     {
-        var input = App.Current.Input;
-        if (Time.Scale > 0 && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter") || input.WentDown("PadSouth"))) onNextBtn();
+        if (WantsOn) onNextBtn();
     }
+
+    /// Whoever has read what stands there presses one of these keys; not behind the menu, which has stopped the game.
+    public static bool WantsOn => Time.Scale > 0 && App.Current.Input is var input
+        && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter") || input.WentDown("PadSouth"));
 }

@@ -2,9 +2,12 @@ using static Vorlane.CollectionDataJudge;
 
 namespace Vorlane;
 
-/// Shows something that the player has gained, for as long as its clip lasts.
+/// Shows something that the player has gained, for as long as its clip lasts or until a tap turns it.
 public sealed class GainCollectionPanel : Component
 {
+    /// A stroke of the fight may still be on its way when it opens. Turned, it closes in the last part of its clip.
+    const float Grace = .33f, ClosingTime = .25f;
+
     [Authored] readonly KeyframePlayer animation = null!;
     [Authored] readonly Text nameText = null!, explainText = null!;
     [Authored] readonly Text? gainText;
@@ -26,15 +29,19 @@ public sealed class GainCollectionPanel : Component
             portrait.Show(info.subject);
         }
         animation.Play();
-        yield return Wait.Until(() => !animation.IsPlaying || wasTapped());
+        float end = animation.LengthOf(animation.Playing) - ClosingTime;
+        for (float seen = 0; animation.IsPlaying; seen += Time.Delta)
+        {
+            if (seen > Grace && wasTapped()) animation.Time = Math.Max(animation.Time, end);
+            yield return Wait.Frame;
+        }
         Object.Active = false;
     }
 
-    /// Who has read it goes on.
     static bool wasTapped()
     {
         foreach (var done in App.Current.Input.Events)
             if (done.Kind == InputKind.Press) return true;
-        return false;
+        return DialogueUI.WantsOn;
     }
 }
