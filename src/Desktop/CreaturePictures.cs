@@ -10,22 +10,23 @@ sealed class CreaturePictures(App app)
 
     public static int Draw()
     {
-        string content = ContentFolder.Locate();
+        string content = ContentFolder.Locate(), folder = Path.Combine(content, "pictures", "creatures");
         using var window = new Window(Width, Height, outOfSight: true);
         using var renderer = new GlRenderer(window.Gl, Path.Combine(content, "shaders"));
-        using var app = new App(new Library(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
-        new CreaturePictures(app).DrawAll(Path.Combine(content, "pictures", "creatures"));
-        return 0;
-    }
-
-    void DrawAll(string folder)
-    {
+        using var app = Begin();
         Directory.CreateDirectory(folder);
         foreach (var creature in app.Content.Tables<EnemyConfig>())
+            if (creature.Figure is not null) DrawAlone(creature, Path.Combine(folder, creature.EnemyType.ToString()));
+        return 0;
+
+        App Begin() => new(new Library(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
+
+        // In a game of its own: a new one changes no other, for hair and robes hang by chance.
+        void DrawAlone(EnemyConfig creature, string path)
         {
-            if (creature.Figure is not { } file) continue;
-            string path = Path.Combine(folder, creature.EnemyType.ToString());
-            Png.Write(path + ".png", Draw(new Figure { File = file, Look = creature.Look, Motion = creature.Motion }), Width, Height);
+            using var alone = Begin();
+            var pixels = new CreaturePictures(alone).Draw(new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion });
+            Png.Write(path + ".png", pixels, Width, Height);
             File.WriteAllText(path + ".json", $"{{ \"size\": [{Width}, {Height}], \"foot\": [{Width / 2}, {Height / 2}] }}\n");
         }
     }
