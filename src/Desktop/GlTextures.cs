@@ -14,13 +14,14 @@ sealed unsafe class GlTextures
     readonly GL gl;
     readonly Dictionary<Texture, uint> frames = [];
     readonly Dictionary<Texture, TextureUse> uses = [];
-    readonly uint copyFrame;
+    readonly uint screen, copyFrame;
     readonly Texture blank;
     uint[] smaller = [];
 
     public GlTextures(GL gl)
     {
         this.gl = gl;
+        screen = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // as the window has made it
         copyFrame = gl.GenFramebuffer();
         blank = Create(1, 1, 1, TextureUse.Glyphs);
         Upload(blank, 0, 0, 0, 1, 1, [uint.MaxValue]);
@@ -73,7 +74,7 @@ sealed unsafe class GlTextures
 
     public void BindFrame(Texture? target, int page = 0)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : frames[target]);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? screen : frames[target]);
         if (target is not null)
             gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)target.Id, 0, page);
     }

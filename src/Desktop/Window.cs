@@ -9,12 +9,13 @@ namespace Vorlane.Desktop;
 /// A native window with a drawing surface. Out of sight it draws the same, on a machine without any screen.
 public sealed unsafe class Window : IWindow, IDisposable
 {
-    const string Needed = "On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw.";
+    static readonly string needed = OperatingSystem.IsLinux() ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw." : "";
 
     /// Without a display that makes it wait, no more pictures are shown than anybody can see; and few while nobody looks.
     static readonly TimeSpan leastTime = TimeSpan.FromMilliseconds(4), unwatchedTime = TimeSpan.FromMilliseconds(50);
 
     readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
     readonly Fingers fingers = new();
     readonly bool outOfSight;
     long lastShown;
@@ -23,7 +24,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     {
         this.outOfSight = outOfSight;
         KeepsSize = keepsSize;
-        if (outOfSight) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (outOfSight && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8); // others always have a screen
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger counts once
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // lines show themselves what is being composed
@@ -33,16 +34,27 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | (outOfSight ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (!keepsSize) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
         window = SDL_CreateWindow("Vorlane 墨刃"u8, width, height, flags);
-        if (window == null || SDL_GL_CreateContext(window) == null) throw Fault("This machine does not offer OpenGL 3.3. " + Needed);
+        if (window == null || (context = SDL_GL_CreateContext(window)) == null) throw Fault("This machine does not offer OpenGL 3.3." + needed);
         if (!outOfSight && !keepsSize) SDL_SetWindowMinimumSize(window, 480, 270);
         SDL_GL_SetSwapInterval(1);
         Gl = GL.GetApi(name =>
         {
             fixed (byte* text = Encoding.UTF8.GetBytes(name + "\0")) return SDL_GL_GetProcAddress(text);
         });
+        if (outOfSight) BindOwnScreen(width, height);
+    }
+
+    /// What is drawn into a hidden window need not be kept anywhere.
+    void BindOwnScreen(int width, int height)
+    {
+        uint pixels = Gl.GenRenderbuffer();
+        Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, pixels);
+        Gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, Gl.GenFramebuffer());
+        Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, pixels);
     }
 
     static InvalidOperationException Fault(string message)
@@ -196,6 +208,7 @@ public sealed unsafe class Window : IWindow, IDisposable
 
     public void Dispose()
     {
+        SDL_GL_DestroyContext(context); // its threads would go on in code that is gone
         SDL_DestroyWindow(window);
         SDL_Quit();
     }

@@ -20,8 +20,8 @@ public sealed class Run : IShow
         overlay = new Overlay(App, meter = App.Shared<FrameMeter>());
         tools = new GMToolController(App, overlay);
         if (launch.Input is not null) played = Recording.Read(launch.Input);
-        if (launch.Record is not null) recorded = File.CreateText(launch.Record);
-        if (launch.Trace is not null) trace = new Trace(App, File.CreateText(launch.Trace));
+        if (launch.Record is not null) recorded = NewText(launch.Record);
+        if (launch.Trace is not null) trace = new Trace(App, NewText(launch.Trace));
         if (launch.Walk.Length > 0) walk = new Walk(launch.Walk);
         if (launch.Scene is not null) VerifyLevel(launch.Scene, launch.Level);
         if (launch.Scene is { } scene && LevelNames.ConfigOf(scene) is not null) HallSceneMain.StartAt(scene, launch.Level);
@@ -31,6 +31,9 @@ public sealed class Run : IShow
             App.Scenes.Load(launch.Scene ?? ScreenManager.Hall).Ended += ScreenManager.EndWithoutHub;
         }
     }
+
+    /// Alike on every system, so that it can be compared.
+    static StreamWriter NewText(string path) => new(path) { NewLine = "\n" };
 
     void VerifyLevel(string scene, int level)
     {
