@@ -17,6 +17,7 @@ public sealed class CameraTests
     [InlineData(1280, 720, 32, 28)]
     [InlineData(2592, 1080, 32, 28)]
     [InlineData(1024, 640, 35.56f, 31.115f)] // as wide as on 16:9
+    [InlineData(1024, 768, 42.68f, 37.345f)]
     public void ThePictureShowsAtLeastAsMuchAsOneOf16To9AndComesNearerInASecond(int width, int height, float far, float near)
     {
         var (game, manager) = Begin(width, height);
@@ -32,6 +33,13 @@ public sealed class CameraTests
         game.Frames(61);
         Assert.Equal(near, manager.mainCamera.View.Height, 2);
     }
+
+    [Theory]
+    [InlineData(1024, 768, 1024, 768)]
+    [InlineData(3440, 1440, 3440, 1440)]
+    [InlineData(1280, 1024, 1280, 960)]
+    public void OnlyVeryNarrowWindowsHaveBars(int width, int height, int across, int up) =>
+        Assert.Equal(new Vector2(across, up), Format.Within(width, height).Size);
 
     [Fact]
     public void FollowPointsCountFromTheUpperLeftAndKeepTheirDistanceOnAWiderPicture()

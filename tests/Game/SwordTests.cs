@@ -145,6 +145,16 @@ public sealed class SwordTests : IDisposable
         Assert.False(sword.hasInit);
     }
 
+    [Theory]
+    [InlineData(-60), InlineData(0), InlineData(90), InlineData(160)]
+    public void HoweverASwordComesDownItsTasselIsNeverInTheEarth(float rotation)
+    {
+        var sword = Make(SwordType.lightSword, new(10, 3), rotation);
+        Frames(120);
+        Assert.Equal("FreezeState", StateOf(sword));
+        Assert.True(sword.Object.ToWorld(new(-1, 0)).Y > .8f && sword.Object.ToWorld(new(1.02f, 0)).Y is > -.8f and < 0);
+    }
+
     /// It was cracked, was whirled away, and had just begun to bounce off an enemy's.
     [Theory]
     [InlineData(SwordType.lightSword)]

@@ -51,6 +51,22 @@ public sealed class SightTests
             Assert.True(HeightOf(sign.Object.Place) < beat, sign.Object.Parent!.Name);
     }
 
+    [Fact]
+    public void ThePlacesNameAppearsOnceAndWithItsLetters()
+    {
+        using var run = Start("1_Guide:2");
+        int times = 0;
+        bool wasSeen = false;
+        for (int i = 0; i < 400; i++, run.Frame())
+        {
+            bool isSeen = run.App.Scenes.Find<MapNameUI>() is { Object.ActiveInHierarchy: true } name && name.Object.GetAllBelow<Image>().Exists(static image => image.Tint.A > 0);
+            if (isSeen) Assert.Equal("剑墓底", run.App.Scenes.Find<MapNameUI>()!.Object.GetBelow<Text>()!.Words);
+            if (isSeen && !wasSeen) times++;
+            wasSeen = isSeen;
+        }
+        Assert.Equal((1, false), (times, wasSeen));
+    }
+
     [Theory]
     [InlineData("4_TowerShuiMaze:0", 1)]
     [InlineData("4_TowerShuiMaze:2", 1)]

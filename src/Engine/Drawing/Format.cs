@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// The shape of the picture. Wider windows show more of the world, but only between these two: beyond them bars stay free.
 public static class Format
 {
-    const float Narrowest = 16 / 10f, Widest = 2.4f;
+    const float Narrowest = 4 / 3f, Widest = 2.4f;
 
     /// The part of a window, in pixels, that the picture fills.
     public static Area Within(int width, int height)

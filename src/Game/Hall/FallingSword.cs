@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A sword that falls from the sky, sticks in the ground for a while and fades.
 public sealed class FallingSword : Component
 {
-    const float TipAhead = 1.02f, Sunk = .34f, Lost = -60;
+    const float TipAhead = 1.02f, Sunk = .22f, Lost = -60;
 
     [Authored] readonly Body body = null!;
     [Authored] readonly Sprite blade = null!;
@@ -22,12 +22,16 @@ public sealed class FallingSword : Component
         if (IsStuck) return;
         Object.Right = body.Velocity;
         var tip = Object.ToWorld(new(TipAhead, 0));
-        if (Ground.HighestAt(tip.X) is { } height && tip.Y < height - Sunk && tip.Y > height - 3) Stick(new(tip.X, height));
+        if (Ground.HighestAt(tip.X) is { } height && tip.Y < height - Sunk && tip.Y > height - 3) Stick(tip, height);
         else if (tip.Y < Lost) Object.Destroy();
     }
 
-    void Stick(Vector2 place)
+    /// A fast one is deeper than its mound hides when anybody looks.
+    void Stick(Vector2 tip, float height)
     {
+        var back = Object.Right * ((height - Sunk - tip.Y) / Object.Right.Y);
+        Object.Place += back;
+        var place = new Vector2(tip.X + back.X, height);
         stuckAt = Time.Now;
         turn = Object.Rotation;
         body.Enabled = false;

@@ -49,8 +49,24 @@ public sealed partial class Sword
         int count = isVirtual ? 0 : App.Current.Physics.OverlapPoint(Object.Place, App.Current.Layers.Mask("TerrainBlock"), found);
         foreach (var collider in found[..count])
             if (collider.Get<CollideAbility>() is { } around && isSolidGround(around) && around.owner is TerrainBlock ground)
-                Object.Place += ground.upperDir * Math.Max(0, over + Vector2.Dot(ground.leftSurfacePointPos - Object.Place, ground.upperDir));
+                Object.Place += ground.upperDir * Math.Max(0, over - heightOver(ground, Object.Place));
     }
+
+    /// One that was knocked away comes down flat, or hilt first with its tassel in the earth: it turns over and stands.
+    void standUp()
+    {
+        const float flattest = 70, lean = 35, near = 1.5f, depth = .2f;
+        if (isVirtual || stuckIn is not { } ground) return;
+        var place = Object.Place;
+        bool isOnTop = place.X > ground.leftSurfacePointPos.X && place.X < ground.rightSurfacePointPos.X && Math.Abs(heightOver(ground, place)) < near;
+        float upright = MathUtil.calculRotation(-ground.upperDir, Object.Rotation), leans = Object.Rotation - upright;
+        if (!isOnTop || Math.Abs(leans) < flattest) return;
+        bodies.stop();
+        Object.Rotation = upright + MathF.CopySign(lean, leans);
+        Object.Place -= ground.upperDir * (heightOver(ground, tip.Place) + depth);
+    }
+
+    static float heightOver(TerrainBlock ground, Vector2 place) => Vector2.Dot(place - ground.leftSurfacePointPos, ground.upperDir);
 
     void showGroundHit(TerrainBlock ground, Vector2 away, bool isNeutral, bool wasShot)
     {

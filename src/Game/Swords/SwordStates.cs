@@ -127,6 +127,7 @@ public sealed partial class Sword
             base.enter(owner, param);
             owner.doChangeOwner(Holder.None);
             owner.surface();
+            owner.standUp();
             owner.bodies.setFalls(false);
             owner.bodies.setFreezeFriction(owner.isHeavy, param is FreezeParam { absolute: true });
             if (owner.isHeavy) owner._swordEffect.hideHeavyWords();

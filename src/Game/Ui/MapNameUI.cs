@@ -9,6 +9,8 @@ public sealed class MapNameUI : Component
     public void play(float delay)
     {
         Object.Active = true;
+        animation.Play();
+        animation.IsPaused = true; // at its beginning nothing is seen yet
         StartRoutine(showName(delay));
     }
 
@@ -17,7 +19,7 @@ public sealed class MapNameUI : Component
         yield return Wait.Seconds(delay);
         string extra = GamePlay.instance?.levelManager.CurrentLevelData?.getExtraLevelName() ?? "";
         mapNameText.Words = (ConfigManager.Instance.CurrentScene?.ShownName ?? UIResourceManager.Text.UnknownPlace) + extra;
-        animation.Play();
+        animation.IsPaused = false;
         yield return Wait.Until(() => !animation.IsPlaying);
         Object.Active = false;
     }

@@ -4,6 +4,9 @@ namespace Vorlane;
 /// and shrinks less than what is near when the camera steps back.
 sealed class Vista
 {
+    /// What hangs before the figures has its roots above this. Nobody shall see them when the camera steps back or the picture is higher.
+    const float UpperBorder = Backdrop.EyeHeight + Backdrop.ViewHeight / 2;
+
     readonly BackdropLayer layer;
     readonly Easel easel;
     readonly Row row;
@@ -29,7 +32,7 @@ sealed class Vista
         float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
         var usual = new Vector2(0, Backdrop.EyeHeight);
         var seen = Area.Around(usual + (view.Middle - home - usual) * layer.depth, new(height * view.Width / view.Height, height));
-        if (IsForeground) seen = seen with { Y = layer.foot.Y < 1 ? sunk * layer.Rows.Y : usual.Y - height / 2 };
+        if (IsForeground) seen = seen with { Y = layer.foot.Y < 1 ? sunk * layer.Rows.Y : Math.Min(usual.Y + height / 2, UpperBorder) - height };
         float enlarged = view.Height / height;
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
         float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
