@@ -90,8 +90,8 @@ public class Bot(App app, uint seed)
         if (!isChoosing && HeroSkillManager.Instance.CurSkillType == (isHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream)) return false;
         var button = app.Scenes.FindByName(isHeavy ? "HSButton" : "LSButton")?.GetBelow<Control>();
         if (button is not { Object.ActiveInHierarchy: true }) return false;
+        isChoosing = app.Input.Touching.Count == 0;
         Click(button);
-        isChoosing = !isChoosing;
         return true;
     }
 
