@@ -29,6 +29,7 @@ public sealed partial class Figure : Drawable
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
+    Color air; // of the sky behind it
 
     /// A flash when it is hit: covers the figure as far as its opacity says.
     public Color Fill { get; set; } = Color.Clear;
@@ -50,16 +51,16 @@ public sealed partial class Figure : Drawable
         PlayTracks(0); // in pose from the first moment on
     }
 
-    /// Becomes an image of another figure of the same kind, as that stands there now, and moves no more.
-    public void StandLike(Figure other)
+    /// Stands as another figure of the same kind does now. Unless it moves on from there, it is an image and moves no more.
+    public void StandLike(Figure other, bool movesOn = false)
     {
-        (isImage, isStale) = (true, false);
+        (isImage, isStale) = (!movesOn, false);
         (Object.Position, Object.Rotation, Object.Scale) = (other.Object.Position, other.Object.Rotation, other.Object.Scale);
         other.Solve();
         pose.CopyFrom(other.pose);
         other.frames.CopyTo(frames, 0);
         other.alphas.CopyTo(alphas, 0);
-        for (int i = 0; i < soft?.Chains.Length; i++) other.soft!.Chains[i].Points.CopyTo(soft.Chains[i].Points, 0);
+        for (int i = 0; i < soft?.Chains.Length; i++) soft.Chains[i].HangLike(other.soft!.Chains[i]);
     }
 
     protected override void Animate()
@@ -132,6 +133,7 @@ public sealed partial class Figure : Drawable
         if (soft is null || rig.Parts.Count == 0) return;
         var all = App.Current.Shared<Rigs>();
         if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
+        air = Color.Lerp(all.Air.Below, all.Air.Above, Noise.SmoothStep(.1f, 1, (Bounds.Middle.Y - batch.View.Y) / batch.View.Height));
         var look = LookOf(App.Current.Stage.Pictures.Texture);
         if (Tint.A * batch.Opacity == 1 && look.IsLike(new Look(look.Texture))) DrawWhole(batch, Tint, all.Border);
         else DrawAsOnePicture(batch, all);
@@ -157,14 +159,12 @@ public sealed partial class Figure : Drawable
         if (border.A > 0)
         {
             float thin = BorderWidth / rig.Unit; // as thin round a giant as round her
-            batch.Fill = border.WithAlpha(1);
-            DrawParts(batch, tint.WithAlpha(border.A), grow: thin, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToWorld);
+            DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToWorld);
         }
-        batch.Fill = Fill;
-        DrawParts(batch, tint, grow: 0, ToWorld);
+        DrawParts(batch, tint, Fill, grow: 0, ToWorld);
     }
 
-    void DrawParts(Batch batch, Color tint, float grow, Matrix3x2 toWorld)
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld)
     {
         ulong shown = pose.Shows | rig.BitOf(Look);
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
@@ -172,7 +172,9 @@ public sealed partial class Figure : Drawable
         {
             var part = rig.Parts[i];
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
+            if (part.Head.IsMist && grow > 0) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
+            batch.Fill = part.Head.IsMist ? air : fill;
             drawer.Draw(part, pose);
         }
     }

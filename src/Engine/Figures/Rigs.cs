@@ -15,6 +15,9 @@ public sealed class Rigs
     /// A thin border of bare paper round every figure, for dark places; its opacity says how much of it.
     public Color Border { get; set; } = Color.Clear;
 
+    /// Paper at the lower and at the upper border of the view: mist behind a figure has the tone of the place where it hangs.
+    public (Color Below, Color Above) Air { get; set; } = (Color.Paper, Color.Paper);
+
     /// For painting one figure aside.
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(512, 512);
 

@@ -55,6 +55,14 @@ public sealed class SoftChain(Hang hang, float seed)
     /// Forgets its movement; the next step starts from rest.
     public void Restart() => started = false;
 
+    public void HangLike(SoftChain other)
+    {
+        started = other.started;
+        other.Points.CopyTo(Points, 0);
+        other.angles.CopyTo(angles, 0);
+        other.speeds.CopyTo(speeds, 0);
+    }
+
     public void TurnBy(float angle)
     {
         for (int i = 0; i < Pieces; i++) angles[i] += angle;

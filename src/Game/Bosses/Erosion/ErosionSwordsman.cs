@@ -142,6 +142,7 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         if (IsDivided) vanish();
         else
         {
+            Remains.Leave(_animation!);
             burst(VFXType.EnemyDeath);
             dispose();
         }

@@ -159,6 +159,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     public void DoDie()
     {
+        Remains.Leave(_animation!);
         burst(VFXType.EnemyDeath);
         dispose();
     }

@@ -67,6 +67,8 @@ public sealed class GeminiActor : BaseEnemy
         base.unInit();
     }
 
+    public void LeaveRemains() => Remains.Leave(_animation!);
+
     public override List<Vector3> getMultipleAimPos() => _GeminiEnemy.getMultipleAimPos();
 
     public override void onHurt(int realDamage, HurtPos pos)

@@ -97,6 +97,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         bool isDead = !actor.isAlive;
         if (actor == CurrentEnemy) tell(isDead ? ActorDied : EnemyEvent.ID.onHurt);
         if (!isDead) return;
+        actor.LeaveRemains();
         if (Array.Find(_GeminiActors, static other => other.isAlive) is { } living) actor.RestoreHealth(living.health!.curHealth, _DelayToRestoreHealth);
         else fsm!.changeState(new DeadState());
     }

@@ -33,7 +33,8 @@ public sealed class Backdrop : Drawable
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        App.Current.Shared<Rigs>().Border = mood.paper.WithAlpha(mood.outline);
+        var figures = App.Current.Shared<Rigs>();
+        (figures.Border, figures.Air) = (mood.paper.WithAlpha(mood.outline), (mood.paper, mood.paperAbove));
     }
 
     protected override void Start() => weather = App.Current.Find<Weather>();

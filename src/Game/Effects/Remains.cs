@@ -1,0 +1,29 @@
+namespace Vorlane;
+
+/// What is still seen of somebody after his last wound, while play goes on without him: he falls, and melts away.
+public sealed class Remains : Component
+{
+    const string Fall = "die";
+    const float MeltTime = 1.4f, FadeIn = .1f;
+
+    public static void Leave(Figure body)
+    {
+        if (body.Alpha == 0) return; // nobody saw him
+        var place = new SceneObject("Remains") { Layer = body.Object.Layer };
+        var image = new Figure { File = body.File, Look = body.Look, SortingLayer = body.SortingLayer, Order = body.Order, Motion = Fall };
+        place.Add(image);
+        body.Object.Scene!.Add(place);
+        image.StandLike(body, movesOn: true);
+        image.Play(Fall, loops: false).MixTime = FadeIn;
+        place.Add<Remains>();
+    }
+
+    protected override void Wake() => StartRoutine(CoMelt(Get<Figure>()!));
+
+    IEnumerator<Wait> CoMelt(Figure image)
+    {
+        yield return Wait.Seconds(Math.Max(0, image.LengthOf(Fall) - MeltTime / 2));
+        yield return App.Current.Tweens.Number(image, 0, 1, MeltTime, melted => image.Values.Set("_Melt", melted)).Ease(Ease.Linear);
+        Object.Destroy();
+    }
+}
