@@ -131,21 +131,27 @@ public sealed class PlayRuleTests
         }
     }
 
-    /// Who only looks at the page changes nothing; who chooses help has it, also in the next level.
+    /// At once, as long as it is on. Who only looks at its page changes nothing, and the first choice of each row is the game as it is.
     [Fact]
     public void HelpHelpsWhoHasChosenIt()
     {
         using var field = new Field("0,0, 60,0");
-        var settings = Data.SettingConfig;
-        var before = Rules();
+        var usual = Rules();
         UIPanelManager.Instance.Push(UIPanelType.CustomHelp);
         field.Game.Frames(30);
-        Assert.Equal(before, Rules());
-        (settings.IsOpenAssist, settings.EnemyPowerLevel, settings.HeroPowerExtraLevel) = (true, 2, 2);
+        var rows = UIPanelManager.Instance.Get(UIPanelType.CustomHelp)!.Object.GetAllBelow<ToggleGroup>();
+        Assert.Equal(usual, Rules());
+        rows[0].Chosen = 0;
+        Assert.Equal(usual, Rules());
+        foreach (var row in rows[1..]) row.Chosen = 2;
+        var helped = Rules();
+        Assert.True(helped.Beat > usual.Beat && helped.Pace > usual.Pace && helped.Enemies < usual.Enemies && helped.Hero > usual.Hero);
         Data.SetDifficulty(Data.GetUserInfo()!.gameDiffLevel); // sets the beat anew, as each level does
-        var (beat, enemies, hero) = Rules();
-        Assert.True(beat > before.Beat && enemies == before.Enemies / 2 && hero == before.Hero * 2);
+        Assert.Equal(helped, Rules());
+        rows[0].Chosen = 1;
+        Assert.Equal(usual, Rules());
 
-        static (float Beat, float Enemies, float Hero) Rules() => (Game.metronome.getRoundTime(), Data.GetEnemyDamageScale(), Data.GetHeroPowerScale());
+        static (float Beat, float Pace, float Enemies, float Hero) Rules() =>
+            (Game.metronome.getRoundTime(), Data.OnTurnDurationScale(), Data.GetEnemyDamageScale(), Data.GetHeroPowerScale());
     }
 }

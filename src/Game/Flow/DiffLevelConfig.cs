@@ -1,7 +1,13 @@
 namespace Vorlane;
 
 /// The degrees of difficulty, easiest first.
-public sealed class DiffLevelConfig : DataAsset { public DiffLevelItem[] DiffLevelItems = []; }
+public sealed class DiffLevelConfig : DataAsset
+{
+    public DiffLevelItem[] DiffLevelItems = [];
+
+    /// What the choices on the page of help add to the factors of the difficulty.
+    public float[] HelpTurnDurationScales = [], HelpEnemyDamageScales = [], HelpHeroPowerScales = [];
+}
 
 public sealed class DiffLevelItem
 {

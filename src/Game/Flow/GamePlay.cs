@@ -114,7 +114,7 @@ public sealed partial class GamePlay : Component
 
         fsm = FSMManager.instance.createFSM(this, new LevelFlow.EnterState(), new LevelFlow.GlobalState());
         fsm.start();
-        SetReboundTime(UserDataManager.Instance.BeatLevel);
+        UserDataManager.Instance.KeepBeat();
 
         yield return StartRoutine(SoundController.Instance.CoLoadSoundBanks());
         yield return StartRoutine(SoundController.Instance.OnSceneLoaded());
@@ -265,10 +265,10 @@ public sealed partial class GamePlay : Component
     public float getGamePlayTime() => _gamePlayTime;
     public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(_gamePlayTime);
 
-    /// The length of a beat follows from the difficulty.
+    /// The length of a beat follows from the difficulty, and is longer for who has chosen help.
     public void SetReboundTime(int level)
     {
-        float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale * BeatLength;
+        float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale * UserDataManager.Instance.HelpTurnDurationScale * BeatLength;
         TimeManager.instance!.roundTime = roundTime;
         metronome?.setRoundTime(roundTime);
     }

@@ -18,18 +18,16 @@ public sealed class UI_SettingHelpPanel : UI_Panel
         _OnTurnDurationGroup.Changed += static index =>
         {
             setting.OnTurnDurationLevel = (uint)index;
-            keepBeat();
+            UserDataManager.Instance.KeepBeat();
         };
         _EnemyPowerGroup.Changed += static index => setting.EnemyPowerLevel = (uint)index;
         _HeroPowerExtraGroup.Changed += static index => setting.HeroPowerExtraLevel = (uint)index;
     }
 
-    static void keepBeat() => GamePlay.instance?.SetReboundTime(UserDataManager.Instance.BeatLevel);
-
     void OnHelpModeChanged(int index)
     {
         setting.IsOpenAssist = index == 0;
-        keepBeat();
+        UserDataManager.Instance.KeepBeat();
         (_SettingCanvasGroup.Alpha, _SettingCanvasGroup.Interactable) = (setting.IsOpenAssist ? 1 : Faded, setting.IsOpenAssist);
     }
 

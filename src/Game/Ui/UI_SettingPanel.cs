@@ -83,6 +83,7 @@ public sealed class UI_SettingPanel : UI_Panel
     void reset()
     {
         user.ResetSetting();
+        user.KeepBeat(); // help is off again
         refresh();
     }
 

@@ -214,26 +214,25 @@ public sealed partial class UserDataManager
     {
         info.gameDiffLevel = level;
         Save(false);
-        GamePlay.instance?.SetReboundTime(BeatLevel);
+        KeepBeat();
     }
 
-    // What help adds, by the choices on its page, for who has switched it on.
-    static readonly float[] enemyHelp = [1, .75f, .5f], heroHelp = [1, 1.5f, 2];
+    /// The beat of the level follows difficulty and help at once.
+    public void KeepBeat() => GamePlay.instance?.SetReboundTime((int)info.gameDiffLevel);
 
-    float help(float[] factors, uint choice) => SettingConfig.IsOpenAssist ? factors[Math.Min(choice, factors.Length - 1)] : 1;
+    float help(float[] scales, uint choice) => SettingConfig.IsOpenAssist && choice < scales.Length ? scales[choice] : 1;
 
-    /// The difficulty whose beat is heard.
-    public int BeatLevel => SettingConfig.IsOpenAssist ? (int)SettingConfig.GetOnTurnDurationLevel() : (int)info.gameDiffLevel;
+    public float HelpTurnDurationScale => help(config.DiffLevelConfig.HelpTurnDurationScales, SettingConfig.GetOnTurnDurationLevel());
 
     /// How often the game was begun, of which three count.
     public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
 
-    public float GetEnemyDamageScale() => diffLevel.EnemyDamageScale * help(enemyHelp, SettingConfig.EnemyPowerLevel);
+    public float GetEnemyDamageScale() => diffLevel.EnemyDamageScale * help(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
     public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
-    public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale;
+    public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
     public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
-    public float GetHeroPowerScale() => diffLevel.HeroPowerScale * help(heroHelp, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
+    public float GetHeroPowerScale() => diffLevel.HeroPowerScale * help(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
 
     public float GetGamePlayTime() => info.gamePlayTime;
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;
