@@ -112,4 +112,32 @@ public sealed class QualityTests
         field.Game.Frames(1);
         Assert.Equal(480, near.Lines);
     }
+
+    /// On a slow machine the view has moved on and rests again before the next picture.
+    [Fact]
+    public void TheDistanceIsPaintedAnewAfterEachChangeHoweverRarePicturesAre()
+    {
+        using var run = new Run(Launch.Parse("--level", "1_LostRoad1:2"), new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        void frames(int count)
+        {
+            for (int i = 0; i < count; i++) run.Frame();
+        }
+        while (GamePlay.instance?.isInPlayState() != true) run.Frame();
+        PerformanceFit.Instance.SetQualityGrade(1);
+        frames(600);
+        run.Draw();
+        int pictures = 0;
+        run.App.Find<LayerRenderMgr>()!.Object.FirstBelow(static below => below.Name == "Background")!.Get<Camera>()!.Counted += _ => pictures++;
+        run.Draw();
+        Assert.Equal(0, pictures);
+        GamePlay.instance.hero!.Object.Place += new Vector2(6, 0);
+        frames(600);
+        run.Draw();
+        Assert.Equal(1, pictures);
+        UI_GMTools.TurnDistance(false);
+        frames(2);
+        run.Draw();
+        run.Draw();
+        Assert.Equal(2, pictures);
+    }
 }

@@ -28,6 +28,9 @@ public sealed class Camera : Component
 
     public uint Mask { get; set; } = uint.MaxValue;
 
+    /// What it has painted is no longer true: it makes one more picture, though it may be switched off by then.
+    public bool IsStale { get; set; }
+
     /// What it has painted, if it has lines.
     public Texture? Picture => canvas.Texture;
 
@@ -99,12 +102,13 @@ public sealed class Camera : Component
     internal bool Counts => Counted is not null;
     internal void Tell(long pixels) => Counted?.Invoke(pixels);
 
-    /// It has none yet, or not of this size: it makes one even if it is switched off.
-    internal bool OwesPicture => Lines > 0 && Picture?.Height != Math.Min(Lines, Renderer.Height);
+    /// It has none yet, not of this size, or an old one: it makes one even if it is switched off.
+    internal bool OwesPicture => Lines > 0 && (IsStale || Picture?.Height != Math.Min(Lines, Renderer.Height));
 
     /// The picture to paint into, of the size it should have now; null for the screen.
     internal Texture? PreparePicture()
     {
+        IsStale = false;
         int height = Math.Min(Lines, Renderer.Height);
         if (height > 0) canvas.Prepare(Renderer.Width * height / Renderer.Height, height);
         else canvas.Release();

@@ -279,6 +279,15 @@ public sealed class Tools(App app)
         return false;
     }
 
+    /// No tool lies there now. In pixels of the picture.
+    public bool LeaveFree(Area pixels)
+    {
+        var place = new Area(pixels.X / Scale, Lines - pixels.High.Y / Scale, pixels.Width / Scale, pixels.Height / Scale);
+        foreach (var item in items)
+            if (item.Area.Overlaps(place)) return false;
+        return !list.Overlaps(place);
+    }
+
     /// Over the finished picture.
     internal void Draw(Batch batch)
     {

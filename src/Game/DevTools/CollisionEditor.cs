@@ -5,12 +5,18 @@ namespace Vorlane;
 public sealed class CollisionEditor
 {
     const float NameWidth = 210, CellWidth = 84, RowHeight = 27, Size = 15;
-    const int Letters = 6;
 
     static readonly string[] kinds = Enum.GetNames<ColliderType>();
-    static readonly string[] heads = [.. kinds.Select(static kind => kind.Length > Letters ? kind[..Letters] : kind)];
+    static readonly string[] heads = [.. kinds.Select(shorten)];
 
     bool isShowing;
+
+    /// Six letters; of two words three each, so that all can be told apart.
+    static string shorten(string kind)
+    {
+        int second = kind.AsSpan().IndexOfAnyInRange('A', 'Z');
+        return second < 0 ? kind[..Math.Min(kind.Length, 6)] : kind[..3] + kind[second..(second + 3)];
+    }
 
     public void Turn() => isShowing = !isShowing;
 

@@ -55,7 +55,7 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
 /// Takes one of several.
 public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, Action<string> callback) : GMCommand
 {
-    const float Width = 150;
+    const float Width = 184;
 
     int index;
 

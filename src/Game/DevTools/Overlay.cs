@@ -67,7 +67,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         var (batch, renderer) = (app.Stage.Batch, app.Platform.Renderer);
         batch.Begin(null, new Area(0, 0, renderer.Width, renderer.Height));
         int size = Math.Max(13, renderer.Height / 46), line = size * 3 / 2;
-        var sheet = new Area(size * 2, renderer.Height - size * 2 - line * (rows.Length + 4), size * 21, line * (rows.Length + 4));
+        if (FreeCorner(new(size * 21, line * (rows.Length + 4)), size * 2) is not { } sheet) return;
         new Pen(batch, 1).Wash(sheet, size * 3, paper);
         for (int i = 0; i < rows.Length; i++)
         {
@@ -77,6 +77,15 @@ public sealed class Overlay(App app, FrameMeter meter)
         }
         DrawGraph(new Area(sheet.X, sheet.Y + line * (rows.Length + .5f), sheet.Width - size * 5, line * 3), size);
         batch.Flush();
+    }
+
+    /// The first that no other tool needs.
+    Area? FreeCorner(Vector2 sheet, float margin)
+    {
+        Vector2 low = new(margin), high = new Vector2(app.Platform.Renderer.Width, app.Platform.Renderer.Height) - sheet - low;
+        foreach (var corner in (ReadOnlySpan<Vector2>)[new(low.X, high.Y), high, new(high.X, low.Y), low])
+            if (Area.Between(corner, corner + sheet) is var place && app.Tools.LeaveFree(place)) return place;
+        return null;
     }
 
     void Write(ReadOnlySpan<char> text, Vector2 place, int size, Color colour)

@@ -303,7 +303,11 @@ public sealed partial class UI_GMTools
         }
     }
 
-    internal static void TurnDistance(bool on) => Turn<Drawable>(on, IsDistance);
+    internal static void TurnDistance(bool on)
+    {
+        Turn<Drawable>(on, IsDistance);
+        App.Current.Find<LayerRenderMgr>()?.Renew();
+    }
 
     static bool IsDistance(Drawable drawn) => drawn.Object.Name == "Distance" && drawn.SortingLayer == SortingLayer.Of("BG");
 

@@ -110,6 +110,7 @@ public sealed partial class UI_GMTools
         try
         {
             command();
+            app.Find<LayerRenderMgr>()?.Renew(); // it may have switched off something of the distance
         }
         catch (Exception fault)
         {

@@ -30,6 +30,8 @@ public sealed class SideDecoratorPanel
         using (tools.Area(40, 40, Width))
             if (tools.Button("返回", Width)) isShowing = false;
         Frame(tools);
+        if (sides.Count == 0)
+            using (tools.Area(40, 110, 760)) tools.Label("这里没有地边。./play view sides/NAME 单独打开一种。");
         return true;
     }
 

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// A soul and a story are gained, and taken back as at a fire. Both are steps that a level's script can take, too.
 public sealed class CollectionsTest : Trial
 {
-    const string Story = "ChapterStory_001";
+    const string Story = "1_Guide";
 
     [Authored] readonly DirectorTask gain = null!, takeBack = null!;
 

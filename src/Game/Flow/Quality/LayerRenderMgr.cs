@@ -32,10 +32,14 @@ public sealed class LayerRenderMgr : QualityFit
         backgroundCamera.Lines = lowered(PerformanceFit.BackgroundLines);
         foregroundCamera.Lines = lowered(PerformanceFit.ForegroundLines);
         var now = (mainCamera.View, App.Current.Find<Backdrop>());
+        if (now != seen) Renew();
         if (backgroundCamera.Lines == 0 || now != seen) EnableBackgroundCamera();
         else DisableBackgroundCamera();
         seen = now;
     }
+
+    /// The distance looks different. On a slow machine the view may rest again before the next picture is made.
+    public void Renew() => backgroundCamera.IsStale = true;
 
     /// Never finer than the rest of the world.
     int lowered(int lines)
