@@ -68,6 +68,23 @@ public sealed class DevToolsTests : IDisposable
 
     static void Click(UI_GMTools tools, string name) => tools.Commands.OfType<GMButton>().First(button => button.Text == name).Click();
 
+    /// Else whoever looks at a calm stretch would start a fight's beat.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALookAtTheLevelLeavesItsBeatAsItWas(bool beats)
+    {
+        var (tools, metronome) = (MakeTools(), GamePlay.instance!.metronome);
+        metronome.pause();
+        if (beats) metronome.resume();
+        tools.Show();
+        Frames(5);
+        Assert.True(metronome.isPaused);
+        tools.Hide();
+        Frames(5);
+        Assert.Equal(beats, !metronome.isPaused);
+    }
+
     /// Closing the panel lets the level go on, but not the enemies.
     [Fact]
     public void NoBeatPassesWhileSheCruisesThroughTheLevel()

@@ -14,6 +14,9 @@ public sealed class SwordSoulButton : SoulPlace
     [Authored] readonly SceneObject _SwordPoint = null!;
     [Authored] readonly Text _SoulNumText = null!;
 
+    /// Of its signs, when it has one, two or three.
+    [Authored] readonly float[] _SoulNumSizes = [];
+
     Level level;
 
     public Action? OnClickAction { set => _Button.Clicked = value; }
@@ -29,7 +32,8 @@ public sealed class SwordSoulButton : SoulPlace
         bool isOpen = level != Level.Locked;
         Utils.Interactable(_Button, isOpen);
         _SwordPoint.Active = isOpen && user.SwordSoul > 0;
-        _SoulNumText.Words = isOpen ? ChineseNumberConvert.NumberToChinese(user.SwordSoul) : "";
+        string number = _SoulNumText.Words = isOpen ? ChineseNumberConvert.NumberToChinese(user.SwordSoul) : "";
+        if (isOpen) _SoulNumText.Size = _SoulNumSizes[number.Length - 1];
     }
 
     protected override bool givesSouls => level != Level.Locked && user.SwordSoul > 0;
