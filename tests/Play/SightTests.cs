@@ -67,6 +67,23 @@ public sealed class SightTests
         Assert.Equal((1, false), (times, wasSeen));
     }
 
+    [Fact]
+    public void ABossEntersWithoutButtonsInThePicture()
+    {
+        using var run = StartSafely("3_HeavySword:7");
+        Until(run, 10, static () => GamePlay.instance?.heroSkillManager is { HasInit: true });
+        foreach (var skill in HeroSkillManager.Instance.HeroSkillDataDic.Values) skill.SkillItemInfos[0] = new() { IsUnlock = true, SwordSoulNum = 9 };
+        new EventHelper().fireEvent(CommonEvent.ID.OnSwordSoulChanged, HeroSkillType.none);
+        Until(run, 10, static () => GamePlay.instance!.taskManager.getCurTask() is DirectorTask);
+        Frames(run, 60);
+        Assert.Equal(0, Alpha());
+        Until(run, 20, static () => Metronome.instance is { isPaused: false });
+        Frames(run, 60);
+        Assert.Equal(1, Alpha());
+
+        static float Alpha() => UIPanelManager.Instance.Get(UIPanelType.SelectSkill)!.Get<CanvasGroup>()!.Alpha;
+    }
+
     [Theory]
     [InlineData("4_TowerShuiMaze:0", 1)]
     [InlineData("4_TowerShuiMaze:2", 1)]

@@ -29,6 +29,9 @@ public abstract class BaseTask : Component
     /// The player has something to strike or to look for, even outside of fights: the camera stays back.
     public virtual bool needsWideView => false;
 
+    /// Somebody else has the picture, and one looks on: while the beat rests no buttons stand in it.
+    public virtual bool isScene => false;
+
     /// The kind of enemy that it brings in, for the check.
     public virtual EnemyType brings => EnemyType.nothing;
 

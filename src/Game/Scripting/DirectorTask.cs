@@ -11,6 +11,7 @@ public sealed class DirectorTask : BaseTask
     int _subIdx;
 
     public override bool isMazeTask() => _JumpLevelAfterFinish;
+    public override bool isScene => !GameManager.Instance.IsGuideScene; // there its steps ask for something
 
     public override void doTask()
     {

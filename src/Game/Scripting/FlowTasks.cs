@@ -39,6 +39,8 @@ public sealed class ControlMetronomeTask : BaseTask
     [Authored] readonly WaitType waitType;
     [Authored] readonly float waitTime;
 
+    public override bool isScene => (metronomeType, waitType) == (MetronomeType.none, WaitType.waitTime);
+
     public override void doTask() => StartRoutine(waitAndDo());
     public override void debugDoTask() => taskFinished();
 

@@ -1,9 +1,16 @@
 namespace Vorlane;
 
-/// Words that float over something in the level.
+/// Words that float over something in the level, on a sheet of paper as wide as they need.
 public sealed class GuideBird : Component
 {
-    [Authored(Main = true)] readonly Text textMesh = null!;
+    const float Margins = 1.4f;
 
-    public void setText(string text, Color color) => (textMesh.Words, textMesh.Tint) = (text, color);
+    [Authored(Main = true)] readonly Text textMesh = null!;
+    [Authored] readonly Sprite sheet = null!;
+
+    public void setText(string text, Color color)
+    {
+        (textMesh.Words, textMesh.Tint) = (text, color);
+        sheet.Size = sheet.Size!.Value with { X = textMesh.Extent.X + Margins };
+    }
 }

@@ -54,10 +54,12 @@ public sealed class UI_SelectSkill : UI_Panel
 
     public override void OnHide() => isOpen = false;
 
-    /// A great skill that strikes has the picture to itself.
+    /// A great skill that strikes has the picture to itself, and so has whoever makes an entrance.
     protected override void LateUpdate()
     {
-        bool shown = isOpen && _IsCanShowPanel && GamePlay.instance?.heroSkillManager?.curSkill is not UltimaSkill { isStriking: true };
+        bool isFree = GamePlay.instance?.heroSkillManager?.curSkill is not UltimaSkill { isStriking: true }
+            && (Metronome.instance is { isPaused: false } || GamePlay.instance?.taskManager?.getCurTask() is not { isScene: true });
+        bool shown = isOpen && _IsCanShowPanel && isFree;
         if (shown != isSeen) fade(shown);
     }
 
