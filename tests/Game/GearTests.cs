@@ -324,7 +324,7 @@ public sealed class GearTests
         Assert.Equal(isOpen, field.Game.TakeFaults() == 0);
     }
 
-    /// The player's swords don't harm the posts; with the last of them the floor goes.
+    /// Neither the player's swords harm the posts nor those that nobody has; with the last of them the floor goes, and whoever stands on it.
     [Fact]
     public void AFloorFallsWithItsPosts()
     {
@@ -334,17 +334,20 @@ public sealed class GearTests
             """);
         var terrain = GamePlay.instance!.terrainBlockManager;
         int blocks = terrain.getAllTerrainBlocks().Count;
-        foreach (var holder in (Sword.Holder[])[Sword.Holder.Hero, Sword.Holder.Monster])
+        field.Hero.Object.Place = new(30, 5);
+        var guest = GamePlay.instance.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(31, 5))!;
+        foreach (var holder in (Sword.Holder[])[Sword.Holder.None, Sword.Holder.Hero, Sword.Holder.Monster])
             for (int post = -2; post <= 2; post += 4)
             {
                 Assert.Equal(blocks, terrain.getAllTerrainBlocks().Count);
                 var sword = GamePlay.instance.swordManager.generateSword(SwordType.lightSword, new(30 + post, 2), 0, Team.neutral)!;
-                sword.catchDirectly(ControlPower.high, holder);
+                if (holder != Sword.Holder.None) sword.catchDirectly(ControlPower.high, holder);
                 sword.setDamage(200, false);
                 field.Game.Frames(10);
             }
         Assert.Equal(blocks - 1, terrain.getAllTerrainBlocks().Count);
         field.Game.Frames(90);
+        Assert.Equal((0, 0), (MathF.Round(field.Hero.Object.Place.Y, 1), MathF.Round(guest.Object.Place.Y, 1)));
         Assert.Null(field.Game.App.Scenes.Find<UnderAttackBody>());
     }
 

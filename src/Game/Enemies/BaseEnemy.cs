@@ -9,6 +9,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public enum HurtPos { front, back }
 
     protected const float AppearTime = .5f;
+    const float FallTime = .5f;
 
     [Authored] readonly VFXType _AppearVFXType;
     [Authored] protected StatusHealth? myHealth;
@@ -81,6 +82,17 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     {
         moveAbility!.stop();
         setMoveParams(moveAbility);
+    }
+
+    /// The ground under it is gone. What it does goes on below.
+    public void fallTo(Vector2 place)
+    {
+        if (moveAbility is null) Object.MoveTo(place, FallTime);
+        else
+        {
+            stopMove();
+            moveAbility.move(new(place, 0), FallTime, "");
+        }
     }
 
     void setMoveParams(PureMoveAbility move)

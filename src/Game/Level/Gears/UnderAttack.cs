@@ -27,7 +27,11 @@ public sealed class UnderAttackRoot : BaseGearRoot
 /// What rests on the supports.
 public sealed class UnderAttackBody : BaseActor
 {
-    const float FallHeight = 25, FallTime = 1.2f;
+    /// What falls so far takes a second.
+    const float Deepest = 20;
+
+    /// The surface of a block that is gone still answers for a moment.
+    static readonly Vector2 underFeet = new(0, -.5f);
 
     [Authored(Main = true)] readonly TerrainBlock _terrainBlock = null!;
 
@@ -51,12 +55,28 @@ public sealed class UnderAttackBody : BaseActor
         _supportSet.Remove(support);
         eventHelper.fireEvent(ID.onEnemyTargetLost, support);
         if (_supportSet.Count > 0) return;
+        if (GamePlay.instance!.hero is { hasInit: true } hero && carries(hero) && groundBelow(hero) is { } ground)
+            eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(ground, isMoveMentJump: true));
+        foreach (var enemy in GamePlay.instance.enemyManager.getEnemySet())
+            if (carries(enemy) && groundBelow(enemy) is { } place) ((BaseEnemy)enemy).fallTo(place);
         terrain.requestRemoveTerrainBlock(_terrainBlock);
-        Object.MoveTo(Object.Place - new Vector2(0, FallHeight), FallTime).Ease(Ease.InQuad).OnComplete(dispose);
+        var end = groundBelow(this) ?? Object.Place - new Vector2(0, Deepest);
+        Object.MoveTo(end, MathF.Sqrt((Object.Place.Y - end.Y) / Deepest)).Ease(Ease.InQuad).OnComplete(breakUp);
     }
+
+    void breakUp()
+    {
+        UnderAttackTrigger.burst(Object);
+        dispose();
+    }
+
+    /// Whoever stands on it comes down with it.
+    bool carries(BaseActor actor) => TerrainBlockManager.blockBelow(actor.getFootPos() - underFeet, 1, out _) == _terrainBlock;
+
+    static Vector2? groundBelow(BaseActor actor) => TerrainBlockManager.blockBelow(actor.getFootPos() + underFeet, Deepest, out var ground) is null ? null : ground;
 }
 
-/// One of the supports. It belongs to the player's side: only enemies harm it.
+/// One of the supports. It belongs to the player's side, and only enemies harm it: not even the swords that appear in it.
 public sealed class UnderAttackTrigger : BaseActor
 {
     [Authored(Main = true)] int curHealth = 500;
@@ -74,7 +94,7 @@ public sealed class UnderAttackTrigger : BaseActor
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.owner is IDamageProvider striking && other.curTeam != curTeam)
+        if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.curTeam == Team.enemySide && other.owner is IDamageProvider striking)
             onHurt(striking.getDamage(curHealth).damage);
     }
 
@@ -88,9 +108,14 @@ public sealed class UnderAttackTrigger : BaseActor
             SoundController.Instance.PlaySwordHit(MatType, SwordType.heavySword, shootHit: false, Object);
             return;
         }
-        GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, Object.Position, default)?.playOnce(1.5f, null, true);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_BrickFall);
+        burst(Object);
         groundBody.lostSupport(this);
         dispose();
+    }
+
+    internal static void burst(SceneObject broken)
+    {
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, broken.Position, default)?.playOnce(1.5f, null, true);
+        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_BrickFall);
     }
 }
