@@ -100,6 +100,21 @@ public sealed class OxHorseTests : IDisposable
         Assert.True(rock.Object.IsDestroyed);
     }
 
+    /// Neither his own lantern nor what holds the hook hangs in its way.
+    [Fact]
+    public void InTheirYardHeHarmsNobodyOfHisOwnWithIt()
+    {
+        using var run = new Run(Launch.Parse("--level", "Twins"), new Platform());
+        OxHorseBoss? thrower = null;
+        for (int i = 0; i < 1000 && thrower?.Object.GetBelow<OxHorseHook>()!.IsPullCompleted != true; i++)
+        {
+            run.Frame();
+            thrower = run.App.Scenes.FindByName("Ox")?.Get<OxHorseBoss>();
+        }
+        Assert.True(Part(thrower!, "Hand") is OxHorseHook { IsPullCompleted: true });
+        Assert.All(thrower!.parts, static part => Assert.True(part.health!.IsFullHealth()));
+    }
+
     /// They gather on one beat and throw on the next; a broken hook is not pulled back later.
     [Fact]
     public void AHookThatIsBrokenInFlightStaysBroken()
