@@ -56,4 +56,15 @@ public sealed class DanmakuTests : IDisposable
         Assert.True(gear.isCompleted);
         Assert.Equal(type == WeaponType.None ? 0 : 6, shots);
     }
+
+    /// Or its pattern would never be complete: it flies on, here into the hero.
+    [Fact]
+    public void AShotAtThePlaceWhereItStartsHasAnEnd()
+    {
+        var place = new Vector2(95, 1.5f);
+        var bullet = GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.JudgeDanmaku, place, 0, Team.enemySide)!;
+        bullet.Fire(place, place, true);
+        field.Game.Frames(60);
+        Assert.False(bullet.hasInit);
+    }
 }

@@ -112,6 +112,44 @@ public sealed class WrittenSkillTests
         Assert.False(ward.isOn); // what has begun goes on
     }
 
+    /// What it learned at first it has to learn again, and what it was still about to do is forgotten.
+    [Fact]
+    public void WhoComesOutOfThePoolIsSomebodyElse()
+    {
+        using var field = new Field(["0,0, 80,0"], ("templates/scribe", """{ "is": "enemies/player", "SkillComponent": "scribe" }"""), ("tables/SkillCollection/scribe", """
+            { "SkillCollection": { "skillDataDic": { "flight": {
+              "initActions": [ { "actionData": { "Action_SetGraphValue": { "valueName": "knows" } } } ],
+              "attackPipelineDatas": [ { "Pipeline_FixedTime": { "actions": [ { "delayTime": 2, "actionData": { "Action_Move": { "isFlash": true } } } ] } } ]
+            } } } }
+            """));
+        GamePlay.instance!.metronome.pause();
+        var scribe = field.Game.App.Content.Spawn("scribe")!.Get<BaseEnemy>()!;
+        for (int life = 0; life < 2; life++)
+        {
+            scribe.Object.Place = new(40, 5);
+            GamePlay.instance.enemyManager.addInactiveEnemy([scribe]);
+            field.Game.Frames(100);
+            Assert.Equal((true, new Vector2(40, 5)), (scribe.Get<GraphValues>()!.Get("knows"), scribe.Object.Place));
+            var skills = scribe.Get<SkillComponent>()!;
+            skills.SelectCurrentSkill("flight");
+            skills.Prepare();
+            skills.Attack();
+            field.Game.Frames(60);
+            scribe.dispose();
+        }
+    }
+
+    [Fact]
+    public void WhatNobodyKnowsIsNamedByTheCheck()
+    {
+        using var game = TestGame.WithRealContent(("templates/scribe", """{ "is": "enemies/player", "SkilledEnemy": { "turns": [{ "skillId": "courtain" }] } }"""), ("tables/SkillCollection/scribe", """
+            { "SkillCollection": { "skillDataDic": { "flight": { "initActions": [ { "signals_GetInput": ["ther"], "actionData": { "Action_Move": {} } } ] } } } }
+            """));
+        var scribe = game.App.Content.Spawn("scribe")!.Get<SkilledEnemy>()!;
+        var skills = (SkillCollection)game.App.Content.Table("tables/SkillCollection/scribe")!;
+        Assert.Equal(["scribe has not learned the skill 'courtain'", "flight: no action gives out 'ther'"], scribe.Faults().Concat(skills.Faults()));
+    }
+
     /// The players of the night market: an extra, the sleeves, and a curtain that a hit keeps up.
     [Fact]
     public void AnEnemyFightsWithWhatItHasLearnedUnlessItIsHitBefore()

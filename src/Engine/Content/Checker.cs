@@ -17,6 +17,12 @@ public interface ISceneRule
     void Check(ContentFile file, SceneObject scene, Problems problems);
 }
 
+/// Knows what is wrong with it beyond what its fields can tell: a component, or a data asset. The check asks each.
+public interface IChecksItself
+{
+    IEnumerable<string> Faults();
+}
+
 /// Reads all content, so that faults show before anybody plays.
 public static class Checker
 {
@@ -54,7 +60,10 @@ sealed class ObjectReader : IContentReader
     public void Check(ContentFile file, Library library)
     {
         bool isPart = file.Kind == "scenes" && file.Key.Count(c => c == '/') > 1;
-        if (isPart || file.Ending != ".json" || library.Template(file.Key)?.Copy() is not { } made || file.Kind != "scenes") return;
+        if (isPart || file.Ending != ".json" || library.Template(file.Key)?.Copy() is not { } made) return;
+        foreach (var one in made.GetAllBelow<IChecksItself>(withInactive: true))
+            foreach (string fault in one.Faults()) library.Problems.Add(file.Name, 1, fault);
+        if (file.Kind != "scenes") return;
         foreach (var rule in rules ??= [.. library.Classes.MakeAll<ISceneRule>()]) rule.Check(file, made, library.Problems);
     }
 }
@@ -66,6 +75,7 @@ sealed class TableReader : IContentReader
 
     public void Check(ContentFile file, Library library)
     {
-        if (file.Ending == ".json" && !Library.IsOnlyBase(file.Key)) library.Table(file.Key);
+        if (file.Ending != ".json" || Library.IsOnlyBase(file.Key) || library.Table(file.Key) is not IChecksItself table) return;
+        foreach (string fault in table.Faults()) library.Problems.Add(file.Name, 1, fault);
     }
 }

@@ -23,6 +23,9 @@ public class BaseActor : Component
     public BaseActor? owner { get; set; }
     [field: Authored] public Team curTeam { get; set; } = Team.neutral;
     public bool hasInit { get; private set; }
+
+    /// How often it has begun: whoever comes out of the pool is somebody else.
+    public int life { get; private set; }
     public bool canBeAimingAt { get => _canBeAimingAt; protected set => _canBeAimingAt = value; }
     [field: Authored] public MaterialType MatType { get; set; }
     public MarkComponent MarkComponent => _MarkComponent ??= Object.Add<MarkComponent>();
@@ -37,6 +40,7 @@ public class BaseActor : Component
     {
         if (hasInit) return;
         hasInit = true;
+        life++;
         if (colliJudgeAbility is not null)
         {
             colliJudgeAbility.init(this);

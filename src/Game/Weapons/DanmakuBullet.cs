@@ -27,7 +27,7 @@ public sealed class DanmakuBullet : BaseWeapon
 
     void begin(Vector2 way)
     {
-        (_MoveDir, _NeedPlayExplodeVFX) = (Vector2.Normalize(way), true);
+        (_MoveDir, _NeedPlayExplodeVFX) = (Utils.Direction(default, way), true);
         Object.Right = _MoveDir;
         trail?.Clear();
     }

@@ -3,10 +3,19 @@ using Vorlane;
 namespace Skill;
 
 /// Skills that are written in content, action by action.
-public sealed class SkillCollection : DataAsset
+public sealed class SkillCollection : DataAsset, IChecksItself
 {
     /// By their ids.
     public Dictionary<string, BaseSkillData> skillDataDic = [];
+
+    /// What an action asks for has to be given out by another.
+    public IEnumerable<string> Faults()
+    {
+        HashSet<string> given = [.. skillDataDic.Values.SelectMany(static skill => skill.AllActions).Select(static action => action.actionData.actionSignal)];
+        foreach (var (id, skill) in skillDataDic)
+            foreach (string signal in skill.AllActions.SelectMany(static action => action.signals_GetInput).Except(given))
+                yield return $"{id}: no action gives out '{signal}'{Problems.Hint(signal, given)}";
+    }
 }
 
 /// What may end a skill before its time.
@@ -19,6 +28,9 @@ public sealed class BaseSkillData
     public TypeOfInterruption interruptType = TypeOfInterruption.UnStoppable;
     public ActionInSkill[] initActions = [];
     public BasePipelineData[] preparePipelineDatas = [], attackPipelineDatas = [];
+
+    internal IEnumerable<ActionInSkill> AllActions =>
+        [.. initActions, .. preparePipelineDatas.Concat(attackPipelineDatas).OfType<PipelineDataWithAction>().SelectMany(static pipeline => pipeline.actions)];
 
     /// One action, so many seconds after the one before.
     public sealed class ActionInSkill

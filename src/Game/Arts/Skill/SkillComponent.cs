@@ -12,6 +12,7 @@ public sealed class SkillComponent : Component
     BaseSkillData? _CurrentSkillData;
     SkillHelper.ExecuteSkillParams ExecuteSkillParams;
     Routine? SkillPrepareCo, SkillAttackCo;
+    bool _hasStarted;
 
     /// With the id of the skill, when one of its actions has told so.
     public event Action<string>? OnSkillPrepareEnd, OnSkillAttackEnd, OnSkillBrokenEnd;
@@ -27,9 +28,18 @@ public sealed class SkillComponent : Component
         _eventHelper.addListener(ID.OnSkillBrokenEnd, told => report(told, OnSkillBrokenEnd));
     }
 
+    public bool Knows(string skillId) => _SkillCollection?.skillDataDic.ContainsKey(skillId) == true;
+
     protected override void Start()
     {
+        _hasStarted = true;
         if (_SkillCollection is not null) AddSkill(_SkillCollection);
+    }
+
+    /// For whoever comes out of the pool: it has learned nothing yet.
+    public void StartAnew()
+    {
+        if (_hasStarted) Start();
     }
 
     protected override void OnDestroyed() => _eventHelper.removeAllListener();

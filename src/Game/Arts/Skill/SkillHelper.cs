@@ -40,11 +40,12 @@ public static class SkillHelper
     /// One after the other, whatever becomes of the pipeline that has begun them. Only his death ends them.
     public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar given)
     {
+        int life = given.actor.life;
         foreach (var action in actions)
         {
             if (!action.enable) continue;
             if (action.delayTime > 0) yield return Wait.Seconds(action.delayTime * given.playSpeed);
-            if (!given.actor.hasInit) yield break;
+            if (!given.actor.hasInit || given.actor.life != life) yield break;
             App.Current.Journal.Info("HandlerAction handle an action");
             HandleAction(action, given);
         }

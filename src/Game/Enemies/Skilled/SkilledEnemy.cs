@@ -4,7 +4,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// An enemy whose fight is written in content: on one beat it prepares a skill, on the next it uses it.
-public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
+public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
 {
     const float DieTime = .15f;
 
@@ -25,6 +25,12 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
 
     int _next;
 
+    public IEnumerable<string> Faults()
+    {
+        foreach (var turn in turns)
+            if (!skills.Knows(turn.skillId)) yield return $"{Object.Name} has not learned the skill '{turn.skillId}'";
+    }
+
     protected override State restState() => new IdleState();
 
     /// The play begins with its entrance.
@@ -37,6 +43,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>
         _next = 0;
         skills.OnSkillAttackEnd += OnSkillAttackEnd;
         base.init();
+        skills.StartAnew();
     }
 
     public override void unInit()
