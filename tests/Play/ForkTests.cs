@@ -1,0 +1,34 @@
+namespace Vorlane.Tests;
+
+/// Where the way forks, both exits are in view, and swords lie beyond them too.
+public sealed class ForkTests : TitleRun
+{
+    [Theory]
+    [InlineData("2_ForestMaze:0", 1), InlineData("2_ForestMaze:0", -1), InlineData("4_TowerShuiMaze:0", 1), InlineData("4_TowerShuiMaze:0", -1)]
+    [InlineData("2_NormalSword:3", 1), InlineData("2_TowerTuChoose:0", 1)]
+    public void AStrokePastOneExitTakesTheOther(string level, int way)
+    {
+        Begin("--level", level, "--seed", "7");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        UserDataManager.Instance.RecordStoryMark("FirstGame"); // else she leaves the fire by herself
+        var (game, bot) = (GamePlay.instance!, new Bot(run.App, seed: 7)); // it reads what stands on the way
+        var exits = Array.Empty<BaseActor>();
+        Until(() =>
+        {
+            if (App.Current.Scenes.Find<DialogueUI>() is { IsShowing: true }) bot.Frame();
+            exits = [.. game.gearManager.getGearSet().OfType<MazeStone>().SelectMany(static stone => stone.getWeaknessPoint() ?? []).OrderBy(exit => way * exit.Object.Place.X)];
+            return exits.Length > 0 && game.inputManager.isEnabled;
+        });
+        for (int i = 0; i < 300; i++) run.Frame(); // she has sat down, and the camera is there
+        var view = CameraManager.instance!.mainCamera;
+        var sword = game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => view.View.Contains(sword.Object.Place)).MinBy(sword => way * sword.Object.Place.X)!;
+        var hand = new Hand(run.App, view);
+        hand.Draw(speed: 40, restSeconds: .3f, sword.Object.Place, exits[^1].getAimPos().AsVector2());
+        for (int i = 0; i < 200; i++)
+        {
+            hand.Frame();
+            run.Frame();
+        }
+        Assert.Equal([false, true], exits.Select(static exit => UserDataManager.Instance.CheckTriggerGearID(((TriggerGear)exit).ID)));
+    }
+}
