@@ -31,7 +31,7 @@ static int PlayUnseen(Launch launch)
 
 static int PlayInWindow(Launch launch)
 {
-    using var claim = launch.Command == "" && !launch.IsUnattended ? Claim(DataOf(launch)) : null;
+    using var claim = launch.Command == "" && !launch.IsUnattended ? ClaimData(DataOf(launch)) : null;
     using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
@@ -62,24 +62,12 @@ static void SetIcon(Window window)
 
 static string DataOf(Launch launch) => launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
 
-/// A game that was forgotten in the background would write its old save over what another has reached since.
-static FileStream? Claim(string folder)
+/// A second window says that there is one already, and ends.
+static IDisposable? ClaimData(string folder)
 {
-    const int inUse = unchecked((int)0x80070020), inUseOnLinux = 11, inUseOnMac = 35;
-    try
-    {
-        Directory.CreateDirectory(folder);
-        return new(Path.Combine(folder, "Running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-    }
-    catch (IOException fault) when (fault.HResult is inUse or inUseOnLinux or inUseOnMac)
-    {
-        Window.Tell("游戏已经在运行。");
-        throw new InvalidOperationException("The game runs already with this data folder; --data takes another one.");
-    }
-    catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-    {
-        return null; // nobody can save there
-    }
+    if (Claim.Take(folder, out var claim)) return claim;
+    Window.Tell("游戏已经在运行。");
+    throw new InvalidOperationException("The game runs already with this data folder; --data takes another one.");
 }
 
 static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)

@@ -2,17 +2,82 @@ using System.Runtime.InteropServices;
 using Korra;
 using Skarn.Nuva;
 using static Vorlane.UIPanelType;
+using Action = System.Action;
 
 namespace Vorlane.Tests;
 
-/// Answers from outside that come late, twice, or never.
+/// Answers from outside that come late, twice, never, or when somebody else is there.
 public sealed class LateAnswerTests : TitleRun
 {
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void Answer(ulong id, nint function, nint buffer, int size);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate void ServiceAnswer(ulong id, nint function, nint buffer, int size);
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)] delegate nint SdkAnswer(int methodId, nint json);
 
-    readonly List<System.Action> held = [];
-    Answer? filter; // as long as the module may call it
-    string heldBack = "";
+    public enum When { Never, AtOnceAgain, BeforeTheNextOnes, AfterTheNextOnes, WhileTheNextPlays }
+
+    /// Brings all answers. Those of one kind to one player are kept for a worse moment.
+    sealed class Courier : Component
+    {
+        const int Gap = 12; // the next step has been taken meanwhile
+
+        readonly Lock gate = new();
+        readonly List<(int Frame, Action Tell)> underWay = [];
+        readonly List<Action> kept = [];
+        public string Disturbed = "";
+        public When When;
+        public bool IsDisturbing, AlsoInTime;
+
+        public bool IsReliable => !IsDisturbing || AlsoInTime || When == When.AtOnceAgain;
+
+        /// late: what happens where it does not come in time.
+        public void Take(string name, Action tell, Action late)
+        {
+            lock (gate)
+            {
+                bool isMeant = name == Disturbed;
+                if (isMeant && IsDisturbing)
+                {
+                    if (When == When.AtOnceAgain) Send(tell, tell);
+                    else if (AlsoInTime) Send(tell);
+                    if (When > When.AtOnceAgain) kept.Add(late);
+                }
+                else if (isMeant && When == When.BeforeTheNextOnes) Send([.. TakeKept(), tell]);
+                else if (isMeant && When == When.AfterTheNextOnes) Send([tell, .. TakeKept()]);
+                else Send(tell);
+            }
+        }
+
+        Action[] TakeKept()
+        {
+            Action[] late = [.. kept];
+            kept.Clear();
+            return late;
+        }
+
+        void Send(params ReadOnlySpan<Action> answers)
+        {
+            for (int i = 0; i < answers.Length; i++) underWay.Add((Time.Frame + i * Gap, answers[i]));
+        }
+
+        public void BringKept()
+        {
+            lock (gate) Send(TakeKept());
+        }
+
+        protected override void Update()
+        {
+            (int Frame, Action Tell)[] due;
+            lock (gate)
+            {
+                due = [.. underWay.Where(static answer => answer.Frame <= Time.Frame)];
+                underWay.RemoveAll(due.Contains);
+            }
+            foreach (var answer in due) answer.Tell();
+        }
+    }
+
+    readonly Dictionary<string, (string Id, int Souls)> players = []; // by the channel that they use
+    readonly List<Delegate> hearers = []; // as long as the modules may call them
+    readonly Courier courier = new();
 
     static UserDataManager Data => UserDataManager.Instance;
     static SDKController Sdk => SDKController.Instance;
@@ -22,119 +87,117 @@ public sealed class LateAnswerTests : TitleRun
         for (int i = 0; i < count; i++) run.Frame();
     }
 
-    /// Whoever plays as a guest is this one from the next login on.
-    void BecomeGuest(string id) => run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt",
-        new NuvaLoginRet { OpenId = id, TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" }.ToString());
-
-    void Play(string id, int souls)
+    /// Both modules speak to the courier from now on.
+    unsafe void Listen()
     {
-        BecomeGuest(id);
-        Click(StartPanel, "Guest");
-        Wait<Button>(StartPanel, "Begin");
-        Data.TotalSoul = souls;
-        for (int i = 0; i < souls; i++) Data.Save(true);
-        Frames(30);
-    }
-
-    bool IsKept(string id, int souls) => File.ReadAllText($"{data}/Cloud/{id}.data").Contains($"\"TotalSoul\":{souls},");
-
-    /// The game service's answers of this name wait from now on.
-    unsafe void Hold(string name)
-    {
-        heldBack = name;
-        var manager = VennaObjectManager.Instance;
-        filter = (id, function, buffer, size) =>
+        var home = new SceneObject(nameof(Courier));
+        home.Add(courier);
+        run.App.Scenes.Keep(home);
+        var (app, manager) = (run.App, VennaObjectManager.Instance);
+        SdkAnswer fromSdk = (methodId, json) => app.AsCurrent(() =>
         {
-            if (NativeText.Read(function) != heldBack)
-            {
-                manager.onSendBuffer(id, function, buffer, size);
-                return;
-            }
+            string? text = NativeText.Read(json);
+            Action tell = () => NuvaMessageCenter.OnNuvaRet(methodId, text);
+            bool isLogin = methodId == (int)NuvaMethodNameID.LOGIN_LOGIN; // until its answer nobody is signed in
+            courier.Take($"{(NuvaMethodNameID)methodId}", tell, isLogin ? () => NuvaLogin.Login(new NuvaLoginRet(text).Channel!, "all", "", "") : tell);
+            return NativeText.Give("");
+        });
+        ServiceAnswer fromService = (id, function, buffer, size) =>
+        {
+            string name = NativeText.Read(function)!;
             byte[] bytes = new ReadOnlySpan<byte>((void*)buffer, size).ToArray();
-            held.Add(() =>
+            Action tell = () =>
             {
                 nint handler = NativeText.Give(name);
                 fixed (byte* start = bytes) manager.onSendBuffer(id, handler, (nint)start, bytes.Length);
                 NativeText.Take(handler);
-            });
+            };
+            courier.Take(name, tell, tell);
         };
-        KorraCommon.Module.Call("kbase_setVennaSendBufferCallback", Marshal.GetFunctionPointerForDelegate(filter));
+        hearers.AddRange([fromSdk, fromService]);
+        NuvaAdapter.Module.Call("setEngineCallback", Marshal.GetFunctionPointerForDelegate(fromSdk));
+        KorraCommon.Module.Call("kbase_setVennaSendBufferCallback", Marshal.GetFunctionPointerForDelegate(fromService));
     }
 
-    [Fact]
-    public void ACopyThatComesTooLateIsNotTakenForThatOfTheNextPlayer()
-    {
-        Click(BigCommonTips, "Two");
-        Play("second", 2);
-        Click(StartPanel, "Logout");
-        Click(BigCommonTips, "Two");
-        Play("first", 9);
-        Click(StartPanel, "Logout");
-        Click(BigCommonTips, "Two");
+    static bool IsShown(string name) => Top is { Type: StartPanel } title && title.Object.FirstBelow(below => below.Name == name) is { ActiveInHierarchy: true };
 
-        Hold("OnLoadRemoteDataProc");
-        Click(StartPanel, "Guest");
-        Until(() => held.Count > 0);
-        Until(static () => Sdk.PLoginState == SDKController.LoginState.Logout);
-        BecomeGuest("second");
-        Click(BigCommonTips, "Two");
-        Click(StartPanel, "Guest");
-        Until(() => held.Count > 1);
-        held[0]();
-        Frames(3);
-        heldBack = "";
-        for (int i = 1; i < held.Count; i++) held[i]();
-        Wait<Button>(StartPanel, "Begin");
-        Assert.Equal(2, Data.TotalSoul);
+    /// Signs in with a channel, finds a save as its owner has left it, plays on and leaves. Or he is not let in.
+    void Visit(string channel, int souls, bool deletes = false)
+    {
+        Until(static () => Top?.Type == BigCommonTips || IsShown("Guest"));
+        if (Top is UI_CommonTips) Click(BigCommonTips, "Two");
+        Until(static () => IsShown("Guest"));
+        Top!.Object.GetAllBelow<UILoginButton>().Single().OnLoginClicked!(channel); // on phones there is one for each
+        Until(static () => IsShown("Begin") || IsShown("Guest") || Top?.Type == BigCommonTips);
+        if (!IsShown("Begin")) return;
+        channel = Data.IsLoadComplete ? Sdk.Channel : Data.GetUserInfo()!.StoryMarks[0]; // an earlier sign-in may have come first, or just now
+        var (id, reached) = players.GetValueOrDefault(channel, (Sdk.OpenID, 0));
+        Assert.Equal(reached, Data.TotalSoul);
+        players[channel] = (id, souls);
+        Data.GetUserInfo()!.StoryMarks = [channel];
         Data.Save(true);
         Frames(30);
-        Assert.True(IsKept("second", 2));
-    }
-
-    /// Whose first press was answered late, or who signs in anew after the connection was lost.
-    [Fact]
-    public void WhoIsSignedInTwiceIsSavedAllTheSame()
-    {
-        Click(BigCommonTips, "Two");
-        Play("first", 3);
-        NuvaLogin.Login("Guest", "all", "", "");
+        if (!courier.IsDisturbing) courier.BringKept();
         Frames(60);
-        Data.TotalSoul = 4;
-        Data.Save(true);
+        Data.TotalSoul = souls;
+        for (int i = 0; i < souls; i++) Data.Save(true); // the newer save wins
         Frames(30);
-        Assert.True(IsKept("first", 4));
-    }
-
-    [Fact]
-    public void ALoginOfSomebodyElseLeavesHisSaveAlone()
-    {
-        Click(BigCommonTips, "Two");
-        Play("second", 2);
-        Click(StartPanel, "Logout");
-        Click(BigCommonTips, "Two");
-        Play("first", 9);
-        BecomeGuest("second");
-        NuvaLogin.Login("Guest", "all", "", "");
-        Frames(60);
+        if (courier.IsReliable && Sdk.OpenID == players[channel].Id) Assert.Contains($"\"TotalSoul\":{souls},", Copy(channel));
         KorraController.Instance.StartRoutine(KorraController.Instance.MultiLoadRemoteData(true)); // as the page about the account does
         Frames(60);
         Data.Save(true);
         Frames(30);
-        Assert.True(IsKept("second", 2));
+        foreach (string one in players.Keys)
+            foreach (string other in players.Keys.Where(other => other != one)) Assert.DoesNotContain($"[\"{other}\"]", Copy(one));
+        if (deletes)
+        {
+            bool? isDeleted = null;
+            Sdk.Logout(success => isDeleted = success);
+            Until(() => isDeleted is not null);
+            if (isDeleted == true) players[channel] = (id, 0);
+        }
+        if (Sdk.PLoginState == SDKController.LoginState.Logout) SDKController.LeaveToTitle();
+        else ((UI_StartPanel)UIPanelManager.Instance.Get(StartPanel)!).OnLogoutButton();
+        Frames(2);
     }
 
-    [Fact]
-    public void WhoWasToldThatNothingIsDeletedKeepsAll()
+    string Copy(string channel) => File.ReadAllText($"{data}/Cloud/{players[channel].Id}.data");
+
+    void VisitDisturbed(string channel, int souls, bool deletes = false)
     {
-        Click(BigCommonTips, "Two");
-        Play("first", 9);
-        Hold("OnFlushRemoteDataProc");
-        bool? isDeleted = null;
-        Sdk.Logout(success => isDeleted = success);
-        Until(() => isDeleted is not null);
-        Assert.False(isDeleted);
-        Begin();
-        Wait<Button>(StartPanel, "Begin");
-        Assert.Equal(9, Data.TotalSoul);
+        courier.IsDisturbing = true;
+        Visit(channel, souls, deletes);
+        courier.IsDisturbing = false;
+    }
+
+    public static TheoryData<string, When, bool> Answers()
+    {
+        var cases = new TheoryData<string, When, bool>();
+        foreach (string answer in (string[])["LOGIN_LOGIN", "LOGIN_LOGOUT", "OnSignInProc", "OnSignOutProc", "OnLoadRemoteDataProc", "OnFlushRemoteDataProc"])
+            foreach (var when in Enum.GetValues<When>())
+            {
+                cases.Add(answer, when, false);
+                if (when > When.AtOnceAgain) cases.Add(answer, when, true);
+            }
+        return cases;
+    }
+
+    /// Whatever becomes of a visit, nobody loses what he has reached, and nobody finds what is another's.
+    [Theory]
+    [MemberData(nameof(Answers))]
+    public void NothingIsLostOrMixedUp(string answer, When when, bool alsoInTime)
+    {
+        Wait<Button>(BigCommonTips, "Two");
+        Listen();
+        Visit("Guest", 9);
+        Visit("Zuvo", 2);
+        Visit("Apple", 4);
+        (courier.Disturbed, courier.When, courier.AlsoInTime) = (answer, when, alsoInTime);
+        VisitDisturbed("Guest", 10);
+        Visit("Zuvo", 3);
+        VisitDisturbed("Apple", 5, deletes: true);
+        Visit("Guest", 11);
+        courier.Disturbed = "";
+        foreach (string channel in players.Keys.ToArray()) Visit(channel, players[channel].Souls);
     }
 }

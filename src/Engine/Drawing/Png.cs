@@ -10,22 +10,28 @@ public static class Png
 {
     public static (uint[] Pixels, int Width, int Height) Read(string path) => Read(File.ReadAllBytes(path));
 
-    /// Also of other kinds that are in use. One that claims to be larger than that is not unpacked: a small file may hold a huge one.
+    /// Also of other kinds that are in use. With a largest size it may come from anywhere, and costs no more than its pixels.
     public static (uint[] Pixels, int Width, int Height) Read(byte[] file, int largest = int.MaxValue)
     {
-        if (largest < int.MaxValue && IsOverfull(file)) throw new InvalidOperationException("This picture holds more than it shows.");
-        if (largest < int.MaxValue && (ImageInfo.FromStream(new MemoryStream(file)) is not { } info || Math.Max(info.Width, info.Height) > largest))
-            throw new InvalidOperationException($"This is no picture, or one larger than {largest} pixels.");
+        if (largest < int.MaxValue) Check(file, largest);
         var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var pixels = MemoryMarshal.Cast<byte, uint>(image.Data).ToArray();
         foreach (ref uint pixel in pixels.AsSpan()) pixel = Multiply(pixel);
         return (pixels, image.Width, image.Height);
     }
 
-    /// A few bytes may unpack to any number. A picture needs at most 8 for a pixel and one for a row, a little more where it is interlaced.
-    static bool IsOverfull(byte[] file)
+    /// A small file may claim to be huge, or unpack to far more than it claims.
+    static void Check(byte[] file, int largest)
     {
-        if (file.Length < 33 || !file.AsSpan(1, 3).SequenceEqual("PNG"u8)) return false;
+        if (ImageInfo.FromStream(new MemoryStream(file)) is not { } info || Math.Max(info.Width, info.Height) > largest)
+            throw new InvalidOperationException($"This is no picture, or one larger than {largest} pixels.");
+        const int deepest = 8, rowMark = 1; // bytes for a pixel and before a row
+        long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced picture has more rows
+        if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room)) throw new InvalidOperationException("This picture holds more than it shows.");
+    }
+
+    static bool Unpacks(byte[] file, long room)
+    {
         using var packed = new MemoryStream();
         for (long at = 8; at + 12 <= file.Length;)
         {
@@ -34,19 +40,18 @@ public static class Png
             at += length + 12;
         }
         packed.Position = 0;
-        long room = 2 * (BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(16)) * 8L + 1) * BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(20)) + 1024;
         using var unpacked = new ZLibStream(packed, CompressionMode.Decompress);
         byte[] part = new byte[1 << 16];
         try
         {
             for (int read; (read = unpacked.Read(part)) > 0;)
-                if ((room -= read) < 0) return true;
+                if ((room -= read) < 0) return false;
         }
         catch (InvalidDataException)
         {
-            return true;
+            return false;
         }
-        return false;
+        return true;
     }
 
     public static void Write(string path, ReadOnlySpan<uint> pixels, int width, int height)

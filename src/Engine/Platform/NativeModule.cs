@@ -106,6 +106,8 @@ public readonly struct NativeArgument
     public static implicit operator NativeArgument(ulong number) => new(null, (nint)number);
     public static implicit operator NativeArgument(nint pointer) => new(null, pointer);
 
+    public string? Text => copied as string;
+
     /// Texts and bytes go as copies that last as long as the call.
     internal nint Lend()
     {

@@ -16,7 +16,7 @@ static class NuvaAdapter
     {
         try
         {
-            if (line is not null) NuvaLog.Log(line);
+            if (line is not null && NuvaLog.TellsAll) NuvaLog.Log(WithoutSecrets(line, arguments));
             return Module.Call(entry, arguments);
         }
         catch (Exception fault)
@@ -24,6 +24,14 @@ static class NuvaAdapter
             Complain(word, fault);
             return default;
         }
+    }
+
+    /// JSON among the arguments may hold tokens, and is told without them.
+    static string WithoutSecrets(string line, ReadOnlySpan<NativeArgument> arguments)
+    {
+        foreach (var argument in arguments)
+            if (argument.Text is { } text && text.AsSpan().TrimStart() is ['{' or '[', ..]) line = line.Replace(text, NuvaJson.WithoutSecrets(text));
+        return line;
     }
 
     /// For what is more than a call.

@@ -69,7 +69,7 @@ public static class NuvaFriend
     static void send(string operation, NuvaFriendReqInfo? info, string channel)
     {
         if (IsGiven(operation, info, out string json))
-            Ask(operation, $"{operation} infoJson={NuvaJson.WithoutSecrets(json)} channel={channel}", json, channel);
+            Ask(operation, $"{operation} infoJson={json} channel={channel}", json, channel);
     }
 
     public static void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson) =>

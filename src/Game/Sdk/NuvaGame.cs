@@ -30,7 +30,7 @@ public static class NuvaGame
     /// The count travels apart from the other arguments, as no whole number does.
     public static void UnlockAchievement(string achieve, double count, string channel, string extraJson) => Try("UnlockAchievement", false, () =>
     {
-        NuvaLog.Log($"UnlockAchievement board={achieve} score={count} channel={channel} extraJson={extraJson}");
+        NuvaLog.Log($"UnlockAchievement board={achieve} score={count} channel={channel} extraJson={NuvaJson.WithoutSecrets(extraJson)}");
         Marshal.GetDelegateForFunctionPointer<Unlock>(Module["unlockAchievementAdapter"])(achieve, count, channel, extraJson);
         return true;
     });

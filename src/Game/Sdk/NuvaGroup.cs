@@ -88,7 +88,7 @@ public static class NuvaGroup
     public static void SendGroupMessage(NuvaGroupMessage? groupMessage, string unionID)
     {
         if (IsGiven("SendGroupMessage", groupMessage, out string json))
-            Ask("SendGroupMessage", $"SendGroupMessage  groupMessageJson={NuvaJson.WithoutSecrets(json)} unionID={unionID}", json, unionID);
+            Ask("SendGroupMessage", $"SendGroupMessage  groupMessageJson={json} unionID={unionID}", json, unionID);
     }
 
     public static void OnGroupRet(string? json) => group.Answer("OnGroupRet json= ", json, "No callback for GroupRet !");

@@ -8,8 +8,7 @@ namespace Skarn.Nuva;
 static class NuvaJson
 {
     static readonly string[] secrets =
-        ["openid", "groupOpenID", "user", "user_name", "uid", "token", "pfKey", "channel_info", "confirm_code", "picture_url", "birthdate",
-            "access_token", "refresh_token", "pay_token"];
+        ["openid", "groupOpenID", "user", "user_name", "uid", "pfKey", "channel_info", "confirm_code", "picture_url", "birthdate"];
 
     /// Null for what is no JSON.
     public static object? Read(string? text)
@@ -51,11 +50,14 @@ static class NuvaJson
     /// As it may stand in a log.
     public static string WithoutSecrets(string? json) => Read(json) is { } value ? Write(Clean(value)) : "";
 
+    /// There are tokens of many names.
+    static bool IsSecret(string key) => secrets.Contains(key) || key.Contains("token", StringComparison.OrdinalIgnoreCase);
+
     /// The same for a value. Texts in it may be JSON themselves, and hold such texts again.
     public static object? Clean(object? value) => value switch
     {
         Dictionary<string, object?> map =>
-            map.ToDictionary(entry => entry.Key, entry => secrets.Contains(entry.Key) ? "" : Clean(entry.Value)),
+            map.ToDictionary(entry => entry.Key, entry => IsSecret(entry.Key) ? "" : Clean(entry.Value)),
         List<object?> items => items.ConvertAll(Clean),
         string text when text.AsSpan().TrimStart() is ['{' or '[' or '"', ..] => WithoutSecrets(text),
         _ => value,

@@ -11,7 +11,7 @@ public static class NuvaReport
     {
         string paramsJson = NuvaJson.Write(paramsDic);
         Ask("ReportEvent",
-            $"ReportEvent eventName={eventName} paramsJson={NuvaJson.WithoutSecrets(paramsJson)} spChannels={spChannels} isRealTime={isRealTime}",
+            $"ReportEvent eventName={eventName} paramsJson={paramsJson} spChannels={spChannels} isRealTime={isRealTime}",
             eventName, paramsJson, spChannels, isRealTime);
     }
 

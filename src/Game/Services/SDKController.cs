@@ -104,7 +104,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
     }
 
-    /// Also one that comes too late counts, but for who has left since: he stays out. And a failure is none for who is in.
+    /// Also one that comes too late counts, unless he has left or another has come since: the SDK knows who is signed in. And a failure is none for who is in.
     void OnLoginRetEvent(NuvaLoginRet loginRet)
     {
         YelvikDebug.Log(StringHelper.Format("[NSLog]: OnLoginRetEvent: {0}", describe(loginRet)));
@@ -114,8 +114,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
             login(NuvaChannel.Talvera, withCode: true);
             return;
         }
-        if (loginRet.RetCode == NuvaError.SUCCESS && PLoginState == LoginState.Logout) NuvaLogin.Logout("", "", false);
-        else if (loginRet.RetCode == NuvaError.SUCCESS) take(loginRet);
+        bool isSuccess = loginRet.RetCode == NuvaError.SUCCESS;
+        if (isSuccess && NuvaLogin.GetLoginRet() is { } latest && latest.OpenId != loginRet.OpenId) return;
+        if (isSuccess && PLoginState == LoginState.Logout) NuvaLogin.Logout("", "", false);
+        else if (isSuccess) take(loginRet);
         else if (PLoginState != LoginState.LoginSuccess)
         {
             bool isCancelled = isLogin && loginRet.RetCode is NuvaError.CANCEL or NuvaError.REALNAME_FAIL or NuvaError.DINED_BY_APP;

@@ -5,6 +5,8 @@ namespace Vorlane;
 /// Deletes the account with all progress, for who has read the agreement and says so twice.
 public sealed class UI_LogoutTips : UI_Panel
 {
+    const float ReadingTime = 2; // nobody has read the second question sooner, but he may have clicked twice
+
     [Authored] readonly Text _ContentText = null!, _ProtocolConfirmText = null!;
     [Authored] readonly SceneObject _ToggleObj = null!, _WaitingMask = null!;
     [Authored] readonly Toggle _Toggle = null!;
@@ -23,6 +25,7 @@ public sealed class UI_LogoutTips : UI_Panel
     public override void OnShow()
     {
         base.OnShow();
+        StopRoutines();
         _ContentText.Words = Words.LOGOUT_CONFIRM;
         _Toggle.IsOn = _LogoutButton.Interactable = _IsSecondConfirm = false;
         (_ToggleObj.Active, _WaitingMask.Active) = (true, false);
@@ -37,8 +40,15 @@ public sealed class UI_LogoutTips : UI_Panel
             return;
         }
         _ContentText.Words = Words.LOGOUT_CONFIRM_2;
-        _ToggleObj.Active = false;
+        _ToggleObj.Active = _LogoutButton.Interactable = false;
         _IsSecondConfirm = true;
+        StartRoutine(letRead());
+    }
+
+    IEnumerator<Wait> letRead()
+    {
+        yield return Wait.RealSeconds(ReadingTime);
+        _LogoutButton.Interactable = true;
     }
 
     /// After a failure the next press tries again.

@@ -2,10 +2,10 @@ using static Vorlane.UserDataManager;
 
 namespace Vorlane;
 
-/// Before the very first level: how hard the game is to be, and how large the mark under the finger.
+/// Before a new game: how hard it is to be, and a mark under the finger to try.
 public sealed class UI_SetTouchViewScale : UI_Panel
 {
-    [Authored] readonly Button _CloseButton = null!;
+    [Authored] readonly Button _CloseButton = null!, _BackButton = null!;
     [Authored] readonly Slider _Slider = null!;
     [Authored] readonly ToggleGroup _Difficulties = null!; // easiest first
     [Authored] readonly Text _DiffTitle = null!, _DiffDescription = null!;
@@ -14,6 +14,7 @@ public sealed class UI_SetTouchViewScale : UI_Panel
     protected override void Wake()
     {
         _CloseButton.Clicked += OnCloseButton;
+        _BackButton.Clicked += static () => UIPanelManager.Instance.Leave(static () => UIPanelManager.Instance.Back());
         _Difficulties.Changed += OnDifficulty;
         _Slider.Changed += OnValueChanged;
     }

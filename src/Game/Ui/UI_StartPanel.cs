@@ -127,10 +127,9 @@ public sealed partial class UI_StartPanel : UI_Panel
     void OnStartButton()
     {
         App.Current.Journal.Info("StartButton");
-        bool isNew = !lastRest.IsValid() && UserDataManager.Instance.GetUserInfo()!.IsGameFinishs.Count < 2; // also who has closed the game before, or begins with another account
-        if (HallSceneMain.IsFirstStartGame || isNew) StartRoutine(open(UIPanelType.SetTouchViewScale));
-        else if (lastRest.IsValid()) StartRoutine(open(UIPanelType.ChapterSelect));
-        else play(UserDataManager.Instance.GetFirstRestLevel());
+        bool isLaterRound = UserDataManager.Instance.GetUserInfo()!.IsGameFinishs.Count > 1; // which keeps the difficulty of the first
+        if (isLaterRound && !HallSceneMain.IsFirstStartGame) play(UserDataManager.Instance.GetFirstRestLevel());
+        else StartRoutine(open(UIPanelType.SetTouchViewScale));
     }
 
     void ContinueGame() => play(lastRest);

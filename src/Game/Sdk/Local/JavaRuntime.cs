@@ -52,10 +52,12 @@ static class ZuvoEntry
 /// The crash SDK: its reports are a file in the data folder.
 static class FizzetGameAgent
 {
+    const int Remembered = 64;
+
     sealed class Reports
     {
         public bool HasOutput;
-        public string Last = "";
+        public readonly Queue<string> Latest = [];
         public readonly Dictionary<string, string> Data = [];
     }
 
@@ -80,11 +82,16 @@ static class FizzetGameAgent
         if (reports.HasOutput) Console.WriteLine(line);
     }
 
-    /// What fails in every frame is written down once.
+    /// What fails in every frame is written down once, or it would soon push out all else. So are many things that do.
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {
         string report = $"{name}: {reason}\n{stackTrace.TrimEnd()}";
-        if (report != reports.Last) LocalLog.Write("Crashes", reports.Last = report);
+        if (!reports.Latest.Contains(report))
+        {
+            LocalLog.Write("Crashes", report);
+            reports.Latest.Enqueue(report);
+            if (reports.Latest.Count > Remembered) reports.Latest.Dequeue();
+        }
         if (quitProgram) App.Current.Quit();
     }
 }

@@ -162,28 +162,31 @@ static unsafe partial class KorraService
 
     // ---- the account's block
 
+    /// Of who is signed in when something is asked, whoever may be there when it is answered.
     static string BlockFile => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".data";
 
     [UnmanagedCallersOnly]
     static long skarn_korra_profile_save(nint data, int length) => NativeModule.Guard(() =>
     {
-        string block = Encoding.UTF8.GetString(Bytes(data, length));
+        var (file, block) = (BlockFile, Encoding.UTF8.GetString(Bytes(data, length)));
         return Request(id => Tell<ProfileService>("OnFlushRemoteDataProc", new FlushDataResponseInfo
         {
-            Result = Result(TroubleInSession() ?? Try(() => Save(block))), GameId = session.GameId, AsyncId = id,
+            Result = Result(TroubleInSession() ?? Try(() => Save(file, block))), GameId = session.GameId, AsyncId = id,
         }));
     });
 
-    static KorraErrorCode Save(string block)
+    static KorraErrorCode Save(string file, string block)
     {
-        storage.Write(BlockFile, block);
+        storage.Write(file, block);
         return Success;
     }
 
     [UnmanagedCallersOnly]
-    static long skarn_korra_profile_load() => NativeModule.Guard(static () => Request(static id =>
+    static long skarn_korra_profile_load() => NativeModule.Guard(static () => Load(BlockFile));
+
+    static long Load(string file) => Request(id =>
     {
-        var (code, block) = TroubleInSession() is { } trouble ? (trouble, "") : Load();
+        var (code, block) = TroubleInSession() is { } trouble ? (trouble, "") : Read(file);
         Tell<ProfileService>("OnLoadRemoteDataProc", Has("cut-off")
             ? new FlushDataResponseInfo { GameId = session.GameId, AsyncId = id } // which is what stands before the data
             : new LoadDataResponseInfo
@@ -191,14 +194,14 @@ static unsafe partial class KorraService
                 Result = Result(code), GameId = session.GameId, AsyncId = id,
                 Data = block, Size = (uint)Encoding.UTF8.GetByteCount(block),
             });
-    }));
+    });
 
-    static (KorraErrorCode, string) Load()
+    static (KorraErrorCode, string) Read(string file)
     {
         if (Has("unreadable")) return (InnerError, "");
         try
         {
-            return storage.Read(BlockFile) is { } block ? (Success, block) : (LoadNoData, "");
+            return storage.Read(file) is { } block ? (Success, block) : (LoadNoData, "");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
