@@ -9,6 +9,9 @@ public sealed class InkLaserWeapon : BaseWeapon
     [Authored] readonly Line _TempRenderer = null!;
     [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
     [Authored] readonly float _OverLength = 30;
+
+    /// So much of it lies behind whoever sends it.
+    [Authored] readonly float _HiddenLength;
     [Authored] readonly SceneObject _StartEffect = null!, _LoopEffect = null!, _EndEffect = null!, _CollideEffect = null!;
 
     readonly RayHit[] hit2Ds = new RayHit[10];
@@ -88,8 +91,9 @@ public sealed class InkLaserWeapon : BaseWeapon
         bool isCut = false;
         for (int i = 0; i < found && !isCut; i++)
             if (isCut = cuts(hit2Ds[i].Collider)) end = hit2Ds[i].Point;
-        _TempRenderer.SetPoints(default, Object.ToLocal(end));
-        _EdgeCollider2D.SetPoints(default, Object.ToLocal(end));
+        var tip = Object.ToLocal(end);
+        _TempRenderer.SetPoints(new(Math.Max(-_HiddenLength, tip.X), 0), tip);
+        _EdgeCollider2D.SetPoints(default, tip);
         _CollideEffect.Active = isCut;
         _CollideEffect.Place = end;
     }
