@@ -181,15 +181,17 @@ public sealed class RidingTests
         Assert.InRange(Vector2.Distance(Hero.Object.Place, new(75, 20)), 0, 2);
     }
 
-    [Fact]
-    public void TheScriptFliesHerAndSetsHerDown()
+    [Theory]
+    [InlineData("[70, 3]")]
+    [InlineData("70")] // on the ground
+    public void TheScriptFliesHerAndSetsHerDown(string place)
     {
-        using var field = Field.Of("""
+        using var field = Field.Of($$"""
             "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [60,0, 100,0] } },
             "/Script": [
               { "FirstEnterHeroPosTask": { "enterPosOffset": 4 }, "at": 10 },
               { "HeroMoveToYuJianSword": { "MoveDuration": 1 }, "at": [26, 8] },
-              { "HeroReachPosTask": {}, "at": [70, 3] },
+              { "HeroReachPosTask": {}, "at": {{place}} },
               { "HeroReachPosTask": {}, "at": 90 },
               { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 100 } }
             ]

@@ -91,6 +91,25 @@ public sealed class StoryTests
     }
 
     [Fact]
+    public void ALookAroundWithinAStoryGivesNobodyTheStrokeBack()
+    {
+        using var field = Field.Of($$"""
+            {{Ground}} "/Far": { "at": [60, 5] },
+            "/Script": [ { "LevelBoundaryTask": { "leveltype": "plot" } }, { "MoveCameraTask": ["Far"] }, { "name": "End", "Standby": {} } ]
+            """);
+        field.Game.Frames(60 * 8);
+        Assert.Equal(("End", false), (GamePlay.instance!.taskManager.getCurTask()!.Object.Name, GamePlay.instance.inputManager.isEnabled));
+    }
+
+    [Fact]
+    public void TheMusicOfAFightBeginsWhileSheRunsTowardsIt()
+    {
+        using var field = Field.Of($$"""{{Ground}} "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 70 }, { "LevelBoundaryTask": "fight" }, "Standby" ]""");
+        for (int i = 0; i < 900 && SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_none; i++) field.Game.Frames(1);
+        Assert.InRange(field.Hero.Object.Place.X, 50, 60);
+    }
+
+    [Fact]
     public void AGuardiansSoulShowsItselfAtHisCallAndThenStaysWithHer()
     {
         using var field = Field.Of($$"""

@@ -127,7 +127,7 @@ public sealed class SightTests
     }
 
     [Fact]
-    public void ALostFightLeavesNoBarsAndWarnings()
+    public void ALostFightLeavesNoBarsAndWarningsAndItsLamentEndsWithAgain()
     {
         using var run = Start("1_Guide:3");
         uint marks = run.App.Layers.Mask("Marks");
@@ -137,6 +137,9 @@ public sealed class SightTests
         Frames(run, 60);
         Assert.Equal(0u, CameraManager.instance.mainCamera.Mask & marks);
         Assert.Equal(0, run.App.Find<TimeSlider>()!.Get<CanvasGroup>()!.Alpha);
+        Assert.Equal(SoundController.BGMusicEvents.Music_Defeat, SoundController.Instance.getCurMusic());
+        UIPanelManager.Instance.Get(UIPanelType.GameFailPanel)!.Object.FirstBelow(static below => below.Name == "Again")!.Get<Button>()!.Clicked!();
+        Assert.Equal(SoundController.BGMusicEvents.Music_none, SoundController.Instance.getCurMusic());
     }
 
     [Theory]

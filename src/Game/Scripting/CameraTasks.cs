@@ -19,7 +19,8 @@ public sealed class MoveCameraTask : BaseTask
         var cameras = CameraManager.instance!;
         var target = cameras.gameCineCamera.Target!;
         var (home, start) = (target.LocalPosition, target.Place);
-        bool wasEnabled = level.inputManager.isEnabled; // not within a story
+        yield return Wait.Frame; // until a story that has just begun has switched it off
+        bool wasEnabled = level.inputManager.isEnabled;
         eventHelper.fireEvent(onInputEnable, false);
         foreach (var stop in _movePosArray) yield return target.MoveTo(stop.Place, speed: moveSpeed).Ease(Ease.Linear);
         cameras.SetCameraDamping(0, 0, 0, needReset: false);

@@ -30,6 +30,7 @@ public sealed class TaskManager : IManager
     }
 
     public BaseTask? getCurTask() => _taskList.Count > 0 ? _taskList[0] : null;
+    public BaseTask? getNextTask() => _taskList.Count > 1 ? _taskList[1] : null;
 
     // ---- start
 

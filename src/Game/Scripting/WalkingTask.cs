@@ -19,6 +19,14 @@ public abstract class WalkingTask : BaseTask
         base.init();
         callerInfo = "reach" + IDAllocator.getID();
         eventHelper.addListener(onHeroMoveEnd, onWalkEnd);
+        if (taskManager?.getNextTask() is LevelBoundaryTask fight) StartRoutine(hearAhead(fight));
+    }
+
+    /// The music of a fight begins while she still runs towards it.
+    IEnumerator<Wait> hearAhead(LevelBoundaryTask fight)
+    {
+        yield return Wait.Until(() => Vector2.Distance(hero!.getFootPos(), Destination.Place) < fight.heardFrom);
+        fight.playEnterFightBGM();
     }
 
     protected void sendHero(bool isWalk = false) => sending = StartRoutine(sendUntilThere(isWalk));

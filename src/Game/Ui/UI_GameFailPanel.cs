@@ -113,9 +113,15 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     // ---- answers
 
-    void OnRestartButton()
+    void goOn()
     {
         Time.Release(this);
+        SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_none);
+    }
+
+    void OnRestartButton()
+    {
+        goOn();
         if (isFinalBoss || !isRiding) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
         else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
         countRetry();
@@ -123,7 +129,7 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     void OnReturnRestButton()
     {
-        Time.Release(this);
+        goOn();
         if (GameManager.Instance.IsGuideScene) _EventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
         else _EventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(IsLevelSuccess: false, IsLoadSpecifyLevel: false));
     }
