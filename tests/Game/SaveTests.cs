@@ -11,6 +11,7 @@ public sealed class SaveTests : IDisposable
 
     readonly TestGame game = new(
         ("tables/SkillConfig/light", """{ "SkillConfig": { "SkillType": "lightSwordStream", "SkillLevelConfigs": [{}, {}] } }"""),
+        ("tables/TalismanBase/gourd", """{ "GourdConfig": { "TalismanType": "Gourd", "GourdLvConfigs": [{ "UpgradeNeedLevelNum": 3 }, { "UpgradeNeedLevelNum": 5 }] } }"""),
         ("tables/LevelSceneConfig/1_Guide", Scene("1_Guide", "Chapter01", 5, 1)),
         ("tables/LevelSceneConfig/2_Hill", Scene("2_Hill", "Chapter01", 2, 0)),
         ("tables/LevelSceneConfig/3_Town", Scene("3_Town", "Chapter02", 1, -1)),
@@ -162,6 +163,25 @@ public sealed class SaveTests : IDisposable
         var scenes = Data.GetUserInfo()!.SceneLevelDatas.Select(scene => $"{(int)scene.ChapterType}/{scene.SceneIndex}:"
             + string.Join(' ', scene.LevelNodeDatas.Select(node => node.LevelIndex + (node.IsFinish ? "+" : ""))));
         Assert.Equal((open, (uint)version), (string.Join(' ', scenes), Data.GetUserInfo()!.Version));
+    }
+
+    /// Levels that were won before, or without it, don't count. A save from before talismans grew knows none.
+    [Fact]
+    public void AWornTalismanGrowsWithTheLevelsThatAreWon()
+    {
+        Files.Write(File, """{"Version":1,"TalismanDatas":[{"TalismanType":6,"Level":0,"EquipIndex":0},{"TalismanType":2,"Level":0,"EquipIndex":-1}]}""");
+        Load();
+        ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInGame());
+        game.Frames(20);
+        foreach (int level in (int[])[0, 0, 2, 3, 4])
+        {
+            GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter01, "1_Guide", level));
+            Data.OnLevelFinish(false);
+            if (level == 2) Assert.Equal(0, Data.GetTalismanData(TalismanType.Gourd)!.Level);
+        }
+        Load();
+        Assert.Equal((1, 4), (Data.GetTalismanData(TalismanType.Gourd)!.Level, Data.GetTalismanData(TalismanType.Gourd)!.WonLevelNum));
+        Assert.Equal((0, 0), (Data.GetTalismanData(TalismanType.Crit)!.Level, Data.GetTalismanData(TalismanType.Crit)!.WonLevelNum));
     }
 
     /// By name, by count, and whether there is a fire yet.

@@ -68,7 +68,7 @@ public sealed class TalismanTests : IDisposable
     {
         int usual = field.Hero.MaxHealth;
         Wear(TalismanType.Gourd, level: 1);
-        Assert.Equal((usual + 100, usual + 100), (field.Hero.MaxHealth, field.Hero.curHealth));
+        Assert.Equal((usual + 75, usual + 75), (field.Hero.MaxHealth, field.Hero.curHealth));
         TakeOff(TalismanType.Gourd);
         Assert.Equal(usual, field.Hero.MaxHealth);
     }

@@ -130,6 +130,13 @@ public sealed partial class UserDataManager
         _EventHelper?.fireEvent(ID.OnUnlockTalisman, kind);
     }
 
+    /// A level was won for the first time. The next save writes it.
+    void RaiseWornTalismans()
+    {
+        foreach (var data in info.TalismanDatas)
+            if (data.EquipIndex >= 0 && config.GetTalismanConfig(data.TalismanType)?.GetExConfig<TalismanLvConfig>(data.Level) is { } now && ++data.WonLevelNum == now.UpgradeNeedLevelNum) data.Level++;
+    }
+
     public bool IsUnlockAllTalisman() => config.TalismanConfigs?.All(talisman => GetTalismanData(talisman.TalismanType) is not null) == true;
 
     // ---- stories, kills and marks

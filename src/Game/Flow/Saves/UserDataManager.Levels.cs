@@ -30,8 +30,11 @@ public sealed partial class UserDataManager
         bool changed = false;
         var scene = openScene(level.ChapterType, sceneIndex, ref changed);
         var node = openLevel(scene, level.LevelIndex, isFinish: false, ref changed);
-        changed |= !node.IsFinish;
-        node.IsFinish = true;
+        if (!node.IsFinish)
+        {
+            changed = node.IsFinish = true;
+            RaiseWornTalismans();
+        }
         log("完成关卡 chapter:{0}, sceneName:{1}, level:{2}", level.ChapterType, level.SceneName, level.LevelIndex);
 
         int next = level.LevelIndex + 1;

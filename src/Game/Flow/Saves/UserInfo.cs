@@ -46,6 +46,7 @@ public sealed partial class UserDataManager
             (SwordSoul, TotalSoul) = (Math.Clamp(SwordSoul, 0, MAX_SWORDSOULNUM), Math.Clamp(TotalSoul, 0, MAX_SWORDSOULNUM));
             TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MostTalismanSlots);
             gamePlayTime = Math.Max(gamePlayTime, 0);
+            foreach (var talisman in TalismanDatas) talisman.WonLevelNum = Math.Max(talisman.WonLevelNum, 0);
             if (IsGameFinishs.Count == 0) IsGameFinishs.Add(false);
             if (ConfigManager.Instance.SkillConfigs is not null) fitSkills();
             if (ConfigManager.Instance.LevelSceneConfigDic.Count > 0) fitScenes();
@@ -112,6 +113,9 @@ public sealed partial class UserDataManager
         public TalismanType TalismanType;
         public int Level;
         public int EquipIndex = -1;
+
+        /// Levels that were won for the first time while it was worn.
+        public int WonLevelNum;
     }
 
     /// Every skill with an empty slot for each of its levels; the first one of all is open.

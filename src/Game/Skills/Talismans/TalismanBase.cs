@@ -19,7 +19,7 @@ public abstract class TalismanLvConfig
 {
     public Picture? Sprite;
 
-    /// What the next level asks for. Nothing raises talismans yet.
+    /// So many levels have to be won with it, from the first on, until it reaches the next one of its own; 0 for the last.
     public int UpgradeNeedLevelNum;
 
     /// How often in a hundred times it acts.
