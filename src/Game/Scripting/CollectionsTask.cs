@@ -15,6 +15,9 @@ public sealed class CollectionsTask : BaseTask
     [Authored] readonly TalismanType _TalismanType;
     [Authored] readonly Picture? _TalismanSlotImage;
 
+    /// Stories and talismans are known by what they are.
+    public bool isOnce => colltype is CollectionType.swordSoul or CollectionType.talismanSlot;
+
     static CollectionDataJudge judge => CollectionDataJudge.Instance;
     static UserDataManager save => UserDataManager.Instance;
 

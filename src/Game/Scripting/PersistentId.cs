@@ -11,6 +11,9 @@ public static class PersistentId
             made.Position.X, made.Position.Y, made.Position.Z, made.Parent?.GetAbove<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
     }
 
+    /// Saves hold its number, or may.
+    public static bool IsKept(Component component) => component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask { isOnce: true };
+
     public static int Hash(string text)
     {
         int even = 5381, odd = 5381;

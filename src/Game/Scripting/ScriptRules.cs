@@ -19,8 +19,7 @@ public sealed class ScriptRules : ISceneRule
                     problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {fault}");
             }
             foreach (var component in level.Object.GetAllBelow<Component>(withInactive: true))
-                if (component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask
-                    && !remembered.TryAdd(PersistentId.Of(component), component))
+                if (PersistentId.IsKept(component) && !remembered.TryAdd(PersistentId.Of(component), component))
                     problems.Add(file.Name, 1, $"{level.Object.Name}: saves cannot tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: same name, same place");
         }
     }

@@ -1,0 +1,26 @@
+using System.Runtime.CompilerServices;
+
+namespace Vorlane.Tests;
+
+/// Whoever has played keeps what she has done: saves know levels by their order, and things in them by name, class and place.
+public sealed class KeptInSavesTests
+{
+    /// KeptInSaves.txt may grow. Whatever stands there stays as it is.
+    [Fact]
+    public void WhatSavesKnowStaysWhereItIs()
+    {
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly));
+        string[] there = [.. app.Content.Tables<LevelSceneConfig>().SelectMany(scene => In(scene, app))];
+        Assert.Equal([], File.ReadLines(Path.Combine(Here(), "KeptInSaves.txt")).Except(there));
+    }
+
+    static IEnumerable<string> In(LevelSceneConfig scene, App app)
+    {
+        yield return $"{scene.LevelSceneName}: {string.Join(' ', scene.LevelConfigs.Select(static level => level.Name))}";
+        foreach (var level in app.Content.Template("scenes/" + scene.LevelSceneName)!.Copy()!.GetAllBelow<LevelData>(withInactive: true))
+            foreach (var kept in level.Object.GetAllBelow<Component>(withInactive: true).Where(PersistentId.IsKept))
+                yield return $"{scene.LevelSceneName} {level.Object.Name} {kept.GetType().Name} {kept.Object.Name} {PersistentId.Of(kept)}";
+    }
+
+    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}
