@@ -72,9 +72,8 @@ sealed class Watch
         foreach (var enemy in game.enemyManager.getEnemySet())
         {
             foreach (var figure in enemy.Object.GetAllBelow<Figure>())
-                if (figure.Playing()?.Clip is { } clip) now.Arts.Add(figure.Object.Parent is { } part && part != enemy.Object ? $"{part.Name}.{clip}" : clip);
-            foreach (var laser in enemy.Object.GetAllBelow<InkLaserWeapon>())
-                if (laser.Object.ActiveInHierarchy) now.Arts.Add("*" + laser.Object.Name);
+                for (int track = 0; track <= (int)HellSuppresserSkill.Palm; track++)
+                    if (figure.Playing(track)?.Clip is { } clip) now.Arts.Add(figure.Object.GetAbove<BaseEnemy>() is { } part && part != enemy ? $"{part.Object.Name}.{clip}" : clip);
             foreach (var skill in enemy.Object.GetAllBelow<SwordMaster.BossSkill>())
                 if (skill.isAttacking) now.Arts.Add($"{skill.skillName}");
         }
