@@ -59,7 +59,7 @@ public sealed class TalismanTests : IDisposable
         User.UnlockTalisman(TalismanType.Crit);
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(0, Talismans.GetCritMutiplier()));
         Wear(TalismanType.Crit);
-        int hits = Enumerable.Range(0, 2000).Count(_ => DamageInfo.OfSword(Team.playerSide, 27) is { IsCrit: true, damage: 41 }); // 27 + 13.5, to the even number
+        int hits = Enumerable.Range(0, 2000).Count(_ => DamageInfo.OfSword(Team.playerSide, 27) is { IsCrit: true, damage: 54 });
         Assert.InRange(hits, 140, 260);
     }
 
@@ -116,9 +116,13 @@ public sealed class TalismanTests : IDisposable
         Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
         field.Game.Frames(20);
         int after = life.curHealth;
-        Assert.InRange(after, 860, 900);
+        Assert.InRange(after, 920, 945);
         field.Game.Frames(5 * 60);
-        Assert.InRange(after - life.curHealth, 50, 70); // eight burns of eight
+        Assert.InRange(after - life.curHealth, 35, 45); // eight burns of five
+        life.reInitHp(62, 1000);
+        Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
+        field.Game.Frames(5 * 60);
+        Assert.Equal(0, Play.enemyManager.getActorNum()); // fire fells whom it burns
     }
 
     [Fact]

@@ -37,11 +37,6 @@ public sealed class Dummy : BaseEnemy
         if (_mainConfig.useResilience) real = resilience!.minus(provider.getDamage(resilience.curResilience).damage);
         if (real <= 0) return;
         onHurt(real, calcHurtPos(Object.Place, other.Object.Place, faceDirection));
-        if (_mainConfig.useHealth && myHealth! <= 0 || _mainConfig.useResilience && resilience!.curResilience <= 0)
-        {
-            activeCollision(false);
-            StartRoutine(CoDie());
-        }
         sword?.afterHurtObject(Object.Id);
     }
 
@@ -54,6 +49,9 @@ public sealed class Dummy : BaseEnemy
             figure.Queue("idle");
         }
         hurtEvent?.Invoke(realDamage);
+        if ((!_mainConfig.useHealth || myHealth! > 0) && (!_mainConfig.useResilience || resilience!.curResilience > 0)) return;
+        activeCollision(false);
+        StartRoutine(CoDie());
     }
 
     IEnumerator<Wait> CoDie()
