@@ -53,4 +53,27 @@ public sealed class FightRuleTests
         duel.Hit(9999);
         Assert.False(ward.isOn);
     }
+
+    /// Two dark figures would melt into one.
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoeverPassesOthersLeapsOverTheirHeads(bool isHero)
+    {
+        using var duel = new Duel(EnemyType.meleeWarrior, 2.6f);
+        var other = isHero ? null : duel.Join(EnemyType.meleeWarrior, 12);
+        if (isHero)
+        {
+            duel.Hero.Object.Place = new(28, 0);
+            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(60, 0)));
+        }
+        else Duel.Game.enemyManager.onTurn();
+        var body = (other?.Object ?? duel.Hero.Object).GetBelow<Figure>()!.Object;
+        float start = body.Place.X, lowest = float.MaxValue;
+        for (int i = 0; i < 240; i++)
+        {
+            duel.Frames(1);
+            if (Math.Abs(body.Place.X - duel.Enemy.Object.Place.X) < .5f) lowest = Math.Min(lowest, body.Place.Y);
+        }
+        Assert.True((start - duel.Enemy.Object.Place.X) * (body.Place.X - duel.Enemy.Object.Place.X) < 0); // it is on the other side
+        Assert.InRange(lowest, 2.5f, 9);
+    }
 }

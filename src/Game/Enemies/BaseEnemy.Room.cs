@@ -10,7 +10,7 @@ public abstract partial class BaseEnemy
     bool _isQueuing;
 
     /// Where it stands, or will stand when it has gone its way.
-    Vector2 ownPlace => moveAbility is { HasPathList: true } ? _destination : getFootPos();
+    public Vector2 ownPlace => moveAbility is { HasPathList: true } ? _destination : getFootPos();
 
     /// Of two who stand too close the one who came first stays, and nobody makes room for those who squeeze in.
     bool hasOwnPlace

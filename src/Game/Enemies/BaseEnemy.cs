@@ -11,6 +11,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     protected const float AppearTime = .5f;
     const float FallTime = .5f;
 
+    static readonly moveParam overHeads = new(moveMethod.curve) { splitNodeOffsets = [4, 4] };
+
     [Authored] readonly VFXType _AppearVFXType;
     [Authored] protected StatusHealth? myHealth;
     [Authored] protected Resilience? resilience;
@@ -108,6 +110,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     {
         _destination = to;
         var path = game.terrainBlockManager.terrainPathFind(from, to, _mainConfig.stepRange, 10);
+        setMoveParams(moveAbility!);
+        if (path is not null && waitsItsTurn && Leaps.AddTo(path, this, 1.3f * BodyWidth)) moveAbility!.setSpaceMoveParam(overHeads);
         float measure = _mainConfig.stepmasure == stepMeasure.speed ? _mainConfig.masureParam * pace : _mainConfig.masureParam / pace;
         return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, measure, _mainConfig.stepmasure));
     }

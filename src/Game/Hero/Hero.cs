@@ -12,6 +12,9 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     /// How far below a point its ground may lie.
     public const float judgeHigh = 10;
 
+    /// So far before and behind somebody she leaps over him.
+    const float overHeads = 7;
+
     /// A longer jump is a big one.
     const float littleJump = 13;
 
@@ -161,6 +164,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     void goTo(HeroMoveRequest request)
     {
         var way = GamePlay.instance!.terrainBlockManager.terrainPathFind(getFootPos(), request.pathFindDst, _stepDist, judgeHigh);
+        if (way is not null && !request.isWalk) Leaps.AddTo(way, this, overHeads);
         if (moveAbility!.setStepPathParam(way, new(_stepDist, request.isWalk ? walkSpeed : runSpeed, stepMeasure.speed)))
             moveAbility.stepTotal(request.callerInfo);
     }

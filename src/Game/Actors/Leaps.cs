@@ -1,0 +1,73 @@
+using static Vorlane.TerrainsGraph;
+using pathPoint = Vorlane.GraphPathFind.pathPoint;
+
+namespace Vorlane;
+
+/// Nobody runs through others: where a way over the ground leads through them it leaps over their heads.
+public static class Leaps
+{
+    /// Between two who stand closer nobody comes down.
+    const float Gap = 4;
+
+    /// Nobody leaps over those whose middle lies higher.
+    const float TallestMiddle = 2.5f;
+
+    const float SameGround = 1;
+
+    static GamePlay game => GamePlay.instance!;
+
+    /// runUp: how far before and behind them, where there is room. False if nobody stands in the way.
+    public static bool AddTo(List<pathPoint> way, BaseActor walker, float runUp)
+    {
+        int parts = way.Count;
+        for (int i = parts - 1; i >= 0; i--)
+        {
+            if (way[i].pathtype != pathType.ground || standingOn(way[i], walker) is not { Count: > 0 } bodies) continue;
+            var pieces = split(way[i], bodies, runUp);
+            way.RemoveAt(i);
+            way.InsertRange(i, pieces);
+        }
+        return way.Count > parts;
+    }
+
+    /// How far along it, the nearest first.
+    static List<float> standingOn(pathPoint part, BaseActor walker)
+    {
+        List<float> found = [];
+        foreach (var other in (IEnumerable<BaseActor>)[game.hero!, .. game.enemyManager.getEnemySet()])
+        {
+            if (other == walker || !stands(other)) continue;
+            var way = (other is BaseEnemy enemy ? enemy.ownPlace : other.getFootPos()) - part.startPoint;
+            var ahead = Utils.Direction(part.startPoint, part.endPoint);
+            float at = Vector2.Dot(way, ahead);
+            if (at > 0 && at < part.dist() && Vector2.Distance(way, ahead * at) < SameGround) found.Add(at);
+        }
+        found.Sort();
+        return found;
+    }
+
+    static bool stands(BaseActor other) =>
+        other is { hasInit: true, canBeAimingAt: true } or Hero { hasInit: true } && other.getAimPos().Y - other.getFootPos().Y < TallestMiddle;
+
+    static List<pathPoint> split(pathPoint part, List<float> bodies, float runUp)
+    {
+        List<pathPoint> pieces = [];
+        float gone = 0, length = part.dist();
+        for (int i = 0; i < bodies.Count; i++)
+        {
+            float from = bodies[i] - runUp;
+            while (i + 1 < bodies.Count && bodies[i + 1] - bodies[i] < Gap) i++;
+            float next = i + 1 < bodies.Count ? (bodies[i] + bodies[i + 1]) / 2 : length;
+            go(pathType.ground, Math.Max(from, gone));
+            go(pathType.space, Math.Min(bodies[i] + runUp, next));
+        }
+        go(pathType.ground, length);
+        return pieces;
+
+        void go(pathType kind, float to)
+        {
+            if (to > gone) pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, gone / length), Vector2.Lerp(part.startPoint, part.endPoint, to / length)));
+            gone = to;
+        }
+    }
+}
