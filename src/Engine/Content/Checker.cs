@@ -26,10 +26,12 @@ public interface IChecksItself
 /// Reads all content, so that faults show before anybody plays.
 public static class Checker
 {
-    public static void CheckAll(Library library)
+    public static void CheckAll(Library library) => Check(library, static _ => true);
+
+    internal static void Check(Library library, Func<ContentFile, bool> chosen)
     {
         IContentReader[] readers = [.. library.Classes.MakeAll<IContentReader>()];
-        foreach (var file in library.Folder.Files.Where(file => file.Kind != ""))
+        foreach (var file in library.Folder.Files.Where(file => file.Kind != "" && chosen(file)))
             if (Array.Find(readers, reader => reader.Reads(file.Kind)) is { } reader) Check(reader, file, library);
             else library.Problems.Add(file.Name, 1, $"nothing reads the folder '{file.Kind}'");
         foreach (var reader in readers) (reader as IDisposable)?.Dispose();

@@ -32,9 +32,6 @@ public abstract class BaseTask : Component
     /// Somebody else has the picture, and one looks on: while the beat rests no buttons stand in it.
     public virtual bool isScene => false;
 
-    /// The kind of enemy that it brings in, for the check.
-    public virtual EnemyType brings => EnemyType.nothing;
-
     /// What is wrong with it where it stands, for the check.
     public virtual string? FaultIn(List<BaseTask> script) => null;
 

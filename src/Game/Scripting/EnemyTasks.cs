@@ -8,8 +8,6 @@ public sealed class GenerateEnemyTask : BaseTask
     [Authored] readonly EnemyType enemyType;
     [Authored(Main = true)] readonly SceneObject[] generatePosArray = [];
 
-    public override EnemyType brings => enemyType;
-
     public override void doTask()
     {
         foreach (var place in generatePosArray) level.enemyManager.generateEnemy(enemyType, place.Place);
@@ -22,8 +20,6 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
 {
     [Authored] readonly EnemyType enemyType;
     [Authored(Main = true)] readonly SceneObject[] generatePosArray = [];
-
-    public override EnemyType brings => enemyType;
 
     readonly List<BaseActor> _enemyToKill = [];
 

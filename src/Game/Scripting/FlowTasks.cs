@@ -2,6 +2,13 @@ using static Vorlane.CommonEvent.ID;
 
 namespace Vorlane;
 
+/// A boss or a figure of the story that tells the script when it may go on.
+public interface IMessenger
+{
+    /// What it says; nothing, if it only calls.
+    string[] Messages => [];
+}
+
 /// Waits for a message from a boss or a figure of the story. One that came before its turn counts too.
 public sealed class WaitNextMessageTask : BaseTask
 {
@@ -9,6 +16,13 @@ public sealed class WaitNextMessageTask : BaseTask
     [Authored(Main = true)] readonly string msgSpecialStr = "";
 
     bool haveMsg, haveDoTask;
+
+    public override string? FaultIn(List<BaseTask> script)
+    {
+        var messengers = Object.GetAbove<LevelData>()!.Object.GetAllBelow<IMessenger>(withInactive: true);
+        if (messengers.Exists(messenger => msgSpecialStr.Length == 0 || messenger.Messages.Contains(msgSpecialStr))) return null;
+        return $"nobody in the level sends the message '{msgSpecialStr}': it would wait for ever";
+    }
 
     protected override void Wake() => eventHelper.addListener(onNextTask, onMessage);
 

@@ -6,15 +6,11 @@ public sealed class ScriptRules : ISceneRule
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
         Dictionary<int, Component> remembered = [];
-        var factory = scene.GetBelow<EnemyFactory>(withInactive: true);
-        var placed = scene.GetAllBelow<BaseEnemy>(withInactive: true); // once they have fallen they can be called again
         foreach (var level in scene.GetAllBelow<LevelData>(withInactive: true))
         {
             var script = level.taskData.Object.GetAllBelow<BaseTask>(withInactive: true);
             foreach (var task in script)
             {
-                if (task.brings != EnemyType.nothing && factory?.knows(task.brings) == false && !placed.Exists(enemy => enemy.getType() == task.brings))
-                    problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: the scene's EnemyFactory has no template of the type {task.brings}");
                 if ((task.FaultIn(script) ?? (task.isMazeTask() && task != script[^1] ? "the level ends here, but its script goes on" : null)) is { } fault)
                     problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {fault}");
             }

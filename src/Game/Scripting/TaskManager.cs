@@ -5,6 +5,8 @@ namespace Vorlane;
 /// Runs the level's script: its tasks one after the other, the first of the list being the one that runs.
 public sealed class TaskManager : IManager
 {
+    const int PatientSeconds = 60;
+
     readonly EventHelper _eventHelper = new();
     List<BaseTask> _taskList = [];
     bool _pauseNextTask;
@@ -56,8 +58,16 @@ public sealed class TaskManager : IManager
     {
         if (getCurTask() is not { } task) return;
         task.init();
+        if (ZLog.settings.isLogOn) task.StartRoutine(nameIfStuck(task));
         if (moveDebug) task.debugDoTask();
         else task.doTask();
+    }
+
+    /// For who builds levels: a step that nothing ends looks like one that waits for the player.
+    IEnumerator<Wait> nameIfStuck(BaseTask task)
+    {
+        yield return Wait.Seconds(PatientSeconds);
+        if (getCurTask() == task) App.Current.Journal.Warn($"{task.Object} has held the script for {PatientSeconds} seconds");
     }
 
     // ---- from task to task

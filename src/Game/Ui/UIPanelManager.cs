@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Vorlane;
 
 /// The only way to open and close panels. Pushed ones lie on a stack; each is made once and kept for the scene.
-public class UIPanelManager : SceneSingleton<UIPanelManager>
+public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 {
     /// Seconds in which the screen is covered from one page to the next. From scene to scene it takes longer.
     const float CoverTime = .5f;
@@ -272,6 +272,12 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>
     }
 
     static string keyOf(string name) => "panels/" + name;
+
+    public IEnumerable<string> Faults()
+    {
+        foreach (string name in UITypeToName.Values)
+            if (!App.Current.Content.Has(keyOf(name))) yield return $"there is no panel '{name}'";
+    }
 
     /// All who ask while a panel is on its way get it together.
     void load(string name, Action<UI_Panel?> arrived)

@@ -5,8 +5,12 @@ namespace Vorlane;
 
 /// An ancient guardian, sunk into the ground to its waist. Its left arm chops with a great sword, its right one sends swords and opens gravity fields;
 /// each has stages and patterns of its own. Once an arm has lost a third of its health, the guardian stands up and walks.
-public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, HLSGEvent>
+public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, HLSGEvent>, IMessenger
 {
+    const string Dead = "HLSGDie";
+
+    string[] IMessenger.Messages => [Dead];
+
     public enum Pattern { stay, walk }
 
     /// An arm that dies is broken by the end of the same call.
@@ -124,7 +128,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         moveAnimation?.Pause();
         _animation!.Empty(HandTrack, .5f);
         _animation.Play("die", loops: false);
-        _eventHelper.fireEvent(onNextTask, "HLSGDie");
+        _eventHelper.fireEvent(onNextTask, Dead);
         ActionSequence.create().then(Wait.Seconds(.5f)).then(sinkGround).run();
         CollectionDataJudge.Instance.killEnemy(this);
     }

@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// The judge of the dead. He keeps behind his desk and lets pen, book and tablet do what he decides: whenever all that are left of them
 /// have finished, he orders the next acts of a case. It is closed when the last of them is gone.
-public sealed class JudgeBossNew : JudgeBody
+public sealed class JudgeBossNew : JudgeBody, IMessenger
 {
     /// Those that are left.
     [Flags]

@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// A giant of bronze that floats. Its left arm sends volleys of swords, its right one takes the player's away.
 /// Only the arms can be hurt, and the one that is left only by swords that are not real: those it has sent itself.
-public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSGuardian.LocalEvent>
+public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSGuardian.LocalEvent>, IMessenger
 {
     public enum Stage { one, shootTwo, graviTwo }
     public enum SkillType { none, attack }

@@ -4,7 +4,7 @@ namespace Vorlane.SwordMaster;
 
 /// The old master of the sword. In each of three stages he walks through patterns of arts, which he gathers for on one beat and does on the
 /// next. Some can be broken while he gathers. Beaten he stays: the story goes on with him.
-public sealed partial class SwordMaster : BaseEnemy
+public sealed partial class SwordMaster : BaseEnemy, IMessenger
 {
     public enum Stage { one, two, three }
 

@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// A spirit of wine, sealed in until the player breaks what holds him.
-public sealed class NPCWine : StoryCharacter
+public sealed class NPCWine : StoryCharacter, IMessenger
 {
     readonly EventHelper _eventHelper = new();
 

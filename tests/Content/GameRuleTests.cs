@@ -1,0 +1,29 @@
+namespace Vorlane.Tests;
+
+/// What the check finds in the game's own kinds of content, each in a small broken piece of it.
+public sealed class GameRuleTests
+{
+    const string Level = """{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", "/Terrain": { "/Road": { "Ground": [0,0, 60,0] } }, """;
+
+    [Theory]
+    [InlineData("scenes/Broken", Level + """ "/Script": [{ "GenerateEnemyTask": { "enemyType": "MingWangBoss", "generatePosArray": [40] } }] } } }""", "no template of the type MingWangBoss")]
+    [InlineData("scenes/Broken", Level + """ "/Enemies": { "/Door": { "at": 40, "EnemyPortal": { "EnemyTypes": ["MingWangBoss"] } } } } } }""", "no template of the type MingWangBoss")]
+    [InlineData("scenes/Broken", Level + """ "/Script": ["WaitNextMessageTask"] } } }""", "nobody in the level sends the message ''")]
+    [InlineData("scenes/Broken", Level + """ "/Script": [{ "WaitNextMessageTask": "HLSGDie" }], "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 40 } } } } }""", "nobody in the level sends the message 'HLSGDie'")]
+    public void WhatNobodyKnowsIsNamed(string key, string text, string fault)
+    {
+        using var game = TestGame.WithRealContent((key, text));
+        Checker.Check(game.App.Content, file => file.Key == key);
+        Assert.Contains(game.App.Content.Problems.Lines, line => line.Contains(fault));
+        game.TakeFaults();
+    }
+
+    [Fact]
+    public void AMissingPanelIsNamed()
+    {
+        using var game = new TestGame(("templates/interface", """{ "UIPanelManager": {} }"""));
+        Checker.Check(game.App.Content, static file => file.Key == "templates/interface");
+        Assert.Contains(game.App.Content.Problems.Lines, static line => line.EndsWith("there is no panel 'UI_PrivacySetting'"));
+        game.TakeFaults();
+    }
+}
