@@ -1,4 +1,6 @@
+using System.IO.Compression;
 using System.Runtime.CompilerServices;
+using System.Text;
 
 namespace Vorlane.Tests;
 
@@ -227,5 +229,24 @@ public sealed class DrawingTests
     {
         public Look Look => LookOf(null);
         public override void Draw(Batch batch) { }
+    }
+
+    /// 64 by 64 pixels, and sixty million bytes behind them.
+    [Fact]
+    public void APictureFromOutsideCostsNoMoreThanItsPixels()
+    {
+        using var file = new MemoryStream();
+        file.Write([137, 80, 78, 71, 13, 10, 26, 10]);
+        Add("IHDR", [0, 0, 0, 64, 0, 0, 0, 64, 8, 6, 0, 0, 0]);
+        using var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            for (int i = 0; i < 60; i++) zip.Write(new byte[1_000_000]);
+        Add("IDAT", packed.ToArray());
+        Add("IEND", []);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Throws<InvalidOperationException>(() => Png.Read(file.ToArray(), 256));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5_000_000);
+
+        void Add(string type, byte[] data) => file.Write([.. BitConverter.GetBytes(data.Length).Reverse(), .. Encoding.ASCII.GetBytes(type), .. data, 0, 0, 0, 0]);
     }
 }

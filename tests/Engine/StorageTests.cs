@@ -47,6 +47,17 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("new", storage.Read("save"));
     }
 
+    [Fact]
+    public void AFolderIsForOneGameAtATime()
+    {
+        Assert.True(Claim.Take(folder, out var first));
+        Assert.False(Claim.Take(folder, out _));
+        first!.Dispose();
+        Assert.True(Claim.Take(folder, out var next)); // though the file still lies there
+        next!.Dispose();
+        Assert.True(Claim.Take(Path.Combine(folder, "Running", "no folder"), out _)); // nothing can be written there
+    }
+
     /// As it is typed after --data. Names may begin with the folder itself.
     [Fact]
     public void AFolderMayBeNamedFromWhereTheGameWasStarted()

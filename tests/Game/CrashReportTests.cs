@@ -4,9 +4,9 @@ namespace Vorlane.Tests;
 
 public sealed class CrashReportTests : IDisposable
 {
-    sealed class Broken : Component
+    sealed class Broken(string what) : Component
     {
-        protected override void Update() => throw new InvalidDataException("torn paper");
+        protected override void Update() => throw new InvalidDataException(what);
     }
 
     readonly string data = Directory.CreateTempSubdirectory("vorlane").FullName;
@@ -32,12 +32,25 @@ public sealed class CrashReportTests : IDisposable
     {
         game.App.Journal.Warn("only a warning");
         Assert.False(File.Exists(Report));
-        game.Make(new Broken());
+        game.Make(new Broken("torn paper"), new Broken("dry brush"));
         game.Frames(5);
         string[] lines = File.ReadAllLines(Report);
         Assert.EndsWith(" InvalidDataException: torn paper", lines[0]);
         Assert.Contains("CrashReportTests.Broken.Update()", lines[1]);
-        Assert.Single(lines, line => line.Contains("torn paper"));
+        Assert.All(["torn paper", "dry brush"], what => Assert.Single(lines, line => line.Contains(what)));
+    }
+
+    sealed class Counting : Component
+    {
+        protected override void Update() => throw new InvalidDataException($"torn in frame {Time.Frame}");
+    }
+
+    [Fact]
+    public void AFaultThatSaysSomethingElseInEachFrameLeavesRoomForOthers()
+    {
+        game.Make(new Counting());
+        game.Frames(200);
+        Assert.InRange(File.ReadAllLines(Report).Count(static line => line.Contains("torn in frame")), 1, 50);
     }
 
     void Dry() => game.App.Journal.Error("the brush is dry");
@@ -80,6 +93,14 @@ public sealed class CrashReportTests : IDisposable
         FizzetAgent._UnregisterExceptionHandler();
         next.App.Journal.Info("b");
         Assert.Equal("a", listener.Heard);
+    }
+
+    [Fact]
+    public void AListenerThatFailsCostsNoReport()
+    {
+        FizzetAgent.RegisterLogCallback(static (_, _, _) => throw new InvalidDataException());
+        Dry();
+        Assert.Contains("the brush is dry", File.ReadAllText(Report));
     }
 
     [Fact]

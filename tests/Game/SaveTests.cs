@@ -123,6 +123,23 @@ public sealed class SaveTests : IDisposable
         Assert.All(Data.HeroSkillDataDic.Keys, type => Assert.True(Enum.IsDefined(type)));
     }
 
+    /// With one scene missing all behind it would move up, and a skill would take its souls with it.
+    [Theory]
+    [InlineData("tables/SkillConfig/heavy")]
+    [InlineData("tables/LevelSceneConfig/1_Guide")]
+    public void WhileATableIsFaultyTheSaveStaysAsItIs(string table)
+    {
+        const string saved = """{"Version":7,"TotalSoul":3,"HeroSkillDatas":[{"SkillType":2,"SkillItemInfos":[{"SwordSoulNum":3}]}]}""";
+        using var broken = new TestGame((table, "{"), ("tables/SkillConfig/light", """{ "SkillConfig": { "SkillType": "lightSwordStream", "SkillLevelConfigs": [{}] } }"""));
+        ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInHall());
+        broken.Frames(5);
+        broken.App.Platform.Storage.Write(File, saved);
+        Data.LoadLocalOnly();
+        Data.Save(true);
+        Assert.Equal(saved, broken.App.Platform.Storage.Read(File));
+        Assert.True(broken.TakeFaults() > 0);
+    }
+
     [Theory]
     [InlineData("player-7", "player-7User.data")]
     [InlineData("../../x", "..%2F..%2FxUser.data")]

@@ -150,6 +150,7 @@ public sealed class SdkTests : IDisposable
     [InlineData("""{"openid":"SECRET"}""")]
     [InlineData("""{"bind_list":"[{\"channelid\":2,\"openid\":\"SECRET\"}]"}""")]
     [InlineData("""{"extraJson":" {\"token\":\"SECRET\"}"}""")]
+    [InlineData("""{"extraJson":"{\"SessionTokenOfToday\":\"SECRET\"}"}""")]
     [InlineData("""{"extraJson":"\"{\\\"token\\\":\\\"SECRET\\\"}\""}""")]
     public void NoLogTellsASecretWhateverItIsWrappedIn(string json)
     {
@@ -157,6 +158,8 @@ public sealed class SdkTests : IDisposable
         Pello.UnionAdapterAPI.GetAccountService();
         var ids = Enum.GetValues<NuvaMethodNameID>();
         foreach (var id in ids) NuvaEngineAdapter.Answer(id, () => json);
+        NuvaLogin.CanBind("Guest", "", json);
+        NuvaGame.UnlockAchievement("first", 1, "Guest", json);
         game.Frames(10 + ids.Length);
         Assert.Contains(game.Messages, entry => entry.Text.Contains("OnLoginRet json= {"));
         Assert.DoesNotContain(game.Messages, entry => entry.Text.Contains("SECRET"));

@@ -56,6 +56,7 @@ public sealed class AboutTests : TitleRun
         Assert.False(Find("Yes").Get<Button>()!.Interactable);
         Find("Tick").Get<Toggle>()!.IsOn = true;
         Click(LogoutTips, "Yes");
+        Assert.False(Find("Yes").Get<Button>()!.Interactable); // for a finger that has clicked twice
         LocalFaults.Set("service-offline");
         Click(LogoutTips, "Yes");
         Click(CommonTips, "One");

@@ -60,6 +60,7 @@ public sealed class AccountTests : TitleRun
     [Theory]
     [InlineData("Sdk")]
     [InlineData("Sdk", "Preferences.json")]
+    [InlineData("Sdk", "Preferences.json", "Cloud")]
     public void WhoLosesTheFilesOfHisAccountKeepsHisProgress(params string[] lost)
     {
         SignIn();
@@ -74,6 +75,82 @@ public sealed class AccountTests : TitleRun
         Click(StartPanel, "Guest");
         Wait<Button>(StartPanel, "Begin");
         Assert.True(Data.CheckStoryMark("Kept"));
+    }
+
+    /// Or he would begin a new game, and never know why.
+    [Theory]
+    [InlineData("LoginData.txt")]
+    [InlineData("GuestLoginData.txt")]
+    public void OneWrongLetterInTheFileOfAnAccountCostsNothing(string name)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.RecordStoryMark("Kept");
+        Data.Save(true);
+        string file = $"{data}/Sdk/{name}", id = SDKController.Instance.OpenID;
+        File.WriteAllText(file, File.ReadAllText(file).Replace(id, "x" + id[1..]));
+        Begin();
+        Click(StartPanel, "Logout");
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Assert.True(Data.CheckStoryMark("Kept"));
+    }
+
+    /// Another program may hold it. It is put aside whole, and another one tells the same.
+    [Theory]
+    [InlineData("ClientServer/*User.data")]
+    [InlineData("ClientServer/Setting.data")]
+    [InlineData("Cloud/*.data")]
+    [InlineData("Sdk/LoginData.txt")]
+    [InlineData("Sdk/GuestLoginData.txt")]
+    [InlineData("Preferences.json")]
+    public void AFileThatCannotBeOpenedKeepsNobodyOut(string name)
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.RecordStoryMark("Kept");
+        Data.SaveSetting();
+        Data.Save(true);
+        Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+        string file = Directory.GetFiles(data, name).Single();
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Begin();
+            Until(static () => Top is UI_CommonTips || IsShown("Begin") || IsShown("Guest"));
+            if (!SDKController.Instance.IsAgreeProtocol) Click(BigCommonTips, "Two");
+            if (IsShown("Guest")) Click(StartPanel, "Guest");
+            if (name.Contains("Setting")) Click(CommonTips, "One"); // which tells him so
+            Wait<Button>(StartPanel, "Begin");
+            Assert.True(Data.CheckStoryMark("Kept"));
+        }
+        faults.Clear();
+    }
+
+    [Fact]
+    public void WhoCanWriteNothingPlaysAllTheSameAndIsToldSo()
+    {
+        string file = Path.Combine(data, "file");
+        File.WriteAllText(file, "");
+        run.Dispose();
+        run = new Run(Launch.Parse([]), new Platform { Storage = new Storage(Path.Combine(file, "no folder")) });
+        SignIn();
+        Click(StartPanel, "Begin");
+        Until(static () => Tip == Words.SAVE_FAIL_TIPS);
+        Click(SetTouchViewScale, "Go");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+    }
+
+    [Fact]
+    public void WhoseSaveIsDamagedIsToldSo()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.Save(true);
+        File.WriteAllText(Saves.Single(), "{\"Version\":9,\"TotalSoul\":\"many\"}");
+        Begin();
+        Wait<Button>(CommonTips, "One");
+        Assert.Contains(Words.SAVE, ((UI_CommonTips)Top!).Content.Words);
+        faults.Clear();
     }
 
     [Fact]
@@ -170,12 +247,15 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void TheFirstReportsAreNotLost()
+    public void ReportsWaitForThePlayersConsentInTheirOrder()
     {
+        string file = data + "/Sdk/Reports.txt";
+        Wait<Button>(BigCommonTips, "Two");
+        for (int i = 0; i < 60; i++) run.Frame();
+        Assert.False(File.Exists(file));
         SignIn();
         Wait<Button>(StartPanel, "Begin");
-        string reports = File.ReadAllText(data + "/Sdk/Reports.txt");
-        Assert.All(["BaseSetting", "QualitySetting", "LoginLog"], name => Assert.Contains(name, reports));
+        Assert.Equal(["BaseSetting", "QualitySetting", "LoginLog"], File.ReadAllLines(file).Select(static line => line.Split(' ')[2]));
     }
 
     [Fact]

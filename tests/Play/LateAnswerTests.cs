@@ -119,8 +119,6 @@ public sealed class LateAnswerTests : TitleRun
         KorraCommon.Module.Call("kbase_setVennaSendBufferCallback", Marshal.GetFunctionPointerForDelegate(fromService));
     }
 
-    static bool IsShown(string name) => Top is { Type: StartPanel } title && title.Object.FirstBelow(below => below.Name == name) is { ActiveInHierarchy: true };
-
     /// Signs in with a channel, finds a save as its owner has left it, plays on and leaves. Or he is not let in.
     void Visit(string channel, int souls, bool deletes = false)
     {
@@ -199,5 +197,21 @@ public sealed class LateAnswerTests : TitleRun
         Visit("Guest", 11);
         courier.Disturbed = "";
         foreach (string channel in players.Keys.ToArray()) Visit(channel, players[channel].Souls);
+    }
+
+    [Fact]
+    public void WhoHasPlayedTooLongIsSignedOutThoughNobodyAnswers()
+    {
+        SignIn();
+        Click(StartPanel, "Begin");
+        Listen();
+        (courier.Disturbed, courier.IsDisturbing) = ("LOGIN_LOGOUT", true);
+        Click(SetTouchViewScale, "Go");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        KorraController.Instance.OskelHandler(new() { OskelInstructions = [new() { type = 2, ruleName = "overtime", title = "防沉迷" }] });
+        faults.Clear(); // such an instruction has no number under which it could be answered
+        Click(CommonTips, "One");
+        Click(BigCommonTips, "Two");
+        Wait<Button>(StartPanel, "Guest");
     }
 }

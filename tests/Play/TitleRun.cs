@@ -43,6 +43,10 @@ public abstract class TitleRun : IDisposable
 
     protected void Click(UIPanelType panel, string name) => Wait<Button>(panel, name).Clicked!();
 
+    /// Something of the title.
+    protected static bool IsShown(string name) =>
+        Top is { Type: UIPanelType.StartPanel } title && title.Object.FirstBelow(below => below.Name == name) is { ActiveInHierarchy: true };
+
     protected void SignIn()
     {
         Click(UIPanelType.BigCommonTips, "Two");

@@ -26,6 +26,20 @@ public sealed class TitleTests : TitleRun
     }
 
     [Fact]
+    public void WhoBeginsAtALaterStartChoosesARoadTooAndMayGoBack()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Begin();
+        Click(StartPanel, "Begin");
+        Wait<Toggle>(SetTouchViewScale, "Easy");
+        for (int i = 0; i < 60; i++) run.Frame(); // the ink has gone
+        run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
+        Click(StartPanel, "Begin");
+        Wait<Toggle>(SetTouchViewScale, "Easy");
+    }
+
+    [Fact]
     public void WhoRefusesTwiceEndsTheGameAndIsAskedAgain()
     {
         Click(BigCommonTips, "One");

@@ -52,12 +52,13 @@ static class ZuvoEntry
 /// The crash SDK: its reports are a file in the data folder.
 static class FizzetGameAgent
 {
-    const int Remembered = 64;
+    const int MostAlike = 20;
 
     sealed class Reports
     {
         public bool HasOutput;
-        public readonly Queue<string> Latest = [];
+        public readonly HashSet<string> Known = [];
+        public readonly Dictionary<string, int> Places = [];
         public readonly Dictionary<string, string> Data = [];
     }
 
@@ -82,15 +83,15 @@ static class FizzetGameAgent
         if (reports.HasOutput) Console.WriteLine(line);
     }
 
-    /// What fails in every frame is written down once, or it would soon push out all else. So are many things that do.
+    /// What fails in every frame is written down once, or a few times if it says something else each time: it would soon push out all others.
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {
         string report = $"{name}: {reason}\n{stackTrace.TrimEnd()}";
-        if (!reports.Latest.Contains(report))
+        int alike = reports.Places.GetValueOrDefault(stackTrace);
+        if (alike < MostAlike && reports.Known.Add(report))
         {
             LocalLog.Write("Crashes", report);
-            reports.Latest.Enqueue(report);
-            if (reports.Latest.Count > Remembered) reports.Latest.Dequeue();
+            reports.Places[stackTrace] = alike + 1;
         }
         if (quitProgram) App.Current.Quit();
     }

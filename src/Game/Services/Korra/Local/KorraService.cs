@@ -205,7 +205,8 @@ static unsafe partial class KorraService
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            return (InnerError, "");
+            App.Current.Journal.Error("The copy of the save cannot be read and is put aside.");
+            return (Try(() => { storage.PutAside(file); return LoadNoData; }), "");
         }
     }
 
