@@ -96,7 +96,7 @@ public sealed class InkCanvas(int width, int height)
         float broad = Math.Max(1, place.HalfWidth / 24); // the border of a broad stroke swells slowly, or it would look like fur
         float wobble = (Noise.At(place.Along * .05f / broad + brush.Seed * 7, place.Across > 0 ? 3 : 8) - .5f) * brush.Wobble * 1.5f;
         wobble += (Noise.At(x * .35f, y * .35f) - .5f) * brush.Wobble / broad;
-        float soft = Math.Max(brush.Soft < .1f ? brush.Soft / broad : brush.Soft, 1.3f / place.HalfWidth);
+        float soft = Math.Max(brush.Soft <= .2f ? brush.Soft / broad : brush.Soft, 1.3f / place.HalfWidth); // more than that is a wash
         return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, place.Distance + wobble);
     }
 
