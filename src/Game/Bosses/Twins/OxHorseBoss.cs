@@ -186,14 +186,15 @@ public sealed class OxHorseBoss : BossOfParts
 
     public void DoDie() => StartRoutine(CoDie());
 
-    /// Each goes to his own side.
+    /// Whoever fetches the dead is fetched in the end: each is dragged off backwards, to his own side.
     IEnumerator<Wait> CoDie()
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_NiuTou_Disappear);
         Body.Play("kneel", loops: false);
         yield return Wait.Seconds(DyingTime);
         float way = Object.Name.StartsWith("Ox") ? -SlideWay : SlideWay;
-        yield return Object.MoveTo(Object.Place + new Vector2(way, 0), SlideTime);
+        Body.Play("dragged");
+        yield return Object.MoveTo(Object.Place + new Vector2(way, 0), SlideTime).Ease(Ease.InQuad);
         dispose();
     }
 

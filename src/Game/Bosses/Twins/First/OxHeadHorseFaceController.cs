@@ -61,6 +61,8 @@ public sealed class OxHeadHorseFaceController : BossOfParts
 
     public void OnPartDeath()
     {
-        if (Array.TrueForAll(_parts, static part => !part.hasInit)) dispose();
+        if (!Array.TrueForAll(_parts, static part => !part.hasInit)) return;
+        foreach (var face in _OxHeadHorseFaces) Remains.Leave(face.Body);
+        dispose();
     }
 }
