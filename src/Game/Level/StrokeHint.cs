@@ -2,18 +2,20 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// Shows with a pale stroke what a finger can do here: over swords that lie about, on to a target, and off. It is seen while nobody
-/// draws, and never again once a target has fallen.
+/// Shows with a pale stroke what a finger can do here: over swords that lie about, on to a target, and off. Who needs another skill for
+/// that sees first which one, and who rides a sword where to hold the finger. It is seen while nobody draws, and never again once a
+/// target has fallen.
 public sealed class StrokeHint : Component
 {
+    /// Units a second.
+    public const float Speed = 15;
+
     const float Pause = 1.3f, LiftTime = .5f;
 
-    /// Units a second, and from the finger to the end of the line.
-    const float Speed = 15, TailLength = 11;
+    /// From the finger to the end of the line.
+    const float TailLength = 11;
 
-    /// It leads over so many swords, but not over those that are as good as there.
-    const int Swords = 3, Points = 14;
-    const float Near = 7;
+    const int Points = 14;
 
     [Authored] readonly Line stroke = null!;
     [Authored] readonly Sprite finger = null!;
@@ -25,6 +27,9 @@ public sealed class StrokeHint : Component
     /// Seconds that the finger rests before it lifts.
     [Authored] readonly float rest;
 
+    /// Only for who rides a sword.
+    [Authored] readonly bool riding;
+
     /// A part of a mechanism has to go before the enemies.
     [Authored] readonly bool mechanismFirst;
 
@@ -32,10 +37,14 @@ public sealed class StrokeHint : Component
     [Authored] readonly Vector2[] around = [];
 
     readonly EventHelper bus = new();
-    readonly List<Vector2> way = [];
+    readonly GuideWay finder = new();
+    List<Vector2> way = [];
     LevelData? home;
     BaseActor? target;
-    float idle, time;
+    float idle, time, resting;
+
+    /// Which stroke it shows, at whom, and how long the finger rests at its end.
+    public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (way, target, resting);
 
     protected override void Wake()
     {
@@ -52,11 +61,15 @@ public sealed class StrokeHint : Component
         return false;
     }
 
-    bool IsHere => GamePlay.instance is { } game && game.isInPlayState() && game.levelManager.CurrentLevelData == home;
+    static SwordManager Swords => GamePlay.instance!.swordManager;
+
+    bool IsHere => GamePlay.instance is { } game && game.isInPlayState() && game.levelManager.CurrentLevelData == home && (Swords.isRiding || !riding);
+
+    static bool IsDrawing => App.Current.Input is var input && (input.Touching.Count > 0 || input.Stick != default);
 
     protected override void Update()
     {
-        idle = App.Current.Input.Touching.Count == 0 && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
+        idle = !IsDrawing && IsHere && UserDataManager.Instance.SettingConfig.IsOpenTutorial ? idle + Time.Delta : 0;
         if (idle >= patience)
         {
             Play();
@@ -70,7 +83,7 @@ public sealed class StrokeHint : Component
     {
         time += Time.Delta;
         float length = Length();
-        float drawn = length / Speed + rest;
+        float drawn = length / Speed + resting;
         if (time > drawn + LiftTime + Pause)
         {
             FindWay();
@@ -85,29 +98,40 @@ public sealed class StrokeHint : Component
 
     BaseActor? FindTarget() => mechanismFirst ? FindPart() ?? FindEnemy() : FindEnemy() ?? FindPart();
 
-    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(IsOpen);
+    static BaseActor? FindEnemy() => GamePlay.instance!.enemyManager.getEnemySet().FirstOrDefault(IsInSight);
 
     static BaseActor? FindPart() =>
-        GamePlay.instance!.gearManager.getGearSet().Where(IsOpen).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsOpen);
+        GamePlay.instance!.gearManager.getGearSet().Where(IsOpen).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault(IsInSight);
+
+    static bool IsInSight(BaseActor actor) => IsOpen(actor) && CameraManager.instance!.mainCamera!.View.Contains(actor.getAimPos().AsVector2());
 
     static bool IsOpen(BaseActor? actor) => actor.Exists() && actor.canBeAimingAt && actor.Object.ActiveInHierarchy;
 
-    /// Over the swords nearest to the target, the farthest of them first, all from one side.
     void FindWay()
     {
-        way.Clear();
-        target = FindTarget();
+        const float toFly = 2;
+        (target, way) = (FindTarget(), []);
         if (target is null) return;
-        var aim = target.getAimPos();
-        var end = new Vector2(aim.X, aim.Y);
-        var seen = CameraManager.instance!.mainCamera!.View.Grow(-2);
-        var swords = GamePlay.instance!.swordManager.getSwordsSet().Select(sword => sword.Object.Place)
-            .Where(seen.Contains).OrderBy(place => Vector2.Distance(place, end)).ToList();
-        if (swords.Exists(place => Vector2.Distance(place, end) > Near)) swords.RemoveAll(place => Vector2.Distance(place, end) <= Near);
-        way.AddRange(swords.Where(place => place.X < end.X == swords[0].X < end.X).Take(Swords).Reverse());
-        if (way.Count == 0) return;
-        foreach (var place in around) way.Add(Vector2.Transform(place, target.Object.World));
-        if (around.Length == 0) way.Add(end);
+        bool needsHeavy = target.Object.GetAbove<TreadStation>() is not null;
+        if (Swords.isRiding) (way, resting) = ([Swords.YuJianSword!.Object.Place, target.getAimPos().AsVector2()], toFly);
+        else if (FindButton(needsHeavy) is { } button) Point(button);
+        else (way, resting) = (finder.Find(target, [.. around.Select(place => Vector2.Transform(place, target.Object.World))], needsHeavy), rest);
+    }
+
+    /// Of the skill that has to be chosen first; none where the one in hand will do.
+    static SceneObject? FindButton(bool needsHeavy)
+    {
+        var skills = HeroSkillManager.Instance;
+        if (needsHeavy ? skills.CurSkillType == HeroSkillType.heavySwordStream : skills.curSkill is SwordStream) return null;
+        var row = UIPanelManager.Instance.Get(UIPanelType.SelectSkill) as UI_SelectSkill;
+        return row?.buttonOf(needsHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream);
+    }
+
+    static void Point(SceneObject button)
+    {
+        const float growth = 1.5f, time = 1;
+        button.LocalScale = new(growth);
+        button.ScaleTo(1, time).Ease(Ease.OutBounce);
     }
 
     float Length()

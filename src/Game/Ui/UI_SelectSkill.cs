@@ -112,6 +112,9 @@ public sealed class UI_SelectSkill : UI_Panel
         foreach (var (type, button) in _SkillButtonDic) button.Selected(type == chosen);
     }
 
+    /// Null while it isn't there to be clicked.
+    public SceneObject? buttonOf(HeroSkillType type) => isSeen && _SkillButtonDic[type].Object is { ActiveInHierarchy: true } button ? button : null;
+
     // ---- events
 
     /// Also when nobody clicked.

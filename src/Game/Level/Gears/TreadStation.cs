@@ -32,6 +32,7 @@ public abstract class TreadStation : BaseGearRoot
         if (_treadTrigger.hasInit) return;
         _treadTrigger.init();
         _treadTrigger.setEnable(true);
+        _treadTrigger.isRightSword = isRightSword;
         _treadTrigger.onTriggerOpen += onTreadTrigger;
         _eventHelper.addListener(ID.onHeroMoveEnd, onHeroMoveEnd);
         canBeAimingAt = true;
@@ -47,25 +48,25 @@ public abstract class TreadStation : BaseGearRoot
         _treadTrigger.unInit();
     }
 
-    /// A sword that is not the right one leaves the switch as it was.
+    protected virtual bool isRightSword(BaseActor? sword) => sword is Sword { type: SwordType.heavySword };
+
     void onTreadTrigger(TriggerGear trigger)
     {
-        bool begins = begin(trigger.otherCollideAbility?.owner);
-        if (begins) canBeAimingAt = false;
-        else trigger.setEnable(true);
+        begin(trigger.otherCollideAbility!.owner!);
+        canBeAimingAt = false;
     }
 
-    /// With the sword that has hit the switch. False when it is not for this one.
-    protected abstract bool begin(BaseActor? sword);
+    /// With the sword that has hit the switch.
+    protected abstract void begin(BaseActor sword);
 
     /// A heavy sword that was thrown here comes to a place where she can step on it.
-    protected bool layDown(BaseActor? sword, SceneObject place)
+    protected Sword layDown(BaseActor sword, SceneObject place)
     {
-        if (sword is not Sword { type: SwordType.heavySword } heavy) return false;
+        var heavy = (Sword)sword;
         heavy.turnToTreadState(place, .5f);
         terrain.requestAddTerrainBlock(_terrainBlock);
         sendHero(_terrainBlock.centerSurfacePointPos + Vector2.UnitY);
-        return true;
+        return heavy;
     }
 
     protected void sendHero(Vector2 place) => _eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, caller));
@@ -90,12 +91,7 @@ public sealed class TreadSwordRoot : TreadStation
     Sword? _treadSwordQuote;
     bool _treadOnSwordMark;
 
-    protected override bool begin(BaseActor? sword)
-    {
-        if (!layDown(sword, swordDestTransform)) return false;
-        _treadSwordQuote = (Sword)sword!;
-        return true;
-    }
+    protected override void begin(BaseActor sword) => _treadSwordQuote = layDown(sword, swordDestTransform);
 
     protected override void onHeroArrived()
     {
@@ -121,12 +117,7 @@ public sealed class TreadOnYujian : TreadStation
 
     Sword? _treadSwordQuote;
 
-    protected override bool begin(BaseActor? sword)
-    {
-        if (!layDown(sword, swordDestTransform)) return false;
-        _treadSwordQuote = (Sword)sword!;
-        return true;
-    }
+    protected override void begin(BaseActor sword) => _treadSwordQuote = layDown(sword, swordDestTransform);
 
     protected override void onHeroArrived()
     {
@@ -154,17 +145,17 @@ public sealed class TreadOffYujian : TreadStation
     [Authored] readonly SceneObject _heroDestPos = null!;
     [Authored] readonly SceneObject? _imageRoot;
 
-    protected override bool begin(BaseActor? sword)
+    protected override bool isRightSword(BaseActor? sword) => sword is YuJianSword;
+
+    protected override void begin(BaseActor sword)
     {
-        if (sword is not YuJianSword ridden) return false;
-        ridden.Activate = false;
+        ((YuJianSword)sword).Activate = false;
         _terrainBlock.Object.Place = GamePlay.instance!.hero!.getFootPos() - Vector2.UnitY;
         _eventHelper.fireEvent(ID.onHeavyStreamCatchDirect, _terrainBlock.Object.Place + SwordPlace);
         terrain.requestAddTerrainBlock(_terrainBlock);
         sendHero(_heroDestPos.Place);
         swords.IsYuJianSword = false;
         _imageRoot?.Active = false;
-        return true;
     }
 
     protected override void onHeroArrived()

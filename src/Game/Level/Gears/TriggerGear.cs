@@ -19,6 +19,9 @@ public sealed class TriggerGear : BaseGear
 
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
+    /// Those that it feels; all of the player's where nobody says.
+    public Func<BaseActor?, bool>? isRightSword;
+
     public override GearType gearType => GearType.trigger;
     public Template<VFXActor>? getOpenVfxTemplate() => _triggerOpenVfxTemplate;
     public Template<VFXActor>? getCloseVfxTemplate() => _triggerCloseVfxTemplate;
@@ -90,6 +93,7 @@ public sealed class TriggerGear : BaseGear
 
     public override void onGearTrigger()
     {
+        if (isRightSword?.Invoke(otherCollideAbility?.owner) == false) return;
         base.onGearTrigger();
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
         if (recoverSecond >= 0) StartRoutine(recover());

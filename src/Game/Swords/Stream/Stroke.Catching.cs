@@ -45,6 +45,7 @@ public sealed partial class Stroke
     void catchUpdate()
     {
         coming.Clear();
+        if (isLifted && age >= LeastTime) return;
         if (hasRoom) catchNearSwords();
         else _catchingHandlerSet.Clear();
         if (heldNum == 0) HeroSkillManager.Instance.energyContainer?.tryCatchSwordFromEnergy(tryCatch);

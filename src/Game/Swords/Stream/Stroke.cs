@@ -6,14 +6,14 @@ namespace Vorlane;
 /// crossed still comes, and flies where it aimed.
 public sealed partial class Stroke(SwordStream stream, float drawnIn)
 {
-    /// So long a stroke takes hold of swords, however soon the finger lifts; and so long those in hand have to come out of the ground.
-    const float LeastTime = .6f, WayOut = .15f;
+    /// So long a stroke takes hold of swords, however soon the finger lifts.
+    const float LeastTime = .6f;
 
     /// The finger may be so far from where it was a frame ago; on a longer way it would pass over swords.
     const float Jump = 8;
 
     readonly List<SwordCatchInfo> _catchSwordSet = []; // in the order in which they were caught
-    float age, timeLeft;
+    float age;
 
     public StreamChain line { get; } = new(drawnIn);
     public StreamAim aim { get; } = new();
@@ -22,9 +22,8 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
 
     public bool isLifted { get; private set; }
 
-    /// The finger has lifted, but something is still on its way to the line.
-    public bool isWaiting => isLifted && timeLeft > 0;
-    public bool isOver => isLifted && timeLeft <= 0;
+    /// Nothing of it is on its way any more.
+    public bool isOver { get; private set; }
 
     StreamData config => stream.StreamData;
     static GamePlay game => GamePlay.instance!;
@@ -48,36 +47,33 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
     public void update()
     {
         age += Time.Delta;
-        timeLeft -= Time.Delta;
         line.flexUpdate(config);
         splitUpdate();
         catchUpdate();
-        if (isLifted && !isAwaiting) timeLeft = 0;
+        isOver = isLifted && !isAwaiting;
     }
 
     public void lift()
     {
-        if (age < LeastTime) catchUpdate(); // nobody has met the last piece of the line yet
+        catchUpdate(); // nobody has met the last piece of the line yet
         isLifted = true;
-        timeLeft = !isAwaiting ? 0 : Math.Max(LeastTime - age, isAnyStuck ? WayOut : 0);
+        isOver = !isAwaiting;
     }
 
-    bool isAwaiting => coming.Count > 0 || isAnyStuck;
-
-    bool isAnyStuck
+    bool isAwaiting
     {
         get
         {
-            foreach (var one in _catchSwordSet)
-                if (!one.isLoose) return true;
-            return false;
+            foreach (var held in _catchSwordSet)
+                if (held.isComingOut) return true;
+            return age < LeastTime && coming.Count > 0;
         }
     }
 
     /// It is over: all swords that are still held are free.
     public void letGo()
     {
-        (isLifted, timeLeft) = (true, 0);
+        isLifted = isOver = true;
         while (heldNum > 0)
         {
             ZLog.log("free sword in set");

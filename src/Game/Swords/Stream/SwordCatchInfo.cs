@@ -19,12 +19,20 @@ public sealed partial class SwordStream
         public Vector2 duplicateSuccessForce;
         public float duplicateSuccessCurWait;
 
-        /// Seconds for which it has been out of the ground. One that is sent too soon falls back into it.
-        float looseTime;
+        float heldTime, looseTime;
+
+        /// One that is sent too soon falls back into the ground.
         public bool isLoose => looseTime > .08f;
 
+        /// Some stick so that they never do.
+        public bool isComingOut => !isLoose && heldTime < .3f;
+
         /// In each physics step.
-        public void comeOut() => looseTime = sword.isStuck ? 0 : looseTime + Time.Delta;
+        public void comeOut()
+        {
+            heldTime += Time.Delta;
+            looseTime = sword.isStuck ? 0 : looseTime + Time.Delta;
+        }
 
         static Dice dice => App.Current.Dice;
     }

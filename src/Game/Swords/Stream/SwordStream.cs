@@ -115,7 +115,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         if (isDrawing) stroke.holdUpdate();
         for (int i = strokes.Count - 1; i >= 0; i--)
         {
-            if (strokes[i].isWaiting) goOn(strokes[i]);
+            if (strokes[i] is { isLifted: true, isOver: false }) goOn(strokes[i]);
             if (strokes[i].isOver && strokes[i] != stroke) strokes.RemoveAt(i);
         }
     }

@@ -1,0 +1,69 @@
+using static Vorlane.CommonEvent;
+
+namespace Vorlane.Tests;
+
+/// Who draws just what the guide shows hits what it aims at.
+public sealed class GuideTests : TitleRun
+{
+    const int Patience = 2400;
+
+    static StrokeHint? Guide => GamePlay.instance?.levelManager.CurrentLevelData?.Object.GetBelow<StrokeHint>();
+
+    [Theory]
+    [InlineData("2_NormalSword:2")] // round a stone shield
+    [InlineData("2_NormalSword:4")] // past those who stand under a ward
+    [InlineData("5_TowerHuoFly:1")] // a bell that only a heavy sword rings, after another skill was chosen
+    public void ItsStrokeSucceeds(string level)
+    {
+        for (int time = 1; time <= 3; time++) Assert.Equal("hit", Follow(level, 7, time));
+    }
+
+    [Fact]
+    [Trait("Speed", "Slow")]
+    public void ItsStrokesSucceedInAllLevels()
+    {
+        Dictionary<string, string> ends = [];
+        Follow("1_Guide:3", 1, 1); // with it come the tables
+        var scenes = ConfigManager.Instance.LevelSceneConfigs!;
+        foreach (var scene in scenes)
+            for (int number = 0; number < scene.LevelConfigs.Length; number++)
+                for (uint seed = 1; seed <= 5; seed++)
+                    for (int time = 1; time <= 2; time++)
+                        ends[$"{scene.LevelSceneName}:{number} with seed {seed}, the {time}. time"] = Follow($"{scene.LevelSceneName}:{number}", seed, time);
+        Assert.DoesNotContain(ends, static end => end.Value == "missed");
+        Assert.InRange(ends.Count(static end => end.Value == "hit"), 150, int.MaxValue);
+    }
+
+    /// Waits until it shows its stroke for the so many-th time, and draws that.
+    string Follow(string level, uint seed, int time)
+    {
+        Begin("--level", level, "--seed", $"{seed}");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        if (Guide is not { } guide) return "no guide";
+        var way = guide.Shown.Way;
+        for (int frame = 0; time > 0; frame++)
+        {
+            if (frame == Patience || !guide.Exists()) return "silent";
+            if (App.Current.Scenes.Find<DialogueUI>() is { IsShowing: true } && frame % 20 == 0) run.Input.Add(new(InputKind.KeyDown, Key: "Space"));
+            if (App.Current.Scenes.FindByName("HSButton") is { LocalScale.X: > 1.2f }) new EventHelper().fireEvent(ID.onHeroSkillSwitch, HeroSkillType.heavySwordStream);
+            run.Frame();
+            if (guide.Shown.Way == way) continue;
+            way = guide.Shown.Way;
+            if (way.Count > 1) time--;
+        }
+        var target = guide.Shown.Target!;
+        int health = HealthOf(target);
+        var hand = new Hand(run.App, CameraManager.instance!.mainCamera);
+        hand.Draw(StrokeHint.Speed, guide.Shown.Seconds, [.. way]);
+        for (int after = 0; after < 60; after += hand.IsBusy ? 0 : 1)
+        {
+            hand.Frame();
+            run.Frame();
+            if (!target.hasInit || !target.canBeAimingAt || !target.Object.ActiveInHierarchy || HealthOf(target) < health) return "hit";
+        }
+        return "missed";
+    }
+
+    static int HealthOf(BaseActor target) =>
+        target is BaseGear gear ? gear.getHealth() : target.Get<StatusHealth>()?.curHealth ?? (int?)target.Object.GetBelow<Resilience>()?.curResilience ?? 0;
+}
