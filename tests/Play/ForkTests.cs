@@ -31,4 +31,15 @@ public sealed class ForkTests : TitleRun
         }
         Assert.Equal([false, true], exits.Select(static exit => UserDataManager.Instance.CheckTriggerGearID(((TriggerGear)exit).ID)));
     }
+
+    /// The first fire lets everybody go by itself. Who plays again has souls to spend, and comes to the next one at once.
+    [Theory, InlineData(false, 2), InlineData(true, 5)]
+    public void FromTheFirstFireBeginnersComeToTheirLesson(bool isLaterRound, int next)
+    {
+        Begin("--level", "1_Guide:1");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+        if (isLaterRound) UserDataManager.Instance.StartNextGame();
+        Until(static () => GameManager.Instance.CurJumpLevel.LevelIndex != 1 && GamePlay.instance?.isInPlayState() == true, frames: 900);
+        Assert.Equal(next, GameManager.Instance.CurJumpLevel.LevelIndex);
+    }
 }

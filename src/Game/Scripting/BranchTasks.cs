@@ -44,6 +44,15 @@ public sealed class TalismanCheckShip : SectionTask
     protected override bool isLeftOut() => TalismanManager.Instance?.HaveBagua() != true;
 }
 
+/// For those who have seen the end, and play again.
+public sealed class LaterRoundTask : SectionTask
+{
+    [Authored(Main = true)] readonly LaterRoundTask? _LaterRoundTaskEnd;
+
+    protected override SectionTask? end => _LaterRoundTaskEnd;
+    protected override bool isLeftOut() => UserDataManager.Instance.CurGameFinishNum < 2;
+}
+
 /// For those whose story has certain marks. Another part may be there for all others.
 public sealed class CheckStoryMarkTask : SectionTask
 {
