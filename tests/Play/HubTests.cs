@@ -155,6 +155,17 @@ public sealed class HubTests : IDisposable
         Drag(lying(TalismanType.Crit), worn[1]); // takes the place of the other
         Assert.Equal([1, -1], places());
 
+        DoubleClick(lying(TalismanType.Qingsui)); // to the first free place
+        Assert.Equal([1, 0], places());
+        DoubleClick(worn[1]);
+        Assert.Equal([-1, 0], places());
+
+        void DoubleClick(SceneObject slot)
+        {
+            for (int i = 0; i < 2; i++) slot.Get<Button>()!.Clicked!();
+            field.Game.Frames(60);
+        }
+
         static IEnumerable<int> places() => User.TalismanDatas.Select(found => found.EquipIndex);
     }
 

@@ -6,10 +6,15 @@ public abstract class TalismanBase : DataAsset
     public TalismanType TalismanType;
     public string Name = "", Description = "";
 
+    /// What it does in numbers; {0} is the first that its level gives.
+    public string Figures = "";
+
     /// The first one is what the player finds.
     protected abstract TalismanLvConfig[] levels { get; }
 
     public Picture? GetSprite(int level) => levels.ElementAtOrDefault(level)?.Sprite;
+
+    public string DescribeFigures(int level) => StringHelper.Format(Figures, levels.ElementAtOrDefault(level)?.Figures ?? []);
 
     /// Its values at a level, if they are of that kind.
     public T? GetExConfig<T>(int level) where T : TalismanLvConfig => levels.ElementAtOrDefault(level) as T;
@@ -24,4 +29,7 @@ public abstract class TalismanLvConfig
 
     /// How often in a hundred times it acts.
     public virtual int Chance => 100;
+
+    /// For the player.
+    public abstract object[] Figures { get; }
 }

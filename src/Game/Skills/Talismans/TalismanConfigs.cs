@@ -12,6 +12,7 @@ public sealed class CureMedicineLevelConfig : TalismanLvConfig
     public int AppearProbability, CureHPNum;
     public double StayDuration;
     public override int Chance => AppearProbability;
+    public override object[] Figures => [AppearProbability, CureHPNum, StayDuration];
 }
 
 /// A hit of the player's that strikes harder by a part of itself.
@@ -26,6 +27,7 @@ public sealed class CritLvConfig : TalismanLvConfig
     public int AppearProbability;
     public float DamageMutiplier;
     public override int Chance => AppearProbability;
+    public override object[] Figures => [AppearProbability, MathF.Round(100 * DamageMutiplier)];
 }
 
 /// Swords burn, burst where they strike, and set on fire whom they meet.
@@ -41,6 +43,7 @@ public sealed class FireMagicLvConfig : TalismanLvConfig
     public int Probability, ExplodeDamage = NumberConst.ElementConst.FIRE_ON_DAMAGE, ContinueDamage = NumberConst.ElementConst.FIRE_UPDATE_DAMAGE;
     public float LifeTime = NumberConst.ElementConst.DEFAULT_ENEMY_BURNED_TIME, DamageInterval = NumberConst.ElementConst.COOL_DOWN_DURATION;
     public override int Chance => Probability;
+    public override object[] Figures => [Probability, ExplodeDamage, MathF.Floor(LifeTime / DamageInterval) * ContinueDamage];
 }
 
 /// Lays out a disk on a beat. Struck by a sword it sends out swords of its own.
@@ -59,6 +62,7 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
     public int Damage;
     public ShootConfigItem[] Items = [];
     public override int Chance => Probability;
+    public override object[] Figures => [Probability, Items.Length, StayDuration];
 
     /// One sword, so long after the one before. TrackPoint bends its flight.
     public sealed class ShootConfigItem
@@ -80,6 +84,7 @@ public sealed class QingsuiConfig : TalismanBase
 public sealed class QingsuiLvConfig : TalismanLvConfig
 {
     public float Percentage;
+    public override object[] Figures => [MathF.Round(100 * Percentage)];
 }
 
 /// Whoever wears it has more health.
@@ -92,4 +97,5 @@ public sealed class GourdConfig : TalismanBase
 public sealed class GourdLvConfig : TalismanLvConfig
 {
     public int ExtraHealthLimit;
+    public override object[] Figures => [ExtraHealthLimit];
 }

@@ -19,7 +19,11 @@ public sealed class TalismanEquipSlot : DragPlace
     public void Init(UITalismanPanel owner, int index)
     {
         (page, Index) = (owner, index);
-        _Button.Clicked = () => page.OnEquipSlotClick(Talisman);
+        _Button.Clicked = () =>
+        {
+            page.OnEquipSlotClick(Talisman);
+            page.Click(Talisman?.TalismanType ?? TalismanType.None);
+        };
     }
 
     public void UpdateView()
@@ -31,14 +35,16 @@ public sealed class TalismanEquipSlot : DragPlace
 
     protected override SceneObject? take()
     {
-        if (Talisman is null) return null;
+        if (Talisman is not { } held) return null;
         _Icon.Object.Active = false;
+        page.ShowHome(held.TalismanType);
         return page.GetImage(_Icon);
     }
 
     protected override void putBack(SceneObject dragged)
     {
         dragged.Active = false;
+        page.ShowHome(TalismanType.None);
         UpdateView();
     }
 

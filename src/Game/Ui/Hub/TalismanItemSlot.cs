@@ -8,6 +8,9 @@ public sealed class TalismanItemSlot : DragPlace
     [Authored] readonly Button _Button = null!;
     [Authored] readonly Image _Icon = null!;
 
+    /// Lit while its talisman is dragged from the bough.
+    [Authored] readonly SceneObject _Home = null!;
+
     UITalismanPanel page = null!;
 
     public TalismanBase Config { get; private set; } = null!;
@@ -19,8 +22,14 @@ public sealed class TalismanItemSlot : DragPlace
     public void Init(UITalismanPanel owner, TalismanBase config)
     {
         (page, Config) = (owner, config);
-        _Button.Clicked = () => page.OnItemSlotClick(this);
+        _Button.Clicked = () =>
+        {
+            page.OnItemSlotClick(this);
+            page.Click(TalismanType);
+        };
     }
+
+    public void ShowHome(bool shown) => _Home.Active = shown;
 
     public void UpdateView()
     {

@@ -1,9 +1,11 @@
 namespace Vorlane;
 
-/// The player's talismans. Those that are dragged to the hero's belt are at work.
+/// The player's talismans. Those that are dragged to the bough are at work; a double click hangs one up, or takes it down.
 public sealed class UITalismanPanel : HubPage
 {
-    [Authored] readonly Text _TitleText = null!, _DescriptionText = null!;
+    const float DoubleClick = .35f;
+
+    [Authored] readonly Text _TitleText = null!, _DescriptionText = null!, _FiguresText = null!;
     [Authored] readonly Template<TalismanEquipSlot> _EquipSlotPrefab = null!;
     [Authored] readonly Template<TalismanItemSlot> _ItemSlotPrefab = null!;
     [Authored] readonly SceneObject _EquipSlotParent = null!, _SlotGridParent = null!;
@@ -15,6 +17,7 @@ public sealed class UITalismanPanel : HubPage
 
     readonly List<TalismanEquipSlot> _EquipSlots = [];
     readonly List<TalismanItemSlot> _ItemSlots = [];
+    (TalismanType Type, double At) clicked;
 
     static UserDataManager user => UserDataManager.Instance;
 
@@ -46,8 +49,8 @@ public sealed class UITalismanPanel : HubPage
     {
         _SelectedImage.SetParent(slot.Object, keepPlace: false);
         _SelectedImage.Get<Box>()!.Offset = default;
-        bool isOwned = user.GetTalismanData(slot.TalismanType) is not null;
-        (_TitleText.Words, _DescriptionText.Words) = isOwned ? (slot.Config.Name, slot.Config.Description) : ("未获得", "");
+        (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = user.GetTalismanData(slot.TalismanType) is { } owned
+            ? (slot.Config.Name, slot.Config.Description, slot.Config.DescribeFigures(owned.Level)) : ("未获得", "", "");
     }
 
     public void OnEquipSlotClick(UserDataManager.TalismanData? held)
@@ -57,10 +60,30 @@ public sealed class UITalismanPanel : HubPage
             OnItemSlotClick(item);
             _DescriptionText.Words = StringHelper.Format("{0} 当前等级: {1} " + item.Config.Description, item.Config.Name, held.Level);
         }
-        else (_TitleText.Words, _DescriptionText.Words) = ("空", "法宝装备槽");
+        else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = ("空", "法宝装备槽", "");
+    }
+
+    /// A second click on the same one moves it to the first free place on the bough, or from there.
+    public void Click(TalismanType type)
+    {
+        bool isSecond = type == clicked.Type && Time.RealNow - clicked.At < DoubleClick;
+        clicked = isSecond ? default : (type, Time.RealNow);
+        if (!isSecond || user.GetTalismanData(type) is not { } owned) return;
+        int place = owned.EquipIndex < 0 ? _EquipSlots.FindIndex(static slot => slot.Talisman is null) : -1;
+        if (place == owned.EquipIndex) return; // none is free
+        user.UpdateEquipTalisman(type, place);
+        UpdateView();
+        if (place >= 0) ShowDropEffect(_EquipSlots[place].Object);
+        SoundController.Instance.PlaySoundClickedEvent(place >= 0 ? SoundController.UIClickedEvents.Play_UI_FaBao : SoundController.UIClickedEvents.Play_UI_Remove);
     }
 
     // ---- dragging
+
+    /// Where one that hung on the bough is to be put down; None: nowhere.
+    public void ShowHome(TalismanType dragged)
+    {
+        foreach (var slot in _ItemSlots) slot.ShowHome(slot.TalismanType == dragged);
+    }
 
     public SceneObject GetImage(Image like)
     {
