@@ -66,8 +66,9 @@ static string DataOf(Launch launch) => launch.Data ?? Path.Combine(Environment.G
 static IDisposable? ClaimData(string folder)
 {
     if (Claim.Take(folder, out var claim)) return claim;
-    Window.Tell("游戏已经在运行。");
-    throw new InvalidOperationException("The game runs already with this data folder; --data takes another one.");
+    const string reason = "The game runs already with this data folder; --data takes another one.";
+    Window.Tell("游戏已经在运行。\n" + reason); // not every system has a font for both
+    throw new InvalidOperationException(reason);
 }
 
 static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)

@@ -83,7 +83,7 @@ public sealed partial class UserDataManager
     void tellBroken()
     {
         if (broken.Count == 0 || App.Current.Find<UIPanelManager>() is null) return;
-        UI_CommonTips.Ask(Words.TIPS_TITLE, StringHelper.Format(Words.DATA_BROKEN_TIPS, string.Join('、', broken)), Words.BUTTON_SURE);
+        UI_CommonTips.Ask(Words.TIPS_TITLE, StringHelper.Format(Words.DATA_BROKEN_TIPS, string.Join('和', broken)), Words.BUTTON_SURE);
         broken.Clear();
     }
 
