@@ -30,6 +30,20 @@ public sealed class GrassTests
         Assert.Equal(0, end, .02f);
     }
 
+    [Theory]
+    [InlineData(10, 50, 1)]
+    [InlineData(50, 10, -1)]
+    public void ItBowsToTheHeroWhoRunsThrough(float from, float to, int side)
+    {
+        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } } """);
+        field.Hero.Object.Place = new(from, 0);
+        new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(to, 0), ""));
+        var (lowest, highest, end) = Watch(field, 500);
+        Assert.InRange(side > 0 ? highest : -lowest, .1f, 1);
+        Assert.InRange(side > 0 ? -lowest : highest, 0, .05f);
+        Assert.Equal(0, end, .02f);
+    }
+
     [Fact]
     public void ItBowsToGusts()
     {

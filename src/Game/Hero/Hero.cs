@@ -4,7 +4,7 @@ using static Vorlane.PureMoveAbility;
 namespace Vorlane;
 
 /// The swordswoman. She goes where move requests send her, takes hits, dies and rises again.
-public sealed partial class Hero : BaseActor, IDamageHandler
+public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffectHandler
 {
     /// The longest step along a way, and so the widest jump.
     public const float _stepDist = 17;
@@ -192,6 +192,14 @@ public sealed partial class Hero : BaseActor, IDamageHandler
     }
 
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
+
+    /// What she runs through gives way, and stands up again when she stands still.
+    public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
+    {
+        const float push = .02f, width = .6f;
+        (pos, affectDireNormali, radius, canDestory) = (Object.Position, isUnderWay ? new(push * Math.Sign(Object.LocalScale.X), 0) : default, width, false);
+        return false;
+    }
 
     /// On a sword she rides above her place.
     public void SetColliderSize(bool onYuJian)

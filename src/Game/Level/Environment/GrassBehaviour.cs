@@ -8,7 +8,7 @@ public abstract class BaseEnvironment : BaseActor
     public abstract void removeAffect(IEnvironmentAffectHandler affectHandler);
 }
 
-/// Tall grass. Swords that fly through it and gusts of wind bend it, and it swings back.
+/// Tall grass. The hero who runs through it, swords and gusts of wind bend it, and it swings back.
 public sealed class GrassBehaviour : BaseEnvironment
 {
     const float LongestEcho = 2;
@@ -28,6 +28,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     [Authored] readonly Particles? blades;
 
     GrassAffectProcessor? _grassAffectProcessor;
+    Hero? _heroWithin;
 
     public override void init()
     {
@@ -76,9 +77,21 @@ public sealed class GrassBehaviour : BaseEnvironment
 
     void onGrassDestory() => blades?.Play();
 
+    /// Between fights nothing touches her: it has to look where she is.
+    void feelHero()
+    {
+        var hero = GamePlay.instance?.hero is { } running && Get<Collider>()!.Bounds.Contains(running.getFootPos() + Vector2.UnitY) ? running : null;
+        if (hero == _heroWithin) return;
+        if (_heroWithin is not null) removeAffect(_heroWithin);
+        _heroWithin = hero;
+        if (hero is not null) addAffect(hero, LongestEcho);
+    }
+
     protected override void Update()
     {
-        if (!hasInit || _grassAffectProcessor!.isAtRest) return;
+        if (!hasInit) return;
+        feelHero();
+        if (_grassAffectProcessor!.isAtRest) return;
         _spriteRoot.affectParameter = _grassAffectProcessor.affectUpdate(Time.Delta, out float rotate).X;
         _spriteRoot.Object.Rotation = rotate;
     }
