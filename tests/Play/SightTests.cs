@@ -127,6 +127,20 @@ public sealed class SightTests
     }
 
     [Fact]
+    public void WhoComesBackToAFightHasABreathBeforeItGoesOn()
+    {
+        using var run = StartSafely("1_Guide:3");
+        Until(run, 10, static () => Metronome.instance is { isPaused: false });
+        run.App.Pause(true);
+        run.App.Pause(false);
+        double then = Time.Now;
+        Frames(run, 60);
+        Assert.Equal(then, Time.Now);
+        Frames(run, 60);
+        Assert.InRange(Time.Now, then + .5, then + 1);
+    }
+
+    [Fact]
     public void ALostFightLeavesNoBarsAndWarningsAndItsLamentEndsWithAgain()
     {
         using var run = Start("1_Guide:3");

@@ -1,0 +1,44 @@
+namespace Vorlane;
+
+/// Who turns away from a fight finds it behind a mist, which clears before the running blow falls.
+public sealed class Breath : Component
+{
+    [Authored(Main = true)] readonly Image mist = null!;
+    [Authored] readonly float seconds = 1.2f;
+
+    float thickness;
+    Routine? clearing;
+
+    protected override void Wake()
+    {
+        thickness = mist.Alpha;
+        App.Current.Paused += onPause;
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.Current.Paused -= onPause;
+        Time.Release(this);
+    }
+
+    void onPause(bool isAway)
+    {
+        if (!isAway)
+        {
+            if (mist.Object.Active) clearing = StartRoutine(clear());
+            return;
+        }
+        if (Metronome.instance is not { isPaused: false } && GamePlay.instance is not { swordManager.isRiding: true }) return;
+        clearing?.Stop();
+        App.Current.Tweens.Kill(mist);
+        Time.Hold(this);
+        (mist.Alpha, mist.Object.Active) = (thickness, true);
+    }
+
+    IEnumerator<Wait> clear()
+    {
+        yield return mist.FadeTo(0, seconds).Unscaled();
+        mist.Object.Active = false;
+        Time.Release(this);
+    }
+}
