@@ -205,6 +205,17 @@ public sealed class ScriptTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("WaitNextMessageTask", 1)]
+    [InlineData("Standby", 0)]
+    public void AStepThatNothingHoldsUpIsNamedToWhoeverBuildsTheLevel(string step, int told)
+    {
+        using var field = Field.Of($$""" "/Terrain": [ { "Ground": [0,0, 90,0] } ], "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, "{{step}}" ] """);
+        ZLog.settings.isLogOn = true;
+        field.Game.Frames(60 * 64);
+        Assert.Equal(told, field.Game.Messages.Count(entry => entry.Text.EndsWith($"{step} has held the script for 60 seconds")));
+    }
+
     [Fact]
     public void EveryFightHasItsMusicAndItsClose()
     {

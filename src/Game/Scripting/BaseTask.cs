@@ -29,6 +29,9 @@ public abstract class BaseTask : Component
     /// The player has something to strike or to look for, even outside of fights: the camera stays back.
     public virtual bool needsWideView => false;
 
+    /// It may take as long as the player likes. Enemies, words and pages hold a script up rightly in any case.
+    public virtual bool waitsForPlayer => needsWideView;
+
     /// Somebody else has the picture, and one looks on: while the beat rests no buttons stand in it.
     public virtual bool isScene => false;
 

@@ -53,6 +53,7 @@ public sealed class ControlMetronomeTask : BaseTask
     [Authored] readonly WaitType waitType;
     [Authored] readonly float waitTime;
 
+    public override bool waitsForPlayer => waitType == WaitType.swordAttack;
     public override bool isScene => (metronomeType, waitType) == (MetronomeType.none, WaitType.waitTime);
 
     public override void doTask() => StartRoutine(waitAndDo());
@@ -79,7 +80,10 @@ public sealed class PrepareNextLevelTask : BaseTask
 }
 
 /// Holds the script until somebody else ends the task, or the level.
-public sealed class Standby : BaseTask;
+public sealed class Standby : BaseTask
+{
+    public override bool waitsForPlayer => true;
+}
 
 /// Changes what is heard of the place.
 public sealed class ChangeEnvSoundTask : BaseTask

@@ -66,9 +66,12 @@ public sealed class TaskManager : IManager
     /// For who builds levels: a step that nothing ends looks like one that waits for the player.
     IEnumerator<Wait> nameIfStuck(BaseTask task)
     {
-        yield return Wait.Seconds(PatientSeconds);
+        for (int idle = 0; idle < PatientSeconds; idle = isHeldUp(task) ? 0 : idle + 1) yield return Wait.Seconds(1);
         if (getCurTask() == task) App.Current.Journal.Warn($"{task.Object} has held the script for {PatientSeconds} seconds");
     }
+
+    static bool isHeldUp(BaseTask task) => task.waitsForPlayer || GamePlay.instance is { enemyManager: { } enemies } && enemies.getActorNum() > 0
+        || GamePlay.instance is { gameUI.IsSpeaking: true } || App.Current.Find<UIPanelManager>()?.PanelStack.First is { Value.Type: not UIPanelType.InGame };
 
     // ---- from task to task
 
