@@ -13,9 +13,9 @@ public sealed class TextTests
 
     /// The letters are 10 wide, the lines 60.
     [Theory]
-    [InlineData("一二三四五六七八", "一二三四五六|七八")]
-    [InlineData("一二三四五六，七八", "一二三四五|六，七八")]       // no line begins with a comma
-    [InlineData("一二三四五“六七”八", "一二三四五|“六七”八")]      // none ends with an opening quotation mark
+    [InlineData("一二三四五六七八九十", "一二三四五六|七八九十")]
+    [InlineData("一二三四五六，七八九", "一二三四五|六，七八九")]     // no line begins with a comma
+    [InlineData("一二三四五“六七”八九", "一二三四五|“六七”八九")]     // none ends with an opening quotation mark
     [InlineData("一二三 a wordy 四", "一二三 a |wordy 四")]
     [InlineData("一\n  二三四五六七", "一|  二三四五六|七")]       // spaces that somebody has put at the start stay
     [InlineData("Incomprehensibilities", "Incomprehe|nsibilities")] // longer than a line
@@ -24,6 +24,18 @@ public sealed class TextTests
         using var game = new TestGame();
         var text = game.Make(new Box(size: new(60, 200)), Lines(words, "left")).Get<Text>()!;
         Assert.Equal(expected, LinesOf(text));
+    }
+
+    /// Ten letters fit on a line.
+    [Theory]
+    [InlineData("一二三四五六七八九十一", "一二三四五六七|八九十一")]
+    [InlineData("一二三四五六七八九“十一。”", "一二三四五六七|八九“十一。”")]
+    [InlineData("一二三四五六七八九十一二三四", "一二三四五六七八九十|一二三四")]
+    [InlineData("一二三四五六七八九十一\n二", "一二三四五六七|八九十一|二")]
+    public void NoScrapHangsBelowAParagraph(string words, string expected)
+    {
+        using var game = new TestGame();
+        Assert.Equal(expected, LinesOf(game.Make(new Box(size: new(100, 200)), Lines(words, "left")).Get<Text>()!));
     }
 
     [Theory]

@@ -17,5 +17,8 @@ static class LineBreaks
         return !isWord && !IsIn(Closing, after) && !IsIn(Opening, before);
     }
 
+    /// Nobody reads it aloud.
+    public static bool IsMark(Rune character) => Rune.IsWhiteSpace(character) || IsIn(Closing, character) || IsIn(Opening, character);
+
     static bool IsIn(string characters, Rune character) => character.IsBmp && characters.Contains((char)character.Value);
 }

@@ -13,6 +13,10 @@ sealed class Typesetter
 {
     /// The baseline lies so far below the middle of a line, in sizes of its letters.
     const float Baseline = .38f;
+
+    /// With fewer characters the last line of a paragraph looks forgotten.
+    const int Fewest = 4;
+
     const float ColumnGap = .14f, ColumnStep = 1.25f, LeastHeight = .36f;
 
     readonly List<Letter> letters = [];
@@ -101,15 +105,15 @@ sealed class Typesetter
     void BreakLines(float width)
     {
         lines.Clear();
-        int start = 0, mayStart = 0;
+        int paragraph = 0, start = 0, mayStart = 0;
         float length = 0;
         for (int i = 0; i < letters.Count; i++)
         {
             var character = letters[i].Character;
             if (character.Value == '\n')
             {
-                EndLine(start, i);
-                (start, length) = (i + 1, 0);
+                EndParagraph(paragraph, start, i);
+                (paragraph, start, length) = (i + 1, i + 1, 0);
                 continue;
             }
             if (i > start && LineBreaks.Allow(letters[i - 1].Character, character)) mayStart = i;
@@ -119,7 +123,32 @@ sealed class Typesetter
             EndLine(start, next);
             (start, length) = (next, LengthOf(next, i + 1));
         }
-        EndLine(start, letters.Count);
+        EndParagraph(paragraph, start, letters.Count);
+    }
+
+    /// A short last line takes some of the one before along, if enough stay there.
+    void EndParagraph(int paragraph, int start, int end)
+    {
+        if (start > paragraph && CharactersIn(start, end) < Fewest)
+        {
+            int before = lines[^1].Start, from = start - 1;
+            while (from > before && (CharactersIn(from, end) < Fewest || !LineBreaks.Allow(letters[from - 1].Character, letters[from].Character))) from--;
+            if (CharactersIn(before, from) >= Fewest)
+            {
+                lines.RemoveAt(lines.Count - 1);
+                EndLine(before, from);
+                start = from;
+            }
+        }
+        EndLine(start, end);
+    }
+
+    int CharactersIn(int start, int end)
+    {
+        int count = 0;
+        for (int i = start; i < end; i++)
+            if (!LineBreaks.IsMark(letters[i].Character)) count++;
+        return count;
     }
 
     void EndLine(int start, int end)
