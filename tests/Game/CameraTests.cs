@@ -42,6 +42,14 @@ public sealed class CameraTests
         Assert.Equal(new Vector2(across, up), Format.Within(width, height).Size);
 
     [Fact]
+    public void AComposedPictureIsCutOffAtNoSide()
+    {
+        using var game = new TestGame(new Platform { Renderer = new NullRenderer(1024, 768) });
+        var camera = game.Make(new Camera { Size = 9, Narrowest = 16 / 9f }).Get<Camera>()!;
+        Assert.Equal(32, camera.View.Width, 3);
+    }
+
+    [Fact]
     public void FollowPointsCountFromTheUpperLeftAndKeepTheirDistanceOnAWiderPicture()
     {
         foreach (int width in (ReadOnlySpan<int>)[1920, 2592])

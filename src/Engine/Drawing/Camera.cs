@@ -9,6 +9,9 @@ public sealed class Camera : Component
     /// Half the height of what it sees, in world units, when it has no perspective.
     [Authored(Main = true)] public float Size = 16;
 
+    /// Width by height. A narrower picture shows more above and below, so that nothing is cut off at its sides.
+    [Authored] public float Narrowest;
+
     /// In degrees, from the lower to the upper border. It stands before the plane of play then, at a depth below 0.
     [Authored] public float FieldOfView;
 
@@ -47,8 +50,9 @@ public sealed class Camera : Component
     {
         get
         {
-            float half = FieldOfView > 0 ? PlaneDistance * MathF.Tan(FieldOfView * MathF.PI / 360) : Size;
-            return Area.Around(Object.Place, new Vector2(Pixels.X / Pixels.Y, 1) * half * 2);
+            float across = Pixels.X / Pixels.Y;
+            float half = FieldOfView > 0 ? PlaneDistance * MathF.Tan(FieldOfView * MathF.PI / 360) : Size * Math.Max(1, Narrowest / across);
+            return Area.Around(Object.Place, new Vector2(across, 1) * half * 2);
         }
     }
 
