@@ -29,6 +29,7 @@ public sealed class ToolsTests
         bool began = false;
         game.App.Input.FingerDown += finger => began = finger.BeganOverInterface;
         game.Frames(1);
+        Assert.Equal((false, true), (game.App.Tools.LeaveFree(new(0, 700, 300, 200)), game.App.Tools.LeaveFree(new(0, 0, 300, 200)))); // counted from below
         Click(150, 50);  // the second button
         Assert.Equal(10, panel.Clicks);
         Assert.True(began);

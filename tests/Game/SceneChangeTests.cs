@@ -46,4 +46,15 @@ public sealed class SceneChangeTests
         Assert.Equal(where == "There", GamePlay.instance?.isInPlayState() == true);
         Assert.NotEqual(0, game.TakeFaults());
     }
+
+    [Fact]
+    public void WhoFallsGetsUpAgainThoughThePanelIsBroken()
+    {
+        using var field = new Field(["0,0, 60,0"], ("panels/UI_GameFailPanel", "{ ]"));
+        var fallen = field.Hero;
+        fallen.doDie();
+        field.Game.Frames(400);
+        Assert.True(GamePlay.instance?.isInPlayState() == true && field.Hero != fallen && field.Hero.curHealth > 0);
+        Assert.NotEqual(0, field.Game.TakeFaults());
+    }
 }

@@ -286,7 +286,7 @@ public sealed partial class GamePlay : Component
     bool OnHeroDie(CommonEvent eventObj)
     {
         GameManager.Instance.AddDeathCount();
-        UIPanelManager.Instance?.Push(UIPanelType.GameFailPanel);
+        UIPanelManager.Instance?.Push(UIPanelType.GameFailPanel, otherwise: () => _eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(false, false)));
         return false;
     }
 

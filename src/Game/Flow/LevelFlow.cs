@@ -133,7 +133,7 @@ public static class LevelFlow
                 ZLog.log("OnShowEnd");
                 leave(owner, toNamedTarget: false);
             };
-        });
+        }, otherwise: () => leave(owner, toNamedTarget: false));
 
         static void leave(GamePlay owner, bool toNamedTarget) =>
             owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);

@@ -102,11 +102,13 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     // ---- the stack
 
     /// The callback comes once the panel is shown: at once, or when it has been loaded.
-    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null) => Push(GetName(type), pushCallback);
+    /// Whoever can't go on without the panel says what happens if it is broken.
+    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) => Push(GetName(type), pushCallback, otherwise);
 
-    public void Push(string name, Action<UI_Panel>? pushCallback = null) => load(name, panel =>
+    public void Push(string name, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) => load(name, panel =>
     {
         if (panel is not null) push(panel, pushCallback);
+        else otherwise?.Invoke();
     });
 
     void push(UI_Panel panel, Action<UI_Panel>? pushCallback)
