@@ -135,11 +135,14 @@ public sealed class RidingTests
         Hero.Object.Place = new(10, 0);
         gear.activateGear();
         field.Game.Frames(2);
+        int opened = 0; // with light and sound
+        gear.Object.GetBelow<TriggerGear>()!.onTriggerOpen += _ => opened++;
         var sword = Swords.generateSword(thrown, new(16, 6), -90, Team.playerSide)!;
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         sword.shoot(new(16, 1.5f), 1, 0, null);
         field.Game.Frames(300);
         Assert.Equal(thrown == SwordType.heavySword, gear.isCompleted);
+        Assert.Equal(gear.isCompleted ? 1 : 0, opened);
         Assert.Equal(rides, Swords.isRiding);
         Assert.Equal(end, Hero.Object.Place.X, .2f);
     }

@@ -66,7 +66,8 @@ public static class Leaps
 
         void go(pathType kind, float to)
         {
-            if (to > gone) pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, gone / length), Vector2.Lerp(part.startPoint, part.endPoint, to / length)));
+            float free = kind == pathType.space ? to - gone : 0; // nobody is too weak for it
+            if (to > gone) pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, gone / length), Vector2.Lerp(part.startPoint, part.endPoint, to / length), free));
             gone = to;
         }
     }

@@ -177,6 +177,7 @@ public sealed class WaitYujianGear : BaseGearRoot
     {
         base.init();
         _treadTrigger.init();
+        _treadTrigger.isRightSword = static sword => sword is YuJianSword;
         _treadTrigger.setEnable(false);
         _treadTrigger.onTriggerOpen += onTreadTrigger;
     }
@@ -196,11 +197,6 @@ public sealed class WaitYujianGear : BaseGearRoot
 
     void onTreadTrigger(TriggerGear trigger)
     {
-        if (trigger.otherCollideAbility?.owner is not YuJianSword)
-        {
-            trigger.setEnable(true);
-            return;
-        }
         canBeAimingAt = false;
         complete();
     }
