@@ -149,7 +149,7 @@ public class Bot(App app, uint seed)
             return;
         }
         var swords = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>();
-        if (swords.FirstOrDefault(sword => sword.curTeam == Team.enemySide && seen.Contains(sword.Object.Place)) is { } shot)
+        if (swords.FirstOrDefault(sword => sword.curTeam == Team.enemySide && !IsInWhirl(sword) && seen.Contains(sword.Object.Place)) is { } shot)
         {
             SendBack(shot.Object.Place, target);
             return;
@@ -166,6 +166,9 @@ public class Bot(App app, uint seed)
 
     /// Real swords do no harm: it waits for those of its enemy, and now and then tries what becomes of others.
     static bool IsProof => GamePlay.instance!.enemyManager.getEnemySet() is [LSGuardian { stage: LSGuardian.Stage.shootTwo }];
+
+    /// It goes round there, and never comes.
+    static bool IsInWhirl(Sword sword) => !sword.swordToSwordCollision.Object.Active;
 
     /// Circles before her until what flies at her is caught.
     void SendBack(Vector2 shot, Vector2 target)

@@ -66,7 +66,7 @@ public static class Leaps
 
         void go(pathType kind, float to)
         {
-            float free = kind == pathType.space ? to - gone : 0; // nobody is too weak for it
+            float free = kind == pathType.space ? to - gone : 0;
             if (to > gone) pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, gone / length), Vector2.Lerp(part.startPoint, part.endPoint, to / length), free));
             gone = to;
         }

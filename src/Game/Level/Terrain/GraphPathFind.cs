@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Finds the shortest way over the ground in play for somebody who can jump so far.
 public sealed class GraphPathFind(TerrainsGraph graph)
 {
-    /// A straight part of a way. fixPathDist: the length of the short parts that were joined into it.
+    /// A straight part of a way. fixPathDist: what of it asks for no strength, such as short parts that were joined into it.
     public record struct pathPoint(TerrainsGraph.pathType pathtype, Vector2 startPoint, Vector2 endPoint, float fixPathDist = 0)
     {
         public readonly float dist() => Vector2.Distance(startPoint, endPoint);
