@@ -19,15 +19,16 @@ public static class Leaps
     /// runUp: how far before and behind them, where there is room. False if nobody stands in the way.
     public static bool AddTo(List<pathPoint> way, BaseActor walker, float runUp)
     {
-        int parts = way.Count;
-        for (int i = parts - 1; i >= 0; i--)
+        bool leaps = false;
+        for (int i = way.Count - 1; i >= 0; i--)
         {
             if (way[i].pathtype != pathType.ground || standingOn(way[i], walker) is not { Count: > 0 } bodies) continue;
             var pieces = split(way[i], bodies, runUp);
             way.RemoveAt(i);
             way.InsertRange(i, pieces);
+            leaps = true;
         }
-        return way.Count > parts;
+        return leaps;
     }
 
     /// How far along it, the nearest first.
