@@ -121,6 +121,8 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((souls, slots), (skill[0].SwordSoulNum, skill.Length));
         Assert.True(Enum.IsDefined(Data.GetUserInfo()!.gameDiffLevel));
         Assert.All(Data.HeroSkillDataDic.Keys, type => Assert.True(Enum.IsDefined(type)));
+        Data.Save(true);
+        Assert.Equal(text.Contains("99"), Files.Read(File)!.Contains("\"SkillType\":99")); // a newer game finds its own again
     }
 
     /// With one scene missing all behind it would move up, and a skill would take its souls with it.

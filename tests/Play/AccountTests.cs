@@ -341,8 +341,8 @@ public sealed class AccountTests : TitleRun
         Play();
         Wake();
         Click(CommonTips, "One");
-        run.Frame();
-        Assert.Equal(.5f, Time.Scale);
+        for (int i = 0; i < 30; i++) run.Frame();
+        Assert.Equal(.5f, Time.Scale); // nobody asks a second time
 
         Wake();
         Click(CommonTips, "Two");
@@ -352,7 +352,7 @@ public sealed class AccountTests : TitleRun
         void Wake()
         {
             Time.Scale = .5f;
-            wake(NuvaJson.Write(new Dictionary<string, string> { ["params"] = parameters }));
+            for (int i = 0; i < 3; i++) wake(NuvaJson.Write(new Dictionary<string, string> { ["params"] = parameters }));
             Until(static () => Time.Scale == 0);
         }
     }

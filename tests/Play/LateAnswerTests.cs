@@ -214,4 +214,18 @@ public sealed class LateAnswerTests : TitleRun
         Click(BigCommonTips, "Two");
         Wait<Button>(StartPanel, "Guest");
     }
+
+    [Fact]
+    public void WhoIsSignedInBeforeTheTitleAsksFindsHisSave()
+    {
+        SignIn();
+        Wait<Button>(StartPanel, "Begin");
+        Data.TotalSoul = 5;
+        Data.Save(true);
+        Begin();
+        Until(static () => Top?.Type == StartPanel);
+        NuvaLogin.AutoLogin();
+        Click(StartPanel, "Begin");
+        Assert.Equal(5, Data.TotalSoul);
+    }
 }

@@ -18,7 +18,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     /// True once a load has ended with a save that can be used, and as long as it is that of who is signed in.
     public bool IsLoadComplete { get => field && owner == SDKController.Instance.OpenID; internal set; }
 
-    /// The skills of the loaded save by type.
+    /// The skills of the loaded save by type, as far as the game has them.
     public Dictionary<HeroSkillType, HeroSkillManager.HeroSkillData> HeroSkillDataDic { get; private set; } = [];
 
     /// Holds the account's id, so it stands in no log.
@@ -167,7 +167,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         string before = SaveJson.Write(loaded);
         if (loaded.fitToGame()) putAside(fileOf(account) + ".unfit", text: before);
         HeroSkillDataDic = [];
-        foreach (var data in loaded.HeroSkillDatas) HeroSkillDataDic[data.SkillType] = data;
+        foreach (var data in loaded.HeroSkillDatas)
+            if (config.SkillConfigs?.Any(skill => skill.SkillType == data.SkillType) != false) HeroSkillDataDic[data.SkillType] = data;
     }
 
     // ---- saving

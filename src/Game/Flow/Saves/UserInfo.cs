@@ -38,10 +38,10 @@ public sealed partial class UserDataManager
         public List<bool> IsGameFinishs = [false];
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
-        /// Whatever stands in the file: no number leads anywhere, and what the game doesn't know is left out.
+        /// Whatever stands in the file: no number leads anywhere. True if levels that the game doesn't have are left out.
         internal bool fitToGame()
         {
-            int known = HeroSkillDatas.Count(data => Enum.IsDefined(data.SkillType)), places = SceneLevelDatas.Sum(scene => scene.LevelNodeDatas.Count);
+            int places = SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count);
             gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);
             (SwordSoul, TotalSoul) = (Math.Clamp(SwordSoul, 0, MAX_SWORDSOULNUM), Math.Clamp(TotalSoul, 0, MAX_SWORDSOULNUM));
             TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MostTalismanSlots);
@@ -50,14 +50,13 @@ public sealed partial class UserDataManager
             if (IsGameFinishs.Count == 0) IsGameFinishs.Add(false);
             if (ConfigManager.Instance.SkillConfigs is not null) fitSkills();
             if (ConfigManager.Instance.LevelSceneConfigDic.Count > 0) fitScenes();
-            return HeroSkillDatas.Count < known || SceneLevelDatas.Sum(scene => scene.LevelNodeDatas.Count) < places;
+            return SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count) < places;
         }
 
-        /// Skills and levels of skills that have come since it was written are added.
+        /// Skills and levels of skills that have come since it was written are added. Those of a newer game stay for that.
         void fitSkills()
         {
             var all = makeHeroSkillDatas();
-            HeroSkillDatas.RemoveAll(data => !all.Exists(fresh => fresh.SkillType == data.SkillType));
             foreach (var fresh in all)
             {
                 if (HeroSkillDatas.FindLast(data => data.SkillType == fresh.SkillType) is not { } known) HeroSkillDatas.Add(fresh);
