@@ -52,7 +52,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected override void cancel()
     {
         endSilence();
-        _bg?.PlayBackward();
+        endNight();
     }
 
     protected override void strike()
@@ -75,10 +75,11 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
         isStriking = false;
     }
 
-    /// The field comes back. The skill is spent, and the next stroke catches swords again; only who is learning it keeps it in hand.
-    protected void endNight()
+    protected void endNight() => _bg?.PlayBackward();
+
+    /// The skill is spent, and the next stroke catches swords again; only who is learning it keeps it in hand.
+    protected void leaveHand()
     {
-        _bg?.PlayBackward();
         _evt.fireEvent(ID.onShowHideTopButton, true);
         if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this) _evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
     }

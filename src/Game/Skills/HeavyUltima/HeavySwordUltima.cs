@@ -59,6 +59,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         var sword = _swordItemPrefab.Spawn(Object);
         yield return sword.shoot(_swordSign, _config.rotateSpeed, (int)(power * _config.damage));
         endNight();
+        leaveHand();
         sword.dispose();
         _swordSign.Object.Destroy();
     }

@@ -7,8 +7,8 @@ namespace Vorlane;
 /// strikes along each of them.
 public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd)
 {
-    /// After the last blade has begun: until the field comes back, and until all is over.
-    const float ClearAfter = 1, EndAfter = 1.1f;
+    /// After the last blade has begun: until the field comes back, until its light is faint, and until all is over.
+    const float ClearAfter = 1, FaintAfter = .6f, EndAfter = .5f;
 
     [Authored] readonly Template _previewSplitSwordPrefab = null!;
     [Authored] readonly Template<LightSwordUltimaSword> _splitSwordPrefab = null!;
@@ -103,6 +103,8 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         }
         yield return Wait.Seconds(ClearAfter);
         endNight();
+        yield return Wait.Seconds(FaintAfter);
+        leaveHand();
         yield return Wait.Seconds(EndAfter);
     }
 
