@@ -18,7 +18,7 @@ public sealed partial class UI_GMTools
     readonly StreamParamDebug streamParams = new();
     readonly CollisionEditor collisions = new();
     readonly SideDecoratorPanel sides = new();
-    bool isShowingPerformanceFit;
+    bool isShowingPerformanceFit, wasBeating; // the latter: before the panel was opened
 
     public UI_GMTools(App app, Overlay overlay, LogWindowNew log, Inspector inspector)
     {
@@ -30,7 +30,6 @@ public sealed partial class UI_GMTools
     public DebugPanel Level { get; }
     public IEnumerable<GMCommand> Commands => sections.SelectMany(static section => section.Commands);
     public bool IsShowing { get; private set; }
-    bool wasBeating;
 
     // ---- what a section holds
 
