@@ -40,6 +40,29 @@ public sealed class FightRuleTests
         if (hitAfter < 0) Assert.False(isCrossedOut);
     }
 
+    /// Whenever she comes near, and wherever they are just then.
+    [Theory, InlineData(EnemyType.meleeDog), InlineData(EnemyType.Tortoise), InlineData(EnemyType.Censer), InlineData(EnemyType.CastAxeShield)]
+    public void NoBlowComesWithoutAMark(EnemyType type)
+    {
+        using var duel = new Duel(type, 9);
+        var dice = new Dice(5);
+        int blows = 0;
+        for (int beat = 0; beat < 16; beat++)
+        {
+            int comes = dice.Range(0, BeatFrames - 20);
+            duel.Frames(comes);
+            duel.Hero.Object.Place = duel.Enemy.Object.Place - new Vector2(dice.Chance(.5f) ? 2.5f : 9, 0);
+            duel.Frames(BeatFrames - comes);
+            var (isMarked, health) = (duel.IsMarked, duel.Hero.curHealth);
+            duel.Beat(70);
+            if (duel.Hero.curHealth == health) continue;
+            Assert.True(isMarked, $"beat {beat}");
+            blows++;
+            duel.Hero.ReinitHealth(duel.Hero.MaxHealth);
+        }
+        Assert.InRange(blows, 3, 16);
+    }
+
     [Theory, InlineData(EnemyType.Censer), InlineData(EnemyType.EnemyPortal), InlineData(EnemyType.meleeWarrior)]
     public void NeitherHealingNorDeathChangesWhatCoversSomebody(EnemyType type)
     {

@@ -66,11 +66,14 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             _haveRest = true;
         }
 
+        /// It snaps on the next beat, also at whoever has come since it drew in its head.
+        public override void update(ThrowerLowerPart owner) =>
+            owner.myHealth!.setStatus(_haveRest && owner.isTargetInAttackRange(owner.getOneTarget()) ? BarStatus.attack : BarStatus.idle);
+
         static void warn(ThrowerLowerPart owner)
         {
             owner._animation!.Play("toPrepare", loops: false);
             owner._animation.Queue("prepare");
-            owner.myHealth!.setStatus(BarStatus.attack);
             owner.setPrepareVFX(true);
         }
 
