@@ -10,6 +10,9 @@ public class Bot(App app, uint seed)
     /// So many of its strokes end beside what they were meant for.
     public float Misses { get; init; }
 
+    /// All it has: nothing but a game pad. Without any it has a finger.
+    public Thumbs? Thumbs { get; init; }
+
     /// Strokes anywhere round its enemies.
     public bool Wild { get; set; }
 
@@ -40,12 +43,13 @@ public class Bot(App app, uint seed)
         if (GamePlay.instance?.isInPlayState() != true) return;
         if (app.Scenes.Find<DialogueUI>() is { IsShowing: true } words)
         {
-            Click(words.Object.GetBelow<Button>()!);
+            if (Thumbs is null) Click(words.Object.GetBelow<Button>()!);
+            else if (app.Clock.Frame % PauseFrames == 0) Thumbs.Hit("South");
             return;
         }
         if (camera != eye)
         {
-            (eye, hand, isSteering) = (camera, new Hand(app, camera), false);
+            (eye, hand, isSteering) = (camera, new Hand(app, camera, Thumbs), false);
             if (app.Input.Touching.Count > 0) app.Input.Add(new(InputKind.Release)); // still down from before she fell
         }
         if (GamePlay.instance.heroSkillManager?.curSkill is YuJianSkill || isSteering)
@@ -74,6 +78,11 @@ public class Bot(App app, uint seed)
     /// A press in one frame, a release in the next.
     void Click(Control button)
     {
+        if (Thumbs is not null)
+        {
+            Thumbs.Reach(button.Object);
+            return;
+        }
         bool isDown = app.Input.Touching.Count > 0;
         var place = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
         if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
@@ -90,7 +99,7 @@ public class Bot(App app, uint seed)
         if (!isChoosing && HeroSkillManager.Instance.CurSkillType == (isHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream)) return false;
         var button = app.Scenes.FindByName(isHeavy ? "HSButton" : "LSButton")?.GetBelow<Control>();
         if (button is not { Object.ActiveInHierarchy: true }) return false;
-        isChoosing = app.Input.Touching.Count == 0;
+        isChoosing = Thumbs is null && app.Input.Touching.Count == 0;
         Click(button);
         return true;
     }
@@ -107,7 +116,9 @@ public class Bot(App app, uint seed)
             if (app.Physics.LineCast(sword.Place, goal, app.Layers.Mask("TerrainBlock")) is not null) goal = sword.Place + new Vector2(4, 12);
             finger = Vector2.Clamp(eye!.WorldToViewport(new(goal, 0)), new(.03f), new(.97f));
         }
-        if (rides || isSteering) app.Input.Add(new(!rides ? InputKind.Release : isSteering ? InputKind.Move : InputKind.Press, finger));
+        if (Thumbs is not null) Thumbs.Push(default);
+        if (Thumbs is not null && rides) Thumbs.PushTo(eye!.ViewportToWorld(finger), eye);
+        else if (Thumbs is null && (rides || isSteering)) app.Input.Add(new(!rides ? InputKind.Release : isSteering ? InputKind.Move : InputKind.Press, finger));
         isSteering = rides;
     }
 

@@ -1,8 +1,8 @@
 namespace Vorlane.Tests;
 
 /// Draws strokes as a person does, through the game's input. Each place in the world is aimed at when the finger gets there:
-/// the camera may have moved since the stroke began.
-public sealed class Hand(App app, Camera camera)
+/// the camera may have moved since the stroke began. thumbs: it draws with the stick of a game pad.
+public sealed class Hand(App app, Camera camera, Thumbs? thumbs = null)
 {
     readonly Queue<(InputKind Kind, Vector2 Place)?> toDo = [];
 
@@ -39,6 +39,9 @@ public sealed class Hand(App app, Camera camera)
     /// Before each frame of the game.
     public void Frame()
     {
-        if (toDo.TryDequeue(out var next) && next is var (kind, place)) app.Input.Add(new(kind, camera.WorldToViewport(new(place, 0))));
+        if (!toDo.TryDequeue(out var next) || next is not var (kind, place)) return;
+        if (thumbs is null) app.Input.Add(new(kind, camera.WorldToViewport(new(place, 0))));
+        else if (kind == InputKind.Release) thumbs.Push(default);
+        else thumbs.PushTo(place, camera);
     }
 }

@@ -6,14 +6,10 @@ namespace Vorlane.Desktop;
 /// Turns what mouse, touch screen, keyboard and game pad report into the game's input.
 sealed class Fingers
 {
-    /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next.
-    readonly List<SDL_FingerID?> touching = [];
+    /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next. Number 1 is the mouse's second button.
+    readonly List<SDL_FingerID?> touching = [null, null];
     bool secondButton;
     Vector2 stick;
-
-    /// The control to which the cross of a game pad has led, and whether its lower button presses that now.
-    Vector2? chosen;
-    bool pressesChosen;
 
     /// Of the window: its size as the mouse counts it, and in pixels.
     public void Take(in SDL_Event next, Vector2 size, (int Width, int Height) pixels, Input input)
@@ -22,7 +18,6 @@ sealed class Fingers
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 var place = InPicture(new Vector2(next.motion.x, next.motion.y) / size, pixels);
-                chosen = null;
                 input.Add(new(InputKind.Move, place));
                 if (secondButton) input.Add(new(InputKind.Move, place, 1));
                 break;
@@ -44,9 +39,6 @@ sealed class Fingers
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when next.gaxis.Axis == SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
                 PushStick(stick with { Y = next.gaxis.value / -32767f }, input);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN when WayOf(next.gbutton.Button) is { } way: Choose(way, input); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP
-                when next.gbutton.Button == SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH && PressChosen(next.gbutton.down, input): break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP when KeyOf(next.gbutton.Button) is { } key:
                 input.Add(new(next.gbutton.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key));
                 break;
@@ -80,41 +72,14 @@ sealed class Fingers
         input.Add(new(InputKind.Stick, pushed));
     }
 
-    // ---- menus by game pad: the interface takes it for a mouse, and so does a recording
-
-    static Vector2? WayOf(SDL_GamepadButton button) => button switch
-    {
-        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP => new(0, 1),
-        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN => new(0, -1),
-        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT => new(-1, 0),
-        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT => new(1, 0),
-        _ => null,
-    };
-
-    void Choose(Vector2 way, Input input)
-    {
-        var pointers = App.Current.Pointers;
-        if (chosen is { } here && way.X != 0 && pointers.Slide(here, (int)way.X) is { } slid)
-        {
-            chosen = slid;
-            input.Add(new(InputKind.Press, slid));
-            input.Add(new(InputKind.Release, slid));
-        }
-        else if (pointers.Beside(chosen, way) is { } next) input.Add(new(InputKind.Move, (chosen = next).Value));
-    }
-
-    /// While the stick draws, the button is for the stroke.
-    bool PressChosen(bool down, Input input)
-    {
-        bool presses = down ? stick.Length() < .25f && chosen is { } place && App.Current.Pointers.At(place) is not null : pressesChosen;
-        if (presses) input.Add(new(down ? InputKind.Press : InputKind.Release, chosen ?? default));
-        pressesChosen = presses && down;
-        return presses;
-    }
-
     static string? KeyOf(SDL_GamepadButton button) => button switch
     {
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP => "PadUp",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN => "PadDown",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT => "PadLeft",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT => "PadRight",
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => "PadSouth",
+        SDL_GamepadButton.SDL_GAMEPAD_BUTTON_WEST => "PadWest",
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST or SDL_GamepadButton.SDL_GAMEPAD_BUTTON_START => "Escape",
         _ => null,
     };
@@ -149,10 +114,8 @@ sealed class Fingers
         int finger = touching.IndexOf(touch.fingerID);
         if (touch.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
         {
-            finger = touching.IndexOf(null);
-            if (finger < 0) touching.Add(touch.fingerID);
-            else touching[finger] = touch.fingerID;
-            if (finger < 0) finger = touching.Count - 1;
+            finger = FindNumber(input.IsOnPicture(place));
+            touching[finger] = touch.fingerID;
             input.Add(new(InputKind.Press, place, finger));
         }
         else if (finger < 0) return;
@@ -162,5 +125,15 @@ sealed class Fingers
             touching[finger] = null;
             input.Add(new(InputKind.Release, place, finger));
         }
+    }
+
+    /// Number 0 draws. A thumb that holds a button leaves it to the other one.
+    int FindNumber(bool isOnPicture)
+    {
+        if (isOnPicture && touching[0] is null) return 0;
+        int free = touching.IndexOf(null, 2);
+        if (free >= 0) return free;
+        touching.Add(null);
+        return touching.Count - 1;
     }
 }

@@ -13,11 +13,17 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     [Fact]
     public void MouseFingersAndKeysArriveAsInputOfThePicture() => RealWindow.Use(output, 300, 100, window => // the picture is 240 wide: 2.4 to 1
     {
-        var input = new Input();
+        using var game = new TestGame(new Platform { Renderer = new NullRenderer(300, 100), Window = window }, ("templates/ui", """
+            { "/Eye": { "Camera": 5.4 }, "/Canvas": { "Canvas": {}, "/Button": { "anchor": "bottom", "size": [400, 500], "Button": {} } } }
+            """));
+        game.App.Content.Spawn("ui");
+        game.Frames(1);
+        var input = game.App.Input;
         window.TakeEvents(input); // what the window itself had to say
         Assert.Equal(new(0, 0, 1, 1), window.SafeArea);
         Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, (ref SDL_Event e) => (e.button.button, e.button.down, e.button.x, e.button.y) = (3, true, 30, 100));
         Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, (ref SDL_Event e) => (e.motion.x, e.motion.y) = (150, 25));
+        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => (e.tfinger.fingerID, e.tfinger.x, e.tfinger.y) = ((SDL_FingerID)70, .5f, .75f)); // rests on a button
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)72);
         Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
@@ -32,7 +38,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         var corner = new Vector2(-.125f, 1);
         Assert.Equal([
             new(InputKind.Press, new(0, 0), 1), new(InputKind.Move, new(.5f, .75f)), new(InputKind.Move, new(.5f, .75f), 1),
-            new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 1), new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
+            new(InputKind.Press, new(.5f, .25f), 2), new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 3), new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
             new(InputKind.KeyDown, Key: "Escape"),
             new(InputKind.Compose, Key: "剑"), new(InputKind.Text, Key: "剑")], input.Events);
     });
@@ -61,32 +67,18 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     });
 
     [Fact]
-    public void MenusAreWorkedWithAGamePadsCrossAndLowerButton() => RealWindow.Use(output, 1600, 900, window =>
+    public void AGamePadIsHeard() => RealWindow.Use(output, 64, 36, window =>
     {
-        using var game = new TestGame(new Platform { Renderer = new NullRenderer(1600, 900), Window = window }, ("templates/ui", """
-            { "/Eye": { "Camera": 5.4 }, "/Canvas": { "Canvas": {},
-              "/Left": { "at": [-300, 0], "size": [100, 50], "Button": {} }, "/Right": { "at": [300, 0], "size": [100, 50], "Button": {} },
-              "/Below": { "at": [300, -200], "size": [200, 50], "Slider": { "value": 5, "max": 10, "whole": true, "knob": "Knob" }, "/Knob": { "size": [10, 10] } } } }
-            """));
-        var page = game.App.Content.Spawn("ui")!;
-        List<string> clicked = [];
-        foreach (var button in page.GetAllBelow<Button>()) button.Clicked = () => clicked.Add(button.Object.Name);
-        void Hit(params ReadOnlySpan<SDL_GamepadButton> buttons)
-        {
-            foreach (var hit in buttons)
-                foreach (bool down in (ReadOnlySpan<bool>)[true, false])
-                {
-                    Push(down ? SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN : SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP, (ref SDL_Event e) => (e.gbutton.button, e.gbutton.down) = ((byte)hit, down));
-                    window.TakeEvents(game.App.Input);
-                    game.Frames(1);
-                }
-        }
+        using var game = new TestGame(new Platform { Window = window });
+        window.TakeEvents(game.App.Input);
+        foreach (var button in (ReadOnlySpan<SDL_GamepadButton>)[SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST])
+            Push(SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN, (ref SDL_Event e) => (e.gbutton.button, e.gbutton.down) = ((byte)button, true));
+        Push(SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION, (ref SDL_Event e) => (e.gaxis.axis, e.gaxis.value) = ((byte)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, -32767));
+        window.TakeEvents(game.App.Input);
         game.Frames(1);
-        Hit(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
-        Hit(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
-        Assert.Equal(["Right", "Left"], clicked);
-        Hit(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_DOWN, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_LEFT);
-        Assert.Equal(4, page.GetBelow<Slider>()!.Value);
+        Assert.Equal([
+            new(InputKind.KeyDown, Key: "PadUp"), new(InputKind.KeyDown, Key: "PadSouth"), new(InputKind.KeyDown, Key: "Escape"),
+            new(InputKind.Stick, new(0, 1))], game.App.Input.Events);
     });
 
     sealed class Show(App app) : IShow

@@ -68,6 +68,7 @@ public sealed class SwordStreamTests : Strokes
     [InlineData(.25f, "", 1)]
     [InlineData(.07f, "", 1)]
     [InlineData(.03f, "", 1)] // two frames
+    [InlineData(.07f, "by game pad", 1)]
     [InlineData(.07f, "a second stroke", 1)]
     [InlineData(.07f, "another skill", 1)]
     [InlineData(.07f, "a pause", 1)]
@@ -93,7 +94,8 @@ public sealed class SwordStreamTests : Strokes
             return false;
         });
         int full = HealthOf(target);
-        Draw(10 / seconds, 0, new(34, 2), new(44, 2));
+        if (meanwhile == "by game pad") Flick(34, 37, 41, 44);
+        else Draw(10 / seconds, 0, new(34, 2), new(44, 2));
         if (meanwhile == "a second stroke") Draw(50, 0, new(36, 2), new(16, 2)); // right over the swords of the first
         else if (meanwhile == "another skill") Take(HeroSkillType.heavySwordStream);
         else if (meanwhile == "she falls") new EventHelper().fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
@@ -106,6 +108,22 @@ public sealed class SwordStreamTests : Strokes
         Frames(90);
         Assert.Equal(Enumerable.Repeat(target, hits).Concat(meanwhile == "a second stroke" ? [other] : []), hit);
         Assert.Equal(hits > 0, HealthOf(target) < full);
+    }
+
+    /// The stick is pushed for a moment, and springs back.
+    void Flick(params ReadOnlySpan<float> xs)
+    {
+        Thumbs thumbs = new(field.Game.App);
+        foreach (float x in xs)
+        {
+            thumbs.PushTo(new(x, 2), CameraManager.instance!.mainCamera);
+            Frames(1);
+        }
+        foreach (float push in (ReadOnlySpan<float>)[.4f, 0])
+        {
+            thumbs.Push(new(push, 0));
+            Frames(1);
+        }
     }
 
     void Take(HeroSkillType skill)

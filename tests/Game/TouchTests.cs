@@ -89,9 +89,10 @@ public sealed class TouchTests : IDisposable
     public void AStickDrawsRoundTheHeroAndAButtonTakesTheStrokeBack()
     {
         Assert.Equal("", Push(.1f)); // it only rests badly
-        Assert.Equal("+9.6", Push(.5f));
-        Assert.Equal("=16", Push(1.4f)); // the picture's border
+        Assert.Equal("+4.7", Push(.5f)); // a fourth of the way to the picture's border
+        Assert.Equal("=16", Push(1.4f));
         Assert.True(input.isPressing);
+        Assert.Equal("=16", Push(.6f)); // it springs back
         Assert.Equal("-16", Push(0));
         Assert.False(input.isPressing);
         Push(-1);

@@ -11,13 +11,17 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData("King"), InlineData("OldKing"), InlineData("OldSwordsman"), InlineData("OldTwins"), InlineData("Judge"), InlineData("Twins")]
     public void TheBotBeatsThem(string arena) => Tries.Until(seed => Beats(arena, seed));
 
-    bool Beats(string arena, uint seed)
+    [Theory]
+    [InlineData("Gemini"), InlineData("Twins")]
+    public void SomeFallToAGamePad(string arena) => Tries.Until(seed => Beats(arena, seed, hasPad: true));
+
+    bool Beats(string arena, uint seed, bool hasPad = false)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
         List<string> faults = [];
         ZLog.settings.isLogOn = true;
         run.TellFaults(faults);
-        var bot = new Bot(run.App, seed);
+        var bot = new Bot(run.App, seed) { Thumbs = hasPad ? new(run.App) : null };
         int health = 0;
         while (GamePlay.instance?.taskManager?.getCurTask()?.Object is not { Name: "Close" }) // the end of the fight
         {

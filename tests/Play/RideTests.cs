@@ -6,14 +6,14 @@ public sealed class RideTests(Xunit.Abstractions.ITestOutputHelper output)
     const int MostSecondsForATask = 60;
 
     [Theory]
-    [InlineData(5), InlineData(6)]
-    public void TheBotRidesOverTheGorge(uint seed)
+    [InlineData(5), InlineData(6), InlineData(5, true)]
+    public void TheBotRidesOverTheGorge(uint seed, bool hasPad = false)
     {
         List<string> faults = [];
         using var run = new Run(Launch.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
         run.TellFaults(faults);
         while (GamePlay.instance?.fsm is null) run.Frame();
-        new Bot(run.App, seed).Play(run, output, MostSecondsForATask, isOver: static () => GamePlay.instance?.fsm is null);
+        new Bot(run.App, seed) { Thumbs = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask, isOver: static () => GamePlay.instance?.fsm is null);
         Assert.Equal([], faults);
     }
 }

@@ -13,8 +13,11 @@ public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default
 /// Everything done since the last frame, in order: no quick click is lost. The interface meets each finger first, then play hears of it.
 public sealed class Input
 {
+    const float Slack = .25f;
+
     readonly List<InputEvent> arriving = [], frame = [];
     readonly List<Finger> fingers = [], touching = [];
+    readonly List<string> answered = []; // keys of this frame that the interface had a use for
 
     static Pointers Pointers => App.Current.Pointers;
 
@@ -42,6 +45,9 @@ public sealed class Input
     /// The one that went down first comes first.
     public Items<Finger> Touching => new(touching);
 
+    /// No element of the interface lies there.
+    public bool IsOnPicture(Vector2 place) => Pointers.Find(place, out _) is null;
+
     /// One has been seen to move without touching.
     public bool HasMouse { get; private set; }
 
@@ -66,7 +72,7 @@ public sealed class Input
 
     public bool WentDown(string key)
     {
-        if (isWritten && !(key.Length > 1 && key[0] == 'F' && char.IsAsciiDigit(key[1]))) return false;
+        if (answered.Contains(key) || isWritten && !(key.Length > 1 && key[0] == 'F' && char.IsAsciiDigit(key[1]))) return false;
         foreach (var done in frame)
             if (done.Kind == InputKind.KeyDown && done.Key == key) return true;
         return false;
@@ -75,6 +81,7 @@ public sealed class Input
     internal void BeginFrame()
     {
         frame.Clear();
+        answered.Clear();
         isWritten = Writing is not null;
         foreach (var done in arriving)
         {
@@ -91,25 +98,45 @@ public sealed class Input
         foreach (var done in frame)
         {
             if (done.Kind <= InputKind.Release) Take(done);
-            else if (done.Kind == InputKind.Stick) Stick = done.Place;
+            else if (done.Kind == InputKind.Stick) PushStick(done.Place);
+            else if (done.Kind == InputKind.KeyDown && !isWritten && Pointers.Pad.Take(done.Key)) answered.Add(done.Key);
         }
         Pointers.EndFrame();
         for (int i = 0; i < touching.Count; i++) Tell(FingerHeld, touching[i]);
         if (touching.Count > 0) Tell(Gesture, Touching);
     }
 
+    /// Sticks never rest quite in the middle.
+    void PushStick(Vector2 pushed)
+    {
+        Stick = pushed.Length() > Slack ? pushed : default;
+        if (Stick != default) Pointers.Pad.Leave();
+    }
+
     void Take(in InputEvent done)
     {
-        while (fingers.Count <= done.Finger) fingers.Add(new Finger(fingers.Count));
-        var finger = fingers[done.Finger];
-        finger.Place = done.Place;
-        if (done.Kind == InputKind.Press && !finger.IsTouching) Press(finger);
-        else if (done.Kind == InputKind.Release && finger.IsTouching) Release(finger);
-        else if (done.Kind == InputKind.Move)
-        {
-            HasMouse |= !finger.IsTouching;
-            Pointers.Move(finger);
-        }
+        var finger = FingerOf(done.Finger);
+        HasMouse |= done.Kind == InputKind.Move && !finger.IsTouching;
+        Pointers.Pad.Leave();
+        Point(done.Kind, done.Place, finger);
+    }
+
+    Finger FingerOf(int index)
+    {
+        while (fingers.Count <= index) fingers.Add(new Finger(fingers.Count));
+        return fingers[index];
+    }
+
+    /// The cursor of a game pad does what a mouse would.
+    internal void Point(InputKind kind, Vector2 place) => Point(kind, place, FingerOf(0));
+    internal SceneObject? Dragged => Pointers.DraggedBy(FingerOf(0));
+
+    void Point(InputKind kind, Vector2 place, Finger finger)
+    {
+        finger.Place = place;
+        if (kind == InputKind.Press && !finger.IsTouching) Press(finger);
+        else if (kind == InputKind.Release && finger.IsTouching) Release(finger);
+        else if (kind == InputKind.Move) Pointers.Move(finger);
     }
 
     void Press(Finger finger)

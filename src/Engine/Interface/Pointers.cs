@@ -12,13 +12,16 @@ public sealed class Pointers
     /// The interface passes over all fingers but the first: for pages on which two would get in each other's way.
     public bool OneFinger;
 
+    public PadCursor Pad { get; } = new();
+    internal IReadOnlyList<Canvas> Canvases => canvases;
+
     internal void Add(Canvas canvas) => canvases.Add(canvas);
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
     /// True when an element is there.
     internal bool Press(Finger finger)
     {
-        if (App.Current.Tools.Covers(finger.Place) || OneFinger && finger.Index > 0) return true;
+        if (App.Current.Tools.Covers(finger.Place) || OneFinger && App.Current.Input.Touching.Count > 1) return true;
         var pointer = Of(finger);
         Find(pointer);
         pointer.Settle();
@@ -47,7 +50,7 @@ public sealed class Pointers
     {
         foreach (var pointer in pointers)
         {
-            bool isThere = pointer.Finger.IsTouching || pointer.Finger.Index == 0 && App.Current.Input.HasMouse;
+            bool isThere = pointer.Finger.IsTouching || pointer.Finger.Index == 0 && (App.Current.Input.HasMouse || Pad.Place is not null);
             if (isThere) Find(pointer);
             else pointer.Over = null;
             pointer.Settle();
@@ -56,6 +59,9 @@ public sealed class Pointers
 
     /// Over the object, or what lies below it.
     internal bool IsOver(Finger finger, SceneObject made) => Of(finger).Over is { } over && over.IsPartOf(made);
+
+    /// What a finger drags.
+    internal SceneObject? DraggedBy(Finger finger) => Of(finger).Dragged;
 
     Pointer Of(Finger finger)
     {
@@ -72,7 +78,7 @@ public sealed class Pointers
         if (canvas is not null) pointer.Camera = canvas.Camera;
     }
 
-    SceneObject? Find(Vector2 place, out Canvas? foremost)
+    internal SceneObject? Find(Vector2 place, out Canvas? foremost)
     {
         foremost = null;
         SceneObject? found = null;
@@ -82,37 +88,5 @@ public sealed class Pointers
             if (canvas.Find(place) is { } element) (foremost, found) = (canvas, element);
         }
         return found;
-    }
-
-    // ---- for who has no pointer: from control to control
-
-    /// The control at a place of the picture, if it answers now.
-    public Control? At(Vector2 place) => Find(place, out _)?.GetAbove<Control>() is { IsInteractable: true } control ? control : null;
-
-    /// Where a slider has to be pressed to go a step to the left or the right; null if there is none.
-    public Vector2? Slide(Vector2 place, int steps) =>
-        At(place) is Slider slider && slider.Object.GetAbove<Canvas>()?.Camera is { } camera ? camera.WorldToViewport(new(slider.Beside(steps), 0)) : null;
-
-    /// Where the next control lies that way; the one nearest to the middle for who is at none.
-    public Vector2? Beside(Vector2? from, Vector2 way)
-    {
-        bool isAtOne = from is { } place && At(place) is not null;
-        var start = isAtOne ? from!.Value : new(.5f);
-        (Vector2? best, float least) = (null, float.MaxValue);
-        foreach (var canvas in canvases)
-        {
-            if (canvas.Camera is not { } camera) continue;
-            foreach (var control in canvas.Object.GetAllBelow<Control>())
-            {
-                if (control.Get<Box>() is not { } box) continue;
-                var middle = camera.WorldToViewport(new(control.Object.ToWorld(box.Area.Middle), 0));
-                var off = (middle - start) * new Vector2(App.Current.Platform.Renderer.Width, App.Current.Platform.Renderer.Height);
-                float along = Vector2.Dot(off, way), across = (off - way * along).Length();
-                float distance = isAtOne ? along + across * 3 : off.Length();
-                if (isAtOne && along <= across / 4 + 1 || distance >= least || At(middle) != control) continue;
-                (best, least) = (middle, distance);
-            }
-        }
-        return best;
     }
 }

@@ -40,6 +40,29 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
         return Area.Between(low, high);
     }
 
+    // ---- without a finger
+
+    internal bool CanMove => Reach > 0;
+
+    /// Half of what is seen farther, up (1) or down (-1) the page. False at its end.
+    internal bool Pull(float way)
+    {
+        float before = Scrolled;
+        (speed, Scrolled) = (0, Scrolled - way * Get<Box>()!.Size.Y / 2);
+        return Scrolled != before;
+    }
+
+    /// Until the whole element is seen.
+    internal void Reveal(SceneObject element)
+    {
+        if (element.Get<Box>() is not { } box) return;
+        var (seen, low, high) = (Get<Box>()!.Area, Object.ToLocal(element.ToWorld(box.Area.Low)).Y, Object.ToLocal(element.ToWorld(box.Area.High)).Y);
+        speed = 0;
+        Scrolled += Math.Max(seen.Low.Y - low, 0) - Math.Max(high - seen.High.Y, 0);
+    }
+
+    // ---- with one, or the wheel
+
     public void OnPointerEnter(Pointer pointer) => isUnderMouse = true;
     public void OnPointerExit(Pointer pointer) => isUnderMouse = false;
 

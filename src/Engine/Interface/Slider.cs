@@ -28,12 +28,10 @@ public sealed class Slider : Control, IDrag, ICatching
         }
     }
 
-    /// Where it has to be pressed for a step more or less: in the world.
-    public Vector2 Beside(int steps)
+    /// So many steps more: whole numbers, or tenths of the way.
+    public void Step(int steps)
     {
-        var area = Get<Box>()!.Area;
-        float part = Math.Clamp(Part + steps * (Whole ? 1 / (Max - Min) : .1f), 0, 1);
-        return Object.ToWorld(new(area.X + area.Width * part, area.Middle.Y));
+        if (IsInteractable) Value += steps * (Whole ? 1 : (Max - Min) / 10);
     }
 
     float Part => Max > Min ? (value - Min) / (Max - Min) : 0;

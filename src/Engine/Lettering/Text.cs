@@ -48,6 +48,9 @@ public sealed class Text : Drawable, IFitted, ICatching
     /// The id of the link at a place in the world.
     public string? LinkAt(Vector2 place) => Set().LinkAt(Object.ToLocal(place));
 
+    /// Where each link begins, up to the end of its line, in its own space.
+    internal List<Area> Links => Set().FindLinks();
+
     /// Links can be touched.
     bool ICatching.Catches(Vector2 place) => LinkAt(place) is not null;
 

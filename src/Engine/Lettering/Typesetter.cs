@@ -223,11 +223,28 @@ sealed class Typesetter
     public string? LinkAt(Vector2 place)
     {
         foreach (var letter in letters)
-        {
-            if (letter.Style.Link < 0) continue;
-            float size = letter.Style.Size, middle = letter.Pen.Y + Baseline * size, half = size * Math.Min(set.LineHeight, 1.6f) / 2;
-            if (place.X >= letter.Pen.X && place.X < letter.Pen.X + letter.Advance && MathF.Abs(place.Y - middle) <= half) return links[letter.Style.Link];
-        }
+            if (letter.Style.Link >= 0 && AreaOf(letter) is var area && area.Contains(place) && place.X < area.High.X) return links[letter.Style.Link];
         return null;
+    }
+
+    Area AreaOf(in Letter letter)
+    {
+        float size = letter.Style.Size, height = size * Math.Min(set.LineHeight, 1.6f);
+        return new(letter.Pen.X, letter.Pen.Y + Baseline * size - height / 2, letter.Advance, height);
+    }
+
+    /// The first line of each.
+    public List<Area> FindLinks()
+    {
+        List<Area> found = [];
+        int last = -1;
+        foreach (var letter in letters)
+        {
+            var area = AreaOf(letter);
+            if (letter.Style.Link > last) found.Add(area);
+            else if (letter.Style.Link >= 0 && found[^1].Y == area.Y) found[^1] = found[^1].With(area);
+            last = Math.Max(last, letter.Style.Link);
+        }
+        return found;
     }
 }

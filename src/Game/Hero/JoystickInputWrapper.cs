@@ -6,24 +6,26 @@ public sealed class JoystickInputWrapper(InputManager manager)
     /// In pixels, as far as a thumb goes.
     const float _joystickOperatingRadius = 120;
 
-    /// A stick has no corners, but the picture has.
-    const float Corners = 1.2f;
+    /// Near her half a push reaches a third as far as a full one.
+    const float Fineness = .45f;
 
-    /// Sticks never rest quite in the middle.
-    const float Slack = .25f;
+    /// Seconds in which a stick that is let go springs back. That is no part of the stroke.
+    const float SpringBack = .07f;
 
     const string Button = "PadSouth";
 
     readonly Joystick stick = new();
     readonly JoyButton button = new();
-    Vector2 last;
+    Vector2 last, aimed;
+    float slackening;
 
-    static Vector2 Centre => GamePlay.instance?.hero?.Object.Place + new Vector2(0, 1.5f) ?? default;
+    static Vector2 Centre => GamePlay.instance?.swordManager is { isRiding: true, YuJianSword: { } ridden } ? ridden.Object.Place
+        : GamePlay.instance?.hero?.Object.Place + new Vector2(0, 1.5f) ?? default;
 
     public void update()
     {
         var pushed = App.Current.Input.Stick;
-        bool isPushed = pushed.Length() > Slack && (stick.active || Time.Scale > 0); // a menu keeps it from play, as it keeps fingers
+        bool isPushed = pushed != default && (stick.active || Time.Scale > 0); // a menu keeps it from play, as it keeps fingers
         if (isPushed && !stick.active)
         {
             stick.onMoveStart(Vector2.Zero, 0);
@@ -40,17 +42,20 @@ public sealed class JoystickInputWrapper(InputManager manager)
 
     void Send(RawInputType type, Vector2 pushed)
     {
-        var part = stick.onMove(pushed * _joystickOperatingRadius);
+        slackening = pushed.Length() < aimed.Length() ? slackening + Time.RealDelta : 0;
+        if (type == RawInputType.JoystickOnMoveStart || slackening is 0 or > SpringBack) aimed = pushed;
+        var part = stick.onMove(aimed * _joystickOperatingRadius);
         last = PlaceOf(part);
         manager.onRawInputHandler(new(type, last, part));
     }
 
-    /// Pushed all the way, the stroke is at the border of the picture on that side of her: whatever is seen can be reached.
+    /// Pushed all the way, the stroke is at the border of the picture: whatever is seen can be reached.
     Vector2 PlaceOf(Vector2 part)
     {
-        var (seen, centre) = (manager.inputCamera!.View, Centre);
-        var room = new Vector2(part.X < 0 ? centre.X - seen.Low.X : seen.High.X - centre.X, part.Y < 0 ? centre.Y - seen.Low.Y : seen.High.Y - centre.Y);
-        return Vector2.Clamp(centre + part * room * Corners, seen.Low, seen.High);
+        float push = part.Length();
+        var (seen, centre, way) = (manager.inputCamera!.View, Centre, part / push);
+        float room = seen.Crossing(centre, way)?.Out ?? 0;
+        return Vector2.Clamp(centre + way * room * push * float.Lerp(Fineness, 1, push * push), seen.Low, seen.High);
     }
 
     void TakeButton()

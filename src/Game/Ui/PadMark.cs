@@ -1,0 +1,21 @@
+namespace Vorlane;
+
+/// Rings what the cross of a game pad has led to.
+[FrameOrder(Late = 210)] // once everything stands where this picture shows it
+public sealed class PadMark : Component
+{
+    /// So far it keeps from it.
+    static readonly Vector2 room = new(28, 20);
+
+    [Authored(Main = true)] readonly Image ring = null!;
+
+    protected override void LateUpdate()
+    {
+        var place = App.Current.Pointers.Pad.Place;
+        ring.Enabled = place is not null;
+        if (place is not { } area || Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
+        var (low, high) = (Object.ToLocal(camera.ViewportToWorld(area.Low)), Object.ToLocal(camera.ViewportToWorld(area.High)));
+        ring.Get<Box>()!.Size = high - low + 2 * room;
+        ring.Object.LocalPosition = new((low + high) / 2, 0);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Vorlane.Tests;
+
+/// A page is worked with nothing but the keys of a game pad.
+public sealed class PadCursorTests : IDisposable
+{
+    readonly TestGame game = new(new Platform { Renderer = new NullRenderer(1920, 1080) }, ("templates/ui", """
+        {
+          "/Eye": { "Camera": 5.4 },
+          "/Canvas": {
+            "Canvas": {},
+            "/Left": { "at": [-300, 0], "size": [100, 50], "Button": {} },
+            "/Right": { "at": [250, 0], "size": [100, 50], "Button": {} },
+            "/Level": { "at": [300, -100], "size": [200, 50], "Slider": { "value": 5, "max": 10, "whole": true, "knob": "Knob" }, "/Knob": { "size": [10, 10] } },
+            "/Words": { "at": [-300, 100], "size": [400, 40], "Text": "see <link=\"law\">this</link>" },
+            "/List": {
+              "at": [-300, -300], "size": [300, 100], "ScrollList": "Rows",
+              "/Rows": { "anchor": "top", "size": [300, 300],
+                "/Row 1": { "anchor": "top", "at": [0, 0], "size": [300, 100], "Button": {} },
+                "/Row 2": { "anchor": "top", "at": [0, -100], "size": [300, 100], "Button": {} },
+                "/Row 3": { "anchor": "top", "at": [0, -200], "size": [300, 100], "Button": {} } }
+            },
+            "/From": { "at": [250, 300], "size": [50, 50], "Place": {} }, "/To": { "at": [500, 300], "size": [50, 50], "Place": {} }
+          }
+        }
+        """));
+    readonly List<string> told = [];
+
+    sealed class Place : Component, IDrag, IDrop
+    {
+        public Action<string>? Told;
+        public void OnDrag(Pointer pointer) { }
+        public void OnDrop(Pointer pointer) => Told?.Invoke($"{pointer.Dragged!.Name} in {Object.Name}");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Right South Left South", "Right, Left")]
+    [InlineData("Right Down Left South", "4")]
+    [InlineData("Right Left Up South", "law")]
+    [InlineData("Right Left Down South Down Down South Up South", "Row 1, Row 3, Row 2")] // what the list hides comes into view
+    [InlineData("Right Up West Right West", "From in To")]
+    public void WhatFingersCanDo(string keys, string result)
+    {
+        var page = game.App.Content.Spawn("ui")!;
+        foreach (var button in page.GetAllBelow<Button>()) button.Clicked = () => told.Add(button.Object.Name);
+        foreach (var place in page.GetAllBelow<Place>()) place.Told = told.Add;
+        page.GetBelow<Slider>()!.Changed = value => told.Add($"{value}");
+        page.FirstBelow(static below => below.Name == "Words")!.Add(new RichTextClick { OnLinkTextClick = told.Add });
+        game.Frames(1);
+        foreach (string key in keys.Split(' '))
+        {
+            game.App.Input.Add(new(InputKind.KeyDown, Key: "Pad" + key));
+            game.Frames(1);
+        }
+        Assert.Equal(result, string.Join(", ", told));
+        Assert.False(game.App.Input.HasMouse);
+    }
+}
