@@ -141,7 +141,7 @@ public sealed class AccountTests : TitleRun
     }
 
     [Fact]
-    public void WhoseSaveIsDamagedIsToldSo()
+    public void WhoseSaveIsDamagedIsToldSoOnce()
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -151,6 +151,8 @@ public sealed class AccountTests : TitleRun
         Wait<Button>(CommonTips, "One");
         Assert.Contains(Words.SAVE, ((UI_CommonTips)Top!).Content.Words);
         faults.Clear();
+        Begin();
+        Wait<Button>(StartPanel, "Begin");
     }
 
     [Fact]

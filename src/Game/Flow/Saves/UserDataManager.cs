@@ -100,6 +100,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         take(isNewer ? remote! : local, account);
         if (info.IsGameFinishs.Count > 0) IsPassGameLocal = info.IsGameFinishs[0];
         markSoulDisk();
+        if (isPartial) writeSave(SaveJson.Write(info)); // a copy was put aside, and the next start has nothing to complain of
         IsLoadComplete = true;
         tellBroken();
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", "Load Data Success!");
