@@ -55,6 +55,7 @@ public sealed class SoftChain(Hang hang, float seed)
     /// Forgets its movement; the next step starts from rest.
     public void Restart() => started = false;
 
+    /// Takes over place and swing of another one of the same length.
     public void HangLike(SoftChain other)
     {
         started = other.started;
