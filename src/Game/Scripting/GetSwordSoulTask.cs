@@ -8,14 +8,14 @@ public sealed class GetSwordSoulTask : BaseTask
     /// Over the hero's foot, where the soul goes into her hands.
     static readonly Vector2 Hands = new(2, 4);
 
-    /// So many souls come as a ceremony. Of the later ones she knows what they are: they take only this part of the time.
-    const int Ceremonies = 3;
-    const float LaterPace = .45f;
-
     [Authored] readonly SceneObject? appearVFX;
     [Authored] readonly VFXActor soulVFX = null!;
     [Authored] readonly Sprite? soulImage;
     [Authored] readonly float appearTime = 2.5f, getAniTime = 2, flyTime = 2.5f, getBackAniTime = 2;
+
+    /// So many souls come as a ceremony. Of the later ones she knows what they are: they take only a part of the time.
+    [Authored] readonly int ceremonies = 3;
+    [Authored] readonly float laterPace = .45f;
 
     public override void doTask()
     {
@@ -33,7 +33,7 @@ public sealed class GetSwordSoulTask : BaseTask
 
     IEnumerator<Wait> doGetSoulTask()
     {
-        float pace = UserDataManager.Instance.TotalSoul > Ceremonies ? LaterPace : 1;
+        float pace = UserDataManager.Instance.TotalSoul > ceremonies ? laterPace : 1;
         if (appearVFX is not null) appearVFX.Active = true;
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_ChuJiJianPo);
         yield return Wait.Seconds(pace * appearTime);
