@@ -4,6 +4,7 @@ namespace Vorlane.Tests;
 public sealed class Thumbs(App app)
 {
     const int PauseFrames = 6;
+    readonly Dice dice = new(1);
     int pause;
     Area last;
     bool goesUp;
@@ -24,21 +25,26 @@ public sealed class Thumbs(App app)
 
     public void Hit(string key) => app.Input.Add(new(InputKind.KeyDown, Key: "Pad" + key));
 
-    /// Every few frames: a step to the button, and in the end a click on it. Where one way leads nowhere it tries the other.
-    public void Reach(SceneObject button)
+    /// Every few frames: a step to the button, and in the end this key there. Where one way leads nowhere it tries the other.
+    public bool Reach(SceneObject button, string key = "South")
     {
-        if (--pause > 0) return;
+        if (--pause > 0) return false;
         pause = PauseFrames;
         if (app.Input.Stick != default) Push(default);
         else if (app.Pointers.Pad.Place is not { } here) Hit("Down");
         else
         {
             var way = button.GetAbove<Canvas>()!.Camera!.WorldToViewport(new(button.ToWorld(button.Get<Box>()!.Area.Middle), 0)) - here.Middle;
-            goesUp = here == last ? !goesUp : Math.Abs(way.Y) > Math.Abs(way.X);
+            goesUp = here == last ? !goesUp : Math.Abs(way.Y) > Math.Abs(way.X) != dice.Chance(.25f); // or it would go round in circles
             last = here;
-            if (Math.Abs(way.X) < here.Width / 2 && Math.Abs(way.Y) < here.Height / 2) Hit("South");
-            else if (goesUp) Hit(way.Y > 0 ? "Up" : "Down");
+            if (Math.Abs(way.X) < here.Width / 2 && Math.Abs(way.Y) < here.Height / 2)
+            {
+                Hit(key);
+                return true;
+            }
+            if (goesUp) Hit(way.Y > 0 ? "Up" : "Down");
             else Hit(way.X > 0 ? "Right" : "Left");
         }
+        return false;
     }
 }

@@ -2,13 +2,14 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// What the player does at a fire, with the mouse alone.
+/// What the player does at a fire, with the mouse or a game pad alone.
 public sealed class HubTests : IDisposable
 {
     const HeroSkillType Light = HeroSkillType.lightSwordStream, Wave = HeroSkillType.lightSwordWave, Ultima = HeroSkillType.lightSwordUltima;
 
     readonly Field field = new("0,0, 80,0");
     readonly EventHelper bus = new();
+    Thumbs? thumbs;
 
     static HeroSkillManager Skills => HeroSkillManager.Instance;
     static UserDataManager User => UserDataManager.Instance;
@@ -33,6 +34,11 @@ public sealed class HubTests : IDisposable
 
     void Drag(SceneObject from, SceneObject to)
     {
+        if (thumbs is not null)
+        {
+            Carry(from, to);
+            return;
+        }
         Vector2 start = PlaceOf(from), end = PlaceOf(to);
         foreach (var (kind, place) in new[] { (InputKind.Press, start), (InputKind.Move, (start + end) / 2), (InputKind.Move, end), (InputKind.Release, end) })
         {
@@ -42,13 +48,26 @@ public sealed class HubTests : IDisposable
         field.Game.Frames(2);
     }
 
+    void Carry(params SceneObject[] fromTo)
+    {
+        foreach (var place in fromTo)
+        {
+            int frame = 0;
+            for (; frame < 900 && !thumbs!.Reach(place, "West"); frame++) field.Game.Frames(1);
+            Assert.True(frame < 900, $"{place} can't be reached");
+        }
+        field.Game.Frames(3);
+    }
+
     static Vector2 PlaceOf(SceneObject shown) => CameraManager.instance!.uiCamera!.WorldToViewport(shown.Position);
 
     static int Held(HeroSkillType skill) => Skills.HeroSkillDataDic[skill].SkillItemInfos.Sum(slot => slot.SwordSoulNum);
 
-    [Fact]
-    public void SoulsAreDraggedOntoSkillsAndBackWithAllThatGrewOnThem()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void SoulsAreDraggedOntoSkillsAndBackWithAllThatGrewOnThem(bool hasPad)
     {
+        thumbs = hasPad ? new(field.Game.App) : null;
         Open(souls: 5);
         Drag("Souls", "Light wave 1"); // not open yet
         Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
@@ -129,9 +148,11 @@ public sealed class HubTests : IDisposable
         Assert.Equal(Light, Skills.CurSkillType);
     }
 
-    [Fact]
-    public void TalismansAreHungUpExchangedAndTakenOff()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void TalismansAreHungUpExchangedAndTakenOff(bool hasPad)
     {
+        thumbs = hasPad ? new(field.Game.App) : null;
         User.EquipSlotNum = 2;
         foreach (var found in (TalismanType[])[TalismanType.Crit, TalismanType.Qingsui]) User.UnlockTalisman(found);
         Open(souls: 0);

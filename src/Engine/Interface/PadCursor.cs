@@ -107,13 +107,18 @@ public sealed class PadCursor
         {
             foreach (var control in canvas.Object.GetAllBelow<Control>())
                 if (control.IsInteractable) Add(control.Object);
-            foreach (var place in canvas.Object.GetAllBelow<IDrop>())
-                if (((Component)place).Object is var element && element.GetBelow<Control>() is null) Add(element);
+            foreach (var place in canvas.Object.GetAllBelow<IDrop>()) AddWhole(((Component)place).Object);
             foreach (var text in canvas.Object.GetAllBelow<Text>())
                 foreach (var link in text.Links) stops.Add(new(text.Object, link));
             foreach (var list in canvas.Object.GetAllBelow<ScrollList>())
-                if (list.CanMove && !stops.Exists(stop => stop.Element.IsPartOf(list.Object))) Add(list.Object);
+                if (list.CanMove) AddWhole(list.Object);
         }
+    }
+
+    /// Unless there is something to stop at in it.
+    void AddWhole(SceneObject element)
+    {
+        if (!stops.Exists(stop => stop.Element.IsPartOf(element))) Add(element);
     }
 
     void Add(SceneObject element)

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Stays beside the finger that a skill is held with, but inside the picture. It changes to the other side of the finger where it would
-/// lie over the bar or the warning of an actor.
+/// lie over the bar, the warning or the face of an actor.
 public sealed class FingerSide : Component
 {
     const float ChangeTime = .12f;
@@ -28,8 +28,16 @@ public sealed class FingerSide : Component
 
     static bool IsTaken(Vector2 middle, Vector2 room)
     {
+        var area = Area.Around(middle, room);
         foreach (var bar in ProgressBar.Shown)
-            if (bar.Object.ActiveInHierarchy && bar.Room.Overlaps(Area.Around(middle, room))) return true;
-        return false;
+            if (bar.Object.ActiveInHierarchy && bar.Room.Overlaps(area)) return true;
+        var enemies = GamePlay.instance!.enemyManager.getEnemySet();
+        for (int i = 0; i < enemies.Count; i++)
+            if (HasFaceIn(enemies[i], area)) return true;
+        return HasFaceIn(GamePlay.instance.hero, area);
     }
+
+    /// The upper half of whoever stands there.
+    static bool HasFaceIn(BaseActor? actor, in Area area) =>
+        actor?.Get<Collider>()?.Bounds is { } body && new Area(body.X, body.Middle.Y, body.Width, body.Height / 2).Overlaps(area);
 }
