@@ -7,6 +7,9 @@ public sealed partial class Stroke
 {
     const float PushTime = .2f, PushStep = 5;
 
+    /// Swords that no finger leads away any more are held so much above the line: it may lie along the ground, and they would fall back into it.
+    static readonly Vector2 clear = new(0, 1.5f);
+
     SwordCatchInfo? splitting;
     float splitTime;
 
@@ -21,7 +24,7 @@ public sealed partial class Stroke
         foreach (var held in _catchSwordSet)
         {
             held.comeOut();
-            pull(held, line.placeAt(held.catchToStreamStartDist));
+            pull(held, line.placeAt(held.catchToStreamStartDist) + (isLifted ? clear : default));
         }
         int next = 0;
         foreach (var (target, num) in aim.shares)
