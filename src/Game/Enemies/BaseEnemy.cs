@@ -66,7 +66,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (GamePlay.instance is null) return;
         defendShieldRoot ??= Object;
         if (_IsSpawnOnGround) Object.Position = new(game.terrainBlockManager.GetTerrainPositionInXY(getFootPos() + Vector2.UnitY), 0);
-        if (_mainConfig.useHealth) myHealth?.init(_mainConfig.maxHealth);
+        if (_mainConfig.useHealth) myHealth?.init(game.enemyFactory.healthOf(_mainConfig));
         if (_mainConfig.useResilience) resilience?.init(_mainConfig.maxResilience, _mainConfig.autoRecoverySpeed);
         startLookAt();
         if (moveAbility is not null)

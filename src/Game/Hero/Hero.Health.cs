@@ -65,7 +65,7 @@ public sealed partial class Hero
     {
         if (GameManager.Instance.IsInvincible || HasShield() || damageInfo.team == Team.playerSide) return 0;
         if (GamePlay.instance?.enemyManager.isWon == true) return 0; // what still flies comes too late
-        float scale = parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale();
+        float scale = parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
         int taken = myHealth.minus((int)(damageInfo.damage * scale));
         if (taken > 0)
         {
