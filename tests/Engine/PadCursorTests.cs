@@ -40,6 +40,7 @@ public sealed class PadCursorTests : IDisposable
     [InlineData("Right Left Up South", "law")]
     [InlineData("Right Left Down South Down Down South Up South", "Row 1, Row 3, Row 2")] // what the list hides comes into view
     [InlineData("Right Up West Right West", "From in To")]
+    [InlineData("Right Up West Right Escape Left Down South", "Right")] // it goes back to where it was
     public void WhatFingersCanDo(string keys, string result)
     {
         var page = game.App.Content.Spawn("ui")!;
@@ -50,7 +51,7 @@ public sealed class PadCursorTests : IDisposable
         game.Frames(1);
         foreach (string key in keys.Split(' '))
         {
-            game.App.Input.Add(new(InputKind.KeyDown, Key: "Pad" + key));
+            game.App.Input.Add(new(InputKind.KeyDown, Key: key == "Escape" ? key : "Pad" + key));
             game.Frames(1);
         }
         Assert.Equal(result, string.Join(", ", told));

@@ -2,7 +2,8 @@ namespace Vorlane.Engine;
 
 public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compose }
 
-/// What a person did. Places are parts of the picture, from its lower left corner. The mouse is finger 0, its second button finger 1.
+/// What a person did. Places are parts of the picture, from its lower left corner. The first finger on the picture is finger 0, and so is the mouse;
+/// its second button is finger 1.
 /// That of a stick is how far it is pushed, from -1 to 1. Key is the name of a key, or the text that was written;
 /// while the system's input method composes characters, what it has so far, and in the end nothing.
 public readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Finger = 0, string Key = "")

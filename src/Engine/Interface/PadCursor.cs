@@ -7,15 +7,17 @@ public sealed class PadCursor
     /// Of two ways the straighter one is taken, even if it is so many times as long.
     const float Straightness = 3;
 
+    static readonly Vector2 Nowhere = new(-1);
+
     /// An element, and the part of it that is meant, in its own space.
     readonly record struct Stop(SceneObject Element, Area Part);
 
     readonly List<Stop> stops = [];
     Stop? chosen;
-    bool isCarrying;
 
     static Input Input => App.Current.Input;
     static Pointers Pointers => App.Current.Pointers;
+    static bool IsCarrying => Input.Dragged?.Get<IDrop>() is not null;
 
     /// What it is at, in parts of the picture; null while it is nowhere.
     public Area? Place => chosen is { } stop && Answers(stop) ? PlaceOf(stop) : null;
@@ -23,10 +25,11 @@ public sealed class PadCursor
     /// True when the interface has a use for the key.
     internal bool Take(string key)
     {
-        if (!key.StartsWith("Pad") || Input.Stick != default || !isCarrying && Input.Touching.Count > 0) return false;
+        if (key == "Escape" && IsCarrying) Input.Point(InputKind.Release, Nowhere); // it goes back to where it was
+        if (!key.StartsWith("Pad") || Input.Stick != default || !IsCarrying && Input.Touching.Count > 0) return false;
         Vector2? way = key switch { "PadUp" => new(0, 1), "PadDown" => new(0, -1), "PadLeft" => new(-1, 0), "PadRight" => new(1, 0), _ => null };
         if (way is { } wanted) return Go(wanted);
-        if (isCarrying) PutDown();
+        if (IsCarrying) Input.Point(InputKind.Release, Place?.Middle ?? Nowhere);
         else if (Place is null) return false;
         else if (key == "PadWest") TakeUp();
         else Click();
@@ -36,7 +39,7 @@ public sealed class PadCursor
     /// A mouse or a finger has come, or the stick: what follows is meant for them.
     internal void Leave()
     {
-        if (!isCarrying) chosen = null;
+        if (!IsCarrying) chosen = null;
     }
 
     // ---- hands
@@ -53,14 +56,7 @@ public sealed class PadCursor
         Point(InputKind.Press);
         Point(InputKind.Move, new(0, .02f)); // as far as a finger has to go
         Point(InputKind.Move);
-        isCarrying = Input.Dragged?.Get<IDrop>() is not null;
-        if (!isCarrying) Point(InputKind.Release);
-    }
-
-    void PutDown()
-    {
-        isCarrying = false;
-        Point(InputKind.Release);
+        if (!IsCarrying) Point(InputKind.Release);
     }
 
     void Point(InputKind kind, Vector2 off = default)

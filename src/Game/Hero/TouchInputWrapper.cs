@@ -64,7 +64,7 @@ public sealed class TouchInputWrapper : IRawInputProvider
         Send(RawInputType.Press, Touches.Centre * new Vector2(platform.Width, platform.Height));
     }
 
-    /// Strokes are drawn by the first finger, which is also the mouse with its left button.
+    /// Strokes are drawn by finger 0: the first one on the picture, or the mouse with its left button.
     bool MayPlay(Finger finger) => !DisableInput && !finger.BeganOverInterface && (IsRiding || finger.Index == 0);
 
     static bool TwoWentDown()
