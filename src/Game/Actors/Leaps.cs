@@ -9,8 +9,8 @@ public static class Leaps
     /// Between two who stand closer nobody comes down.
     const float Gap = 4;
 
-    /// Nobody leaps over those whose middle lies higher.
-    const float TallestMiddle = 2.5f;
+    /// Where the middle of those lies whom one can leap over. Giants have none, or a higher one.
+    const float LowestMiddle = .1f, HighestMiddle = 2.5f;
 
     const float SameGround = 1;
 
@@ -48,7 +48,7 @@ public static class Leaps
     }
 
     static bool stands(BaseActor other) =>
-        other is { hasInit: true, canBeAimingAt: true } or Hero { hasInit: true } && other.getAimPos().Y - other.getFootPos().Y < TallestMiddle;
+        other is { hasInit: true, canBeAimingAt: true } or Hero { hasInit: true } && other.getAimPos().Y - other.getFootPos().Y is > LowestMiddle and < HighestMiddle;
 
     static List<pathPoint> split(pathPoint part, List<float> bodies, float runUp)
     {

@@ -56,7 +56,7 @@ public abstract partial class BaseEnemy
         if (getOneTarget() is not { } target) return false;
         var place = placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f));
         _isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > _mainConfig.attackRange;
-        return reachable(place) is { } end && setPath(getFootPos(), end, pace); // she may fly over other islands
+        return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: waitsItsTurn); // she may fly over other islands
     }
 
     /// The first free place at this distance from the target, to either side, or farther back. None where the ground is too small for all,

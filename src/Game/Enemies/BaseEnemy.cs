@@ -106,12 +106,12 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// At another pace than its own, if need be.
-    protected bool setPath(Vector2 from, Vector2 to, float pace)
+    protected bool setPath(Vector2 from, Vector2 to, float pace, bool leaps = false)
     {
         _destination = to;
         var path = game.terrainBlockManager.terrainPathFind(from, to, _mainConfig.stepRange, 10);
         setMoveParams(moveAbility!);
-        if (path is not null && waitsItsTurn && Leaps.AddTo(path, this, 1.3f * BodyWidth)) moveAbility!.setSpaceMoveParam(overHeads);
+        if (path is not null && leaps && Leaps.AddTo(path, this, 1.3f * BodyWidth)) moveAbility!.setSpaceMoveParam(overHeads);
         float measure = _mainConfig.stepmasure == stepMeasure.speed ? _mainConfig.masureParam * pace : _mainConfig.masureParam / pace;
         return moveAbility!.setStepPathParam(path, new(_mainConfig.stepRange, measure, _mainConfig.stepmasure));
     }
