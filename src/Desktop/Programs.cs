@@ -29,15 +29,25 @@ sealed class Programs(GL gl, string folder)
         programs["sprite"] = Build("sprite");
     }
 
-    /// Throws an InvalidDataException with the compiler's messages. "common" builds what all of them begin with.
+    /// Throws an InvalidDataException with the compiler's messages. What others are made of is built with nothing to do.
     public ShaderProgram Build(string name)
     {
         uint built = gl.CreateProgram();
         Attach(built, ShaderType.VertexShader, Text("vertex"), "vertex");
-        Attach(built, ShaderType.FragmentShader, Text("common") + (name == "common" ? "void main() { }" : "\n#line 1\n" + Text(name)), name);
+        string text = name == "common" ? Text(name) : Text("common") + WithIncluded(Text(name));
+        Attach(built, ShaderType.FragmentShader, text.Contains("void main()", StringComparison.Ordinal) ? text : text + "void main() { }", name);
         gl.LinkProgram(built);
         if (gl.GetProgram(built, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException($"{name}.glsl: {gl.GetProgramInfoLog(built)}");
         return new ShaderProgram(gl, built);
+    }
+
+    /// A shader may begin with #include "other". Lines are counted from its own first one.
+    string WithIncluded(string text)
+    {
+        const string include = "#include \"";
+        if (!text.StartsWith(include, StringComparison.Ordinal)) return "\n#line 1\n" + text;
+        int end = text.IndexOf('"', include.Length);
+        return Text(text[include.Length..end]) + "\n#line 1\n" + text[(end + 1)..];
     }
 
     string Text(string file) => File.ReadAllText(Path.Combine(folder, file + ".glsl"));

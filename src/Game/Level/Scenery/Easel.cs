@@ -16,6 +16,7 @@ sealed class Easel
         colours.Set("accent", mood.accent);
         colours.Set("above", mood.paperAbove);
         colours.Set("below", mood.below);
+        colours.Set("light", mood.light);
         colours.Set("seed", seed % 100 * .37f);
     }
 

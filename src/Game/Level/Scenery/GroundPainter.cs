@@ -3,6 +3,7 @@ namespace Vorlane;
 /// Ground as it is painted: its line in the units of the painting.
 sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
+    public string Shader { get; } = "ground-" + Look.face;
     public bool Floats => Depth < Ground.Endless;
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
@@ -37,15 +38,15 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// joinsLeft, joinsRight: no cliff there, since the next piece goes on.
     public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
     {
-        easel.Take("ground", ("face", (int)piece.Look.face), ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("trim", piece.Look.trim ? 1 : 0));
+        easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
+            ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0));
         const float further = 4; // runs on a little below the higher piece
         LayColumns(piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0), piece.Depth, joinsLeft, joinsRight, area);
     }
 
     static void LayColumns(GroundLine line, float depth, bool joinsLeft, bool joinsRight, in Area area)
     {
-        const float above = .12f;
+        const float above = .3f; // room for half a step
         float reach = Math.Min(depth * 1.5f + 1, 40), along = line.Left;
         Vertex top = default, foot = default;
         for (float x = line.Left; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))

@@ -1,0 +1,21 @@
+#include "ground"
+
+// Black crust over fire: upright columns, broken off at many heights, and the glow that climbs in the cracks.
+float crust() {
+    Fold column = foldAt(place.x + 0.4 * (noise(vec2(place.y * 0.4, place.x * 0.25)) - 0.5), 1.9);
+    float piece = (place.y + (column.own - 0.5) * 0.9 * column.left) / 2.1 + column.own * 17.0;
+    piece += 0.5 * hash(vec2(floor(piece), column.own));
+    float crack = min(border(column), 2.1 * min(fract(piece), 1.0 - fract(piece)) + 0.05);
+
+    float open = smoothstep(0.3, 0.6, noise(place * vec2(0.12, 0.2) + seed)) * smoothstep(0.3, 2.0, depth), width = 0.02 + 0.26 * open * noise(place * 1.3);
+    glow = smoothstep(width, width * 0.4, crack) * open + 0.4 * open * exp(-crack * 4.0);
+
+    float across = column.left / (column.left + column.right), own = hash(vec2(floor(piece), column.own * 40.0));
+    float shade = 0.3 + 1.1 * smoothstep(0.0, 0.08, across - 0.3 - 0.25 * column.own), fibre = noise(vec2(place.x * 9.0, place.y * 0.7));
+    return (0.55 + shade * (0.45 + 1.3 * own) * (0.5 + 0.8 * fibre) + 1.3 * joint(crack, 0.3 + 0.6 * noise(place * 0.9))) * (1.0 - 0.85 * glow);
+}
+
+void main() {
+    begin(torn);
+    finish(crust(), 0.0);
+}

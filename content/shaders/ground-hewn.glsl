@@ -1,0 +1,42 @@
+#include "ground"
+
+// Hewn stone, as it lies under courts and halls: a coping along the line, level courses below, the mouth of a drain here and there.
+// The brush draws only every other joint, and hardly anything between two clumps.
+float hewn(float depth) {
+    float clump = smoothstep(0.3, 0.62, noise(vec2(place.x * 0.085 + seed, 6.0))), threads = noise(vec2(place.x * 0.7, place.y * 16.0));
+    if (depth < coping) {
+        Fold slab = foldAt(uv.x, 5.2);
+        float press = 0.35 + 0.65 * noise(vec2(uv.x * 0.5, 2.0 + seed));
+        float shade = smoothstep(0.45, 1.0, depth / coping + 0.3 * (slab.own - 0.5));
+        float ink = 0.06 + 0.2 * slab.own * slab.own + 0.35 * shade * threads + 1.5 * joint(coping - depth + 0.08 * threads, press);
+        return ink + 0.9 * joint(border(slab), 0.4 + 0.4 * noise(vec2(depth * 2.0, slab.own * 40.0)));
+    }
+    vec2 p = place + 0.3 * vec2(noise(place * vec2(0.5, 0.9) + seed), noise(place * vec2(0.45, 0.4)));
+    float down = level - coping - p.y, row = floor(down / course), fromTop = down - row * course;
+    Fold stone = foldAt(p.x + row * 37.3, 3.6);
+    float tone = hash(vec2(stone.own * 91.0, row)), hue = tone * tone * (0.25 + 0.75 * clump);
+    float across = stone.left / (stone.left + stone.right), corner = across * 0.5 + 0.5 * fromTop / course;
+    float wash = 0.05 + 0.75 * hue * smoothstep(0.15, 1.0, corner + 0.5 * (threads - 0.5));
+    float lines = 1.3 * joint(min(fromTop, course - fromTop), noise(vec2(p.x * 0.3 + row * 5.0, row)) * (0.45 + 0.75 * clump))
+        + 1.3 * joint(min(stone.left, stone.right), (0.35 + 0.65 * noise(vec2(p.y * 0.9, stone.own * 60.0))) * (0.45 + 0.65 * clump));
+    float cuts = strokes(p, vec2(0.55, 0.05), 0.12, 0.05 + 0.6 * hue);
+    float stains = strokes(p + 60.0, vec2(1.3, 0.13), 1.55, 0.45 * clump) * exp(-0.45 * (depth - coping));
+    float shadow = 1.5 * exp(-(depth - coping) * 2.6) * (0.35 + 0.65 * clump) * (0.6 + 0.6 * threads); // below the coping
+    float ink = wash + lines + 0.9 * cuts * (0.3 + hue) + 0.5 * stains + shadow;
+
+    const float every = 31.0;
+    float number = floor(place.x / every), chance = hash(vec2(number, seed + 2.0)), reach = 1.5 + 0.9 * chance;
+    vec2 drain = vec2(place.x - (number + 0.3 + 0.4 * hash(vec2(number, 8.0))) * every, level - coping - course * 0.9 - reach - place.y);
+    if (thickness < 9.0 || chance < 0.45) return ink;
+    float away = (drain.y < 0.0 ? length(drain) : abs(drain.x)) - reach + 0.3 * (cloud(place * 0.8) - 0.5);
+    float mouth = smoothstep(0.05, -0.08, away) * (0.55 + 0.45 * threads + 2.2 * exp(-0.35 * max(drain.y + reach, 0.0)));
+    float ring = smoothstep(0.62, 0.55, away) * step(0.0, away) * step(drain.y, 0.4);
+    float wedge = abs(fract(atan(drain.x, -drain.y) * reach * 0.62 + 0.5) - 0.5) / 0.62;
+    float arch = 0.12 + 1.4 * joint(wedge, 0.7) + 1.4 * joint(abs(away - 0.58), 0.4 + 0.5 * noise(place * 0.8));
+    return mix(mix(ink, arch, ring), 2.2 * mouth, smoothstep(0.05, -0.08, away));
+}
+
+void main() {
+    begin(laid);
+    finish(hewn(depth), 0.0);
+}

@@ -1,0 +1,29 @@
+#include "ground"
+
+// Earth that was rammed between boards, layer upon layer, and the ends of the beams that hold it; some have rotted out.
+const float layer = 0.74, apart = 4.6, storey = 2.96;
+
+float layers(float down) {
+    float row = floor(down / layer), fromTop = down - row * layer, tone = hash(vec2(row, seed)), fibre = noise(vec2(place.x * 0.9, place.y * 18.0));
+    float clump = 0.25 + 0.75 * smoothstep(0.3, 0.65, noise(vec2(place.x * 0.1, row * 0.5))), grit = smoothstep(0.64, 0.8, noise(place * vec2(6.0, 10.0)));
+    float wash = 0.6 * tone * tone * (0.5 + 0.5 * fibre) + 0.4 * grit + 0.35 * smoothstep(0.3, 1.0, fromTop / layer) * fibre;
+    float press = (0.15 + 0.8 * noise(vec2(place.x * 0.35 + row * 9.0, row))) * (0.6 + 0.4 * clump);
+    return 0.05 + clump * wash + 1.2 * joint(min(fromTop, layer - fromTop), press);
+}
+
+float withBeams(float ink, float x, float down) {
+    float row = floor(down / storey), along = x / apart + 0.37 * row, number = floor(along), own = hash(vec2(number, row + seed)), other = hash(vec2(number, row + 7.0));
+    if (own < 0.38) return ink;
+    vec2 beam = vec2((fract(along) - 0.5) * apart + 1.6 * (other - 0.5), down - (row + 0.38 + 0.16 * own) * storey);
+    float size = 0.36 + 0.34 * own, away = length(beam) + 0.05 * noise(beam * 4.0 + own * 50.0) - size, lower = beam.x + beam.y;
+    float rings = smoothstep(0.35, 0.75, noise(vec2(length(beam + 0.12) * 12.0, number)));
+    float end = other > 0.72 ? 2.2 : 0.3 + 0.85 * rings + 0.8 * smoothstep(-0.3, 0.6, lower);
+    float shadow = 0.9 * smoothstep(0.7, 0.0, away) * smoothstep(-0.3, 0.6, lower);
+    return mix(ink + shadow, end + 1.7 * joint(abs(away), 0.75), smoothstep(0.05, 0.0, away));
+}
+
+void main() {
+    begin(torn);
+    vec2 p = byHand(place);
+    finish(withBeams(layers(level - p.y), p.x, level - p.y - 0.3), 0.0);
+}
