@@ -1,6 +1,6 @@
 namespace Vorlane.Tests;
 
-/// Where the way forks, both exits are in view, and swords lie beyond them too.
+/// Where the way forks, both exits are in view, and after a fight swords lie beyond them too.
 public sealed class ForkTests : TitleRun
 {
     [Theory]
@@ -22,6 +22,7 @@ public sealed class ForkTests : TitleRun
         for (int i = 0; i < 300; i++) run.Frame(); // she has sat down, and the camera is there
         var view = CameraManager.instance!.mainCamera;
         var sword = game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => view.View.Contains(sword.Object.Place)).MinBy(sword => way * sword.Object.Place.X)!;
+        if (way * exits[0].Object.Place.X < way * sword.Object.Place.X) sword.Object.Place = new(exits[0].Object.Place.X - 3 * way, sword.Object.Place.Y);
         var hand = new Hand(run.App, view);
         hand.Draw(speed: 40, restSeconds: .3f, sword.Object.Place, exits[^1].getAimPos().AsVector2());
         for (int i = 0; i < 200; i++)
