@@ -11,11 +11,11 @@ public sealed class ForkTests : TitleRun
         Begin("--level", level, "--seed", "7");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         UserDataManager.Instance.RecordStoryMark("FirstGame"); // else she leaves the fire by herself
-        var (game, bot) = (GamePlay.instance!, new Bot(run.App, seed: 7)); // it reads what stands on the way
+        var game = GamePlay.instance!;
         var exits = Array.Empty<BaseActor>();
         Until(() =>
         {
-            if (App.Current.Scenes.Find<DialogueUI>() is { IsShowing: true }) bot.Frame();
+            ReadOn();
             exits = [.. game.gearManager.getGearSet().OfType<MazeStone>().SelectMany(static stone => stone.getWeaknessPoint() ?? []).OrderBy(exit => way * exit.Object.Place.X)];
             return exits.Length > 0 && game.inputManager.isEnabled;
         });
@@ -40,7 +40,11 @@ public sealed class ForkTests : TitleRun
         Begin("--level", "1_Guide:1");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         if (isLaterRound) UserDataManager.Instance.StartNextGame();
-        Until(static () => GameManager.Instance.CurJumpLevel.LevelIndex != 1 && GamePlay.instance?.isInPlayState() == true, frames: 900);
+        Until(() =>
+        {
+            ReadOn();
+            return GameManager.Instance.CurJumpLevel.LevelIndex != 1 && GamePlay.instance?.isInPlayState() == true;
+        }, frames: 900);
         Assert.Equal(next, GameManager.Instance.CurJumpLevel.LevelIndex);
     }
 }

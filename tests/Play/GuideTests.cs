@@ -44,7 +44,7 @@ public sealed class GuideTests : TitleRun
         for (int frame = 0; time > 0; frame++)
         {
             if (frame == Patience || !guide.Exists()) return "silent";
-            if (App.Current.Scenes.Find<DialogueUI>() is { IsShowing: true } && frame % 20 == 0) run.Input.Add(new(InputKind.KeyDown, Key: "Space"));
+            ReadOn();
             if (App.Current.Scenes.FindByName("HSButton") is { LocalScale.X: > 1.2f }) new EventHelper().fireEvent(ID.onHeroSkillSwitch, HeroSkillType.heavySwordStream);
             run.Frame();
             if (guide.Shown.Way == way) continue;

@@ -30,6 +30,12 @@ public abstract class TitleRun : IDisposable
         Assert.True(isSo());
     }
 
+    /// Turns what somebody says.
+    protected void ReadOn()
+    {
+        if (App.Current.Scenes.Find<DialogueUI>() is { IsShowing: true }) run.Input.Add(new(InputKind.KeyDown, Key: "Space"));
+    }
+
     protected static UI_Panel? Top => App.Current.Find<UIPanelManager>()?.PanelStack.First?.Value;
 
     /// A control of the foremost panel, once it answers.

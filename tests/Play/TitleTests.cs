@@ -16,7 +16,11 @@ public sealed class TitleTests : TitleRun
         Click(SetTouchViewScale, "Go");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         var fire = GameManager.Instance.CurJumpLevel;
-        Until(() => GameManager.Instance.CurJumpLevel != fire); // she goes on by herself
+        Until(() =>
+        {
+            ReadOn();
+            return GameManager.Instance.CurJumpLevel != fire; // she goes on by herself
+        });
 
         Begin();
         Click(StartPanel, "Continue"); // signed in by itself
