@@ -47,7 +47,7 @@ public abstract class BaseActorManager
         destroyActor(actor);
     }
 
-    /// Nobody is told that they ended: a level is cleared, not won.
+    /// Their own onDisposeEvent stays silent, as nobody has beaten them; hearers of this manager's actorRemoveEvent still hear of each.
     protected void removeAllActor()
     {
         forEachActor(actor =>

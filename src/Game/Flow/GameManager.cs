@@ -25,7 +25,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// The level scene was opened directly: progress is not written.
     public bool IsStartFromGamePlay;
 
-    /// Once set, every later level gives the hero the health he had.
+    /// Has been set since the second level of this run: from then on she begins each with the health that she had.
     public bool IsReStartLevel;
     public int HeroHealthCache;
     public bool IsInvincible;

@@ -119,7 +119,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         _waitMoveRequest = null;
         var request = eventObj.eventData as HeroMoveRequest;
-        if (request is { pathFindDst: { X: 0, Y: 0 } })
+        if (request is { pathFindDst: null })
         {
             doStop();
             fsm?.onMessage(HeroEvent.idle);
@@ -146,24 +146,24 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     public void doMove()
     {
-        if (_moveRequest is not { } request) onMoveEnd("");
-        else if (request.isMoveMentJump) leapTo(request);
-        else goTo(request);
+        if (_moveRequest is not { pathFindDst: { } place } request) onMoveEnd("");
+        else if (request.isMoveMentJump) leapTo(place, request.callerInfo);
+        else goTo(place, request);
     }
 
-    void leapTo(HeroMoveRequest request)
+    void leapTo(Vector2 to, string callerInfo)
     {
-        var (from, to) = (getFootPos(), request.pathFindDst);
+        var from = getFootPos();
         float duration = Vector2.Distance(from, to) / runSpeed;
         _isJumping = true;
-        moveAbility!.move(new(to, 0), duration, request.callerInfo);
+        moveAbility!.move(new(to, 0), duration, callerInfo);
         doMoveMentJumpAni(duration, from.X > to.X ? HeroAni.jumpType.moveMentLeft : HeroAni.jumpType.moveMentRight);
     }
 
     /// Without a way she stays where she is, and nobody hears of an end.
-    void goTo(HeroMoveRequest request)
+    void goTo(Vector2 place, HeroMoveRequest request)
     {
-        var way = GamePlay.instance!.terrainBlockManager.terrainPathFind(getFootPos(), request.pathFindDst, _stepDist, judgeHigh);
+        var way = GamePlay.instance!.terrainBlockManager.terrainPathFind(getFootPos(), place, _stepDist, judgeHigh);
         if (way is not null && !request.isWalk) Leaps.AddTo(way, this, overHeads);
         if (moveAbility!.setStepPathParam(way, new(_stepDist, request.isWalk ? walkSpeed : runSpeed, stepMeasure.speed)))
             moveAbility.stepTotal(request.callerInfo);

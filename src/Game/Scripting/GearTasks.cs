@@ -59,7 +59,7 @@ public sealed class WaitGearTask : GearTask
         yield return Wait.Seconds(1);
         if (stone.isTransAni()) hero?.transmitHero();
         yield return Wait.Seconds(waitFinishedTime);
-        eventHelper.fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(default)); // she stands
+        eventHelper.fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(null)); // she stands
         yield return Wait.Seconds(.1f);
         taskFinished();
     }

@@ -36,9 +36,7 @@ public abstract class WalkingTask : BaseTask
     {
         while (true)
         {
-            var destination = Destination.Place;
-            if (destination == default) destination.Y = .01f; // the very origin would tell her to stop
-            eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(destination, callerInfo, isWalk));
+            eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(Destination.Place, callerInfo, isWalk));
             Vector2 before;
             do
             {

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// Its lives, and the hits that it deals out for them.
 public sealed partial class Sword
 {
-    /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew.
+    /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew: _maxLife is what is left of fullLife.
     int _maxLife, fullLife;
     Holder _setLifeHolder;
 
@@ -43,14 +43,13 @@ public sealed partial class Sword
         return isSaturated ? blow with { damage = calculSaturationDamage(selfLife, blow.damage) } : blow;
     }
 
-    /// Just enough to kill, a life for each share of it. The one who is hit scales by the hero's power once more.
+    /// Just enough to kill, a life for each share of it. Whoever is hit multiplies the blow by the hero's power, so fewer do.
     int calculSaturationDamage(float healthLife, int baseDamage)
     {
         if (healthLife <= 0 || _maxLife <= 0) return 0;
-        float power = UserDataManager.Instance.GetHeroPowerScale();
-        int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / (power * baseDamage));
+        int lives = healthLife == float.MaxValue ? 1 : (int)MathF.Ceiling(healthLife / (UserDataManager.Instance.GetHeroPowerScale() * baseDamage));
         _saturationSubLifeMark = lives;
-        return (int)MathF.Ceiling(power * baseDamage * Math.Min(_maxLife, lives) / power);
+        return baseDamage * Math.Min(_maxLife, lives);
     }
 
     public void afterHurtObject(int instanceID)

@@ -15,6 +15,7 @@ public sealed class UI_InGamePanel : UI_Panel
 
     /// On the seal that stops the game and lets it go on.
     [Authored] readonly Text _RootWord = null!;
+    [Authored] readonly string _PlayingWord = "", _PausedWord = "";
 
     /// Opens the menu, and closes it backwards, while the game stands still.
     [Authored] readonly TweenAnimation _MenuAnimation = null!;
@@ -115,7 +116,7 @@ public sealed class UI_InGamePanel : UI_Panel
     void OnRootButton()
     {
         _IsRootOpen = !_IsRootOpen;
-        _RootWord.Words = _IsRootOpen ? "续" : "停";
+        _RootWord.Words = _IsRootOpen ? _PausedWord : _PlayingWord;
         if (_IsRootOpen)
         {
             Time.Hold(this);

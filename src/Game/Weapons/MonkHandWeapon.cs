@@ -35,7 +35,7 @@ public sealed class MonkHandWeapon : BaseWeapon
     {
         if (!hasInit) return;
         end(ref _CurrentHandEffect);
-        if (_HandFlyEffect is not null) App.Current.Journal.Error("逻辑出错了！");
+        if (_HandFlyEffect is not null) App.Current.Journal.Error("逻辑出错了！"); // it was thrown while it still flew
         end(ref _HandFlyEffect);
         Object.Right = Object.Place - targetPos; // art looks left
         _HandFlyEffect = show(VFXType.monkHandFly);

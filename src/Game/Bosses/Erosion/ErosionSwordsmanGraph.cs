@@ -4,9 +4,9 @@ namespace Vorlane;
 /// while he charges; among his copies one is enough.
 public sealed class ErosionSwordsmanGraph : BlowGraph
 {
-    public enum Skill { SprintSkill, DanmakuSkill, DevideSkill }
+    public enum Skill { SprintSkill, DanmakuSkill, DivideSkill }
 
-    [Authored(Main = true)] readonly Skill[] _skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DevideSkill];
+    [Authored(Main = true)] readonly Skill[] _skills = [Skill.SprintSkill, Skill.DanmakuSkill, Skill.DivideSkill];
 
     /// So much of his health an art costs whoever breaks it.
     [Authored] readonly int _poise = 200;
@@ -16,7 +16,7 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
 
     Skill SelectedSkill => _skills[next % _skills.Length];
 
-    bool IsShaken => SelectedSkill == Skill.DevideSkill || healthBefore - swordsman.health!.curHealth >= _poise;
+    bool IsShaken => SelectedSkill == Skill.DivideSkill || healthBefore - swordsman.health!.curHealth >= _poise;
 
     protected override void Wake() => swordsman = Get<ErosionSwordsmanNew>()!;
     protected override void OnEnabled() => (state, next) = (State.Idle, 0);

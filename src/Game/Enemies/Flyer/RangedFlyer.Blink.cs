@@ -13,13 +13,13 @@ public sealed partial class RangedFlyer
     [Authored] readonly bool _canBlick = true;
     [Authored] readonly FlyerBlinkVFXRoot _blickVFXRoot = null!;
 
-    bool isBlickReady;
+    bool isBlinkReady;
 
     public bool inBlicking { get; private set; }
 
     void readyToBlink()
     {
-        (isBlickReady, inBlicking) = (_canBlick, false);
+        (isBlinkReady, inBlicking) = (_canBlick, false);
         _blickVFXRoot.init();
         if (_canBlick) _blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
         _eventHelper.addListener(ID.onHeroStreamEnd, onStreamSword);
@@ -28,7 +28,7 @@ public sealed partial class RangedFlyer
     /// A stroke has ended. The virtual ones fear only swords of their own kind.
     bool onStreamSword(CommonEvent eventObj)
     {
-        if (isBlickReady && eventObj.eventData is HeroAni.ControlEndParam { eType: HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack }
+        if (isBlinkReady && eventObj.eventData is HeroAni.ControlEndParam { eType: HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack }
             && game.heroSkillManager?.curSkill is SwordStream stream && stream.ActorAimedSword.TryGetValue(this, out var swords)
             && swords.Exists(sword => _IsDemonization || sword.type == SwordType.virtualSword)) doBlick();
         return false;
@@ -52,7 +52,7 @@ public sealed partial class RangedFlyer
     IEnumerator<Wait> doBlickIE(Vector2 place)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boss_Shan);
-        (isBlickReady, inBlicking) = (false, true);
+        (isBlinkReady, inBlicking) = (false, true);
         _blickVFXRoot.blickVFX.playOnce(0, null, false);
         _blickVFXRoot.blickIdleVFX.stop();
         var ghosts = _animation!.Get<MotionGhost>();
@@ -63,7 +63,7 @@ public sealed partial class RangedFlyer
         inBlicking = false;
         ghosts?.StopGhost();
         yield return Wait.Seconds(blickRecoverTime * UserDataManager.Instance.GetEnemySkillSpeedScale());
-        isBlickReady = true;
+        isBlinkReady = true;
         _blickVFXRoot.blickGetVFX.playOnce(1.5f, null, false);
         _blickVFXRoot.blickIdleVFX.playLoop(0, null, false);
     }

@@ -54,7 +54,7 @@ public sealed class TerrainsGraph
     /// A block's first two points are its left and its right end.
     void addEnds(TerrainBlock block)
     {
-        int left = creatPoint(block.leftSurfacePointPos), right = creatPoint(block.rightSurfacePointPos);
+        int left = addPoint(block.leftSurfacePointPos), right = addPoint(block.rightSurfacePointPos);
         _terrainPoints[block] = [left, right];
         setPath(left, right, pathType.ground, block.length);
     }
@@ -94,7 +94,7 @@ public sealed class TerrainsGraph
     downPointInfo? findPointDown(Vector2 startPoint, float judgeHigh)
     {
         if (TerrainBlockManager.blockBelow(startPoint, judgeHigh, out var point) is not { } block || !_terrainPoints.TryGetValue(block, out var onBlock)) return null;
-        int index = creatPoint(point);
+        int index = addPoint(point);
         foreach (int other in onBlock) setPath(index, other, pathType.ground, other < 0 ? 0 : Vector2.Distance(point, getPointPos(other)));
         onBlock.Add(index);
         return new(index, block);
@@ -107,7 +107,7 @@ public sealed class TerrainsGraph
     }
 
     /// The next free number; -1 when all are taken, and such a point takes no part.
-    int creatPoint(Vector2 pos)
+    int addPoint(Vector2 pos)
     {
         for (int i = 0; i < pointMaxNum; i++)
         {

@@ -96,31 +96,44 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     // ---- riding
 
-    /// She rides it. Her skill changes with it.
+    /// She rides it.
     public bool Activate
     {
         get => Object.Active;
         set
         {
-            face(game.hero?.Object.LocalScale.X < 0 ? FaceDirection.left : FaceDirection.right);
-            Object.Active = value;
-            NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "YuJianSword", "YuJianSword Activate :" + value);
-            _eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, value ? HeroSkillType.yujianSword : streamInHand);
-            _eventHelper.fireEventImmediately(ID.OnYuJianSwordActivated, value);
-            _eventHelper.fireEvent(ID.onHeroYujianChange, value);
-            carryHero(value);
-            if (value)
-            {
-                lead(false);
-                _tilt = 0;
-                boundaryCollider = game.levelManager.getLevelYujianBoundary()?.getBoundaryCollider;
-                sound.AudioPostEvent("Play_RideWind", Object);
-                return;
-            }
-            setInOperat(false);
-            App.Current.Tweens.Kill(Object);
-            StopRoutines();
+            if (value) mount();
+            else dismount();
         }
+    }
+
+    void mount()
+    {
+        change(true, HeroSkillType.yujianSword);
+        lead(false);
+        _tilt = 0;
+        boundaryCollider = game.levelManager.getLevelYujianBoundary()?.getBoundaryCollider;
+        sound.AudioPostEvent("Play_RideWind", Object);
+    }
+
+    void dismount()
+    {
+        change(false, streamInHand);
+        setInOperat(false);
+        App.Current.Tweens.Kill(Object);
+        StopRoutines();
+    }
+
+    /// All who have to know are told, and her skill changes with it.
+    void change(bool isRidden, HeroSkillType skill)
+    {
+        face(game.hero?.Object.LocalScale.X < 0 ? FaceDirection.left : FaceDirection.right);
+        Object.Active = isRidden;
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "YuJianSword", "YuJianSword Activate :" + isRidden);
+        _eventHelper.fireEventImmediately(ID.onHeroSkillSwitch, skill);
+        _eventHelper.fireEventImmediately(ID.OnYuJianSwordActivated, isRidden);
+        _eventHelper.fireEvent(ID.onHeroYujianChange, isRidden);
+        carryHero(isRidden);
     }
 
     /// On the ground again she needs one that she has learned.

@@ -6,6 +6,8 @@ public sealed class UITalismanPanel : HubPage
     const float DoubleClick = .35f;
 
     [Authored] readonly Text _TitleText = null!, _DescriptionText = null!, _FiguresText = null!;
+    /// Of one that she has not found; of a free place on the bough; before the description of one that hangs there.
+    [Authored] readonly string _UnknownTitle = "", _FreeTitle = "", _FreeDescription = "", _WornFormat = "";
     [Authored] readonly Template<TalismanEquipSlot> _EquipSlotPrefab = null!;
     [Authored] readonly Template<TalismanItemSlot> _ItemSlotPrefab = null!;
     [Authored] readonly SceneObject _EquipSlotParent = null!, _SlotGridParent = null!;
@@ -50,7 +52,7 @@ public sealed class UITalismanPanel : HubPage
         _SelectedImage.SetParent(slot.Object, keepPlace: false);
         _SelectedImage.Get<Box>()!.Offset = default;
         (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = user.GetTalismanData(slot.TalismanType) is { } owned
-            ? (slot.Config.Name, slot.Config.Description, slot.Config.DescribeFigures(owned.Level)) : ("未获得", "", "");
+            ? (slot.Config.Name, slot.Config.Description, slot.Config.DescribeFigures(owned.Level)) : (_UnknownTitle, "", "");
     }
 
     public void OnEquipSlotClick(UserDataManager.TalismanData? held)
@@ -58,9 +60,9 @@ public sealed class UITalismanPanel : HubPage
         if (held is not null && _ItemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item)
         {
             OnItemSlotClick(item);
-            _DescriptionText.Words = StringHelper.Format("{0} 当前等级: {1} " + item.Config.Description, item.Config.Name, held.Level);
+            _DescriptionText.Words = StringHelper.Format(_WornFormat + item.Config.Description, item.Config.Name, held.Level);
         }
-        else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = ("空", "法宝装备槽", "");
+        else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = (_FreeTitle, _FreeDescription, "");
     }
 
     /// A second click on the same one moves it to the first free place on the bough, or from there.

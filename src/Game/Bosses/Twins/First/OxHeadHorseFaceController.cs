@@ -22,7 +22,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     List<OxHeadHorseFace> _OxHeadHorseFaces = [];
     BaseEnemy[] _parts = [];
     DecisionSequence[] sequences = [];
-    int[] _ActionIndexs = []; // in each of them
+    int[] _ActionIndices = []; // in each of them
 
     public override BaseEnemy[] parts => _parts;
 
@@ -30,7 +30,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
     {
         base.init();
         sequences = [DanmakuActionSequence, HookActionSequence, SummonerSequence];
-        _ActionIndexs = new int[sequences.Length];
+        _ActionIndices = new int[sequences.Length];
         _OxHeadHorseFaces = Object.GetAllBelow<OxHeadHorseFace>();
         RelationGroup[] groups = [new(), new(), new()];
         foreach (var face in _OxHeadHorseFaces) face.join(this, groups);
@@ -51,7 +51,7 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         {
             if (!_OxHeadHorseFaces.TrueForAll(face => face.parts[kind].IsInIdle)) continue;
             var steps = sequences[kind].actionDatas;
-            int index = _ActionIndexs[kind]++;
+            int index = _ActionIndices[kind]++;
             var step = steps[index % steps.Length];
             if (reports[kind] is { } report) ZLog.LogFormat(report, index, step.actionType);
             if (step.actionType == ActionType.Idle) continue;
