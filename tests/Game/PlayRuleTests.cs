@@ -65,7 +65,11 @@ public sealed class PlayRuleTests
         var next = (Drummer)Game.enemyManager.generateEnemy(EnemyType.Drummer, new(30, 0))!;
         field.Game.Frames(60);
         string before = next.fsm!.getStateName();
-        for (int i = 0; i < 3 && next.fsm!.getStateName() == before; i++) { Game.enemyManager.onTurn(); field.Game.Frames(10); }
+        for (int i = 0; i < 3 && next.fsm!.getStateName() == before; i++)
+        {
+            Game.enemyManager.onTurn();
+            field.Game.Frames(10);
+        }
         Assert.True(ReferenceEquals(led, next));
         Assert.NotEqual(before, next.fsm!.getStateName());
     }

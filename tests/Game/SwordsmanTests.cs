@@ -3,7 +3,7 @@ namespace Vorlane.Tests;
 /// Both generations of the swordsman who hides among copies of himself.
 public sealed class SwordsmanTests
 {
-    const string Later = """ "is": "bosses/swordsman", "ErosionSwordsmanGraph": ["DevideSkill"] """;
+    const string Later = """ "is": "bosses/swordsman", "ErosionSwordsmanGraph": ["DivideSkill"] """;
     const string Older = """
         "is": "bosses/swordsman-old", "ErosionSwordsman": {
             "mainConfig": { "enemyType": "ErosionSwordsma", "maxHealth": 800 }, "DevideConfig": { "enemyType": "ErosionSwordsma", "maxHealth": 200 },

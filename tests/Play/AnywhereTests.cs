@@ -39,7 +39,6 @@ public sealed class AnywhereTests : TitleRun
         Until(() => run.App.Scenes.Active != before);
         Until(() => Game is null || Plays);
         Frames(150);
-        Console.WriteLine(scene+level);
         Assert.Equal((scene, 1, false, false), (run.App.Scenes.Active.Name, Time.Scale, ScreenManager.Instance.LoadingPanel!.IsShowing, run.App.Find<ScreenFadeController>()?.IsCovering == true));
         if (Game is not null) Assert.Equal((true, level, true), (Plays, Game.levelManager.curLevelIdx, Game.hero!.curHealth > 0));
     }

@@ -168,22 +168,28 @@ public sealed class LateAnswerTests : TitleRun
         courier.IsDisturbing = false;
     }
 
-    public static TheoryData<string, When, bool> Answers()
+    public static TheoryData<string> Answers => ["LOGIN_LOGIN", "LOGIN_LOGOUT", "OnSignInProc", "OnSignOutProc", "OnLoadRemoteDataProc", "OnFlushRemoteDataProc"];
+
+    [Theory, MemberData(nameof(Answers))]
+    public void AnAnswerThatComesWhileTheNextPlaysMixesNothingUp(string answer) => PlayByTurns(answer, When.WhileTheNextPlays, alsoInTime: false);
+
+    public static TheoryData<string, When, bool> Moments()
     {
-        var cases = new TheoryData<string, When, bool>();
-        foreach (string answer in (string[])["LOGIN_LOGIN", "LOGIN_LOGOUT", "OnSignInProc", "OnSignOutProc", "OnLoadRemoteDataProc", "OnFlushRemoteDataProc"])
+        TheoryData<string, When, bool> cases = [];
+        foreach (string answer in Answers)
             foreach (var when in Enum.GetValues<When>())
             {
-                cases.Add(answer, when, false);
+                if (when < When.WhileTheNextPlays) cases.Add(answer, when, false);
                 if (when > When.AtOnceAgain) cases.Add(answer, when, true);
             }
         return cases;
     }
 
+    [Theory, MemberData(nameof(Moments)), Trait("Speed", "Slow")]
+    public void NoOtherMomentIsWorse(string answer, When when, bool alsoInTime) => PlayByTurns(answer, when, alsoInTime);
+
     /// Whatever becomes of a visit, nobody loses what he has reached, and nobody finds what is another's.
-    [Theory]
-    [MemberData(nameof(Answers))]
-    public void NothingIsLostOrMixedUp(string answer, When when, bool alsoInTime)
+    void PlayByTurns(string answer, When when, bool alsoInTime)
     {
         Wait<Button>(BigCommonTips, "Two");
         Listen();

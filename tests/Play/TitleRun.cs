@@ -1,3 +1,5 @@
+using Skarn.Nuva.Local;
+
 namespace Vorlane.Tests;
 
 /// Runs of the whole game from its start, each over what the one before has left on the disk. Faults that nobody takes fail the test.
@@ -58,4 +60,27 @@ public abstract class TitleRun : IDisposable
         Click(UIPanelType.BigCommonTips, "Two");
         Click(UIPanelType.StartPanel, "Guest");
     }
+
+    /// After a sign-in that has failed.
+    protected void TryAgain()
+    {
+        LocalFaults.Set();
+        Until(static () => Top!.Object.FirstBelow(below => below.Name == "Busy") is not { Active: true });
+        if (!SDKController.Instance.IsAgreeProtocol) Click(UIPanelType.BigCommonTips, "Two");
+        Click(UIPanelType.StartPanel, "Guest");
+        Wait<Button>(UIPanelType.StartPanel, "Begin");
+    }
+
+    /// From the title into the first level.
+    protected void Play()
+    {
+        Click(UIPanelType.StartPanel, "Begin");
+        Click(UIPanelType.SetTouchViewScale, "Go");
+        Until(static () => GamePlay.instance?.isInPlayState() == true);
+    }
+
+    protected void AwaitUpload() => Until(static () => KorraController.Instance.PUploadDataState == KorraController.UploadDataState.Success);
+
+    /// The words that come and go above the title.
+    protected static string Tip => App.Current.Find<UITipsItem>()?.Object.GetBelow<Text>()?.Words ?? "";
 }

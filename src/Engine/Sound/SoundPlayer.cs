@@ -204,7 +204,7 @@ sealed class SoundPlayer : IDisposable
                 foreach (var variant in sound.Variants) variant.Drop();
     }
 
-    /// For who listens faster than people do: all that was asked for, and the music of the next moments.
+    /// For whoever listens faster than people do: all that was asked for, and the music of the next moments.
     public void WaitUntilMade()
     {
         while (coming.Count > 0) PrepareNext();

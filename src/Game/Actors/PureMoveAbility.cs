@@ -29,7 +29,7 @@ public class PureMoveAbility : BaseAbility
     public event Action<FaceDirection>? faceDirUpdateEvent;
     public event Action<stepInfo>? stepCallBackEvent;
 
-    /// With the text of who asked for the move.
+    /// With the text of whoever asked for the move.
     public event Action<string>? moveEndEvent;
 
     /// The way a curved move goes at this moment.

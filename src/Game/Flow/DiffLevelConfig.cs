@@ -5,7 +5,7 @@ public sealed class DiffLevelConfig : DataAsset
 {
     public DiffLevelItem[] DiffLevelItems = [];
 
-    /// What the choices on the page of help add to the factors of the difficulty.
+    /// The factors of the difficulty are multiplied by these, for each choice on the page of help.
     public float[] HelpTurnDurationScales = [], HelpEnemyDamageScales = [], HelpHeroPowerScales = [];
 }
 

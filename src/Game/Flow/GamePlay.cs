@@ -265,7 +265,7 @@ public sealed partial class GamePlay : Component
     public float getGamePlayTime() => _gamePlayTime;
     public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(_gamePlayTime);
 
-    /// The length of a beat follows from the difficulty, and is longer for who has chosen help.
+    /// The length of a beat follows from the difficulty, and is longer for whoever has chosen help.
     public void SetReboundTime(int level)
     {
         float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale * UserDataManager.Instance.HelpTurnDurationScale * BeatLength;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Unique numbers for who takes part in the game's traffic. They are never used again.
+/// Unique numbers for all who take part in the game's traffic. They are never used again.
 public static class IDAllocator
 {
     /// The receiver of a broadcast.

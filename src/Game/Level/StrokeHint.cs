@@ -27,7 +27,7 @@ public sealed class StrokeHint : Component
     /// Seconds that the finger rests before it lifts.
     [Authored] readonly float rest;
 
-    /// Only for who rides a sword.
+    /// Only for whoever rides a sword.
     [Authored] readonly bool riding;
 
     /// A part of a mechanism has to go before the enemies.

@@ -63,7 +63,7 @@ public sealed class TaskManager : IManager
         else task.doTask();
     }
 
-    /// For who builds levels: a step that nothing ends looks like one that waits for the player.
+    /// For whoever builds levels: a step that nothing ends looks like one that waits for the player.
     IEnumerator<Wait> nameIfStuck(BaseTask task)
     {
         for (int idle = 0; idle < PatientSeconds; idle = isHeldUp(task) ? 0 : idle + 1) yield return Wait.Seconds(1);

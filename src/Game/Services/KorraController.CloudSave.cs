@@ -90,7 +90,7 @@ public sealed partial class KorraController
         send(data, uploadCallback);
     }
 
-    /// A save that is not whole, or not of who is signed in, would take the place of his copy.
+    /// A save that is not whole, or not that of whoever is signed in, would take the place of his copy.
     Upload send(byte[] data, Action<bool>? callback)
     {
         var upload = new Upload();

@@ -7,7 +7,7 @@ public sealed class ProgressBar : Component
 
     const float restWait = 2, fadeTime = .5f;
 
-    /// Above a bar hangs the warning of who is about to strike.
+    /// Above a bar hangs the warning of whoever is about to strike.
     const float warningHeight = 1.8f;
 
     [Authored] readonly Sprite value = null!;

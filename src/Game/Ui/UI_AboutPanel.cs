@@ -16,7 +16,7 @@ public sealed class UI_AboutPanel : UI_Panel
     [Authored] readonly Text _NickNameText = null!, _GamePlayTimeText = null!, _CurGamePassNumText = null!, _StartNextGameButtonText = null!;
 
     [Authored] readonly CircleImage _HeadImage = null!;
-    [Authored] readonly Picture _DefaultHeadIcon = null!; // for a guest, and for who has none
+    [Authored] readonly Picture _DefaultHeadIcon = null!; // for a guest, and for whoever has none
 
     /// How new the save is, here and at the game service.
     [Authored] readonly Text _LatestUploadInfo = null!;

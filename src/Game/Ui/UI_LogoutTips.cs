@@ -2,7 +2,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// Deletes the account with all progress, for who has read the agreement and says so twice.
+/// Deletes the account with all progress, for whoever has read the agreement and says so twice.
 public sealed class UI_LogoutTips : UI_Panel
 {
     const float ReadingTime = 2; // nobody has read the second question sooner, but he may have clicked twice

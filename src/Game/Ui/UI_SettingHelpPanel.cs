@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Help for who finds the game too fast.
+/// Help for whoever finds the game too fast.
 public sealed class UI_SettingHelpPanel : UI_Panel
 {
     const float Faded = .4f;

@@ -2,7 +2,7 @@ using Vorlane;
 
 namespace Skill;
 
-/// What actions are called, for who handles them.
+/// What actions are called, for whoever handles them.
 public static class ActionIdType
 {
     public const string

@@ -7,7 +7,7 @@ public sealed class SkillConfigData : DataAsset
 {
     public int skillId, skillType;
 
-    /// The numbers of its actions, for who looks them up.
+    /// The numbers of its actions, for whoever looks them up.
     public int[] actionId = [];
     public SkillActionData[] actionGroups = [];
     public BulletGroup[] bulletGroups = [];

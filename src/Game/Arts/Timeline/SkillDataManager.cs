@@ -6,7 +6,7 @@ public sealed class SkillActionDataBase : DataAsset
     public SkillActionData[] skillActionDatas = [];
 }
 
-/// Knows the actions of the scene's timelines, for who is told no more than their numbers.
+/// Knows the actions of the scene's timelines, for whoever is told no more than their numbers.
 public sealed class SkillDataManager : SceneSingleton<SkillDataManager>
 {
     [Authored] readonly SkillActionDataBase _SkillActionDataBase = null!;

@@ -108,11 +108,13 @@ public sealed class GeminiActor : BaseEnemy
     // ---- moods
 
     public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
+
     public void DoPrepare()
     {
         show(BarStatus.attack, "prepare", VFXType.ghostFire_1);
         App.Current.Sound.Post("Play_Twins_Wind", Object);
     }
+
     public void Standby() => show(BarStatus.idle, "idle", VFXType.none);
 
     void show(BarStatus status, string motion, VFXType fire)

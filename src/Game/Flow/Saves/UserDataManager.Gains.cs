@@ -133,8 +133,8 @@ public sealed partial class UserDataManager
     /// A level was won for the first time. The next save writes it.
     void RaiseWornTalismans()
     {
-        foreach (var data in info.TalismanDatas)
-            if (data.EquipIndex >= 0 && config.GetTalismanConfig(data.TalismanType)?.GetExConfig<TalismanLvConfig>(data.Level) is { } now && ++data.WonLevelNum == now.UpgradeNeedLevelNum) data.Level++;
+        foreach (var worn in info.TalismanDatas.Where(static data => data.EquipIndex >= 0))
+            if (config.GetTalismanConfig(worn.TalismanType)?.GetExConfig<TalismanLvConfig>(worn.Level) is { } level && ++worn.WonLevelNum == level.UpgradeNeedLevelNum) worn.Level++;
     }
 
     public bool IsUnlockAllTalisman() => config.TalismanConfigs?.All(talisman => GetTalismanData(talisman.TalismanType) is not null) == true;

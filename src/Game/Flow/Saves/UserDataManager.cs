@@ -15,7 +15,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     EventHelper? _EventHelper;
     bool isPartial; // some of the local save could not be read
 
-    /// True once a load has ended with a save that can be used, and as long as it is that of who is signed in.
+    /// True once a load has ended with a save that can be used, and as long as whoever is signed in owns it.
     public bool IsLoadComplete { get => field && owner == SDKController.Instance.OpenID; internal set; }
 
     /// The skills of the loaded save by type, as far as the game has them.

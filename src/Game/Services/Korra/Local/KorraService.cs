@@ -162,7 +162,7 @@ static unsafe partial class KorraService
 
     // ---- the account's block
 
-    /// Of who is signed in when something is asked, whoever may be there when it is answered.
+    /// Of the one who is signed in when something is asked, whoever may be there when it is answered.
     static string BlockFile => "Cloud/" + FileHelper.SafeName(session.Ticket.OpenId ?? "") + ".data";
 
     [UnmanagedCallersOnly]
