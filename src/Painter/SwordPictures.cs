@@ -6,6 +6,7 @@ static class SwordPictures
     const float PixelsPerUnit = 150;
 
     static readonly Brush steel = new() { Ink = .1f, Cover = 1, Contour = 2.2f, Rim = .4f, Soft = .12f, Wobble = .03f };
+    static readonly Brush shine = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .1f, Wobble = .03f };
     static readonly Brush iron = new() { Ink = 1.1f, Cover = 1, Contour = 1.2f, Rim = .5f, Soft = .06f, Wobble = .04f, Bristle = 14 };
     static readonly Brush line = new() { Ink = 1.6f, Dry = .3f, Soft = .4f };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
@@ -18,14 +19,14 @@ static class SwordPictures
         Save("light-1", Light(1));
         Save("light-2", Light(2));
         Save("light-3", Light(3));
-        Save("light-dark", Held(Light(1), width: 7, from: -54));
+        Save("light-dark", Held(Light(1, free: false), width: 7, from: -54));
         for (int level = 1; level <= 4; level++)
         {
             string name = level == 1 ? "heavy" : $"heavy-{level}";
             Save(name, Heavy(level, cracked: false));
             Save(name + "-cracked", Heavy(level, cracked: true));
         }
-        Save("heavy-dark", Held(Heavy(1, cracked: false), width: 17.5f, from: -62, length: 1.5f));
+        Save("heavy-dark", Held(Heavy(1, cracked: false, free: false), width: 17.5f, from: -62, length: 1.5f));
         Save("virtual", Virtual(100, 7, jade));
         Save("virtual-dark", Virtual(100, 7, smoke));
         Save("virtual-heavy", Virtual(150, 17, jade));
@@ -45,12 +46,13 @@ static class SwordPictures
 
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
-    /// Slender, and with each level more jade and a prouder guard.
-    static PropCanvas Light(int level)
+    /// Slender, and with each level more jade and a prouder guard. One that is free to be caught has a pale rim, by which it is seen before grass and dark woods.
+    static PropCanvas Light(int level, bool free = true)
     {
         var paper = Paper(200, 56);
-        paper.Stroke([-54, 0, 7, 30, 0, 6.6f, 70, 0, 5.4f, 99, 0, .6f], steel);
-        paper.Stroke([-52, 0, 1.6f, 20, 0, 2.4f, 84, 0, .6f], jade with { Ink = level == 1 ? 1 : 2 });
+        if (free) paper.Stroke([-98, 0, 7, -64, 0, 8, -54, 0, 12, 30, 0, 11.4f, 74, 0, 9.4f, 100, 0, 3], shine);
+        paper.Stroke([-54, 0, 8, 30, 0, 7.6f, 70, 0, 6, 99, 0, .6f], steel with { Contour = free ? 1.7f : 2.2f });
+        paper.Stroke([-52, 0, 1.2f, 20, 0, 1.8f, 84, 0, .6f], jade with { Ink = level == 1 ? 1 : 2 });
         if (level > 1) paper.Stroke([-50, 0, 5, -10, 0, 4.6f, 30, 0, 2], jade with { Ink = .5f * level, Dry = .5f });
         if (level > 2)
             for (int i = 0; i < 4; i++) paper.Stroke([-42 + i * 16, -3, .7f, -36 + i * 16, 3, 1, -32 + i * 16, -2, .7f], line);
@@ -72,9 +74,10 @@ static class SwordPictures
     }
 
     /// A slab of iron with a ground edge. From the second level on jade is let into it.
-    static PropCanvas Heavy(int level, bool cracked)
+    static PropCanvas Heavy(int level, bool cracked, bool free = true)
     {
         var paper = Paper(300, 96);
+        if (free) paper.Stroke([-142, 0, 10, -92, 0, 10, -78, 0, 20, 0, 0, 22, 96, 0, 23, 130, -2, 17, 150, -7, 4], shine);
         paper.Stroke([-76, 0, 15, 0, 0, 17, 96, 0, 18.5f, 128, -2, 13, 149, -8, 1], iron);
         paper.Stroke([-72, -12, 3, 0, -13.5f, 4, 96, -14.5f, 4.2f, 128, -11, 3, 148, -8, .6f], steel with { Contour = .8f });
         paper.Stroke([-68, 3, 1.4f, 30, 4, 2.2f, 110, 4, .8f], jade with { Ink = 2.4f });

@@ -20,6 +20,9 @@ public sealed partial class Figure : Drawable
     /// Shows the parts that stand there "when" it has these looks.
     [Authored] public string Look = "";
 
+    /// How far below its place it is drawn: the line of the ground is as thick as a brush, and whoever walks has his feet in it.
+    [Authored] public float Sink;
+
     [Authored] public float Speed = 1;
 
     Rig rig = null!;
@@ -101,6 +104,7 @@ public sealed partial class Figure : Drawable
     }
 
     Matrix3x2 ToWorld => Matrix3x2.CreateScale(rig.FacesLeft ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
+    Matrix3x2 ToPicture => ToWorld * Matrix3x2.CreateTranslation(0, -Sink);
 
     // ---- parts and joints
 
@@ -142,7 +146,7 @@ public sealed partial class Figure : Drawable
     /// Painted aside first: else a fading figure would show her legs through the robe.
     void DrawAsOnePicture(Batch batch, Rigs all)
     {
-        var area = new FigureDrawer(batch, ToWorld, frames, soft!.Chains, 0).AreaOf(rig);
+        var area = new FigureDrawer(batch, ToPicture, frames, soft!.Chains, 0).AreaOf(rig);
         var canvas = all.Canvas;
         // No finer than the screen shows it, so that it takes up only a corner of the canvas.
         float pixelsPerUnit = Math.Min(canvas.Width / Math.Max(area.Width, area.Height), 1.2f * batch.Renderer.Width / batch.View.Width);
@@ -159,9 +163,9 @@ public sealed partial class Figure : Drawable
         if (border.A > 0)
         {
             float thin = BorderWidth / rig.Unit; // as thin round a giant as round her
-            DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToWorld);
+            DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        DrawParts(batch, tint, Fill, grow: 0, ToWorld);
+        DrawParts(batch, tint, Fill, grow: 0, ToPicture);
     }
 
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld)
