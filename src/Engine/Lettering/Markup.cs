@@ -7,9 +7,12 @@ namespace Vorlane.Engine;
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
 /// Reads a text with tags: <color=red>, <#RRGGBB>, <size=40> and <link="id"> hold until their closing tag.
+/// Links keep a colour of their own that can be read on paper, and no size is smaller than the least.
 /// One that closes nothing is passed over; what is no tag at all is written as it stands, and so is everything without a list for links.
-ref struct Markup(string text, float size, List<string>? links)
+ref struct Markup(string text, float size, float leastSize, List<string>? links)
 {
+    static readonly Color linked = new(.13f, .36f, .52f);
+
     readonly List<Color> colors = [];
     readonly List<float> sizes = [];
     int next, link = -1;
@@ -21,7 +24,7 @@ ref struct Markup(string text, float size, List<string>? links)
         if (next >= text.Length) return false;
         Rune.DecodeFromUtf16(text.AsSpan(next), out character, out int length);
         next += length;
-        style = new(sizes.Count > 0 ? sizes[^1] : size, colors.Count > 0 ? colors[^1] : null, link);
+        style = new(sizes.Count > 0 ? sizes[^1] : size, link >= 0 ? linked : colors.Count > 0 ? colors[^1] : null, link);
         return true;
     }
 
@@ -48,7 +51,7 @@ ref struct Markup(string text, float size, List<string>? links)
         return tag[..equals] switch
         {
             "color" => Open(value),
-            "size" => Open(value, sizes),
+            "size" => OpenSize(value),
             "link" => OpenLink(value),
             _ => false,
         };
@@ -61,10 +64,10 @@ ref struct Markup(string text, float size, List<string>? links)
         return true;
     }
 
-    static bool Open(ReadOnlySpan<char> written, List<float> sizes)
+    readonly bool OpenSize(ReadOnlySpan<char> written)
     {
         if (!float.TryParse(written, CultureInfo.InvariantCulture, out float size)) return false;
-        sizes.Add(size);
+        sizes.Add(Math.Max(size, leastSize));
         return true;
     }
 

@@ -9,6 +9,10 @@ public sealed class Text : Drawable, IFitted, ICatching
     [Authored(Main = true)] public string Words = "";
     [Authored] public Font Font = new("kai");
     [Authored] public float Size = 32;
+
+    /// Tags make no letter smaller.
+    [Authored] public float LeastSize;
+
     [Authored] public float LineHeight = 1.6f;
 
     /// Between the letters.
@@ -58,7 +62,7 @@ public sealed class Text : Drawable, IFitted, ICatching
     {
         var box = Get<Box>();
         var align = Align?.Spot ?? box?.Pivot ?? new(.5f);
-        setter.Set(new(Words, Font.Face, Size, LineHeight, Spacing, Column, box?.Area ?? default, align, Wraps, Plain));
+        setter.Set(new(Words, Font.Face, Size, LeastSize, LineHeight, Spacing, Column, box?.Area ?? default, align, Wraps, Plain));
         return setter;
     }
 

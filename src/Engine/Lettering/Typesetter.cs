@@ -3,7 +3,7 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// How a text is to be set. Width: where lines break, 0 for nowhere. Align: 0 to 1, from the lower left of the area to its upper right.
-readonly record struct Typography(string Words, Face Face, float Size, float LineHeight, float Spacing, bool IsColumn, Area Area, Vector2 Align, bool Wraps, bool IsPlain);
+readonly record struct Typography(string Words, Face Face, float Size, float LeastSize, float LineHeight, float Spacing, bool IsColumn, Area Area, Vector2 Align, bool Wraps, bool IsPlain);
 
 /// A letter with its place on the baseline.
 readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in LetterStyle Style);
@@ -45,7 +45,7 @@ sealed class Typesetter
 
     void Read()
     {
-        var markup = new Markup(set.Words, set.Size, set.IsPlain ? null : links);
+        var markup = new Markup(set.Words, set.Size, set.LeastSize, set.IsPlain ? null : links);
         while (markup.Read(out var character, out var style))
             letters.Add(new(character, default, set.Face.Advance(character) * style.Size + set.Spacing, style));
     }
