@@ -110,6 +110,27 @@ public sealed class SwordStreamTests : Strokes
         Assert.Equal(hits > 0, HealthOf(target) < full);
     }
 
+    /// Right up from a sword: as it circles it comes near the ground again, and would stick there.
+    [Theory]
+    [InlineData(.05f)]
+    [InlineData(.35f)]
+    public void ASteepStrokeSendsItsSwordHoweverItCircles(float rest)
+    {
+        var target = Dummy(34);
+        target.Object.Place = new(34, 8);
+        for (int i = 0; i < 12; i++)
+        {
+            var sword = Swords(30)[0];
+            int before = HealthOf(target);
+            Draw(90, rest, sword.Object.Place, target.getAimPos().AsVector2());
+            Frames(60);
+            Assert.True(HealthOf(target) < before, $"stroke {i}");
+            target.Object.GetBelow<StatusHealth>()!.reInitHp(before, before);
+            if (sword.hasInit) sword.dispose();
+            Frames(2);
+        }
+    }
+
     /// The stick is pushed for a moment, and springs back.
     void Flick(params ReadOnlySpan<float> xs)
     {

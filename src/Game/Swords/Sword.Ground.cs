@@ -15,6 +15,11 @@ public sealed partial class Sword
     void hitGround(TerrainBlock ground)
     {
         if (!hasInit) return;
+        if (swingsLow(ground))
+        {
+            setSpeed(swordHead.Velocity - ground.upperDir * Vector2.Dot(swordHead.Velocity, ground.upperDir));
+            return;
+        }
         bool wasShot = isInState<ShootState>();
         if (isHeavy && !isInState<FreeState>()) shakeCamera();
         ExplodeFire();
@@ -26,6 +31,10 @@ public sealed partial class Sword
         send(SwordEvent.ID.freeze);
         landing.WhenLanded(() => showGroundHit(ground, -speed, isNeutral, wasShot));
     }
+
+    /// It circled down as it was sent at something above: it glides over the ground, or it would stick where it has just come from.
+    bool swingsLow(TerrainBlock ground) =>
+        isAimed && Vector2.Dot(swordHead.Velocity, ground.upperDir) < 0 && Vector2.Dot(aimedAt - headPos, ground.upperDir) > 0;
 
     /// A quick one is deep in the ground before anybody hears of it, and no stroke would reach it there.
     void pullOut(TerrainBlock ground)

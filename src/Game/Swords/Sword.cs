@@ -194,8 +194,13 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     public SwordType getSwordType() => type;
     public Sword getCatchSword(StreamData.StreamType type) => this;
 
-    public bool hasTerrainBlockInBetween(Vector2 headToVec2) => !isVirtual
-        && App.Current.Physics.RayCast(Object.Place, headPos + headToVec2 - Object.Place, headToVec2.Length(), App.Current.Layers.Mask("TerrainBlock")) is not null;
+    /// Its own head may be in the ground.
+    public bool hasTerrainBlockInBetween(Vector2 headToVec2)
+    {
+        var way = headPos + headToVec2 - Object.Place;
+        float length = Math.Min(way.Length(), headToVec2.Length());
+        return !isVirtual && App.Current.Physics.RayCast(Object.Place, way, length, App.Current.Layers.Mask("TerrainBlock")) is not null;
+    }
 
     // ---- looks
 

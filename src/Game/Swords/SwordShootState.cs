@@ -7,6 +7,8 @@ public sealed partial class Sword
     /// Shot, and not past its target yet.
     public bool isAimed { get; private set; }
 
+    Vector2 aimedAt;
+
     /// On its way as a shot: it turns to its target, flies at it, and flies on once it is there or past it.
     public sealed class ShootState : BaseState<Sword, SwordEvent>
     {
@@ -16,7 +18,7 @@ public sealed partial class Sword
 
         Sword _sword = null!;
         ShootingState _shootingState;
-        Vector2 _shootingForce, _shootingAimPos, _originDir;
+        Vector2 _shootingForce, _originDir;
         float _shootForceMagnitude, _delayTime, _curDelayTimeMark, _aimRotation, _initRotation, _aimRotationIncre;
         bool _rotateFixDelay;
         PureMoveAbility.moveParam? _moveparam;
@@ -41,7 +43,7 @@ public sealed partial class Sword
             var head = _sword.swordHead.Object;
             _sword.setMaxSpeed(_sword._curShootMaxSpeed);
             _shootForceMagnitude = _sword._curShootMaxPower * shot.forceMagnitude;
-            (_shootingAimPos, _delayTime, _rotateFixDelay, _moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
+            (_sword.aimedAt, _delayTime, _rotateFixDelay, _moveparam) = (shot.destPos, shot.delayTime, shot.rotateFixDelay, shot.moveparam);
             _initRotation = head.Rotation;
             _aimRotation = MathUtil.calculRotation(shot.destPos - head.Place, head.Rotation);
             if (_rotateFixDelay && _delayTime > 0) _aimRotationIncre = (_aimRotation - _initRotation) / _delayTime * TurnHaste;
@@ -97,15 +99,15 @@ public sealed partial class Sword
         void leave(SceneObject head)
         {
             _shootingState = ShootingState.shootTarget;
-            _sword.shootVFX(_shootingAimPos);
+            _sword.shootVFX(_sword.aimedAt);
             head.Rotation = _aimRotation;
             _sword.showShootTail();
-            _originDir = _shootingAimPos - head.Place;
+            _originDir = _sword.aimedAt - head.Place;
             if (_moveparam is not null)
             {
                 track.setSpaceMoveParam(_moveparam);
                 track.moveEndEvent += onTrackEnd;
-                track.move(new(_shootingAimPos, 0), _originDir.Length() / _sword._curShootMaxSpeed, "trackShoot");
+                track.move(new(_sword.aimedAt, 0), _originDir.Length() / _sword._curShootMaxSpeed, "trackShoot");
             }
             _sword.resetMass();
         }
@@ -120,7 +122,7 @@ public sealed partial class Sword
 
         void flyAtTarget()
         {
-            var way = _shootingAimPos - _sword.headPos;
+            var way = _sword.aimedAt - _sword.headPos;
             if (hasPassed(way)) flyOn(_originDir);
             else if (way.Length() < _shootTargeteError) flyOn(way);
             else _shootingForce = directionOf(way) * _shootForceMagnitude;

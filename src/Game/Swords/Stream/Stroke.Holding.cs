@@ -7,8 +7,8 @@ public sealed partial class Stroke
 {
     const float PushTime = .2f, PushStep = 5;
 
-    /// Swords that no finger leads away any more are held so much above the line: it may lie along the ground, and they would fall back into it.
-    static readonly Vector2 clear = new(0, 1.5f);
+    /// Swords are held so high over the ground, also where the line lies along it: as they circle they would fall back into it.
+    const float Clear = 2.4f;
 
     SwordCatchInfo? splitting;
     float splitTime;
@@ -24,7 +24,7 @@ public sealed partial class Stroke
         foreach (var held in _catchSwordSet)
         {
             held.comeOut();
-            pull(held, line.placeAt(held.catchToStreamStartDist) + (isLifted ? clear : default));
+            pull(held, overGround(line.placeAt(held.catchToStreamStartDist)));
         }
         int next = 0;
         foreach (var (target, num) in aim.shares)
@@ -32,6 +32,9 @@ public sealed partial class Stroke
         var ahead = line.head - line[line.segmentNum];
         while (next < heldNum) lean(_catchSwordSet[next].sword, _catchSwordSet[next++].sword.Object.Place + ahead);
     }
+
+    static Vector2 overGround(Vector2 place) =>
+        TerrainBlockManager.blockBelow(place + new Vector2(0, Clear), 2 * Clear, out var ground) is null ? place : place with { Y = Math.Max(place.Y, ground.Y + Clear) };
 
     /// Turns a sword to what it will be sent at, so that one sees it before letting go; without a target, along the stroke.
     static void lean(Sword sword, Vector2 target)
