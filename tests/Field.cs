@@ -28,5 +28,8 @@ public sealed class Field : IDisposable
 
     public Hero Hero => GamePlay.instance!.hero!;
 
+    /// The only one of its kind.
+    public static T Gear<T>() where T : BaseGearRoot => GamePlay.instance!.gearManager.getGearSet().OfType<T>().Single();
+
     public void Dispose() => Game.Dispose();
 }

@@ -131,7 +131,7 @@ public sealed class RidingTests
             "/Gears": { "/Station": { "is": "gears/{{station}}", "/TreadTrigger": { "at": [16, 0] }, "/SwordDestTransform": { "at": [32, 2] }, "/TerrainBlock": { "at": [32, 2.3] }
                 {{(station == "sword-step" ? """, "/HeroDestPos": { "at": [46, 0] }""" : "")}} } }
             """);
-        var gear = GamePlay.instance!.gearManager.getGearSet().OfType<TreadStation>().Single();
+        var gear = Field.Gear<TreadStation>();
         Hero.Object.Place = new(10, 0);
         gear.activateGear();
         field.Game.Frames(2);
@@ -151,7 +151,7 @@ public sealed class RidingTests
     public void TheRideEndsInTheLastRing()
     {
         using var field = Ride(""", "/Gears": { "/Off": { "is": "gears/dismounting", "at": [112, 6], "/HeroDestPos": { "at": [14, -6] } } }""");
-        var off = GamePlay.instance!.gearManager.getGearSet().OfType<TreadOffYujian>().Single();
+        var off = Field.Gear<TreadOffYujian>();
         off.activateGear();
         Ridden.MoveStart(default);
         Ridden.Move(new(112, 6));

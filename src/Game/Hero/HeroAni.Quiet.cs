@@ -1,0 +1,96 @@
+using static Vorlane.SoundController;
+using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
+
+namespace Vorlane;
+
+/// What she does where nobody fights.
+public sealed partial class HeroAni
+{
+    /// Listens to somebody, and answers.
+    sealed class HearState : State
+    {
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animator.SetTrigger("hear");
+        }
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            bool yes = innerMsg.eventData is true;
+            switch (innerMsg.eventID)
+            {
+                case HeroAniEvent.ID.response: owner._animator.SetTrigger(yes ? "yes" : "no"); break;
+                case HeroAniEvent.ID.getOb: handle(owner, yes, "getOb", "getObBack"); break;
+                case HeroAniEvent.ID.setOb: handle(owner, yes, "setOb", "setObBack"); break;
+                case HeroAniEvent.ID.hear when !yes: owner.fsm!.changeState(new IdleState()); break;
+                case HeroAniEvent.ID.fightReady: owner.fsm!.changeState(new IdleState()); break;
+                case HeroAniEvent.ID.rest: owner.fsm!.changeState(new RestState()); break;
+            }
+            return null;
+        }
+
+        static void handle(HeroAni owner, bool begins, string there, string back)
+        {
+            if (!begins) owner.reset(there);
+            owner._animator.SetTrigger(begins ? there : back);
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("hear", "yes", "no", "getOb", "getObBack", "setOb", "setObBack");
+        }
+    }
+
+    /// Sits; after a while she plays the flute, again and again.
+    sealed class RestState : State
+    {
+        const float _showGapTime = 20, soundTime = 2, _showTime = 23;
+
+        static readonly SoundEvents[] solos = [SoundEvents.Play_DiziSolo_Music_01, SoundEvents.Play_DiziSolo_Music_02, SoundEvents.Play_DiziSolo_Music_03];
+
+        Utils.CallBackTimer _callBackTimer = new();
+
+        public override void enter(HeroAni owner, object? param)
+        {
+            base.enter(owner, param);
+            owner._animator.SetTrigger(param is true ? "rapidRest" : "rest");
+            play(SoundEvents.Play_SitDown);
+            waitForShow(owner);
+        }
+
+        void waitForShow(HeroAni owner) => (_callBackTimer = new Utils.CallBackTimer().addCallBack(_showGapTime, () => show(owner))).active();
+
+        void show(HeroAni owner)
+        {
+            if (!owner._restPlayDizi) return;
+            owner._animator.SetTrigger("restShow");
+            _callBackTimer = new Utils.CallBackTimer()
+                .addCallBack(soundTime, static () => play(App.Current.LooksDice.Pick(solos)))
+                .addCallBack(_showTime, () =>
+                {
+                    owner._animator.SetTrigger("rest");
+                    waitForShow(owner);
+                });
+            _callBackTimer.active();
+        }
+
+        public override void update(HeroAni owner) => _callBackTimer.timeUpdate(Time.Delta);
+
+        public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
+        {
+            if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
+            return null;
+        }
+
+        public override void exit(HeroAni owner)
+        {
+            base.exit(owner);
+            owner.reset("rest", "restShow");
+            play(SoundEvents.Stop_DiziSolo);
+            play(SoundEvents.Play_GetUp);
+            SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);
+        }
+    }
+}
