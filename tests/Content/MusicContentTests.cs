@@ -43,6 +43,40 @@ public sealed class MusicContentTests
         Assert.InRange(LongestRepeat(played), 0, 12);
     }
 
+    /// Also from one of his stages to the next: whoever has heard the first four tones knows who it is.
+    [Fact]
+    public void EachBossOpensWithAThemeOfHisOwn()
+    {
+        var pieces = content.Sounds.MusicNames.Where(name => name.Contains("boss") && !name.EndsWith("_win")).Select(name => content.Sounds.Music(name)!.Wanted!).ToArray();
+        Assert.All(pieces, piece => Assert.NotEmpty(piece.Lines[0].Players));
+        Assert.Distinct(pieces.Concat([content.Sounds.Piece("title")!]).Select(Opening));
+    }
+
+    /// Contour and rhythm: on another tone it is still the same.
+    static string Opening(MusicPiece piece)
+    {
+        var tones = piece.Lines.First(line => line.Players.Length > 0).Players[0].Phrases[0].Tones;
+        return string.Join(' ', tones.Take(4).Select(tone => $"{tone.Step - tones[0].Step}:{tone.Length}"));
+    }
+
+    /// Half of what is said in a fight asks for an answer.
+    [Theory]
+    [MemberData(nameof(Pieces))]
+    public void AFightAsksAndAnswers(string name)
+    {
+        var piece = content.Sounds.Piece(name)!;
+        if (piece.Free > 0) return;
+        var arranger = new Arranger(piece, new Dice(5));
+        var ends = new List<bool>();
+        for (int line = 0; ends.Count < 12; line++)
+        {
+            var cues = new List<Cue>();
+            arranger.WriteLine(0, cues);
+            if (piece.Lines[line % piece.Lines.Length].Players is [var leader, ..]) ends.Add(cues.Last(cue => cue.Part == leader).Tone.Digit == piece.Home);
+        }
+        Assert.InRange(ends.Count(isHome => isHome), 4, 6);
+    }
+
     /// A click is a sudden jump with quiet before and after, at a moment when no tone begins.
     static IEnumerable<float> Clicks(float[] stereo, float[] starts)
     {

@@ -12,9 +12,9 @@ public sealed class MusicTests : IDisposable
             """));
 
     readonly MusicStream music = new(3);
-    readonly List<(string Instrument, float Time)> played = [];
+    readonly List<(string Instrument, float Time, bool IsStrong)> played = [];
 
-    public MusicTests() => music.Played += (cue, time) => played.Add((cue.Part.Play, time));
+    public MusicTests() => music.Played += (cue, time) => played.Add((cue.Part.Play, time, cue.Beat % 2 == 0));
 
     public void Dispose() => game.Dispose();
 
@@ -41,14 +41,31 @@ public sealed class MusicTests : IDisposable
         Assert.Contains(played, tone => tone.Time is > 12 and < 12.7f);
     }
 
-    [Fact]
-    public void ABeatOfPlayFallsTogetherWithOneOfTheMusic()
+    /// As long as the difficulties and help make it. It begins long after the music, and once more when it has stood for a while.
+    [Theory]
+    [InlineData(3.25f), InlineData(4f), InlineData(5f), InlineData(7.8f)]
+    public void EachStrikeOfPlaysClockFallsOnAStrongBeat(float period)
     {
+        const int frame = Signal.Rate / 60;
+        var heard = new float[frame * 2];
+        var strikes = new List<float>();
         music.Wish(new(Piece("wild")));
-        Play(1);
-        music.KeepTime(1.25f); // a little less than four beats
-        Play(12);
-        for (float beat = 1 + 4 * 1.25f; beat < 12; beat += 1.25f) Assert.Contains(played, tone => MathF.Abs(tone.Time - beat) < .02f);
+        float counted = 0;
+        for (int i = 0; i < (1.2f + 6 * period) * 60; i++)
+        {
+            bool stands = i < 70 || i / 60f - 1.2f > 3 * period && i / 60f - 2.3f < 3 * period;
+            if (stands) counted = 0;
+            else if ((counted += 1 / 60f) > period)
+            {
+                counted = 0;
+                strikes.Add(i / 60f);
+            }
+            if (!stands) music.KeepTime(period - counted, period);
+            music.Prepare(.3f);
+            music.Read(heard);
+        }
+        Assert.InRange(strikes.Count, 4, 6);
+        Assert.All(strikes, strike => Assert.Contains(played, tone => tone.IsStrong && MathF.Abs(tone.Time - strike) < .02f));
     }
 
     [Fact]

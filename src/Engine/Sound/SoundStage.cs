@@ -104,8 +104,8 @@ public sealed class SoundStage : IDisposable
 
     void TellMusicians() => player?.Music.Wish(playsMusic ? new(music.Wanted, music.Tension, music.Closes) : new(null));
 
-    /// Play has a beat now, and the next in so many seconds: the music keeps time with it.
-    public void KeepTime(float seconds) => player?.Music.KeepTime(seconds);
+    /// The clock of play strikes in so many seconds, and then after each period: the music keeps time with it.
+    public void KeepTime(float next, float period) => player?.Music.KeepTime(next, period);
 
     /// For everything, or for the sounds of one object.
     public void SetParameter(string name, float value, SceneObject? source = null)

@@ -42,7 +42,6 @@ public sealed class Metronome : Component
     {
         if (!isPaused) return;
         isPaused = false;
-        App.Current.Sound.KeepTime(_roundTime);
         if (_vfxStrip is not null) _vfxStrip.Active = true;
     }
 
@@ -51,12 +50,12 @@ public sealed class Metronome : Component
         if (isPaused) return;
         _beatTimeCount += Time.Delta;
         if (_beatTimeCount > _roundTime) beat();
+        if (Time.Delta > 0) App.Current.Sound.KeepTime((_roundTime - _beatTimeCount + Time.Delta) / Time.Scale, _roundTime); // heard with the frame after
     }
 
     void beat()
     {
         _beatTimeCount = 0;
-        App.Current.Sound.KeepTime(_roundTime);
         beatEvent?.Invoke();
         _beatVFX?.Restart();
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Timetick);

@@ -6,16 +6,22 @@ readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, boo
 /// Goes through the form of a piece again and again: each thought as it was written, then in ever new words, a question and its answer by turns.
 sealed class Arranger(MusicPiece piece, Dice dice)
 {
-    const float Fewest = .2f; // of those who accompany
+    const float Fewest = .2f, Most = 1.2f; // of those who accompany
 
-    readonly Dictionary<Phrase[], List<int>> said = [];
     readonly HashSet<Phrase> known = [];
-    bool asks;
+    readonly Dictionary<Phrase[], List<Phrase>> lately = [];
+    bool isTheme;              // nobody has led since the form began
+    bool isOpen;               // the last line ended with a question
+    float full = Most;
     int line;
+
+    /// How often the form has begun anew.
+    public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
     /// Writes the next line of the form and returns its length in beats.
     public float WriteLine(float beat, List<Cue> cues)
     {
+        isTheme |= line % piece.Lines.Length == 0;
         var next = piece.Lines[line++ % piece.Lines.Length];
         if (next.Silent) return Bars(next) * piece.Bar;
         float length = next.Players.Length == 0 ? Bars(next) * piece.Bar : Lead(next.Players, beat, cues);
@@ -39,50 +45,58 @@ sealed class Arranger(MusicPiece piece, Dice dice)
     /// Rests are drawn around the written length, so that nobody can count them out.
     int Bars(MusicLine rest) => Math.Max(1, rest.Bars + dice.Range(-1, 2));
 
+    /// The first phrase of whoever begins is the theme: with the form it comes back on its own tones, others move along the mode.
     float Lead(MusicPart[] players, float beat, List<Cue> cues)
     {
         var leader = players[0];
-        var phrase = Choose(leader.Phrases);
-        asks = !asks;
-        phrase = known.Add(phrase) ? Variation.AsWritten(phrase, piece.Home) : Variation.Vary(phrase, asks ? FiveTones.Open(piece.Home) : piece.Home, dice);
+        bool isNew = isTheme && known.Add(leader.Phrases[0]);
+        var phrase = isTheme ? leader.Phrases[0] : Choose(leader.Phrases, out isNew);
+        int open = FiveTones.Open(piece.Home), own = phrase.Tones[^1].Digit;
+        bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others are at home elsewhere, or have to answer
+        int end = keepsEnd ? own : isOpen ? piece.Home : open;
+        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, isTheme ? 0 : dice.Range(-2, 3), end, dice);
+        (isTheme, isOpen) = (false, end != piece.Home);
         Give(leader, phrase, beat, cues);
-        for (int i = 1; i < players.Length; i++) Give(players[i], Variation.Bones(phrase, players[i].Chords, dice), beat, cues);
+        for (int i = 1; i < players.Length; i++) Give(players[i], Variation.Bones(phrase, piece.Stride, players[i].Chords, dice), beat, cues);
         return phrase.Length;
     }
 
     /// With a strict beat each line has its own number of players: what is always full is soon not heard any more.
+    /// Towards a fuller line all rise, and the drums lead into it.
     void Accompany(float beat, float length, List<Cue> cues)
     {
-        float full = piece.Free > 0 ? 1 : dice.Range(Fewest, 1.2f);
-        bool isFirst = true;
+        float now = full, lastBar = length - piece.Bar;
+        full = piece.Free > 0 ? Most : dice.Range(Fewest, Most);
+        bool rises = full > now, isFirst = true;
         foreach (var part in piece.Players)
         {
             if (part.Bars.Length == 0) continue;
-            bool rests = !isFirst && !dice.Chance(full);
+            bool plays = isFirst || dice.Chance(now), fills = rises && part.Fills.Length > 0;
             isFirst = false;
-            if (rests) continue;
-            for (float filled = 0; filled < length;)
+            for (float at = 0; plays && at < (fills ? lastBar : length);)
             {
-                var bar = Choose(part.Bars);
-                Give(part, bar, beat + filled, cues);
-                filled += bar.Length;
+                var bar = Choose(part.Bars, out _);
+                Give(part, rises && at >= lastBar ? Variation.Rise(bar) : bar, beat + at, cues);
+                at += bar.Length;
             }
+            if (fills) Give(part, Variation.Rise(Choose(part.Fills, out _)), beat + lastBar, cues);
         }
     }
 
-    /// The first is the theme and opens the piece. What was said in the last half of the turns is not said again yet.
-    Phrase Choose(Phrase[] phrases)
+    /// All there is in the order in which it is written, then at random; what was said in the last half of the turns is not said again yet.
+    Phrase Choose(Phrase[] phrases, out bool isNew)
     {
-        int choice = 0;
-        if (!said.TryGetValue(phrases, out var before)) said[phrases] = before = [];
-        else
-        {
-            do choice = dice.Range(0, phrases.Length);
-            while (before.Contains(choice));
-        }
+        isNew = true;
+        foreach (var phrase in phrases)
+            if (known.Add(phrase)) return phrase;
+        isNew = false;
+        if (!lately.TryGetValue(phrases, out var before)) lately[phrases] = before = [];
+        Phrase choice;
+        do choice = dice.Pick(phrases);
+        while (before.Contains(choice));
         before.Add(choice);
         if (before.Count > phrases.Length / 2) before.RemoveAt(0);
-        return phrases[choice];
+        return choice;
     }
 
     static void Give(MusicPart part, Phrase phrase, float beat, List<Cue> cues)

@@ -10,6 +10,7 @@ sealed class MusicPiece
     public float Tempo = 60;          // beats a minute
     public int Bar = 4;               // beats
     public float Free;                // how much the beat breathes
+    public bool Grows;                // each time the form begins anew the tension rises
     public float Gain;                // decibels
     public float Room = .3f;          // echo of the mountains
     public Dictionary<string, MusicPart> Parts = [];
@@ -18,6 +19,9 @@ sealed class MusicPiece
     internal string Name = "";
     internal MusicPart[] Players = [];
     internal MusicLine[] Lines = [];
+
+    internal float Beat => 60 / Tempo;               // in seconds
+    internal int Stride => Bar % 2 == 0 ? 2 : Bar;   // beats from one strong one to the next
 
     /// Finds the instruments and the players of each line.
     internal void Settle(Json json, SoundBook book, Problems problems)
@@ -67,6 +71,7 @@ sealed class MusicPart
     public float Pitch;               // of drums, in Hz
     public Phrase[] Phrases = [];     // what it says when it leads
     public Phrase[] Bars = [];        // what it plays all the time, bar by bar
+    public Phrase[] Fills = [];       // a single bar each, in place of the last one before a fuller line
     public bool Chords;               // following another, it may break tones into chords
     public Phrase? Close;             // its last phrase, when the music has done its work
     public int Tension;               // it is heard only from this tension on

@@ -1,8 +1,5 @@
 namespace Vorlane.Engine;
 
-/// A beat of play, at this moment of the stream and then again and again, in samples.
-sealed record Pulse(long At, float Every);
-
 /// What is to be heard from the next beat on. Without a piece the music fades away.
 sealed record MusicWish(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
@@ -10,7 +7,7 @@ sealed record MusicWish(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = f
 sealed class MusicStream(uint seed)
 {
     const int Ring = 1 << 19, Mask = Ring - 1; // 11 seconds: longer than any tone rings on
-    const float FadeAway = 1.2f, MostHurry = .08f;
+    const float FadeAway = 1.2f;
     const int Reserve = Signal.Rate / 100; // fades over the last samples that are ready: a player may come late, but never with a click
 
     readonly float[] left = new float[Ring], right = new float[Ring], echo = new float[Ring];
@@ -18,8 +15,8 @@ sealed class MusicStream(uint seed)
     readonly List<Cue> cues = [];
     readonly Dice dice = new(seed);
     readonly Musicians musicians = new(new Dice(seed + 1));
+    readonly Conductor conductor = new();
     volatile MusicWish wish = new(null);
-    volatile Pulse? pulse;
     MusicWish obeyed = new(null);
     MusicPiece? piece;
     Arranger? arranger;
@@ -33,8 +30,8 @@ sealed class MusicStream(uint seed)
 
     public void Wish(MusicWish next) => wish = next;
 
-    /// Play has a beat now, and the next in so many seconds: pieces with a strict beat let theirs fall together with it.
-    public void KeepTime(float seconds) => pulse = new(Volatile.Read(ref read), seconds * Signal.Rate);
+    /// The clock of play strikes in so many seconds, and then after each period. To be told again and again, as play may stand still or slow down.
+    public void KeepTime(float next, float period) => conductor.Tell(Volatile.Read(ref read), next, period);
 
     /// Makes the music of the next moments.
     public void Prepare(float seconds)
@@ -63,17 +60,16 @@ sealed class MusicStream(uint seed)
     void PlayBeat()
     {
         Obey(wish);
-        float seconds = piece is null ? .1f : piece.Free == 0 && pulse is { } kept ? InTime(kept, piece.Tempo) : 60 / piece.Tempo * (1 + piece.Free * dice.Range(-1f, 1f));
+        bool isLed = piece?.Free == 0 && conductor.Leads(Volatile.Read(ref read));
+        if (isLed && beat == 0 && conductor.Wait(piece!, written) is > 0 and var breath)
+        {
+            Volatile.Write(ref written, written + Signal.Samples(breath));
+            return;
+        }
+        float seconds = piece is null ? .1f : isLed ? conductor.Beat(piece, written, (int)beat) : piece.Beat * (1 + piece.Free * dice.Range(-1f, 1f));
         if (piece is not null) PlayCues(piece, seconds);
         Volatile.Write(ref written, written + Signal.Samples(seconds)); // what lies before this is finished
         beat++;
-    }
-
-    /// A whole number of beats to each of play's, the next of them a little shorter or longer until they meet.
-    float InTime(Pulse kept, float tempo)
-    {
-        float length = kept.Every / MathF.Max(1, MathF.Round(kept.Every / Signal.Rate * tempo / 60)), passed = (written - kept.At) / length;
-        return length / Signal.Rate * (1 - Math.Clamp(passed - MathF.Round(passed), -MostHurry, MostHurry));
     }
 
     void Obey(MusicWish now)
@@ -113,6 +109,8 @@ sealed class MusicStream(uint seed)
         }
     }
 
+    int Tension => obeyed.Tension + (piece!.Grows ? arranger!.Rounds : 0);
+
     void PlayCues(MusicPiece playing, float seconds)
     {
         while (arranged <= beat) arranged += arranger!.WriteLine(arranged, cues);
@@ -120,7 +118,7 @@ sealed class MusicStream(uint seed)
         for (int i = 0; i < cues.Count; i++)
         {
             if (cues[i].Beat >= beat + 1) cues[later++] = cues[i];
-            else if (cues[i].Part.Tension <= obeyed.Tension || closed > 0) Play(playing, cues[i], seconds);
+            else if (cues[i].Part.Tension <= Tension || closed > 0) Play(playing, cues[i], seconds);
         }
         cues.RemoveRange(later, cues.Count - later);
     }

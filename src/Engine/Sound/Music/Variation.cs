@@ -3,19 +3,18 @@ namespace Vorlane.Engine;
 /// How a player changes a phrase that has been heard before, and how others go along with it.
 static class Variation
 {
-    /// A piece may borrow the phrase from one that is at home elsewhere.
-    public static Phrase AsWritten(Phrase phrase, int home)
+    /// All but the last tone, which may have to ask or answer.
+    public static Phrase AsWritten(Phrase phrase, int end)
     {
         List<Tone> tones = [.. phrase.Tones];
-        if (tones[^1].Digit != home && tones[^1].Digit != FiveTones.Open(home)) tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, home) };
+        tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
         Shape(tones, phrase.Length);
         return new Phrase(tones, phrase.Length);
     }
 
     /// The same thought said anew: moved along the mode, some tones left out, others decorated, and the wanted tone at the end.
-    public static Phrase Vary(Phrase phrase, int end, Dice dice)
+    public static Phrase Vary(Phrase phrase, int move, int end, Dice dice)
     {
-        int move = dice.Range(-2, 3);
         var tones = new List<Tone>();
         foreach (var tone in phrase.Tones)
         {
@@ -27,6 +26,13 @@ static class Variation
         tones[^1] = tones[^1] with { Step = FiveTones.Nearest(tones[^1].Step, end) };
         Shape(tones, phrase.Length);
         return new Phrase(tones, phrase.Length);
+    }
+
+    /// From soft to loud, as drums lead into something new.
+    public static Phrase Rise(Phrase phrase)
+    {
+        const float first = .5f, last = 1.2f;
+        return new Phrase([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(first, last, tone.Start / phrase.Length) })], phrase.Length);
     }
 
     /// A long tone becomes two, by way of a neighbour.
@@ -49,14 +55,14 @@ static class Variation
         }
     }
 
-    /// The bones of a tune: only what falls on every second beat, each tone left to ring; on a zither now and then broken into a chord.
-    public static Phrase Bones(Phrase phrase, bool chords, Dice dice)
+    /// The bones of a tune: only what falls on a strong beat, each tone left to ring; on a zither now and then broken into a chord.
+    public static Phrase Bones(Phrase phrase, int stride, bool chords, Dice dice)
     {
         var tones = new List<Tone>();
         foreach (var tone in phrase.Tones)
         {
-            if (tone.Start % 2 != 0 || dice.Chance(.15f)) continue;
-            var bone = tone with { Length = 2, Mark = ' ', Strength = tone.Strength * .8f };
+            if (tone.Start % stride != 0 || dice.Chance(.15f)) continue;
+            var bone = tone with { Length = stride, Mark = ' ', Strength = tone.Strength * .8f };
             tones.Add(bone);
             if (!chords || !dice.Chance(.45f)) continue;
             tones.Add(bone with { Start = tone.Start + .5f, Step = tone.Step + 2, Strength = bone.Strength * .7f });

@@ -1,0 +1,44 @@
+namespace Vorlane.Engine;
+
+/// Sees to it that music with a strict beat and the clock of play go together: each strike falls on a strong beat. One thread tells, another asks.
+sealed class Conductor
+{
+    const float Jump = .05f; // seconds; a strike that moves by less was only told unevenly, as sound is fetched in blocks
+
+    long strike; // in samples; the last one as long as the clock stands
+    int period;
+
+    /// At this moment of the stream the clock will strike in so many seconds, and then after each period.
+    public void Tell(long now, float next, float every)
+    {
+        long told = now + Signal.Samples(next), away = told - strike;
+        Volatile.Write(ref period, Signal.Samples(every));
+        Volatile.Write(ref strike, Math.Abs(away) > Signal.Samples(Jump) ? told : strike + away / 8);
+    }
+
+    /// While the clock stands everybody plays as it is written.
+    public bool Leads(long now) => Volatile.Read(ref period) > 0 && Volatile.Read(ref strike) + Signal.Samples(2 * Jump) > now;
+
+    /// Seconds until a piece may begin.
+    public float Wait(MusicPiece piece, long from)
+    {
+        float every = period / (float)Signal.Rate, stride = every / MathF.Max(1, MathF.Round(every / (piece.Beat * piece.Stride)));
+        float wait = Left(from, 0) % stride;
+        return MathF.Min(wait, stride - wait) < Jump / 2 ? 0 : wait;
+    }
+
+    /// Seconds of the next beat: all until the strike are a little shorter or longer than written.
+    public float Beat(MusicPiece piece, long from, int beat)
+    {
+        float left = Left(from, piece.Beat / 2); // one that is now, or nearly, was met
+        int first = piece.Stride - beat % piece.Stride;
+        return left / (first + piece.Stride * MathF.Max(0, MathF.Round((left / piece.Beat - first) / piece.Stride)));
+    }
+
+    /// Until the first strike that is at least so far away.
+    float Left(long from, float least)
+    {
+        float every = Volatile.Read(ref period) / (float)Signal.Rate, left = (Volatile.Read(ref strike) - from) / (float)Signal.Rate;
+        return left - MathF.Floor((left - least) / every) * every;
+    }
+}
