@@ -52,7 +52,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         if (!loops && (MathF.Abs(sound[0]) > .001f || MathF.Abs(sound[^1]) > .001f)) yield return $"{heard} clicks at an end";
         if (loops && Seam(sound) > 1) yield return $"{heard} clicks where it begins again";
         float wanted = heard.Sound.Sound.Of.Loud + heard.Sound.Sound.Gain;
-        if (MathF.Abs(Loudness.Of(sound) - wanted) > 2.5f) yield return $"{heard} is crushed by the limiter";
+        if (MathF.Abs(Loudness.OfWhole(sound) - wanted) > 2.5f) yield return $"{heard} is crushed by the limiter";
         if (heard.Group is "hit" or "step" or "beat" && heard.Impression.Attack > .05f) yield return $"{heard} comes late";
         if (heard.ToString().Contains("Notice") && heard.Impression.Attack < .3f) yield return $"{heard} gives no time to react";
     }
@@ -84,6 +84,27 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         NoneOf(pairs.Where(pair => pair.Ratio < 1.3f).Select(pair => pair.Names));
     }
 
+    /// A sword caught or let go is what a player hears most.
+    [Theory]
+    [InlineData("Play_JianMing_M"), InlineData("Play_JianMing_L"), InlineData("Play_ZhongJianMing_M"), InlineData("Play_ZhongJianMing_L")]
+    public void NoTwoTakesOfABladeAreAlike(string name)
+    {
+        var sound = content.Sounds.Event(name)!.Variants[0];
+        float[][] takes = [.. Enumerable.Range(0, sound.Count).Select(take => Picture(Make(sound, take)))];
+        for (int i = 0; i < takes.Length; i++)
+            for (int k = 0; k < i; k++) Assert.InRange(Likeness(takes[i], takes[k]), 0, .85f);
+    }
+
+    /// Strength of each frequency in each moment.
+    static float[] Picture(float[] sound) =>
+        [.. Enumerable.Range(0, 45).SelectMany(moment => Spectrum.Of(sound, moment * 1024, 2048).Take(700)).Select(MathF.Sqrt)];
+
+    static float Likeness(float[] one, float[] other)
+    {
+        float Product(float[] a, float[] b) => a.Zip(b, (x, y) => x * y).Sum();
+        return Product(one, other) / MathF.Sqrt(Product(one, one) * Product(other, other));
+    }
+
     /// What the player must react to is heard over the fullest fight music in some band.
     [Theory]
     [InlineData("fight")]
@@ -96,7 +117,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         var faults = new List<string>();
         foreach (var heard in all.Value)
         {
-            if (!heard.Sound.Sound.Of.Important && heard.Group != "sword") continue;
+            if (heard.Group is not ("hit" or "sword" or "monster" or "hero" or "boss" or "skill")) continue;
             float[] sound = LoudestOf(heard.First, 1);
             float above = Enumerable.Range(0, Impression.Bands).Max(band => sound[band] - music[band]);
             if (above < 10) output.WriteLine($"{heard}: only {above:f0} dB above the music");

@@ -15,6 +15,7 @@ sealed class SoundEvent
     public float Lasts;              // … for so many seconds, or as long as the loop
     public float? Muffles;           // from now on other sounds of play are heard as through so thick a wall, 0 to 1
     public string Ends = "";         // an event that is over with this one
+    public bool Warns;               // heard above everything else: the rest steps back
     public float[] Climb = [];       // asked for again and again, it takes these pitches in turn
 
     /// It may come late, and is not cut off at once.
@@ -42,7 +43,6 @@ sealed class SoundGroup
     public float Loud = -20;         // to the ear, in decibels
     public int Takes = 3;            // so that nothing sounds twice the same in a row
     public float Echo = .15f;        // how much of it the valley answers
-    public bool Important;           // the music steps back a little
     public bool Everywhere;          // no matter where its object is
     public SoundKind Kind;             // the interface is never muffled, and music follows the volume of the music
 }

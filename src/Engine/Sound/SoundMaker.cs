@@ -38,9 +38,9 @@ sealed class SoundMaker
         mix.Clear(1 + Signal.Samples(sound.Loop + sound.Lasts) + (sound.Loop > 0 ? Seam : 0));
         if (sound.Piece is { } piece) Perform(piece, Seed(sound.Name, "", take));
         if (sound.Lasts > 0) LetFade();
-        foreach (var part in wanted.Layers) Add(part, sound, dice);
+        foreach (var part in wanted.Layers) Add(part, sound, dice, (take + dice.Range(.25f, .75f)) / wanted.Count);
         var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
-        Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.Of(made)));
+        Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.OfWhole(made)));
         var samples = new short[made.Length];
         for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(made[i]) * short.MaxValue);
         return samples;
@@ -77,9 +77,10 @@ sealed class SoundMaker
 
     // ---- layers
 
-    void Add(SoundLayer part, SoundEvent whole, Dice dice)
+    /// The takes share out the range of a pitch among them, so that no two are alike.
+    void Add(SoundLayer part, SoundEvent whole, Dice dice, float pitch)
     {
-        if (part.Many == 1) PlayOnce(part, whole, dice, layer);
+        if (part.Many == 1) PlayOnce(part, whole, dice, pitch, layer);
         else Scatter(part, whole, dice);
         float loudness = Loudness.Of(layer.Sound);
         if (loudness < -90) return;
@@ -89,9 +90,9 @@ sealed class SoundMaker
         Signal.Add(layer.Sound, mix.Sound[start..], level);
     }
 
-    static void PlayOnce(SoundLayer part, SoundEvent whole, Dice dice, Tape tape)
+    static void PlayOnce(SoundLayer part, SoundEvent whole, Dice dice, float pitch, Tape tape)
     {
-        var asked = new Note(part.Pitch.DrawGlide(dice, 1 / whole.Size))
+        var asked = new Note(part.Pitch.Glide(pitch, 1 / whole.Size))
         {
             Length = part.Length.Draw(dice) * MathF.Sqrt(whole.Size),
             Strength = part.Strength.Draw(dice) * whole.Strength,
@@ -114,7 +115,7 @@ sealed class SoundMaker
             // A few come at once and without gaps, many as they like.
             float turn = i == 0 ? 0 : Math.Clamp((i + dice.Range(-.4f, .4f) * (1 + part.Many * .02f)) / part.Many, 0, 1);
             float when = MathF.Pow(turn, 1 + part.Thin * 2) * part.Over;
-            PlayOnce(part, whole, dice, note);
+            PlayOnce(part, whole, dice, dice.Unit, note);
             Signal.Add(note.Sound, layer.Sound[Signal.Samples(when)..], dice.Range(.35f, 1f));
         }
     }

@@ -79,7 +79,7 @@ sealed class SoundPlayer : IDisposable
         var sound = voice.Sound!.Sound;
         if (voice.Sound.Next(dice) is not { } samples) return false;
         Place(voice);
-        voice.Start(samples, BusFor(sound.Of.Kind), voice.Pitch * dice.Range(1 - sound.Vary, 1 + sound.Vary));
+        voice.Start(samples, sound.Warns ? Mixer.Warnings : BusFor(sound.Of.Kind), voice.Pitch * dice.Range(1 - sound.Vary, 1 + sound.Vary));
         return true;
     }
 

@@ -131,7 +131,7 @@ public class BaseActor : Component
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.FoGuang03, null, getAimPos(), default)?.playOnce(.7f, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_FoZhuBao);
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        SoundController.Instance.PlayBurst(MatType, Object);
     }
 
     public override string ToString() => Object.Name;

@@ -125,7 +125,7 @@ public abstract class GuardianArm : BaseEnemy
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
-        SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        SoundController.Instance.PlayBurst(MatType, Object);
     }
 
     /// Nothing shakes it. The body flashes, so that this ends also when it was the last hit.

@@ -50,6 +50,13 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         }, obj);
     }
 
+    /// What is thrown ends with a burst, and the sound of what it meets.
+    public void PlayBurst(MaterialType materialType, SceneObject obj)
+    {
+        AudioSetSwitch(SWITCH_GROUP_HIT, Enum.GetName(materialType == MaterialType.None ? MaterialType.Fire : materialType)!, obj);
+        PlaySoundEvent(SoundEvents.Play_Fire_hit, obj);
+    }
+
     public void PlayFootstep(MaterialType materialType, SceneObject obj)
     {
         if (materialType == MaterialType.None) return;

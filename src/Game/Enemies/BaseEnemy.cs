@@ -72,6 +72,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (moveAbility is not null)
         {
             moveAbility.faceDirUpdateEvent += faceDirUpdateEventHandler;
+            moveAbility.stepCallBackEvent += hearLeap;
             setMoveParams(moveAbility);
         }
         updateFaceDirection(FaceDirection.left);
@@ -95,6 +96,14 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
             stopMove();
             moveAbility.move(new(place, 0), FallTime, "");
         }
+    }
+
+    /// Some have the sound in their motion.
+    protected virtual bool leapsAloud => true;
+
+    void hearLeap(PureMoveAbility.stepInfo step)
+    {
+        if (leapsAloud && step.pathtype == TerrainsGraph.pathType.space) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Small_Jump, Object);
     }
 
     void setMoveParams(PureMoveAbility move)
@@ -140,7 +149,11 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     public override void unInit()
     {
-        if (moveAbility is not null) moveAbility.faceDirUpdateEvent -= faceDirUpdateEventHandler;
+        if (moveAbility is not null)
+        {
+            moveAbility.faceDirUpdateEvent -= faceDirUpdateEventHandler;
+            moveAbility.stepCallBackEvent -= hearLeap;
+        }
         base.unInit();
         _weapon?.unInit();
         layDownShield();

@@ -11,6 +11,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     const float NextLeg = 100;
 
     int _Damage;
+    MaterialType _Struck; // the last thing it has met
     Vector2 _fireDire;
     ParabolaMove? _ParabolaMove;
     HashSet<BaseActor>? _WeaknessPoint;
@@ -30,7 +31,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     {
         if (hasInit) return;
         base.init();
-        (CurrentHealth, _Damage, IsFired) = (configData.maxHealth, configData.damage, false);
+        (CurrentHealth, _Damage, IsFired, _Struck) = (configData.maxHealth, configData.damage, false, MaterialType.None);
         canBeAimingAt = configData.isCanBeAimingAt;
         if (moveAbility is null) return;
         moveAbility.setSpaceMoveParam(new(configData.moveMethod, configData.moveEase) { splitNodeOffsets = configData.moveSplitPointOffsets });
@@ -51,6 +52,7 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is BaseWeapon weapon && (weapon.configData.isIgnoreBaseWeapon || configData.isIgnoreBaseWeapon)) return;
+        _Struck = other.owner?.MatType ?? MaterialType.None;
         takeHit(other.owner, CurrentHealth);
         if (isEndedBy(other)) DestroySelf();
     }
@@ -99,6 +101,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         OnDeath?.Invoke(this);
         DestroySelf();
     }
+
+    /// The sound of its end.
+    protected void burstOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
+    protected void burstOnStruck() => burstOn(_Struck);
 
     /// It touches nobody any more, and is gone a frame later.
     public virtual void DestroySelf()

@@ -51,7 +51,7 @@ public sealed class ZhuaWeapon : BaseWeapon
         else
         {
             showHit(Object);
-            SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Fire_hit);
+            burstOn(MaterialType.Soil);
         }
         yield return Wait.Seconds(StrikeTime);
         colliJudgeAbility.canReceiveCollision = false;

@@ -54,6 +54,6 @@ public abstract class RingPiece : BaseWeapon
     /// Heard where it is seen.
     protected void crack()
     {
-        if (hasInit && isInView()) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        if (hasInit && isInView()) burstOnStruck();
     }
 }

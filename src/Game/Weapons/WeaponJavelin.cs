@@ -40,7 +40,7 @@ public sealed class WeaponJavelin : BaseWeapon
         if (isInView())
         {
             effects.generateVFX(brokenVFX, null, Object.Position, Object.Right)?.playOnce(1.5f, null, true);
-            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+            burstOnStruck();
         }
         base.DestroySelf();
     }

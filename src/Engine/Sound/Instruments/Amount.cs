@@ -10,11 +10,14 @@ sealed class Amount(params (float Time, float Low, float High)[] stops) : INotat
 
     public float Draw(Dice dice) => dice.Range(stops[0].Low, stops[0].High);
 
-    public Glide DrawGlide(Dice dice, float factor = 1)
+    public Glide DrawGlide(Dice dice) => Glide(dice.Unit);
+
+    /// A part of 0 takes the low end of each range, 1 the high one.
+    public Glide Glide(float part, float factor = 1)
     {
-        if (stops.Length == 1) return Draw(dice) * factor;
+        if (stops.Length == 1) return float.Lerp(stops[0].Low, stops[0].High, part) * factor;
         var points = new (float, float)[stops.Length];
-        for (int i = 0; i < points.Length; i++) points[i] = (stops[i].Time, dice.Range(stops[i].Low, stops[i].High) * factor);
+        for (int i = 0; i < points.Length; i++) points[i] = (stops[i].Time, float.Lerp(stops[i].Low, stops[i].High, part) * factor);
         return new Glide(points);
     }
 

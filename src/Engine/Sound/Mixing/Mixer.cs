@@ -7,25 +7,29 @@ public sealed class Mixer
 
     internal const int Block = 512;
     const int MostVoices = 96;
-    const float Ducked = .6f;
+    const float MusicBack = .4f, OthersBack = .3f; // by so much they step back while something warns
 
     readonly float[] answered = new float[Block];
     readonly Reverb valley = new(1.4f);
-    float duck = 1, awake = 1;
+    float warned, awake = 1;
 
     internal Mixer(MusicStream music)
     {
         (Stream, Music, Effects) = (music, new Bus(Master), new Bus(Master));
-        Interface = new Bus(Effects);
+        (Interface, Warnings) = (new Bus(Effects), new Bus(Effects));
     }
 
     internal Bus Master { get; } = new();
     internal Bus Music { get; }
     internal Bus Effects { get; }
     internal Bus Interface { get; }
+    internal Bus Warnings { get; }
     internal Loudspeaker Loudspeaker { get; } = new();
     internal MusicStream Stream { get; }
     internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
+
+    /// Beside its own volume: it steps back while something warns.
+    internal float MusicLevel => 1 - warned * MusicBack;
 
     /// Everything falls silent and stays where it is.
     internal bool Rests { get; set; }
@@ -46,20 +50,22 @@ public sealed class Mixer
         echo.Clear();
         Effects.Sound.AsSpan().Clear();
         Interface.Sound.AsSpan().Clear();
+        Warnings.Sound.AsSpan().Clear();
         Stream.Read(Music.Sound.AsSpan(0, stereo.Length));
-        bool important = false;
+        bool warns = false;
         foreach (var voice in Voices)
         {
             if (!voice.IsPlaying) continue;
-            important |= voice.Ducks;
+            warns |= voice.Warns;
             voice.Play(count, echo);
         }
         Answer(echo);
-        // The music steps back at once and returns slowly.
-        duck += ((important ? Ducked : 1) - duck) * (important ? .2f : .015f);
-        Music.Pour(stereo, duck);
-        Effects.Pour(stereo);
+        // Everything else steps back at once and returns slowly.
+        warned += warns ? (1 - warned) * .35f : -warned * .06f;
+        Music.Pour(stereo, MusicLevel);
+        Effects.Pour(stereo, 1 - warned * OthersBack);
         Interface.Pour(stereo);
+        Warnings.Pour(stereo);
         Loudspeaker.Pass(stereo);
         Finish(stereo);
     }

@@ -8,7 +8,7 @@ sealed class Voice
 
     const float LoopRise = .4f; // seconds until a loop is there: it begins in the middle of something
     const float Turn = 1.2f;    // seconds until it is mute, or heard again
-    const float Says = .5f;     // seconds in which it has said what is important; the rest rings out over the music
+    const float Says = .5f;     // seconds in which a warning has been given; the rest of it rings out
 
     volatile State state;
 
@@ -39,7 +39,7 @@ sealed class Voice
     public void Start(short[] recorded, Bus on, float at)
     {
         (samples, bus, speed) = (recorded, on, at);
-        (loops, echo, important) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Of.Important);
+        (loops, echo, warns) = (Sound!.Sound.Loop > 0, Sound.Sound.Of.Echo, Sound.Sound.Warns);
         (position, passed, fade, open, left) = (0, 0, loops ? 0 : 1, IsMute ? 0 : 1, float.NaN);
         state = State.Playing;
     }
@@ -55,12 +55,12 @@ sealed class Voice
 
     short[] samples = [];
     Bus bus = null!;
-    bool loops, important;
+    bool loops, warns;
     float speed, echo, fade, fadeAway, open, passed;
     double position;
     float left, right;              // what the last block ended with
 
-    internal bool Ducks => important && !loops && position < Says * Signal.Rate;
+    internal bool Warns => warns && !loops && position < Says * Signal.Rate;
 
     /// Adds the next stretch to its bus, and to what the valley answers.
     internal void Play(int count, Span<float> answered)

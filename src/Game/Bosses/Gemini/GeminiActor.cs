@@ -152,7 +152,7 @@ public sealed class GeminiActor : BaseEnemy
         float seconds = flyTo(targetPos - way * Short, "");
         yield return Wait.Seconds(seconds);
         game.vfxManager.generateVFX(VFXType.GeminiHit, null, Object.Position, default)?.playOnce(0, null, true);
-        SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Fire_hit);
+        SoundController.Instance.PlayBurst(MaterialType.Soil, Object);
         burn(VFXType.ghostFire_0);
         flyBack();
     }

@@ -16,6 +16,8 @@ public abstract class BugEnemy : BaseEnemy
 
     protected abstract (VFXType Effect, float Seconds, bool Burns) death { get; }
 
+    protected override bool leapsAloud => false;
+
     protected abstract void DoMoveToTarget(Vector2 dstPos);
 
     public override void init()
@@ -87,7 +89,7 @@ public abstract class BugEnemy : BaseEnemy
     {
         burst(death.Effect);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Die);
-        if (death.Burns) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Fire_hit);
+        if (death.Burns) SoundController.Instance.PlayBurst(MaterialType.Fire, Object);
         yield return Wait.Seconds(death.Seconds);
         dispose();
     }
