@@ -28,6 +28,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         _swordSign.Object.Place = touchingPoint;
         _swordSign.began(_config.rotateSpeed, _config.shadowGap);
         display?.setEnable(true);
+        sound.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianDaZhao_Draw);
         return true;
     }
 

@@ -20,14 +20,20 @@ public sealed class UI_ChapterSelect : UI_Panel
         for (int i = 0; i < _ChapterButtons.Length; i++) _ChapterButtons[i].Setup((ChapterType)i, choose);
         (_CloseButton.Object.Active, _BackButton.Object.Active) = (isInLevel, !isInLevel);
         base.OnShow();
-        panels.Uncover();
-        if (!isInLevel) SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
+        begin();
     }
 
     public override void OnBack()
     {
         base.OnBack();
+        begin();
+    }
+
+    /// The map below has music of its own.
+    static void begin()
+    {
         panels.Uncover();
+        if (!isInLevel) SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_ChapterMain);
     }
 
     /// In a level the map lies below this page.

@@ -25,6 +25,13 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         ShowButton(false);
     }
 
+    /// In a level its own music goes on.
+    public override void OnShow()
+    {
+        base.OnShow();
+        if (!isInLevel) SoundController.Instance.SwitchMusic(SoundController.BGMusicEvents.Music_Map);
+    }
+
     void ShowButton(bool show) => (_BackButton.Object.Active, _CloseButton.Object.Active) = (show, show && isInLevel);
 
     /// Shows the scenes of a chapter, or with an index at once the levels of that one. Comes under the screen's cover and takes it away.
