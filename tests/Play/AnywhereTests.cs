@@ -43,10 +43,21 @@ public sealed class AnywhereTests : TitleRun
         if (Game is not null) Assert.Equal((true, level, true), (Plays, Game.levelManager.curLevelIdx, Game.hero!.curHealth > 0));
     }
 
-    public static TheoryData<string> Moments => ["logo", "film", "title", "loading", "level", "menu", "fallen", "yard", "lesson", "ending", "names"];
+    static readonly string[] moments = ["logo", "film", "title", "loading", "level", "menu", "fallen", "yard", "lesson", "ending", "names"];
 
+    public static TheoryData<string> Moments => [.. moments];
+
+    /// From each to another kind of level.
     [Theory, MemberData(nameof(Moments))]
     public void FromAnyMomentALevelIsReachedThatPlays(string moment)
+    {
+        var (scene, level) = kinds[Array.IndexOf(moments, moment) % kinds.Length];
+        Reach(moment);
+        Go(scene, level);
+    }
+
+    [Theory, MemberData(nameof(Moments)), Trait("Speed", "Slow")]
+    public void FromAnyMomentLevelsOfAllKindsAreReached(string moment)
     {
         foreach (var (scene, level) in kinds)
         {
