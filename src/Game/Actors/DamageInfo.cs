@@ -9,6 +9,9 @@ public record struct DamageInfo(Team team, int damage)
     public Vector2 OtherPos;
     public IDamageProvider? DamageProvider;
 
+    /// What is taken of it: blows from the hero's side count with her power.
+    public readonly int Taken => team == Team.playerSide ? (int)(damage * UserDataManager.Instance.GetHeroPowerScale()) : damage;
+
     /// Now and then a talisman lets what the hero cuts with strike harder.
     public static DamageInfo OfSword(Team team, int damage)
     {

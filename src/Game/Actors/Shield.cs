@@ -108,9 +108,8 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     public int filterDamage(DamageInfo damageInfo)
     {
-        var save = UserDataManager.Instance;
-        float scale = damageInfo.team == Team.playerSide ? save.GetHeroPowerScale() : curTeam == Team.playerSide ? save.GetEnemyDamageScale() : 1;
-        int taken = IsIngoreDamage ? 0 : _resilience.minus((int)(damageInfo.damage * scale));
+        bool isHers = curTeam == Team.playerSide && damageInfo.team != Team.playerSide;
+        int taken = IsIngoreDamage ? 0 : _resilience.minus(isHers ? (int)(damageInfo.damage * UserDataManager.Instance.GetEnemyDamageScale()) : damageInfo.Taken);
         if (_resilience.curResilience <= 0) doDie(isBroken: true);
         return taken;
     }

@@ -86,9 +86,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (configData.isInvincible || damageInfo.team == curTeam) return -1;
-        int damage = damageInfo.team == Team.playerSide ? (int)(damageInfo.damage * UserDataManager.Instance.GetHeroPowerScale()) : damageInfo.damage;
-        CurrentHealth -= damage;
-        return damage;
+        CurrentHealth -= damageInfo.Taken;
+        return damageInfo.Taken;
     }
 
     public virtual void OnHurt(int realDamage)

@@ -106,10 +106,9 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     public int filterDamage(DamageInfo info)
     {
         if (info.team == curTeam || _Health <= 0) return 0;
-        int damage = info.team == Team.playerSide ? (int)(info.damage * UserDataManager.Instance.GetHeroPowerScale()) : info.damage;
-        _Health -= damage;
+        _Health -= info.Taken;
         if (_Health <= 0) doDie(isBroken: true);
-        return damage;
+        return info.Taken;
     }
 
     public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)

@@ -122,17 +122,16 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
-        int taken = (int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage);
-        _curHealth -= taken;
+        _curHealth -= damageInfo.Taken;
         float left = Math.Max(0, _curHealth / (float)_maxHealth);
         _healthBar.updateValue(left);
         GamePlay.instance!.vfxManager.generateVFX(VFXType.JiejieFieldHit, null, Object.Position, default)?.playOnce(1, null, true);
         this.AnswerHit(left);
-        if (_curHealth > 0) return taken;
+        if (_curHealth > 0) return damageInfo.Taken;
         onGearDamaged();
         GamePlay.instance!.vfxManager.generateVFX(VFXType.DefenseBroken, null, Object.Position, default)?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_ZhongJianBoss_JiSui);
         root.complete();
-        return taken;
+        return damageInfo.Taken;
     }
 }

@@ -22,11 +22,10 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     public int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team != Team.playerSide) return 0;
-        int taken = (int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage);
-        _health -= taken;
+        _health -= damageInfo.Taken;
         if (_health <= 0) onGearDamaged();
         else this.AnswerHit(_health / (float)_whole);
-        return taken;
+        return damageInfo.Taken;
     }
 
     public override void onGearDamaged()
