@@ -10,6 +10,7 @@ public sealed class GroundLook : DataAsset
     public float sink = 1;              // how deep it fades, relative to the mood
     public float posts;                 // units from one of the posts that carry it to the next; 0: none
     public float rocks;                 // units from one rock to the next; 0: none
+    public Vector2 banks;               // the lowest and the highest of the walls and banks behind its line; 0: none
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
     public bool trim;                   // an inlay of jade: it moves or can be called
     public Scatter[] scatter = [];

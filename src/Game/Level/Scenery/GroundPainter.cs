@@ -13,6 +13,9 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
 {
     const float Column = .6f;
 
+    /// The depth at which it fades.
+    public float Sink { get; init; } = mood.sink;
+
     /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
     public void Breathe(GroundPiece piece, in Area area)
     {
@@ -38,7 +41,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// joinsLeft, joinsRight: no cliff there, since the next piece goes on.
     public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
     {
-        easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
+        easel.Take(piece.Shader, ("sink", Sink * piece.Look.sink), ("moonlight", mood.moonlight),
             ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0));
         const float further = 4; // runs on a little below the higher piece
         LayColumns(piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0), piece.Depth, joinsLeft, joinsRight, area);

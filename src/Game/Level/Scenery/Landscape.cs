@@ -9,9 +9,12 @@ sealed class Landscape
     /// Of the view.
     const float FightHeight = 28;
 
+    /// How much air lies before the walls and banks behind the line: whoever fights there must be seen.
+    const float BankAir = .3f;
+
     readonly List<GroundPiece> pieces;
-    readonly List<GroundPiece> painted = [];
-    readonly GroundPainter painter;
+    readonly List<GroundPiece> painted = [], banks = [];
+    readonly GroundPainter painter, bankPainter;
     readonly Easel easel;
     readonly Mood mood;
     readonly Sheets sheets;
@@ -26,7 +29,9 @@ sealed class Landscape
         (this.pieces, this.mood) = (pieces, mood);
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood, seed);
+        bankPainter = new GroundPainter(new Easel(mood, seed, mood.paper, BankAir), mood, seed) { Sink = Ground.Endless };
         sheets = new Sheets(16, Paint);
+        foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
             for (int i = 0; i < piece.Look.scatter.Length; i++) Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
     }
@@ -60,6 +65,8 @@ sealed class Landscape
         bool filled = false;
         foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);
         if (!filled) return false;
+        foreach (var bank in banks)
+            if (bank.Reaches(area, 0)) bankPainter.PaintFace(bank, joinsLeft: false, joinsRight: false, area);
         foreach (var piece in pieces)
             if (piece.Reaches(area, 6)) painter.Breathe(piece, area);
         foreach (var piece in pieces)
