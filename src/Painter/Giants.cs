@@ -3,9 +3,9 @@ namespace Vorlane.Painter;
 /// What is too heavy for anybody: guards of bronze, the sword that became a mountain, and the tools with which they were made.
 static class Giants
 {
-    static readonly Brush Bronze = new() { Ink = .95f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
-    static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
-    static readonly Brush Patina = new() { Ink = .75f, Pigment = "jade", Dry = .75f, DryStart = .1f, Wobble = .3f, Bristle = 6 };
+    public static readonly Brush Bronze = new() { Ink = .95f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
+    public static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
+    public static readonly Brush Patina = new() { Ink = .75f, Pigment = "jade", Dry = .75f, DryStart = .1f, Wobble = .3f, Bristle = 6 };
 
     public static readonly Painting[] All =
     [

@@ -32,8 +32,8 @@ public abstract class BackdropLayer
     public Color Air(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
 }
 
-/// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest.
-readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed);
+/// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest. Neighbours have numbers that follow each other.
+readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number);
 
 /// Mountains; hanging down they are the roof of a cave.
 public sealed class Peaks : BackdropLayer
@@ -161,7 +161,7 @@ public sealed class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, in Placed one)
     {
-        var picture = pictures[(int)(one.Seed * 7 % 1 * pictures.Length)];
+        var picture = pictures[one.Number % pictures.Length]; // none twice before all have been seen
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
         easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, one.Seed * 17 % 1 < .5f);
     }

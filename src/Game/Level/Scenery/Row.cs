@@ -26,11 +26,12 @@ sealed class Row(BackdropLayer layer, int seed)
         var dice = new Dice((uint)(seed * 7919 + stretch));
         float clump = layer.clump, end = (stretch + 1) * Stretch;
         bool host = true;
+        int number = Math.Abs(stretch * 3);
         for (float x = stretch * Stretch + layer.every * dice.Unit; x < end;)
         {
             float rank = host ? dice.Range(.65f, 1) : dice.Range(0, 1 - .5f * clump);
             float height = float.Lerp(layer.height.X, layer.height.Y, rank);
-            found.Add(new(x, dice.Range(layer.foot.X, layer.foot.Y), height, rank, dice.Range(1f, 90)));
+            found.Add(new(x, dice.Range(layer.foot.X, layer.foot.Y), height, rank, dice.Range(1f, 90), number++));
             host = dice.Chance(.4f);
             x += layer.every * (host ? 1 + 1.2f * clump * dice.Unit : 1 - .7f * clump * dice.Unit);
         }
