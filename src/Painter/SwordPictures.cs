@@ -19,6 +19,8 @@ static class SwordPictures
         Save("light-1", Light(1));
         Save("light-2", Light(2));
         Save("light-3", Light(3));
+        Save("light-leaf", Leaf());
+        Save("light-long", Long());
         Save("light-dark", Held(Light(1, free: false), width: 7, from: -54));
         for (int level = 1; level <= 4; level++)
         {
@@ -62,6 +64,35 @@ static class SwordPictures
         paper.Stroke([-52 + level * 2, wing, 1.6f, -59, wing * .5f, 3.4f, -60, 0, 4.4f, -59, -wing * .5f, 3.4f, -52 + level * 2, -wing, 1.6f], dark);
         paper.Stroke([-60, 0, 2.4f, -59.5f, 0, 2.4f], level == 1 ? red : jade with { Cover = 1 });
         paper.Stroke([-93, 0, 4.2f, -95, 0, 4.2f], level == 3 ? red : dark);
+        return paper;
+    }
+
+    /// As they were forged in older times: short, with a blade like a leaf and a ring instead of a knob.
+    static PropCanvas Leaf()
+    {
+        var paper = Paper(200, 56);
+        paper.Stroke([-86, 0, 8, -64, 0, 7, -36, 0, 11, -6, 0, 11.4f, 44, 0, 15, 78, 0, 12, 100, 0, 3], shine);
+        paper.Stroke([-34, 0, 6.4f, -6, 0, 7.4f, 44, 0, 11, 76, 0, 8, 99, 0, .6f], steel with { Contour = 1.7f, Seed = 5 });
+        paper.Stroke([-32, 0, 2, 30, 0, 3.2f, 86, 0, .6f], jade);
+        paper.Stroke([-30, 12, 1.4f, -40, 7, 4.2f, -43, 0, 5, -40, -7, 4.2f, -30, -12, 1.4f], dark with { Seed = 4 });
+        paper.Stroke([-44, 0, 4, -68, 0, 3.6f], dark);
+        for (int i = 0; i < 3; i++) paper.Lift([-50 - i * 6, -3.4f, .5f, -48 - i * 6, 3.4f, .5f]);
+        paper.Stroke([-70, 0, 2, -75, 6, 2.2f, -83, 5, 2.2f, -85, 0, 2.2f, -83, -5, 2.2f, -75, -6, 2.2f, -70, 0, 2], dark);
+        paper.Stroke([-42, 0, 2.2f, -41.5f, 0, 2.2f], red);
+        return paper;
+    }
+
+    /// For a hand with reach: thin, with a round guard and a grip for two.
+    static PropCanvas Long()
+    {
+        var paper = Paper(244, 56);
+        paper.Stroke([-118, 0, 7, -72, 0, 7, -62, 0, 10.4f, 20, 0, 9.6f, 76, 0, 8.4f, 101, 0, 3], shine);
+        paper.Stroke([-62, 0, 6.2f, 20, 0, 5.8f, 74, 0, 4.8f, 100, 0, .5f], steel with { Contour = 1.7f, Seed = 7 });
+        paper.Stroke([-60, 1.4f, 1.4f, 10, 1.4f, 2, 88, 0, .5f], jade with { Ink = 2 });
+        paper.Stroke([-66, 11, 2.6f, -67, 0, 4.6f, -66, -11, 2.6f], dark with { Seed = 2 });
+        paper.Stroke([-70, 0, 3, -112, 0, 2.8f], dark);
+        for (int i = 0; i < 7; i++) paper.Stroke([-76 - i * 5, -2.6f, .8f, -74 - i * 5, 2.6f, .8f], red with { Cover = 0 });
+        paper.Stroke([-113, 0, 4.4f, -116, 0, 4], dark);
         return paper;
     }
 

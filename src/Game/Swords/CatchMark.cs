@@ -1,16 +1,37 @@
 namespace Vorlane;
 
-/// The line from a stroke to a sword that it is catching; the nearer the catch, the stronger it shows.
-public sealed class CatchMark : Component
+/// A brushed line from a sword that a stroke is catching to the finger. The nearer the catch, the farther and the stronger it is drawn.
+public sealed class CatchMark : Drawable
 {
-    [Authored(Main = true)] readonly Sprite sprite = null!;
-    [Authored] readonly float length = 1; // of the picture at a scale of 1
+    const int Points = 6;
 
-    public void setCatchConnect(Vector2 start, Vector2 end, float degree)
+    /// Painted from left to right, its left end at the sword.
+    [Authored(Main = true)] readonly Picture strip = null!;
+    [Authored] readonly float width = .3f;
+    [Authored] readonly Curve shape = new([.25f, 1, .7f, .15f]);
+
+    /// How far it hangs through, as a part of its length.
+    [Authored] readonly float slack = .07f;
+
+    readonly Ribbon ribbon = new();
+    Vector2 start, end;
+    float degree;
+
+    public void setCatchConnect(Vector2 start, Vector2 end, float degree) => (this.start, this.end, this.degree) = (start, end, degree);
+
+    public override Area Bounds => Area.Between(Vector2.Min(start, end), Vector2.Max(start, end)).Grow(width + slack * Vector2.Distance(start, end));
+
+    public override void Draw(Batch batch)
     {
-        Object.Place = start;
-        Object.LocalScale = new(Vector2.Distance(start, end) / length, Object.LocalScale.Y);
-        if (end != start) Object.Right = end - start;
-        sprite.Tint = sprite.Tint.WithAlpha(degree);
+        var tint = Tint.WithAlpha(Tint.A * degree).Premultiplied();
+        float hangs = slack * Vector2.Distance(start, end), reach = Math.Min(1, .4f + degree);
+        ribbon.Clear();
+        for (int i = 0; i < Points; i++)
+        {
+            float part = i / (Points - 1f), along = part * reach;
+            ribbon.Add(new(Vector2.Lerp(start, end, along) - new Vector2(0, 4 * hangs * along * (1 - along)), shape.At(part) * width / 2, tint));
+        }
+        batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
+        ribbon.Draw(batch, strip.Painted.Region);
     }
 }
