@@ -152,6 +152,7 @@ public sealed class Shapes : BackdropLayer
     public bool hangs;                              // upside down, from the upper border of the view
 
     public override float Reach => height.Y;
+    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows;
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
