@@ -3,6 +3,9 @@ namespace Vorlane;
 /// What stands on one plane of the distance. It has no end: each stretch is thrown by dice of its own, so it always comes out the same.
 sealed class Row(BackdropLayer layer, int seed)
 {
+    /// Counting begins here, left of everything that is ever seen.
+    const int Origin = -8;
+
     readonly List<Placed> found = [];
     int first = 1, last;
 
@@ -15,7 +18,13 @@ sealed class Row(BackdropLayer layer, int seed)
         if ((from, to) == (first, last)) return found;
         (first, last) = (from, to);
         found.Clear();
-        for (int stretch = from; stretch <= to; stretch++) Compose(stretch);
+        int before = 0;
+        for (int stretch = Math.Min(from, Origin); stretch <= to; stretch++)
+        {
+            if (stretch == from) before = found.Count;
+            Compose(stretch);
+        }
+        found.RemoveRange(0, before);
         found.Sort(static (a, b) => a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.X.CompareTo(b.X));
         return found;
     }
@@ -26,12 +35,11 @@ sealed class Row(BackdropLayer layer, int seed)
         var dice = new Dice((uint)(seed * 7919 + stretch));
         float clump = layer.clump, end = (stretch + 1) * Stretch;
         bool host = true;
-        int number = Math.Abs(stretch * 3);
         for (float x = stretch * Stretch + layer.every * dice.Unit; x < end;)
         {
             float rank = host ? dice.Range(.65f, 1) : dice.Range(0, 1 - .5f * clump);
             float height = float.Lerp(layer.height.X, layer.height.Y, rank);
-            found.Add(new(x, dice.Range(layer.foot.X, layer.foot.Y), height, rank, dice.Range(1f, 90), number++));
+            found.Add(new(x, dice.Range(layer.foot.X, layer.foot.Y), height, rank, dice.Range(1f, 90), found.Count));
             host = dice.Chance(.4f);
             x += layer.every * (host ? 1 + 1.2f * clump * dice.Unit : 1 - .7f * clump * dice.Unit);
         }
