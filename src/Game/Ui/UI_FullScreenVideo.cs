@@ -12,6 +12,8 @@ public sealed class VideoConfig : DataAsset
 /// Shows films.
 public sealed class UI_FullScreenVideo : UI_SkipPanel
 {
+    const float FadeTime = .5f;
+
     [Authored] readonly SceneObject _VideoImage = null!; // where they are seen
 
     readonly List<KeyframePlayer> _PlayerList = [];
@@ -33,7 +35,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     public void PlayVideo(VideoConfig? config)
     {
         BeginPlay();
-        CanvasGroup.Alpha = 1;
+        CanvasGroup.FadeTo(1, FadeTime).Unscaled(); // paper all at once blinds whoever comes from the dark
         if (config is null) App.Current.Journal.Warn("There is no film to be played.");
         foreach (var clip in config?.Clips ?? []) _PlayerList.Add(clip.Spawn(_VideoImage));
         _CoPlayVideoList = StartRoutine(PlayVideoList());
