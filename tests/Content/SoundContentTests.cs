@@ -117,7 +117,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         var faults = new List<string>();
         foreach (var heard in all.Value)
         {
-            if (heard.Group is not ("hit" or "sword" or "monster" or "hero" or "boss" or "skill")) continue;
+            if (!heard.Sound.Sound.Warns && heard.Group is not ("hit" or "sword" or "monster" or "hero" or "boss" or "skill")) continue;
             float[] sound = LoudestOf(heard.First, 1);
             float above = Enumerable.Range(0, Impression.Bands).Max(band => sound[band] - music[band]);
             if (above < 10) output.WriteLine($"{heard}: only {above:f0} dB above the music");

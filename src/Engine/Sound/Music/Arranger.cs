@@ -61,7 +61,7 @@ sealed class Arranger(MusicPiece piece, Dice dice)
         return phrase.Length;
     }
 
-    /// With a strict beat each line has its own number of players: what is always full is soon not heard any more.
+    /// With a strict beat each line has its own number of players, and few play softly: what is always full is soon not heard any more.
     /// Towards a fuller line all rise, and the drums lead into it.
     void Accompany(float beat, float length, List<Cue> cues)
     {
@@ -76,12 +76,14 @@ sealed class Arranger(MusicPiece piece, Dice dice)
             for (float at = 0; plays && at < (fills ? lastBar : length);)
             {
                 var bar = Choose(part.Bars, out _);
-                Give(part, rises && at >= lastBar ? Variation.Rise(bar) : bar, beat + at, cues);
+                Give(part, Variation.Swell(bar, Force(now), Force(rises && at >= lastBar ? full : now)), beat + at, cues);
                 at += bar.Length;
             }
-            if (fills) Give(part, Variation.Rise(Choose(part.Fills, out _)), beat + lastBar, cues);
+            if (fills) Give(part, Variation.Swell(Choose(part.Fills, out _), Force(now), Force(full)), beat + lastBar, cues);
         }
     }
+
+    static float Force(float players) => .4f + .6f * MathF.Min(1, players);
 
     /// All there is in the order in which it is written, then at random; what was said in the last half of the turns is not said again yet.
     Phrase Choose(Phrase[] phrases, out bool isNew)

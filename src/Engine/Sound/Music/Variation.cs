@@ -28,12 +28,8 @@ static class Variation
         return new Phrase(tones, phrase.Length);
     }
 
-    /// From soft to loud, as drums lead into something new.
-    public static Phrase Rise(Phrase phrase)
-    {
-        const float first = .5f, last = 1.2f;
-        return new Phrase([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(first, last, tone.Start / phrase.Length) })], phrase.Length);
-    }
+    public static Phrase Swell(Phrase phrase, float from, float to) =>
+        new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(from, to, tone.Start / phrase.Length) })], phrase.Length);
 
     /// A long tone becomes two, by way of a neighbour.
     static void Divide(in Tone tone, List<Tone> tones, Dice dice)
