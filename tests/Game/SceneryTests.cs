@@ -20,11 +20,11 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     }
 
     /// A place in a mood, its ground at height 0, seen from 10 above.
-    static SceneObject MakePlace(App app, string mood)
+    static SceneObject MakePlace(App app, string mood, GroundLook? look = null)
     {
         Make(new Camera()).Place = new(0, 10);
         Make(new Backdrop { mood = (Vorlane.Mood)app.Content.Table(mood)!, seed = 4 });
-        return Make(new Ground { line = [new(-60, 0), new(60, 0)] });
+        return Make(new Ground { line = [new(-60, 0), new(60, 0)], look = look ?? new() });
     }
 
     /// Mean brightness of the rows between two heights of the world, 0 to 1.
@@ -38,19 +38,22 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         return sum / 255 / (end - first);
     }
 
-    /// Figures are dark: whatever the hour, they stand before light mist, and the ground's line is plain to see.
+    static string[] TablesOf(App app, string kind) => [.. app.Content.Folder.Keys.Where(key => key.StartsWith($"tables/{kind}/", StringComparison.Ordinal))];
+
+    /// Figures are dark: whatever the hour and the ground, they stand before light mist, and its line is plain to see.
     [Fact, Trait("Speed", "Slow")]
     public void FiguresStandBeforeLightPaperInEveryMood() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         renderer.Resize(Width, Height);
-        string[] moods;
-        using (var app = Start(renderer)) moods = [.. app.Content.Folder.Keys.Where(key => key.StartsWith("tables/Mood/", StringComparison.Ordinal))];
-        Assert.NotEmpty(moods);
-        foreach (string mood in moods)
+        string[] moods, looks;
+        using (var app = Start(renderer)) (moods, looks) = (TablesOf(app, "Mood"), TablesOf(app, "GroundLook"));
+        Assert.True(moods.Length >= looks.Length);
+        for (int i = 0; i < moods.Length; i++)
         {
             using var app = Start(renderer);
-            MakePlace(app, mood);
+            string mood = $"{moods[i]}, {looks[i % looks.Length]}";
+            MakePlace(app, moods[i], (GroundLook)app.Content.Table(looks[i % looks.Length])!);
             app.Frame();
             app.Stage.Draw();
             float behind = Brightness(renderer, .6f, 4), line = Brightness(renderer, -.4f, 0);
@@ -58,6 +61,17 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             Assert.True(behind > .5f && line < behind - .05f, $"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
         }
     });
+
+    /// A guard who stands twice in one picture is a stamp.
+    [Fact]
+    public void NeighboursInTheDistanceFollowEachOtherWhereverOneLooks()
+    {
+        var row = new Row(new Shapes { every = 9 }, seed: 5);
+        var seen = new SortedDictionary<float, int>();
+        foreach (float left in (float[])[200, -150, 40, -60, 110])
+            foreach (var one in row.Between(left, left + 100)) Assert.True(seen.TryAdd(one.X, one.Number) || seen[one.X] == one.Number);
+        Assert.Equal(Enumerable.Range(seen.First().Value, seen.Count), seen.Values);
+    }
 
     [Fact]
     public void GroundThatMovesTakesItsPictureAlong() => RealWindow.Use(output, Width, Height, window =>
