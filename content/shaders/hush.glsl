@@ -13,5 +13,6 @@ void main() {
     vec2 from = (place - _HeroPlace.xy) / (5.0 + 3.0 * wash);
     float light = 0.5 * dawn + 0.75 * exp(-dot(from, from));
     vec3 tone = mix(vec3(0.075, 0.09, 0.10), vec3(0.93, 0.94, 0.86), min(light, 1.0) * (0.75 + 0.5 * wash));
+    amount *= 1.0 - 0.5 * smoothstep(-4.0, -0.2, height) * smoothstep(0.5, 0.0, height); // the ground she stands on stays
     colour = vec4(tone * amount, amount);
 }

@@ -4,6 +4,7 @@ uniform vec4 _LineStart;                // its place, and the way it runs
 uniform float wide = 1.0, thin = 0.1;   // the whole width, and the part of it with which it begins
 uniform float runs = 0.35, swells;      // seconds until it has come to the end, and until it is full; without the latter it stays thin
 uniform vec4 halo = vec4(0.86, 0.97, 0.91, 1);
+uniform vec4 _HeroPlace = vec4(1e9, 1e9, -1e9, 0); // it parts round her
 
 void main() {
     vec2 from = place - _LineStart.xy;
@@ -18,7 +19,7 @@ void main() {
     float body = smoothstep(0.0, soft, inner);
     float crack = smoothstep(0.6, 0.95, full) * exp(-pow((across + 0.3 * (noise(vec2(along * 0.5, own + 8.0)) - 0.5)) / (0.015 + 0.07 * full * hairs), 2.0));
     float light = min(exp(-abs(inner) / (soft + 0.05)) * (0.45 + 0.6 * hairs) * (1.0 - 0.5 * body) + crack, 1.0);
-    float there = smoothstep(0.0, 0.08, since) * smoothstep(0.0, 0.4, _LineLength - along) * tint.a;
+    float there = smoothstep(0.0, 0.08, since) * smoothstep(0.0, 0.4, _LineLength - along) * tint.a * smoothstep(1.9, 2.5, length((place - _HeroPlace.xy) * vec2(1.0, 0.85)));
     float cover = max(body, light) * there;
     colour = vec4(mix(tint.rgb / max(tint.a, 0.01), halo.rgb, light) * cover, cover * (0.4 + 0.6 * body)) * seen();
 }

@@ -58,8 +58,10 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         display?.close();
         _swordSign.finish();
         var sword = _swordItemPrefab.Spawn(Object);
-        yield return sword.shoot(_swordSign, _config.rotateSpeed, (int)(power * _config.damage));
+        var flight = sword.shoot(_swordSign, _config.rotateSpeed, (int)(power * _config.damage));
+        yield return Wait.Until(() => sword.isThere);
         endNight();
+        yield return flight;
         leaveHand();
         sword.dispose();
         _swordSign.Object.Destroy();

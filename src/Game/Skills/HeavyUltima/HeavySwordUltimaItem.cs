@@ -18,6 +18,9 @@ public sealed class HeavySwordUltimaItem : SkillBlade
 
     IReadOnlyList<HeavySwordUltimaSign.TrackInfo> track => sign.getTrackList();
 
+    /// At the end of its way, where it vanishes.
+    public bool isThere => _trackIndex == track.Count - 1;
+
     public override SwordType type => SwordType.heavyUltimaSword;
     public override Vector2 moveDir => _inShoot ? track[_trackIndex + 1].pos - track[_trackIndex].pos : default;
 

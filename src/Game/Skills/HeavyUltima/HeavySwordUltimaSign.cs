@@ -53,9 +53,10 @@ public sealed class HeavySwordUltimaSign : Component
     /// The last shadow marks the end of the way.
     public void finish()
     {
-        _began = _rotateSwordSign.Active = false;
+        _began = false;
         _trackList.Add(new(place, _beganTimeMark, true));
         createShadow();
+        _movebody.Object.Active = false;
     }
 
     /// The oldest one.

@@ -10,15 +10,18 @@ public sealed class LineWeapon : SkillBlade
     /// Told when it is over.
     public Action<SceneObject>? DisponseSelfAction;
 
+    bool toRight;
+
     public override SwordType type => SwordType.none;
 
     public void SetDamage(int damage) => _damage = damage;
 
-    /// At the height of that place, over the whole picture.
+    /// At the height of that place, over the whole picture. It is seen to leave her ring towards it.
     public void Fire(Vector2 startPos, int level)
     {
         init();
         setCutting(false);
+        toRight = startPos.X >= game.hero!.Object.Place.X;
         Object.Place = startPos with { X = CameraManager.instance!.mainCamera.View.Middle.X };
         StartRoutine(DelayToDispose(level));
     }
@@ -38,5 +41,6 @@ public sealed class LineWeapon : SkillBlade
         DisponseSelfAction?.Invoke(Object);
     }
 
-    void show(VFXType effect, float duration) => game.vfxManager.generateVFX(effect, null, Object.Position, default)?.playOnce(duration, null, true);
+    void show(VFXType effect, float duration) => game.vfxManager
+        .generateVFX(effect, null, Object.Position with { X = game.hero!.Object.Place.X }, toRight ? Vector2.UnitX : -Vector2.UnitX)?.playOnce(duration, null, true);
 }

@@ -68,13 +68,24 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     {
         lines.setBorder(view);
         lines.spread(game.hero!.getAimPos().AsVector2(), touchingPoint, curLevel);
-        while (_previewSwordList.Count < lines.Count) _previewSwordList.Add(_previewSplitSwordPrefab.Spawn(Object));
+        while (_previewSwordList.Count < lines.Count) _previewSwordList.Add(makePreview(BitOperations.Log2((uint)_previewSwordList.Count + 1)));
         for (int i = 0; i < _previewSwordList.Count; i++)
         {
             bool isThere = i < lines.Count && lines[i].splitLevel >= 0;
             _previewSwordList[i].Active = isThere;
             if (isThere) (_previewSwordList[i].Place, _previewSwordList[i].Right) = (lines[i].startPos, lines[i].dir);
         }
+    }
+
+    /// The first line leads; the more often one has split, the fainter it is.
+    SceneObject makePreview(int splitLevel)
+    {
+        const float fainter = .5f, thickest = .34f;
+        var made = _previewSplitSwordPrefab.Spawn(Object);
+        var way = made.GetBelow<Line>(withInactive: true)!;
+        way.Alpha = MathF.Pow(fainter, splitLevel);
+        way.Values.Set("thin", thickest * way.Alpha);
+        return made;
     }
 
     protected override void cancel()
