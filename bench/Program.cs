@@ -2,6 +2,11 @@ using Vorlane.Bench;
 
 // Measures all, or those named. Times are ratios within this run, or far from their limits: machines differ, and others may be
 // at work on this one. The start comes first, while nothing is warm.
+if (args is ["watch", .. var watched])
+{
+    Watch.Tell(watched);
+    return 0;
+}
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
     ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),

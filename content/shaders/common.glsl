@@ -1,10 +1,9 @@
-#version 330 core
 // Stands before every other shader: what a quad carries, noises and strokes of a brush.
 // Every uniform can be set by its name, from a material or in play; what is not set keeps the value written here.
-in vec2 place;          // in world units
-in vec2 uv;             // in the texture, from its upper left corner
-in vec4 tint;           // premultiplied; for shaders that paint scenery any four numbers
-in vec4 fill;
+in vec2 place; // in world units
+in vec2 uv;    // in the texture, from its upper left corner
+in vec4 tint;  // premultiplied; for shaders that paint scenery any four numbers
+flat in vec4 fill;
 flat in float page;
 out vec4 colour;        // premultiplied
 uniform sampler2DArray picture;
@@ -12,8 +11,25 @@ uniform sampler2DArray picture;
 uniform vec3 paper = vec3(0.965, 0.94, 0.87), ink = vec3(0.10, 0.10, 0.12), accent = vec3(0.74, 0.10, 0.07);
 uniform float seed;
 
-uniform vec4 window = vec4(-1e9, 1e9, 1, 0); // the lower and the upper border of what can be seen, and how softly it ends there
+#ifdef IN_WINDOW
+uniform vec4 window; // the lower and the upper border of what can be seen, and how softly it ends there
 float seen() { return smoothstep(0.0, window.z, min(place.y - window.x, window.y - place.y)); }
+#else
+float seen() { return 1.0; }
+#endif
+
+// The sheet that the screen shows everything on. It holds fibres and stains, how near the paper's dark corners are and those of the picture, and a fine grain.
+uniform sampler2DArray sheet;
+uniform float corners, isPaper;
+uniform vec4 screen; // its place in the window and its size, in pixels
+
+const float lightest = 1.1; // pale fibres are brighter than bare paper, which shows in the corners
+vec3 toneOf(vec3 found) { return mix(vec3(1), min(lightest * found.r * (1.0 - corners * found.g * vec3(0.6, 0.72, 0.95)), 1.0), isPaper); }
+
+vec3 sheetHere() {
+    vec2 pixel = gl_FragCoord.xy - screen.xy;
+    return toneOf(texelFetch(sheet, ivec3(pixel.x, screen.w - pixel.y, 0), 0).rgb);
+}
 
 float hash(vec2 p) {
     p = fract(p * vec2(0.1031, 0.1030) + 0.5);

@@ -16,7 +16,7 @@ void main() {
     c = c * exposure / (1.0 + c * (exposure - 1.0)); // neither black nor white moves
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, saturation) * tone.rgb;
     c = (c - 0.5) * contrast + 0.5;
-    vec2 away = (uv - 0.5) * vec2(1.7, 1.5);
-    c = mix(c, vignette.rgb, vignette.a * smoothstep(0.2, 1.44, dot(away, away)));
-    colour = vec4(c + (hash(gl_FragCoord.xy) - 0.5) / 255.0, 1); // so that soft shades have no steps
+    vec4 found = texelFetch(sheet, ivec3(uv * vec2(textureSize(sheet, 0).xy), 0), 0);
+    c = mix(c, vignette.rgb, vignette.a * found.b) * toneOf(found.rgb);
+    colour = vec4(c + (found.a - 0.5) / 255.0, 1);
 }

@@ -8,7 +8,7 @@ uniform vec4 view; // left, bottom, width, height of what is seen, in world unit
 out vec2 place;
 out vec2 uv;
 out vec4 tint;
-out vec4 fill;
+flat out vec4 fill;
 flat out float page;
 
 void main() {

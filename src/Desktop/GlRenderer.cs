@@ -48,6 +48,7 @@ public sealed unsafe class GlRenderer : IRenderer
     {
         if (width == 0 || height == 0) return; // put away in the list of programs
         picture = Format.Within(width, height);
+        Common.Set("screen", new Vector4(picture.X, picture.Y, picture.Width, picture.Height));
         var window = new Area(0, 0, width, height);
         if (picture == window) return;
         textures.BindFrame(null);
@@ -122,9 +123,21 @@ public sealed unsafe class GlRenderer : IRenderer
 
     void Clip(Area pixels) => gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
 
+    public bool IsOnPaper { get; set; }
+
+    public void Copy(Texture picture)
+    {
+        var (left, right, low, high) = ((int)surface.X, (int)surface.High.X, (int)surface.Y, (int)surface.High.Y);
+        if (target is null) (low, high) = (high, low);
+        textures.ReadFrom(picture);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, left, low, right, high, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.Enable(EnableCap.ScissorTest);
+    }
+
     public void Draw(ReadOnlySpan<Vertex> quads, in Look look)
     {
-        var program = programs[look.Shader];
+        var program = programs[look.Shader, SettingOf(look)];
         program.Use(look, Common, ViewForShader(), WindowForShader(look.Clip));
         for (int unit = 0; unit < program.Textures.Count; unit++)
         {
@@ -138,6 +151,10 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.DrawElements(PrimitiveType.Triangles, (uint)quads.Length / 4 * 6, DrawElementsType.UnsignedInt, null);
         if (look.Clip is not null) Clip(surface);
     }
+
+    /// What multiplies has the paper's fibres from below it.
+    Setting SettingOf(in Look look) =>
+        (look.Clip is null ? 0 : Setting.InWindow) | (IsOnPaper && target is null or { IsPractice: true } && look.Blend != Blend.Multiply ? Setting.OnPaper : 0);
 
     public void BeginCount()
     {

@@ -41,6 +41,7 @@ sealed unsafe class GlTextures
         uses[texture] = TextureUse.Glyphs;
         Allocate(texture);
         frames[texture] = gl.GenFramebuffer();
+        BindFrame(texture); // so that it can be copied from
         return texture;
     }
 
@@ -78,6 +79,9 @@ sealed unsafe class GlTextures
         if (target is not null)
             gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)target.Id, 0, page);
     }
+
+    /// The next copy comes from there.
+    public void ReadFrom(Texture target) => gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frames[target]);
 
     public void ReleaseAll()
     {

@@ -2,19 +2,23 @@ using Silk.NET.OpenGL;
 
 namespace Vorlane.Desktop;
 
-/// The shaders of content/shaders/, compiled when first used.
+/// Where something is drawn: in a window outside of which nothing is seen, on a picture that is paper already.
+[Flags]
+enum Setting { InWindow = 1, OnPaper = 2 }
+
+/// The shaders of content/shaders/, compiled when first used, for each setting by itself: most need not ask for any.
 sealed class Programs(GL gl, string folder)
 {
-    readonly Dictionary<string, ShaderProgram> programs = [];
+    readonly Dictionary<(string, Setting), ShaderProgram> programs = [];
 
     /// A shader that cannot be built is named once; from then on the plain one stands in for it.
-    public ShaderProgram this[string name]
+    public ShaderProgram this[string name, Setting setting = 0]
     {
         get
         {
-            if (programs.TryGetValue(name, out var program)) return program;
-            if (name != "sprite") programs[name] = this["sprite"];
-            return programs[name] = Build(name);
+            if (programs.TryGetValue((name, setting), out var program)) return program;
+            if (name != "sprite") programs[(name, setting)] = this["sprite", setting];
+            return programs[(name, setting)] = Build(name, setting);
         }
     }
 
@@ -25,20 +29,29 @@ sealed class Programs(GL gl, string folder)
         foreach (var program in programs.Values.Distinct())
             if (program != plain) program.Delete();
         programs.Clear();
-        programs["sprite"] = plain;
-        programs["sprite"] = Build("sprite");
+        programs[("sprite", 0)] = plain;
+        programs[("sprite", 0)] = Build("sprite");
     }
 
     /// Throws an InvalidDataException with the compiler's messages. What others are made of is built with nothing to do.
-    public ShaderProgram Build(string name)
+    public ShaderProgram Build(string name, Setting setting = 0)
     {
         uint built = gl.CreateProgram();
         Attach(built, ShaderType.VertexShader, Text("vertex"), "vertex");
-        string text = name == "common" ? Text(name) : Text("common") + WithIncluded(Text(name));
-        Attach(built, ShaderType.FragmentShader, text.Contains("void main()", StringComparison.Ordinal) ? text : text + "void main() { }", name);
+        Attach(built, ShaderType.FragmentShader, TextFor(name, setting), name);
         gl.LinkProgram(built);
         if (gl.GetProgram(built, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException($"{name}.glsl: {gl.GetProgramInfoLog(built)}");
         return new ShaderProgram(gl, built);
+    }
+
+    /// On paper the shader's own main is a step of another one.
+    string TextFor(string name, Setting setting)
+    {
+        const string version = "#version 330 core\n", main = "void main()", laid = "\n#undef main\nvoid main() { drawn(); colour.rgb *= sheetHere(); }";
+        bool isOnPaper = setting.HasFlag(Setting.OnPaper);
+        string known = version + (setting.HasFlag(Setting.InWindow) ? "#define IN_WINDOW\n" : "") + Text("common") + (isOnPaper ? "\n#define main drawn" : "");
+        string own = name == "common" ? "\n" : WithIncluded(Text(name));
+        return known + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? laid : "");
     }
 
     /// A shader may begin with #include "other". Lines are counted from its own first one.
@@ -47,7 +60,7 @@ sealed class Programs(GL gl, string folder)
         const string include = "#include \"";
         if (!text.StartsWith(include, StringComparison.Ordinal)) return "\n#line 1\n" + text;
         int end = text.IndexOf('"', include.Length);
-        return Text(text[include.Length..end]) + "\n#line 1\n" + text[(end + 1)..];
+        return "\n" + Text(text[include.Length..end]) + "\n#line 1\n" + text[(end + 1)..];
     }
 
     string Text(string file) => File.ReadAllText(Path.Combine(folder, file + ".glsl"));

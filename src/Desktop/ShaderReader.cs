@@ -38,7 +38,7 @@ sealed partial class ShaderReader : IContentReader, IDisposable
     {
         try
         {
-            programs!.Build(name);
+            programs!.Build(name, name == "common" ? Setting.InWindow | Setting.OnPaper : 0);
             return true;
         }
         catch (InvalidDataException fault)

@@ -129,6 +129,13 @@ public sealed class Batch(IRenderer renderer)
         look = next;
     }
 
+    /// A finished picture of the whole view, under all that follows.
+    public void Cover(Texture picture)
+    {
+        Flush();
+        renderer.Copy(picture);
+    }
+
     public void Quad(Corner a, Corner b, Corner c, Corner d) => Quad(At(a), At(b), At(c), At(d));
 
     /// With all that its corners carry: for meshes and for shaders that paint scenery. The third corner twice makes a triangle.

@@ -34,13 +34,17 @@ public sealed class Camera : Component
     /// What it has painted is no longer true: it makes one more picture, though it may be switched off by then.
     public bool IsStale { get; set; }
 
-    /// What it has painted, if it has lines.
-    public Texture? Picture => canvas.Texture;
+    /// All that it sees stands still: one picture serves until it moves again.
+    public bool IsStill { get; set; }
+
+    /// What it has painted, if that does not go straight to the screen.
+    public Texture? Picture => PictureHeight > 0 ? canvas.Texture : null;
 
     /// Told after each picture how many pixels were painted for it, one over the other. Only then they are counted, which takes time.
     public event Action<long>? Counted;
 
     readonly RenderTexture canvas = new();
+    bool hasStill; // on its canvas
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
     static Vector2 Pixels => new(Renderer.Width, Renderer.Height);
@@ -106,16 +110,17 @@ public sealed class Camera : Component
     internal bool Counts => Counted is not null;
     internal void Tell(long pixels) => Counted?.Invoke(pixels);
 
-    /// It has none yet, not of this size, or an old one: it makes one even if it is switched off.
-    internal bool OwesPicture => Lines > 0 && (IsStale || Picture?.Height != Math.Min(Lines, Renderer.Height));
+    int PictureHeight => Lines > 0 ? Math.Min(Lines, Renderer.Height) : IsStill ? Renderer.Height : 0;
+
+    /// One that is switched off, or sees nothing move, makes one only if it has none yet, not of this size, or an old one.
+    internal bool OwesPicture => IsRunning && !(IsStill && hasStill) || PictureHeight > 0 && (IsStale || canvas.Texture?.Height != PictureHeight);
 
     /// The picture to paint into, of the size it should have now; null for the screen.
     internal Texture? PreparePicture()
     {
-        IsStale = false;
-        int height = Math.Min(Lines, Renderer.Height);
+        (IsStale, hasStill) = (false, IsStill);
+        int height = PictureHeight;
         if (height > 0) canvas.Prepare(Renderer.Width * height / Renderer.Height, height);
-        else canvas.Release();
         return Picture;
     }
 }

@@ -21,6 +21,9 @@ public sealed class Texture(int width, int height, int pages = 1)
     public int Height => height;
     public int Pages { get; set; } = pages;
 
+    /// Only for practice: it is drawn on as the screen would be.
+    public bool IsPractice { get; set; }
+
     /// The renderer's own number for it.
     public int Id { get; set; }
 }
@@ -83,6 +86,12 @@ public interface IRenderer : IDisposable
     /// All that follows is painted into a page of the target, or for null on the screen. The view is spread over it.
     void PaintInto(Texture? target, Area view, Color? clear = null, int page = 0);
 
+    /// The screen shows paper already: what is drawn there takes on its fibres by itself.
+    bool IsOnPaper { get; set; }
+
+    /// A finished picture, pixel for pixel over all that is painted into, which is as large.
+    void Copy(Texture picture);
+
     /// Four vertices for each quad, in order round its border.
     void Draw(ReadOnlySpan<Vertex> quads, in Look look);
 
@@ -117,6 +126,8 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public void Grow(Texture texture, int pages) => texture.Pages = pages;
     public virtual void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) { }
     public virtual void PaintInto(Texture? target, Area view, Color? clear, int page) { }
+    public bool IsOnPaper { get; set; }
+    public virtual void Copy(Texture picture) { }
     public virtual void Draw(ReadOnlySpan<Vertex> quads, in Look look) { }
     public void BeginCount() { }
     public long EndCount() => 0;

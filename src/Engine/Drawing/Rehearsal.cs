@@ -60,9 +60,11 @@ public sealed class Rehearsal(Stage stage)
     {
         if (!drawable.Exists() || drawable.IsRunning || drawable.Object.GetAbove<Canvas>()?.Camera is not { } camera) return;
         aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
+        aside.IsPractice = batch.Renderer.IsOnPaper = true; // as pages mostly are
         batch.Begin(aside, Area.Around(drawable.Object.Place, new(Pixels * camera.View.Height / height)));
         stage.Draw(drawable);
         batch.Flush();
+        batch.Renderer.IsOnPaper = false;
         drawable.EndRehearsal();
     }
 }

@@ -5,6 +5,7 @@ public sealed class Stage(App app)
 {
     readonly DrawingOrder order = new();
     readonly List<Camera> cameras = [];
+    readonly Sheet sheet = new();
     Texture? canvas; // null for the screen
 
     /// The first one paints first.
@@ -56,17 +57,22 @@ public sealed class Stage(App app)
         order.Settle();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));
         var effects = PostProcessing;
+        if (Paper is not null || effects is not null) sheet.Prepare(Batch, Paper);
         canvas = effects?.Prepare(Batch.Renderer);
         Batch.Begin(canvas, default, Color.Paper);
+        bool isBare = true; // nothing has been painted yet
         foreach (var camera in cameras)
         {
             if (!camera.Object.ActiveInHierarchy) continue;
             if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);
-            if (camera.IsRunning || camera.OwesPicture) Paint(camera);
-            if (camera.Picture is { } picture) Show(picture);
+            if (camera.OwesPicture) Paint(camera, isBare ? Color.Paper : Color.Clear);
+            if (camera.Picture is { } picture) Show(picture, isBare);
+            isBare = false;
         }
         if (canvas is not null) Develop(effects!);
-        Paper?.Draw(Batch);
+        Batch.Flush();
+        Batch.Renderer.IsOnPaper = false;
+        if (effects is null && Paper is not null) Sheet.Lay(Batch);
         app.Tools.Draw(Batch);
         Batch.Flush();
     }
@@ -74,14 +80,16 @@ public sealed class Stage(App app)
     void Develop(PostProcessing effects)
     {
         effects.Develop(Batch);
+        Batch.Renderer.IsOnPaper = Paper is not null;
         canvas = null;
     }
 
-    void Paint(Camera camera)
+    /// ground: what a picture of its own begins with.
+    void Paint(Camera camera, Color ground)
     {
         var picture = camera.PreparePicture();
         var view = camera.View;
-        Batch.Begin(picture ?? canvas, view, camera.Background ?? (picture is null ? null : Color.Clear));
+        Batch.Begin(picture ?? canvas, view, camera.Background ?? (picture is null ? null : ground));
         bool counts = camera.Counts;
         if (counts) Batch.Renderer.BeginCount();
         PaintAll(camera, view);
@@ -120,9 +128,14 @@ public sealed class Stage(App app)
         }
     }
 
-    void Show(Texture picture)
+    void Show(Texture picture, bool coversAll)
     {
         Batch.Begin(canvas, new(0, 0, 1, 1));
+        if (coversAll && (picture.Width, picture.Height) == Batch.Pixels)
+        {
+            Batch.Cover(picture);
+            return;
+        }
         Batch.Use(new(picture));
         Batch.Quad(Region.Whole, new Area(0, 0, 1, 1));
     }

@@ -1,13 +1,14 @@
 namespace Vorlane;
 
 /// Lets the distance and what lies before the figures be painted as smaller pictures where the quality asks for it. The distance
-/// is painted only while the view moves then: by itself it never changes.
+/// is painted only while the view moves: by itself it never changes.
 [FrameOrder(Late = 201)] // once the cameras stand where this picture is taken
 public sealed class LayerRenderMgr : QualityFit
 {
     [Authored] readonly Camera mainCamera = null!, backgroundCamera = null!, foregroundCamera = null!;
 
-    (Area View, Backdrop? Backdrop) seen;
+    (Area View, Backdrop? Backdrop, int Changes) seen;
+    int restingFrames;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
@@ -31,10 +32,13 @@ public sealed class LayerRenderMgr : QualityFit
         backgroundCamera.Size = foregroundCamera.Size = mainCamera.Size;
         backgroundCamera.Lines = lowered(PerformanceFit.BackgroundLines);
         foregroundCamera.Lines = lowered(PerformanceFit.ForegroundLines);
-        var now = (mainCamera.View, App.Current.Find<Backdrop>());
+        var backdrop = App.Current.Find<Backdrop>();
+        var now = (mainCamera.View, backdrop, backdrop?.Changes ?? 0);
         if (now != seen) Renew();
         if (backgroundCamera.Lines == 0 || now != seen) EnableBackgroundCamera();
         else DisableBackgroundCamera();
+        restingFrames = now == seen ? restingFrames + 1 : 0;
+        backgroundCamera.IsStill = restingFrames > 1 && backdrop is { IsFinished: true };
         seen = now;
     }
 

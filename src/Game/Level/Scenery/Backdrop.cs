@@ -37,6 +37,19 @@ public sealed class Backdrop : Drawable
         (figures.Border, figures.Air) = (mood.paper.WithAlpha(mood.outline), (mood.paper, mood.paperAbove));
     }
 
+    /// Another number as soon as something else of the distance may be seen, though the view rests.
+    public int Changes
+    {
+        get
+        {
+            terrain.Settle();
+            return terrain.Changes;
+        }
+    }
+
+    /// All of the distance that is in view or near it has been painted.
+    public bool IsFinished => Array.TrueForAll(behind, static vista => vista.IsFinished);
+
     protected override void Start() => weather = App.Current.Find<Weather>();
 
     /// While the beat runs the lowest part of the picture belongs to the skills, and whoever flies may be there herself. What is said lies there too.
@@ -51,7 +64,8 @@ public sealed class Backdrop : Drawable
     void DrawDistance(Batch batch)
     {
         sky.Draw(batch);
-        foreach (var vista in behind) vista.Draw(batch, Object.Place);
+        var cover = terrain.CoverOf(batch.View);
+        foreach (var vista in behind) vista.Draw(batch, Object.Place, cover: cover);
     }
 
     void DrawBefore(Batch batch)

@@ -59,6 +59,7 @@ sealed class Landscape
     }
 
     public void Clear() => sheets.Clear();
+    public void Tell(Cover cover, in Area view) => sheets.Tell(cover, view);
 
     bool Paint(Area area)
     {

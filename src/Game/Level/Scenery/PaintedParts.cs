@@ -1,10 +1,11 @@
 namespace Vorlane;
 
 /// The parts of a painted page on which anything lies: most of a distance is clear, and drawing what is clear takes as long as the rest.
+/// Also how far up it hides all that lies behind it.
 sealed class PaintedParts
 {
     /// Cells across and down.
-    const int Cells = 16;
+    public const int Cells = 16;
 
     static readonly Region whole = Region.Whole;
 
@@ -12,6 +13,10 @@ sealed class PaintedParts
 
     /// In parts of the page without its seam.
     public List<Region> All => parts;
+
+    /// For each column of cells: so many of them hide what is behind, counted from the lower border.
+    public ReadOnlySpan<int> Solid => solid;
+    readonly int[] solid = new int[Cells];
 
     /// Until then all of it may be painted.
     public bool AreKnown { get; private set; }
@@ -21,6 +26,7 @@ sealed class PaintedParts
         AreKnown = false;
         parts.Clear();
         parts.Add(whole);
+        Array.Clear(solid);
     }
 
     public void Find(Texture texture, int page, int seam)
@@ -39,6 +45,18 @@ sealed class PaintedParts
             AddRuns(above, start, row);
             (above, start) = (here, row);
         }
+        for (int column = 0; column < Cells; column++)
+            while (solid[column] < Cells && IsSolid(pixels, size, seam, Cells - 1 - solid[column], column)) solid[column]++;
+    }
+
+    static bool IsSolid(ReadOnlySpan<uint> pixels, int size, int seam, int row, int column)
+    {
+        const uint mostClear = 0xFEFFFFFF; // opacity is the highest byte
+        var (top, bottom) = Reach(size, seam, row);
+        var (left, right) = Reach(size, seam, column);
+        for (int y = top; y < bottom; y++)
+            if (pixels.Slice(y * size + left, right - left).ContainsAnyInRange(0u, mostClear)) return false;
+        return true;
     }
 
     /// A bit for each cell of the row. What lies close beside a cell shines into it when it is drawn larger or smaller.

@@ -31,10 +31,13 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     Texture? pages;
     int sheetSize, drawn;
 
+    /// Nothing is left to paint round the view, nor to look for clear parts in.
+    public bool IsFinished { get; private set; }
+
     static IRenderer Renderer => App.Current.Platform.Renderer;
 
-    /// Draws what is in view. A pixel of the screen is to show about a pixel of a page.
-    public void Draw(Batch batch, in Area view, float pixelsPerUnit)
+    /// Draws what is in view and not covered. A pixel of the screen is to show about a pixel of a page.
+    public void Draw(Batch batch, in Area view, float pixelsPerUnit, Cover? cover = null)
     {
         drawn++;
         Prepare(pixelsPerUnit);
@@ -43,20 +46,47 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         for (int row = bottom; row <= top; row++)
             for (int column = left; column <= right; column++)
                 if (Take(column, row) is { Painted: < Strips } square) Paint(batch, square, Strips);
-        LookAtOne();
+        bool hasLooked = LookAtOne();
         foreach (var square in squares)
-            if (square.Page != None && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square);
-        PaintAhead(batch, left, bottom, right, top);
+            if (square.Page != None && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square, cover);
+        IsFinished = !PaintAhead(batch, left, bottom, right, top) && !hasLooked;
     }
 
-    void Draw(Batch batch, Square square)
+    void Draw(Batch batch, Square square, Cover? cover)
     {
         batch.Use(new Look(pages, "sheet"));
         float seam = Seam / (float)sheetSize;
         var (inner, area) = (new Region(seam, seam, 1 - seam, 1 - seam, square.Page), AreaOf(square.Column, square.Row));
-        foreach (var part in square.Parts.All)
+        foreach (var found in square.Parts.All)
+        {
+            var part = cover is null ? found : found with { Bottom = Math.Min(found.Bottom, 1 - HiddenPart(batch.Projection, area, found, cover)) };
+            if (part.Bottom <= part.Top) continue;
             batch.Quad(inner.Inside(part), new Area(area.X + part.Left * squareSize, area.Y + (1 - part.Bottom) * squareSize,
                 (part.Right - part.Left) * squareSize, (part.Bottom - part.Top) * squareSize));
+        }
+    }
+
+    /// So much of the square, from its lower border, is covered over the whole width of this part.
+    static float HiddenPart(in Matrix3x2 toWorld, in Area square, in Region part, Cover cover)
+    {
+        float left = (square.X + part.Left * square.Width) * toWorld.M11 + toWorld.M31, right = (square.X + part.Right * square.Width) * toWorld.M11 + toWorld.M31;
+        return ((cover.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
+    }
+
+    /// Tells how far up from the lower border of the view this painting hides what is behind it.
+    public void Tell(Cover cover, in Area view)
+    {
+        var (left, bottom, right, top) = SquaresIn(view);
+        float cell = squareSize / PaintedParts.Cells;
+        cover.Begin((int)(left * squareSize));
+        for (int column = left; column <= right; column++)
+            for (int i = 0; i < PaintedParts.Cells; i++)
+            {
+                int solid = 0, row = bottom;
+                for (int here = PaintedParts.Cells; here == PaintedParts.Cells && row <= top; row++)
+                    solid += here = Find(column, row) is { Page: not None } square ? square.Parts.Solid[i] : 0;
+                cover.Add(solid == 0 ? float.MinValue : bottom * squareSize + solid * cell);
+            }
     }
 
     (int Left, int Bottom, int Right, int Top) SquaresIn(in Area view) => (
@@ -82,11 +112,12 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     }
 
     /// One square more than is seen, in each direction, one strip a frame: so a walk through a level never waits for much at once.
-    void PaintAhead(Batch batch, int left, int bottom, int right, int top)
+    bool PaintAhead(Batch batch, int left, int bottom, int right, int top)
     {
         for (int row = bottom - 1; row <= top + 1; row++)
             for (int column = left - 1; column <= right + 1; column++)
-                if (Take(column, row) is { Painted: < Strips } square && Paint(batch, square, square.Painted + 1)) return;
+                if (Take(column, row) is { Painted: < Strips } square && Paint(batch, square, square.Painted + 1)) return true;
+        return false;
     }
 
     /// The square there; a new one has nothing on its page yet.
@@ -125,15 +156,16 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     }
 
     /// What is clear need not be drawn. One square a picture, and not in the one it was painted for: a graphics card would have to be waited for.
-    void LookAtOne()
+    bool LookAtOne()
     {
         foreach (var square in squares)
         {
             if (square.Page == None || square.Painted < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
             square.Parts.Find(pages!, square.Page, Seam);
             if (square.Parts.All.Count == 0) GiveBackPage(square);
-            return;
+            return true;
         }
+        return false;
     }
 
     /// What lies two squares or more outside the view is out of reach for a while.

@@ -18,8 +18,7 @@ sealed class Sky
     {
         var (width, height) = batch.Pixels;
         if (canvas.Prepare(width, height)) Paint(batch, width / (float)height);
-        batch.Use(new Look(canvas.Texture, "fetch", Blend.Replace));
-        batch.Quad(Region.Whole, batch.View);
+        batch.Cover(canvas.Texture!);
     }
 
     void Paint(Batch batch, float proportion)

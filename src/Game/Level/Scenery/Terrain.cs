@@ -16,12 +16,30 @@ sealed class Terrain(Mood mood, int seed)
     readonly Grounds grounds = App.Current.Shared<Grounds>();
     readonly List<Piece> pieces = [];
     Landscape? still;
+    readonly Cover cover = new();
     int version = -1;
 
-    public void Draw(Batch batch, in Area view, Wind wind)
+    /// Another number as soon as any ground has gone, come or moved.
+    public int Changes { get; private set; }
+
+    /// Before anything is drawn that it may hide.
+    public void Settle()
     {
         if (version != grounds.Version) Renew();
         if (still is not null) FindMoved();
+    }
+
+    /// What the ground hides in this view.
+    public Cover? CoverOf(in Area view)
+    {
+        Settle();
+        still?.Tell(cover, view);
+        return still is null ? null : cover;
+    }
+
+    public void Draw(Batch batch, in Area view, Wind wind)
+    {
+        Settle();
         still ??= PaintStill();
         still.Draw(batch, view, wind);
         foreach (var piece in pieces)
@@ -44,6 +62,7 @@ sealed class Terrain(Mood mood, int seed)
 
     void ForgetStill()
     {
+        Changes++;
         still?.Clear();
         still = null;
     }

@@ -21,12 +21,13 @@ sealed class Vista
     }
 
     public void Clear() => sheets.Clear();
+    public bool IsFinished => sheets.IsFinished;
 
     /// Nearer than the figures. It stays at the upper border or in the lower corners, where it hides nobody.
     public bool IsForeground => layer.depth > 1;
 
     /// sunk: how far what stands at the lower border has gone below it, from 0 to 1.
-    public void Draw(Batch batch, Vector2 home, float sunk = 0)
+    public void Draw(Batch batch, Vector2 home, float sunk = 0, Cover? cover = null)
     {
         var view = batch.View;
         float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
@@ -37,7 +38,7 @@ sealed class Vista
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
         float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
         if (IsForeground) layer.Paint(easel, row.Between(seen.X, seen.High.X), seen);
-        else sheets.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality);
+        else sheets.Draw(batch, seen, Math.Min(App.Current.Platform.Renderer.Height, PerformanceFit.BackgroundLines) / height * quality, cover);
         batch.Projection = Matrix3x2.Identity;
     }
 

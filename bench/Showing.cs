@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Vorlane.Desktop;
+
+namespace Vorlane.Bench;
+
+/// The game as a player has it, drawn by the machine's own OpenGL into a window out of sight, while a bot plays.
+sealed partial class Showing : IDisposable
+{
+    /// As a machine without a graphics card manages: the same for all, so that runs can be compared.
+    const int FramesOfPicture = 3;
+
+    readonly Window window = new(1280, 720, outOfSight: true);
+    readonly GlRenderer renderer;
+    readonly SoundDevice sound = new();
+    readonly Run run;
+    readonly Tests.Bot bot;
+
+    public Showing(string scene, int level = 0)
+    {
+        renderer = new(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        HeadStart.Begin();
+        run = new(new() { Scene = scene, Level = level }, new() { Renderer = renderer, SoundDevice = sound });
+        run.App.Journal.Written += static entry =>
+        {
+            if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Text}\n{entry.Trace}");
+        };
+        bot = new(run.App, 7);
+    }
+
+    public App App => run.App;
+
+    /// From its first frame of play on.
+    public static bool IsSeen => GamePlay.instance?.isInPlayState() == true && !ScreenManager.Instance.IsChanging;
+
+    public void Enter(string scene, int level = 0) => HallSceneMain.GoTo(new(ConfigManager.Instance.GetChapterType(scene), scene, level));
+
+    /// One picture, with the play before it. Returns the processor time of this thread in milliseconds.
+    public double Picture()
+    {
+        double before = Seconds(ThisThread);
+        for (int i = 0; i < FramesOfPicture; i++)
+        {
+            bot.Frame();
+            run.Frame();
+        }
+        renderer.Resize(window.Pixels.Width, window.Pixels.Height);
+        run.Draw();
+        window.Gl.Finish();
+        return (Seconds(ThisThread) - before) * 1000;
+    }
+
+    /// The loading page, until play is seen. Returns its longest picture.
+    public double WaitUntilSeen()
+    {
+        double longest = Picture(); // in which the change begins
+        while (!IsSeen) longest = Math.Max(longest, Picture());
+        return longest;
+    }
+
+    /// Of all threads since the program began.
+    public static double ProcessorTime => Seconds(WholeProcess);
+
+    const int WholeProcess = 2, ThisThread = 3;
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct TimeSpec { public long Seconds, Nanoseconds; }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int GetTime(int clock, out TimeSpec time);
+
+    static double Seconds(int clock)
+    {
+        _ = GetTime(clock, out var time);
+        return time.Seconds + time.Nanoseconds * 1e-9;
+    }
+
+    public static long Memory
+    {
+        get
+        {
+            using var process = Process.GetCurrentProcess();
+            return process.WorkingSet64 >> 20;
+        }
+    }
+
+    public void Dispose()
+    {
+        run.Dispose();
+        sound.Dispose();
+        renderer.Dispose();
+        window.Dispose();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Diagnostics;
+
+namespace Vorlane.Bench;
+
+/// Plays some seconds of each scene and tells what its pictures cost: to be compared with another version on the same machine.
+static class Watch
+{
+    /// The first ten seconds of play, in which whatever was not ready shows itself.
+    const int First = 200;
+
+    const int Pictures = 200;
+
+    public static void Tell(string[] scenes)
+    {
+        using var showing = new Showing(scenes[0]);
+        foreach (string scene in scenes)
+        {
+            double before = scene == scenes[0] ? 0 : Showing.ProcessorTime;
+            if (scene != scenes[0]) showing.Enter(scene);
+            double loading = showing.WaitUntilSeen(), entering = Showing.ProcessorTime - before;
+            double[] slowest = [.. Enumerable.Range(0, First).Select(_ => showing.Picture()).OrderDescending().Take(3)];
+            before = Showing.ProcessorTime;
+            for (int i = 0; i < Pictures; i++) showing.Picture();
+            double picture = (Showing.ProcessorTime - before) / Pictures * 1000;
+            Console.WriteLine($"{scene,-16} to play {entering,5:0.00} s, picture {picture,5:0.0} ms, {Showing.Memory,4} MB; longest on the main thread {loading,4:0} ms loading, {string.Join(' ', slowest.Select(static time => $"{time:0}"))} ms in the first ten seconds");
+        }
+    }
+}

@@ -1,0 +1,2 @@
+// The paper over a finished picture.
+void main() { colour = vec4(sheetHere(), 1); }
