@@ -18,6 +18,8 @@ sealed class Person(App app, uint seed) : Tests.Bot(app, seed)
     public bool Insists { get; init; }
     protected override bool GoesBack => !Insists && base.GoesBack;
 
+    protected override bool LikesHeavy => Art == HeroSkillType.heavySwordStream;
+
     /// The cheapest slots first.
     public void Spend()
     {
@@ -42,7 +44,7 @@ sealed class Person(App app, uint seed) : Tests.Bot(app, seed)
     /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when somebody is about to strike, a wave every other time there is energy.
     protected override bool UseArt()
     {
-        if (Art is HeroSkillType.none or HeroSkillType.lightSwordStream || HeroSkillManager.Instance is not { } skills) return false;
+        if (Art is not (HeroSkillType.lightSwordWave or HeroSkillType.heavySwordWave) || HeroSkillManager.Instance is not { } skills) return false;
         if (--wait > 0) return true;
         var enemies = GamePlay.instance!.enemyManager.getEnemySet();
         bool isShield = Art == HeroSkillType.heavySwordWave;

@@ -90,12 +90,14 @@ public class Bot(App app, uint seed)
 
     protected virtual bool GoesBack => GameManager.Instance.HeroHealthCache <= 100;
 
+    protected virtual bool LikesHeavy => false;
+
     // ---- swords that carry her
 
     /// Only heavy swords open the stations. A stroke may have touched the button of another skill.
     bool TakeStream()
     {
-        bool isHeavy = GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
+        bool isHeavy = LikesHeavy || GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
         if (!isChoosing && HeroSkillManager.Instance.CurSkillType == (isHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream)) return false;
         var button = app.Scenes.FindByName(isHeavy ? "HSButton" : "LSButton")?.GetBelow<Control>();
         if (button is not { Object.ActiveInHierarchy: true }) return false;
