@@ -1,6 +1,6 @@
 namespace Vorlane.Curve;
 
-sealed record Rules(string Player, int Step, int Weak, int Souls, HeroSkillType Art, bool IsMiser);
+sealed record Rules(string Player, int Step, int Health, int Souls, HeroSkillType Art, bool IsMiser);
 
 /// A run through the story, or through one level.
 static class Course
@@ -17,7 +17,7 @@ static class Course
         var person = new Person(run.App, seed)
         {
             Late = rules.Player == "late" ? .4f : 0, Misses = rules.Player == "late" ? 1 / 3f : 0, Wild = rules.Player == "wild",
-            Art = rules.Art, Spends = !rules.IsMiser, Insists = rules.Weak > 0 || place is not null,
+            Art = rules.Art, Spends = !rules.IsMiser, Insists = rules.Health > 0 || place is not null,
         };
         SceneObject? task = null;
         for (int since = 0; run.App.Clock.Frame < Longest * 60;)
@@ -53,8 +53,8 @@ static class Course
         if (!isNew) return;
         (GameManager.Instance.IsInvincible, person.Wild) = (false, rules.Player == "wild");
         person.Spend();
-        if (rules.Weak == 0 || GamePlay.instance!.hero is not { } hero) return;
-        hero.ReinitHealth(hero.MaxHealth * rules.Weak / 100);
+        if (rules.Health == 0 || GamePlay.instance!.hero is not { } hero) return;
+        hero.ReinitHealth(hero.MaxHealth * rules.Health / 100);
         GameManager.Instance.HeroHealthCache = hero.curHealth;
     }
 

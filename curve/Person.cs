@@ -1,6 +1,7 @@
 namespace Vorlane.Curve;
 
-/// A bot that also does what players do between their strokes: it takes potions, spends its souls at fires, wears talismans, and may have learned one great skill.
+/// A bot that also does what players do between their strokes: it takes potions, spends its souls and wears talismans before each level,
+/// and may have learned one great skill.
 sealed class Person(App app, uint seed) : Tests.Bot(app, seed)
 {
     static readonly HeroSkillType[] all = [HeroSkillType.lightSwordStream, HeroSkillType.lightSwordWave, HeroSkillType.heavySwordStream, HeroSkillType.heavySwordWave];

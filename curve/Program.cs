@@ -8,7 +8,7 @@ const string Usage = """
     PLAYER        good, late (slower, and misses a third) or wild (strokes anywhere)
     PLACE         only there, such as 4_Final:2 or the arena Monk; else the story from its beginning
     step=2        difficulty: 0 轻松, 1 舒缓, 2 如常, 3 绝境
-    weak=25       begins each level with so many percent of the hero's health
+    health=25     begins each level with so many percent of her health
     souls=3       has so many sword souls where only single places are played
     art=NAME      buys and uses only that skill: lightSwordWave, heavySwordWave, heavySwordStream, lightSwordStream
     miser=1       spends no souls and wears no talismans
@@ -23,7 +23,7 @@ if (args.Length < 2 || args[0] is not ("good" or "late" or "wild") || !uint.TryP
 var settings = args[2..].Where(static arg => arg.Contains('=')).Select(static arg => arg.Split('=')).ToDictionary(static pair => pair[0], static pair => pair[1]);
 int Number(string name, int otherwise) => settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
 string[] places = [.. args[2..].Where(static arg => !arg.Contains('='))];
-var rules = new Rules(args[0], Number("step", 2), Number("weak", 0), Number("souls", 0), Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
+var rules = new Rules(args[0], Number("step", 2), Number("health", 0), Number("souls", 0), Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
 
 var plays = (from place in places.DefaultIfEmpty(null) from seed in Enumerable.Range(1, (int)runs) select (place, seed: (uint)seed)).ToArray();
 var watches = new Watch[plays.Length];
