@@ -100,6 +100,7 @@ public sealed class GroundGearTests
         var terrain = GamePlay.instance!.terrainBlockManager;
         int blocks = terrain.getAllTerrainBlocks().Count;
         field.Hero.Object.Place = new(30, 5);
+        field.Hero.setCanBeHurt(true);
         var guest = GamePlay.instance.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(31, 5))!;
         foreach (var holder in (Sword.Holder[])[Sword.Holder.None, Sword.Holder.Hero, Sword.Holder.Monster])
             for (int post = -2; post <= 2; post += 4)
@@ -111,7 +112,10 @@ public sealed class GroundGearTests
                 field.Game.Frames(10);
             }
         Assert.Equal(blocks - 1, terrain.getAllTerrainBlocks().Count);
+        var touch = field.Hero.Object.GetBelow<CollideAbility>()!;
+        Assert.False(touch.canReceiveCollision); // she comes down between those who struck it
         field.Game.Frames(90);
+        Assert.True(touch.canReceiveCollision);
         Assert.Equal((0, 0), (MathF.Round(field.Hero.Object.Place.Y, 1), MathF.Round(guest.Object.Place.Y, 1)));
         Assert.Null(field.Game.App.Scenes.Find<UnderAttackBody>());
     }

@@ -12,7 +12,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     public void TheBotBeatsThem(string arena) => Tries.Until(seed => Beats(arena, seed));
 
     [Theory]
-    [InlineData("Gemini"), InlineData("Twins")]
+    [InlineData("Gemini"), InlineData("Twins"), InlineData("Judge"), InlineData("Colossus")]
     public void SomeFallToAGamePad(string arena) => Tries.Until(seed => Beats(arena, seed, hasPad: true));
 
     bool Beats(string arena, uint seed, bool hasPad = false)

@@ -13,7 +13,7 @@ public enum HeroDeathType
 /// Her health, her death and her revival.
 public sealed partial class Hero
 {
-    const float failureWait = 1, revivalWait = 3, grace = 2;
+    const float failureWait = 1, revivalWait = 3, grace = 2, fallGrace = 1.2f;
 
     [Authored] readonly StatusHealth myHealth = null!;
     [Authored] int _maxHealth = 200;
@@ -46,6 +46,14 @@ public sealed partial class Hero
     {
         _isSpared = isSpared;
         setCanBeHurt(_canBeHurt);
+    }
+
+    /// The ground under her is gone, and she comes down between those who struck it: their running blow doesn't count.
+    public IEnumerator<Wait> fallSpared()
+    {
+        spare(true);
+        yield return Wait.Seconds(fallGrace);
+        if (hasInit && !fsm!.isInState<HeroFSM.DeadState>()) spare(false);
     }
 
     // ---- hits

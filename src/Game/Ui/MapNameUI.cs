@@ -3,7 +3,11 @@ namespace Vorlane;
 /// Says where the hero has come to.
 public sealed class MapNameUI : Component
 {
+    /// Below this light of the air a name is written in pale letters.
+    const float Dusk = .62f;
+
     [Authored] readonly Text mapNameText = null!;
+    [Authored] readonly Image mist = null!;
     [Authored] readonly KeyframePlayer animation = null!;
 
     public void play(float delay)
@@ -14,11 +18,20 @@ public sealed class MapNameUI : Component
         StartRoutine(showName(delay));
     }
 
+    /// The mist is the air of the place: in a dark one no bright patch takes the eye off a fight.
+    void tone(Color air)
+    {
+        bool isDark = (air.R + air.G + air.B) / 3 < Dusk;
+        mist.Tint = air.WithAlpha(mist.Alpha);
+        mapNameText.Tint = (isDark ? Color.Paper : Color.Ink).WithAlpha(mapNameText.Alpha);
+    }
+
     IEnumerator<Wait> showName(float delay)
     {
         yield return Wait.Seconds(delay);
         string extra = GamePlay.instance?.levelManager.CurrentLevelData?.getExtraLevelName() ?? "";
         mapNameText.Words = (ConfigManager.Instance.CurrentScene?.ShownName ?? UIResourceManager.Text.UnknownPlace) + extra;
+        tone(App.Current.Shared<Rigs>().Air.Above);
         animation.IsPaused = false;
         yield return Wait.Until(() => !animation.IsPlaying);
         Object.Active = false;

@@ -56,7 +56,10 @@ public sealed class UnderAttackBody : BaseActor
         eventHelper.fireEvent(ID.onEnemyTargetLost, support);
         if (_supportSet.Count > 0) return;
         if (GamePlay.instance!.hero is { hasInit: true } hero && carries(hero) && groundBelow(hero) is { } ground)
+        {
             eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(ground, isMoveMentJump: true));
+            hero.StartRoutine(hero.fallSpared());
+        }
         foreach (var enemy in GamePlay.instance.enemyManager.getEnemySet())
             if (carries(enemy) && groundBelow(enemy) is { } place) ((BaseEnemy)enemy).fallTo(place);
         terrain.requestRemoveTerrainBlock(_terrainBlock);
