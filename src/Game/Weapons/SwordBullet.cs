@@ -25,4 +25,10 @@ public sealed class SwordBullet : BaseWeapon
         float turn = MathUtil.calculRotation(_Target.Place - Object.Place, Object.Rotation) - Object.Rotation;
         Object.Rotation += turn * Math.Min(part, 1);
     }
+
+    public override void DestroySelf()
+    {
+        if (hasInit) burstOnStruck();
+        base.DestroySelf();
+    }
 }

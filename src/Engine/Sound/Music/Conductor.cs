@@ -27,12 +27,15 @@ sealed class Conductor
         return MathF.Min(wait, stride - wait) < Jump / 2 ? 0 : wait;
     }
 
-    /// Seconds of the next beat: all until the strike are a little shorter or longer than written.
+    /// Seconds of the next beat: all until the strike are a little shorter or longer than written. After a pause it may come
+    /// so soon that it has to be met by a weak beat, or a hurried one.
     public float Beat(MusicPiece piece, long from, int beat)
     {
-        float left = Left(from, piece.Beat / 2); // one that is now, or nearly, was met
+        float left = Left(from, Jump), beats = left / piece.Beat;
         int first = piece.Stride - beat % piece.Stride;
-        return left / (first + piece.Stride * MathF.Max(0, MathF.Round((left / piece.Beat - first) / piece.Stride)));
+        float count = first + piece.Stride * MathF.Max(0, MathF.Round((beats - first) / piece.Stride));
+        if (MathF.Abs(count - beats) > beats / 3) count = MathF.Max(1, MathF.Round(beats));
+        return left / count;
     }
 
     /// Until the first strike that is at least so far away.
