@@ -50,8 +50,8 @@ public static class UIResourceManager
         public const string UPLOAD_DATA_SUCCESS_TIPS = "上传存档成功！", UPLOAD_DATA_FAIL_TIPS = "上传存档失败，请稍候尝试！";
 
         public const string SAVE_FAIL_TIPS = "存档失败，请检查磁盘空间！", SAVE_SUCCESS_TIPS = "存档已恢复正常！";
-        public const string SAVE = "存档", SETTINGS = "设置", DATA_BROKEN_TIPS = "{0}有损坏，读不出的部分已恢复初始。原来的文件另外保留了一份。";
-        public const string GAME_BROKEN_TIPS = "游戏文件有损坏，暂时不存档，以免丢失已有的进度。";
+        public const string SAVE = "存档", SETTINGS = "设置", DATA_BROKEN_TIPS = "{0}有损坏，读不出的部分已恢复为初始状态。原来的文件另存了一份。";
+        public const string GAME_BROKEN_TIPS = "游戏文件有损坏，请重新安装。在那之前不会存档，以免丢失已有的进度。";
 
         public const string LOGOUT_CONFIRM = "您要注销账号吗？选择注销账号后，将立即注销您的账号";
         public const string LOGOUT_CONFIRM_2 = "您已选择注销账号。您的账号将被立即注销，所有游戏进度将被永久删除，且进度无法恢复。您确定要注销吗？";
