@@ -53,7 +53,7 @@ static class SwordPictures
     {
         var paper = Paper(200, 56);
         if (free) paper.Stroke([-98, 0, 7, -64, 0, 8, -54, 0, 12, 30, 0, 11.4f, 74, 0, 9.4f, 100, 0, 3], shine);
-        paper.Stroke([-54, 0, 8, 30, 0, 7.6f, 70, 0, 6, 99, 0, .6f], steel with { Contour = free ? 1.7f : 2.2f });
+        paper.Stroke([-54, 0, 8, 30, 0, 7.6f, 70, 0, 6, 99, 0, .6f], steel);
         paper.Stroke([-52, 0, 1.2f, 20, 0, 1.8f, 84, 0, .6f], jade with { Ink = level == 1 ? 1 : 2 });
         if (level > 1) paper.Stroke([-50, 0, 5, -10, 0, 4.6f, 30, 0, 2], jade with { Ink = .5f * level, Dry = .5f });
         if (level > 2)
@@ -72,7 +72,7 @@ static class SwordPictures
     {
         var paper = Paper(200, 56);
         paper.Stroke([-86, 0, 8, -64, 0, 7, -36, 0, 11, -6, 0, 11.4f, 44, 0, 15, 78, 0, 12, 100, 0, 3], shine);
-        paper.Stroke([-34, 0, 6.4f, -6, 0, 7.4f, 44, 0, 11, 76, 0, 8, 99, 0, .6f], steel with { Contour = 1.7f, Seed = 5 });
+        paper.Stroke([-34, 0, 6.4f, -6, 0, 7.4f, 44, 0, 11, 76, 0, 8, 99, 0, .6f], steel with { Seed = 5 });
         paper.Stroke([-32, 0, 2, 30, 0, 3.2f, 86, 0, .6f], jade);
         paper.Stroke([-30, 12, 1.4f, -40, 7, 4.2f, -43, 0, 5, -40, -7, 4.2f, -30, -12, 1.4f], dark with { Seed = 4 });
         paper.Stroke([-44, 0, 4, -68, 0, 3.6f], dark);
@@ -87,7 +87,7 @@ static class SwordPictures
     {
         var paper = Paper(244, 56);
         paper.Stroke([-118, 0, 7, -72, 0, 7, -62, 0, 10.4f, 20, 0, 9.6f, 76, 0, 8.4f, 101, 0, 3], shine);
-        paper.Stroke([-62, 0, 6.2f, 20, 0, 5.8f, 74, 0, 4.8f, 100, 0, .5f], steel with { Contour = 1.7f, Seed = 7 });
+        paper.Stroke([-62, 0, 6.2f, 20, 0, 5.8f, 74, 0, 4.8f, 100, 0, .5f], steel with { Seed = 7 });
         paper.Stroke([-60, 1.4f, 1.4f, 10, 1.4f, 2, 88, 0, .5f], jade with { Ink = 2 });
         paper.Stroke([-66, 11, 2.6f, -67, 0, 4.6f, -66, -11, 2.6f], dark with { Seed = 2 });
         paper.Stroke([-70, 0, 3, -112, 0, 2.8f], dark);
