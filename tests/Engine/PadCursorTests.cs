@@ -57,4 +57,24 @@ public sealed class PadCursorTests : IDisposable
         Assert.Equal(result, string.Join(", ", told));
         Assert.False(game.App.Input.HasMouse);
     }
+    /// Where a page begins, else in the middle.
+    [Theory]
+    [InlineData("", "Right")]
+    [InlineData("Left", "Left")]
+    public void ItBeginsWhereThePageSays(string first, string chosen)
+    {
+        var page = game.App.Content.Spawn("ui")!;
+        foreach (var button in page.GetAllBelow<Button>())
+        {
+            button.Clicked = () => told.Add(button.Object.Name);
+            if (button.Object.Name == first) button.Object.Add(new FirstStop());
+        }
+        game.Frames(1);
+        foreach (string key in (string[])["PadDown", "PadSouth"])
+        {
+            game.App.Input.Add(new(InputKind.KeyDown, Key: key));
+            game.Frames(1);
+        }
+        Assert.Equal([chosen], told);
+    }
 }

@@ -69,7 +69,7 @@ public sealed class PadCursor
     bool Go(Vector2 way)
     {
         FindStops();
-        if (chosen is not { } here || !Answers(here)) return Choose(Nearest(new(.5f), static element => element.Get<Control>() is not null) ?? Nearest(new(.5f), static _ => true));
+        if (chosen is not { } here || !Answers(here)) return Choose(First());
         if (way.X != 0 && here.Element.Get<Slider>() is { } slider)
         {
             slider.Step((int)way.X);
@@ -87,6 +87,9 @@ public sealed class PadCursor
         Choose(next);
         return true;
     }
+
+    Stop? First() => Nearest(new(.5f), static element => element.Get<FirstStop>() is not null)
+        ?? Nearest(new(.5f), static element => element.Get<Control>() is not null) ?? Nearest(new(.5f), static _ => true);
 
     bool Choose(Stop? stop)
     {
