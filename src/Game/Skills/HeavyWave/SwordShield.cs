@@ -85,7 +85,7 @@ public sealed class SwordShield : Component
             appearControl.play(_TriggerReboundTime + overlap);
             yield return Wait.Seconds(Math.Max(_TriggerReboundTime - overlap, 0));
         }
-        loopVFX.Restart();
+        if (!loopVFX.Active) loopVFX.Restart();
         yield return Wait.Seconds(.2f);
         appearVFX.Active = false;
     }
@@ -169,6 +169,7 @@ public sealed class SwordShield : Component
         if (HeroSkillManager.Instance.curSkill is not HeavySwordWave skill) return;
         _IsRebounded = true;
         showFlag(false);
+        loopVFX.Restart(); // its ring closes as it answers
         if (attacker.getMultipleAimPos() is not { Count: > 0 } aims) shootReboundWave(skill, attacker.getAimPos());
         else foreach (var point in pickLevelAims(aims, HeroSkillManager.Instance.GetSkillLatestLevel(skill.skillType))) shootReboundWave(skill, point);
     }

@@ -82,9 +82,9 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     {
         const float fainter = .5f, thickest = .34f;
         var made = _previewSplitSwordPrefab.Spawn(Object);
-        var way = made.GetBelow<Line>(withInactive: true)!;
-        way.Alpha = MathF.Pow(fainter, splitLevel);
-        way.Values.Set("thin", thickest * way.Alpha);
+        float strength = MathF.Pow(fainter, splitLevel);
+        foreach (var part in made.GetAllBelow<Drawable>(withInactive: true)) part.Alpha *= strength;
+        made.GetBelow<Line>(withInactive: true)!.Values.Set("thin", thickest * strength);
         return made;
     }
 
