@@ -116,9 +116,9 @@ public sealed class TalismanTests : IDisposable
         Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
         field.Game.Frames(20);
         int after = life.curHealth;
-        Assert.InRange(after, 920, 945);
+        Assert.InRange(after, 930, 955);
         field.Game.Frames(5 * 60);
-        Assert.InRange(after - life.curHealth, 35, 45); // eight burns of five
+        Assert.InRange(after - life.curHealth, 28, 36); // eight burns of four
         life.reInitHp(62, 1000);
         Play.enemyWeaponManager.GenerateExplodeBullet(new(50, 1), 0, Team.playerSide);
         field.Game.Frames(5 * 60);
