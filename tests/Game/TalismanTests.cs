@@ -91,6 +91,16 @@ public sealed class TalismanTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasLeftByADoorIsHealedUnseen()
+    {
+        ZLog.settings.isLogOn = true;
+        field.Hero.ReinitHealth(30);
+        field.Hero.Object.Active = false;
+        Fire(ID.onHeroRecovery, new RecoveryParam(true, 0, 50));
+        Assert.Equal((80, 0), (field.Hero.curHealth, field.Game.TakeFaults()));
+    }
+
+    [Fact]
     public void ADiskThatIsStruckSendsItsSwordsAtEnemies()
     {
         Wear(TalismanType.BaGua);

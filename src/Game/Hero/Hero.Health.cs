@@ -164,7 +164,7 @@ public sealed partial class Hero
         if (eventObj.eventData is RecoveryParam potion)
         {
             health = curHealth + potion.RecoverNum;
-            if (potion.ByHealthProps)
+            if (potion.ByHealthProps && Object.ActiveInHierarchy) // she may have left by a door since the sword struck it
                 GamePlay.instance!.vfxManager.generateVFX(VFXType.RecoverHealth03, Object, getAimPos() - new Vector3(0, 0, 5), default)?.playOnce(2, null, true);
         }
         myHealth.reInitHp(health, MaxHealth);

@@ -12,7 +12,7 @@ public interface ISword : IDamageProvider, IFireHolder
     /// It has met another one. Each of the two is told.
     void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me);
 
-    /// extraData: whether the one with that id can be hurt by ordinary swords.
+    /// extraData: true if ordinary swords can hurt the one with that id.
     bool canHurtObject(int instanceID, object? extraData);
     void afterHurtObject(int instanceID);
     void CatchByGravityField();
