@@ -1,3 +1,5 @@
+using Vorlane.Tests;
+
 namespace Vorlane.Curve;
 
 sealed record Rules(string Player, int Step, int Health, int Souls, HeroSkillType Art, bool IsMiser);

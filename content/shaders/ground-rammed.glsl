@@ -1,17 +1,14 @@
 #include "ground"
 
-// Earth that was rammed between boards, layer upon layer, with the dents of the round heads of the rammers, and the ends of the beams
-// that hold it; some have rotted out.
-const float layer = 0.82, apart = 4.6, storey = 3.28;
+// Earth that was rammed between boards, layer upon layer, and the ends of the beams that hold it; some have rotted out.
+const float layer = 0.74, apart = 4.6, storey = 2.96;
 
-float layers(float x, float down) {
-    float dents = 0.13 * abs(sin(x * 2.3 + 1.7 * floor(down / layer)));
-    float row = floor((down + dents) / layer), fromTop = down + dents - row * layer, tone = hash(vec2(row, seed));
-    float clump = 0.3 + 0.7 * smoothstep(0.3, 0.65, noise(vec2(place.x * 0.1, row * 0.5))), crumbs = cloud(place * vec2(2.1, 3.1));
-    float gravel = smoothstep(0.66, 0.7, cloud(place * vec2(1.5, 2.2) + row * 7.0)) * step(0.45, tone);
-    float wash = 0.75 * tone * tone * (0.45 + 0.75 * crumbs) + 0.5 * smoothstep(0.55, 0.75, crumbs) + 0.8 * gravel + 0.4 * smoothstep(0.5, 1.0, fromTop / layer) * crumbs;
-    float press = (0.3 + 0.7 * noise(vec2(place.x * 0.35 + row * 9.0, row))) * (0.55 + 0.45 * clump);
-    return 0.05 + clump * wash + 1.2 * joint(fromTop, press);
+float layers(float down) {
+    float row = floor(down / layer), fromTop = down - row * layer, tone = hash(vec2(row, seed)), fibre = noise(vec2(place.x * 0.9, place.y * 18.0));
+    float clump = 0.25 + 0.75 * smoothstep(0.3, 0.65, noise(vec2(place.x * 0.1, row * 0.5))), grit = smoothstep(0.64, 0.8, noise(place * vec2(6.0, 10.0)));
+    float wash = 0.6 * tone * tone * (0.5 + 0.5 * fibre) + 0.4 * grit + 0.35 * smoothstep(0.3, 1.0, fromTop / layer) * fibre;
+    float press = (0.15 + 0.8 * noise(vec2(place.x * 0.35 + row * 9.0, row))) * (0.6 + 0.4 * clump);
+    return 0.05 + clump * wash + 1.2 * joint(min(fromTop, layer - fromTop), press);
 }
 
 float withBeams(float ink, float x, float down) {
@@ -28,5 +25,5 @@ float withBeams(float ink, float x, float down) {
 void main() {
     begin(torn);
     vec2 p = byHand(place);
-    finish(withBeams(layers(p.x, level - p.y), p.x, level - p.y - 0.3), 0.0);
+    finish(withBeams(layers(level - p.y), p.x, level - p.y - 0.3), 0.0);
 }

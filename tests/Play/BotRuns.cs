@@ -13,6 +13,7 @@ static class BotRuns
             if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
             {
                 (task, since) = (next, run.App.Clock.Frame);
+                (bot as Person)?.Spend();
                 output.WriteLine($"{since / 60} s, health {GamePlay.instance.hero?.curHealth}: {task}");
             }
             Assert.True(run.App.Clock.Frame - since < mostSeconds * 60, $"hangs in {task}");

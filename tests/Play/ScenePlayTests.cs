@@ -19,7 +19,7 @@ public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output) 
         Click(StartPanel, "Begin");
         Click(SetTouchViewScale, "Go");
         Until(static () => App.Current.Scenes.Active.Name != ScreenManager.Hall);
-        new Bot(run.App, seed).Play(run, output, MostSecondsForATask, isOver: static () => App.Current.Scenes.Active.Name == ScreenManager.Hall);
+        new Person(run.App, seed) { Spends = true }.Play(run, output, MostSecondsForATask, isOver: static () => App.Current.Scenes.Active.Name == ScreenManager.Hall);
         Assert.True(UserDataManager.Instance.IsUnlockSoulDisk, "the great skills stayed locked");
         Click(StartPanel, "Continue");
         Until(static () => GamePlay.instance?.isInPlayState() == true);

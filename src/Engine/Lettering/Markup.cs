@@ -11,7 +11,7 @@ readonly record struct LetterStyle(float Size, Color? Color, int Link);
 /// One that closes nothing is passed over; what is no tag at all is written as it stands, and so is everything without a list for links.
 ref struct Markup(string text, float size, float leastSize, List<string>? links)
 {
-    static readonly Color linked = new(.07f, .28f, .44f);
+    static readonly Color linked = new(.13f, .36f, .52f);
 
     readonly List<Color> colors = [];
     readonly List<float> sizes = [];

@@ -1,8 +1,8 @@
-namespace Vorlane.Curve;
+namespace Vorlane.Tests;
 
 /// A bot that also does what players do between their strokes: it takes potions, spends its souls and wears talismans before each level,
 /// and may have learned one great skill.
-sealed class Person(App app, uint seed) : Tests.Bot(app, seed)
+public sealed class Person(App app, uint seed) : Bot(app, seed)
 {
     static readonly HeroSkillType[] all = [HeroSkillType.lightSwordStream, HeroSkillType.lightSwordWave, HeroSkillType.heavySwordStream, HeroSkillType.heavySwordWave];
 
@@ -28,7 +28,7 @@ sealed class Person(App app, uint seed) : Tests.Bot(app, seed)
         var user = UserDataManager.Instance;
         for (int level = 0; level < 4; level++)
             foreach (var type in Art == HeroSkillType.none ? all : [Art])
-                if (skills.GetHeroSkillItemData(type, level) is { SwordSoulNum: 0 } && ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs[level].UpgradeSwordSoulNum <= user.SwordSoul)
+                if (ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs.ElementAtOrDefault(level)?.UpgradeSwordSoulNum <= user.SwordSoul && skills.GetHeroSkillItemData(type, level) is { SwordSoulNum: 0 })
                     skills.SkillAddSwordSoul(type, level);
         int slot = 0;
         foreach (var talisman in user.TalismanDatas.ToArray())
