@@ -2,10 +2,11 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.Tests;
 
-/// Who draws just what the guide shows hits what it aims at.
+/// Who draws just what the guide shows hits what it aims at, unless that walks off meanwhile.
 public sealed class GuideTests : TitleRun
 {
     const int Patience = 2400;
+    const float Step = 1.5f;
 
     static StrokeHint? Guide => GamePlay.instance?.levelManager.CurrentLevelData?.Object.GetBelow<StrokeHint>();
 
@@ -53,6 +54,7 @@ public sealed class GuideTests : TitleRun
         }
         var target = guide.Shown.Target!;
         int health = HealthOf(target);
+        var place = target.getAimPos();
         var hand = new Hand(run.App, CameraManager.instance!.mainCamera);
         hand.Draw(StrokeHint.Speed, guide.Shown.Seconds, [.. way]);
         for (int after = 0; after < 60; after += hand.IsBusy ? 0 : 1)
@@ -61,7 +63,7 @@ public sealed class GuideTests : TitleRun
             run.Frame();
             if (!target.hasInit || !target.canBeAimingAt || !target.Object.ActiveInHierarchy || HealthOf(target) < health) return "hit";
         }
-        return "missed";
+        return Vector3.Distance(place, target.getAimPos()) < Step ? "missed" : "walked off";
     }
 
     static int HealthOf(BaseActor target) =>

@@ -54,6 +54,7 @@ public sealed class GuideWay
         int detours = 0;
         foreach (var stop in stops[1..])
         {
+            if (FindEdge(way[^1], stop) is { } edge) way.Add(new(edge.X - Math.Sign(stop.X - way[^1].X) * Room, stop.Y));
             if (FindBlock(way[^1], stop) is { } block)
             {
                 detours++;
@@ -65,6 +66,9 @@ public sealed class GuideWay
         }
         return (way, detours);
     }
+
+    /// Of a ledge that hangs over the way: swords would stick in its side.
+    static Vector2? FindEdge(Vector2 from, Vector2 to) => to.Y > from.Y + Room ? App.Current.Physics.LineCast(from, to, App.Current.Layers.Mask("TerrainBlock"))?.Point : null;
 
     Area? FindBlock(Vector2 from, Vector2 to)
     {
