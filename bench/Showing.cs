@@ -39,7 +39,7 @@ sealed partial class Showing : IDisposable
     public double Picture()
     {
         double before = Seconds(ThisThread);
-        for (int i = 0; i < FramesOfPicture; i++)
+        for (int i = 0; i < FramesOfPicture && !run.App.Stage.IsPreparing; i++)
         {
             bot.Frame();
             run.Frame();

@@ -20,6 +20,7 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public GlRenderer(GL gl, string shaderFolder)
     {
+        LargeBlocks.GiveBack();
         this.gl = gl;
         textures = new GlTextures(gl);
         clock = new CardClock(gl);
@@ -111,7 +112,7 @@ public sealed unsafe class GlRenderer : IRenderer
         surface = target is null ? picture : new Area(0, 0, target.Width, target.Height);
         textures.BindFrame(target, page);
         gl.Viewport((int)surface.X, (int)surface.Y, (uint)surface.Width, (uint)surface.Height);
-        Clip(surface);
+        Clip(Seen);
         if (clear is { } color) Clear(color);
     }
 
@@ -120,6 +121,8 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
+
+    Area Seen => target is { IsHidden: true } ? surface with { Width = 1, Height = 1 } : surface;
 
     void Clip(Area pixels) => gl.Scissor((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
 
@@ -149,7 +152,7 @@ public sealed unsafe class GlRenderer : IRenderer
         fixed (Vertex* data = quads)
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Length * sizeof(Vertex)), data, BufferUsageARB.StreamDraw);
         gl.DrawElements(PrimitiveType.Triangles, (uint)quads.Length / 4 * 6, DrawElementsType.UnsignedInt, null);
-        if (look.Clip is not null) Clip(surface);
+        if (look.Clip is not null) Clip(Seen);
     }
 
     /// What multiplies has the paper's fibres from below it.

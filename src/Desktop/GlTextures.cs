@@ -108,6 +108,7 @@ sealed unsafe class GlTextures
                 gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)old, level, page);
                 gl.CopyTexSubImage3D(Pages, level, 0, 0, page, 0, 0, (uint)texture.Width >> level, (uint)texture.Height >> level);
             }
+        gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, 0, 0, 0); // or it would be kept
         gl.DeleteTexture((uint)old);
     }
 

@@ -175,6 +175,7 @@ public sealed class DrawingTests
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
         Region first = default;
+        int used = 0;
         for (int scene = 0; scene < 12; scene++)
         {
             for (int i = 0; i < 2; i++)
@@ -182,12 +183,13 @@ public sealed class DrawingTests
                 Png.Write(Path.Combine(folder, $"{scene}-{i}.png"), new uint[1500 * 1500], 1500, 1500); // one fills a page
                 var region = pictures[$"{scene}-{i}"].Region;
                 if (scene + i == 0) first = region;
+                used = Math.Max(used, region.Page + 1);
             }
             if (leaves) game.App.Scenes.Load("Next");
             else pictures.LetGo();
             game.Frames(3);
         }
-        Assert.InRange(pictures.Texture.Pages, fewest, most);
+        Assert.InRange(used, fewest, most);
         Assert.Equal(first with { Page = 0 }, pictures["0-0"].Region with { Page = 0 });
     }
 

@@ -116,9 +116,9 @@ public sealed class Camera : Component
     internal bool OwesPicture => IsRunning && !(IsStill && hasStill) || PictureHeight > 0 && (IsStale || canvas.Texture?.Height != PictureHeight);
 
     /// The picture to paint into, of the size it should have now; null for the screen.
-    internal Texture? PreparePicture()
+    internal Texture? PreparePicture(bool isHidden)
     {
-        (IsStale, hasStill) = (false, IsStill);
+        (IsStale, hasStill) = (isHidden, IsStill && !isHidden);
         int height = PictureHeight;
         if (height > 0) canvas.Prepare(Renderer.Width * height / Renderer.Height, height);
         return Picture;

@@ -1,61 +1,75 @@
-using System.Buffers.Binary;
 using System.Threading.Channels;
 
 namespace Vorlane.Engine;
 
-/// Reads what a scene will want to show while it loads, on another thread: read when it is first drawn, a large picture would hold up
+/// Reads what a scene will want to show while it loads, on other threads: read when it is first drawn, a large picture would hold up
 /// a fight. What that is follows from the files that the scene's own file names, and those that they name.
 sealed class Forthcoming(ContentFolder folder)
 {
-    /// Pixels are null for a picture that lay ready when the scene began.
-    public readonly record struct Arrival(string Key, uint[]? Pixels, int Width, int Height);
+    /// Nothing is unpacked for a picture that lay ready when the scene began.
+    public readonly record struct Arrival(string Key, Unpacked? Picture);
 
     /// So many wait at most: unpacked they need much memory.
     const int MostWaiting = 8;
 
+    const int Readers = 3;
+
     readonly Channel<Arrival> arrivals = Channel.CreateBounded<Arrival>(MostWaiting);
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
+    int pagesAhead;
 
-    int pixelsAhead;
-
-    /// How much room all that is to be read will need. Known soon after it is expected, and told once.
-    public int TakePixelsAhead() => Interlocked.Exchange(ref pixelsAhead, 0);
+    /// So many pages will be filled by all that is to be read. Known soon after it is expected, and told once.
+    public int TakePagesAhead() => Interlocked.Exchange(ref pagesAhead, 0);
 
     public bool IsOver => reading.IsCompleted && arrivals.Reader.Count == 0;
 
     public bool TryTake(out Arrival arrival) => arrivals.Reader.TryRead(out arrival);
 
-    /// ready: pictures that need not be read.
-    public void Expect(string scene, HashSet<string> ready)
+    /// others: pictures that it will show besides those it names. ready: those that need not be read.
+    public void Expect(string scene, string[] others, HashSet<string> ready)
     {
         awaited = scene;
         reading = Task.Run(async () =>
         {
-            string[] keys = [.. NamedBy(folder, scene)];
-            Interlocked.Exchange(ref pixelsAhead, keys.Sum(key => ready.Contains(key) ? 0 : PixelsOf(key)));
+            string[] keys = [.. NamedBy(folder, scene).Union(others)];
             foreach (string key in keys)
+                if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
+            var unread = keys.Where(key => !ready.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
+                .OrderByDescending(static picture => picture.Size.Height).ToArray(); // so they fill their pages best
+            Interlocked.Exchange(ref pagesAhead, PagesFor(unread.Select(static picture => picture.Size)));
+            await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
             {
-                if (awaited != scene) return; // it was left again
-                if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null, 0, 0));
-                else if (Read(key) is { } arrival) await arrivals.Writer.WriteAsync(arrival);
-            }
+                if (awaited == scene && Read(picture.Key) is { } arrival) await arrivals.Writer.WriteAsync(arrival, CancellationToken.None); // else it was left again
+            });
         });
     }
 
-    /// As the first bytes of its file say.
-    int PixelsOf(string key)
+    /// Lays them out for a try. One more is for whatever else will be drawn.
+    static int PagesFor(IEnumerable<(int Width, int Height)> sizes)
+    {
+        List<Page> pages = [];
+        foreach (var (width, height) in sizes)
+        {
+            int across = Page.Whole(width), down = Page.Whole(height);
+            if (pages.Exists(page => page.Take(across, down) is not null)) continue;
+            pages.Add(new(pages.Count));
+            pages[^1].Take(across, down);
+        }
+        return pages.Count + 1;
+    }
+
+    /// Nothing where it cannot be read: whoever draws it will tell.
+    (int Width, int Height) SizeOf(string key)
     {
         try
         {
-            using var file = File.OpenRead(Path.Combine(folder.Path, "pictures", key + ".png"));
-            Span<byte> start = stackalloc byte[24];
-            if (file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) < start.Length) return 0;
-            return Math.Min(BinaryPrimitives.ReadUInt16BigEndian(start[18..]) * BinaryPrimitives.ReadUInt16BigEndian(start[22..]), Page.Size * Page.Size);
+            var size = Unpacked.SizeOf(PathOf(key));
+            return Math.Max(size.Width, size.Height) <= Page.LargestPicture ? size : default;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            return 0;
+            return default;
         }
     }
 
@@ -64,14 +78,15 @@ sealed class Forthcoming(ContentFolder folder)
     {
         try
         {
-            var (pixels, width, height) = Png.Read(Path.Combine(folder.Path, "pictures", key + ".png"));
-            return new(key, pixels, width, height);
+            return new(key, Unpacked.Read(PathOf(key)));
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
         {
             return null;
         }
     }
+
+    string PathOf(string key) => Path.Combine(folder.Path, "pictures", key + ".png");
 
     /// The pictures that a file names, then those of the files that it names, and so on. Other scenes are left out. What a base has for all
     /// scenes comes last, without its figures: a scene shows few of them, and their sheets are large.

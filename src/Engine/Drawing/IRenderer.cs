@@ -21,6 +21,9 @@ public sealed class Texture(int width, int height, int pages = 1)
     public int Height => height;
     public int Pages { get; set; } = pages;
 
+    /// Nobody will see what is painted now: only a corner of it is.
+    public bool IsHidden { get; set; }
+
     /// Only for practice: it is drawn on as the screen would be.
     public bool IsPractice { get; set; }
 

@@ -6,7 +6,7 @@ sealed class Page(int number)
     public const int Size = 2048;
 
     /// Free pixels round each picture, wide enough for the smaller copies. Places are multiples of it.
-    const int Border = 8;
+    public const int Border = 8;
 
     public const int LargestPicture = Size - 2 * Border;
 
@@ -22,20 +22,18 @@ sealed class Page(int number)
     public int LastScene { get; set; }
 
     /// With its free border, which clears what was there before. Null when there is no room.
-    public Region? Add(IRenderer renderer, Texture texture, ReadOnlySpan<uint> pixels, int width, int height)
+    public Region? Add(IRenderer renderer, Texture texture, Unpacked picture)
     {
-        int across = Whole(width), down = Whole(height);
-        if (Take(across, down) is not var (x, y)) return null;
-        var bordered = new uint[across * down];
-        for (int row = 0; row < height; row++) pixels.Slice(row * width, width).CopyTo(bordered.AsSpan((row + Border) * across + Border));
-        renderer.Upload(texture, number, x, y, across, down, bordered);
+        var (width, height) = (picture.Width, picture.Height);
+        if (Take(picture.Across, picture.Down) is not var (x, y)) return null;
+        renderer.Upload(texture, number, x, y, picture.Across, picture.Down, picture.Pixels);
         const float scale = 1f / Size;
         float left = (x + Border) * scale, top = (y + Border) * scale;
         return new(left, top, left + width * scale, top + height * scale, number);
     }
 
     /// Room in the lowest row that is high enough. One more than twice as high is left to others while a new row has room.
-    (int X, int Y)? Take(int across, int down)
+    public (int X, int Y)? Take(int across, int down)
     {
         int end = rows.Count > 0 ? rows[^1].Top + rows[^1].Height : 0, best = -1;
         for (int i = 0; i < rows.Count; i++)
@@ -51,7 +49,7 @@ sealed class Page(int number)
         return (row.Filled, row.Top);
     }
 
-    static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
+    public static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
 
     /// Its pictures are read again should anybody still want them.
     public void Clear()

@@ -4,7 +4,10 @@ namespace Vorlane.Engine;
 public sealed class Pictures
 {
     /// So many pixels of forthcoming pictures are put on their pages before each picture of the game.
-    const int PixelsAtOnce = 500_000;
+    const int PixelsAtOnce = 1_000_000;
+
+    /// As many as most scenes fill. More are made for those that need them, while they load: all that is there has to be copied then.
+    const int PagesAtStart = 9;
 
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
@@ -12,13 +15,14 @@ public sealed class Pictures
     readonly Dictionary<string, (uint[] Pixels, int Width, int Height)> outside = [];
     readonly List<Page> pages = [];
     readonly Forthcoming forthcoming;
-    bool isReading;
+    readonly HashSet<string> unexpected = []; // drawn in the last scene though it doesn't name them: the next will show most of them, too
+    int usedBefore; // pages, when the scene began
 
     internal Pictures(App app)
     {
         this.app = app;
         forthcoming = new(app.Content.Folder);
-        Texture = Renderer.CreateTexture(Page.Size, Page.Size);
+        Texture = Renderer.CreateTexture(Page.Size, Page.Size, PagesAtStart);
         var white = Add([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
         Plain = white.Inside(new(.4f, .4f, .6f, .6f));
         Stripe = white.Inside(new(.4f, -.04f, .6f, 1.04f));
@@ -50,7 +54,8 @@ public sealed class Pictures
     /// Something painted in play. Files are better: their room is given to others once nobody draws them.
     public Region Add(ReadOnlySpan<uint> pixels, int width, int height)
     {
-        var (page, region) = Place(pixels, width, height);
+        using var picture = Unpacked.Of(pixels, width, height);
+        var (page, region) = Place(picture);
         page.IsKept = true;
         return region;
     }
@@ -73,22 +78,22 @@ public sealed class Pictures
     public Texture Alone(Picture picture)
     {
         if (alone.TryGetValue(picture.Key, out var texture)) return texture;
-        var (pixels, width, height) = Read(picture.Key);
-        texture = alone[picture.Key] = Renderer.CreateTexture(width, height, 1, TextureUse.Repeating);
-        Renderer.Upload(texture, 0, 0, 0, width, height, pixels);
+        using var read = Read(picture.Key);
+        texture = alone[picture.Key] = Renderer.CreateTexture(read.Width, read.Height, 1, TextureUse.Repeating);
+        Renderer.Upload(texture, 0, 0, 0, read.Width, read.Height, read.Bare());
         return texture;
     }
 
     /// Pictures that many scenes share would keep the pages on which they lie, with all that lies beside them: another scene begins with empty ones.
     internal void SceneLeft(bool forAnother)
     {
+        unexpected.RemoveWhere(key => !known.TryGetValue(key, out var painted) || painted.Page?.LastScene != SceneNumber);
         SceneNumber++;
         if (!forAnother || Renderer.IsBlind) return;
         int kept = pages.FindLastIndex(static page => page.IsKept) + 1;
         foreach (var page in pages)
             if (!page.IsKept) page.Clear();
         pages.RemoveRange(kept, pages.Count - kept);
-        if (Texture.Pages > kept) Renderer.Grow(Texture, kept);
     }
 
     /// Whatever isn't drawn from now on makes room for others, as if its scene had been left long ago.
@@ -100,63 +105,62 @@ public sealed class Pictures
     /// What this scene and all that it may bring will show.
     internal void Expect(string scene)
     {
-        isReading = !Renderer.IsBlind;
-        if (isReading) forthcoming.Expect(scene, [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
+        usedBefore = pages.Count - pages.Count(IsFree);
+        if (!Renderer.IsBlind) forthcoming.Expect(scene, [.. unexpected], [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
     /// Before each picture of the game.
-    internal void TakeForthcoming()
+    internal void TakeForthcoming(bool isHidden)
     {
-        if (forthcoming.TakePixelsAhead() is > 0 and var ahead) MakeRoom(ahead);
-        for (int room = PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival); room -= arrival.Width * arrival.Height)
+        if (forthcoming.TakePagesAhead() is > 0 and var ahead) MakeRoom(ahead);
+        for (int room = PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival);)
         {
+            using var picture = arrival.Picture;
             var painted = this[arrival.Key];
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
-            else if (arrival.Pixels is not null && Math.Max(arrival.Width, arrival.Height) <= Page.LargestPicture)
-                painted.Settle(Place(painted, arrival.Pixels, arrival.Width, arrival.Height));
-            if (pages.Count == Texture.Pages) Grow(); // now, while it loads: all that is there is copied, which would hold up a fight
+            else if (picture is not null) painted.Settle(Place(painted, picture));
+            room -= picture?.Pixels.Length ?? 0;
         }
-        if (!isReading || !IsReady) return;
-        isReading = false;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // unpacked pictures are large, and nothing else would give their room back
+        if (isHidden && IsReady && Texture.Pages == pages.Count) Renderer.Grow(Texture, pages.Count + 1); // for whatever else is drawn: a fight would be held up
     }
 
     internal (Page Page, Region Region) Fetch(Painted painted)
     {
-        var (pixels, width, height) = Read(painted.Key);
-        return Place(painted, pixels, width, height);
+        if (!outside.ContainsKey(painted.Key)) unexpected.Add(painted.Key);
+        using var picture = Read(painted.Key);
+        return Place(painted, picture);
     }
 
-    (Page Page, Region Region) Place(Painted painted, ReadOnlySpan<uint> pixels, int width, int height)
+    (Page Page, Region Region) Place(Painted painted, Unpacked picture)
     {
-        var place = Place(pixels, width, height);
+        var place = Place(picture);
         place.Page.Pictures.Add(painted);
         return place;
     }
 
     /// A picture that is missing or damaged is named once and drawn as nothing.
-    (uint[] Pixels, int Width, int Height) Read(string key)
+    Unpacked Read(string key)
     {
-        if (outside.TryGetValue(key, out var given)) return given;
+        if (outside.TryGetValue(key, out var given)) return Unpacked.Of(given.Pixels, given.Width, given.Height);
         try
         {
-            var picture = Png.Read(Path.Combine(app.Content.Folder.Path, "pictures", key + ".png"));
-            if (Math.Max(picture.Width, picture.Height) <= Page.LargestPicture) return picture;
-            app.Journal.Error($"Picture '{key}' is larger than {Page.LargestPicture} pixels.");
+            return Unpacked.Read(PathOf(key));
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or UnauthorizedAccessException)
         {
             app.Journal.Error($"Picture '{key}' cannot be read: {fault.Message}");
         }
-        return ([0], 1, 1);
+        return Unpacked.Of([0], 1, 1);
     }
 
-    (Page Page, Region Region) Place(ReadOnlySpan<uint> pixels, int width, int height)
+    string PathOf(string key) => Path.Combine(app.Content.Folder.Path, "pictures", key + ".png");
+
+    (Page Page, Region Region) Place(Unpacked picture)
     {
         foreach (var page in pages)
-            if (page.Add(Renderer, Texture, pixels, width, height) is { } region) return (page, region);
+            if (page.Add(Renderer, Texture, picture) is { } region) return (page, region);
         var free = FreePage();
-        return (free, free.Add(Renderer, Texture, pixels, width, height)!.Value);
+        return (free, free.Add(Renderer, Texture, picture)!.Value);
     }
 
     /// One from which nothing was drawn in this scene or the one before, or else a new one.
@@ -167,21 +171,17 @@ public sealed class Pictures
             left.Clear();
             return left;
         }
-        if (pages.Count == Texture.Pages) Grow();
+        if (pages.Count == Texture.Pages) Renderer.Grow(Texture, pages.Count + 1);
         var added = new Page(pages.Count);
         pages.Add(added);
         return added;
     }
 
     /// At once and before anybody plays: all that is there is copied each time there are more pages.
-    void MakeRoom(int pixels)
+    void MakeRoom(int ahead)
     {
-        const float filled = .6f; // of a page
-        int free = pages.Count(IsFree), needed = pages.Count - free + (int)MathF.Ceiling(pixels / (Page.Size * Page.Size * filled)) + 1;
-        if (needed > Texture.Pages) Renderer.Grow(Texture, needed);
+        if (usedBefore + ahead > Texture.Pages) Renderer.Grow(Texture, usedBefore + ahead);
     }
 
     bool IsFree(Page page) => !page.IsKept && page.LastScene < SceneNumber - 1;
-
-    void Grow() => Renderer.Grow(Texture, pages.Count + 1);
 }

@@ -67,7 +67,7 @@ public static class Png
         WriteChunk(file, "IEND"u8, []);
     }
 
-    static uint Multiply(uint pixel)
+    internal static uint Multiply(uint pixel)
     {
         uint alpha = pixel >> 24;
         if (alpha == 255) return pixel;

@@ -35,6 +35,7 @@ public sealed class PostProcessing : Component
     readonly RenderTexture scene = new(), trace = new(), light = new(), blurred = new();
     readonly Values values = new();
     int tracedFrame;
+    Area part; // of the picture
 
     protected override void OnEnabled() => App.Current.Stage.PostProcessing = this;
 
@@ -51,9 +52,11 @@ public sealed class PostProcessing : Component
         return scene.Texture!;
     }
 
-    /// From that texture to the screen.
-    internal void Develop(Batch batch)
+    /// From that texture to the screen. What nobody sees is done for a corner: the first picture that is seen finds all shaders ready.
+    internal void Develop(Batch batch, bool isHidden)
     {
+        part = isHidden ? new(0, 0, .02f, .02f) : new(0, 0, 1, 1);
+        if (isHidden) batch.Begin(null, part, Color.Paper);
         var picture = MotionBlur ? AddToTrace(batch, scene.Texture!) : scene.Texture!;
         if (Bloom) SpreadLight(batch, picture);
         values.Set("light", light.Texture ?? picture);
@@ -99,7 +102,7 @@ public sealed class PostProcessing : Component
         batch.Begin(target, whole);
         batch.Use(new Look(picture, shader, strength < 1 ? Blend.Over : Blend.Replace, Own: values));
         batch.Tint = Color.White.WithAlpha(strength);
-        batch.Quad(Region.Whole, whole);
+        batch.Quad(Region.Whole, part);
         batch.Flush(); // the values change for the next one
     }
 }

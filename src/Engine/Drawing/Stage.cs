@@ -48,10 +48,35 @@ public sealed class Stage(App app)
     internal PostProcessing? PostProcessing { get; set; }
     internal Paper? Paper { get; set; }
 
+    /// Behind a cover nobody sees what is painted.
+    public Func<bool> IsCovered { get; set; } = static () => false;
+
+    /// Behind a cover pictures are still being read, and places painted: play waits until all is there. Pictures of what covers them go on.
+    public bool IsPreparing { get; private set; }
+
+    /// Cameras of the interface have this order, or a higher one.
+    const int InterfaceOrder = 10;
+
+    const int PaintedAtOnce = 4;
+    bool isHidden;
+    int painted;
+
+    /// Asked before a large part of a place is painted, of which there may be many. Whoever may not asks again for the next picture.
+    public bool MayPaint()
+    {
+        IsPreparing |= isHidden && painted >= PaintedAtOnce;
+        return !isHidden || painted < PaintedAtOnce;
+    }
+
+    public void HasPainted() => painted++;
+
     public void Draw()
     {
+        isHidden = IsCovered();
+        painted = 0;
         Faces.MakeRoom();
-        Pictures.TakeForthcoming();
+        Pictures.TakeForthcoming(isHidden);
+        IsPreparing = isHidden && !Pictures.IsReady;
         Rehearsal.Draw(Batch);
         Batch.BeginPicture();
         order.Settle();
@@ -59,12 +84,14 @@ public sealed class Stage(App app)
         var effects = PostProcessing;
         if (Paper is not null || effects is not null) sheet.Prepare(Batch, Paper);
         canvas = effects?.Prepare(Batch.Renderer);
+        if (canvas is not null) canvas.IsHidden = isHidden;
         Batch.Begin(canvas, default, Color.Paper);
         bool isBare = true; // nothing has been painted yet
         foreach (var camera in cameras)
         {
             if (!camera.Object.ActiveInHierarchy) continue;
             if (canvas is not null && camera.Order >= effects!.Order) Develop(effects);
+            if (IsPreparing && !Pictures.IsReady && camera.Order < InterfaceOrder) continue; // else each picture would be read on the way
             if (camera.OwesPicture) Paint(camera, isBare ? Color.Paper : Color.Clear);
             if (camera.Picture is { } picture) Show(picture, isBare);
             isBare = false;
@@ -79,7 +106,7 @@ public sealed class Stage(App app)
 
     void Develop(PostProcessing effects)
     {
-        effects.Develop(Batch);
+        effects.Develop(Batch, isHidden);
         Batch.Renderer.IsOnPaper = Paper is not null;
         canvas = null;
     }
@@ -87,7 +114,7 @@ public sealed class Stage(App app)
     /// ground: what a picture of its own begins with.
     void Paint(Camera camera, Color ground)
     {
-        var picture = camera.PreparePicture();
+        var picture = camera.PreparePicture(isHidden);
         var view = camera.View;
         Batch.Begin(picture ?? canvas, view, camera.Background ?? (picture is null ? null : ground));
         bool counts = camera.Counts;

@@ -12,6 +12,12 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
 
     public bool IsCovering => _Mask.Enabled;
 
+    protected override void Wake()
+    {
+        base.Wake();
+        App.Current.Stage.IsCovered = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
+    }
+
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
 

@@ -36,6 +36,9 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
 
+    /// While the loading page is up the camera isn't where play begins.
+    static bool MayPaint => ScreenManager.Instance.LoadingPanel is not { IsShowing: true } && App.Current.Stage.MayPaint();
+
     /// Draws what is in view and not covered. A pixel of the screen is to show about a pixel of a page.
     public void Draw(Batch batch, in Area view, float pixelsPerUnit, Cover? cover = null)
     {
@@ -45,7 +48,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         GiveBack(left, bottom, right, top);
         for (int row = bottom; row <= top; row++)
             for (int column = left; column <= right; column++)
-                if (Take(column, row) is { Painted: < Strips } square) Paint(batch, square, Strips);
+                if (Take(column, row) is { Painted: < Strips } square && MayPaint && Paint(batch, square, Strips)) App.Current.Stage.HasPainted();
         bool hasLooked = LookAtOne();
         foreach (var square in squares)
             if (square.Page != None && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square, cover);

@@ -1,0 +1,23 @@
+using System.Runtime.InteropServices;
+
+namespace Vorlane.Desktop;
+
+/// What is allocated outside of the collector's reach: pictures while they are read, and all that a graphics driver without a card keeps.
+static partial class LargeBlocks
+{
+    const int MmapThreshold = -3; // by its number in malloc.h
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int Set(int option, int value);
+
+    /// On Linux large blocks go back to the system as soon as they are free. Left to itself the C library begins to keep them after a while.
+    public static void GiveBack()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            _ = Set(MmapThreshold, 1 << 20);
+        }
+        catch (EntryPointNotFoundException) { } // other C libraries have no such habit
+    }
+}
