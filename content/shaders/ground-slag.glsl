@@ -1,6 +1,6 @@
 #include "ground"
 
-// What ran out of the furnaces and set: an iron sill with rivets, and tongues of slag below it, one over the other, still red at the tip.
+// What ran out of the furnaces and set: an iron sill with rivets, and broad plates of slag below it. It still glows between them.
 const float sill = 0.7;
 
 float iron() {
@@ -10,21 +10,19 @@ float iron() {
 }
 
 float slag() {
-    float ink = 0.0, cover = 0.0, hot = smoothstep(0.3, 0.65, noise(vec2(place.x * 0.2, seed + 2.0)));
-    for (float i = 0.0; i < 3.0; i++) { // the shortest lie in front
-        Fold tongue = foldAt(place.x + 0.5 * (noise(vec2(place.y * 0.6, i + place.x * 0.1)) - 0.5) + 19.0 * i, 1.2 + 0.8 * i);
-        float middle = (tongue.left + tongue.right) / 2.0, across = (tongue.left - middle) / middle;
-        float reach = 0.4 + (0.7 + 2.1 * i) * (0.3 + 1.3 * tongue.own * noise(vec2(place.x * 0.13, i)));
-        float toTip = sill + reach - depth - middle * 0.9 * across * across, border = min(middle * (1.0 - abs(across)), toTip);
-        float body = smoothstep(0.0, 0.06, border) * (1.0 - cover), tip = hot * step(0.4, tongue.own) * smoothstep(1.1, 0.0, toTip);
-        float round = 1.2 * smoothstep(-0.4, 0.9, across + 0.6 * (hairs() - 0.5)) * (0.3 + 0.7 * tongue.own);
-        float wet = 0.2 + round + 0.5 * noise(vec2(place.x * 6.0, place.y * 0.7)) + 1.4 * joint(border, 0.5 + 0.5 * noise(place * 0.7));
-        ink += 1.35 * body * wet * (1.0 - 0.7 * tip);
-        glow += 0.8 * body * tip * tip;
+    float ink = 0.0, cover = 0.0, hot = smoothstep(0.3, 0.65, noise(vec2(place.x * 0.13, seed + 2.0)));
+    for (float i = 0.0; i < 2.0; i++) { // the shorter lie in front
+        Fold plate = foldAt(place.x + 1.8 * (noise(vec2(place.y * 0.45, i + place.x * 0.12)) - 0.5) + 23.0 * i, 5.0 + 2.5 * i);
+        float middle = (plate.left + plate.right) / 2.0, across = (plate.left - middle) / middle;
+        float toTip = sill + (0.9 + 2.6 * i) * (0.5 + 1.2 * plate.own) - depth - 1.1 * across * across + 0.5 * (noise(place * 0.9) - 0.5);
+        float border = min(border(plate) - 0.1 - 0.2 * noise(vec2(place.y * 0.8, plate.own * 30.0)), toTip), body = smoothstep(0.0, 0.06, border) * (1.0 - cover);
+        float rope = toTip * 1.5 + 0.9 * noise(vec2(place.x * 0.5, plate.own * 9.0)), press = noise(vec2(place.x * 0.5, floor(rope) + i * 5.0)); // it wrinkled as it ran
+        float round = smoothstep(-0.5, 1.0, across + 0.5 * (hairs() - 0.5)) * (0.4 + 0.6 * plate.own);
+        ink += body * (0.55 + 1.1 * round + 0.8 * joint(abs(fract(rope) - 0.5) / 1.5, 0.8 * press) + 1.2 * joint(border, 0.7));
         cover += body;
     }
-    glow += 0.9 * (1.0 - cover) * hot;
-    return ink + (1.0 - cover) * 1.5 * (1.0 - glow);
+    glow += 0.9 * (1.0 - cover) * hot * smoothstep(5.5, 2.0, depth);
+    return ink + (1.0 - cover) * 1.7 * (1.0 - glow);
 }
 
 void main() {

@@ -27,7 +27,7 @@ float panels(vec2 p, float press, float clump) {
     float frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)), ink = 0.05 + (0.9 * exp(-(p.y - 1.75) * 2.4) + 0.2) * hairs() * (0.4 + clump);
     if (frame < 0.0) return ink + 1.2 * joint(panel / 2.0 - abs(inner.x), 0.3 + 0.5 * press);
     vec2 drawn = cloudIn(floor(p.x / panel), inner, press);
-    return ink + clump * (0.55 * (0.4 + 0.8 * hairs()) * (1.0 - drawn.y) + 1.4 * drawn.x) + 1.5 * joint(frame, 0.25 + 0.6 * press);
+    return ink + clump * 0.55 * (0.4 + 0.8 * hairs()) * (1.0 - drawn.y) + (0.6 + 0.8 * clump) * drawn.x + 1.5 * joint(frame, 0.25 + 0.6 * press);
 }
 
 float terrace(vec2 p, float clump) {

@@ -255,9 +255,10 @@ static class Giants
     static PropCanvas Anvil()
     {
         var paper = new PropCanvas(1040, 520, 30, 56);
-        paper.Stroke([-250, 20, 46, 0, 28, 50, 250, 20, 46], Bronze with { Ink = 1.3f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([0, 40, 190, 0, 150, 128, 0, 270, 170], Bronze with { Ink = 1.15f, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([-480, 410, 8, -360, 370, 50, -200, 350, 84, 100, 350, 88, 360, 350, 86], Bronze with { Ink = 1.25f, FlatEnd = true, Seed = 3 });
+        paper.Stroke([-290, 30, 56, 0, 40, 66, 290, 30, 56], Bronze with { Ink = 1.5f, FlatStart = true, FlatEnd = true, Wobble = .12f });
+        paper.Stroke([0, 70, 236, 0, 130, 160, 0, 200, 150, 0, 290, 220], Bronze with { Ink = 1.2f, FlatStart = true, FlatEnd = true, Seed = 2 });
+        paper.Stroke([-490, 414, 8, -370, 384, 44, -230, 352, 80, 100, 350, 84, 340, 350, 84], Bronze with { Ink = 1.25f, FlatEnd = true, Seed = 3 });
+        paper.Stroke([344, 420, 18, 352, 350, 26, 340, 284, 20], Bronze with { Ink = 1.35f, Wobble = .35f, Dry = .3f, Seed = 5 }); // its heel, worn by the hammers
         paper.Stroke([-330, 426, 6, 0, 434, 11, 356, 430, 8], new() { Ink = .2f, Cover = 1, Contour = .8f });
         paper.Stroke([-120, 300, 5, 0, 290, 8, 160, 304, 4], Shade);
         paper.Stroke([40, 430, 5, 66, 360, 8, 30, 300, 3], Shade with { Ink = 2 });

@@ -11,12 +11,25 @@ static class Underworld
     public static IEnumerable<Painting> All =>
     [
         new("lily-1", static () => Lilies(1)), new("lily-2", static () => Lilies(2)), new("lily-3", static () => Lilies(3)),
+        new("bulb-1", static () => Bulb(60, 1)), new("bulb-2", static () => Bulb(120, 2)), new("bulb-3", static () => Bulb(205, 3)),
         new("ferry", Ferry),
         new("white-lantern", WhiteLantern),
         new("shelf", Shelf),
         new("lacquer-column", LacquerColumn),
         new("soul-tablets", SoulTablets),
     ];
+
+    /// What a lily has below the ground, so deep. Its foot is the line that the stem comes through.
+    static PropCanvas Bulb(float deep, float seed)
+    {
+        var paper = new PropCanvas(150, 20, deep + 130, 90);
+        for (int i = -2; i <= 2; i++) paper.Stroke([i * 7, -deep - 40, 2.2f, i * 13 + 3, -deep - 70, 1.8f, i * 19 - 4, -deep - 108 + Math.Abs(i) * 14, .6f], Line with { Ink = .9f, Seed = i + seed });
+        paper.Stroke([2, 10, 3.4f, -5, -deep * .5f, 4, 0, -deep, 6], Line with { Dry = 0, Seed = seed });
+        paper.Stroke([0, -deep + 8, 5, 1, -deep - 14, 24, 0, -deep - 34, 27, 0, -deep - 46, 15], new() { Ink = .35f, Cover = 1, Contour = 1.1f, Rim = .5f, Soft = .06f, Wobble = .1f, Seed = seed });
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) paper.Stroke([side * 2, -deep, 1, side * 13, -deep - 26, 2.4f, side * 5, -deep - 54, 1], Line with { Ink = .8f, Seed = side });
+        paper.Stroke([14, -deep - 16, 3, 19, -deep - 34, 7, 9, -deep - 52, 3], Line with { Ink = .7f, Dry = .5f, Seed = seed });
+        return paper;
+    }
 
     /// Hangs on a cord as long as the hall is high. Its foot is where the paper ends.
     static PropCanvas WhiteLantern()

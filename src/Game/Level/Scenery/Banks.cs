@@ -1,11 +1,17 @@
 namespace Vorlane;
 
+/// What the low things behind a piece of ground are: earth, broken walls, rails with posts, or what was thrown on heaps.
+public enum BankForm { mound, ruin, rail, heap }
+
 /// Low walls and banks behind a piece of ground. They come and go, so that ground and air don't meet in one ruled line.
-/// Nobody can step on them.
+/// Nobody can step on them, and none has a level top that would promise it.
 static class Banks
 {
     /// Their ends lie so far below the line.
     const float Sunk = .4f;
+
+    /// Units from one point of their outline to the next.
+    const float Step = .6f;
 
     public static IEnumerable<GroundPiece> Behind(GroundPiece piece, int seed)
     {
@@ -15,33 +21,33 @@ static class Banks
         for (float x = line.Left + dice.Range(0, 7); x < line.Right - 4;)
         {
             float length = Math.Min(dice.Range(8, 22), line.Right - x), height = dice.Range(look.banks.X, look.banks.Y);
-            if (look.stairs > 0)
-            {
-                yield return Wall(piece, x, length, height, dice.Range(.6f, 3));
-                if (dice.Chance(.6f)) yield return Wall(piece, x + length * dice.Range(.5f, .8f), length * .7f, height * dice.Range(.35f, .6f), .6f); // a step down
-            }
-            else yield return Bank(piece, x, length, height, dice.Range(.25f, .7f));
+            yield return Bank(piece, x, length, height, dice.Range(.25f, .7f));
             x += length + dice.Range(1, 11);
         }
     }
 
-    /// Level, as it was built, and broken down to the ground at both ends.
-    static GroundPiece Wall(GroundPiece piece, float x, float length, float height, float broken)
-    {
-        float end = Math.Min(x + length, piece.Line.Right), foot = Math.Min(piece.Line.HeightAt(x), piece.Line.HeightAt(end)) - Sunk, top = foot + Sunk + height;
-        return piece with { Line = new([new(x, foot), new(x + broken, top), new(end - height, top), new(end, foot)]) };
-    }
-
-    /// Rises out of the ground, steeper on one side, and goes back into it.
+    /// Rises out of the ground, highest at its crest, and goes back into it.
     static GroundPiece Bank(GroundPiece piece, float x, float length, float height, float crest)
     {
-        var points = new Vector2[16];
+        var points = new Vector2[(int)(length / Step) + 2];
         for (int i = 0; i < points.Length; i++)
         {
-            float part = i / (points.Length - 1f), toCrest = part < crest ? part / crest : (1 - part) / (1 - crest);
-            float at = x + length * part, above = toCrest * toCrest * (3 - 2 * toCrest) * (1 + .12f * MathF.Sin(at * 1.3f));
-            points[i] = new(at, piece.Line.HeightAt(at) + height * above - Sunk);
+            float part = i / (points.Length - 1f), toCrest = part < crest ? part / crest : (1 - part) / (1 - crest), at = x + length * part;
+            points[i] = new(at, piece.Line.HeightAt(at) + height * Outline(piece.Look.bankForm, at, toCrest) - Sunk);
         }
-        return piece with { Line = new(points) };
+        return piece with { Line = new(points), Shader = "bank", Depth = height + Sunk };
+    }
+
+    /// 0..1: how high it is here. toCrest: 0 at its ends, 1 at its crest.
+    static float Outline(BankForm form, float x, float toCrest)
+    {
+        float round = toCrest * toCrest * (3 - 2 * toCrest);
+        return form switch
+        {
+            BankForm.ruin => MathF.Min(1, toCrest * 1.6f) * (.45f + .55f * MathF.Abs(MathF.Sin(MathF.Floor(x / 1.8f) * 2.3f))), // some stones are gone
+            BankForm.rail => MathF.Min(1, toCrest * 5) * (x % 4.2f < 1.1f ? 1 : .62f),
+            BankForm.heap => round * (.5f + .5f * MathF.Abs(MathF.Sin(x * .8f))),
+            _ => round * (1 + .12f * MathF.Sin(x * 1.3f)),
+        };
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { rock, earth, planks, loose, hewn, paved, benches, rammed, slag, crust, roots, terrace, skulls, graves, timber, cast, silt, grove }
+public enum GroundFace { rock, earth, planks, loose, hewn, paved, benches, rammed, slag, crust, roots, terrace, skulls, graves, timber, cast, silt, grove, vines }
 
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset
@@ -11,6 +11,7 @@ public sealed class GroundLook : DataAsset
     public float posts;                 // units from one of the posts that carry it to the next; 0: none
     public float rocks;                 // units from one rock to the next; 0: none
     public Vector2 banks;               // the lowest and the highest of the walls and banks behind its line; 0: none
+    public BankForm bankForm;           // what these are
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
     public bool trim;                   // an inlay of jade: it moves or can be called
     public Scatter[] scatter = [];
@@ -21,6 +22,7 @@ public sealed class Scatter
 {
     public Picture[] pictures = [];
     public float every = 5;             // units from one to the next
+    public Picture[] roots = [];        // what some of them have below the line
     public Vector2 size = new(.7f, 1.2f);
     public float lean = 4;              // degrees to either side
     public bool bends;                  // in the wind

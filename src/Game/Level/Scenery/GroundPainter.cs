@@ -3,7 +3,7 @@ namespace Vorlane;
 /// Ground as it is painted: its line in the units of the painting.
 sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
-    public string Shader { get; } = "ground-" + Look.face;
+    public string Shader { get; init; } = "ground-" + Look.face;
     public bool Floats => Depth < Ground.Endless;
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
@@ -12,9 +12,6 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 sealed class GroundPainter(Easel easel, Mood mood, int seed)
 {
     const float Column = .6f;
-
-    /// The depth at which it fades.
-    public float Sink { get; init; } = mood.sink;
 
     /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
     public void Breathe(GroundPiece piece, in Area area)
@@ -41,7 +38,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// joinsLeft, joinsRight: no cliff there, since the next piece goes on.
     public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
     {
-        easel.Take(piece.Shader, ("sink", Sink * piece.Look.sink), ("moonlight", mood.moonlight),
+        easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
             ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0));
         const float further = 4; // runs on a little below the higher piece
         LayColumns(piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0), piece.Depth, joinsLeft, joinsRight, area);

@@ -9,12 +9,9 @@ sealed class Landscape
     /// Of the view.
     const float FightHeight = 28;
 
-    /// How much air lies before the walls and banks behind the line: whoever fights there must be seen.
-    const float BankAir = .3f;
-
     readonly List<GroundPiece> pieces;
     readonly List<GroundPiece> painted = [], banks = [];
-    readonly GroundPainter painter, bankPainter;
+    readonly GroundPainter painter;
     readonly Easel easel;
     readonly Mood mood;
     readonly Sheets sheets;
@@ -29,7 +26,6 @@ sealed class Landscape
         (this.pieces, this.mood) = (pieces, mood);
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood, seed);
-        bankPainter = new GroundPainter(new Easel(mood, seed, mood.paper, BankAir), mood, seed) { Sink = Ground.Endless };
         sheets = new Sheets(16, Paint);
         foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
@@ -67,7 +63,7 @@ sealed class Landscape
         foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);
         if (!filled) return false;
         foreach (var bank in banks)
-            if (bank.Reaches(area, 0)) bankPainter.PaintFace(bank, joinsLeft: false, joinsRight: false, area);
+            if (bank.Reaches(area, 0)) painter.PaintFace(bank, joinsLeft: false, joinsRight: false, area);
         foreach (var piece in pieces)
             if (piece.Reaches(area, 6)) painter.Breathe(piece, area);
         foreach (var piece in pieces)
@@ -122,7 +118,11 @@ sealed class Landscape
         {
             var place = new Vector2(x, line.HeightAt(x) - .05f);
             var thing = new Thing(dice.Pick(scatter.pictures), place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean), dice.Chance(.5f));
-            if (!IsCovered(place)) (scatter.bends ? grass : things).Add(thing);
+            if (!IsCovered(place))
+            {
+                (scatter.bends ? grass : things).Add(thing);
+                if (scatter.roots.Length > 0 && dice.Chance(.4f)) things.Add(thing with { Picture = dice.Pick(scatter.roots) });
+            }
             // Mostly close together, now and then a gap.
             x += scatter.every * (dice.Chance(.65f) ? dice.Range(.15f, .6f) : dice.Range(1.2f, 2.6f));
         }
