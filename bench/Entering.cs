@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Vorlane.Bench;
 
 /// Entering a scene for the second time, without drawing, against reading and parsing its files: the slowest of all scenes.
@@ -30,18 +28,18 @@ static class Entering
     /// With the first frame in it, in which all components start.
     static double Enter(App app, string scene)
     {
-        long start = Stopwatch.GetTimestamp();
+        double start = Processor.OfThread;
         var loading = app.Scenes.Load(scene);
         while (loading.IsPending) app.Frame();
         app.Frame();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return (Processor.OfThread - start) * 1000;
     }
 
     static double Read(string[] keys)
     {
         var folder = new ContentFolder(ContentFolder.Locate(), new Problems());
-        long start = Stopwatch.GetTimestamp();
+        double start = Processor.OfThread;
         foreach (string key in keys) folder.Find(key);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return (Processor.OfThread - start) * 1000;
     }
 }

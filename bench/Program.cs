@@ -10,7 +10,7 @@ if (args is ["watch", .. var watched])
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
     ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
-    ("entering", Entering.Measure), ("pictures", WholePictures.Measure),
+    ("entering", Entering.Measure), ("pictures", WholePictures.Measure), ("seen", Seen.Measure),
 ];
 bool allHold = true;
 foreach (var (name, measure) in yardsticks)

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Vorlane.Bench;
 
 /// Every scene of the game, left to itself: the slowest without a window, and the one that makes the most garbage with its picture.
@@ -14,7 +12,7 @@ static class QuietScenes
         foreach (string scene in All) Play(scene, new NullRenderer()); // or whoever comes first pays for the compiler
         var (slowest, time, _) = All.Select(scene => Play(scene, new NullRenderer())).MaxBy(course => course.Time);
         double speed = 1000.0 / Clock.FramesPerSecond / time;
-        yield return new("quiet scenes: speed without a window", "50 x real time", $"{speed:0} x ({slowest})", speed >= 50);
+        yield return new("quiet scenes: speed without a window", "100 x real time", $"{speed:0} x ({slowest})", speed >= 100);
         var (dirtiest, _, garbage) = All.Select(scene => Play(scene, new NullRenderer(1920, 1080) { IsBlind = false })).MaxBy(course => course.Garbage);
         yield return new("quiet scenes, drawn: garbage in the median frame", "0 bytes", $"{garbage} bytes ({dirtiest})", garbage == 0);
     }
@@ -26,12 +24,13 @@ static class QuietScenes
         List<double> times = [], garbage = [];
         for (int i = 0; i < WarmUp + Frames; i++)
         {
-            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            long bytes = GC.GetAllocatedBytesForCurrentThread();
+            double start = Processor.OfThread;
             run.Frame();
             if (!renderer.IsBlind) run.App.Stage.Draw();
             long made = GC.GetAllocatedBytesForCurrentThread() - bytes;
             if (i < WarmUp) continue;
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            times.Add((Processor.OfThread - start) * 1000);
             garbage.Add(made);
         }
         return (scene, times.Average(), Bench.Median(garbage));

@@ -1,11 +1,10 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Vorlane.Desktop;
 
 namespace Vorlane.Bench;
 
 /// The game as a player has it, drawn by the machine's own OpenGL into a window out of sight, while a bot plays.
-sealed partial class Showing : IDisposable
+sealed class Showing : IDisposable
 {
     /// As a machine without a graphics card manages: the same for all, so that runs can be compared.
     const int FramesOfPicture = 3;
@@ -38,7 +37,7 @@ sealed partial class Showing : IDisposable
     /// One picture, with the play before it. Returns the processor time of this thread in milliseconds.
     public double Picture()
     {
-        double before = Seconds(ThisThread);
+        double before = Processor.OfThread;
         for (int i = 0; i < FramesOfPicture && !run.App.Stage.IsPreparing; i++)
         {
             bot.Frame();
@@ -47,7 +46,7 @@ sealed partial class Showing : IDisposable
         renderer.Resize(window.Pixels.Width, window.Pixels.Height);
         run.Draw();
         window.Gl.Finish();
-        return (Seconds(ThisThread) - before) * 1000;
+        return (Processor.OfThread - before) * 1000;
     }
 
     /// The loading page, until play is seen. Returns its longest picture.
@@ -58,23 +57,15 @@ sealed partial class Showing : IDisposable
         return longest;
     }
 
-    /// Of all threads since the program began.
-    public static double ProcessorTime => Seconds(WholeProcess);
-
-    const int WholeProcess = 2, ThisThread = 3;
-
-    [StructLayout(LayoutKind.Sequential)]
-    struct TimeSpec { public long Seconds, Nanoseconds; }
-
-    [LibraryImport("libc", EntryPoint = "clock_gettime")]
-    private static partial int GetTime(int clock, out TimeSpec time);
-
-    static double Seconds(int clock)
+    /// How often each pixel is painted for a picture, with all that is painted on the way to it.
+    public double PaintedArea()
     {
-        _ = GetTime(clock, out var time);
-        return time.Seconds + time.Nanoseconds * 1e-9;
+        renderer.BeginCount();
+        Picture();
+        return renderer.EndCount() / (double)(renderer.Width * renderer.Height);
     }
 
+    /// Of the whole process, in megabytes.
     public static long Memory
     {
         get
