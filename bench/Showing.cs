@@ -29,6 +29,9 @@ sealed class Showing : IDisposable
 
     public App App => run.App;
 
+    /// Seconds for which all threads have worked while pictures were drawn, without the play between them.
+    public double Drawing { get; private set; }
+
     /// From its first frame of play on.
     public static bool IsSeen => GamePlay.instance?.isInPlayState() == true && !ScreenManager.Instance.IsChanging;
 
@@ -43,9 +46,11 @@ sealed class Showing : IDisposable
             bot.Frame();
             run.Frame();
         }
+        double drawing = Processor.OfAll;
         renderer.Resize(window.Pixels.Width, window.Pixels.Height);
         run.Draw();
         window.Gl.Finish();
+        Drawing += Processor.OfAll - drawing;
         return (Processor.OfThread - before) * 1000;
     }
 

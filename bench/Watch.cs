@@ -19,9 +19,9 @@ static class Watch
             if (scene != scenes[0]) showing.Enter(scene);
             double loading = showing.WaitUntilSeen(), entering = Processor.OfAll - before;
             double[] slowest = [.. Enumerable.Range(0, First).Select(_ => showing.Picture()).OrderDescending().Take(3)];
-            before = Processor.OfAll;
+            before = showing.Drawing;
             for (int i = 0; i < Pictures; i++) showing.Picture();
-            double picture = (Processor.OfAll - before) / Pictures * 1000;
+            double picture = (showing.Drawing - before) / Pictures * 1000;
             Console.WriteLine($"{scene,-16} to play {entering,5:0.00} s, picture {picture,5:0.0} ms, {Showing.Memory,4} MB; longest on the main thread {loading,4:0} ms loading, {string.Join(' ', slowest.Select(static time => $"{time:0}"))} ms in the first ten seconds");
         }
     }

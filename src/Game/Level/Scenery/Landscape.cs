@@ -14,6 +14,7 @@ sealed class Landscape
     readonly GroundPainter painter;
     readonly Easel easel;
     readonly Mood mood;
+    readonly int seed;
     readonly Sheets sheets;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
@@ -21,15 +22,23 @@ sealed class Landscape
     /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
-    public Landscape(List<GroundPiece> pieces, Mood mood, int seed)
+    public Landscape(List<GroundPiece> pieces, Mood mood, int seed, Sheets? painted = null)
     {
-        (this.pieces, this.mood) = (pieces, mood);
+        (this.pieces, this.mood, this.seed) = (pieces, mood, seed);
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood, seed);
-        sheets = new Sheets(16, Paint);
+        sheets = painted ?? new Sheets(16, Paint);
         foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
             for (int i = 0; i < piece.Look.scatter.Length; i++) Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
+    }
+
+    /// The same ground after a piece has gone. Only where that was seen is anything painted anew.
+    public Landscape Without(GroundPiece gone)
+    {
+        var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, sheets);
+        sheets.Renew(rest.Paint, area => gone.Reaches(area, 6));
+        return rest;
     }
 
     public void Draw(Batch batch, in Area view, Wind wind)

@@ -4,6 +4,8 @@ namespace Vorlane;
 /// paint: fills an area of the painting and answers whether anything lies there.
 sealed class Sheets(float squareSize, Func<Area, bool> paint)
 {
+    Func<Area, bool> paint = paint;
+
     sealed class Square
     {
         public int Column, Row;
@@ -188,6 +190,19 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         if (square.Page != None) blank.Push(square.Page);
         square.Page = None;
+    }
+
+    /// The painting has changed, but only in some squares.
+    public void Renew(Func<Area, bool> changed, Predicate<Area> isTouched)
+    {
+        paint = changed;
+        foreach (var square in squares)
+        {
+            if (!isTouched(AreaOf(square.Column, square.Row))) continue;
+            GiveBackPage(square);
+            (square.Painted, square.Page) = (0, TakePage());
+            square.Parts.Expect();
+        }
     }
 
     /// Forgets everything and frees its memory.

@@ -8,6 +8,7 @@ sealed class Terrain(Mood mood, int seed)
         public readonly Ground Ground = ground;
         public int PaintedAt;
         public bool Moves;
+        public GroundPiece? Still;
         public Landscape? Own;
 
         public GroundPiece Shape(Vector2 place) => new(Ground.Line.Moved(place), Ground.look, Ground.depth);
@@ -73,7 +74,8 @@ sealed class Terrain(Mood mood, int seed)
         {
             if (piece.Moves || piece.Ground.Object.PlaceVersion == piece.PaintedAt) continue;
             piece.Moves = true;
-            ForgetStill();
+            still = still!.Without(piece.Still!);
+            Changes++;
         }
     }
 
@@ -84,7 +86,7 @@ sealed class Terrain(Mood mood, int seed)
         {
             if (piece.Moves) continue;
             piece.PaintedAt = piece.Ground.Object.PlaceVersion;
-            shapes.Add(piece.Shape(piece.Ground.Object.Place));
+            shapes.Add(piece.Still = piece.Shape(piece.Ground.Object.Place));
         }
         return new(shapes, mood, seed);
     }
