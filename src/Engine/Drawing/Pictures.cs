@@ -7,7 +7,7 @@ public sealed class Pictures
     const int PixelsAtOnce = 1_000_000;
 
     /// As many as most scenes fill. More are made for those that need them, while they load: all that is there has to be copied then.
-    const int PagesAtStart = 9;
+    const int PagesAtStart = 10;
 
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
