@@ -11,6 +11,7 @@ static class SwordPictures
     static readonly Brush line = new() { Ink = 1.6f, Dry = .3f, Soft = .4f };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .5f, Wobble = .04f };
+    static readonly Brush core = jade with { Ink = 2.6f, Cover = 1, Soft = .1f };
     static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
@@ -48,13 +49,14 @@ static class SwordPictures
 
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
-    /// Slender, and with each level more jade and a prouder guard. One that is free to be caught has a pale rim, by which it is seen before grass and dark woods.
+    /// Slender, and with each level more jade and a prouder guard. One that is free to be caught is broader: its pale rim shows before dark woods, its dark core before paper, without any colour too.
     static PropCanvas Light(int level, bool free = true)
     {
         var paper = Paper(200, 56);
-        if (free) paper.Stroke([-98, 0, 7, -64, 0, 8, -54, 0, 12, 30, 0, 11.4f, 74, 0, 9.4f, 100, 0, 3], shine);
-        paper.Stroke([-54, 0, 8, 30, 0, 7.6f, 70, 0, 6, 99, 0, .6f], steel);
-        paper.Stroke([-52, 0, 1.2f, 20, 0, 1.8f, 84, 0, .6f], jade with { Ink = level == 1 ? 1 : 2 });
+        if (free) paper.Stroke([-98, 0, 7, -64, 0, 8, -54, 0, 14.5f, 30, 0, 14, 74, 0, 12, 100, 0, 3], shine);
+        float broad = free ? 1.25f : 1;
+        paper.Stroke([-54, 0, 8 * broad, 30, 0, 7.6f * broad, 70, 0, 6 * broad, 99, 0, .6f], steel);
+        paper.Stroke([-52, 0, 3.8f, 20, 0, 4.2f, 70, 0, 3, 92, 0, .6f], core);
         if (level > 1) paper.Stroke([-50, 0, 5, -10, 0, 4.6f, 30, 0, 2], jade with { Ink = .5f * level, Dry = .5f });
         if (level > 2)
             for (int i = 0; i < 4; i++) paper.Stroke([-42 + i * 16, -3, .7f, -36 + i * 16, 3, 1, -32 + i * 16, -2, .7f], line);
@@ -71,9 +73,9 @@ static class SwordPictures
     static PropCanvas Leaf()
     {
         var paper = Paper(200, 56);
-        paper.Stroke([-86, 0, 8, -64, 0, 7, -36, 0, 11, -6, 0, 11.4f, 44, 0, 15, 78, 0, 12, 100, 0, 3], shine);
-        paper.Stroke([-34, 0, 6.4f, -6, 0, 7.4f, 44, 0, 11, 76, 0, 8, 99, 0, .6f], steel with { Seed = 5 });
-        paper.Stroke([-32, 0, 2, 30, 0, 3.2f, 86, 0, .6f], jade);
+        paper.Stroke([-86, 0, 8, -64, 0, 7, -36, 0, 12.5f, -6, 0, 13.4f, 44, 0, 17.5f, 78, 0, 14, 100, 0, 3], shine);
+        paper.Stroke([-34, 0, 8, -6, 0, 9.2f, 44, 0, 13.6f, 76, 0, 10, 99, 0, .6f], steel with { Seed = 5 });
+        paper.Stroke([-32, 0, 3.4f, 40, 0, 5.6f, 90, 0, .6f], core);
         paper.Stroke([-30, 12, 1.4f, -40, 7, 4.2f, -43, 0, 5, -40, -7, 4.2f, -30, -12, 1.4f], dark with { Seed = 4 });
         paper.Stroke([-44, 0, 4, -68, 0, 3.6f], dark);
         for (int i = 0; i < 3; i++) paper.Lift([-50 - i * 6, -3.4f, .5f, -48 - i * 6, 3.4f, .5f]);
@@ -86,9 +88,9 @@ static class SwordPictures
     static PropCanvas Long()
     {
         var paper = Paper(244, 56);
-        paper.Stroke([-118, 0, 7, -72, 0, 7, -62, 0, 10.4f, 20, 0, 9.6f, 76, 0, 8.4f, 101, 0, 3], shine);
-        paper.Stroke([-62, 0, 6.2f, 20, 0, 5.8f, 74, 0, 4.8f, 100, 0, .5f], steel with { Seed = 7 });
-        paper.Stroke([-60, 1.4f, 1.4f, 10, 1.4f, 2, 88, 0, .5f], jade with { Ink = 2 });
+        paper.Stroke([-118, 0, 7, -72, 0, 7, -62, 0, 12.4f, 20, 0, 11.6f, 76, 0, 10, 101, 0, 3], shine);
+        paper.Stroke([-62, 0, 7.8f, 20, 0, 7.3f, 74, 0, 6, 100, 0, .5f], steel with { Seed = 7 });
+        paper.Stroke([-60, 0, 3, 10, 0, 3.4f, 90, 0, .5f], core);
         paper.Stroke([-66, 11, 2.6f, -67, 0, 4.6f, -66, -11, 2.6f], dark with { Seed = 2 });
         paper.Stroke([-70, 0, 3, -112, 0, 2.8f], dark);
         for (int i = 0; i < 7; i++) paper.Stroke([-76 - i * 5, -2.6f, .8f, -74 - i * 5, 2.6f, .8f], red with { Cover = 0 });
