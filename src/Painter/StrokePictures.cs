@@ -12,6 +12,7 @@ static class StrokePictures
         // Pressed down and lifted off again.
         Save("dash", [8, 4, 90, 21, 330, 27, 560, 17, 632, 1], new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
 
+        SaveWet();
         SaveChain();
 
         void Save(string name, float[] line, Brush brush)
@@ -21,6 +22,17 @@ static class StrokePictures
             for (int i = 0; i < points.Length; i++) points[i] = new(line[i * 2], 32, line[i * 2 + 1]);
             canvas.Stroke(points, brush);
             Keep(name, canvas);
+        }
+
+        // The stroke that newcomers are shown: ink has gathered along its border, its tail is nearly dry, and some of it has splashed aside.
+        void SaveWet()
+        {
+            var canvas = new InkCanvas(640, 64);
+            canvas.Stroke([new(8, 32, 8), new(50, 32, 20), new(200, 32, 22), new(430, 32, 21), new(634, 32, 17)],
+                new Brush { Ink = .7f, Rim = 3, Dry = 1, Tail = .3f, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 });
+            foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(96, 6, 2.4f), (112, 4, 1.3f), (188, 59, 2.8f), (204, 60, 1.4f), (296, 5, 2), (372, 58, 2.4f), (388, 5, 1.4f), (470, 6, 2.2f), (540, 58, 1.6f)])
+                canvas.Stroke([new(x - size * 2, y, size * .6f), new(x + size, y, size)], new Brush { Ink = 2, Seed = x }); // longer than high: the strip is drawn out
+            Keep("wet", canvas);
         }
 
         // Links seen from the front and from the side by turns. It goes on without end.

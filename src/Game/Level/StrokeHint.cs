@@ -19,7 +19,7 @@ public sealed class StrokeHint : Component
 
     [Authored] readonly Line stroke = null!;
     [Authored] readonly Sprite finger = null!;
-    [Authored] readonly float strength = .55f;
+    [Authored] readonly float strength = .8f;
 
     /// Seconds without a finger until it begins.
     [Authored] readonly float patience = 2.5f;
@@ -154,13 +154,21 @@ public sealed class StrokeHint : Component
 
     // ---- looks
 
+    /// Rounds the corners of the way, but still begins and ends where that does.
+    Vector2 BentPlaceAt(float distance, float length)
+    {
+        float reach = Math.Clamp(Math.Min(distance, length - distance), 0, 1.5f);
+        return (PlaceAt(distance - reach) + PlaceAt(distance + reach)) / 2;
+    }
+
     void Show(float head, float alpha)
     {
         bool isSeen = alpha > 0 && way.Count > 1 && IsOpen(target);
         stroke.Enabled = finger.Enabled = isSeen;
         if (!isSeen) return;
         Span<Vector2> line = stackalloc Vector2[Points];
-        for (int i = 0; i < Points; i++) line[i] = PlaceAt(Math.Max(0, head - TailLength * i / (Points - 1)));
+        float length = Length();
+        for (int i = 0; i < Points; i++) line[i] = BentPlaceAt(Math.Max(0, head - TailLength * i / (Points - 1)), length);
         stroke.SetPoints(line);
         finger.Object.Place = line[0];
         stroke.Tint = stroke.Tint.WithAlpha(alpha * strength);
