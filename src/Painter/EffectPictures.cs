@@ -19,6 +19,7 @@ static class EffectPictures
             for (int i = 0; i < wordStrokes.Length; i++) { int kind = i; yield return new($"word-{i + 1}", () => WordStroke(kind)); }
             yield return new("glint", () => Glint("jade"));
             yield return new("menace", () => Glint("red"));
+            yield return new("warning", Warning);
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet("red", 15));
@@ -228,6 +229,20 @@ static class EffectPictures
         paper.Stroke([-2, 0, 13, 2, 0, 13], new Brush { Ink = .6f, Pigment = pigment, Soft = 1, Wobble = 0 });
         foreach (var (x, y) in new[] { (60f, 0f), (0f, 60f) }) paper.Lift([-x, -y, .2f, 0, 0, 3.4f, x, y, .2f], .5f);
         paper.Lift([-1, 0, 7, 1, 0, 7], .8f);
+        return paper;
+    }
+
+    /// Three hard marks of a brush that close round a white heart, which shows without any colour too.
+    static PropCanvas Warning()
+    {
+        var paper = Paper(70, 70, 110);
+        foreach (var (from, reach, width) in new[] { (.2f, 44f, 10f), (2.5f, 38f, 8f), (4.4f, 47f, 9f) })
+        {
+            var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
+            paper.Stroke([ax, ay, width * .3f, bx, by, width, cx, cy, .6f], new Brush { Ink = 1.9f, Pigment = "red", Dry = .7f, Bristle = 4, Soft = .1f, Wobble = .2f, Seed = from });
+        }
+        paper.Stroke([-3, 0, 17, 3, 1, 16], new Brush { Ink = 1.9f, Pigment = "red", Soft = .1f });
+        paper.Stroke([-3, 0, 13, 3, 1, 12], new Brush { Ink = 0, Cover = 1, Soft = .1f });
         return paper;
     }
 
