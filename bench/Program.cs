@@ -1,7 +1,7 @@
 using Vorlane.Bench;
 
 // Measures all, or those named. Times are ratios within this run, or far from their limits: machines differ, and others may be
-// at work on this one. The start comes first, while nothing is warm.
+// at work on this one. The start comes first, while nothing is warm, and early on what is kept in memory.
 if (args is ["watch", .. var watched])
 {
     Watch.Tell(watched);
@@ -9,8 +9,8 @@ if (args is ["watch", .. var watched])
 }
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
-    ("start", Start.Measure), ("sprites", Sprites.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
-    ("entering", Entering.Measure), ("pictures", WholePictures.Measure), ("seen", Seen.Measure),
+    ("start", Start.Measure), ("sprites", Sprites.Measure), ("seen", Seen.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure), ("scenes", QuietScenes.Measure),
+    ("entering", Entering.Measure), ("pictures", WholePictures.Measure),
 ];
 bool allHold = true;
 foreach (var (name, measure) in yardsticks)
