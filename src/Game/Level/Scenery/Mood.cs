@@ -11,7 +11,7 @@ public sealed class Mood : DataAsset
     public Color light = new(1, .62f, .30f);            // of lanterns and fires
     public float lightStrength = .35f;
     public Disc disc = new();
-    public float storm;
+    public float storm;                                 // how much ink the clouds in its sky have; 0: none
     public float moonlight;                             // a pale edge below the line of the ground
     public float breath = .5f;                          // pale mist above the ground, behind the figures
     public float sink = 7;                              // the ground fades at this depth
