@@ -84,6 +84,7 @@ sealed class FigurePictures
             Ink = data.Number("ink", usual.Ink),
             InkEnd = data.Get("inkEnd") is { } end ? data.Number(end) : null,
             Contour = data.Number("contour", usual.Contour),
+            Edge = data.Number("edge", usual.Edge),
             Dry = data.Number("dry", usual.Dry),
             DryStart = data.Number("dryStart", usual.DryStart),
             Tail = data.Number("tail", usual.Tail),

@@ -5,7 +5,8 @@ public sealed record Brush
 {
     public float Ink { get; init; } = 1;        // density: .3 pale wash, 1 dark robe, 2 black hair
     public float? InkEnd { get; init; }         // density at the end of the stroke, if it changes on the way
-    public float Contour { get; init; }           // density of a drawn contour
+    public float Contour { get; init; }         // density of a drawn contour
+    public float Edge { get; init; } = 2.4f;    // how broad that is, in pixels: small figures need a broad one, or it is gone at their real size
     public float Dry { get; init; } = .05f;     // how dry the brush is at the end of the stroke
     public float DryStart { get; init; }        // ... and at its beginning
     public float Tail { get; init; }            // torn end: how dry its last tenth gets
@@ -63,7 +64,7 @@ public sealed class InkCanvas(int width, int height)
             if (brush is { Cover: > 0, Ink: > 1.2f, Lit: > 0, Pigment: "ink" }) density *= Wash(place, brush);
             float contour = brush.Contour;
             if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
-            if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush.Seed));
+            if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             paper[pixel] = Math.Max(paper[pixel], cover);
             if (cover > 0) HideBelow(pixel, cover);
@@ -110,9 +111,9 @@ public sealed class InkCanvas(int width, int height)
     }
 
     /// A line just inside the border, pressed harder here and there.
-    static float Outline(Place place, float seed)
+    static float Outline(Place place, Brush brush)
     {
-        float width = 2.4f / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .02f + seed, place.Across > 0 ? 1 : 5));
+        float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .02f + brush.Seed, place.Across > 0 ? 1 : 5));
         return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, place.Distance);
     }
 

@@ -10,8 +10,6 @@ public sealed class FigureFile(string key) : Asset(key)
 [FrameOrder(Animate = 1)]
 public sealed partial class Figure : Drawable
 {
-    const float BorderWidth = .024f; // wider on the side that the light comes from
-
     [Authored(Main = true)] public FigureFile File = null!;
 
     /// What it plays until told otherwise.
@@ -22,6 +20,9 @@ public sealed partial class Figure : Drawable
 
     /// How far below its place it is drawn: the line of the ground is as thick as a brush, and whoever walks has his feet in it.
     [Authored] public float Sink;
+
+    /// How broad its border of bare paper is in dark places; wider on the side that the light comes from.
+    [Authored] public float Border = .024f;
 
     [Authored] public float Speed = 1;
 
@@ -162,7 +163,7 @@ public sealed partial class Figure : Drawable
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
         if (border.A > 0)
         {
-            float thin = BorderWidth / rig.Unit; // as thin round a giant as round her
+            float thin = Border / rig.Unit; // as thin round a giant as round her
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         DrawParts(batch, tint, Fill, grow: 0, ToPicture);

@@ -34,7 +34,7 @@ public sealed class Backdrop : Drawable
     {
         base.OnEnabled();
         var figures = App.Current.Shared<Rigs>();
-        (figures.Border, figures.Air) = (mood.paper.WithAlpha(mood.outline), (mood.paper, mood.paperAbove));
+        (figures.Border, figures.Air) = (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
     }
 
     /// Another number as soon as something else of the distance may be seen, though the view rests.
