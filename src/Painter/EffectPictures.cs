@@ -10,6 +10,9 @@ static class EffectPictures
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"splash-{seed}", () => Splash(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
+            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"mark-{seed}", () => Mark(seed, "ink"));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"jade-mark-{seed}", () => Mark(seed + 4, "jade"));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"red-mark-{seed}", () => Mark(seed + 6, "red"));
             yield return new("mist", Mist);
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"puff-{seed}", () => Puff(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"petal-{seed}", () => Petal(seed));
@@ -24,7 +27,8 @@ static class EffectPictures
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet("red", 15));
             yield return new("bullet-stone", () => Bullet("red", 9));
-            yield return new("cut", Cut);
+            yield return new("cut", () => Cut("ink"));
+            yield return new("jade-cut", () => Cut("jade"));
             yield return new("claws", Claws);
             yield return new("wave", Wave);
             yield return new("crescent", Crescent);
@@ -46,23 +50,25 @@ static class EffectPictures
 
     static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
 
-    /// Ink that has hit paper: a lumpy body, threads flung out of it that end in drops, and what fell farther away.
+    /// Ink that has hit paper: most of it runs on to the right in a few tongues, and drops fly ahead of them.
     static PropCanvas Splash(int seed)
     {
         var dice = new Dice((uint)seed * 517);
         var paper = Paper(100, 100);
-        float lean = dice.Range(0f, MathF.Tau); // most of it flies to one side
-        for (int i = 0; i < 7; i++) Blot(paper, Around(lean + dice.Range(-2.4f, 2.4f), dice.Range(6f, 17)), dice.Range(8f, 17), i);
+        var wet = new Brush { Ink = 4, Rim = 0, Wobble = .24f, Soft = .08f };
         for (int i = 0; i < 9; i++)
         {
-            float angle = lean + dice.Range(-1.1f, 1.1f) * (i % 3 + 1), length = dice.Range(34f, 78) * (i % 3 == 0 ? 1 : .7f);
-            var (x, y) = Around(angle, length);
-            var (bentX, bentY) = Around(angle + dice.Range(-.12f, .12f), length * .6f);
-            float[] thread = [x * .2f, y * .2f, 9, bentX * .75f, bentY * .75f, 2.6f, bentX, bentY, 1, x, y, 1.4f];
-            paper.Stroke(thread, new Brush { Ink = 1.8f, Rim = .4f, Wobble = .3f, Seed = i });
-            Blot(paper, (x, y), dice.Range(1.8f, 5), i + 20);
+            bool isAhead = i < 4;
+            float angle = isAhead ? (i - 1.5f) * .46f + dice.Range(-.2f, .2f) : dice.Range(1.4f, 4.9f), length = isAhead ? dice.Range(40f, 74) : dice.Range(18f, 36);
+            var ((x, y), (bentX, bentY)) = (Around(angle, length), Around(angle + dice.Range(-.25f, .25f), length * .6f));
+            paper.Stroke([0, 0, dice.Range(17f, 25), bentX, bentY, dice.Range(6f, 12), x, y, dice.Range(1f, 4.5f)], wet with { Seed = i });
         }
-        for (int i = 0; i < 12; i++) Blot(paper, Around(lean + dice.Range(-3f, 3), dice.Range(34f, 92)), dice.Range(.8f, 2.6f), i + 40);
+        for (int i = 0; i < 10; i++)
+        {
+            float angle = dice.Range(-1f, 1) * (i % 4 == 3 ? 3 : 1), length = dice.Range(48f, 88), size = dice.Range(1.2f, 5);
+            var ((fromX, fromY), (toX, toY)) = (Around(angle, length), Around(angle, length + size * 1.6f));
+            paper.Stroke([fromX, fromY, size * .6f, toX, toY, size], wet with { Seed = i + 20 });
+        }
         return paper;
     }
 
@@ -87,6 +93,28 @@ static class EffectPictures
         float bend = dice.Range(-4f, 4);
         paper.Stroke([96, 0, 2, 60, bend, 9, 0, bend, 8, -96, 0, 3],
             new Brush { Ink = 1.6f, Dry = .95f, DryStart = .12f, Tail = .3f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = seed * 3 });
+        return paper;
+    }
+
+    /// What a blow throws on paper, to the right: the brush sets down wet, its hairs part, and some of the ink flies on.
+    static PropCanvas Mark(int seed, string pigment)
+    {
+        var dice = new Dice((uint)seed * 271);
+        var paper = Paper(150, 46);
+        float bend = dice.Range(7f, 13) * (seed % 2 == 0 ? -1 : 1), wide = dice.Range(15f, 21);
+        var wet = new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Rim = .5f, Soft = .06f, Wobble = .16f, Bristle = 3.5f, Seed = seed * 3 };
+        paper.Stroke([-144, -bend, 1, -118, -bend * .6f, wide * .8f, -70, bend * .4f, wide, 10, bend, wide * .8f, 80, bend * .5f, wide * .6f, 132, -bend * .5f, wide * .4f],
+            wet with { DryStart = .1f, Dry = 1.3f });
+        for (int i = 0; i < 4; i++) // single hairs leave last
+        {
+            float y = (i - 1.5f) * wide * .5f, end = dice.Range(90f, 146);
+            paper.Stroke([-30, bend * .7f + y * 1.2f, 3, 40, bend + y, 2.6f, end, -bend * .3f + y * 1.1f, .4f], wet with { Dry = .3f, Seed = i });
+        }
+        for (int i = 0; i < 3; i++)
+        {
+            float x = dice.Range(-20f, 110), y = (i % 2 * 2 - 1) * dice.Range(wide + 5, 38), size = dice.Range(1.8f, 4.6f);
+            paper.Stroke([x - size * 2, y * .94f, size * .5f, x + size, y, size], wet with { Seed = i });
+        }
         return paper;
     }
 
@@ -220,15 +248,14 @@ static class EffectPictures
         return paper;
     }
 
-    /// Light on a blade: four thin strokes with bare paper in their middle. Jade where it is hers, red on what is raised against her.
+    /// Light on a blade: two quick strokes across each other, bare paper within hard borders. Jade where it is hers, red on what is raised against her.
     static PropCanvas Glint(string pigment)
     {
         var paper = Paper(100, 100, 64);
-        foreach (var (x, y, width) in new[] { (94f, 0f, 6f), (0f, 94f, 6f), (30f, 30f, 4f), (30f, -30f, 4f) })
-            paper.Stroke([-x, -y, .4f, 0, 0, width, x, y, .4f], new Brush { Ink = 1.1f, Pigment = pigment, Soft = .5f, Wobble = .05f });
-        paper.Stroke([-2, 0, 13, 2, 0, 13], new Brush { Ink = .6f, Pigment = pigment, Soft = 1, Wobble = 0 });
-        foreach (var (x, y) in new[] { (60f, 0f), (0f, 60f) }) paper.Lift([-x, -y, .2f, 0, 0, 3.4f, x, y, .2f], .5f);
-        paper.Lift([-1, 0, 7, 1, 0, 7], .8f);
+        var edge = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Soft = .1f, Wobble = .12f };
+        (float, float, float)[] flicks = [(14, 95, 10), (62, -12, 8)];
+        foreach (var (x, y, width) in flicks) paper.Stroke([-x, -y, .4f, 3, 1, width, x, y, .4f], edge);
+        foreach (var (x, y, width) in flicks) paper.Lift([-x * .84f, -y * .84f, .4f, 3, 1, width * .56f, x * .84f, y * .84f, .4f], .12f);
         return paper;
     }
 
@@ -246,12 +273,12 @@ static class EffectPictures
         return paper;
     }
 
-    /// Thin and bright, leading to the right.
+    /// A fleck that a blade throws off, to the right: bare paper in a hard border.
     static PropCanvas Spark(string pigment)
     {
         var paper = Paper(50, 8, 96);
-        paper.Stroke([-46, 0, .4f, 10, 0, 2.6f, 40, 0, 3.4f], new Brush { Ink = 1.3f, Pigment = pigment, Soft = .4f, Wobble = .08f });
-        paper.Lift([-6, 0, .3f, 22, 0, 1.4f, 38, 0, 1.6f], .4f);
+        paper.Stroke([-46, 0, .4f, 6, 0, 4.4f, 36, 0, 5.4f, 44, 0, 1], new Brush { Ink = 2, Pigment = pigment, Soft = .1f, Wobble = .14f });
+        paper.Lift([8, 0, .3f, 30, 0, 1.6f, 37, 0, .8f], .2f);
         return paper;
     }
 
@@ -269,36 +296,38 @@ static class EffectPictures
         return paper;
     }
 
-    /// The trace of a blow, thickest in its middle.
-    static PropCanvas Cut()
+    /// The trace of a blow: the paper lies bare where the blade went, and ink is pressed out on both sides.
+    static PropCanvas Cut(string pigment)
     {
         var paper = Paper(150, 40);
-        paper.Stroke([-146, -26, .6f, -70, 8, 7, 10, 16, 13, 90, 4, 7, 146, -24, .6f],
-            new Brush { Ink = 1.7f, Dry = .75f, DryStart = .5f, Bristle = 3, Wobble = .25f, Seed = 4 });
+        paper.Stroke([-146, -14, .6f, -70, 3, 11, 10, 8, 17, 90, 2, 10, 146, -14, .6f],
+            new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Dry = .9f, DryStart = .3f, Bristle = 4, Wobble = .2f, Soft = .06f, Seed = 4 });
+        paper.Lift([-118, -6, .4f, -50, 5, 4.4f, 20, 8, 6, 80, 3, 3, 128, -8, .4f], .1f);
         return paper;
     }
 
-    /// Three scratches side by side, wet with red.
+    /// Three scratches side by side: wet red, torn open by black hairs.
     static PropCanvas Claws()
     {
         var paper = Paper(130, 60);
         foreach (int side in new[] { -1, 0, 1 })
         {
-            float y = side * 25, reach = 118 - Math.Abs(side) * 18;
-            float[] line = [-reach, y - 24, .5f, -reach * .4f, y + 2, 5, reach * .2f, y + 8, 8, reach, y - 14, .5f];
-            paper.Stroke(line, new Brush { Ink = 1.8f, Dry = .6f, DryStart = .3f, Bristle = 3, Wobble = .25f, Seed = side + 3 });
-            for (int i = 2; i < line.Length; i += 3) line[i] *= .4f;
-            paper.Stroke(line, new Brush { Ink = 1.5f, Pigment = "red", Cover = .8f, Soft = .4f, Seed = side });
+            float y = side * 27, reach = 118 - Math.Abs(side) * 18;
+            float[] line = [-reach, y - 24, .5f, -reach * .5f, y, 8, reach * .1f, y + 8, 11, reach * .6f, y - 1, 7, reach, y - 16, .5f];
+            paper.Stroke(line, new Brush { Ink = 2.6f, Dry = 1.1f, DryStart = .1f, Bristle = 4, Wobble = .2f, Soft = .06f, Seed = side + 3 });
+            for (int i = 2; i < line.Length; i += 3) line[i] *= .56f;
+            paper.Stroke(line, new Brush { Ink = 2.2f, Pigment = "red", Cover = 1, Dry = .9f, Bristle = 3, Soft = .08f, Seed = side });
         }
         return paper;
     }
 
-    /// What something heavy drives before it to the right: one bent sweep of a wide brush, dry at both ends.
+    /// What something heavy drives before it to the right: one bent sweep of a wide brush, wet in its middle.
     static PropCanvas Wave()
     {
         var paper = Paper(60, 130);
-        paper.Stroke([-46, 122, 1, 6, 84, 9, 30, 30, 15, 34, -20, 14, 12, -80, 9, -44, -122, 1],
-            new Brush { Ink = 1.6f, Dry = .5f, DryStart = .45f, Tail = .3f, Bristle = 3, Wobble = .2f, Soft = .2f, Seed = 9 });
+        var wet = new Brush { Ink = 2.6f, Cover = .01f, Dry = 1.3f, Bristle = 4, Wobble = .16f, Soft = .06f, Seed = 9 };
+        foreach (int side in new[] { -1, 1 })
+            paper.Stroke([32, -side * 12, 6, 32, side * 14, 17, 18, side * 56, 14, -8, side * 92, 8, -44, side * 122, 1], wet with { Seed = side + 9 });
         return paper;
     }
 

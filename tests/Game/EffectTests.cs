@@ -39,6 +39,21 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void ABlowIsSeenOnItsWayAndOnAnyWayIfNobodyKnowsIt()
+    {
+        Vector2 Way(Vector2 dir)
+        {
+            var hit = Make(VFXType.swordHit_LS, dir);
+            var way = hit.Object.Children[0].Right;
+            hit.die();
+            return way;
+        }
+        Assert.Equal(-1, Way(new(-3, 0)).X, .001f);
+        var unknown = Way(default);
+        Assert.True(Vector2.Distance(unknown, Way(default)) > .001f);
+    }
+
+    [Fact]
     public void ItEndsInTimeAlthoughItsBearerHasVanished()
     {
         var bearer = new SceneObject("Bearer", GamePlay.instance!.Object);

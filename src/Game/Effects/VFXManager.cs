@@ -26,6 +26,7 @@ public sealed class VFXManager : BaseActorManager, IManager
         }
         if (dir != default) effect.Object.Right = dir;
         addActor(effect);
+        effect.Rotate(dir);
         return effect;
     }
 

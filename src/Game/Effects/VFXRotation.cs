@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// The parts of an effect that turn to where a blow went. They are laid out looking right.
+/// The parts of an effect that turn to where a blow went, or anywhere if nobody says. They are laid out looking right.
 public sealed class VFXRotation : Component
 {
     [Authored(Main = true)] readonly SceneObject[] _RotateObjects = [];
 
     public void Rotate(Vector2 dir)
     {
-        if (dir == default) return;
+        if (dir == default) dir = MathUtil.rotateByAngle(Vector2.UnitX, App.Current.LooksDice.Range(0f, 360));
         foreach (var part in _RotateObjects) part.Right = dir;
     }
 }

@@ -14,33 +14,28 @@ public sealed partial class Sword
     {
         if (!hasInit || isInState<ReboundState>()) return;
         var right = new Vector3(Object.Right, 0);
-        if (game.oneTimeJudgeHelper.isFirstReport(Object, otherObj)) playRing(Object.Position + .3f * right - Vector3.UnitZ, otherSword?.type ?? SwordType.none);
+        if (game.oneTimeJudgeHelper.isFirstReport(Object, otherObj)) playClash(Object.Position + .3f * right - Vector3.UnitZ, dir, otherSword?.type ?? SwordType.none);
         if (isVirtual) return;
         var sparkle = spawn(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
         sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);
         sparkle?.playOnce(1, null, true);
     }
 
-    void playRing(Vector3 at, SwordType otherType)
+    void playClash(Vector3 at, Vector2 dir, SwordType otherType)
     {
-        if (isHeavy || otherType == SwordType.heavySword) spawn(VFXType.swordHitCircle_HS, at, default)?.playOnce(0, null, true);
-        else if (isVirtual && otherType == SwordType.virtualSword) spawn(VFXType.swordVirtualHit, at, default)?.playOnce(1, null, true);
-        else spawn(VFXType.swordHitCircle_LS, at, default)?.playOnce(0, null, true);
+        if (isHeavy || otherType == SwordType.heavySword) spawn(VFXType.swordHitCircle_HS, at, dir)?.playOnce(0, null, true);
+        else if (isVirtual && otherType == SwordType.virtualSword) spawn(VFXType.swordVirtualHit, at, dir)?.playOnce(1, null, true);
+        else spawn(VFXType.swordHitCircle_LS, at, dir)?.playOnce(0, null, true);
     }
 
     /// Stronger skills strike with more to see.
     void showHit()
     {
-        var at = tip.Position;
-        VFXActor? hit;
-        if (isInState<ShootState>())
-        {
-            var (first, skill) = isHeavy ? (VFXType.swordHit_Hard_HS_1, HeroSkillType.heavySwordStream) : (VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
-            hit = spawn(first + stepsAbove(skill), at, swordHead.Velocity);
-            hit?.Rotate(swordHead.Velocity);
-        }
-        else hit = spawn(isHeavy ? VFXType.swordHit_HS : VFXType.swordHit_LS, at, default);
-        hit?.playOnce(1.5f, null, true);
+        var (hit, shotHit, skill) = isHeavy
+            ? (VFXType.swordHit_HS, VFXType.swordHit_Hard_HS_1, HeroSkillType.heavySwordStream)
+            : (VFXType.swordHit_LS, VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
+        if (isInState<ShootState>()) hit = shotHit + stepsAbove(skill);
+        spawn(hit, tip.Position, swordHead.Velocity)?.playOnce(1.5f, null, true);
     }
 
     int stepsAbove(HeroSkillType skill) => CurHolder switch
