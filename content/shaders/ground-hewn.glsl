@@ -1,11 +1,51 @@
 #include "ground"
 
-// Hewn stone, as it lies under courts and halls: a coping along the line, level courses below, the mouth of a drain here and there.
+// The mouth of a drain, walled round. drain: from its middle, down.
+float withDrain(float ink, vec2 drain, float reach, float threads) {
+    float away = (drain.y < 0.0 ? length(drain) : abs(drain.x)) - reach + 0.3 * (cloud(place * 0.8) - 0.5);
+    float mouth = 0.55 + 0.45 * threads + 2.2 * exp(-0.35 * max(drain.y + reach, 0.0));
+    float ring = smoothstep(0.62, 0.55, away) * step(0.0, away) * step(drain.y, 0.4);
+    float wedge = abs(fract(atan(drain.x, -drain.y) * reach * 0.62 + 0.5) - 0.5) / 0.62;
+    float arch = 0.12 + 1.4 * joint(wedge, 0.7) + 1.4 * joint(abs(away - 0.58), 0.4 + 0.5 * noise(place * 0.8));
+    return mix(mix(ink, arch, ring), 2.2 * mouth * smoothstep(0.05, -0.08, away), smoothstep(0.05, -0.08, away));
+}
+
+// Roots that have found a joint below the coping and follow the wall down. p: from there.
+float withRoots(float ink, vec2 p, float threads) {
+    for (float i = 0.0; i < 5.0; i++) {
+        float own = hash(vec2(i, seed + 1.0)), down = max(-p.y, 0.0), way = (own - 0.5) * 3.4 * (1.0 - exp(-0.6 * down)) + 1.1 * (noise(vec2(down * 0.8, i * 7.0)) - 0.5) * down * 0.6;
+        float thick = (0.1 + 0.2 * own) * (1.2 - smoothstep(0.0, 2.0 + 4.0 * own, down)), across = (p.x - way) / thick;
+        float bark = 0.35 + 1.3 * smoothstep(-0.6, 1.0, across + 0.6 * (threads - 0.5)) + 0.5 * smoothstep(0.6, 0.95, abs(across));
+        ink = mix(ink + 0.8 * smoothstep(0.3, 0.0, abs(p.x - way - thick - 0.05)) * step(0.0, thick), bark, smoothstep(1.0, 0.85, abs(across)) * step(0.02, thick) * step(p.y, 0.0));
+    }
+    return ink;
+}
+
+// A ring of iron to which something was chained, and the rust that has run down below it.
+float withRing(float ink, vec2 p, float threads) {
+    float rust = 1.1 * smoothstep(0.6, 0.0, abs(p.x + 0.3 * (noise(vec2(p.y, 3.0)) - 0.5))) * smoothstep(0.1, -0.5, p.y) * exp(0.45 * p.y) * threads;
+    float ring = 0.085 - abs(length(p * vec2(1.0, 0.92)) - 0.62), staple = min(0.15 - abs(p.x), 0.2 - abs(p.y - 0.66));
+    float iron = max(ring, staple), shadow = 0.7 * smoothstep(-0.2, 0.0, 0.08 - abs(length((p + vec2(-0.1, 0.1)) * vec2(1.0, 0.92)) - 0.62));
+    return mix(ink + rust + shadow, 1.9 - 1.1 * smoothstep(0.3, -0.3, p.x - p.y) * threads, smoothstep(0.0, 0.03, iron));
+}
+
+// Each comes again only when the others have been passed.
+float withFeature(float ink, float threads) {
+    const float every = 24.0;
+    float number = floor(place.x / every), chance = hash(vec2(number, seed + 2.0)), kind = mod(number + floor(seed), 4.0);
+    vec2 middle = vec2((number + 0.3 + 0.4 * hash(vec2(number, 8.0))) * every, level - coping - course * 0.9);
+    if (kind < 0.5) return withDrain(ink, vec2(place.x - middle.x, middle.y - 1.2 - 1.3 * chance - place.y), 1.2 + 1.3 * chance, threads);
+    if (kind < 1.5) return withRoots(ink, vec2(place.x - middle.x, coping - depth), threads);
+    if (kind < 2.5) return ink;
+    return withRing(ink, place - middle + vec2(0.0, 0.3), threads);
+}
+
+// Hewn stone, as it lies under courts and halls: a coping along the line, level courses below, and now and then something that isn't a stone.
 // The brush draws only every other joint, and hardly anything between two clumps.
 float hewn(float depth) {
     float clump = smoothstep(0.3, 0.62, noise(vec2(place.x * 0.085 + seed, 6.0))), threads = noise(vec2(place.x * 0.7, place.y * 16.0));
     if (depth < coping) {
-        Fold slab = foldAt(uv.x, 5.2);
+        Fold slab = foldAt(uv.x, slabs);
         float press = 0.35 + 0.65 * noise(vec2(uv.x * 0.5, 2.0 + seed));
         float shade = smoothstep(0.45, 1.0, depth / coping + 0.3 * (slab.own - 0.5));
         float ink = 0.06 + 0.2 * slab.own * slab.own + 0.35 * shade * threads + 1.5 * joint(coping - depth + 0.08 * threads, press);
@@ -24,16 +64,7 @@ float hewn(float depth) {
     float shadow = 1.5 * exp(-(depth - coping) * 2.6) * (0.35 + 0.65 * clump) * (0.6 + 0.6 * threads); // below the coping
     float ink = wash + lines + 0.9 * cuts * (0.3 + hue) + 0.5 * stains + shadow;
 
-    const float every = 31.0;
-    float number = floor(place.x / every), chance = hash(vec2(number, seed + 2.0)), reach = 1.5 + 0.9 * chance;
-    vec2 drain = vec2(place.x - (number + 0.3 + 0.4 * hash(vec2(number, 8.0))) * every, level - coping - course * 0.9 - reach - place.y);
-    if (thickness < 9.0 || chance < 0.45) return ink;
-    float away = (drain.y < 0.0 ? length(drain) : abs(drain.x)) - reach + 0.3 * (cloud(place * 0.8) - 0.5);
-    float mouth = smoothstep(0.05, -0.08, away) * (0.55 + 0.45 * threads + 2.2 * exp(-0.35 * max(drain.y + reach, 0.0)));
-    float ring = smoothstep(0.62, 0.55, away) * step(0.0, away) * step(drain.y, 0.4);
-    float wedge = abs(fract(atan(drain.x, -drain.y) * reach * 0.62 + 0.5) - 0.5) / 0.62;
-    float arch = 0.12 + 1.4 * joint(wedge, 0.7) + 1.4 * joint(abs(away - 0.58), 0.4 + 0.5 * noise(place * 0.8));
-    return mix(mix(ink, arch, ring), 2.2 * mouth, smoothstep(0.05, -0.08, away));
+    return thickness < 9.0 ? ink : withFeature(ink, threads);
 }
 
 void main() {

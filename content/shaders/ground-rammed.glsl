@@ -5,7 +5,7 @@ const float layer = 0.74, apart = 4.6, storey = 2.96;
 
 float layers(float down) {
     float row = floor(down / layer), fromTop = down - row * layer, tone = hash(vec2(row, seed)), fibre = noise(vec2(place.x * 0.9, place.y * 18.0));
-    float clump = 0.25 + 0.75 * smoothstep(0.3, 0.65, noise(vec2(place.x * 0.1, row * 0.5))), grit = smoothstep(0.64, 0.8, noise(place * vec2(6.0, 10.0)));
+    float clump = 0.25 + 0.75 * smoothstep(0.3, 0.65, noise(vec2(place.x * 0.1, row * 0.5))), grit = strokes(place, vec2(0.17, 0.03), 0.08, 0.45);
     float wash = 0.6 * tone * tone * (0.5 + 0.5 * fibre) + 0.4 * grit + 0.35 * smoothstep(0.3, 1.0, fromTop / layer) * fibre;
     float press = (0.15 + 0.8 * noise(vec2(place.x * 0.35 + row * 9.0, row))) * (0.6 + 0.4 * clump);
     return 0.05 + clump * wash + 1.2 * joint(min(fromTop, layer - fromTop), press);
@@ -13,9 +13,9 @@ float layers(float down) {
 
 float withBeams(float ink, float x, float down) {
     float row = floor(down / storey), along = x / apart + 0.37 * row, number = floor(along), own = hash(vec2(number, row + seed)), other = hash(vec2(number, row + 7.0));
-    if (own < 0.38) return ink;
     vec2 beam = vec2((fract(along) - 0.5) * apart + 1.6 * (other - 0.5), down - (row + 0.38 + 0.16 * own) * storey);
     float size = 0.36 + 0.34 * own, away = length(beam) + 0.05 * noise(beam * 4.0 + own * 50.0) - size, lower = beam.x + beam.y;
+    if (own < 0.38 || depth - beam.y < size + 0.25) return ink; // none is cut by the line
     float rings = smoothstep(0.35, 0.75, noise(vec2(length(beam + 0.12) * 12.0, number)));
     float end = other > 0.72 ? 2.2 : 0.3 + 0.85 * rings + 0.8 * smoothstep(-0.3, 0.6, lower);
     float shadow = 0.9 * smoothstep(0.7, 0.0, away) * smoothstep(-0.3, 0.6, lower);

@@ -4,7 +4,7 @@
 const float sill = 0.85;
 
 float blackStone() {
-    Fold slab = foldAt(uv.x, 4.4);
+    Fold slab = foldAt(uv.x, slabs);
     float edges = 1.3 * joint(border(slab), 0.7) + 1.5 * joint(sill - depth, 0.9) - 0.6 * joint(abs(depth - 0.3), 0.5 * noise(vec2(uv.x * 0.6, 4.0)));
     return 0.7 + 0.9 * slab.own * hairs() + edges;
 }

@@ -1,6 +1,6 @@
 #include "ground"
 
-// The terrace of a palace: petals below the coping, panels with a cloud in each, petals again, and the base. Where the brush ran dry only edges are left.
+// The terrace of a palace: petals below the coping, panels with clouds, the sea or a flower, petals again, and the base. Where the brush ran dry only edges are left.
 const float panel = 6.3;
 
 float petals(float x, float down, float high, float clump) {
@@ -22,11 +22,33 @@ vec2 cloudIn(float number, vec2 p, float press) {
     return drawn;
 }
 
+// Waves in rows, each before the one above it.
+vec2 seaIn(vec2 p, float press) {
+    const vec2 apart = vec2(0.96, 0.3);
+    float row = floor(p.y / apart.y), away = 1.0;
+    for (float i = 1.0; i >= 0.0 && away > 0.48; i--) {
+        float x = (fract(p.x / apart.x + 0.5 * mod(row + i, 2.0)) - 0.5) * apart.x;
+        away = length(vec2(x, apart.y * (row + 1.0 + i) - p.y));
+    }
+    return vec2(joint(abs(fract(away * 6.2) - 0.5) / 6.2, 0.3 + 0.4 * press), 0.7);
+}
+
+// A flower, seen from above, between two leaves.
+vec2 flowerIn(vec2 p, float press) {
+    float away = length(p), turn = atan(p.y, p.x), petals = 0.44 + 0.28 * sqrt(abs(cos(turn * 4.0))) - away;
+    float leaf = 0.3 * (1.0 - pow(abs(abs(p.x) - 1.55) / 0.8, 2.0)) - abs(p.y + 0.12 * sin(p.x * 4.0)), line = 0.3 + 0.5 * press;
+    float drawn = joint(abs(petals), line) + joint(abs(away - 0.24), line) + joint(abs(fract(turn * 1.2732) - 0.5) * away, 0.3 * step(0.0, petals) * step(0.24, away)) + joint(abs(leaf), line) + joint(abs(p.y + 0.12 * sin(p.x * 4.0)), 0.4 * step(0.0, leaf));
+    return vec2(drawn, step(0.0, max(petals, leaf)));
+}
+
 float panels(vec2 p, float press, float clump) {
+    float number = floor(p.x / panel);
     vec2 inner = vec2((fract(p.x / panel) - 0.5) * panel, p.y - 2.92);
     float frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)), ink = 0.05 + (0.9 * exp(-(p.y - 1.75) * 2.4) + 0.2) * hairs() * (0.4 + clump);
     if (frame < 0.0) return ink + 1.2 * joint(panel / 2.0 - abs(inner.x), 0.3 + 0.5 * press);
-    vec2 drawn = cloudIn(floor(p.x / panel), inner, press);
+    float kind = mod(number * 2.0 + floor(seed), 5.0); // neighbours never alike
+    vec2 drawn = kind < 1.5 ? cloudIn(number, inner, press) : kind < 2.5 ? seaIn(inner, press) : kind < 3.5 ? flowerIn(inner, press) : vec2(0.0);
+    drawn.x += 0.8 * strokes(p + 30.0, vec2(0.5, 0.03), 0.9, 0.5) * step(3.5, kind);                       // nothing is left of this one
     return ink + clump * 0.55 * (0.4 + 0.8 * hairs()) * (1.0 - drawn.y) + (0.6 + 0.8 * clump) * drawn.x + 1.5 * joint(frame, 0.25 + 0.6 * press);
 }
 

@@ -13,10 +13,7 @@ static class Giants
         new("giant-2", () => Guard(isWhole: false)),
         new("giant-head", Head),
         new("tower-sword", TowerSword),
-        new("hung-block", HungBlock),
-        new("hung-hook", HungHook),
-        new("furnace", Furnace),
-        new("anvil", Anvil),
+        new("helmet", Helmet),
     ];
 
     /// He stands with both hands on his sword and looks down. The other one has lost his head, and the moss has found his shoulders.
@@ -146,6 +143,21 @@ static class Giants
         return paper;
     }
 
+    /// Whoever wore it is gone. It lies on its side, and its plume on the ground.
+    static PropCanvas Helmet()
+    {
+        var paper = new PropCanvas(1160, 520, 40, 56);
+        var metal = new Brush { Ink = 1.4f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f, Bristle = 11, Dry = .1f };
+        paper.Stroke([250, 262, 10, 350, 300, 26, 440, 190, 32, 470, 50, 24, 540, 6, 3], new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 });
+        paper.Stroke([-170, 150, 214, -40, 180, 216, 70, 210, 178, 160, 234, 104, 226, 252, 36, 260, 262, 14], metal with { FlatStart = true, Seed = 3 });
+        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(320, 296), (200, 250), (70, 196)])
+            paper.Stroke([-150, from, 6, 20, (from + to) * .5f + (from - 190) * .1f, 12, 170, to, 4], Shade with { Ink = 1.9f, Seed = from });
+        paper.Stroke([-100, -50, 34, -250, 150, 78, -250, 390, 40], new() { Ink = 2.1f, Cover = 1, Soft = .06f });                   // the dark inside
+        paper.Stroke([-80, -40, 20, -176, 140, 34, -214, 416, 18], Bronze with { Ink = 1.8f, Seed = 8 });
+        paper.Stroke([60, 360, 10, 110, 300, 18, 96, 240, 4], Patina with { Seed = 9 });
+        return paper;
+    }
+
     /// Nobody could lift it, so it became the mountain. Chains hold it upright.
     static PropCanvas TowerSword()
     {
@@ -190,7 +202,7 @@ static class Giants
         paper.Stroke([-86, 1900, 6, 0, 1888, 12, 86, 1900, 6], Shade with { Ink = 2.3f, Dry = 0 });
     }
 
-    static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)
+    public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)
     {
         var step = (to - from) / links;
         var across = new Vector2(-step.Y, step.X) * .3f;
@@ -205,64 +217,5 @@ static class Giants
                     paper.Stroke([a.X, a.Y, 6, bow.X, bow.Y, 7, b.X, b.Y, 6], Bronze with { Ink = 1.8f });
                 }
         }
-    }
-
-    /// Cut from the rock, and never fetched. It hangs from its foot.
-    static PropCanvas HungBlock()
-    {
-        var paper = new PropCanvas(560, 3240, 420, 44);
-        PaintChain(paper, new(0, 3220), new(0, 130), 40);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([0, 130, 7, side * 110, 60, 7, side * 190, 4, 7], Shade with { Ink = 2 });
-        paper.Stroke([-236, -160, 158, 0, -164, 160, 236, -160, 158],
-            new() { Ink = .5f, Cover = 1, Rim = 1, Soft = .03f, Wobble = .04f, Bristle = 6, FlatStart = true, FlatEnd = true, Seed = 5 });
-        paper.Stroke([-228, -292, 26, 0, -298, 30, 230, -292, 26], new() { Ink = 1.1f, Dry = .4f, Seed = 2 });
-        for (int i = 0; i < 7; i++) paper.Stroke([-200 + i * 64, -30, 5, -204 + i * 66, -120 - i % 3 * 40, 3], Shade with { Ink = 1, Seed = i });
-        paper.Stroke([-236, -2, 8, 0, 2, 12, 236, -2, 8], Shade with { Ink = 2 });
-        foreach (float x in (ReadOnlySpan<float>)[-150, 150]) paper.Stroke([x, 2, 10, x + 3, -318, 10], Shade with { Ink = 1.8f });
-        return paper;
-    }
-
-    /// What it once carried was heavy, and is gone. It hangs from its foot.
-    static PropCanvas HungHook()
-    {
-        var paper = new PropCanvas(190, 2640, 180, 44);
-        PaintChain(paper, new(0, 2630), new(0, 36), 34);
-        paper.Stroke([0, 42, 10, 0, 6, 13, 0, -20, 11], Bronze with { Ink = 1.9f });
-        paper.Stroke([0, -14, 10, 22, -50, 13, 56, -84, 16, 50, -132, 17, 0, -156, 18, -52, -130, 14, -66, -88, 3], Bronze with { Ink = 1.9f });
-        return paper;
-    }
-
-    /// As high as a house, and its mouth is never shut.
-    static PropCanvas Furnace()
-    {
-        var paper = new PropCanvas(1100, 1500, 500, 44);
-        paper.Stroke([0, -490, 470, 0, 0, 425, 0, 300, 390, 0, 620, 270, 0, 900, 150, 0, 1300, 120],
-            new() { Ink = 1.1f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .012f, Bristle = 13, FlatStart = true, FlatEnd = true, Seed = 4 });
-        for (int i = -5; i < 12; i++)
-        {
-            float y = 70 + i * 98, half = i < 4 ? 404 - i * 14 : i < 7 ? 330 - (i - 4) * 60 : 160 - (i - 7) * 8;
-            paper.Stroke([-half, y, 4, 0, y - 10, 7, half, y, 4], Shade with { Seed = i });
-        }
-        paper.Stroke([0, 150, 150, 0, 320, 156, 0, 420, 80], new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
-        paper.Stroke([0, 156, 116, 0, 300, 120, 0, 376, 60], new() { Ink = 2, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
-        paper.Stroke([-170, 146, 14, 170, 146, 14], Bronze with { Ink = 1.8f });
-        paper.Stroke([-150, 1300, 22, 150, 1300, 22], Bronze with { Ink = 1.8f });
-        foreach (float x in (ReadOnlySpan<float>)[-250, 250]) paper.Stroke([x, 430, 12, x, 500, 14], new() { Ink = 1.8f, Pigment = "red", Cover = 1, Soft = .4f });
-        return paper;
-    }
-
-    /// For swords of that size.
-    static PropCanvas Anvil()
-    {
-        var paper = new PropCanvas(1040, 520, 30, 56);
-        paper.Stroke([-290, 30, 56, 0, 40, 66, 290, 30, 56], Bronze with { Ink = 1.5f, FlatStart = true, FlatEnd = true, Wobble = .12f });
-        paper.Stroke([0, 70, 236, 0, 130, 160, 0, 200, 150, 0, 290, 220], Bronze with { Ink = 1.2f, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([-490, 414, 8, -370, 384, 44, -230, 352, 80, 100, 350, 84, 340, 350, 84], Bronze with { Ink = 1.25f, FlatEnd = true, Seed = 3 });
-        paper.Stroke([344, 420, 18, 352, 350, 26, 340, 284, 20], Bronze with { Ink = 1.35f, Wobble = .35f, Dry = .3f, Seed = 5 }); // its heel, worn by the hammers
-        paper.Stroke([-330, 426, 6, 0, 434, 11, 356, 430, 8], new() { Ink = .2f, Cover = 1, Contour = .8f });
-        paper.Stroke([-120, 300, 5, 0, 290, 8, 160, 304, 4], Shade);
-        paper.Stroke([40, 430, 5, 66, 360, 8, 30, 300, 3], Shade with { Ink = 2 });
-        paper.Stroke([180, 330, 14, 190, 250, 20, 170, 100, 4], Patina);
-        return paper;
     }
 }

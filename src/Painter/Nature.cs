@@ -8,8 +8,11 @@ static class Nature
         get
         {
             for (int i = 1; i <= 5; i++) { int seed = i; yield return new($"grass-{i}", () => Grass(seed)); }
+            yield return new("grass-6", Oats);
+            yield return new("grass-7", Leaves);
+            yield return new("grass-8", Thistle);
             for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"reed-{i}", () => Reed(seed)); }
-            for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"pebble-{i}", () => Pebbles(seed)); }
+            for (int i = 1; i <= 8; i++) { int seed = i; yield return new($"pebble-{i}", () => Pebbles(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"bough-{i}", () => Bough(seed)); }
             for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"bare-{i}", () => Bare(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-reeds-{i}", () => NearReeds(seed)); }
@@ -28,6 +31,44 @@ static class Nature
             canvas.Stroke([x, -8, 2.6f, x + bend * .25f, height * .55f, 2.4f, x + bend, height, .4f],
                 new Brush { Ink = dice.Range(.8f, 1.9f), Dry = .3f, Seed = i });
         }
+        return canvas;
+    }
+
+    /// A few stalks that the wind has bent, with what is left of their ears.
+    static PropCanvas Oats()
+    {
+        var canvas = new PropCanvas(190, 130);
+        foreach (var (x, tip, height) in (ReadOnlySpan<(float, float, float)>)[(-6, 34, 112), (2, 62, 84), (-12, -30, 70), (8, 20, 50)])
+        {
+            canvas.Stroke([x, -8, 2.4f, x + (tip - x) * .2f, height * .6f, 1.8f, tip, height, 1], new Brush { Ink = 1.4f, Seed = tip });
+            for (int i = 0; i < 4; i++)
+                canvas.Stroke([tip - i * 3, height - i * 8, 1, tip + 8 - i * 3, height - 7 - i * 9, 2.6f, tip + 12 - i * 3, height - 16 - i * 9, .5f], new Brush { Ink = 1.2f, Dry = .3f, Seed = i });
+        }
+        return canvas;
+    }
+
+    /// Broad leaves that lie close to the ground.
+    static PropCanvas Leaves()
+    {
+        var canvas = new PropCanvas(190, 80);
+        foreach (var (tip, height, half) in (ReadOnlySpan<(float, float, float)>)[(-72, 22, 8), (64, 30, 9), (-40, 48, 8), (34, 56, 7), (-6, 64, 6)])
+        {
+            var leaf = new Brush { Ink = .9f, InkEnd = 1.5f, Cover = 1, Rim = .9f, Dry = .2f, Seed = tip };
+            canvas.Stroke([0, -6, 2, tip * .45f, height * .7f, half, tip * .8f, height, half * .7f, tip, height * .8f, .5f], leaf);
+            canvas.Lift([tip * .2f, height * .4f, .8f, tip * .7f, height * .92f, 1], .4f);
+        }
+        return canvas;
+    }
+
+    static PropCanvas Thistle()
+    {
+        var canvas = new PropCanvas(150, 130);
+        canvas.Stroke([0, -8, 3, 6, 50, 2.6f, 2, 104, 2], new Brush { Ink = 1.5f });
+        canvas.Stroke([5, 48, 2, 20, 66, 1.8f, 30, 84, 1.5f], new Brush { Ink = 1.4f });
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(2, 108, 1), (31, 88, .7f)])
+            for (int i = -3; i <= 3; i++) canvas.Stroke([x, y - 4, 4 * size, x + i * 5 * size, y + (17 - Math.Abs(i) * 2) * size, .6f], new Brush { Ink = 1.3f, Seed = i });
+        foreach (var (y, tip) in (ReadOnlySpan<(float, float)>)[(4, -44), (8, 46), (26, -34), (38, 30)])
+            canvas.Stroke([2, y, 2, tip * .6f, y + 16, 4.5f, tip, y + 8, .5f], new Brush { Ink = 1.3f, Dry = .4f, Seed = tip });
         return canvas;
     }
 

@@ -123,17 +123,15 @@ sealed class Landscape
     void Strew(GroundPiece piece, Scatter scatter, Dice dice)
     {
         var line = piece.Line;
-        for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f;)
+        int number = dice.Range(0, scatter.pictures.Length);
+        for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * dice.Range(.4f, 1.6f), number++)
         {
             var place = new Vector2(x, line.HeightAt(x) - .05f);
-            var thing = new Thing(dice.Pick(scatter.pictures), place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean), dice.Chance(.5f));
-            if (!IsCovered(place))
-            {
-                (scatter.bends ? grass : things).Add(thing);
-                if (scatter.roots.Length > 0 && dice.Chance(.4f)) things.Add(thing with { Picture = dice.Pick(scatter.roots) });
-            }
-            // Mostly close together, now and then a gap.
-            x += scatter.every * (dice.Chance(.65f) ? dice.Range(.15f, .6f) : dice.Range(1.2f, 2.6f));
+            if (IsCovered(place)) continue;
+            var picture = scatter.pictures[number % scatter.pictures.Length]; // none twice before all have been seen, and then turned round
+            var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean), number / scatter.pictures.Length % 2 == 0);
+            (scatter.bends ? grass : things).Add(thing);
+            if (scatter.roots.Length > 0 && dice.Chance(.4f)) things.Add(thing with { Picture = dice.Pick(scatter.roots) });
         }
     }
 
