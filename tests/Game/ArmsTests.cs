@@ -118,6 +118,16 @@ public sealed class ArmsTests : IDisposable
         Assert.True(ring.hasInit);
     }
 
+    /// The brush may run thin at the ends of what swords have left of a ring, but not dry: they strike too.
+    [Theory]
+    [InlineData("_ring-line"), InlineData("_red-ring-line"), InlineData("old-ring-piece")]
+    public void ARingIsSeenAsFarAsItStrikes(string stroke)
+    {
+        var line = field.Game.App.Content.Spawn("weapons/" + stroke)!.GetBelow<Line>()!;
+        var (pixels, width, _) = Png.Read(Path.Combine(ContentFolder.Locate(), "pictures", line.Strip!.Key + ".png"));
+        for (int x = 0; x < width; x++) Assert.Contains(pixels.Where((_, i) => i % width == x), static pixel => pixel >> 24 > 128);
+    }
+
     [Fact]
     public void ABoulderThatIsStruckIsJoltedAndRollsOn()
     {
