@@ -41,6 +41,9 @@ public sealed class CameraChangeTask : BaseTask
     [Authored] public readonly float cameraPosX = .5f, cameraPosY = .5f;
     [Authored] readonly float cameraDeadZoneX, cameraDeadZoneY;
 
+    /// Half the height of the view, until a fight opens or closes: so that a giant who wakes has room in it. Left out, it stays.
+    [Authored] readonly float size;
+
     /// Before the script goes on.
     [Authored] readonly float waitSecond;
 
@@ -53,6 +56,7 @@ public sealed class CameraChangeTask : BaseTask
         cameras.setCameraFollowPos(new(cameraPosX, cameraPosY));
         cameras.setCameraDeadZone(new(cameraDeadZoneX, cameraDeadZoneY));
         cameras.adjustSoftBias();
+        if (size > 0) cameras.pushCamera(isNear: true, size);
         if (waitSecond > 0) yield return Wait.Seconds(waitSecond);
         taskFinished();
     }
