@@ -14,6 +14,7 @@ static class EffectPictures
             foreach (int seed in new[] { 1, 2 }) yield return new($"jade-mark-{seed}", () => Mark(seed + 4, "jade"));
             foreach (int seed in new[] { 1, 2 }) yield return new($"red-mark-{seed}", () => Mark(seed + 6, "red"));
             yield return new("mist", Mist);
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"sweep-{seed}", () => Sweep(seed));
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"puff-{seed}", () => Puff(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"petal-{seed}", () => Petal(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"shard-{seed}", () => Shard(seed));
@@ -132,6 +133,20 @@ static class EffectPictures
         return paper;
     }
 
+    /// Dust swept along the ground to the right: a wide brush with hardly any ink, rolled up where it stops.
+    static PropCanvas Sweep(int seed)
+    {
+        var dice = new Dice((uint)seed * 631);
+        var paper = Paper(110, 46);
+        var dry = new Brush { Ink = .8f, InkEnd = .5f, Cover = .4f, DryStart = .72f, Dry = .3f, Rim = .5f, Soft = .08f, Wobble = .2f, Bristle = 4, Seed = seed * 4 };
+        for (int i = 0; i < 3; i++)
+        {
+            float y = (i - 1) * 15 + dice.Range(-3f, 3), end = dice.Range(40f, 84), wide = dice.Range(8f, 14);
+            paper.Stroke([-100, y * .5f - 6, 3, -30, y * .8f - 4, wide, end, y, wide * 1.1f, end + 18, y + 9, wide * .7f, end + 8, y + 17, 2], dry with { Seed = seed * 4 + i });
+        }
+        return paper;
+    }
+
     /// Dust that billows: pale lumps before each other with a wash in their folds.
     static PropCanvas Puff(int seed)
     {
@@ -164,15 +179,16 @@ static class EffectPictures
         return paper;
     }
 
-    /// A splinter of stone: cut off at both ends, one face in the light.
+    /// A splinter of stone: sharp at its corners, one face in the light.
     static PropCanvas Shard(int seed)
     {
         var dice = new Dice((uint)seed * 389);
         var paper = Paper(34, 28, 96);
-        float slant = dice.Range(-9f, 9), wide = dice.Range(11f, 16), narrow = dice.Range(3f, 7);
-        var stone = new Brush { Ink = 1.4f, Cover = 1, Rim = .5f, Soft = .04f, Wobble = .14f, Bristle = 3, FlatStart = true, FlatEnd = true, Seed = seed };
-        paper.Stroke([-22, slant, narrow, -4, 0, wide, 20, -slant * .6f, wide * .6f], stone);
-        paper.Stroke([-16, slant + narrow * .3f, narrow * .4f, -2, wide * .45f, wide * .4f, 17, wide * .25f - slant * .6f, wide * .2f], stone with { Ink = .35f });
+        float Off(float size) => dice.Range(-size, size);
+        (float X, float Y) tip = (30, Off(9)), back = (-28, Off(8)), over = (Off(12), 19 + Off(4)), under = (Off(12), -17 + Off(4)), ridge = (Off(7), Off(4));
+        var stone = new Brush { Ink = 2.2f, Cover = 1, Rim = .3f, Soft = .05f, Wobble = .05f, Bristle = 3, Seed = seed };
+        paper.Fill([back.X, back.Y, over.X, over.Y, tip.X, tip.Y, under.X, under.Y], stone);
+        paper.Fill([back.X * .84f, back.Y + 1, over.X, over.Y - 3, tip.X * .8f, tip.Y + 1, ridge.X, ridge.Y], stone with { Ink = .35f });
         return paper;
     }
 
@@ -338,9 +354,9 @@ static class EffectPictures
         float[] Bow(float x, float reach, float width) =>
             [x - 58, reach, .6f, x - 12, reach * .62f, width * .7f, x + 12, 0, width, x - 12, -reach * .62f, width * .7f, x - 58, -reach, .6f];
         for (int i = 0; i < 3; i++)
-            paper.Stroke(Bow(-14 - i * 15, 118 - i * 22, 5 - i), new Brush { Ink = 1.3f - i * .3f, Dry = .7f, DryStart = .5f, Bristle = 3, Soft = .3f, Wobble = .3f, Seed = i * 5 });
-        paper.Stroke(Bow(44, 140, 20), new Brush { Ink = 1.5f, Pigment = "jade", Cover = .6f, Rim = .8f, Soft = .25f, Wobble = .12f, Bristle = 5, Seed = 3 });
-        paper.Lift(Bow(36, 128, 11), 1);
+            paper.Stroke(Bow(-14 - i * 15, 118 - i * 22, 5 - i), new Brush { Ink = 2.2f - i * .4f, Dry = .8f, DryStart = .5f, Bristle = 3, Soft = .1f, Wobble = .3f, Seed = i * 5 });
+        paper.Stroke(Bow(44, 140, 20), new Brush { Ink = 2.4f, Pigment = "jade", Cover = .6f, Dry = .7f, DryStart = .3f, Rim = .6f, Soft = .07f, Wobble = .16f, Bristle = 4, Seed = 3 });
+        paper.Lift(Bow(38, 124, 9), .12f);
         return paper;
     }
 

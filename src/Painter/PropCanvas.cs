@@ -13,17 +13,23 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     /// x, y, half width; x, y, half width; …
     public void Stroke(ReadOnlySpan<float> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
+    /// What lies between these corners, x, y; x, y; …
+    public void Fill(ReadOnlySpan<float> corners, Brush brush)
+    {
+        var outline = new Vector2[corners.Length / 2];
+        for (int i = 0; i < outline.Length; i++) outline[i] = ToPixel(corners[i * 2], corners[i * 2 + 1]);
+        Canvas.Fill(outline, Vector2.UnitX, brush);
+    }
+
     /// Back to bare paper.
     public void Lift(ReadOnlySpan<float> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 
     Vector3[] ToPixels(ReadOnlySpan<float> line)
     {
         var points = new Vector3[line.Length / 3];
-        for (int i = 0; i < points.Length; i++)
-        {
-            float x = line[i * 3] + Foot.X * 100, y = line[i * 3 + 1] + Foot.Y * 100;
-            points[i] = new(x * scale, Canvas.Height - y * scale, line[i * 3 + 2] * scale);
-        }
+        for (int i = 0; i < points.Length; i++) points[i] = new(ToPixel(line[i * 3], line[i * 3 + 1]), line[i * 3 + 2] * scale);
         return points;
     }
+
+    Vector2 ToPixel(float x, float y) => new((x + Foot.X * 100) * scale, Canvas.Height - (y + Foot.Y * 100) * scale);
 }

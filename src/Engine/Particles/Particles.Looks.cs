@@ -101,8 +101,8 @@ public sealed partial class Particles
     void Draw(Batch batch, in Particle particle, in Matrix3x2 frame, float age, float part, (Region Region, float Height) shape)
     {
         var (place, velocity) = Motion(particle, frame, age);
-        float scale = MathF.Sqrt(MathF.Abs(frame.GetDeterminant()));
-        float width = Chosen(particle, Ask.Size, Size) * scale * (Growth?.At(part) ?? 1) / 2, height = width * shape.Height;
+        float area = frame.GetDeterminant(); // below 0: mirrored
+        float width = Chosen(particle, Ask.Size, Size) * MathF.Sqrt(MathF.Abs(area)) * (Growth?.At(part) ?? 1) / 2, height = width * shape.Height * MathF.Sign(area);
         Vector2 along;
         if (Stretch > 0 && velocity.LengthSquared() > 1e-6f)
         {
