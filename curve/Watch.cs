@@ -58,7 +58,7 @@ sealed class Watch
         now.Frames++;
         now.Lost += Math.Max(0, health - hero.curHealth);
         health = hero.curHealth;
-        now.IsCarried |= GameManager.Instance.IsInvincible;
+        now.IsCarried = GameManager.Instance.IsInvincible; // still true in the first frame of the next level
         now.Energy = game.heroSkillManager?.getCurEnergyNum() ?? 0;
         int bodies = game.enemyManager.getEnemySet().Count(static enemy => enemy.canBeAimingAt);
         if (now.Frames % 6 == 0) SeeArts(game);
