@@ -191,7 +191,7 @@ public class PanelTests
     }
 
     /// Not with a stroke that the fight has begun.
-    [Theory, InlineData(0, 150, 170), InlineData(10, 150, 170), InlineData(40, 50, 70)]
+    [Theory, InlineData(0, 114, 134), InlineData(10, 114, 134), InlineData(40, 50, 70)]
     public void ATapTurnsTheCardOfWhatWasGained(int tap, int least, int most)
     {
         using var field = new Field("0,0, 60,0");

@@ -13,6 +13,8 @@ public sealed class GainCollectionPanel : Component
     [Authored] readonly Text? gainText;
     [Authored] readonly Image image = null!;
     [Authored] readonly Portrait? portrait;
+    /// What players know already needs less time.
+    [Authored] readonly float pace = 1;
     [Authored] readonly SoundController.UIClickedEvents sound = SoundController.UIClickedEvents.Play_UI_Monster;
 
     /// One without a picture keeps the panel's own.
@@ -28,7 +30,7 @@ public sealed class GainCollectionPanel : Component
             image.Enabled = false;
             portrait.Show(info.subject);
         }
-        animation.Play();
+        animation.Play(speed: pace);
         float end = animation.LengthOf(animation.Playing) - ClosingTime;
         for (float seen = 0; animation.IsPlaying; seen += Time.Delta)
         {
