@@ -37,7 +37,7 @@ float withFeature(float ink, float threads) {
     if (kind < 0.5) return withDrain(ink, vec2(place.x - middle.x, middle.y - 1.2 - 1.3 * chance - place.y), 1.2 + 1.3 * chance, threads);
     if (kind < 1.5) return withRoots(ink, vec2(place.x - middle.x, coping - depth), threads);
     if (kind < 2.5) return ink;
-    return withRing(ink, place - middle + vec2(0.0, 0.3), threads);
+    return withRing(ink, place - middle - vec2(0.0, 0.4), threads);
 }
 
 // Hewn stone, as it lies under courts and halls: a coping along the line, level courses below, and now and then something that isn't a stone.

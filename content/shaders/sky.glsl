@@ -13,7 +13,7 @@ vec2 ran(vec2 p, vec2 size, float own) {
     float swell = p.x / size.y * 0.42 + own, round = sqrt(max(1.0 - pow(2.0 * fract(swell) - 1.0, 2.0), 0.0)) * (0.3 + 0.7 * hash(vec2(floor(swell), own)));
     round *= exp(-max(p.y / size.y + 0.9, 0.0) * 2.2);
     float torn = 0.5 * (cloud(p * vec2(0.9, 1.4) + own) - 0.5) + 0.14 * noise(p * vec2(3.0, 9.0));
-    float up = p.y + size.y * sqrt(belly) * (0.35 + 0.35 * noise(vec2(p.x * 0.16, own)) + 0.55 * round) + torn;
+    float up = p.y + size.y * sqrt(belly) * (0.35 + 0.35 * noise(vec2(p.x * 0.16, own)) + 0.4 * round) + torn;
     float wet = smoothstep(0.5, 0.8, noise(vec2(p.x * 0.13, own + 8.0)));      // here it hasn't dried below either
     float reach = size.y * belly * (0.6 + noise(vec2(p.x * 0.16 + p.y * 0.12 + own, p.y * 0.1)));
     float hairs = noise(vec2(p.x * 0.35, up * 7.0 + own)), dry = smoothstep(-0.2, 1.0, along * sign(own - 45.0));
@@ -41,7 +41,8 @@ void main() {
     float halo = 0.22 * exp(-max(away - 1.0, 0.0) * 2.8);
     vec3 glow = mix(discTone, vec3(1.0, 0.93, 0.80), 0.75);
     tone = mix(tone, glow, 0.5 * disc.w * exp(-away * 0.42));         // light in the mist, far around
-    tone = mix(tone, discTone, disc.w * max(inside * (0.86 + 0.2 * cloud(place * 1.3)), halo));
+    float rim = smoothstep(0.7, 0.97, away) * smoothstep(0.35, 0.7, noise(place * 0.35 + seed));   // where its ink has gathered
+    tone = mix(tone, discTone * (1.0 - 0.12 * rim), disc.w * max(inside * (0.86 + 0.2 * cloud(place * 1.3)), halo));
     float hidden = disc.w * smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b);
     if (hidden > 0.0) {
         vec2 ray = normalize(place - disc.xy);

@@ -20,6 +20,8 @@ static class Things
         new("switch", Switch),
         new("slate", Slate),
         new("lattice", Lattice),
+        new("lattice-torn", TornLattice),
+        new("shutter", Shutter),
         new("banner", () => Banner(hangs: false)),
         new("hung-banner", () => Banner(hangs: true)),
         new("barrier", Barrier),
@@ -186,6 +188,29 @@ static class Things
         paper.Stroke([-320, 540, 4, 320, 540, 4], new() { Ink = 1 });
         paper.Stroke([-320, 660, 4, 320, 660, 4], new() { Ink = 1 });
         paper.Stroke([-320, 780, 4, 320, 780, 4], new() { Ink = 1 });
+        return paper;
+    }
+
+    /// Where the paper is gone it is dark.
+    static PropCanvas TornLattice()
+    {
+        var paper = Lattice();
+        var pane = new Brush { Ink = 1.4f, InkEnd = 1.1f, Cover = 1, Soft = .04f, Wobble = .08f, FlatStart = true, FlatEnd = true };
+        foreach (var (x, top, bottom) in (ReadOnlySpan<(float, float, float)>)[(-205, 776, 546), (-125, 776, 664), (-287, 656, 570), (125, 536, 424), (205, 536, 306), (287, 416, 330)])
+            paper.Stroke([x, top, 35, x, bottom, 35], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
+        return paper;
+    }
+
+    /// Boards before a window behind which nobody wants to look out.
+    static PropCanvas Shutter()
+    {
+        var paper = new PropCanvas(900, 1000, 20, 36);
+        var board = new Brush { Ink = .75f, Cover = 1, Rim = .6f, Soft = .04f, Wobble = .05f, Bristle = 7, Dry = .1f, FlatStart = true, FlatEnd = true };
+        for (int i = 0; i < 7; i++) paper.Stroke([-282 + i * 94, 50 + i % 3 * 6, 46, -284 + i * 94, 926 - i % 2 * 8, 46], board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
+        paper.Stroke([-330, 250, 24, 330, 236, 24], board with { Ink = 1.1f, Seed = 8 });
+        paper.Stroke([-330, 760, 24, 330, 770, 24], board with { Ink = 1.1f, Seed = 9 });
+        foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([x, 40, 14, x, 930, 14], new() { Ink = 1.3f });
+        foreach (float y in (ReadOnlySpan<float>)[50, 930]) paper.Stroke([-340, y, 14, 340, y, 14], new() { Ink = 1.3f });
         return paper;
     }
 
