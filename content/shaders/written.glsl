@@ -1,6 +1,8 @@
 // Ink that is being written from top to bottom, wet where the brush has just been.
 uniform float _TitleTime = 1.0; // from 0, nothing, to 1, all of it
 uniform vec2 rows;              // the lower and the upper border of the writing, in the world
+uniform float _Crack;           // so much of it has been struck away
+uniform float _FillPhase;       // flash, from 0 to 1
 
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
@@ -8,5 +10,6 @@ void main() {
     float since = _TitleTime * 1.3 - down - 0.22 * cloud(place * 2.5);
     float wet = 1.0 - smoothstep(0.0, 0.3, since);
     float there = smoothstep(0.0, 0.05 + 0.1 * noise(place * 9.0), since);
-    colour = found * tint * mix(1.0, 0.8, wet * there) * there * seen();
+    if (_Crack > 0.0) there *= smoothstep(0.0, 0.1, noise(place * 3.0) - 0.7 * _Crack);
+    colour = mix(found * tint * mix(1.0, 0.8, wet * there), vec4(found.a), _FillPhase) * there * seen();
 }

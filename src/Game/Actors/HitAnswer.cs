@@ -15,8 +15,10 @@ public static class HitAnswer
         struck.Object.Jolt();
         foreach (var part in struck.Object.Components)
             if (part is Figure figure) figure.FlashWhite();
-            else if (part is Drawable drawn and not Glow) drawn.StartRoutine(CoFlash(drawn));
+            else if (part is Drawable drawn and not Glow) drawn.Flash();
     }
+
+    public static void Flash(this Drawable drawn) => drawn.StartRoutine(CoFlash(drawn));
 
     /// left: so much of what it can bear, from 0 to 1.
     public static void AnswerHit(this BaseActor struck, float left)

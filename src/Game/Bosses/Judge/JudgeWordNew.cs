@@ -10,6 +10,7 @@ public sealed class JudgeWordNew : JudgeWord
     [Authored] readonly BlackHoleControlNew _ParticleControl = null!, _WordEndEffect = null!;
 
     Routine? _CoPlayEffect;
+    int whole;
 
     public override void init()
     {
@@ -20,6 +21,8 @@ public sealed class JudgeWordNew : JudgeWord
     public void PlayEffect(float duration)
     {
         _CoPlayEffect?.Stop();
+        whole = CurrentHealth;
+        _Letter.Values.Set("_Crack", 0);
         _CoPlayEffect = StartRoutine(CoPlay(duration));
     }
 
@@ -51,9 +54,11 @@ public sealed class JudgeWordNew : JudgeWord
         SoundController.Instance.PlaySwordHit(MaterialType.Glass, SwordType.heavySword, true, Object);
     }
 
-    /// Its strokes fall apart.
+    /// With each hit more of its ink is gone, until its strokes fall apart.
     public override void OnHurt(int realDamage)
     {
+        _Letter.Flash();
+        _Letter.Values.Set("_Crack", 1 - CurrentHealth / (float)whole);
         if (CurrentHealth <= 0) GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHeavy_Word, null, getAimPos(), default)?.playOnce(1.5f, null, true);
         base.OnHurt(realDamage);
     }
