@@ -53,9 +53,10 @@ public sealed class ErosionMonkTests : IDisposable
         Seconds(.7f);
         Assert.Equal("hit", Motion);
         Seconds(.3f);
-        Assert.Equal("change", Motion);
+        var ward = monk.Object.GetBelow<Shield>()!;
+        Assert.Equal(("change", true), (Motion, ward.isOn));
         Beat(6.1f);
-        Assert.Equal("rage", Motion);
+        Assert.Equal(("rage", false), (Motion, ward.isOn));
     }
 
     [Fact]

@@ -139,8 +139,10 @@ public sealed class ErosionMonk : BaseEnemy
 
     public void DoIdle() => Body.Play(_Stage == Stage.First ? "idle" : "rage");
 
+    /// Behind his ward: his worse half would be cut away before it struck once.
     public IEnumerator<Wait> SwitchState()
     {
+        TurnOnShield();
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
         Body.Play("change", loops: false);
         yield return Wait.Seconds(.7f);
@@ -149,6 +151,7 @@ public sealed class ErosionMonk : BaseEnemy
         _loopStage2VFX.Active = true;
         sound.SwitchMusic(BGMusicEvents.Music_C2_boss02_second);
         yield return Wait.Seconds(3);
+        TurnOffShield();
         graph.Raise(BossEvent.BackToIdle);
     }
 
