@@ -110,10 +110,10 @@ public sealed class InkCanvas(int width, int height)
         return 1.08f - brush.Lit * lit * Noise.SmoothStep(6, 20, place.HalfWidth); // thin strokes stay black
     }
 
-    /// A line just inside the border, pressed harder here and there.
+    /// A line just inside the border, pressed harder here and there; a broad one swells slowly.
     static float Outline(Place place, Brush brush)
     {
-        float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .02f + brush.Seed, place.Across > 0 ? 1 : 5));
+        float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .048f / brush.Edge + brush.Seed, place.Across > 0 ? 1 : 5));
         return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, place.Distance);
     }
 
