@@ -94,7 +94,7 @@ public sealed class HeroTests
     [InlineData(UserDataManager.DiffLevel.easy, 10, 5)]
     [InlineData(UserDataManager.DiffLevel.normal, 10, 7)]
     [InlineData(UserDataManager.DiffLevel.hard, 10, 10)]
-    [InlineData(UserDataManager.DiffLevel.superHard, 7, 10)]
+    [InlineData(UserDataManager.DiffLevel.superHard, 7, 9)]
     public void ATouchCostsWhatTheDifficultySays(UserDataManager.DiffLevel difficulty, int damage, int cost)
     {
         using var field = new Field(["0,0, 60,0"], ("templates/thorn", """{ "Thorn": {}, "CollideAbility": "enemyWeapon", "CircleCollider": { "isTrigger": true } }"""));
