@@ -1,17 +1,23 @@
 #include "ground"
 
-// Where old trees stand close: their roots hold each other, thick below the line and ever finer.
-float withRoots(float ink, float every, float thick) {
-    vec2 p = vec2(place.x / every, depth / every * 1.25);
-    p += 0.55 * vec2(noise(p * 1.1 + seed), noise(p * 0.9 + 9.0));
-    float field = noise(p + every) - 0.5, slope = length(vec2(dFdx(field), dFdy(field))) / max(length(vec2(dFdx(place.x), dFdy(place.y))), 1e-5);
-    float off = field / max(slope, 0.12), wide = thick * exp(-0.28 * depth) * (0.6 + 0.8 * noise(place * 0.4)), root = smoothstep(wide, wide - 0.05, abs(off)) * smoothstep(0.2, 0.5, depth);
-    float bark = noise(vec2(off * 16.0, (place.x + place.y) * 0.7));
-    return mix(ink, 0.15 + 1.2 * smoothstep(-0.6, 0.9, off / wide) * (0.5 + 0.6 * bark) + 1.5 * joint(wide - abs(off), 0.6), root);
+// Where old trees stand close: below each of them its roots go out into the earth, and every one ends in a point.
+float withRoots(float ink) {
+    const float apart = 27.0;
+    float number = floor(uv.x / apart), own = hash(vec2(number, seed));
+    vec2 p = vec2((fract(uv.x / apart) - 0.5 - 0.16 * (own - 0.5)) * apart, depth + 0.25);
+    float away = length(p), turn = atan(p.y, p.x);
+    for (float i = 0.0; i < 8.0; i++) {
+        float chance = hash(vec2(number, i + 3.0)), side = mod(i, 2.0) * 2.0 - 1.0, level = 1.0 - floor(i / 2.0) / 3.0, reach = 2.5 + (3.0 + 4.5 * chance) * level; // those that lie level go far
+        if (away > reach) continue;
+        float way = 1.57 + side * (0.2 + 1.1 * level + 0.25 * (chance - 0.5) - 0.03 * away) + 0.3 * (noise(vec2(away * 0.5, chance * 60.0)) - 0.5) * min(away, 1.5);
+        float thick = (0.14 + 0.3 * level * (0.5 + chance)) * pow(1.0 - away / reach, 0.9) * (0.8 + 0.5 * noise(vec2(away * 1.5, chance * 9.0))), off = away * sin(turn - way);
+        float bark = noise(vec2(off * 14.0, away * 0.8 + chance * 30.0)), shade = smoothstep(-0.7, 0.9, off * sign(1.57 - way) / thick);
+        ink = mix(ink, 0.35 + 1.0 * shade * (0.5 + 0.7 * bark) + 1.1 * joint(thick - abs(off), 0.55), smoothstep(thick, thick - 0.05, abs(off)));
+    }
+    return ink;
 }
 
 void main() {
     begin(torn);
-    float ink = 0.75 * earth(depth) + 0.5 * exp(-depth * 0.8) * hairs();
-    finish(withRoots(withRoots(ink, 3.1, 0.13), 6.5, 0.42), 0.0);
+    finish(withRoots(earth(depth) + 0.5 * exp(-depth) * hairs()), 0.0);
 }

@@ -44,10 +44,10 @@ static class Foundry
     /// Whoever poured from it didn't wait until it was empty. It hangs from its foot.
     static PropCanvas HungLadle()
     {
-        var paper = new PropCanvas(380, 2640, 330, 44);
+        var paper = new PropCanvas(380, 2640, 350, 44);
         PaintChain(paper, new(0, 2630), new(0, 60), 33);
         paper.Stroke([-120, -90, 8, -104, 10, 10, 0, 66, 12, 112, -20, 10, 126, -130, 8], Bronze with { Ink = 1.9f });
-        paper.Stroke([14, -70, 124, 2, -160, 122, -18, -240, 92, -28, -290, 48], Bronze with { Ink = 1.35f, Lit = .4f, FlatStart = true, Seed = 3 });
+        paper.Stroke([14, -70, 124, 2, -160, 122, -14, -226, 98, -20, -262, 66], Bronze with { Ink = 1.35f, Lit = .4f, FlatStart = true, Seed = 3 });
         paper.Stroke([-126, -70, 10, 0, -84, 15, 140, -104, 10], Bronze with { Ink = 1.9f, Seed = 4 });
         paper.Stroke([-110, -170, 4, 0, -186, 8, 110, -196, 4], Shade);
         paper.Stroke([132, -110, 7, 150, -180, 9, 148, -300, 2], new() { Ink = 1.5f, Pigment = "red", Dry = .4f });

@@ -13,7 +13,6 @@ static class Giants
         new("giant-2", () => Guard(isWhole: false)),
         new("giant-head", Head),
         new("tower-sword", TowerSword),
-        new("helmet", Helmet),
     ];
 
     /// He stands with both hands on his sword and looks down. The other one has lost his head, and the moss has found his shoulders.
@@ -140,21 +139,6 @@ static class Giants
         paper.Stroke([92, 520, 5, 60, 440, 9, 110, 372, 6, 74, 306, 3], dark);                                                   // where it struck
         paper.Stroke([-120, 450, 14, -170, 390, 24, -196, 320, 8], Patina with { Seed = 9 });
         paper.Stroke([-300, 200, 12, -330, 100, 22, -340, -10, 6], Patina with { Seed = 3 });
-        return paper;
-    }
-
-    /// Whoever wore it is gone. It lies on its side, and its plume on the ground.
-    static PropCanvas Helmet()
-    {
-        var paper = new PropCanvas(1160, 520, 40, 56);
-        var metal = new Brush { Ink = 1.4f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f, Bristle = 11, Dry = .1f };
-        paper.Stroke([250, 262, 10, 350, 300, 26, 440, 190, 32, 470, 50, 24, 540, 6, 3], new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 });
-        paper.Stroke([-170, 150, 214, -40, 180, 216, 70, 210, 178, 160, 234, 104, 226, 252, 36, 260, 262, 14], metal with { FlatStart = true, Seed = 3 });
-        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(320, 296), (200, 250), (70, 196)])
-            paper.Stroke([-150, from, 6, 20, (from + to) * .5f + (from - 190) * .1f, 12, 170, to, 4], Shade with { Ink = 1.9f, Seed = from });
-        paper.Stroke([-100, -50, 34, -250, 150, 78, -250, 390, 40], new() { Ink = 2.1f, Cover = 1, Soft = .06f });                   // the dark inside
-        paper.Stroke([-80, -40, 20, -176, 140, 34, -214, 416, 18], Bronze with { Ink = 1.8f, Seed = 8 });
-        paper.Stroke([60, 360, 10, 110, 300, 18, 96, 240, 4], Patina with { Seed = 9 });
         return paper;
     }
 

@@ -13,9 +13,9 @@ static class Underworld
         new("lily-1", static () => Lilies(1)), new("lily-2", static () => Lilies(2)), new("lily-3", static () => Lilies(3)),
         new("bulb-1", static () => Bulb(60, 1)), new("bulb-2", static () => Bulb(120, 2)), new("bulb-3", static () => Bulb(205, 3)),
         new("ferry", Ferry),
-        new("white-lantern", WhiteLantern),
+        new("white-lantern", WhiteLantern), new("white-lantern-2", RoundLantern), new("white-lantern-3", TornLantern),
         new("shelf", Shelf),
-        new("lacquer-column", LacquerColumn),
+        new("lacquer-column", static () => LacquerColumn(Born, Not, UpTo, Others)), new("lacquer-column-2", static () => LacquerColumn(Dead, Not, UpTo, Oneself)),
         new("soul-tablets", SoulTablets),
     ];
 
@@ -42,6 +42,30 @@ static class Underworld
         paper.Stroke([-34, 0, 7, 34, 0, 7], Wood);
         Offering(paper);
         for (int side = -1; side <= 1; side++) paper.Stroke([side * 20, -6, 3, side * 22, -60, 4, side * 17, -118 + Math.Abs(side) * 24, 1], Line with { Ink = .3f, Dry = .5f, Cover = .6f, Seed = side });
+        return paper;
+    }
+
+    /// Nobody knew whom to write on it.
+    static PropCanvas RoundLantern()
+    {
+        var paper = new PropCanvas(220, 1500, 60, 40);
+        paper.Stroke([0, 1490, 2.4f, -2, 800, 2, 0, 140, 2.4f], Line with { Dry = 0 });
+        paper.Stroke([0, 10, 34, 0, 40, 64, 0, 72, 72, 0, 104, 64, 0, 134, 34], Paper);
+        foreach (float side in (ReadOnlySpan<float>)[-1, -.4f, .4f, 1]) paper.Stroke([side * 24, 134, 1, side * 56, 72, 1.8f, side * 24, 10, 1], Line with { Ink = .45f, Seed = side });
+        foreach (float y in (ReadOnlySpan<float>)[6, 138]) paper.Stroke([-26, y, 6, 26, y, 6], Wood);
+        return paper;
+    }
+
+    /// Long and narrow. The rain has taken its paper on one side, and the light with it.
+    static PropCanvas TornLantern()
+    {
+        var paper = new PropCanvas(200, 1500, 130, 40);
+        paper.Stroke([0, 1490, 2.4f, 3, 800, 2, 0, 250, 2.4f], Line with { Dry = 0 });
+        paper.Stroke([0, 8, 44, 0, 236, 44], Paper);
+        paper.Stroke([20, 12, 22, 12, 90, 27, 22, 150, 14, 34, 190, 3], new() { Ink = 1.5f, InkEnd = 1.1f, Cover = 1, Wobble = .3f, FlatStart = true });
+        for (int i = 0; i < 7; i++) paper.Stroke([-44, 20 + i * 34, 1.4f, 44, 20 + i * 34, 1.4f], Line with { Ink = .6f, Seed = i });
+        foreach (float y in (ReadOnlySpan<float>)[2, 242]) paper.Stroke([-50, y, 7, 50, y, 7], Wood);
+        paper.Stroke([-16, -6, 3, -20, -60, 4, -10, -112, 1], Line with { Ink = .3f, Dry = .5f, Cover = .6f });
         return paper;
     }
 
@@ -90,8 +114,23 @@ static class Underworld
         return paper;
     }
 
+    // 生不由人，死不由己: nobody chose to be born, nobody chooses to die. Each word in its strokes: x, y; x, y; …
+    static readonly float[][] Born = [[-12, 28, -24, 6], [-17, 13, 20, 14], [0, 30, 0, -24], [-15, -5, 16, -4], [-26, -26, 27, -24]];
+    static readonly float[][] Not = [[-25, 25, 26, 27], [3, 24, -7, 5, -27, -13], [0, 9, 0, -30], [7, 7, 25, -9]];
+    static readonly float[][] UpTo = [[-20, 14, -20, -27], [-20, 14, 20, 15], [20, 15, 20, -27], [0, 30, 0, -24], [-20, -6, 20, -6], [-20, -25, 20, -25]];
+    static readonly float[][] Others = [[1, 28, -5, 2, -27, -28], [0, 6, 10, -12, 28, -28]];
+    static readonly float[][] Dead = [[-26, 26, 27, 27], [-7, 26, -13, 9, -27, -7], [-13, 10, 1, 10], [1, 10, -5, -11, -23, -29], [-15, 0, -7, -8], [23, 13, 8, 3], [8, 18, 8, -22], [8, -22, 17, -27, 27, -23], [27, -23, 27, -12]];
+    static readonly float[][] Oneself = [[-18, 24, 18, 25], [18, 25, 18, 3], [-18, 3, 18, 3], [-18, 3, -18, -21], [-18, -21, -8, -27, 22, -25], [22, -25, 25, -12]];
+
+    static void Write(PropCanvas paper, float[] stroke, float x, float y, float size)
+    {
+        var line = new float[stroke.Length / 2 * 3];
+        for (int i = 0; i < stroke.Length / 2; i++) (line[i * 3], line[i * 3 + 1], line[i * 3 + 2]) = (x + stroke[i * 2] * size, y + stroke[i * 2 + 1] * size, 4.4f - i * .6f);
+        paper.Stroke(line, Line with { Ink = 2, Dry = 0, Seed = stroke[0] + y });
+    }
+
     /// As high as the hall. On it hangs half of a saying; the other half hangs on the next one.
-    static PropCanvas LacquerColumn()
+    static PropCanvas LacquerColumn(params float[][][] words)
     {
         var paper = new PropCanvas(420, 2600, 30, 30);
         paper.Stroke([0, 60, 62, 0, 1300, 56, 0, 2590, 56], Wood with { Ink = 1.75f, Contour = -.6f, Bristle = 14 });
@@ -99,15 +138,8 @@ static class Underworld
         paper.Stroke([0, -14, 120, 0, 26, 112], Wood with { Ink = .8f, Contour = 1 });
         paper.Stroke([0, 26, 86, 0, 84, 74], Wood with { Ink = .6f, Contour = 1 });
         paper.Stroke([0, 470, 44, 0, 1160, 44], Red with { Ink = 1.25f, FlatStart = true, FlatEnd = true, Bristle = 8 });
-        for (int i = 0; i < 5; i++)
-        {
-            float y = 1090 - i * 135, lean = i % 2 * 6 - 3;
-            paper.Stroke([-25, y, 3.4f, 24, y + 5 + lean, 4.4f], Line with { Ink = 2, Seed = i });
-            paper.Stroke([lean, y + 26, 3.4f, lean * 2, y - 52, 4.4f], Line with { Ink = 2, Seed = i + 7 });
-            paper.Stroke([-4, y - 12, 4, -26, y - 54, 1], Line with { Ink = 2, Seed = i + 14 });
-            if (i != 2) paper.Stroke([4, y - 14, 3, 27, y - 50, 5], Line with { Ink = 2, Seed = i + 21 });
-            else paper.Stroke([-22, y - 54, 3.4f, 24, y - 50, 4], Line with { Ink = 2 });
-        }
+        for (int i = 0; i < words.Length; i++)
+            foreach (var stroke in words[i]) Write(paper, stroke, 0, 1070 - i * 170, 1.3f);
         return paper;
     }
 

@@ -150,6 +150,7 @@ public sealed class Shapes : BackdropLayer
     public Picture[] pictures = [];
     public float lean;                              // degrees to either side
     public bool hangs;                              // upside down, from the upper border of the view
+    public bool written;                            // there are words on it: never seen in a mirror
 
     public override float Reach => height.Y;
     public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows;
@@ -164,6 +165,6 @@ public sealed class Shapes : BackdropLayer
     {
         var picture = pictures[one.Number % pictures.Length]; // none twice before all have been seen
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
-        easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, one.Seed * 17 % 1 < .5f);
+        easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, !written && one.Seed * 17 % 1 < .5f);
     }
 }

@@ -13,6 +13,9 @@ static class Banks
     /// Units from one point of their outline to the next.
     const float Step = .6f;
 
+    /// ... and from one post of a rail to the next.
+    const float Panel = 3.3f;
+
     public static IEnumerable<GroundPiece> Behind(GroundPiece piece, int seed)
     {
         var (look, line) = (piece.Look, piece.Line);
@@ -21,7 +24,8 @@ static class Banks
         for (float x = line.Left + dice.Range(0, 7); x < line.Right - 4;)
         {
             float length = Math.Min(dice.Range(8, 22), line.Right - x), height = dice.Range(look.banks.X, look.banks.Y);
-            yield return Bank(piece, x, length, height, dice.Range(.25f, .7f));
+            float crest = dice.Range(.25f, .7f);
+            yield return look.bankForm == BankForm.rail ? Rail(piece, x, MathF.Floor(length / Panel) * Panel, look.banks.X) : Bank(piece, x, length, height, crest);
             x += length + dice.Range(1, 11);
         }
     }
@@ -38,6 +42,18 @@ static class Banks
         return piece with { Line = new(points), Shader = "bank", Depth = height + Sunk };
     }
 
+    /// All of one height; air shows between its posts, so that nobody takes it for a ledge.
+    static GroundPiece Rail(GroundPiece piece, float x, float length, float height)
+    {
+        var points = new Vector2[(int)(length / Step) + 2];
+        for (int i = 0; i < points.Length; i++)
+        {
+            float at = x + length * i / (points.Length - 1);
+            points[i] = new(at, piece.Line.HeightAt(at) + height);
+        }
+        return piece with { Line = new(points), Shader = "rail", Depth = height };
+    }
+
     /// 0..1: how high it is here. toCrest: 0 at its ends, 1 at its crest.
     static float Outline(BankForm form, float x, float toCrest)
     {
@@ -45,7 +61,6 @@ static class Banks
         return form switch
         {
             BankForm.ruin => MathF.Min(1, toCrest * 1.6f) * (.45f + .55f * MathF.Abs(MathF.Sin(MathF.Floor(x / 1.8f) * 2.3f))), // some stones are gone
-            BankForm.rail => MathF.Min(1, toCrest * 5) * (x % 4.2f < 1.1f ? 1 : .62f),
             BankForm.heap => round * (.5f + .5f * MathF.Abs(MathF.Sin(x * .8f))),
             _ => round * (1 + .12f * MathF.Sin(x * 1.3f)),
         };

@@ -1,5 +1,8 @@
 namespace Vorlane;
 
+/// What a sky is made of: clouds that dried and tore, clouds that ran out while they were wet, level strokes, or a vault of rock with one hole.
+public enum SkyFace { torn, wet, streaks, cave }
+
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset
 {
@@ -11,6 +14,7 @@ public sealed class Mood : DataAsset
     public Color light = new(1, .62f, .30f);            // of lanterns and fires
     public float lightStrength = .35f;
     public Disc disc = new();
+    public SkyFace sky;
     public float storm;                                 // how much ink the clouds in its sky have; 0: none
     public float moonlight;                             // a pale edge below the line of the ground
     public float breath = .5f;                          // pale mist above the ground, behind the figures

@@ -4,11 +4,12 @@ namespace Vorlane;
 sealed class Sky
 {
     readonly Easel easel;
+    readonly string shader;
     readonly RenderTexture canvas = new();
 
     public Sky(Mood mood, int seed)
     {
-        easel = new Easel(mood, seed);
+        (easel, shader) = (new Easel(mood, seed), "sky-" + mood.sky);
         easel.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
         easel.Colours.Set("discTone", mood.disc.tone);
         easel.Colours.Set("storm", mood.storm);
@@ -29,7 +30,7 @@ sealed class Sky
 
     public void Paint(in Area area)
     {
-        easel.Take("sky");
+        easel.Take(shader);
         easel.Fill(area, default, Vector2.One);
     }
 
