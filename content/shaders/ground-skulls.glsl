@@ -1,7 +1,7 @@
 #include "ground"
 
-// Below a sill of black stone those who waited too long, fallen over each other. The dark between them is what is left of the others.
-const float sill = 0.85;
+// Below a sill of black stone lie those who waited too long, piled up in niches.
+const float sill = 0.85, niches = 10.5, shelf = 4.4; // how far apart those are, and how deep their floor lies
 
 float blackStone() {
     Fold slab = foldAt(uv.x, slabs);
@@ -21,23 +21,34 @@ float withSkull(float ink, vec2 p, float own, float other) {
     return mix(ink, 0.5 + shade + 1.5 * smoothstep(-0.01, 0.05, max(eye, nose)) + 0.8 * teeth + 1.2 * joint(border, 0.6), smoothstep(0.0, 0.05, border));
 }
 
-// Heaps with dark between them: the small ones have rolled to the front.
-float skulls() {
-    float ink = 1.6 + 0.5 * hairs();
-    for (float i = 0.0; i < 3.0; i++) {
-        float size = 1.6 - 0.45 * i;
-        vec2 bed = vec2(place.x, level - sill - place.y) / (1.22 * size) + vec2(0.37 * i, 0.0);
-        float slipped = hash(vec2(floor(bed.x), i + seed)); // no two columns lie level
-        bed.y += slipped;
-        vec2 cell = floor(bed), middle = (cell + 0.5 - vec2(0.37 * i, slipped)) * 1.22 * size;
-        float own = hash(cell + seed + 7.0 * i), other = hash(cell + 5.3 + i), heap = 5.5 - 5.5 * smoothstep(0.1, 0.75, noise(vec2(middle.x * 0.13 + seed, 3.0)));
-        if (middle.y < 1.0 + heap || other < 0.12 * i) continue;
-        ink = withSkull(ink, rotated((fract(bed) - 0.5) * 1.22, 1.5 * (other - 0.5)), own, other);
+// Those who lie in one niche, at p from the middle of its floor: three rows, each lower and longer than the one behind it.
+float withHeap(float ink, vec2 p, float wide, float number) {
+    for (float row = 0.0; row < 3.0; row++) {
+        float size = 1.2 - 0.08 * row, start = hash(vec2(row, number)), column = floor(p.x / size + start), own = hash(vec2(column, row + number)), other = hash(vec2(column + 5.3, row - number));
+        vec2 skull = vec2(fract(p.x / size + start) - 0.5, (p.y + 1.3 - 0.65 * row + 0.25 * own) / size + 0.42);
+        float middle = abs((column + 0.5 - start) * size);
+        if (middle < (wide - 0.5) * (0.4 + 0.3 * row)) ink = withSkull(ink, rotated(skull * 1.06, 1.1 * (other - 0.5)), own, other);
     }
     return ink;
 }
 
+// A wall of the same stone with niches in it, each with a sill on which they are piled.
+float ossuary() {
+    float number = floor(place.x / niches), own = hash(vec2(number, seed)), wide = 2.5 + 0.7 * own;
+    vec2 p = byHand(vec2(place.x - (number + 0.33 + 0.34 * own) * niches, depth - shelf));
+    float open = min(wide - abs(p.x), 2.9 + p.y - 0.11 * p.x * p.x), row = floor((depth - sill) / 1.15);
+    Fold stone = foldAt(uv.x + 2.6 * row, 0.6 * slabs);
+    float wall = 0.75 + 0.6 * stone.own * hairs() + 0.9 * joint(min(border(stone), abs(fract((depth - sill) / 1.15 + 0.5) - 0.5) * 1.15), 0.35 + 0.4 * stone.own);
+    if (p.y > 0.0) { // below the sill it throws a shadow
+        float lip = min(wide + 0.4 - abs(p.x), 0.34 - p.y);
+        return lip > 0.0 ? 0.12 + 0.3 * hairs() + 1.4 * joint(lip, 0.5) : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
+    }
+    float dark = 2.1 + 0.4 * hairs(), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0);
+    wall = mix(wall, 0.3 + 0.3 * hairs(), frame * step(open, 0.0));
+    return open > 0.0 ? withHeap(dark, p, wide, number + seed) : wall;
+}
+
 void main() {
     begin(laid);
-    finish(depth < sill ? blackStone() : skulls(), 0.0);
+    finish(depth < sill ? blackStone() : ossuary(), 0.0);
 }
