@@ -1,5 +1,6 @@
 // Pictures, figures and letters that flash, fade, dissolve, change their colour or are seen only through a mask.
 // Play knows these values by several names: each of them works.
+uniform vec2 pictureSize = vec2(1); // of the whole page, in the pixels it was painted with
 uniform float _FillPhase, _FlickParam;                                                  // flash, from 0 to 1
 uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;             // opacity
 uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;                   // gone, from 0 to 1
@@ -19,7 +20,7 @@ vec4 multiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
 
 // The higher, the longer it stays.
 float pattern() {
-    vec2 pixel = uv * vec2(textureSize(picture, 0).xy);
+    vec2 pixel = uv * pictureSize;
     if (textureSize(_DissolveSrc, 0).x == 1) return smoothstep(0.2, 0.8, 0.85 * cloud(pixel * 0.017) + 0.15 * noise(pixel * 0.11));
     return texture(_DissolveSrc, vec3(pixel / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw, 0)).r;
 }
@@ -35,7 +36,7 @@ vec4 dissolved(vec4 c) {
 // Two nets of veins: the second opens when much is broken. Their rims catch the light.
 vec4 cracked(vec4 c) {
     if (_Crack == 0.0) return c;
-    vec2 at = uv * vec2(textureSize(picture, 0).xy) * 0.022;
+    vec2 at = uv * pictureSize * 0.022;
     at += 0.5 * vec2(noise(at * 3.0), noise(at * 3.0 + 9.0));
     float vein = min(abs(noise(at) - 0.5), abs(noise(at * 1.7 + 4.0) - 0.5) + 0.12 * (1.0 - _Crack));
     float wide = 0.015 + 0.05 * _Crack;
@@ -59,7 +60,7 @@ float masked() {
 }
 
 void main() {
-    vec4 found = texture(picture, vec3(rippled(uv) + _Offset / vec2(textureSize(picture, 0).xy), page));
+    vec4 found = texture(picture, vec3(rippled(uv) + _Offset / pictureSize, page));
     found = cracked(dissolved(found)) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);

@@ -8,8 +8,8 @@ sealed unsafe class GlTextures
 {
     const TextureTarget Pages = TextureTarget.Texture2DArray;
 
-    /// Full size, and copies of a half, a quarter and an eighth.
-    const int Levels = 4;
+    /// Copies of a half, a quarter and an eighth.
+    const int SmallerCopies = 3;
 
     readonly GL gl;
     readonly Dictionary<Texture, uint> frames = [];
@@ -45,22 +45,28 @@ sealed unsafe class GlTextures
         return texture;
     }
 
-    int LevelsOf(Texture texture) => uses[texture] == TextureUse.Picture ? Levels : 1;
+    /// How often the largest copy that is kept was halved, and the smallest.
+    (int First, int Last) LevelsOf(Texture texture) => uses[texture] switch
+    {
+        TextureUse.Picture => (0, SmallerCopies),
+        TextureUse.SmallPicture => (1, SmallerCopies),
+        _ => default,
+    };
 
     void Allocate(Texture texture)
     {
         texture.Id = (int)gl.GenTexture();
         Bind(0, texture);
-        int levels = LevelsOf(texture);
-        Set(TextureParameterName.TextureMaxLevel, levels - 1); // before there is an image: drivers would keep room for all levels
-        Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
+        var (first, last) = LevelsOf(texture);
+        Set(TextureParameterName.TextureMaxLevel, last - first); // before there is an image: drivers would keep room for all levels
+        Set(TextureParameterName.TextureMinFilter, (int)(last > 0 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
         Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         int wrap = (int)(uses[texture] == TextureUse.Repeating ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);
-        if (levels > 1) gl.TexParameter(Pages, TextureParameterName.TextureLodBias, -.5f);
-        for (int level = 0; level < levels; level++)
-            gl.TexImage3D(Pages, level, InternalFormat.Rgba8, (uint)texture.Width >> level, (uint)texture.Height >> level, (uint)texture.Pages, 0,
+        if (last > 0) gl.TexParameter(Pages, TextureParameterName.TextureLodBias, -.5f);
+        for (int level = first; level <= last; level++)
+            gl.TexImage3D(Pages, level - first, InternalFormat.Rgba8, (uint)texture.Width >> level, (uint)texture.Height >> level, (uint)texture.Pages, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, null);
     }
 
@@ -102,11 +108,12 @@ sealed unsafe class GlTextures
         texture.Pages = pages;
         Allocate(texture);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, copyFrame);
-        for (int level = 0; level < LevelsOf(texture); level++)
+        var (first, last) = LevelsOf(texture);
+        for (int level = first; level <= last; level++)
             for (int page = 0; page < filled; page++)
             {
-                gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)old, level, page);
-                gl.CopyTexSubImage3D(Pages, level, 0, 0, page, 0, 0, (uint)texture.Width >> level, (uint)texture.Height >> level);
+                gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)old, level - first, page);
+                gl.CopyTexSubImage3D(Pages, level - first, 0, 0, page, 0, 0, (uint)texture.Width >> level, (uint)texture.Height >> level);
             }
         gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, 0, 0, 0); // or it would be kept
         gl.DeleteTexture((uint)old);
@@ -116,14 +123,15 @@ sealed unsafe class GlTextures
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
         Bind(0, texture);
-        Send(0, page, x, y, width, height, pixels);
-        for (int level = 1; level < LevelsOf(texture); level++)
+        var (first, last) = LevelsOf(texture);
+        if (first == 0) Send(0, page, x, y, width, height, pixels);
+        for (int level = 1; level <= last; level++)
         {
             if (smaller.Length < width * height) smaller = new uint[width * height];
             Halve(pixels, width, height, smaller);
             (width, height) = ((width + 1) / 2, (height + 1) / 2);
             pixels = smaller.AsSpan(0, width * height);
-            Send(level, page, x >> level, y >> level, width, height, pixels);
+            Send(level - first, page, x >> level, y >> level, width, height, pixels);
         }
     }
 

@@ -10,6 +10,19 @@ static partial class LargeBlocks
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int Set(int option, int value);
 
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint kept);
+
+    /// Nobody holds it, so the collector comes to it each time it has cleaned up everything: then the C library gives back what is free, too.
+    sealed class Reminder
+    {
+        ~Reminder()
+        {
+            _ = Trim(0);
+            GC.ReRegisterForFinalize(this);
+        }
+    }
+
     /// On Linux large blocks go back to the system as soon as they are free. Left to itself the C library begins to keep them after a while.
     public static void GiveBack()
     {
@@ -17,6 +30,8 @@ static partial class LargeBlocks
         try
         {
             _ = Set(MmapThreshold, 1 << 20);
+            _ = Trim(0);
+            _ = new Reminder();
         }
         catch (EntryPointNotFoundException) { } // other C libraries have no such habit
     }

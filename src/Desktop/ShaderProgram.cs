@@ -54,6 +54,7 @@ sealed unsafe class ShaderProgram
             {
                 "view" => view,
                 "window" => window ?? uniform.Standard,
+                "pictureSize" => look.Texture is { } picture ? new(picture.Width, picture.Height, 0, 0) : uniform.Standard,
                 _ => Find(uniform.Name, look, common)?.Numbers ?? uniform.Standard,
             };
             if (value == uniform.Now) continue;

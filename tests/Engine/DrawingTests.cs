@@ -190,7 +190,9 @@ public sealed class DrawingTests
             game.Frames(3);
         }
         Assert.InRange(used, fewest, most);
-        Assert.Equal(first with { Page = 0 }, pictures["0-0"].Region with { Page = 0 });
+        Assert.Equal(SizeOf(first), SizeOf(pictures["0-0"].Region));
+
+        static Vector2 SizeOf(Region region) => Vector2.Round(new Vector2(region.Right - region.Left, region.Bottom - region.Top) * 2048);
     }
 
     [Fact]

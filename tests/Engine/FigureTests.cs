@@ -132,6 +132,36 @@ public sealed class FigureTests
         }
     }
 
+    /// A ball on a page that is clear round it, and its border, which is drawn first.
+    [Fact]
+    public void ClearCornersAreNotDrawnNorABorderBehindWhatIsSolid()
+    {
+        const int size = 400, reach = 190;
+        using var game = new TestGame(("figures/brushes", "{}"),
+            ("figures/ball", """{ "unit": 1, "joints": { "middle": [0, 0] }, "parts": { "ball": { "paint": [], "on": "middle" } } }"""),
+            ("pictures/figures/ball", """{ "size": [400, 400], "parts": { "ball": [0, 0, 400, 400, -200, -200, 200, 200] } }"""));
+        var pixels = new uint[size * size];
+        for (int i = 0; i < pixels.Length; i++)
+            if (new Vector2(i % size - size / 2, i / size - size / 2).Length() < reach) pixels[i] = uint.MaxValue;
+        Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "figures", "ball.png"), pixels, size, size);
+        game.App.Shared<Rigs>().Border = Color.White;
+        game.Make(new Camera { Size = 300 });
+        game.Make(new Figure { File = new("ball") });
+        game.Frames(1);
+        game.App.Stage.Draw();
+
+        var quads = game.Drawn.Corners.Chunk(4).ToArray();
+        int Covering(Vector2 place, bool isBorder) => quads.Count(quad => quad[0].Fill != 0 == isBorder && Enumerable.Range(0, 4).All(i =>
+            Vector2.Dot(place - quad[i].Place, new(quad[(i + 1) % 4].Place.Y - quad[i].Place.Y, quad[i].Place.X - quad[(i + 1) % 4].Place.X)) >= 0));
+        for (float turn = .05f; turn < MathF.Tau; turn += .1f)
+        {
+            var (sin, cos) = MathF.SinCos(turn);
+            Assert.Equal((1, 1), (Covering(new Vector2(cos, sin) * (reach - 1), isBorder: false), Covering(new Vector2(cos, sin) * (reach - 1), isBorder: true)));
+            Assert.Equal((1, 0), (Covering(new Vector2(cos, sin) * reach / 2, isBorder: false), Covering(new Vector2(cos, sin) * reach / 2, isBorder: true)));
+        }
+        Assert.Equal(0, Covering(new(-197, 197), isBorder: false) + Covering(new(197, -197), isBorder: true));
+    }
+
     [Fact]
     public void AClipBrokenOffPassesSmoothlyIntoTheNextOne()
     {

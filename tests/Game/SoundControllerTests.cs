@@ -38,9 +38,9 @@ public sealed class SoundControllerTests : IDisposable
 
     void Begin() => sound.StartRoutine(sound.CoInit());
 
-    void EnterLevel()
+    void EnterLevel(ChapterType chapter = ChapterType.Chapter02)
     {
-        GameManager.Instance.SetCurJumpLevel(new(ChapterType.Chapter02, "Wood", 0));
+        GameManager.Instance.SetCurJumpLevel(new(chapter, "Wood", 0));
         sound.StartRoutine(sound.CoLoadSoundBanks());
         sound.StartRoutine(sound.OnSceneLoaded());
     }
@@ -106,6 +106,9 @@ public sealed class SoundControllerTests : IDisposable
         Assert.Equal("Main_Amb C2_Amb Monster UI", Loaded);
         game.Frames(60);
         Assert.Equal("C2_Amb Monster UI", Loaded);
+        EnterLevel(ChapterType.Chapter01);
+        game.Frames(120);
+        Assert.Equal("C1_Amb Monster UI", Loaded);
         sound.StartRoutine(sound.CoLoadHallBanks());
         game.Frames(120);
         Assert.Equal("Main_Amb UI", Loaded);

@@ -35,6 +35,8 @@ public enum TextureUse
 {
     /// Drawn smaller than painted: every upload also refreshes the smaller copies.
     Picture,
+    /// The same without its full size.
+    SmallPicture,
     /// Drawn pixel by pixel.
     Glyphs,
     /// Goes on beyond its borders.

@@ -33,6 +33,9 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
 
     internal Page? Page { get; set; }
 
+    /// Known as long as its pixels are.
+    internal PaintedCells? Cells { get; set; }
+
     internal void Settle((Page Page, Region Region) place)
     {
         (Page, region) = place;

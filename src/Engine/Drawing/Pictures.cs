@@ -6,8 +6,8 @@ public sealed class Pictures
     /// So many pixels of forthcoming pictures are put on their pages before each picture of the game.
     const int PixelsAtOnce = 1_000_000;
 
-    /// As many as most scenes fill. More are made for those that need them, while they load: all that is there has to be copied then.
-    const int PagesAtStart = 10;
+    /// As many as any scene fills: all that is there has to be copied when more are made.
+    const int PagesAtStart = 11;
 
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
@@ -17,26 +17,28 @@ public sealed class Pictures
     readonly Forthcoming forthcoming;
     readonly HashSet<string> unexpected = []; // drawn in the last scene though it doesn't name them: the next will show most of them, too
     int usedBefore; // pages, when the scene began
+    bool areSmallNow;
 
     internal Pictures(App app)
     {
         this.app = app;
         forthcoming = new(app.Content.Folder);
-        Texture = Renderer.CreateTexture(Page.Size, Page.Size, PagesAtStart);
-        var white = Add([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
-        Plain = white.Inside(new(.4f, .4f, .6f, .6f));
-        Stripe = white.Inside(new(.4f, -.04f, .6f, 1.04f));
+        Texture = CreateTexture();
+        AddWhite();
     }
 
     IRenderer Renderer => app.Platform.Renderer;
 
-    public Texture Texture { get; }
+    public Texture Texture { get; private set; }
 
     /// White, for what has a colour but no picture.
-    public Region Plain { get; }
+    public Region Plain { get; private set; }
 
     /// The same with a soft upper and lower border: for lines.
-    public Region Stripe { get; }
+    public Region Stripe { get; private set; }
+
+    /// From the next scene on they are kept at half their size: sharp enough for few lines, in a quarter of the memory.
+    public bool AreSmall { get; set; }
 
     /// Counts the scenes that were left.
     internal int SceneNumber { get; private set; }
@@ -51,13 +53,19 @@ public sealed class Pictures
 
     static Vector2? Pair(Json? json) => json?.Items is [var a, var b] ? new((float)a.Number, (float)b.Number) : null;
 
-    /// Something painted in play. Files are better: their room is given to others once nobody draws them.
-    public Region Add(ReadOnlySpan<uint> pixels, int width, int height)
+    Texture CreateTexture()
     {
-        using var picture = Unpacked.Of(pixels, width, height);
-        var (page, region) = Place(picture);
+        areSmallNow = AreSmall;
+        return Renderer.CreateTexture(Page.Size, Page.Size, PagesAtStart, AreSmall ? TextureUse.SmallPicture : TextureUse.Picture);
+    }
+
+    void AddWhite()
+    {
+        using var picture = Unpacked.Of([.. Enumerable.Repeat(uint.MaxValue, 256)], 16, 16);
+        var (page, white) = Place(picture);
         page.IsKept = true;
-        return region;
+        Plain = white.Inside(new(.4f, .4f, .6f, .6f));
+        Stripe = white.Inside(new(.4f, -.04f, .6f, 1.04f));
     }
 
     /// A file from outside as a picture, under a name of its own, until it is forgotten. It is as large as it has pixels. Throws for what is none.
@@ -90,10 +98,14 @@ public sealed class Pictures
         unexpected.RemoveWhere(key => !known.TryGetValue(key, out var painted) || painted.Page?.LastScene != SceneNumber);
         SceneNumber++;
         if (!forAnother || Renderer.IsBlind) return;
-        int kept = pages.FindLastIndex(static page => page.IsKept) + 1;
-        foreach (var page in pages)
-            if (!page.IsKept) page.Clear();
-        pages.RemoveRange(kept, pages.Count - kept);
+        foreach (var page in pages) page.Clear();
+        pages.Clear();
+        if (areSmallNow != AreSmall)
+        {
+            Renderer.Release(Texture);
+            Texture = CreateTexture();
+        }
+        AddWhite();
     }
 
     /// Whatever isn't drawn from now on makes room for others, as if its scene had been left long ago.
@@ -135,6 +147,7 @@ public sealed class Pictures
     {
         var place = Place(picture);
         place.Page.Pictures.Add(painted);
+        painted.Cells ??= new(picture);
         return place;
     }
 
@@ -177,7 +190,7 @@ public sealed class Pictures
         return added;
     }
 
-    /// At once and before anybody plays: all that is there is copied each time there are more pages.
+    /// At once and before anybody plays.
     void MakeRoom(int ahead)
     {
         if (usedBefore + ahead > Texture.Pages) Renderer.Grow(Texture, usedBefore + ahead);

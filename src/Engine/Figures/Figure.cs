@@ -180,7 +180,7 @@ public sealed partial class Figure : Drawable
             if (part.Head.IsMist && grow > 0) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             batch.Fill = part.Head.IsMist ? air : fill;
-            drawer.Draw(part, pose);
+            drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }
 }

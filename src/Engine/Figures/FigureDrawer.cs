@@ -5,13 +5,20 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
 {
     const int ColumnsPerEdge = 3;
 
-    public void Draw(Part part, Pose pose)
+    /// Pictures that are drawn smaller than this part of what was painted shine beyond their silhouette, and cover little.
+    const float Smallest = 1 / 3f;
+
+    /// A stroke is bent in so many pieces, in fewer where it is small.
+    readonly int mostSteps = Math.Clamp((int)(30 * MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit), 10, 20);
+
+    /// isCovered: the same will be drawn over it without any opacity missing.
+    public void Draw(Part part, Pose pose, bool isCovered = false)
     {
         var picture = part.Picture!;
         batch.Page = picture.Region.Page;
         switch (part)
         {
-            case PaintedPart painted: DrawPainted(painted, pose.Joints[painted.Joint].Stretch); break;
+            case PaintedPart painted: DrawPainted(painted, pose.Joints[painted.Joint].Stretch, isCovered); break;
             case StrokePart stroke: DrawStroke(stroke); break;
             case RibbonPart ribbon: DrawRibbon(ribbon); break;
             case ClothPart cloth: DrawCloth(cloth); break;
@@ -42,11 +49,30 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         return Area.Around(toWorld, low, high - low);
     }
 
-    void DrawPainted(PaintedPart part, float stretch)
+    void DrawPainted(PaintedPart part, float stretch, bool isCovered)
     {
         var frame = Matrix3x2.CreateScale(Skeleton.Size(stretch)) * frames[part.Joint] * toWorld;
-        var edge = new Vector2(grow);
-        batch.Quad(part.Picture!.Region, frame, part.Picture.Low - edge, part.Picture.High + edge);
+        var (picture, edge) = (part.Picture!, new Vector2(grow));
+        var (region, low, size) = (picture.Region, picture.Low - edge, picture.High - picture.Low + 2 * edge);
+        float pixels = size.Y * MathF.Sqrt(MathF.Abs(frame.GetDeterminant())) * batch.PixelsPerUnit;
+        if (picture.Outline is not { } lines || pixels < (region.Bottom - region.Top) * Page.Size * Smallest)
+        {
+            batch.Quad(region, frame, low, low + size);
+            return;
+        }
+        for (int i = 1; i < lines.Length; i++)
+        {
+            var (above, below) = (lines[i - 1], lines[i]);
+            if (isCovered)
+            {
+                batch.Quad(At(above.Left, above), At(above.HoleLeft, above), At(below.HoleLeft, below), At(below.Left, below));
+                batch.Quad(At(above.HoleRight, above), At(above.Right, above), At(below.Right, below), At(below.HoleRight, below));
+            }
+            else batch.Quad(At(above.Left, above), At(above.Right, above), At(below.Right, below), At(below.Left, below));
+        }
+
+        Corner At(float across, in Silhouette.Line line) =>
+            new(Vector2.Transform(low + new Vector2(across, 1 - line.Height) * size, frame), region.At(across, line.Height));
     }
 
     void DrawStroke(StrokePart part)
@@ -78,7 +104,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     /// A brush strip bent along a smooth line.
     void DrawLine(ReadOnlySpan<Vector3> line, in Region picture)
     {
-        int perPiece = Math.Max(3, 20 / line.Length); // a limb has few points and bends sharply
+        int perPiece = Math.Max(2, mostSteps / line.Length); // a limb has few points and bends sharply
         int steps = (line.Length - 1) * perPiece;
         Corner left = default, right = default;
         for (int i = 0; i <= steps; i++)
@@ -100,13 +126,13 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     /// A net of quads between the hanging edges, rounded both along and across.
     void DrawCloth(ClothPart part)
     {
-        const int rows = SoftChain.Pieces * 2;
+        const int rows = SoftChain.Pieces;
         int columns = (part.ChainCount - 1) * ColumnsPerEdge;
         Span<Vector3> across = stackalloc Vector3[part.ChainCount];
         Span<Corner> above = stackalloc Corner[columns + 1];
         for (int row = 0; row <= rows; row++)
         {
-            for (int i = 0; i < across.Length; i++) across[i] = PointOn(chains[part.FirstChain + i].Points, row / 2f);
+            for (int i = 0; i < across.Length; i++) across[i] = new(chains[part.FirstChain + i].Points[row], 0);
             if (grow > 0) Widen(across);
             Corner before = default;
             for (int column = 0; column <= columns; column++)
@@ -130,11 +156,5 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         aside = Vector3.Normalize(aside) * grow;
         across[0] -= aside;
         across[^1] += aside;
-    }
-
-    static Vector3 PointOn(Vector2[] points, float place)
-    {
-        int index = Math.Min((int)place, points.Length - 2);
-        return new Vector3(Vector2.Lerp(points[index], points[index + 1], place - index), 0);
     }
 }

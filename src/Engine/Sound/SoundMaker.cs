@@ -3,7 +3,9 @@ namespace Vorlane.Engine;
 /// A stretch of sound to work on, used again and again: large arrays are dear.
 sealed class Tape
 {
-    float[] samples = new float[Signal.Rate * 4];
+    const int Usual = Signal.Rate * 4;
+
+    float[] samples = new float[Usual];
 
     public int Length { get; private set; }
     public Span<float> Sound => samples.AsSpan(0, Length);
@@ -22,6 +24,13 @@ sealed class Tape
         samples.AsSpan(Length, length - Length).Clear();
         Length = length;
     }
+
+    /// Few sounds are long: the room for them is given back.
+    public void Shorten()
+    {
+        Length = 0;
+        if (samples.Length > Usual) samples = new float[Usual];
+    }
 }
 
 /// Makes the takes of sound events. The same event, switch and take always give the same sound.
@@ -30,6 +39,12 @@ sealed class SoundMaker
     const float LastBreath = 2.5f;
 
     readonly Tape mix = new(), layer = new(), note = new();
+
+    /// Nothing is to be made for a while.
+    public void Rest()
+    {
+        foreach (var tape in (ReadOnlySpan<Tape>)[mix, layer, note]) tape.Shorten();
+    }
 
     public short[] Make(SoundTakes wanted, int take)
     {

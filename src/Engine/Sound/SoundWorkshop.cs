@@ -50,7 +50,9 @@ sealed class SoundWorkshop : IDisposable
                 journal.Fault(fault);
                 job.Sound.Keep(job.Take, []); // not tried again
             }
-            lock (waiting) busy--;
+            bool rests;
+            lock (waiting) (busy, rests) = (busy - 1, waiting.Count == 0);
+            if (rests) maker.Rest();
         }
     }
 

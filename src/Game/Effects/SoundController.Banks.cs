@@ -18,17 +18,17 @@ public sealed partial class SoundController
     readonly List<string> _LoadedBankNames = [];    // those that the scene wants
     Loading? _AMBBank;
 
-    public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall, BankInGame);
+    public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall);
 
     public IEnumerator<Wait> CoLoadSoundBanks()
     {
         string own = $"C{(int)GameManager.Instance.CurJumpLevel.ChapterType + 1}_Amb";
-        return CoLoadBanks(BankInGame.Where(bank => !IsOfChapter(bank) || bank == own), BankInHall);
+        return CoLoadBanks(BankInGame.Where(bank => !IsOfChapter(bank) || bank == own));
     }
 
     static bool IsOfChapter(string bank) => bank.StartsWith('C');
 
-    IEnumerator<Wait> CoLoadBanks(IEnumerable<string> wanted, string[] others)
+    IEnumerator<Wait> CoLoadBanks(IEnumerable<string> wanted)
     {
         _LoadedBankNames.Clear();
         foreach (string bank in wanted)
@@ -41,15 +41,15 @@ public sealed partial class SoundController
         }
         yield return Wait.Frame;
         App.Current.Sound.StopLoose();
-        StartRoutine(CoUnloadBanks(others));
+        StartRoutine(CoUnloadOthers());
     }
 
-    IEnumerator<Wait> CoUnloadBanks(string[] others)
+    IEnumerator<Wait> CoUnloadOthers()
     {
         yield return Wait.Seconds(UntilUnload);
-        foreach (string bank in others)
+        foreach (string bank in _LoadedBanks.Except(_LoadedBankNames).ToArray())
         {
-            if (_LoadedBankNames.Contains(bank) || !_LoadedBanks.Remove(bank)) continue;
+            _LoadedBanks.Remove(bank);
             App.Current.Sound.UnloadBank(bank);
             App.Current.Journal.Info("Unload bank : " + bank);
         }

@@ -78,6 +78,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     {
         curFitData = row;
         App.Current.Shared<Rigs>().HalfRate = row.skeletonUpdateRate != 0;
+        App.Current.Stage.Pictures.AreSmall = row.gameResolution != 0;
         _EventHelper.fireEvent(CommonEvent.ID.OnUpdateQuality);
     }
 }
