@@ -18,17 +18,21 @@ float seen() { return smoothstep(0.0, window.z, min(place.y - window.x, window.y
 float seen() { return 1.0; }
 #endif
 
-// The sheet that the screen shows everything on. It holds fibres and stains, how near the paper's dark corners are and those of the picture, and a fine grain.
+// The sheet that the screen shows everything on: the tone it gives to what lies there, and a fine grain.
 uniform sampler2DArray sheet;
-uniform float corners, isPaper;
 uniform vec4 screen; // its place in the window and its size, in pixels
 
-const float lightest = 1.1; // pale fibres are brighter than bare paper, which shows in the corners
-vec3 toneOf(vec3 found) { return mix(vec3(1), min(lightest * found.r * (1.0 - corners * found.g * vec3(0.6, 0.72, 0.95)), 1.0), isPaper); }
+const float lightest = 1.1; // of the fibres
+
+// From 0 to 1: how near the corners of a picture are that darkens towards them.
+float cornerOf(vec2 uv) {
+    vec2 away = (uv - 0.5) * vec2(1.7, 1.5);
+    return smoothstep(0.2, 1.44, dot(away, away));
+}
 
 vec3 sheetHere() {
     vec2 pixel = gl_FragCoord.xy - screen.xy;
-    return toneOf(texelFetch(sheet, ivec3(pixel.x, screen.w - pixel.y, 0), 0).rgb);
+    return texelFetch(sheet, ivec3(pixel.x, screen.w - pixel.y, 0), 0).rgb;
 }
 
 float hash(vec2 p) {

@@ -8,6 +8,6 @@ void main() {
     vec3 c = texelFetch(picture, pixel, 0).rgb;
     vec4 found = texelFetch(sheet, pixel, 0);
     c += texture(light, vec3(uv, 0)).rgb * bloom * (1.0 - c);
-    c = mix(c, vignette.rgb, vignette.a * found.b) * toneOf(found.rgb);
+    c = mix(c, vignette.rgb, vignette.a * cornerOf(uv)) * found.rgb;
     colour = vec4(c + (found.a - 0.5) / 255.0, 1);
 }

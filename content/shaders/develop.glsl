@@ -17,6 +17,6 @@ void main() {
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, saturation) * tone.rgb;
     c = (c - 0.5) * contrast + 0.5;
     vec4 found = texelFetch(sheet, ivec3(uv * vec2(textureSize(sheet, 0).xy), 0), 0);
-    c = mix(c, vignette.rgb, vignette.a * found.b) * toneOf(found.rgb);
+    c = mix(c, vignette.rgb, vignette.a * cornerOf(uv)) * found.rgb;
     colour = vec4(c + (found.a - 0.5) / 255.0, 1);
 }

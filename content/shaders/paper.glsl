@@ -1,5 +1,4 @@
-// The sheet: fibres and stains, how near its corners are, and how near those of a picture that darkens towards them,
-// and a grain so fine that soft shades have no steps.
+// The sheet: fibres and stains, how near its corners are, and a grain so fine that soft shades have no steps.
 // place counts pixels: fibres are as fine in every window.
 float fibres(float turn) { return strokes(place + turn * 300.0, vec2(30.0, 1.0), turn, 0.16); }
 
@@ -9,5 +8,5 @@ void main() {
     float stains = cloud(place * 0.004);
     vec2 away = (uv - 0.5) * vec2(1.7, 1.5);
     colour = vec4((1.02 - 0.02 * dark + 0.015 * pale - 0.03 * tooth - 0.04 * stains) / lightest,
-        smoothstep(0.55, 1.25, length(away)), smoothstep(0.2, 1.44, dot(away, away)), hash(gl_FragCoord.xy));
+        smoothstep(0.55, 1.25, length(away)), 0, hash(gl_FragCoord.xy));
 }

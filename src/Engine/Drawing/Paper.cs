@@ -14,18 +14,26 @@ public sealed class Paper : Component
     }
 }
 
-/// The paper as shaders find it: painted once for each size of the window.
+/// The paper as shaders find it. Its fibres are painted once for each size of the window.
 sealed class Sheet
 {
-    readonly RenderTexture canvas = new();
+    readonly RenderTexture fibres = new(), canvas = new();
+    float? corners;
 
     public void Prepare(Batch batch, Paper? paper)
     {
         var renderer = batch.Renderer;
-        if (canvas.Prepare(renderer.Width, renderer.Height)) Fill(batch, canvas.Texture, new Look(null, "paper", Blend.Replace));
+        if (fibres.Prepare(renderer.Width, renderer.Height)) Fill(batch, fibres.Texture, new Look(null, "paper", Blend.Replace));
+        if (canvas.Prepare(renderer.Width, renderer.Height) || corners != paper?.Corners) Tone(batch, paper);
         renderer.Common.Set("sheet", canvas.Texture!);
-        renderer.Common.Set("corners", paper?.Corners ?? 0);
-        renderer.Common.Set("isPaper", paper is null ? 0 : 1);
+    }
+
+    void Tone(Batch batch, Paper? paper)
+    {
+        corners = paper?.Corners;
+        batch.Renderer.Common.Set("corners", corners ?? 0);
+        batch.Renderer.Common.Set("isPaper", corners is null ? 0 : 1);
+        Fill(batch, canvas.Texture, new Look(fibres.Texture, "toned", Blend.Replace));
     }
 
     /// Over a picture that was painted straight on the screen.
