@@ -45,7 +45,7 @@ public sealed class DrawingTests
         using var game = new TestGame(new Platform { Renderer = renderer }, ("pictures/square", Square), ("templates/late", """{ "Sprite": "square" }"""),
             ("templates/caller", """{ "/Next": { "is": "late", "off": true } }"""), ("scenes/Place", """{ "Camera": 5, "/Caller": { "is": "caller" } }"""));
         Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "square.png"), new uint[16], 4, 4);
-        int before = renderer.Uploads;
+        int before = renderer.Uploads + 1; // bare white comes first
         game.App.Scenes.Load("Place");
         Assert.True(SpinWait.SpinUntil(() => { game.Frames(1); game.App.Stage.Draw(); return renderer.Uploads > before; }, 20000));
         before = renderer.Uploads;

@@ -6,8 +6,8 @@ public sealed class Pictures
     /// So many pixels of forthcoming pictures are put on their pages before each picture of the game.
     const int PixelsAtOnce = 1_000_000;
 
-    /// As many as any scene fills: all that is there has to be copied when more are made.
-    const int PagesAtStart = 11;
+    /// As many as scenes fill: all that is there has to be copied when more are made.
+    const int PagesAtStart = 10;
 
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
