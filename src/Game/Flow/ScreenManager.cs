@@ -59,6 +59,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         SoundController.Instance.StopMusic();
         yield return Wait.Frame;
         yield return App.Current.Scenes.Load(sceneName);
+        GC.Collect();
         if (sceneName == Hall) EndWithoutHub();
         else if (GamePlay.instance is null) LoadScene(Hall); // it is broken, and has nobody who would uncover it
     }
@@ -106,12 +107,11 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         yield break;
     }
 
-    /// Not before it has been seen for its shortest time. What the last scene and the loading have left is given back in its last moment: it takes as long as some pictures.
+    /// Not before it has been seen for its shortest time.
     public IEnumerator<Wait> HideLoadingPanel()
     {
         if (LoadingPanel is null) yield return Wait.Frame;
         else yield return LoadingPanel.WaitUntil;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         LoadingPanel?.OnHide();
     }
 }
