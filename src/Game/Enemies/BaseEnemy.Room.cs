@@ -3,7 +3,10 @@ namespace Vorlane;
 /// The room that enemies leave each other: whoever comes second stops on the other side of the target, or a body's width behind the first.
 public abstract partial class BaseEnemy
 {
-    const float BodyWidth = 2.5f, Squeezed = 1;
+    const float BodyWidth = 2.5f, Squeezed = .8f;
+
+    /// Nearer to the target nobody squeezes in: he would stand in it.
+    const float ArmsLength = 1.9f;
     const int LongestQueue = 12;
 
     Vector2 _destination;
@@ -24,7 +27,7 @@ public abstract partial class BaseEnemy
         }
     }
 
-    /// Whoever comes for a single bite looks for a gap between the others instead.
+    /// Whoever comes for a single bite looks for a gap between the others instead, and stays where he is while there is none.
     protected virtual bool waitsItsTurn => true;
 
     public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= _mainConfig.attackRange;
@@ -73,7 +76,7 @@ public abstract partial class BaseEnemy
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {
-        if (!waitsItsTurn) return freePlace(target, side * reach / 2) ?? reachable(freePlace(target, -side * reach / 2)) ?? placeOn(target, side * reach);
+        if (!waitsItsTurn) return freePlace(target, side * Math.Min(reach, ArmsLength)) ?? reachable(freePlace(target, -side * Math.Min(reach, ArmsLength)));
         for (int i = 1; i <= LongestQueue; i++)
             if (freePlace(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
         return null;

@@ -58,9 +58,10 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             base.enter(owner, param);
             owner.stopLookAt();
             owner._animation!.Play("run");
-            if (owner.getOneTarget() is { } target && owner.placeBefore(target, owner._mainConfig.attackRange * WellWithin) is { } place
-                && owner.setPath(owner.getFootPos(), place, 1)) owner.moveAbility!.step("");
-            else owner.tell(EnemyEvent.ID.onMoveEnd);
+            if (owner.getOneTarget() is not { } target || owner.placeBefore(target, owner._mainConfig.attackRange * WellWithin) is not { } place
+                || !owner.setPath(owner.getFootPos(), place, 1)) owner.tell(EnemyEvent.ID.onMoveEnd);
+            else if (owner.goesRoundTarget()) owner.moveAbility!.stepTotal("");
+            else owner.moveAbility!.step("");
         }
 
         protected override void onMoveEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(

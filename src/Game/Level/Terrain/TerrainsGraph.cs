@@ -19,6 +19,9 @@ public sealed class TerrainsGraph
     /// Drops are measured from here below the end of a block.
     const float belowEnd = .5f;
 
+    /// So much higher or lower may ground lie that still counts as level.
+    const float evenness = .1f;
+
     readonly pathInfo[,] _pathWeight = new pathInfo[pointMaxNum, pointMaxNum];
     readonly Vector2?[] _points = new Vector2?[pointMaxNum];
     readonly Dictionary<TerrainBlock, List<int>> _terrainPoints = [];
@@ -84,7 +87,17 @@ public sealed class TerrainsGraph
         if (rightEnd < 0 || leftEnd < 0 || _pathWeight[rightEnd, leftEnd].isWay) return;
         Vector2 from = getPointPos(rightEnd), to = getPointPos(leftEnd);
         float distance = Vector2.Distance(from, to);
-        if (judgeDireEnable(from, false, to, true) && distance < maxPassDist) setPath(rightEnd, leftEnd, pathType.space, distance);
+        if (!judgeDireEnable(from, false, to, true) || distance >= maxPassDist) return;
+        setPath(rightEnd, leftEnd, isLevelGround(from, to, distance) ? pathType.ground : pathType.space, distance);
+    }
+
+    /// Between two ends may lie other blocks as high as they are: nobody jumps there.
+    static bool isLevelGround(Vector2 from, Vector2 to, float distance)
+    {
+        int parts = Math.Max(2, (int)distance);
+        for (int i = 1; i < parts; i++)
+            if (TerrainBlockManager.blockBelow(Vector2.Lerp(from, to, (float)i / parts) + new Vector2(0, evenness), 2 * evenness, out _) is null) return false;
+        return true;
     }
 
     /// Whether two ends of blocks face each other across a gap.
