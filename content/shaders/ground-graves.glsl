@@ -16,12 +16,12 @@ float withSword(float ink, vec2 p, float own, float other) {
 void main() {
     begin(torn);
     float ink = rock(depth);
-    for (float i = 0.0; i < 3.0; i++) {
+    for (float i = 0.0; i < 2.0; i++) {
         float scale = 1.45 - 0.42 * i; // the large ones are few and lie deepest in the rock
         vec2 grid = vec2(5.2, 4.7) * scale, bed = place / grid + i * vec2(0.53, 0.37);
         bed.x += 0.31 * floor(bed.y);
         float own = hash(floor(bed) + seed + i * 9.0), other = hash(floor(bed) + 3.1 + i), crowd = noise(floor(bed) * 0.6 + 5.0 * i);
-        if (own < 0.75 - 0.75 * crowd) continue;
+        if (own < 0.95 - 0.75 * crowd) continue;
         vec2 p = (fract(bed) - 0.5 + 0.14 * (vec2(other, own) - 0.5)) * grid;
         ink = withSword(ink, rotated(p, 1.5708 + 2.3 * (fract(own * 13.0) - 0.5)) / (scale * (0.55 + 0.5 * own)), own, other); // the point down
     }

@@ -1,5 +1,8 @@
 #include "sky"
 
+// Rock wears into points that hang, with hollows between them. Upright they would be mountains.
+float points(float x, float own) { return pow(1.0 - abs(2.0 * noise(vec2(x, own + seed)) - 1.0), 3.0); }
+
 // No sky at all, but a vault of rock. Day falls in through one hole, where others have their sun.
 void main() {
     vec2 p = place - disc.xy;
@@ -13,7 +16,8 @@ void main() {
     // Its folds hang down, nearer ones before those behind, and all of them end in the haze.
     float rock = 0.0;
     for (float i = 0.0; i < 3.0; i++) {
-        float x = place.x + 19.0 * i, lower = 21.5 - 2.6 * i - 0.008 * place.x * place.x - (6.5 - 1.5 * i) * exp(-p.x * p.x / 60.0) + 5.0 * (cloud(vec2(x * 0.07, seed + i)) - 0.5) + 1.2 * noise(vec2(x * 0.5, i));
+        float x = place.x + 19.0 * i, lower = 22.5 - 2.4 * i - 0.006 * place.x * place.x - (5.0 - 1.5 * i) * exp(-p.x * p.x / 70.0);
+        lower -= 4.2 * points(x * 0.13, i) + 0.7 * points(x * 0.37, i + 4.0);
         float up = place.y - lower + 0.35 * (cloud(vec2(x * 0.9, place.y * 0.3)) - 0.5), press = noise(vec2(x * 0.21, i + 7.0));
         float cuts = strokes(vec2(x, place.y), vec2(2.2, 0.24), 1.4 + 0.5 * (noise(vec2(x * 0.05, i)) - 0.5), 0.4) * exp(-max(up - 1.0, 0.0) * 0.35);
         float fold = smoothstep(0.0, 0.12, up) * (0.22 + 0.3 * exp(-max(up, 0.0) * 0.3) + 0.35 * press * smoothstep(0.12 + 0.5 * press, 0.0, up) + 0.22 * cuts);
