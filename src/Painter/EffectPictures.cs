@@ -30,6 +30,9 @@ static class EffectPictures
             yield return new("bullet-stone", () => Bullet("red", 9));
             yield return new("cut", () => Cut("ink"));
             yield return new("jade-cut", () => Cut("jade"));
+            yield return new("slit", Slit);
+            yield return new("threat", Threat);
+            yield return new("threat-ring", ThreatRing);
             yield return new("claws", Claws);
             yield return new("wave", Wave);
             yield return new("crescent", Crescent);
@@ -321,6 +324,55 @@ static class EffectPictures
         paper.Lift([-118, -6, .4f, -50, 5, 4.4f, 20, 8, 6, 80, 3, 3, 128, -8, .4f], .1f);
         return paper;
     }
+
+    /// Where a blade went in: bare paper with a hem of ink, so thin that it hides nobody.
+    static PropCanvas Slit()
+    {
+        var paper = Paper(150, 16);
+        float[] line = [-146, -7, .4f, -60, 1, 4.6f, 20, 3, 6, 90, 0, 3.6f, 146, -8, .4f];
+        paper.Stroke(line, new Brush { Ink = 2.6f, Cover = .01f, Wobble = .2f, Soft = .08f, Seed = 6 });
+        for (int i = 2; i < line.Length; i += 3) line[i] *= .6f;
+        paper.Lift(line, .1f);
+        return paper;
+    }
+
+    /// The blow that is on its way: three quick cuts, down to where she stands.
+    static PropCanvas Threat()
+    {
+        var paper = Paper(60, 60, 112);
+        foreach (bool isBorder in new[] { true, false })
+            foreach (int side in new[] { -1, 0, 1 })
+            {
+                float wider = isBorder ? 4.5f : 0, x = side * 21, y = side * -7, reach = 46 - Math.Abs(side) * 15;
+                paper.Stroke([x + reach * .62f, y + reach, 1 + wider, x + reach * .4f, y + reach * .5f, 7.5f + wider, x, y, 8 + wider, x - reach * .5f, y - reach, .5f + wider * .6f],
+                    Red(isBorder, side + 3) with { Dry = 0, Bristle = 9 });
+            }
+        return paper;
+    }
+
+    /// One rough turn of a full brush: heavy where it sets down, torn into hairs where it leaves.
+    static PropCanvas ThreatRing()
+    {
+        var paper = Paper(106, 106, 112);
+        foreach (bool isBorder in new[] { true, false })
+            for (int hair = 0; hair < (isBorder ? 1 : 3); hair++)
+            {
+                var line = new List<float>();
+                for (int i = 0; i <= 24; i++)
+                {
+                    float part = i / 24f;
+                    var (x, y) = Around(.9f - part * MathF.Tau * (.93f - hair * .07f), 80 + MathF.Sin(part * 7) * 3 + hair * 7 * part);
+                    line.AddRange([x, y, (hair == 0 ? 13 - part * 8 : 2.5f) + (isBorder ? 5 : 0)]);
+                }
+                paper.Stroke([.. line], Red(isBorder, hair + 5));
+            }
+        return paper;
+    }
+
+    /// What has to be seen on any ground lies on a border of bare paper.
+    static Brush Red(bool isBorder, float seed) => isBorder
+        ? new() { Ink = 0, Cover = .9f, Soft = .2f, Wobble = .1f, Seed = seed }
+        : new() { Ink = 2.2f, Pigment = "red", Cover = .01f, Dry = 1, DryStart = .15f, Bristle = 4, Wobble = .22f, Soft = .08f, Seed = seed };
 
     /// Three scratches side by side: wet red, torn open by black hairs.
     static PropCanvas Claws()
