@@ -163,8 +163,8 @@ public sealed partial class Figure : Drawable
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
         if (border.A > 0)
         {
-            float thin = Border / rig.Unit; // as thin round a giant as round her
-            DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
+            float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
+            DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         DrawParts(batch, tint, Fill, grow: 0, ToPicture);
     }

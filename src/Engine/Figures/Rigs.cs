@@ -12,7 +12,7 @@ public sealed class Rigs
     /// World units a second; carries hair and cloth.
     public Vector2 Wind { get; set; } = new(-1.2f, 0);
 
-    /// A thin border of bare paper round every figure, for dark places; its opacity says how much of it.
+    /// A thin border of bare paper on the lit side of every figure, for dark places; its opacity says how much of it.
     public Color Border { get; set; } = Color.Clear;
 
     /// Paper at the lower and at the upper border of the view: mist behind a figure has the tone of the place where it hangs.
