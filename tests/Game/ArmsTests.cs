@@ -143,6 +143,20 @@ public sealed class ArmsTests : IDisposable
         Assert.Equal(0, boulder.Object.GetBelow<Figure>()!.Object.LocalPosition.X);
     }
 
+    /// Weapons are used again, and a second hit may break one while it is still white from the first.
+    [Fact]
+    public void ABrokenWeaponComesBackInItsOwnColours()
+    {
+        var axe = Make<BaseWeapon>(WeaponType.Axe, new(20, 4));
+        var figure = axe.Get<Figure>()!;
+        axe.OnHurt(1);
+        Assert.NotEqual(Color.Clear, figure.Fill);
+        axe.DestroySelf();
+        field.Game.Frames(10);
+        Assert.Same(axe, Make<BaseWeapon>(WeaponType.Axe, new(20, 4)));
+        Assert.Equal(Color.Clear, figure.Fill);
+    }
+
     /// Where she rides a sword it flies after her.
     [Theory]
     [InlineData(false, 0), InlineData(true, 14)]

@@ -96,6 +96,7 @@ public sealed class JudgeTests : IDisposable
         for (int i = 0; i < 600 && judge.Object.GetBelow<WordStampActor>() is null; i++) field.Game.Frames(1);
         if (walksOff) field.Hero.Object.Place += new Vector2(12, 0);
         Seconds(3);
+        Assert.Equal(0, words[0].Object.GetBelow<Text>(withInactive: true)!.Values.GetVector("_FillPhase").X); // it will be written again
         Assert.Equal((true, true, cost), (pen.IsInIdle(), pen.canBeAimingAt, health - field.Hero.curHealth));
     }
 

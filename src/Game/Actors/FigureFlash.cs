@@ -5,8 +5,8 @@ public static class FigureFlash
 {
     const float FlashTime = 3f / Clock.FramesPerSecond, Large = 16, PaleShare = .35f;
 
-    /// Runs on the figure itself: it ends also when this was the last hit.
-    public static void FlashWhite(this Figure figure) => figure.StartRoutine(CoFlash(figure));
+    /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be white.
+    public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure));
 
     static IEnumerator<Wait> CoFlash(Figure figure)
     {

@@ -18,7 +18,8 @@ public static class HitAnswer
             else if (part is Drawable drawn and not Glow) drawn.Flash();
     }
 
-    public static void Flash(this Drawable drawn) => drawn.StartRoutine(CoFlash(drawn));
+    /// As figures do, it runs on nobody.
+    public static void Flash(this Drawable drawn) => App.Current.Routines.Start(CoFlash(drawn));
 
     /// left: so much of what it can bear, from 0 to 1.
     public static void AnswerHit(this BaseActor struck, float left)
