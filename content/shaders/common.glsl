@@ -7,6 +7,7 @@ flat in vec4 fill;
 flat in float page;
 out vec4 colour;        // premultiplied
 uniform sampler2DArray picture;
+uniform vec2 pictureSize = vec2(1); // of a whole page, in the pixels it was painted with: weak machines keep fewer
 
 uniform vec3 paper = vec3(0.965, 0.94, 0.87), ink = vec3(0.10, 0.10, 0.12), accent = vec3(0.74, 0.10, 0.07);
 uniform float seed;

@@ -1,6 +1,5 @@
 // Pictures, figures and letters that flash, fade, dissolve, change their colour or are seen only through a mask.
 // Play knows these values by several names: each of them works.
-uniform vec2 pictureSize = vec2(1); // of the whole page, in the pixels it was painted with
 uniform float _FillPhase, _FlickParam;                                                  // flash, from 0 to 1
 uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;             // opacity
 uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;                   // gone, from 0 to 1
