@@ -3,12 +3,12 @@
 uniform float thickness; // so high it is
 
 void main() {
-    const float apart = 3.3, halfPost = 0.17;
+    const float apart = 3.3, halfPost = 0.17; // every rail is as long as some of its panels
     float toLeft = tint.x - halfPost, number = floor(toLeft / apart + 0.5), off = toLeft - number * apart;
     if (tint.y < apart / 2.0) off = halfPost - tint.y;
     float y = uv.y, shake = 0.04 * (noise(place * 2.3) - 0.5);
     float bud = 0.19 - length(vec2(off, (y - 0.2) * 0.8)), post = min(halfPost - abs(off), y - 0.36), cap = min(0.24 - abs(off), 0.07 - abs(y - 0.42));
-    float handrail = 0.09 - abs(y - 0.62), slab = min(y - 0.86, 0.0 + thickness - y), between = min(tint.x, tint.y) - halfPost;
+    float handrail = 0.09 - abs(y - 0.62), slab = min(y - 0.86, thickness - y), between = min(tint.x, tint.y) - halfPost;
     float front = max(bud, max(post, cap)) + shake, back = min(max(handrail, slab), between) + shake;
     float border = max(front, back), body = smoothstep(0.0, 0.04, border) * smoothstep(thickness, 0.55 * thickness, y);
     if (body <= 0.0) discard;

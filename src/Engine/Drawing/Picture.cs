@@ -33,7 +33,7 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
 
     internal Page? Page { get; set; }
 
-    /// Known as long as its pixels are.
+    /// Known once its pixels have been read.
     internal PaintedCells? Cells { get; set; }
 
     internal void Settle((Page Page, Region Region) place)

@@ -32,18 +32,14 @@ sealed class Silhouette
     Line[] Lines(Vector2 low, Vector2 size)
     {
         int rows = (bottom - top + CellsPerRow - 1) / CellsPerRow, middle = MostSolidColumn();
-        var painted = new (int From, int To)[rows + 2]; // the first and the last are empty
-        var hidden = new (int From, int To)[rows + 2];
-        Array.Fill(painted, (middle, middle));
-        Array.Fill(hidden, (middle, middle));
-        for (int row = 0; row < rows; row++) (painted[row + 1], hidden[row + 1]) = (Painted(row, middle), Hidden(row, middle));
+        (int From, int To) none = (middle, middle), painted = none, hidden = none; // in the row above
         var lines = new Line[rows + 1];
         for (int i = 0; i <= rows; i++)
         {
-            var ((from, to), (otherFrom, otherTo)) = (painted[i], painted[i + 1]);
-            var ((holeFrom, holeTo), (otherHoleFrom, otherHoleTo)) = (hidden[i], hidden[i + 1]);
-            lines[i] = new(Math.Clamp(((top + i * CellsPerRow) * PaintedCells.Size - low.Y) / size.Y, 0, 1), Along(Math.Min(from, otherFrom)),
-                Along(Math.Max(holeFrom, otherHoleFrom)), Along(Math.Min(holeTo, otherHoleTo)), Along(Math.Max(to, otherTo)));
+            var (nextPainted, nextHidden) = i < rows ? (Painted(i, middle), Hidden(i, middle)) : (none, none);
+            lines[i] = new(Math.Clamp(((top + i * CellsPerRow) * PaintedCells.Size - low.Y) / size.Y, 0, 1), Along(Math.Min(painted.From, nextPainted.From)),
+                Along(Math.Max(hidden.From, nextHidden.From)), Along(Math.Min(hidden.To, nextHidden.To)), Along(Math.Max(painted.To, nextPainted.To)));
+            (painted, hidden) = (nextPainted, nextHidden);
         }
         return lines;
 

@@ -3,11 +3,11 @@ namespace Vorlane;
 /// The room that enemies leave each other: whoever comes second stops on the other side of the target, or a body's width behind the first.
 public abstract partial class BaseEnemy
 {
-    const float BodyWidth = 2.5f, Squeezed = .8f;
-
-    /// Nearer to the target nobody squeezes in: he would stand in it.
-    const float ArmsLength = 1.9f;
+    const float BodyWidth = 2.5f;
     const int LongestQueue = 12;
+
+    /// Whoever squeezes in leaves others so much room, and stands so far from the middle of the target: nearer he would stand in it.
+    const float Squeezed = .8f, ArmsLength = 1.9f;
 
     Vector2 _destination;
     bool _isQueuing;
@@ -76,7 +76,11 @@ public abstract partial class BaseEnemy
 
     Vector2? gapBefore(BaseActor target, float side, float reach)
     {
-        if (!waitsItsTurn) return freePlace(target, side * Math.Min(reach, ArmsLength)) ?? reachable(freePlace(target, -side * Math.Min(reach, ArmsLength)));
+        if (!waitsItsTurn)
+        {
+            float aside = side * Math.Min(reach, ArmsLength);
+            return freePlace(target, aside) ?? reachable(freePlace(target, -aside));
+        }
         for (int i = 1; i <= LongestQueue; i++)
             if (freePlace(target, side * (reach + i * BodyWidth / 2)) is { } place) return place;
         return null;

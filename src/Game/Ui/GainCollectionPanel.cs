@@ -13,9 +13,10 @@ public sealed class GainCollectionPanel : Component
     [Authored] readonly Text? gainText;
     [Authored] readonly Image image = null!;
     [Authored] readonly Portrait? portrait;
+    [Authored] readonly SoundController.UIClickedEvents sound = SoundController.UIClickedEvents.Play_UI_Monster;
+
     /// What players know already needs less time.
     [Authored] readonly float pace = 1;
-    [Authored] readonly SoundController.UIClickedEvents sound = SoundController.UIClickedEvents.Play_UI_Monster;
 
     /// One without a picture keeps the panel's own.
     public IEnumerator<Wait> show(CollectionGainInfo info)

@@ -4,7 +4,7 @@ namespace Vorlane;
 public enum BankForm { mound, ruin, rail, heap }
 
 /// Low walls and banks behind a piece of ground. They come and go, so that ground and air don't meet in one ruled line.
-/// Nobody can step on them, and none has a level top that would promise it.
+/// Nobody can step on them, and none looks as if one could.
 static class Banks
 {
     /// Their ends lie so far below the line.
@@ -31,27 +31,27 @@ static class Banks
     }
 
     /// Rises out of the ground, highest at its crest, and goes back into it.
-    static GroundPiece Bank(GroundPiece piece, float x, float length, float height, float crest)
+    static GroundPiece Bank(GroundPiece piece, float x, float length, float height, float crest) => piece with
     {
-        var points = new Vector2[(int)(length / Step) + 2];
-        for (int i = 0; i < points.Length; i++)
-        {
-            float part = i / (points.Length - 1f), toCrest = part < crest ? part / crest : (1 - part) / (1 - crest), at = x + length * part;
-            points[i] = new(at, piece.Line.HeightAt(at) + height * Outline(piece.Look.bankForm, at, toCrest) - Sunk);
-        }
-        return piece with { Line = new(points), Shader = "bank", Depth = height + Sunk };
-    }
+        Line = Above(piece.Line, x, length, (at, part) => height * Outline(piece.Look.bankForm, at, part < crest ? part / crest : (1 - part) / (1 - crest)) - Sunk),
+        Shader = "bank",
+        Depth = height + Sunk,
+    };
 
     /// All of one height; air shows between its posts, so that nobody takes it for a ledge.
-    static GroundPiece Rail(GroundPiece piece, float x, float length, float height)
+    static GroundPiece Rail(GroundPiece piece, float x, float length, float height) =>
+        piece with { Line = Above(piece.Line, x, length, (_, _) => height), Shader = "rail", Depth = height };
+
+    /// height is asked with a place, and with how much of the length lies before it.
+    static GroundLine Above(GroundLine ground, float x, float length, Func<float, float, float> height)
     {
         var points = new Vector2[(int)(length / Step) + 2];
         for (int i = 0; i < points.Length; i++)
         {
-            float at = x + length * i / (points.Length - 1);
-            points[i] = new(at, piece.Line.HeightAt(at) + height);
+            float part = i / (points.Length - 1f), at = x + length * part;
+            points[i] = new(at, ground.HeightAt(at) + height(at, part));
         }
-        return piece with { Line = new(points), Shader = "rail", Depth = height };
+        return new(points);
     }
 
     /// 0..1: how high it is here. toCrest: 0 at its ends, 1 at its crest.
