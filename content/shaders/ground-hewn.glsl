@@ -21,23 +21,13 @@ float withRoots(float ink, vec2 p, float threads) {
     return ink;
 }
 
-// A ring of iron to which something was chained, and the rust that has run down below it.
-float withRing(float ink, vec2 p, float threads) {
-    float rust = 1.1 * smoothstep(0.6, 0.0, abs(p.x + 0.3 * (noise(vec2(p.y, 3.0)) - 0.5))) * smoothstep(0.1, -0.5, p.y) * exp(0.45 * p.y) * threads;
-    float ring = 0.085 - abs(length(p * vec2(1.0, 0.92)) - 0.62), staple = min(0.15 - abs(p.x), 0.2 - abs(p.y - 0.66));
-    float iron = max(ring, staple), shadow = 0.7 * smoothstep(-0.2, 0.0, 0.08 - abs(length((p + vec2(-0.1, 0.1)) * vec2(1.0, 0.92)) - 0.62));
-    return mix(ink + rust + shadow, 1.9 - 1.1 * smoothstep(0.3, -0.3, p.x - p.y) * threads, smoothstep(0.0, 0.03, iron));
-}
-
 // Each comes again only when the others have been passed.
 float withFeature(float ink, float threads) {
     const float every = 24.0;
     float number = floor(place.x / every), chance = hash(vec2(number, seed + 2.0)), kind = mod(number + floor(seed), 4.0);
     vec2 middle = vec2((number + 0.3 + 0.4 * hash(vec2(number, 8.0))) * every, level - coping - course * 0.9);
     if (kind < 0.5) return withDrain(ink, vec2(place.x - middle.x, middle.y - 1.2 - 1.3 * chance - place.y), 1.2 + 1.3 * chance, threads);
-    if (kind < 1.5) return withRoots(ink, vec2(place.x - middle.x, coping - depth), threads);
-    if (kind < 2.5) return ink;
-    return withRing(ink, place - middle - vec2(0.0, 0.4), threads);
+    return kind < 1.5 ? withRoots(ink, vec2(place.x - middle.x, coping - depth), threads) : ink;
 }
 
 // Hewn stone, as it lies under courts and halls: a coping along the line, level courses below, and now and then something that isn't a stone.

@@ -7,11 +7,11 @@ float points(float x, float own) { return pow(1.0 - abs(2.0 * noise(vec2(x, own 
 void main() {
     vec2 p = place - disc.xy;
     float rough = 4.5 * (cloud(place * 0.24 + seed) - 0.5) + 0.5 * (noise(place * 1.7) - 0.5);
-    float hole = length(p * vec2(0.62, 1.0)) - disc.z + 0.5 * rough, wall = length((p - vec2(0.0, 0.55 * disc.z)) * vec2(0.6, 0.9)) - disc.z + 0.5 * rough;
+    float hole = length(p * vec2(0.62, 1.0)) - disc.z + 0.5 * rough, wall = length((p + vec2(0.0, 0.5 * disc.z)) * vec2(0.6, 0.9)) - disc.z + 0.5 * rough;
 
     float wash = smoothstep(0.1, 0.95, uv.y + 0.2 * (cloud(place * vec2(0.05, 0.09) + seed) - 0.5));
     float across = (p.x - 0.16 * p.y) / (disc.z * 1.25 - 0.2 * min(p.y, 0.0)), falls = smoothstep(1.0, 0.35, abs(across) + 0.12 * (noise(vec2(across * 6.0, 2.0)) - 0.5)) * smoothstep(1.0, -2.0, p.y);
-    vec3 tone = mix(mix(paper, above, wash), discTone, disc.w * (0.34 * falls * smoothstep(-22.0, -2.0, p.y) + 0.3 * exp(-max(hole, 0.0) * 0.4)));
+    vec3 tone = mix(mix(paper, above, wash), discTone, disc.w * (0.34 * falls * smoothstep(-22.0, -2.0, p.y) + 0.3 * exp(-max(hole, 0.0) * 0.4) * smoothstep(2.0, -2.0, p.y)));
 
     // Its folds hang down, nearer ones before those behind, and all of them end in the haze.
     float rock = 0.0;
@@ -23,7 +23,9 @@ void main() {
         float fold = smoothstep(0.0, 0.12, up) * (0.22 + 0.3 * exp(-max(up, 0.0) * 0.3) + 0.35 * press * smoothstep(0.12 + 0.5 * press, 0.0, up) + 0.22 * cuts);
         rock = max(rock, fold * (1.0 - 0.2 * i));
     }
-    tone = mix(tone, ink, rock * smoothstep(0.0, 2.5, hole));
-    tone = mix(tone, mix(discTone, above, clamp(0.3 + 0.28 * wall + 0.3 * noise(place * vec2(1.3, 0.3)), 0.0, 0.85)), smoothstep(0.12, 0.0, hole)); // the thickness of the rock
-    finish(mix(tone, discTone, smoothstep(0.1, -0.05, max(hole, wall))), 0.0);
+    tone = mix(tone, ink, rock * smoothstep(0.0, mix(2.5, 0.3, smoothstep(-1.5, 1.5, p.y)), hole));
+    vec3 thickness = mix(mix(discTone, above, 0.72 + 0.28 * noise(place * vec2(1.9, 0.3))), ink, 0.55 * smoothstep(-0.3, 0.0, hole) + 0.1 * wall); // of the rock: seen above the light, since one looks up
+    tone = mix(tone, thickness, smoothstep(0.12, 0.0, hole));
+    vec3 day = mix(discTone, above, 0.22 + 0.03 * rough + 0.05 * clamp(p.y, -2.0, 2.0));
+    finish(mix(tone, day, smoothstep(0.12, -0.08, max(hole, wall))), 0.0);
 }

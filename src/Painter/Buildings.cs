@@ -92,6 +92,7 @@ static class Buildings
     static PropCanvas Gate()
     {
         var canvas = new PropCanvas(1500, 1020, 20, 40);
+        var beam = Line with { Cover = 1, Dry = .05f }; // no post is seen through it
         foreach (float x in (ReadOnlySpan<float>)[-470, -230, 230, 470])
         {
             float top = Math.Abs(x) > 300 ? 560 : 760;
@@ -100,11 +101,11 @@ static class Buildings
         }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            canvas.Stroke([side * 190, 500, 13, side * 540, 500, 13], Line with { Ink = 1.4f, Seed = side });
-            canvas.Stroke([side * 200, 430, 7, side * 520, 430, 7], Line with { Ink = 1.1f, Seed = side });
+            canvas.Stroke([side * 190, 500, 13, side * 540, 500, 13], beam with { Ink = 1.4f, Seed = side });
+            canvas.Stroke([side * 200, 430, 7, side * 520, 430, 7], beam with { Ink = 1.1f, Seed = side });
         }
-        canvas.Stroke([-300, 690, 15, 300, 690, 15], Line with { Ink = 1.5f });
-        canvas.Stroke([-260, 560, 11, 260, 560, 11], Line with { Ink = 1.3f });
+        canvas.Stroke([-300, 690, 15, 300, 690, 15], beam with { Ink = 1.5f });
+        canvas.Stroke([-260, 560, 11, 260, 560, 11], beam with { Ink = 1.3f });
         canvas.Stroke([-96, 626, 42, 96, 626, 42], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
         foreach (float y in (ReadOnlySpan<float>)[580, 672]) canvas.Stroke([-108, y, 7, 108, y, 7], Line with { Ink = 1.9f, Cover = 1 }); // the frame of the board
         foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([x, 576, 7, x, 676, 7], Line with { Ink = 1.9f, Cover = 1 });

@@ -28,8 +28,8 @@ static class StrokePictures
         void SaveWet()
         {
             var canvas = new InkCanvas(640, 64);
-            canvas.Stroke([new(8, 32, 8), new(50, 32, 20), new(200, 32, 22), new(430, 32, 21), new(634, 32, 17)],
-                new Brush { Ink = .7f, Rim = 3, Dry = 1, Tail = .3f, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 });
+            canvas.Stroke([new(8, 32, 4), new(90, 31, 20), new(210, 34, 23), new(360, 30, 18), new(480, 34, 20), new(634, 32, 9)],
+                new Brush { Ink = 1.1f, Rim = 1.6f, DryStart = .05f, Dry = 1, Tail = .3f, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 });
             foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(96, 6, 2.4f), (112, 4, 1.3f), (188, 59, 2.8f), (204, 60, 1.4f), (296, 5, 2), (372, 58, 2.4f), (388, 5, 1.4f), (470, 6, 2.2f), (540, 58, 1.6f)])
                 canvas.Stroke([new(x - size * 2, y, size * .6f), new(x + size, y, size)], new Brush { Ink = 2, Seed = x }); // longer than high: the strip is drawn out
             Keep("wet", canvas);
