@@ -1,10 +1,10 @@
-// Spreads light along one direction: two passes, across and up, spread it evenly.
-uniform vec2 reach; // one pixel
+// Spreads light evenly to all sides, at half of its size: from the middle, a ring of four places and a wider one between them.
 void main() {
-    vec3 sum = texture(picture, vec3(uv, 0)).rgb * 0.2;
-    for (int i = 0; i < 2; i++) {
-        float away = 1.41 + 2.0 * float(i), part = i == 0 ? 0.304 : 0.096;
-        sum += (texture(picture, vec3(uv + reach * away, 0)).rgb + texture(picture, vec3(uv - reach * away, 0)).rgb) * part;
+    vec2 pixel = 1.0 / vec2(textureSize(picture, 0).xy);
+    vec3 sum = texture(picture, vec3(uv, 0)).rgb * 0.16;
+    for (int y = -1; y <= 1; y += 2) for (int x = -1; x <= 1; x += 2) {
+        sum += texture(picture, vec3(uv + 0.95 * vec2(x - y, x + y) * pixel, 0)).rgb * 0.12;
+        sum += texture(picture, vec3(uv + 2.25 * vec2(x, y) * pixel, 0)).rgb * 0.09;
     }
     colour = vec4(sum, 1);
 }

@@ -4,8 +4,6 @@ namespace Vorlane.Engine;
 /// motion, grading, dark corners. Each part has its switch.
 public sealed class PostProcessing : Component
 {
-    const int BloomShrinks = 4;
-
     /// Works on what the cameras below this order have painted.
     [Authored] public int Order = 10;
 
@@ -32,7 +30,7 @@ public sealed class PostProcessing : Component
     [Authored] public float VignetteStrength = .1f;
     [Authored] public Color VignetteColor = new(.08f, .07f, .09f);
 
-    readonly RenderTexture scene = new(), trace = new(), light = new(), blurred = new();
+    readonly RenderTexture scene = new(), trace = new(), bright = new(), light = new();
     readonly Values values = new();
     int tracedFrame;
     Area part; // of the picture
@@ -42,7 +40,7 @@ public sealed class PostProcessing : Component
     protected override void OnDisabled()
     {
         if (App.Current.Stage.PostProcessing == this) App.Current.Stage.PostProcessing = null;
-        foreach (var canvas in (ReadOnlySpan<RenderTexture>)[scene, trace, light, blurred]) canvas.Release();
+        foreach (var canvas in (ReadOnlySpan<RenderTexture>)[scene, trace, bright, light]) canvas.Release();
     }
 
     /// The texture that the world is painted into.
@@ -83,17 +81,14 @@ public sealed class PostProcessing : Component
         return trace.Texture!;
     }
 
+    /// What is bright is gathered at a quarter of the size and spread at an eighth: few pixels are enough for what has no edges.
     void SpreadLight(Batch batch, Texture picture)
     {
-        int width = picture.Width / BloomShrinks, height = picture.Height / BloomShrinks;
-        light.Prepare(width, height);
-        blurred.Prepare(width, height);
+        bright.Prepare(picture.Width / 4, picture.Height / 4);
+        light.Prepare(picture.Width / 8, picture.Height / 8);
         values.Set("from", BloomFrom);
-        Pass(batch, light.Texture, picture, "bright");
-        values.Set("reach", new Vector4(1f / width, 0, 0, 0));
-        Pass(batch, blurred.Texture, light.Texture!, "blur");
-        values.Set("reach", new Vector4(0, 1f / height, 0, 0));
-        Pass(batch, light.Texture, blurred.Texture!, "blur");
+        Pass(batch, bright.Texture, picture, "bright");
+        Pass(batch, light.Texture, bright.Texture!, "blur");
     }
 
     void Pass(Batch batch, Texture? target, Texture picture, string shader, float strength = 1)
