@@ -336,17 +336,12 @@ static class EffectPictures
         return paper;
     }
 
-    /// The blow that is on its way: three quick cuts, down to where she stands.
+    /// The blow that is on its way: one thick dab of red on a disc of bare paper, which lifts it off flames and veins.
     static PropCanvas Threat()
     {
         var paper = Paper(60, 60, 112);
-        foreach (bool isBorder in new[] { true, false })
-            foreach (int side in new[] { -1, 0, 1 })
-            {
-                float wider = isBorder ? 4.5f : 0, x = side * 21, y = side * -7, reach = 46 - Math.Abs(side) * 15;
-                paper.Stroke([x + reach * .62f, y + reach, 1 + wider, x + reach * .4f, y + reach * .5f, 7.5f + wider, x, y, 8 + wider, x - reach * .5f, y - reach, .5f + wider * .6f],
-                    Red(isBorder, side + 3) with { Dry = 0, Bristle = 9 });
-            }
+        paper.Stroke([-2, 0, 54, 2, 0, 54], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .05f, Seed = 3 });
+        paper.Stroke([-13, -12, 15, -2, -1, 24, 9, 10, 17], Red(false, 4) with { Dry = 0, Wobble = .12f });
         return paper;
     }
 

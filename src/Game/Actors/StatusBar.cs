@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Tells over an enemy's head that he will strike on the next beat: three quick cuts, and a ring of a rough brush that turns and closes round it until then.
+/// Tells over an enemy's head that he will strike on the next beat: a thick red dab on bare paper, and a ring of a rough brush that turns and closes round it until then.
 public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
