@@ -1,7 +1,7 @@
-// Marks of a brush that do not grow pale but dry up: hair by hair the paper shows again, as far as the tint has faded.
+// Marks of a brush that dry up: hair by hair the paper shows again, as far as the tint has faded, and what is left turns grey.
 void main() {
     vec2 pixel = uv * pictureSize;
     float hair = 0.75 * noise(pixel * vec2(0.03, 0.42)) + 0.25 * noise(pixel * vec2(0.16, 0.9));
     float stays = smoothstep(0.0, 0.12, tint.a * 1.12 - smoothstep(0.15, 0.85, hair));
-    colour = texture(picture, vec3(uv, page)) * vec4(tint.rgb / max(tint.a, 0.001), 1) * stays * seen();
+    colour = texture(picture, vec3(uv, page)) * vec4(tint.rgb / max(tint.a, 0.001), 1) * stays * mix(0.3, 1.0, tint.a) * seen();
 }

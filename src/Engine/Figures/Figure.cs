@@ -24,6 +24,9 @@ public sealed partial class Figure : Drawable
     /// How broad its border of bare paper is in dark places; wider on the side that the light comes from.
     [Authored] public float Border = .024f;
 
+    /// How broad the bare paper is that parts it on all sides from what lies behind.
+    public float Halo;
+
     [Authored] public float Speed = 1;
 
     Rig rig = null!;
@@ -161,6 +164,7 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        if (Halo > 0) DrawParts(batch, tint, Color.Paper, grow: Halo / rig.Unit, ToPicture);
         if (border.A > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
