@@ -27,7 +27,8 @@ public sealed partial class HSGuardian
             .then(Wait.Seconds(.1f)).then(static () => CameraManager.instance?.ShakeCamera(2))
             .then(Wait.Seconds(.6f)).then(() => lightSigns(4))
             .then(Wait.Seconds(.45f)).then(_appearSmokeStay.stop).then(() => again(_appearSmokeUp, 1.5f))
-            .then(Wait.Seconds(.15f)).then(() => again(_appearSwordLight, 1.5f)).then(showHealth)
+            .then(Wait.Seconds(.15f)).then(() => again(_appearSwordLight, 1.5f))
+            .then(Wait.Seconds(2)).then(showHealth) // the fight opens
             .run();
         task.onSubTaskComplete();
     }
