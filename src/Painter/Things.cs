@@ -104,12 +104,11 @@ static class Things
     /// Earth that a blade has thrown up.
     static PropCanvas Mound()
     {
-        var paper = new PropCanvas(140, 50, 80);
-        paper.Stroke([-40, -2, 2, -14, 3, 6, 8, 6, 8, 26, 1, 5, 46, -4, 2], new() { Ink = 2, Cover = 1, Dry = .3f, Wobble = .5f, Soft = .15f, Seed = 3 });
-        paper.Stroke([2, 2, 13, 0, -18, 9, 4, -44, 3, 1, -66, 1], new() { Ink = 2, Cover = 1, Wobble = .4f, Soft = .1f, Seed = 6 });
-        paper.Stroke([-6, -10, 4, -22, -30, 1], new() { Ink = 1.9f });
-        paper.Stroke([-14, 8, 2.5f, -26, 26, 1], new() { Ink = 1.6f, Dry = .6f });
-        paper.Stroke([16, 8, 2.5f, 34, 30, 1], new() { Ink = 1.6f, Dry = .6f });
+        var paper = new PropCanvas(140, 50, 50);
+        paper.Stroke([2, 4, 13, 0, -14, 11, -3, -36, 3], new() { Ink = 2, Cover = 1, Wobble = .3f, Soft = .2f, Seed = 6 });
+        paper.Stroke([-54, -7, 1, -26, 0, 6, 2, 6, 10, 24, -1, 7, 58, -8, 1], new() { Ink = 2, Cover = 1, Dry = .4f, Wobble = .3f, Soft = .2f, Seed = 3 });
+        paper.Stroke([-30, 14, 2, -35, 19, 3, -37, 21, 1], new() { Ink = 1.7f });
+        paper.Stroke([27, 15, 1, 33, 22, 2.5f, 35, 25, 1], new() { Ink = 1.7f });
         return paper;
     }
 
