@@ -56,6 +56,7 @@ public sealed class ProgressBar : Component
         if (_parts.Length == 0) remember();
         (_widthScale, _shadowWidth, _curShadowState) = (1, 0, shadowState.noFollow);
         updateValue(1);
+        _fullTime = restWait + fadeTime; // whoever is unhurt has none
         onProgressBarEnable(default);
         _eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
         App.Current.Shared<AllShown>().Bars.Add(this);
@@ -89,7 +90,8 @@ public sealed class ProgressBar : Component
     public void updateValue(float fraction)
     {
         if (!_HasInit) return;
-        (_fraction, _fullTime) = (fraction, 0);
+        if (fraction != _fraction) _fullTime = 0;
+        _fraction = fraction;
         if (_curShadowState == shadowState.noFollow && _shadowWidth > progressBarWidth) (_curShadowState, _shadowMarkTime) = (shadowState.waitFollow, 0);
         else if (_curShadowState == shadowState.noFollow) _shadowWidth = progressBarWidth;
         draw();
