@@ -26,5 +26,20 @@ vec3 air() {
     return tone;
 }
 
+// One pull of a broad brush across wet paper. Above it has run out, below its hairs left a broken border, and towards its end they let the paper through.
+// p: from the middle of the stroke; dry: 0 for a brush that held water to the end.
+float pull(vec2 p, vec2 size, float own, float dry) {
+    float along = p.x / size.x;
+    if (abs(along) >= 1.0) return 0.0;
+    p.y += size.y * (0.7 * (noise(vec2(along * 1.3 + own, own)) - 0.5) + 0.2 * along * along);
+    float tooth = cloud(rotated(place * vec2(1.0, 2.0), 0.5) * 1.6) - 0.5 + 0.35 * (cloud(rotated(place * vec2(1.0, 1.5), 1.1) * 5.0) - 0.5);   // of the paper
+    float up = p.y / size.y, spent = smoothstep(-0.6, 1.0, along + 0.3 * (noise(vec2(p.y * 1.3, own)) - 0.5));
+    float hairs = 0.6 * noise(vec2(p.x * 0.05 + own, p.y * 2.6)) + 0.4 * noise(vec2(p.x * 0.11, p.y * 7.0 + own)) + 0.55 * tooth;
+    float pool = 0.65 + 0.7 * cloud(vec2(p.x * 0.06, p.y * 0.2) + own);
+    float lower = smoothstep(0.0, mix(0.7, 0.3, dry), up + 0.3 * (hairs - 0.5)), upper = smoothstep(1.0, 0.0, up);
+    float touches = mix(1.0, smoothstep(0.0, 0.45, hairs + 0.25 - 0.95 * spent), dry);
+    return lower * upper * touches * pool * smoothstep(-1.0, -0.45, along) * smoothstep(1.0, mix(0.2, 0.8, dry), along);
+}
+
 // clouds: how much of their ink lies here.
 void finish(vec3 tone, float clouds) { colour = vec4(mix(tone, ink, storm * clouds), 1.0); }

@@ -9,6 +9,7 @@ public abstract class BackdropLayer
     public float shade;                             // 0: air in the light tone of the paper, 1: in the tone above
     public float every = 10;                        // units from one to the next
     public float clump = .5f;                       // 0: even, 1: crowds and wide gaps
+    public float[] at = [];                         // where they stand, the tallest first, if that isn't left to dice; after every so many units all of them again
     public Vector2 height = new(10, 20);            // the smallest and the largest
     public Vector2 foot = new(-6, -6);
     public float veil;                              // banks of mist before this plane
@@ -33,7 +34,7 @@ public abstract class BackdropLayer
 }
 
 /// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest. Neighbours have numbers that follow each other.
-readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number);
+readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
 /// Mountains; hanging down they are the roof of a cave.
 public sealed class Peaks : BackdropLayer
@@ -165,6 +166,6 @@ public sealed class Shapes : BackdropLayer
     {
         var picture = pictures[one.Number % pictures.Length]; // none twice before all have been seen
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
-        easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, !written && one.Seed * 17 % 1 < .5f);
+        easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, !written && one.Mirrored);
     }
 }

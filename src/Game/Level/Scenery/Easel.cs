@@ -7,8 +7,8 @@ sealed class Easel
     readonly Color thingTint, air, light;
     readonly float pale;
 
-    /// air: the tone that lies before everything painted here, as far as pale says.
-    public Easel(Mood mood, int seed, Color air, float pale)
+    /// air: the tone that lies before everything painted here, as far as pale says. Of what is far away it also takes the strokes.
+    public Easel(Mood mood, int seed, Color air, float pale, bool isFar)
     {
         (thingTint, light, this.air, this.pale) = (mood.ThingTint, mood.light, air, pale);
         colours.Set("paper", air);
@@ -17,10 +17,11 @@ sealed class Easel
         colours.Set("above", mood.paperAbove);
         colours.Set("below", mood.below);
         colours.Set("light", mood.light);
+        colours.Set("pale", isFar ? pale : 0);
         colours.Set("seed", seed % 100 * .37f);
     }
 
-    public Easel(Mood mood, int seed) : this(mood, seed, mood.paper, 0) { }
+    public Easel(Mood mood, int seed) : this(mood, seed, mood.paper, 0, isFar: false) { }
 
     public Values Colours => colours;
     static Batch Batch => App.Current.Stage.Batch;
@@ -58,7 +59,7 @@ sealed class Easel
     {
         Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
-        Batch.Use(new Look(picture.Painted.Texture, "standing", Own: mist));
+        Batch.Use(new Look(picture.Painted.Texture, "standing", Shared: colours, Own: mist));
         Put(picture, place, size, turn, mirrored);
     }
 

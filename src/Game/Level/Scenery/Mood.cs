@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// What a sky is made of: clouds that dried and tore, clouds that ran out while they were wet, level strokes, or a vault of rock with one hole.
-public enum SkyFace { torn, wet, streaks, cave }
+/// What a sky is made of: washes from a brush that ran dry, or from a wet one, thin level strokes, or a vault of rock with one hole.
+public enum SkyFace { dry, wet, streaks, cave }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset
@@ -15,7 +15,7 @@ public sealed class Mood : DataAsset
     public float lightStrength = .35f;
     public Disc disc = new();
     public SkyFace sky;
-    public float storm;                                 // how much ink the clouds in its sky have; 0: none
+    public float storm;                                 // how much ink the washes in its sky have; 0: none
     public float moonlight;                             // a pale edge below the line of the ground
     public float breath = .5f;                          // pale mist above the ground, behind the figures
     public float sink = 7;                              // the ground fades at this depth

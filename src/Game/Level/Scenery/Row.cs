@@ -9,7 +9,8 @@ sealed class Row(BackdropLayer layer, int seed)
     readonly List<Placed> found = [];
     int first = 1, last;
 
-    float Stretch => layer.every * 8;
+    bool IsComposed => layer.at.Length > 0;
+    float Stretch => layer.every * (IsComposed ? 1 : 8);
 
     /// All that reaches into the part from left to right, the tall ones first, since they stand behind.
     public List<Placed> Between(float left, float right)
@@ -22,7 +23,8 @@ sealed class Row(BackdropLayer layer, int seed)
         for (int stretch = Math.Min(from, Origin); stretch <= to; stretch++)
         {
             if (stretch == from) before = found.Count;
-            Compose(stretch);
+            if (IsComposed) Repeat(stretch);
+            else Strew(stretch);
         }
         found.RemoveRange(0, before);
         found.Sort(static (a, b) => a.Height != b.Height ? b.Height.CompareTo(a.Height) : a.X.CompareTo(b.X));
@@ -30,7 +32,7 @@ sealed class Row(BackdropLayer layer, int seed)
     }
 
     /// Groups of a tall host and its smaller guests, then room to breathe.
-    void Compose(int stretch)
+    void Strew(int stretch)
     {
         var dice = new Dice((uint)(seed * 7919 + stretch));
         float clump = layer.clump, end = (stretch + 1) * Stretch;
@@ -39,9 +41,21 @@ sealed class Row(BackdropLayer layer, int seed)
         {
             float rank = host ? dice.Range(.65f, 1) : dice.Range(0, 1 - .5f * clump);
             float height = float.Lerp(layer.height.X, layer.height.Y, rank);
-            found.Add(new(x, dice.Range(layer.foot.X, layer.foot.Y), height, rank, dice.Range(1f, 90), found.Count));
+            float foot = dice.Range(layer.foot.X, layer.foot.Y), own = dice.Range(1f, 90);
+            found.Add(new(x, foot, height, rank, own, found.Count, own * 17 % 1 < .5f));
             host = dice.Chance(.4f);
             x += layer.every * (host ? 1 + 1.2f * clump * dice.Unit : 1 - .7f * clump * dice.Unit);
+        }
+    }
+
+    /// What the layer says itself. Those on the right look back to the middle.
+    void Repeat(int stretch)
+    {
+        for (int i = 0; i < layer.at.Length; i++)
+        {
+            float x = layer.at[i], rank = 1 - i / MathF.Max(1, layer.at.Length - 1);
+            float place = x + (stretch - MathF.Floor(x / layer.every)) * layer.every;
+            found.Add(new(place, layer.foot.X, float.Lerp(layer.height.X, layer.height.Y, rank), rank, 7 + i * 11.3f, i, x > 0));
         }
     }
 }

@@ -15,7 +15,7 @@ sealed class Vista
     public Vista(BackdropLayer layer, Mood mood, int seed)
     {
         this.layer = layer;
-        easel = IsForeground ? new(mood, seed, mood.ink, 1 - layer.ink) : new(mood, seed, layer.Air(mood), layer.pale);
+        easel = IsForeground ? new(mood, seed, mood.ink, 1 - layer.ink, isFar: false) : new(mood, seed, layer.Air(mood), layer.pale, isFar: true);
         row = new Row(layer, seed);
         sheets = new Sheets(16, Paint);
     }

@@ -1,0 +1,10 @@
+// Air lies before what is far away. Like the sky it is lightest near the ground, so that nothing tall stands paler than what is behind it.
+uniform vec3 above;
+uniform float pale;  // how much of it there is
+
+vec3 airOf(vec3 low) { return mix(low, above, 0.9 * smoothstep(3.0, 25.0, place.y)); }
+
+void paintFar(float density, float cover) {
+    vec3 air = airOf(paper), far = ink + pale * (air - paper);
+    colour = vec4(mix(air, far, 1.0 - exp(-max(density, 0.0))) * cover, cover);
+}
