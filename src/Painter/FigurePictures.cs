@@ -5,8 +5,12 @@ sealed class FigurePictures
 {
     const float PixelsPerUnit = 3;
 
+    /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
+    const float HairPerUnit = .034f, FineUnit = .03f;
+
     readonly Problems problems = new();
     float detail = PixelsPerUnit;
+    float hair = 1;
 
     public static void Paint(Pages pages)
     {
@@ -16,6 +20,7 @@ sealed class FigurePictures
         {
             if (folder.Find(key) is not { } file) continue;
             var sheet = new Sheet();
+            painter.hair = RigText.Compose(key["figures/".Length..], folder, painter.problems)?.Get("unit") is { Number: < FineUnit } unit ? HairPerUnit / (float)unit.Number : 1;
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
             else sheet = painter.PaintParts(file);
             if (!sheet.IsEmpty) sheet.Save(Path.Combine(pages.Content, "pictures", key));
@@ -57,7 +62,7 @@ sealed class FigurePictures
     }
 
     /// "grain": the direction of the brush's hairs in degrees, upright if nothing is said.
-    static void Fill(InkCanvas canvas, Fields data, Vector3[] corners)
+    void Fill(InkCanvas canvas, Fields data, Vector3[] corners)
     {
         var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
@@ -76,12 +81,13 @@ sealed class FigurePictures
         return line;
     }
 
-    static Brush ReadBrush(Fields data)
+    Brush ReadBrush(Fields data)
     {
         var usual = new Brush();
+        float ink = data.Number("ink", usual.Ink);
         return new Brush
         {
-            Ink = data.Number("ink", usual.Ink),
+            Ink = ink,
             InkEnd = data.Get("inkEnd") is { } end ? data.Number(end) : null,
             Contour = data.Number("contour", usual.Contour),
             Edge = data.Number("edge", usual.Edge),
@@ -95,6 +101,7 @@ sealed class FigurePictures
             FlatEnd = data.Flag("flatEnd"),
             Cover = data.Number("cover", usual.Cover),
             Bristle = data.Number("bristle", usual.Bristle),
+            Hair = ink > 1.2f ? data.Number("hair", hair) : 1, // pale washes are even
             Wobble = data.Number("wobble", usual.Wobble),
             Seed = data.Number("seed", usual.Seed),
             Pigment = data.Text("pigment", usual.Pigment),

@@ -17,6 +17,7 @@ public sealed record Brush
     public bool FlatEnd { get; init; }
     public float Cover { get; init; }           // 1: hides what lies behind, like a painted garment
     public float Bristle { get; init; } = 9;    // threads across the stroke
+    public float Hair { get; init; } = 1;       // how many times as thick its hairs are: a small figure has few, or they are a grey veil at its real size
     public float Wobble { get; init; } = .12f;  // uneven border
     public float Seed { get; init; }
     public string Pigment { get; init; } = "ink";
@@ -61,7 +62,7 @@ public sealed class InkCanvas(int width, int height)
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
             float density = float.Lerp(brush.Ink, brush.InkEnd ?? brush.Ink, part * part * (3 - 2 * part)) * shape * bristles;
-            if (brush is { Cover: > 0, Ink: > 1.2f, Lit: > 0, Pigment: "ink" }) density *= Wash(place, brush);
+            if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density *= Wash(place, brush);
             float contour = brush.Contour;
             if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
             if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
@@ -104,10 +105,14 @@ public sealed class InkCanvas(int width, int height)
     /// A dark mass has a lit side: there the brush runs dry, and its hairs leave the pale first wash free.
     static float Wash(Place place, Brush brush)
     {
-        float across = place.Across * place.HalfWidth, hairs = Noise.At(across * .16f + brush.Seed * 5, place.Along * .007f) - .5f;
+        float full = brush.Hair > 1 ? 1.6f : brush.Lit > 0 ? 1.08f : 1; // thick hairs hold more ink
+        if (brush.Lit == 0) return full;
+        float across = place.Across * place.HalfWidth / brush.Hair, hairs = Noise.At(across * .16f + brush.Seed * 5, place.Along * .007f) - .5f;
         float fine = Noise.At(across * .5f + brush.Seed, place.Along * .016f) - .5f, pressure = Noise.At(place.Along * .012f, brush.Seed + 40) - .5f;
-        float lit = Noise.SmoothStep(.3f, .62f, place.Light + hairs + .6f * fine + .5f * pressure);
-        return 1.08f - brush.Lit * lit * Noise.SmoothStep(6, 20, place.HalfWidth); // thin strokes stay black
+        float light = place.Light + hairs + .6f * fine + .5f * pressure, broad = Noise.SmoothStep(6, 20, place.HalfWidth); // thin strokes stay black
+        if (brush.Hair == 1) return full - brush.Lit * Noise.SmoothStep(.3f, .62f, light) * broad;
+        float bare = Noise.SmoothStep(.4f, .54f, light) * broad * (1 - Outline(place, brush with { Edge = 6 })); // a small figure keeps its outline
+        return float.Lerp(full, 1 - Math.Min(.9f, 1.35f * brush.Lit), bare);
     }
 
     /// A line just inside the border, pressed harder here and there; a broad one swells slowly.
@@ -119,8 +124,8 @@ public sealed class InkCanvas(int width, int height)
 
     static float Bristles(Place place, Brush brush, float length, int x, int y)
     {
-        float threads = Noise.At(place.Across * brush.Bristle + brush.Seed * 13, place.Along * .012f) * .65f
-            + Noise.At(place.Across * brush.Bristle * 2.7f + brush.Seed, place.Along * .03f) * .35f;
+        float across = place.Across * brush.Bristle / brush.Hair;
+        float threads = Noise.At(across + brush.Seed * 13, place.Along * .012f) * .65f + Noise.At(across * 2.7f + brush.Seed, place.Along * .03f) * .35f;
         float grain = Noise.Cloud(x * .4f, y * .4f);
         float part = place.Along / length;
         float dryness = float.Lerp(brush.DryStart, brush.Dry, part * part) + brush.Tail * Noise.SmoothStep(.8f, 1, part);
