@@ -54,24 +54,26 @@ static class EffectPictures
 
     static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
 
-    /// Ink that has hit paper: most of it runs on to the right in a few tongues, and drops fly ahead of them.
+    /// Ink that has hit paper: hairs of it shoot out of a round pool, most of them to the right, and drops fly ahead of them.
     static PropCanvas Splash(int seed)
     {
         var dice = new Dice((uint)seed * 517);
         var paper = Paper(100, 100);
-        var wet = new Brush { Ink = 4, Rim = 0, Wobble = .24f, Soft = .08f };
-        for (int i = 0; i < 9; i++)
+        var wet = new Brush { Ink = 4, Rim = 0, Wobble = .16f, Soft = .08f };
+        paper.Soak((x, y) =>
         {
-            bool isAhead = i < 4;
-            float angle = isAhead ? (i - 1.5f) * .46f + dice.Range(-.2f, .2f) : dice.Range(1.4f, 4.9f), length = isAhead ? dice.Range(40f, 74) : dice.Range(18f, 36);
-            var ((x, y), (bentX, bentY)) = (Around(angle, length), Around(angle + dice.Range(-.25f, .25f), length * .6f));
-            paper.Stroke([0, 0, dice.Range(17f, 25), bentX, bentY, dice.Range(6f, 12), x, y, dice.Range(1f, 4.5f)], wet with { Seed = i });
-        }
-        for (int i = 0; i < 10; i++)
+            float away = MathF.Sqrt(x * x + y * y) + 34 * (Noise.Cloud(x * .035f + seed * 9, y * .035f) - .5f) + 4 * (Noise.At(x * .3f, y * .3f + seed) - .5f);
+            return 4 * (1 - Noise.SmoothStep(26, 28, away));
+        });
+        for (int i = 0; i < 34; i++)
         {
-            float angle = dice.Range(-1f, 1) * (i % 4 == 3 ? 3 : 1), length = dice.Range(48f, 88), size = dice.Range(1.2f, 5);
-            var ((fromX, fromY), (toX, toY)) = (Around(angle, length), Around(angle, length + size * 1.6f));
-            paper.Stroke([fromX, fromY, size * .6f, toX, toY, size], wet with { Seed = i + 20 });
+            bool isAhead = i % 3 > 0;
+            float angle = isAhead ? dice.Range(-.8f, .8f) : dice.Range(.8f, 5.5f), length = 26 + dice.Unit * dice.Unit * (isAhead ? 64 : 22), thick = dice.Range(1.5f, 5);
+            var ((fromX, fromY), (midX, midY), (x, y)) = (Around(angle, 16), Around(angle, length * .7f), Around(angle + dice.Range(-.05f, .05f), length));
+            paper.Stroke([fromX, fromY, thick * 1.6f, midX, midY, thick * .5f, x, y, thick * .36f], wet with { Seed = i });
+            if (i % 3 != 1) continue;
+            var ((backX, backY), (dropX, dropY)) = (Around(angle, length * 1.08f), Around(angle, Math.Min(length * 1.16f, 95)));
+            paper.Stroke([backX, backY, thick * .2f, dropX, dropY, thick * .6f], wet with { Seed = i });
         }
         return paper;
     }
@@ -150,22 +152,19 @@ static class EffectPictures
         return paper;
     }
 
-    /// Dust that billows: pale lumps before each other with a wash in their folds.
+    /// A wet blot that runs into the paper: on one side ink gathers along a hard border, on the other it is lost.
     static PropCanvas Puff(int seed)
     {
-        var dice = new Dice((uint)seed * 947);
         var paper = Paper(100, 90);
-        float turn = dice.Range(0f, MathF.Tau);
-        for (int i = 0; i < 9; i++)
+        var (sideX, sideY) = Around(seed * 1.7f, 1);
+        paper.Soak((x, y) =>
         {
-            float angle = turn + i * 2.4f + dice.Range(-.4f, .4f), reach = dice.Range(15f, 34) * (i > 6 ? 1.25f : 1);
-            var (x, y) = Around(angle, (8 - i) * 5 + dice.Range(0f, 8)); // the last ones lie in the middle, on top
-            var (asideX, asideY) = Around(angle + 1.4f, reach * .4f);
-            paper.Stroke([x - asideX, y - asideY, reach * .7f, x, y, reach, x + asideX, y + asideY, reach * .6f],
-                new Brush { Ink = .26f, Cover = .7f, Rim = .5f, Soft = .55f, Wobble = .3f, Bristle = 2, Seed = seed * 9 + i });
-            paper.Stroke([x - reach * .7f, y - reach * .2f, .5f, x - reach * .1f, y - reach * .62f, reach * .26f, x + reach * .7f, y - reach * .3f, .5f],
-                new Brush { Ink = .36f, Dry = .3f, Rim = 0, Soft = 1, Wobble = .3f, Bristle = 4, Seed = seed * 5 + i });
-        }
+            (x, y) = (x / 82 + .5f * (Noise.Cloud(x * .022f + seed * 9, y * .022f) - .5f), y / 66 + .5f * (Noise.Cloud(x * .022f, y * .022f + seed * 5) - .5f));
+            float away = MathF.Sqrt(x * x + y * y), hard = Noise.SmoothStep(-.2f, .55f, (x * sideX + y * sideY) / Math.Max(away, .01f));
+            float edge = away + .05f * (Noise.At(x * 12 + seed, y * 12) - .5f);
+            float shape = 1 - Noise.SmoothStep(.9f - .78f * (1 - hard), .93f, edge);
+            return shape * (.16f + .22f * Noise.Cloud(x * 2.2f + seed, y * 2.2f) + .34f * hard * Noise.SmoothStep(.62f, .9f, edge));
+        });
         return paper;
     }
 
@@ -182,16 +181,14 @@ static class EffectPictures
         return paper;
     }
 
-    /// A splinter of stone: sharp at its corners, one face in the light.
+    /// A fleck torn off by a blow, to the right: a ragged scrap that draws a few dry hairs behind it.
     static PropCanvas Shard(int seed)
     {
         var dice = new Dice((uint)seed * 389);
-        var paper = Paper(34, 28, 96);
-        float Off(float size) => dice.Range(-size, size);
-        (float X, float Y) tip = (30, Off(9)), back = (-28, Off(8)), over = (Off(12), 19 + Off(4)), under = (Off(12), -17 + Off(4)), ridge = (Off(7), Off(4));
-        var stone = new Brush { Ink = 2.2f, Cover = 1, Rim = .3f, Soft = .05f, Wobble = .05f, Bristle = 3, Seed = seed };
-        paper.Fill([back.X, back.Y, over.X, over.Y, tip.X, tip.Y, under.X, under.Y], stone);
-        paper.Fill([back.X * .84f, back.Y + 1, over.X, over.Y - 3, tip.X * .8f, tip.Y + 1, ridge.X, ridge.Y], stone with { Ink = .35f });
+        var paper = Paper(70, 22, 96);
+        float bend = dice.Range(-8f, 8), wide = 6 + seed * 3;
+        paper.Stroke([58, bend, wide * .3f, 44, bend * .6f, wide, 18, 0, wide * .8f, -14, -bend * .4f, wide * .45f, -66, bend * .6f, .4f],
+            new Brush { Ink = 2.6f, Rim = 0, Soft = .05f, Wobble = .7f, Dry = 1.2f, DryStart = .1f, Bristle = 2.6f, Seed = seed * 7 });
         return paper;
     }
 
@@ -388,7 +385,7 @@ static class EffectPictures
     static PropCanvas Wave()
     {
         var paper = Paper(60, 130);
-        var wet = new Brush { Ink = 2.6f, Cover = .01f, Dry = 1.3f, Bristle = 4, Wobble = .16f, Soft = .06f, Seed = 9 };
+        var wet = new Brush { Ink = 1.4f, Cover = .01f, Dry = 1.3f, Bristle = 4, Wobble = .16f, Soft = .06f, Seed = 9 };
         foreach (int side in new[] { -1, 1 })
             paper.Stroke([32, -side * 12, 6, 32, side * 14, 17, 18, side * 56, 14, -8, side * 92, 8, -44, side * 122, 1], wet with { Seed = side + 9 });
         return paper;

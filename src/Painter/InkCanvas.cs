@@ -86,6 +86,11 @@ public sealed class InkCanvas(int width, int height)
         }
     }
 
+    public void Soak(Func<float, float, float> density)
+    {
+        for (int i = 0; i < ink.Length; i++) ink[i] += density(i % Width + .5f, i / Width + .5f);
+    }
+
     void HideBelow(int pixel, float cover)
     {
         ink[pixel] *= 1 - cover;

@@ -14,6 +14,7 @@ static class StrokePictures
 
         SaveWet();
         SaveChain();
+        SaveTurn();
 
         void Save(string name, float[] line, Brush brush)
         {
@@ -52,6 +53,26 @@ static class StrokePictures
                 canvas.Stroke([new(x - 44, 32, 15), new(x + 44, 32, 15)], iron);
             }
             Keep("chain", canvas);
+        }
+
+        // Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
+        void SaveTurn()
+        {
+            const int size = 240;
+            var canvas = new InkCanvas(size, size);
+            Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.9f, 98, 10, 1.05f), (.8f, 109, 2, .8f), (.66f, 86, 1.6f, .7f), (.97f, 92, 1.2f, .9f)];
+            foreach (var (part, reach, width, dry) in hairs)
+            {
+                var line = new Vector3[25];
+                for (int i = 0; i < line.Length; i++)
+                {
+                    float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
+                    var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
+                    line[i] = new(size / 2 + cos * (reach + swell), size / 2 - sin * (reach - swell), width * (Math.Min(1, .5f + along * 9) - along * .62f));
+                }
+                canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
+            }
+            pages.Save("strokes/turn", canvas.Stencil(), size, size, new(2, 2), new(1, 1));
         }
 
         void Keep(string name, InkCanvas canvas) =>
