@@ -3,6 +3,8 @@ namespace Vorlane;
 /// Who holds it, and what that changes.
 public sealed partial class Sword
 {
+    const float FanTurn = 24;
+
     ControlPower _curControlPower;
 
     public Holder CurHolder { get; set; }
@@ -18,7 +20,7 @@ public sealed partial class Sword
     {
         CurHolder = holder;
         setDivideDegree(0);
-        if (holder == Holder.None) _curControlPower = ControlPower.nothing;
+        if (holder == Holder.None) (_curControlPower, landing.Fan) = (ControlPower.nothing, 0);
         if (holder == Holder.None && isInState<ShootState>()) return;
         curTeam = holder switch { Holder.None => Team.neutral, Holder.Hero => Team.playerSide, _ => Team.enemySide };
         if (curTeam == Team.enemySide) resetEnemyHeavySowrdLife();
@@ -31,6 +33,9 @@ public sealed partial class Sword
 
     /// The sprite shows whose it is.
     SwordAppearanceState caughtLook => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
+
+    /// How it lies among others in one hand: -1 to 1.
+    public void fanOut(float place) => landing.Fan = isHeavy ? 0 : place * FanTurn;
 
     // ---- the trails it draws
 

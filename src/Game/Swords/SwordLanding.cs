@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Lets a new sword be seen falling out of the sky into the place that it has already, and one that sticks tremble about its tip.
+/// Where a sword is seen: a new one falls out of the sky into the place that it has already, one that sticks trembles about its tip, and several that are held spread like a fan.
 public sealed class SwordLanding : Component
 {
     [Authored] readonly float fallTime = .3f, fallHeight = 40;
@@ -11,13 +11,19 @@ public sealed class SwordLanding : Component
     /// Degrees, swings a second, and the part of it that is lost in one.
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
+    /// So much faster than in a second it opens into a fan.
+    [Authored] readonly float fanPace = 9;
+
     [Authored] readonly SceneObject? mound; // what it throws up around it
 
     [Authored] readonly Trail? streak;      // what it draws through the sky
 
     Vector3 place;
     Action? landed;
-    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity;
+    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned;
+
+    /// Degrees by which it is to be turned about its tip.
+    public float Fan { get; set; }
 
     public bool IsFalling => fallen < fallTime;
     bool IsQuivering => quivered < 2;
@@ -30,7 +36,7 @@ public sealed class SwordLanding : Component
 
     protected override void OnDisabled()
     {
-        (landed, fallen, quivered) = (null, float.PositiveInfinity, float.PositiveInfinity);
+        (landed, fallen, quivered, fanned, Fan) = (null, float.PositiveInfinity, float.PositiveInfinity, 0, 0);
         show();
     }
 
@@ -63,7 +69,8 @@ public sealed class SwordLanding : Component
 
     protected override void Animate()
     {
-        if (!IsFalling && !IsQuivering) return;
+        if (!IsFalling && !IsQuivering && fanned == Fan) return;
+        fanned = Math.Abs(Fan - fanned) < .1f ? Fan : float.Lerp(fanned, Fan, Math.Min(fanPace * Time.Delta, 1));
         fallen += Time.Delta;
         quivered += Time.Delta;
         show();
@@ -77,6 +84,6 @@ public sealed class SwordLanding : Component
         if (streak is not null) streak.Follows = IsFalling;
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
-        Object.LocalRotation = IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0;
+        Object.LocalRotation = fanned + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
     }
 }

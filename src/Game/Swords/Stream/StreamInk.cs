@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it: a line of wet ink from the finger to its tail, which dries and sinks into the paper once the
-/// finger has lifted.
+/// The stroke as the player sees it: full of ink at the finger and where it turns, dry towards its tail. It dries up hair by hair once
+/// the finger has lifted.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -13,8 +13,14 @@ public sealed class StreamInk : Drawable
     /// How much of the width it has from the finger to the tail.
     [Authored] readonly Curve _shape = new([1, .8f, .3f]);
 
+    /// How full of ink the brush still was there.
+    [Authored] readonly Curve _wetness = new([1, .86f, .66f, .3f]);
+
     /// Seconds that it is seen after the finger has lifted.
     [Authored] readonly float _dryTime = .4f;
+
+    /// A hand is never so quick that its stroke has corners: into so many steps is each piece divided, and they are smoothed so often.
+    const int Steps = 4, Rounds = 14;
 
     readonly Ribbon ribbon = new();
     readonly List<Vector2> points = [];
@@ -26,9 +32,26 @@ public sealed class StreamInk : Drawable
         bool isDrawn = _stream.isDrawing;
         if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) return; // its last piece comes as the finger lifts
         wasDrawn = isDrawn;
-        points.Clear();
-        for (int i = 0; i <= _stream.line.segmentNum; i++) points.Add(_stream.line[i]);
+        follow(_stream.line);
         liftedAt = App.Current.Clock.Now;
+    }
+
+    void follow(StreamChain line)
+    {
+        points.Clear();
+        for (int i = 0; i < line.segmentNum * Steps; i++) points.Add(Vector2.Lerp(line[i / Steps], line[i / Steps + 1], i % Steps / (float)Steps));
+        points.Add(line[line.segmentNum]);
+        for (int round = 0; round < Rounds; round++)
+            for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
+    }
+
+    /// Where the brush turns it is slow, and leaves more ink: 0 on a straight line, 1 at a sharp bend.
+    float pool(int index)
+    {
+        int reach = Math.Min(Steps, Math.Min(index, points.Count - 1 - index));
+        Vector2 before = points[index] - points[index - reach], after = points[index + reach] - points[index];
+        float length = before.Length() * after.Length();
+        return length < 1e-4f ? 0 : Math.Clamp((1 - Vector2.Dot(before, after) / length) * 2, 0, 1);
     }
 
     public override Area Bounds
@@ -46,10 +69,12 @@ public sealed class StreamInk : Drawable
     {
         float dryness = (float)(App.Current.Clock.Now - liftedAt) / _dryTime;
         if (points.Count < 2 || dryness >= 1) return;
-        var tint = Tint.WithAlpha(Tint.A * (1 - dryness)).Premultiplied();
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
-            ribbon.Add(new(points[i], _shape.At(i / (points.Count - 1f)) * _width / 2 * (1 + dryness * .3f), tint));
+        {
+            float part = i / (points.Count - 1f), turn = pool(i), wet = float.Lerp(_wetness.At(part), 1, turn) * (1 - dryness);
+            ribbon.Add(new(points[i], _shape.At(part) * _width / 2 * (1 + .3f * turn), Tint.WithAlpha(Tint.A * wet).Premultiplied()));
+        }
         batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
         ribbon.Draw(batch, _strip.Painted.Region);
     }

@@ -21,10 +21,12 @@ public sealed partial class Stroke
     /// In each physics step.
     public void holdUpdate()
     {
-        foreach (var held in _catchSwordSet)
+        for (int i = 0; i < heldNum; i++)
         {
+            var held = _catchSwordSet[i];
             held.comeOut();
             pull(held, overGround(line.placeAt(held.catchToStreamStartDist)));
+            held.sword.fanOut(heldNum < 2 ? 0 : 2f * i / (heldNum - 1) - 1);
         }
         int next = 0;
         foreach (var (target, num) in aim.shares)
