@@ -32,7 +32,7 @@ public sealed partial class HeroAni
     float _flash;
 
     /// So much bare paper is round her then: the ink that the blow throws lies behind it.
-    const float halo = .11f;
+    const float halo = .07f;
 
     /// On a sword she stands so far above her place, and gets up there so fast.
     public const float RidingHeight = .7f;
