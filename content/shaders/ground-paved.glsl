@@ -1,8 +1,6 @@
 #include "ground"
 
-// Flagstones, seen aslant as streets are in old scrolls, their kerb, the gutter below it with a grating here and there, and trodden earth.
-const float kerb = 2.3, gutter = 2.85, slant = 0.85;
-
+// Flagstones of a street, no two alike, the gutter below their kerb with a grating here and there, and trodden earth.
 float flagstones(vec2 p, float clump) {
     float row = step(0.62, p.y) + step(1.36, p.y), top = row < 0.5 ? 0.0 : row < 1.5 ? 0.62 : 1.36; // the nearer, the larger
     vec2 lying = vec2(p.x + slant * p.y, p.y);
@@ -11,18 +9,19 @@ float flagstones(vec2 p, float clump) {
     float wear = strokes(lying, vec2(0.6, 0.03), 0.0, 0.1 + 0.5 * tone);
     float joints = joint(border(flag) * 0.8, 0.3 + 0.6 * noise(vec2(p.y * 1.5, flag.own * 70.0)) * (0.5 + 0.5 * clump))
         + joint(p.y - top, step(0.5, row) * (0.25 + 0.6 * press));
-    return 0.04 + 0.75 * tone * (0.4 + 0.6 * hairs()) + 0.5 * wear + 1.1 * joints + 1.7 * joint(kerb - p.y, 0.5 + 0.5 * press);
+    return 0.04 + 0.75 * tone * (0.4 + 0.6 * hairs()) + 0.5 * wear + 1.1 * joints;
 }
 
 float drain(vec2 p) {
     float bars = smoothstep(0.1, 0.05, abs(fract(p.x * 2.4 + 0.5 * p.y) - 0.5) / 2.4) * step(foldAt(uv.x + 5.0, 17.0).left, 2.4);
-    float water = smoothstep(0.1, 0.02, abs(p.y - 2.7)) * smoothstep(0.45, 0.7, noise(vec2(uv.x * 0.4, 9.0)));
+    float water = smoothstep(0.1, 0.02, abs(p.y - 0.4)) * smoothstep(0.45, 0.7, noise(vec2(uv.x * 0.4, 9.0)));
     return mix(1.1 + 1.2 * hairs() - 1.1 * water, 0.2, bars);
 }
 
 void main() {
     begin(laid);
+    float clump = clumps(11.0);
+    if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top), clump);
     vec2 p = byHand(vec2(uv.x, depth));
-    float shadow = 0.8 * exp(-(p.y - gutter) * 2.5) * (0.3 + hairs());
-    finish(p.y < kerb ? flagstones(p, clumps(11.0)) : p.y < gutter ? drain(p) : shadow + 0.8 * earth(depth - 1.6), 0.0);
+    finish(p.y < 0.55 ? drain(p) : 0.8 * exp(-2.5 * (p.y - 0.55)) * (0.3 + hairs()) + earth(depth), 0.0);
 }

@@ -40,7 +40,11 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
 
     static string[] TablesOf(App app, string kind) => [.. app.Content.Folder.Keys.Where(key => key.StartsWith($"tables/{kind}/", StringComparison.Ordinal))];
 
-    /// Figures are dark: whatever the hour and the ground, they stand before light mist, and its line is plain to see.
+    /// Brightness of the darkest row between the back edge of the floor and the stroke below its front edge.
+    static float EdgeBrightness(IRenderer renderer, float height = 0) =>
+        Enumerable.Range(0, 12).Min(row => Brightness(renderer, height + .3f - row * .18f, height + .5f - row * .18f));
+
+    /// Figures are dark: whatever the hour and the ground, they stand before light mist, and the floor has plain edges.
     [Fact, Trait("Speed", "Slow")]
     public void FiguresStandBeforeLightPaperInEveryMood() => RealWindow.Use(output, Width, Height, window =>
     {
@@ -56,9 +60,9 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             MakePlace(app, moods[i], (GroundLook)app.Content.Table(looks[i % looks.Length])!);
             app.Frame();
             app.Stage.Draw();
-            float behind = Brightness(renderer, .6f, 4), line = Brightness(renderer, -.4f, 0);
-            output.WriteLine($"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
-            Assert.True(behind > .5f && line < behind - .05f, $"{mood}: {behind:0.00} behind figures, {line:0.00} on the line");
+            float behind = Brightness(renderer, .6f, 4), edge = EdgeBrightness(renderer);
+            output.WriteLine($"{mood}: {behind:0.00} behind figures, {edge:0.00} at the edge of the floor");
+            Assert.True(behind > .5f && edge < behind - .05f, $"{mood}: {behind:0.00} behind figures, {edge:0.00} at the edge of the floor");
         }
     });
 
@@ -82,11 +86,11 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         var ground = MakePlace(app, "tables/Mood/road");
         app.Frame();
         app.Stage.Draw();
-        (float line, float air) = (Brightness(renderer, -.4f, 0), Brightness(renderer, 6.6f, 7));
+        (float edge, float air) = (EdgeBrightness(renderer), EdgeBrightness(renderer, 7));
         ground.Place = new(0, 7);
         app.Stage.Draw();
-        Assert.True(Brightness(renderer, -.4f, 0) > line + .2f);
-        Assert.True(Brightness(renderer, 6.6f, 7) < air - .2f);
+        Assert.True(EdgeBrightness(renderer) > edge + .2f);
+        Assert.True(EdgeBrightness(renderer, 7) < air - .2f);
     });
 
     /// Clear parts of the distance cost most of a picture, so they are left out once they are known.

@@ -19,13 +19,9 @@ public sealed class GroundLine(Vector2[] points)
         return float.Lerp(from.Y, to.Y, Math.Clamp(part, 0, 1));
     }
 
-    /// The same with its corners worn round.
-    public float SmoothHeightAt(float x)
-    {
-        float sum = 0;
-        for (int i = -3; i <= 3; i++) sum += HeightAt(x + i * 1.5f);
-        return sum / 7;
-    }
+    /// The same with each corner on the step nearest to it, counted from the left end.
+    public GroundLine OnSteps(float height) =>
+        height > 0 ? new([.. points.Select(point => new Vector2(point.X, LeftEnd.Y + height * MathF.Round((point.Y - LeftEnd.Y) / height)))]) : this;
 
     /// The cosine of the slope: how much of a depth straight down is a depth below the line.
     public float SteepnessAt(float x)

@@ -13,6 +13,9 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
 {
     const float Column = .6f;
 
+    /// Units from one place that is painted strongly to the next: one in every picture.
+    const float Hearts = 52;
+
     /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
     public void Breathe(GroundPiece piece, in Area area)
     {
@@ -39,22 +42,24 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
     {
         easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0));
+            ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0), ("heart", seed * 17 % Hearts), ("hearts", Hearts));
         const float further = 4; // runs on a little below the higher piece
-        LayColumns(piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0), piece.Depth, joinsLeft, joinsRight, area);
+        var line = piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0);
+        LayColumns(line, line.OnSteps(piece.Look.stairs), piece.Depth, joinsLeft, joinsRight, area);
     }
 
-    static void LayColumns(GroundLine line, float depth, bool joinsLeft, bool joinsRight, in Area area)
+    static void LayColumns(GroundLine line, GroundLine steps, float depth, bool joinsLeft, bool joinsRight, in Area area)
     {
-        const float above = .3f; // room for half a step
+        const float above = .9f; // room for the floor behind the line, and half a step
         float reach = Math.Min(depth * 1.5f + 1, 40), along = line.Left;
         Vertex top = default, foot = default;
         for (float x = line.Left; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
         {
             float y = line.HeightAt(x), steepness = line.SteepnessAt(x);
-            var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), steepness, line.SmoothHeightAt(x) - y);
-            var nextTop = new Vertex(new(x, y + above), new(along, -above), numbers);
-            var nextFoot = new Vertex(new(x, y - reach), new(along, reach), numbers);
+            var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), line.HeightAt(x - 1) - y, line.HeightAt(x + 1) - y);
+            float toStep = steps.HeightAt(x) - y;
+            var nextTop = new Vertex(new(x, y + above), new(along, -above), numbers, toStep);
+            var nextFoot = new Vertex(new(x, y - reach), new(along, reach), numbers, toStep);
             if (x > line.Left && x >= area.X) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
             (top, foot) = (nextTop, nextFoot);
             along += Column / steepness;
