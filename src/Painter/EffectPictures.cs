@@ -138,17 +138,14 @@ static class EffectPictures
         return paper;
     }
 
-    /// Dust swept along the ground to the right: a wide brush with hardly any ink, rolled up where it stops.
+    /// Dust swept along the ground to the right: one stroke of a wide brush with hardly any ink, which lifts as it ends.
     static PropCanvas Sweep(int seed)
     {
         var dice = new Dice((uint)seed * 631);
-        var paper = Paper(110, 46);
-        var dry = new Brush { Ink = .8f, InkEnd = .5f, Cover = .4f, DryStart = .72f, Dry = .3f, Rim = .5f, Soft = .08f, Wobble = .2f, Bristle = 4, Seed = seed * 4 };
-        for (int i = 0; i < 3; i++)
-        {
-            float y = (i - 1) * 15 + dice.Range(-3f, 3), end = dice.Range(40f, 84), wide = dice.Range(8f, 14);
-            paper.Stroke([-100, y * .5f - 6, 3, -30, y * .8f - 4, wide, end, y, wide * 1.1f, end + 18, y + 9, wide * .7f, end + 8, y + 17, 2], dry with { Seed = seed * 4 + i });
-        }
+        var paper = Paper(130, 40);
+        float rise = dice.Range(10f, 20), wide = dice.Range(12f, 17);
+        paper.Stroke([-124, -8, 2, -84, -8, wide * .7f, -20, -6, wide, 50, rise * .2f, wide * .8f, 124, rise, 2],
+            new Brush { Ink = .6f, InkEnd = .3f, Rim = .6f, Soft = .1f, Wobble = .14f, DryStart = .2f, Dry = 1.2f, Bristle = 5, Seed = seed * 4 });
         return paper;
     }
 
@@ -186,9 +183,9 @@ static class EffectPictures
     {
         var dice = new Dice((uint)seed * 389);
         var paper = Paper(70, 22, 96);
-        float bend = dice.Range(-8f, 8), wide = 6 + seed * 3;
+        float bend = dice.Range(-8f, 8), wide = 8 + seed * 2.4f;
         paper.Stroke([58, bend, wide * .3f, 44, bend * .6f, wide, 18, 0, wide * .8f, -14, -bend * .4f, wide * .45f, -66, bend * .6f, .4f],
-            new Brush { Ink = 2.6f, Rim = 0, Soft = .05f, Wobble = .7f, Dry = 1.2f, DryStart = .1f, Bristle = 2.6f, Seed = seed * 7 });
+            new Brush { Ink = 2.6f, Rim = 0, Soft = .05f, Wobble = .5f, Dry = 1.3f, DryStart = .1f, Bristle = 3, Seed = seed * 7 });
         return paper;
     }
 
