@@ -1,9 +1,9 @@
 // What all skies share: bare paper with a wash from above, and sun or moon. A dark disc hides a sun, which burns round it.
-// Each kind has a shader of its own, which hands its clouds to finish().
+// Each kind has a shader of its own, which hands its washes to finish().
 uniform vec3 above;
 uniform vec4 disc;     // x, y, radius, strength
 uniform vec3 discTone;
-uniform float storm;   // how much ink the clouds have
+uniform float storm;   // how much ink the washes have
 
 vec3 air() {
     float height = uv.y;
@@ -41,5 +41,8 @@ float pull(vec2 p, vec2 size, float own, float dry) {
     return lower * upper * touches * pool * smoothstep(-1.0, -0.45, along) * smoothstep(1.0, mix(0.2, 0.8, dry), along);
 }
 
-// clouds: how much of their ink lies here.
-void finish(vec3 tone, float clouds) { colour = vec4(mix(tone, ink, storm * clouds), 1.0); }
+// washes: how much of their ink lies here. Round sun and moon the paper stays bare.
+void finish(vec3 tone, float washes) {
+    float bare = disc.w > 0.0 ? smoothstep(1.0, 1.7, length(place - disc.xy) / disc.z) : 1.0;
+    colour = vec4(mix(tone, ink, storm * washes * bare), 1.0);
+}
