@@ -25,6 +25,6 @@ float benches() {
 }
 
 void main() {
-    begin(torn);
+    begin(laid);
     finish(benches(), 0.0);
 }

@@ -14,12 +14,12 @@ float studs(vec2 p) {
     const vec2 apart = vec2(2.9, 1.9);
     vec2 bed = p / apart + vec2(0.5 * floor(p.y / apart.y), 0.0), away = (fract(bed) - 0.5) * apart;
     float size = 0.36 + 0.06 * hash(floor(bed)), stud = size - length(away);
-    float round = 1.3 * smoothstep(-0.3, 0.4, away.x + away.y) + 1.2 * joint(stud, 0.6) - 0.3 * smoothstep(0.1, 0.0, length(away + 0.13));
-    return mix(0.8 * smoothstep(0.4, 0.0, -stud) * smoothstep(-0.1, 0.5, away.x + away.y), 0.2 + round, smoothstep(0.0, 0.04, stud));
+    float dark = 1.6 * step(0.1, away.x + away.y + 0.2 * (hairs() - 0.5)) + 1.6 * joint(stud, 0.8); // one touch of the brush on each
+    return (0.1 + dark) * smoothstep(0.0, 0.04, stud);
 }
 
 void main() {
-    begin(torn);
+    begin(laid);
     vec2 p = byHand(vec2(uv.x, depth));
     float clump = clumps(12.0), press = 0.4 + 0.5 * noise(vec2(p.x * 0.4, 3.0));
     float ridges = joint(abs(p.y - 0.7), press) + joint(abs(p.y - 0.95), press * 0.7) + joint(abs(p.y - 2.3), press) + joint(abs(p.y - 2.55), press * 0.7);

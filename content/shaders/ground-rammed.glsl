@@ -16,10 +16,9 @@ float withBeams(float ink, float x, float down) {
     vec2 beam = vec2((fract(along) - 0.5) * apart + 1.6 * (other - 0.5), down - (row + 0.38 + 0.16 * own) * storey);
     float size = 0.36 + 0.34 * own, away = length(beam) + 0.05 * noise(beam * 4.0 + own * 50.0) - size, lower = beam.x + beam.y;
     if (own < 0.38 || depth - beam.y < size + 0.25) return ink; // none is cut by the line
-    float rings = smoothstep(0.35, 0.75, noise(vec2(length(beam + 0.12) * 12.0, number)));
-    float end = other > 0.72 ? 2.2 : 0.3 + 0.85 * rings + 0.8 * smoothstep(-0.3, 0.6, lower);
-    float shadow = 0.9 * smoothstep(0.7, 0.0, away) * smoothstep(-0.3, 0.6, lower);
-    return mix(ink + shadow, end + 1.7 * joint(abs(away), 0.75), smoothstep(0.05, 0.0, away));
+    float ring = joint(abs(fract(length(beam + 0.1 * own) * 6.0) - 0.5) / 6.0, 0.55), split = joint(abs(beam.y - 0.8 * (own - 0.5) * beam.x), 0.7 * step(0.0, beam.x));
+    float end = other > 0.72 ? 2.2 : 0.1 + ring + split + 0.9 * step(0.55 * size, lower) * hairs();
+    return mix(ink, end + 1.9 * joint(abs(away), 0.85), smoothstep(0.05, 0.0, away));
 }
 
 void main() {

@@ -50,5 +50,6 @@ float ossuary() {
 
 void main() {
     begin(laid);
+    floorInk = 0.35 + 1.2 * floorInk; // black stone
     finish(depth < sill ? blackStone() : ossuary(), 0.0);
 }

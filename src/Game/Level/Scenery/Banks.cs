@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// What the low things behind a piece of ground are: earth, broken walls, rails with posts, or what was thrown on heaps.
-public enum BankForm { mound, ruin, rail, heap }
+/// What the low things behind a piece of ground are: earth, broken walls, rails with posts, what was thrown on heaps, rows of graves, rocks, or what the wind has laid there.
+public enum BankForm { mound, ruin, rail, heap, graves, crags, drift }
 
 /// Low walls and banks behind a piece of ground. They come and go, so that ground and air don't meet in one ruled line.
 /// Nobody can step on them, and none looks as if one could.
@@ -21,9 +21,10 @@ static class Banks
         var (look, line) = (piece.Look, piece.Line);
         if (look.banks == default || piece.Floats) yield break;
         var dice = new Dice((uint)(seed * 53 + (int)line.Left));
-        for (float x = line.Left + dice.Range(0, 7); x < line.Right - 4;)
+        const float brink = 3; // none looks out from behind a cliff
+        for (float x = line.Left + brink + dice.Range(0, 7); x < line.Right - brink - 4;)
         {
-            float length = Math.Min(dice.Range(8, 22), line.Right - x), height = dice.Range(look.banks.X, look.banks.Y);
+            float length = Math.Min(dice.Range(8, 22), line.Right - brink - x), height = dice.Range(look.banks.X, look.banks.Y);
             float crest = dice.Range(.25f, .7f);
             yield return look.bankForm == BankForm.rail ? Rail(piece, x, MathF.Floor(length / Panel) * Panel, look.banks.X) : Bank(piece, x, length, height, crest);
             x += length + dice.Range(1, 11);
@@ -61,6 +62,9 @@ static class Banks
         return form switch
         {
             BankForm.ruin => MathF.Min(1, toCrest * 1.6f) * (.45f + .55f * MathF.Abs(MathF.Sin(MathF.Floor(x / 1.8f) * 2.3f))), // some stones are gone
+            BankForm.graves => MathF.Min(1, toCrest * 3) * (.6f + .4f * MathF.Sin(MathF.Floor(x / 4.6f) * 2.1f)) * MathF.Sqrt(MathF.Abs(MathF.Sin(x / 4.6f * MathF.PI))),
+            BankForm.crags => toCrest * (.6f + .4f * MathF.Sin(MathF.Floor(x / 1.7f) * 4)),
+            BankForm.drift => toCrest * toCrest * toCrest,
             BankForm.heap => round * (.5f + .5f * MathF.Abs(MathF.Sin(x * .8f))),
             _ => round * (1 + .12f * MathF.Sin(x * 1.3f)),
         };

@@ -16,6 +16,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// Units from one place that is painted strongly to the next: one in every picture.
     const float Hearts = 52;
 
+    float FirstHeart => seed * 17 % Hearts;
+
     /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
     public void Breathe(GroundPiece piece, in Area area)
     {
@@ -42,7 +44,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
     {
         easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0), ("heart", seed * 17 % Hearts), ("hearts", Hearts));
+            ("thickness", piece.Depth), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0), ("heart", FirstHeart), ("hearts", Hearts));
         const float further = 4; // runs on a little below the higher piece
         var line = piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0);
         LayColumns(line, line.OnSteps(piece.Look.stairs), piece.Depth, joinsLeft, joinsRight, area);
@@ -69,6 +71,22 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
 
     /// Negative towards the next piece, into which this one passes instead of breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
+
+    /// Below the front edge of the floor, with its foot lost in what the ground sinks into.
+    public void ShowSights(GroundPiece piece, in Area area)
+    {
+        const float frontEdge = 1.3f, half = 6;
+        var (line, sights) = (piece.Line, piece.Look.sights);
+        if (sights.Length == 0 || piece.Floats) return;
+        for (int number = (int)MathF.Ceiling((area.X - half - FirstHeart) / Hearts); FirstHeart + number * Hearts < area.High.X + half; number++)
+        {
+            float x = FirstHeart + number * Hearts, y = line.HeightAt(x);
+            if (x - half < line.Left || x + half > line.Right || line.HeightAt(x - half) != y || line.HeightAt(x + half) != y) continue;
+            easel.LoseFeetAt(y - mood.sink - 1.5f, over: 2.5f);
+            easel.Stand(sights[(seed + number + 99) % sights.Length], new(x, y - frontEdge));
+        }
+        easel.LoseFeetAt(float.MinValue, over: 1);
+    }
 
     /// What carries a floor of boards: posts down to the water or out of sight.
     public void RaisePosts(GroundPiece piece, in Area area)

@@ -82,6 +82,7 @@ sealed class Landscape
         }
         painted.Clear();
         foreach (var piece in pieces) PaintInOrder(piece, area);
+        foreach (var piece in pieces) painter.ShowSights(piece, area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5) easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
         return true;
