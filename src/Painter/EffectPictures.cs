@@ -231,16 +231,15 @@ static class EffectPictures
         return paper;
     }
 
-    /// A tongue of fire that licks to the right: red at its border, nearly bare within.
+    /// A tongue of fire that licks to the right: one red stroke, thick at its root and torn where it lifts, with a thin one beside it.
     static PropCanvas Flame(int seed)
     {
         var dice = new Dice((uint)seed * 613);
-        var paper = Paper(60, 30, 84);
-        float bend = dice.Range(6f, 14) * (seed % 2 == 0 ? -1 : 1);
-        var fire = new Brush { Ink = 1.3f, InkEnd = .8f, Pigment = "red", Dry = .35f, Soft = .35f, Wobble = .2f, Bristle = 4, Seed = seed };
-        paper.Stroke([-40, 0, 4, -22, -bend * .3f, 15, 6, bend * .6f, 10, 32, bend * .2f, 4, 56, -bend, .4f], fire);
-        paper.Stroke([-24, bend * .5f, 3, 0, bend * 1.2f, 5, 24, bend * 1.6f, .4f], fire with { Ink = .9f, Seed = seed + 4 });
-        paper.Lift([-46, 0, 4, -22, -bend * .3f, 5, 4, bend * .5f, .3f], 1);
+        var paper = Paper(64, 30, 84);
+        float bend = dice.Range(7f, 15) * (seed % 2 == 0 ? -1 : 1);
+        var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, DryStart = .05f, Dry = 1.2f, Soft = .07f, Wobble = .22f, Bristle = 3.5f, Seed = seed };
+        paper.Stroke([-56, bend * .4f, 2, -34, -bend * .1f, 12, -8, -bend * .5f, 10, 20, bend * .2f, 6, 60, bend, .4f], fire);
+        paper.Stroke([-26, bend * .9f, 2.5f, -4, bend * .8f, 4, 34, bend * 1.7f, .4f], fire with { Seed = seed + 4 });
         return paper;
     }
 
@@ -261,14 +260,15 @@ static class EffectPictures
         return paper;
     }
 
-    /// Light on a blade: two quick strokes across each other, bare paper within hard borders. Jade where it is hers, red on what is raised against her.
+    /// Light on a blade: two quick strokes across each other, and bare paper where they meet. Jade where it is hers, red on what is raised against her.
     static PropCanvas Glint(string pigment)
     {
         var paper = Paper(100, 100, 64);
-        var edge = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Soft = .1f, Wobble = .12f };
-        (float, float, float)[] flicks = [(14, 95, 10), (62, -12, 8)];
-        foreach (var (x, y, width) in flicks) paper.Stroke([-x, -y, .4f, 3, 1, width, x, y, .4f], edge);
-        foreach (var (x, y, width) in flicks) paper.Lift([-x * .84f, -y * .84f, .4f, 3, 1, width * .56f, x * .84f, y * .84f, .4f], .12f);
+        var flick = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Soft = .1f, Wobble = .3f, Dry = .9f, Bristle = 3 };
+        foreach (var (x, y, width) in ((float, float, float)[])[(14, 95, 7), (62, -12, 5.5f)])
+            foreach (int side in new[] { -1, 1 })
+                paper.Stroke([-x * .1f * side, -y * .1f * side, width, x * .4f * side, y * .4f * side, width * .6f, x * side, y * side, .4f], flick with { Seed = x + side });
+        paper.Lift([-3, -2, 7, 3, 3, 6], .2f);
         return paper;
     }
 
@@ -286,26 +286,24 @@ static class EffectPictures
         return paper;
     }
 
-    /// A fleck that a blade throws off, to the right: bare paper in a hard border.
+    /// A fleck that a blade throws off, to the right, on a dry tail.
     static PropCanvas Spark(string pigment)
     {
-        var paper = Paper(50, 8, 96);
-        paper.Stroke([-46, 0, .4f, 6, 0, 4.4f, 36, 0, 5.4f, 44, 0, 1], new Brush { Ink = 2, Pigment = pigment, Soft = .1f, Wobble = .14f });
-        paper.Lift([8, 0, .3f, 30, 0, 1.6f, 37, 0, .8f], .2f);
+        var paper = Paper(50, 9, 96);
+        paper.Stroke([44, 0, 2.4f, 34, .4f, 5.6f, 14, 0, 4.4f, -14, -.6f, 2.4f, -47, .8f, .3f], new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Dry = 1.1f, DryStart = .05f, Bristle = 3, Soft = .08f, Wobble = .4f, Seed = 5 });
         return paper;
     }
 
-    /// A clot of ink in flight, to the right, with something that glows in it.
+    /// A clot of ink in flight, to the right: ragged, torn into hairs behind, and red on bare paper at its heart, like all that threatens her.
     static PropCanvas Bullet(string pigment, float glow)
     {
-        var paper = Paper(60, 44, 128);
-        foreach (var (y, length) in new[] { (17f, 34f), (3f, 52f), (-13f, 40f) })
-            paper.Stroke([8, y, 11, -18, y + 2, 7, -length, y * 1.3f, .6f], new Brush { Ink = 1.7f, Dry = .5f, Wobble = .2f, Bristle = 5, Seed = length });
-        paper.Stroke([6, -2, 31, 14, 2, 31], new Brush { Ink = 2, Cover = 1, Wobble = .09f, Bristle = 12, Seed = 7 });
-        paper.Lift([-10, 12, .6f, 2, 23, 2, 18, 25, .6f], .8f);
-        paper.Lift([34, -10, .6f, 26, -20, 1.8f, 10, -24, .6f], .7f);
-        paper.Stroke([11, 0, glow, 13, 0, glow], new Brush { Ink = 1.8f, Pigment = pigment, Cover = 1, Soft = .35f, Wobble = .08f });
-        paper.Lift([13, 1, glow * .4f, 15, 1, glow * .4f], 1);
+        var paper = Paper(66, 44, 128);
+        var clot = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Soft = .05f, Wobble = .18f, Bristle = 3 };
+        foreach (var (y, thick, end) in new[] { (18f, 9f, 44f), (6f, 13f, 64f), (-8f, 12f, 56f), (-20f, 8f, 36f) })
+            paper.Stroke([16, y * .8f, thick, -8, y, thick * .8f, -end, y * 1.2f, .5f], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
+        paper.Stroke([2, -1, 26, 16, 1, 29, 24, 1, 24], clot with { Seed = 7 });
+        paper.Stroke([12, 0, glow + 5, 15, 0, glow + 4], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
+        paper.Stroke([10, -2, glow * .8f, 16, 2, glow * .85f], new Brush { Ink = 2.2f, Pigment = pigment, Soft = .08f, Wobble = .16f, Seed = 3 });
         return paper;
     }
 
