@@ -37,9 +37,10 @@ sealed class Programs(GL gl, string folder)
     public ShaderProgram Build(string name, Setting setting = 0)
     {
         uint built = gl.CreateProgram();
-        Attach(built, ShaderType.VertexShader, Text("vertex"), "vertex");
-        Attach(built, ShaderType.FragmentShader, TextFor(name, setting), name);
+        uint vertex = Attach(built, ShaderType.VertexShader, Text("vertex"), "vertex"), fragment = Attach(built, ShaderType.FragmentShader, TextFor(name, setting), name);
         gl.LinkProgram(built);
+        Release(built, vertex);
+        Release(built, fragment);
         if (gl.GetProgram(built, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException($"{name}.glsl: {gl.GetProgramInfoLog(built)}");
         return new ShaderProgram(gl, built);
     }
@@ -65,12 +66,20 @@ sealed class Programs(GL gl, string folder)
 
     string Text(string file) => File.ReadAllText(Path.Combine(folder, file + ".glsl"));
 
-    void Attach(uint built, ShaderType type, string text, string name)
+    uint Attach(uint built, ShaderType type, string text, string name)
     {
         uint shader = gl.CreateShader(type);
         gl.ShaderSource(shader, text);
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidDataException($"{name}.glsl: {gl.GetShaderInfoLog(shader)}");
         gl.AttachShader(built, shader);
+        return shader;
+    }
+
+    /// Once it is part of a program nobody needs it any more, nor what the driver keeps of it.
+    void Release(uint built, uint shader)
+    {
+        gl.DetachShader(built, shader);
+        gl.DeleteShader(shader);
     }
 }

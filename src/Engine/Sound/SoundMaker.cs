@@ -1,14 +1,19 @@
+using System.Runtime.InteropServices;
+
 namespace Vorlane.Engine;
 
-/// A stretch of sound to work on, used again and again: large arrays are dear.
-sealed class Tape
+/// A stretch of sound to work on, used again and again. Some are long, so the collector is not burdened with them.
+sealed unsafe class Tape
 {
-    const int Usual = Signal.Rate * 4;
+    float* samples;
+    int room;
 
-    float[] samples = new float[Usual];
+    ~Tape() => NativeMemory.Free(samples);
 
     public int Length { get; private set; }
-    public Span<float> Sound => samples.AsSpan(0, Length);
+
+    /// Only until it is lengthened or shortened.
+    public Span<float> Sound => new(samples, Length);
 
     public Span<float> Clear(int length)
     {
@@ -20,16 +25,16 @@ sealed class Tape
     public void Lengthen(int length)
     {
         if (length <= Length) return;
-        if (length > samples.Length) Array.Resize(ref samples, length * 3 / 2);
-        samples.AsSpan(Length, length - Length).Clear();
+        if (length > room) samples = (float*)NativeMemory.Realloc(samples, (nuint)(room = length * 3 / 2) * sizeof(float));
+        new Span<float>(samples + Length, length - Length).Clear();
         Length = length;
     }
 
-    /// Few sounds are long: the room for them is given back.
-    public void Shorten()
+    public void GiveBack()
     {
-        Length = 0;
-        if (samples.Length > Usual) samples = new float[Usual];
+        NativeMemory.Free(samples);
+        samples = null;
+        Length = room = 0;
     }
 }
 
@@ -43,7 +48,7 @@ sealed class SoundMaker
     /// Nothing is to be made for a while.
     public void Rest()
     {
-        foreach (var tape in (ReadOnlySpan<Tape>)[mix, layer, note]) tape.Shorten();
+        foreach (var tape in (ReadOnlySpan<Tape>)[mix, layer, note]) tape.GiveBack();
     }
 
     public short[] Make(SoundTakes wanted, int take)
@@ -58,6 +63,7 @@ sealed class SoundMaker
         Signal.Amplify(made, Signal.FromDecibels(sound.Of.Loud + sound.Gain - Loudness.OfWhole(made)));
         var samples = new short[made.Length];
         for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(made[i]) * short.MaxValue);
+        GC.KeepAlive(this); // and with it the tape
         return samples;
     }
 
