@@ -43,11 +43,11 @@ sealed class FigurePictures
 
     void PaintPart(string name, Fields part, Sheet sheet)
     {
-        float size = part.Number("size", 1);
+        float size = part.Number("size", 1), free = part.Number("free"); // a rim of bare paper
         var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size))).ToArray();
         var all = strokes.SelectMany(s => s.Line).ToArray();
-        var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2);
-        var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2);
+        var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);
+        var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + free);
         var extent = (high - low) * detail;
         var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1);
         foreach (var (data, line) in strokes)
@@ -58,6 +58,7 @@ sealed class FigurePictures
             else canvas.Stroke(pixels, ReadBrush(data));
             data.End();
         }
+        if (free > 0) canvas.CutFree(free * detail);
         sheet.Add(name, canvas, low, high);
     }
 

@@ -91,6 +91,20 @@ public sealed class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++) ink[i] += density(i % Width + .5f, i / Width + .5f);
     }
 
+    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it.
+    public void CutFree(float width)
+    {
+        var away = new float[paper.Length]; // from what is painted
+        for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : width + 1;
+        for (int i = Width + 1; i < away.Length; i++) away[i] = Nearest(i, -1);
+        for (int i = away.Length - Width - 2; i >= 0; i--) away[i] = Nearest(i, 1);
+        for (int i = 0; i < away.Length; i++) paper[i] = Math.Max(paper[i], Math.Clamp(width - away[i], 0, 1));
+
+        float Nearest(int i, int way) => Math.Min(
+            Math.Min(away[i], Math.Min(away[i + way], away[i + way * Width]) + 1),
+            Math.Min(away[i + way * (Width + 1)], away[i + way * (Width - 1)]) + 1.41f);
+    }
+
     void HideBelow(int pixel, float cover)
     {
         ink[pixel] *= 1 - cover;

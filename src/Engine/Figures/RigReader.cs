@@ -104,6 +104,7 @@ public sealed class RigReader
     void ReadPart(string name, Fields part)
     {
         _ = part.Get("behind");
+        _ = part.Get("free"); // for the painter
         ulong when = Shown(part, "when"), unless = Shown(part, "unless");
         PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush));
         if (part.Get("stroke") is not null)
