@@ -1,31 +1,30 @@
 #include "sky"
 
-// Rock wears into points that hang, with hollows between them. Upright they would be mountains.
-float points(float x, float own) { return pow(1.0 - abs(2.0 * noise(vec2(x, own + seed)) - 1.0), 3.0); }
+// Rock breaks in straight pieces, large ones and small ones.
+float piece(float x) { return mix(hash(vec2(floor(x), 3.0)), hash(vec2(floor(x) + 1.0, 3.0)), fract(x)); }
 
-// No sky at all, but a vault of rock. Day falls in through one hole, where others have their sun.
+// No sky at all, but rock. Where others have their sun it has burst from above, and day falls in through the cleft.
 void main() {
     vec2 p = place - disc.xy;
-    float rough = 4.5 * (cloud(place * 0.24 + seed) - 0.5) + 0.5 * (noise(place * 1.7) - 0.5);
-    float hole = length(p * vec2(0.62, 1.0)) - disc.z + 0.5 * rough, wall = length((p + vec2(0.0, 0.5 * disc.z)) * vec2(0.6, 0.9)) - disc.z + 0.5 * rough;
-
     float wash = smoothstep(0.1, 0.95, uv.y + 0.2 * (cloud(place * vec2(0.05, 0.09) + seed) - 0.5));
-    float across = (p.x - 0.16 * p.y) / (disc.z * 1.25 - 0.2 * min(p.y, 0.0)), falls = smoothstep(1.0, 0.35, abs(across) + 0.12 * (noise(vec2(across * 6.0, 2.0)) - 0.5)) * smoothstep(1.0, -2.0, p.y);
-    vec3 tone = mix(mix(paper, above, wash), discTone, disc.w * (0.34 * falls * smoothstep(-22.0, -2.0, p.y) + 0.3 * exp(-max(hole, 0.0) * 0.4) * smoothstep(2.0, -2.0, p.y)));
+    float side = p.x + 0.3 * p.y, wide = disc.z * (1.0 + 0.04 * max(10.0 - p.y, 0.0));
+    float falls = smoothstep(1.1, 0.5, abs(side) / wide + 0.25 * (noise(vec2(side / wide * 5.0, 2.0)) - 0.5));
+    vec3 tone = mix(mix(paper, above, wash * (1.0 - falls)), discTone, disc.w * falls * mix(0.35 * smoothstep(-20.0, -6.0, p.y), 1.0, smoothstep(-5.0, 8.0, p.y)));
+    tone = mix(tone, discTone, disc.w * smoothstep(3.0, 8.0, p.y));   // beyond the rock it is day
 
-    // Its folds hang down, nearer ones before those behind, and all of them end in the haze.
-    float rock = 0.0;
-    for (float i = 0.0; i < 3.0; i++) {
-        float x = place.x + 19.0 * i, lower = 22.5 - 2.4 * i - 0.006 * place.x * place.x - (5.0 - 1.5 * i) * exp(-p.x * p.x / 70.0);
-        lower -= 4.2 * points(x * 0.13, i) + 0.7 * points(x * 0.37, i + 4.0);
-        float up = place.y - lower + 0.35 * (cloud(vec2(x * 0.9, place.y * 0.3)) - 0.5), press = noise(vec2(x * 0.21, i + 7.0));
-        float cuts = strokes(vec2(x, place.y), vec2(2.2, 0.24), 1.4 + 0.5 * (noise(vec2(x * 0.05, i)) - 0.5), 0.4) * exp(-max(up - 1.0, 0.0) * 0.35);
-        float fold = smoothstep(0.0, 0.12, up) * (0.22 + 0.3 * exp(-max(up, 0.0) * 0.3) + 0.35 * press * smoothstep(0.12 + 0.5 * press, 0.0, up) + 0.22 * cuts);
-        rock = max(rock, fold * (1.0 - 0.2 * i));
+    // The far wall first, then the near one, which hangs lower and leaves the cleft wider.
+    for (float i = 0.0; i < 2.0; i++) {
+        float x = place.x + 1.6 * (cloud(place * vec2(0.2, 0.3) + 9.0 * i) - 0.5) * 2.0, own = seed + 17.0 * i;
+        float cleft = (11.0 + 5.0 * i) * exp(-pow(side / (disc.z * (1.0 + 0.55 * i)), 2.0));
+        float lower = 13.5 + 3.0 * i + cleft + 8.0 * (piece(x * 0.085 + own) - 0.35) + 3.2 * (piece(x * 0.29 + own) - 0.5) + 1.1 * (piece(x * 0.93 + own) - 0.5) + 0.35 * piece(x * 2.9 + own);
+        float up = place.y - lower, body = smoothstep(0.0, 0.1, up), press = noise(vec2(x * 0.3, own));
+        if (body <= 0.0) continue;
+        // Washes with a border each, and cuts with the side of the brush, down from the edge.
+        float planes = 3.0 * cloud(rotated(vec2(x * 0.5, place.y * 0.22), 0.35) * 0.5 + own) + 0.12 * up, washes = floor(planes) + smoothstep(0.4, 0.6, fract(planes));
+        float cuts = strokes(vec2(x, place.y), vec2(1.7, 0.2), 1.25, 0.5) * exp(-max(up - 0.5, 0.0) * 0.3);
+        float density = (0.2 + 0.22 * i) * washes + 0.5 * cuts * (0.4 + press) + 1.3 * press * exp(-up * 5.0);
+        vec3 lit = mix(mix(paper, above, 0.55 + 0.35 * wash), discTone, 0.4 * exp(-abs(side) / disc.z * 0.7));
+        tone = mix(tone, mix(lit, ink, 1.0 - exp(-density * (0.55 + 0.35 * i))), body);
     }
-    tone = mix(tone, ink, rock * smoothstep(0.0, mix(2.5, 0.3, smoothstep(-1.5, 1.5, p.y)), hole));
-    vec3 thickness = mix(mix(discTone, above, 0.72 + 0.28 * noise(place * vec2(1.9, 0.3))), ink, 0.55 * smoothstep(-0.3, 0.0, hole) + 0.1 * wall); // of the rock: seen above the light, since one looks up
-    tone = mix(tone, thickness, smoothstep(0.12, 0.0, hole));
-    vec3 day = mix(discTone, above, 0.22 + 0.03 * rough + 0.05 * clamp(p.y, -2.0, 2.0));
-    finish(mix(tone, day, smoothstep(0.12, -0.08, max(hole, wall))), 0.0);
+    finish(tone, 0.0);
 }

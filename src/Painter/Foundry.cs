@@ -16,6 +16,9 @@ static class Foundry
         new("anvil", Anvil),
     ];
 
+    static readonly Brush Clay = new() { Ink = .62f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };
+    static readonly Brush Soot = new() { Ink = 1.3f, Dry = .75f, DryStart = .35f, Soft = .2f, Wobble = .1f, Bristle = 8 };
+
     /// Cut from the rock, and never fetched. It hangs from its foot.
     static PropCanvas HungBlock()
     {
@@ -68,38 +71,44 @@ static class Foundry
     static PropCanvas Furnace()
     {
         var paper = new PropCanvas(1100, 1500, 500, 44);
-        paper.Stroke([0, -490, 470, 0, 0, 425, 0, 300, 390, 0, 620, 270, 0, 900, 150, 0, 1300, 120],
-            new() { Ink = 1.1f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .012f, Bristle = 13, FlatStart = true, FlatEnd = true, Seed = 4 });
-        for (int i = -5; i < 12; i++)
+        paper.Stroke([0, -490, 470, 4, 0, 425, -12, 300, 384, 14, 620, 262, -4, 900, 150, 8, 1300, 120], Clay with { Seed = 4 });
+        paper.Stroke([-72, 1270, 36, -92, 900, 50, -172, 620, 76, -296, 240, 80, -350, -160, 12], Soot with { Seed = 2 });
+        paper.Stroke([56, 1270, 40, 50, 1120, 32, 70, 900, 6], Soot with { Dry = .9f, Seed = 6 });
+        for (int i = 0; i < 11; i++)
         {
-            float y = 70 + i * 98, half = i < 4 ? 404 - i * 14 : i < 7 ? 330 - (i - 4) * 60 : 160 - (i - 7) * 8;
-            paper.Stroke([-half, y, 4, 0, y - 10, 7, half, y, 4], Shade with { Seed = i });
+            float y = 70 + i * 112, half = i < 4 ? 404 - i * 22 : i < 7 ? 316 - (i - 4) * 60 : 150 - (i - 7) * 8;
+            PaintCourse(paper, -half, i % 3 == 0 ? half : -half * .1f * (i % 4), y, i);
         }
         paper.Stroke([0, 150, 150, 0, 320, 156, 0, 420, 80], new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
         paper.Stroke([0, 156, 116, 0, 300, 120, 0, 376, 60], new() { Ink = 2, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
+        paper.Stroke([-30, 410, 50, -10, 520, 64, -50, 760, 8], Soot with { Seed = 8 });
         paper.Stroke([-170, 146, 14, 170, 146, 14], Bronze with { Ink = 1.8f });
-        paper.Stroke([-150, 1300, 22, 150, 1300, 22], Bronze with { Ink = 1.8f });
-        foreach (float x in (ReadOnlySpan<float>)[-250, 250]) paper.Stroke([x, 430, 12, x, 500, 14], new() { Ink = 1.8f, Pigment = "red", Cover = 1, Soft = .4f });
+        paper.Stroke([-156, 1296, 20, 20, 1302, 24, 112, 1290, 16], Bronze with { Ink = 1.8f }); // some of its rim has gone
         return paper;
+    }
+
+    /// One course of bricks: drawn where there is shadow, and lost in the light.
+    static void PaintCourse(PropCanvas paper, float left, float right, float y, int seed)
+    {
+        float middle = (left + right) / 2;
+        paper.Stroke([left, y, 5, middle, y - 11, 7, right, y - 4, 2], Shade with { Dry = .7f, Seed = seed });
+        for (float x = left + 30 + seed % 2 * 26; x < Math.Min(middle, -20); x += 54) paper.Stroke([x, y - 8, 4, x + 3, y - 84, 2], Shade with { Ink = 1.1f, Dry = .7f, Seed = x });
     }
 
     /// Broad, with a chimney for each fire. One of them has fallen in.
     static PropCanvas Kiln()
     {
         var paper = new PropCanvas(1340, 1300, 500, 44);
-        var brick = new Brush { Ink = 1.1f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .02f, Bristle = 13, FlatStart = true, FlatEnd = true };
         foreach (var (x, top, half) in (ReadOnlySpan<(float, float, float)>)[(-250, 760, 74), (30, 1230, 92), (290, 900, 66)])
         {
-            paper.Stroke([x, 300, half * 1.25f, x, top * .7f, half * 1.05f, x + 4, top, half], brick with { Ink = .9f, Tail = x < 0 ? .9f : 0, Seed = x });
-            for (float y = 560; y < top - 60; y += 116) paper.Stroke([x - half, y, 4, x, y - 8, 7, x + half, y, 4], Shade with { Seed = y });
+            paper.Stroke([x, 300, half * 1.25f, x, top * .7f, half * 1.05f, x + 4, top, half], Clay with { Ink = .9f, Tail = x < 0 ? .9f : 0, Seed = x });
+            for (float y = 560; y < top - 60; y += 116) PaintCourse(paper, x - half, x + half * (y % 3 - 1), y, (int)y);
+            paper.Stroke([x - half * .4f, top - 30, half * .5f, x - half * .5f, top - 180, half * .42f, x - half * .6f, 480, 4], Soot with { Seed = x });
             if (x > 0) paper.Stroke([x - half - 24, top, 17, x + half + 24, top, 17], Bronze with { Ink = 1.8f });
         }
-        paper.Stroke([0, -490, 560, 0, 0, 540, 0, 200, 500, 0, 380, 400, 0, 500, 260, 0, 560, 90], brick with { FlatEnd = false, Seed = 4 });
-        for (int i = 0; i < 5; i++)
-        {
-            float y = 60 + i * 104, half = 530 - i * i * 21;
-            paper.Stroke([-half, y - 12, 4, 0, y + 10, 7, half, y - 12, 4], Shade with { Seed = i });
-        }
+        paper.Stroke([0, -490, 560, 6, 0, 540, -14, 200, 496, 10, 380, 392, -20, 500, 260, -30, 552, 90], Clay with { FlatEnd = false, Seed = 4 });
+        paper.Stroke([-110, 480, 30, -270, 390, 72, -390, 200, 84, -440, -160, 10], Soot with { Seed = 3 });
+        for (int i = 0; i < 5; i++) PaintCourse(paper, i * i * 21 - 520, i % 2 == 0 ? 300 - i * 40 : -160, 60 + i * 104, i);
         paper.Stroke([-230, 60, 130, -230, 200, 134, -228, 290, 66], new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
         paper.Stroke([-230, 66, 100, -230, 180, 104, -228, 250, 48], new() { Ink = 1.6f, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
         paper.Stroke([130, 400, 6, 190, 300, 12, 170, 210, 9, 250, 90, 5], new() { Ink = 2.1f, Wobble = .3f });                  // it has burst, and was never mended
