@@ -20,7 +20,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _dryTime = .4f;
 
     /// A hand is never so quick that its stroke has corners: into so many steps is each piece divided, and they are smoothed so often.
-    const int Steps = 4, Rounds = 14;
+    const int Steps = 4, Rounds = 20;
 
     readonly Ribbon ribbon = new();
     readonly List<Vector2> points = [];
@@ -45,13 +45,13 @@ public sealed class StreamInk : Drawable
             for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
     }
 
-    /// Where the brush turns it is slow, and leaves more ink: 0 on a straight line, 1 at a sharp bend.
-    float pool(int index)
+    /// How sharply it bends there, from 0 to 1, and the radius of that bend.
+    (float Turn, float Radius) bendAt(int index)
     {
         int reach = Math.Min(Steps, Math.Min(index, points.Count - 1 - index));
         Vector2 before = points[index] - points[index - reach], after = points[index + reach] - points[index];
-        float length = before.Length() * after.Length();
-        return length < 1e-4f ? 0 : Math.Clamp((1 - Vector2.Dot(before, after) / length) * 2, 0, 1);
+        float length = before.Length() + after.Length(), turn = (after - before).Length() / Math.Max(length, 1e-4f);
+        return (turn, length / 4 / Math.Max(turn, 1e-4f));
     }
 
     public override Area Bounds
@@ -72,8 +72,11 @@ public sealed class StreamInk : Drawable
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
-            float part = i / (points.Count - 1f), turn = pool(i), wet = float.Lerp(_wetness.At(part), 1, turn) * (1 - dryness);
-            ribbon.Add(new(points[i], _shape.At(part) * _width / 2 * (1 + .3f * turn), Tint.WithAlpha(Tint.A * wet).Premultiplied()));
+            float part = i / (points.Count - 1f), half = _shape.At(part) * _width / 2;
+            var (turn, radius) = bendAt(i); // there the brush is slow, and leaves more ink
+            if (turn > .2f) half = Math.Min(half * (1 + .3f * turn), radius * .7f); // a broader one would lie over itself
+            float wet = float.Lerp(_wetness.At(part), 1, turn) * (1 - dryness);
+            ribbon.Add(new(points[i], half, Tint.WithAlpha(Tint.A * wet).Premultiplied()));
         }
         batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
         ribbon.Draw(batch, _strip.Painted.Region);
