@@ -8,9 +8,13 @@ uniform float storm;   // how much ink the washes have
 vec3 air() {
     float height = uv.y;
     float wash = smoothstep(0.1, 1.0, height + 0.35 * (cloud(place * vec2(0.03, 0.07) + seed) - 0.5));
-    vec3 tone = mix(paper, above, wash);
-    float away = length(place - disc.xy) / disc.z + 0.03 * (cloud(place * 0.6) - 0.5);
-    float inside = 1.0 - smoothstep(0.96, 1.0, away);
+    // Laid in a few broad washes, the next before the last one had dried.
+    float coats = 5.0 * wash + 0.9 * (cloud(place * vec2(0.05, 0.16) + seed + 3.0) - 0.5), coat = floor(coats) + smoothstep(0.25, 0.95, fract(coats));
+    vec3 tone = mix(paper, above, clamp(mix(wash, coat / 5.0, 0.6), 0.0, 1.0));
+    vec2 from = (place - disc.xy) / disc.z;
+    float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
+    float ran = smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));   // here its border was still wet
+    float inside = 1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away);
     float halo = 0.22 * exp(-max(away - 1.0, 0.0) * 2.8);
     vec3 glow = mix(discTone, vec3(1.0, 0.93, 0.80), 0.75);
     tone = mix(tone, glow, 0.5 * disc.w * exp(-away * 0.42));         // light in the mist, far around
