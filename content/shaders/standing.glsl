@@ -7,9 +7,9 @@ uniform float over = 1.0;  // ... and all of them so far above it
 // Blurred, then parted into tones: so a wash dries, each with a border.
 vec3 washes(float opacity, float far) {
     const float tones = 6.0;
-    vec4 blurred = textureLod(picture, vec3(uv, page), 1.5 + 1.5 * far);
+    vec4 blurred = textureLod(picture, vec3(uv, page), 2.0 + far);
     vec3 tone = blurred.rgb / max(blurred.a, 0.01);
-    float light = dot(tone, vec3(0.33)) * tones + 0.5 * (cloud(place * 1.7) - 0.5), step = floor(light) + smoothstep(0.35, 0.65, fract(light));
+    float light = dot(tone, vec3(0.33)) * tones + 0.35 * (cloud(place * 1.7) - 0.5), step = floor(light) + smoothstep(0.35, 0.65, fract(light));
     return tone * mix(0.75 * step / tones + 0.55, 1.0, far) * step / max(light, 0.1) * opacity;
 }
 
