@@ -14,7 +14,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     const float Column = .6f;
 
     /// Units from one place that is painted strongly to the next: one in every picture.
-    const float Hearts = 52;
+    const float Hearts = 60;
 
     float FirstHeart => seed * 17 % Hearts;
 
