@@ -32,8 +32,8 @@ sealed class Showing : IDisposable
     /// Seconds for which all threads have worked while pictures were drawn, without the play between them.
     public double Drawing { get; private set; }
 
-    /// From its first frame of play on.
-    public static bool IsSeen => GamePlay.instance?.isInPlayState() == true && !ScreenManager.Instance.IsChanging;
+    /// From its first frame of play on, when all that is in view has been painted behind the cover.
+    public bool IsSeen => GamePlay.instance?.isInPlayState() == true && !ScreenManager.Instance.IsChanging && !run.App.Stage.IsPreparing;
 
     public void Enter(string scene, int level = 0) => HallSceneMain.GoTo(new(ConfigManager.Instance.GetChapterType(scene), scene, level));
 

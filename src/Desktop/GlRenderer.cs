@@ -101,6 +101,9 @@ public sealed unsafe class GlRenderer : IRenderer
         Common.Clear();
         programs.Reread();
     }
+
+    public void SceneLeft() => programs.SceneLeft();
+
     public void Grow(Texture texture, int pages) => textures.Grow(texture, pages);
 
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
@@ -173,7 +176,12 @@ public sealed unsafe class GlRenderer : IRenderer
     }
 
     public void BeginPicture() => clock.Begin();
-    public void EndPicture() => clock.End();
+    public void EndPicture()
+    {
+        clock.End();
+        textures.EndPicture();
+    }
+
     public float? CardTime => clock.Milliseconds;
 
     /// Textures have their top row first, the screen its lowest: what is painted into a target is turned over.

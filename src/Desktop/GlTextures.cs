@@ -14,9 +14,11 @@ sealed unsafe class GlTextures
     readonly GL gl;
     readonly Dictionary<Texture, uint> frames = [];
     readonly Dictionary<Texture, TextureUse> uses = [];
+    readonly List<(Texture Texture, uint Frame, int Released)> spare = []; // in which picture
     readonly uint screen, copyFrame;
     readonly Texture blank;
     uint[] smaller = [];
+    int picture;
 
     public GlTextures(GL gl)
     {
@@ -35,10 +37,19 @@ sealed unsafe class GlTextures
         return texture;
     }
 
+    /// The next scene paints into as many of the same size as the last, and takes over what that has left: new ones hold up the loading page.
+    /// Whatever was painted is still there.
     public Texture CreateTarget(int width, int height, int pages)
     {
         var texture = new Texture(width, height, pages);
         uses[texture] = TextureUse.Glyphs;
+        int known = spare.FindIndex(old => (old.Texture.Width, old.Texture.Height, old.Texture.Pages) == (width, height, pages));
+        if (known >= 0)
+        {
+            (texture.Id, frames[texture]) = (spare[known].Texture.Id, spare[known].Frame);
+            spare.RemoveAt(known);
+            return texture;
+        }
         Allocate(texture);
         frames[texture] = gl.GenFramebuffer();
         BindFrame(texture); // so that it can be copied from
@@ -98,8 +109,21 @@ sealed unsafe class GlTextures
     public void Release(Texture texture)
     {
         if (!uses.Remove(texture)) return;
-        gl.DeleteTexture((uint)texture.Id);
-        if (frames.Remove(texture, out uint frame)) gl.DeleteFramebuffer(frame);
+        if (frames.Remove(texture, out uint frame)) spare.Add((texture, frame, picture));
+        else gl.DeleteTexture((uint)texture.Id);
+    }
+
+    /// What nobody has taken over for a while is not wanted any more; nor are many, as a window leaves that is being resized.
+    public void EndPicture()
+    {
+        const int patience = 300, most = 16;
+        picture++;
+        while (spare.Count > most || spare.Count > 0 && picture - spare[0].Released > patience)
+        {
+            gl.DeleteTexture((uint)spare[0].Texture.Id);
+            gl.DeleteFramebuffer(spare[0].Frame);
+            spare.RemoveAt(0);
+        }
     }
 
     public void Grow(Texture texture, int pages)

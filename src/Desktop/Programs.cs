@@ -10,16 +10,30 @@ enum Setting { InWindow = 1, OnPaper = 2 }
 sealed class Programs(GL gl, string folder)
 {
     readonly Dictionary<(string, Setting), ShaderProgram> programs = [];
+    readonly HashSet<ShaderProgram> used = []; // since the scene began
 
     /// A shader that cannot be built is named once; from then on the plain one stands in for it.
     public ShaderProgram this[string name, Setting setting = 0]
     {
         get
         {
-            if (programs.TryGetValue((name, setting), out var program)) return program;
+            if (programs.TryGetValue((name, setting), out var program))
+            {
+                used.Add(program);
+                return program;
+            }
             if (name != "sprite") programs[(name, setting)] = this["sprite", setting];
             return programs[(name, setting)] = Build(name, setting);
         }
+    }
+
+    /// Each ground and sky has its own, and drivers keep megabytes for it. Those of the scene that was left stay: the next is often much like it.
+    public void SceneLeft()
+    {
+        used.Add(this["sprite"]);
+        foreach (var (key, program) in programs)
+            if (!used.Contains(program) && programs.Remove(key)) program.Delete();
+        used.Clear();
     }
 
     /// The plain one stays as it was if it has become faulty: something must be able to say so.

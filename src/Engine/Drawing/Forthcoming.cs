@@ -45,7 +45,7 @@ sealed class Forthcoming(ContentFolder folder)
         });
     }
 
-    /// Lays them out for a try. One more is for whatever else will be drawn.
+    /// Lays them out for a try.
     static int PagesFor(IEnumerable<(int Width, int Height)> sizes)
     {
         List<Page> pages = [];
@@ -56,7 +56,7 @@ sealed class Forthcoming(ContentFolder folder)
             pages.Add(new(pages.Count));
             pages[^1].Take(across, down);
         }
-        return pages.Count + 1;
+        return pages.Count;
     }
 
     /// Nothing where it cannot be read: whoever draws it will tell.

@@ -84,6 +84,9 @@ public interface IRenderer : IDisposable
     /// Forgets all textures and reads the shaders anew: what comes next finds it as at the start.
     void Reset();
 
+    /// Another one begins: what was only for it can be let go.
+    void SceneLeft() { }
+
     /// More pages; what is on the others stays.
     void Grow(Texture texture, int pages);
 

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// One page of pictures, in rows from the top.
+/// One page of pictures, which pile up from its upper border.
 sealed class Page(int number)
 {
     public const int Size = 2048;
@@ -10,7 +10,8 @@ sealed class Page(int number)
 
     public const int LargestPicture = Size - 2 * Border;
 
-    readonly List<(int Top, int Height, int Filled)> rows = [];
+    /// How far down it is filled, for each column as wide as a border.
+    readonly int[] filled = new int[Size / Border];
 
     public int Number => number;
     public List<Painted> Pictures { get; } = [];
@@ -20,6 +21,7 @@ sealed class Page(int number)
 
     /// When something on it was last drawn.
     public int LastScene { get; set; }
+    public int LastPicture { get; set; }
 
     /// With its free border, which clears what was there before. Null when there is no room.
     public Region? Add(IRenderer renderer, Texture texture, Unpacked picture)
@@ -32,21 +34,20 @@ sealed class Page(int number)
         return new(left, top, left + width * scale, top + height * scale, number);
     }
 
-    /// Room in the lowest row that is high enough. One more than twice as high is left to others while a new row has room.
+    /// The highest place with room.
     public (int X, int Y)? Take(int across, int down)
     {
-        int end = rows.Count > 0 ? rows[^1].Top + rows[^1].Height : 0, best = -1;
-        for (int i = 0; i < rows.Count; i++)
-            if (rows[i].Height >= down && rows[i].Filled + across <= Size && (best < 0 || rows[i].Height < rows[best].Height)) best = i;
-        if (end + down <= Size && across <= Size && (best < 0 || rows[best].Height > 2 * down))
+        int columns = across / Border, best = -1, top = Size - down + 1;
+        for (int start = 0; start + columns <= filled.Length; start++)
         {
-            best = rows.Count;
-            rows.Add((end, down, 0));
+            int last = start + columns - 1, lowest = 0;
+            while (last >= start && filled[last] < top) lowest = Math.Max(lowest, filled[last--]);
+            if (last < start) (best, top) = (start, lowest);
+            else start = last; // nothing that covers this column is higher
         }
         if (best < 0) return null;
-        var row = rows[best];
-        rows[best] = row with { Filled = row.Filled + across };
-        return (row.Filled, row.Top);
+        filled.AsSpan(best, columns).Fill(top + down);
+        return (best * Border, top);
     }
 
     public static int Whole(int length) => (length + 3 * Border - 1) / Border * Border;
@@ -56,6 +57,6 @@ sealed class Page(int number)
     {
         foreach (var picture in Pictures) picture.Page = null;
         Pictures.Clear();
-        rows.Clear();
+        Array.Clear(filled);
     }
 }

@@ -26,12 +26,16 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
         get
         {
             if (Page is null) Settle(pictures.Fetch(this));
-            Page!.LastScene = pictures.SceneNumber;
+            LastScene = pictures.SceneNumber;
+            pictures.HasUse(Page!);
             return region;
         }
     }
 
     internal Page? Page { get; set; }
+
+    /// In which it was drawn.
+    internal int LastScene { get; private set; } = -1;
 
     /// Known once its pixels have been read.
     internal PaintedCells? Cells { get; set; }
@@ -39,6 +43,6 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
     internal void Settle((Page Page, Region Region) place)
     {
         (Page, region) = place;
-        Page.LastScene = pictures.SceneNumber;
+        pictures.HasUse(Page);
     }
 }

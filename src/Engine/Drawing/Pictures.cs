@@ -6,8 +6,11 @@ public sealed class Pictures
     /// So many pixels of forthcoming pictures are put on their pages before each picture of the game.
     const int PixelsAtOnce = 1_000_000;
 
-    /// As many as scenes fill: all that is there has to be copied when more are made.
-    const int PagesAtStart = 10;
+    /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
+    const int PagesAtStart = 9;
+
+    /// After so many pictures in which nothing was drawn from it a page is given to others before more are made.
+    const int Patience = 600;
 
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
@@ -42,6 +45,9 @@ public sealed class Pictures
 
     /// Counts the scenes that were left.
     internal int SceneNumber { get; private set; }
+    int pictureNumber;
+
+    internal void HasUse(Page page) => (page.LastScene, page.LastPicture) = (SceneNumber, pictureNumber);
 
     public Painted this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
 
@@ -95,9 +101,10 @@ public sealed class Pictures
     /// Pictures that many scenes share would keep the pages on which they lie, with all that lies beside them: another scene begins with empty ones.
     internal void SceneLeft(bool forAnother)
     {
-        unexpected.RemoveWhere(key => !known.TryGetValue(key, out var painted) || painted.Page?.LastScene != SceneNumber);
+        unexpected.RemoveWhere(key => !known.TryGetValue(key, out var painted) || painted.LastScene != SceneNumber);
         SceneNumber++;
         if (!forAnother || Renderer.IsBlind) return;
+        Renderer.SceneLeft();
         foreach (var page in pages) page.Clear();
         pages.Clear();
         if (areSmallNow != AreSmall)
@@ -124,16 +131,16 @@ public sealed class Pictures
     /// Before each picture of the game.
     internal void TakeForthcoming(bool isHidden)
     {
+        pictureNumber++;
         if (forthcoming.TakePagesAhead() is > 0 and var ahead) MakeRoom(ahead);
         for (int room = PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival);)
         {
             using var picture = arrival.Picture;
             var painted = this[arrival.Key];
-            if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
+            if (painted.Page is not null) HasUse(painted.Page);
             else if (picture is not null) painted.Settle(Place(painted, picture));
             room -= picture?.Pixels.Length ?? 0;
         }
-        if (isHidden && IsReady && Texture.Pages == pages.Count) Renderer.Grow(Texture, pages.Count + 1); // for whatever else is drawn: a fight would be held up
     }
 
     internal (Page Page, Region Region) Fetch(Painted painted)
@@ -179,7 +186,7 @@ public sealed class Pictures
     /// One from which nothing was drawn in this scene or the one before, or else a new one.
     Page FreePage()
     {
-        if (pages.Find(IsFree) is { } left)
+        if ((pages.Find(IsFree) ?? (pages.Count == Texture.Pages ? pages.Find(IsIdle) : null)) is { } left)
         {
             left.Clear();
             return left;
@@ -196,5 +203,6 @@ public sealed class Pictures
         if (usedBefore + ahead > Texture.Pages) Renderer.Grow(Texture, usedBefore + ahead);
     }
 
+    bool IsIdle(Page page) => !page.IsKept && page.LastPicture < pictureNumber - Patience;
     bool IsFree(Page page) => !page.IsKept && page.LastScene < SceneNumber - 1;
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Vorlane.Engine;
 
 /// Everything that can be seen, and the cameras that see it.
@@ -57,27 +59,43 @@ public sealed class Stage(App app)
     /// Cameras of the interface have this order, or a higher one.
     const int InterfaceOrder = 10;
 
-    const int PaintedAtOnce = 4;
+    /// Parts of places, and milliseconds.
+    const int PaintedAtOnce = 4, TimeToPaint = 30;
+
     bool isHidden;
     int painted;
+    long began;
 
-    /// Asked before a large part of a place is painted, of which there may be many. Whoever may not asks again for the next picture.
+    /// One is painted in each picture, however slow the machine is.
+    bool HasTime => painted == 0 || painted < PaintedAtOnce && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
+
+    /// Asked before a part of a place is painted that is near the view: first comes what is in it.
+    public bool MayPaintAhead => !isHidden && HasTime;
+
+    /// Asked before a large part of a place is painted that is in view: only behind a cover it can wait.
     public bool MayPaint()
     {
-        IsPreparing |= isHidden && painted >= PaintedAtOnce;
-        return !isHidden || painted < PaintedAtOnce;
+        IsPreparing |= isHidden && !HasTime;
+        return !isHidden || HasTime;
     }
 
     public void HasPainted() => painted++;
 
+    int untilCollection;
+
+    /// A scene was left. What it leaves behind is collected in a picture of its own: together with the next one's beginning it would hold up the cover.
+    public void CollectSoon() => untilCollection = 2;
+
     public void Draw()
     {
+        began = Stopwatch.GetTimestamp();
         isHidden = IsCovered();
         painted = 0;
+        if (untilCollection > 0 && --untilCollection == 0) GC.Collect();
         Faces.MakeRoom();
         Pictures.TakeForthcoming(isHidden);
         IsPreparing = isHidden && !Pictures.IsReady;
-        Rehearsal.Draw(Batch);
+        if (Pictures.IsReady) Rehearsal.Draw(Batch); // else it would read them itself
         Batch.BeginPicture();
         order.Settle();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));

@@ -59,7 +59,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
         SoundController.Instance.StopMusic();
         yield return Wait.Frame;
         yield return App.Current.Scenes.Load(sceneName);
-        GC.Collect();
+        App.Current.Stage.CollectSoon();
         if (sceneName == Hall) EndWithoutHub();
         else if (GamePlay.instance is null) LoadScene(Hall); // it is broken, and has nobody who would uncover it
     }

@@ -9,29 +9,31 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     sealed class Square
     {
         public int Column, Row;
-        public int Page = None;
+        public Texture? Book; // none where the painting is empty, or not begun
+        public int Page;
         public int PaintedAt;
         public int Painted; // strips, so far
         public readonly PaintedParts Parts = new();
     }
 
-    /// The painting is empty there.
-    const int None = -1;
-
     /// Neighbours share a seam, or their borders would show when they are drawn a little smaller or larger.
     const int Seam = 1;
 
-    /// So many are made at once.
-    const int MorePages = 8;
+    /// Mostly enough for what is near the view, and for the rest.
+    const int Pages = 16, MorePages = 4;
+
+    /// In pixels: so the next scene can take over pages that differ a little from its own.
+    const int SizeStep = 16;
 
     /// A square outside the view is painted in upright strips, one a picture: some would take longer than two whole pictures.
     const int Strips = 8;
 
     readonly List<Square> squares = [];
     readonly Stack<Square> spare = [];
-    readonly Stack<int> blank = [];
-    Texture? pages;
+    readonly List<Texture> books = [];
+    readonly Stack<(Texture Book, int Page)> blank = [];
     int sheetSize, drawn;
+    (int Left, int Bottom, int Right, int Top) seen; // squares
 
     /// Nothing is left to paint round the view, nor to look for clear parts in.
     public bool IsFinished { get; private set; }
@@ -39,27 +41,30 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     static IRenderer Renderer => App.Current.Platform.Renderer;
 
     /// While the loading page is up the camera isn't where play begins.
-    static bool MayPaint => ScreenManager.Instance.LoadingPanel is not { IsShowing: true } && App.Current.Stage.MayPaint();
+    static bool IsLoading => ScreenManager.Instance.LoadingPanel is { IsShowing: true };
+    static bool MayPaint => !IsLoading && App.Current.Stage.MayPaint();
 
     /// Draws what is in view and not covered. A pixel of the screen is to show about a pixel of a page.
     public void Draw(Batch batch, in Area view, float pixelsPerUnit, Cover? cover = null)
     {
         drawn++;
         Prepare(pixelsPerUnit);
-        var (left, bottom, right, top) = SquaresIn(view);
-        GiveBack(left, bottom, right, top);
+        var (left, bottom, right, top) = seen = SquaresIn(view);
+        GiveBack(beyond: 2);
+        if (books.Count == 0 && MayPaint) MakePages();
         for (int row = bottom; row <= top; row++)
             for (int column = left; column <= right; column++)
                 if (Take(column, row) is { Painted: < Strips } square && MayPaint && Paint(batch, square, Strips)) App.Current.Stage.HasPainted();
         bool hasLooked = LookAtOne();
-        foreach (var square in squares)
-            if (square.Page != None && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square, cover);
+        foreach (var book in books)
+            foreach (var square in squares)
+                if (square.Book == book && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square, cover);
         IsFinished = !PaintAhead(batch, left, bottom, right, top) && !hasLooked;
     }
 
     void Draw(Batch batch, Square square, Cover? cover)
     {
-        batch.Use(new Look(pages, "sheet"));
+        batch.Use(new Look(square.Book, "sheet"));
         float seam = Seam / (float)sheetSize;
         var (inner, area) = (new Region(seam, seam, 1 - seam, 1 - seam, square.Page), AreaOf(square.Column, square.Row));
         foreach (var found in square.Parts.All)
@@ -89,7 +94,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
             {
                 int solid = 0, row = bottom;
                 for (int here = PaintedParts.Cells; here == PaintedParts.Cells && row <= top; row++)
-                    solid += here = Find(column, row) is { Page: not None } square ? square.Parts.Solid[i] : 0;
+                    solid += here = Find(column, row) is { Book: not null } square ? square.Parts.Solid[i] : 0;
                 cover.Add(solid == 0 ? float.MinValue : bottom * squareSize + solid * cell);
             }
     }
@@ -110,7 +115,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     /// Another size of the window asks for pages of another size; small changes, as of the zoom, do not.
     void Prepare(float pixelsPerUnit)
     {
-        int wanted = (int)MathF.Ceiling(squareSize * pixelsPerUnit) + 2 * Seam;
+        int wanted = ((int)MathF.Ceiling(squareSize * pixelsPerUnit) + 2 * Seam + SizeStep - 1) / SizeStep * SizeStep;
         if (wanted <= sheetSize * 1.25f && wanted >= sheetSize * .6f) return;
         Clear();
         sheetSize = wanted;
@@ -121,16 +126,22 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         for (int row = bottom - 1; row <= top + 1; row++)
             for (int column = left - 1; column <= right + 1; column++)
-                if (Take(column, row) is { Painted: < Strips } square && Paint(batch, square, square.Painted + 1)) return true;
+            {
+                if (Take(column, row) is not { Painted: < Strips } square) continue;
+                if (IsLoading || !App.Current.Stage.MayPaintAhead) return true;
+                if (!Paint(batch, square, square.Painted + 1)) continue;
+                App.Current.Stage.HasPainted();
+                return true;
+            }
         return false;
     }
 
-    /// The square there; a new one has nothing on its page yet.
+    /// The square there; a new one has no page yet.
     Square Take(int column, int row)
     {
         if (Find(column, row) is { } known) return known;
         var square = spare.TryPop(out var used) ? used : new Square();
-        (square.Column, square.Row, square.Painted, square.Page) = (column, row, 0, TakePage());
+        (square.Column, square.Row, square.Painted, square.Book) = (column, row, 0, null);
         square.Parts.Expect();
         squares.Add(square);
         return square;
@@ -143,21 +154,27 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         var area = AreaOf(square.Column, square.Row).Grow(Seam * pixel);
         float from = area.X + square.Painted * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
         var part = new Area(from, area.Y - area.Height, to - from, area.Height * 3); // what is cut off above and below would fade there
+        if (square.Painted == 0) (square.Book, square.Page) = TakePage();
         bool filled;
-        using (batch.Aside(pages!, area, square.Painted == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
+        using (batch.Aside(square.Book!, area, square.Painted == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
         (square.Painted, square.PaintedAt) = (filled ? until : Strips, drawn);
         if (!filled) GiveBackPage(square);
         return filled;
     }
 
-    int TakePage()
+    (Texture, int) TakePage()
     {
-        if (blank.TryPop(out int page)) return page;
-        int made = pages?.Pages ?? 0;
-        if (pages is null) pages = Renderer.CreateTarget(sheetSize, sheetSize, MorePages);
-        else Renderer.Grow(pages, made + MorePages);
-        for (int next = made + MorePages - 1; next > made; next--) blank.Push(next);
-        return made;
+        if (blank.Count == 0) GiveBack(beyond: 1);
+        if (blank.Count == 0) MakePages();
+        return blank.Pop();
+    }
+
+    void MakePages()
+    {
+        var book = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 ? Pages : MorePages);
+        books.Add(book);
+        for (int page = book.Pages - 1; page >= 0; page--) blank.Push((book, page));
+        App.Current.Stage.HasPainted(); // it takes as long
     }
 
     /// What is clear need not be drawn. One square a picture, and not in the one it was painted for: a graphics card would have to be waited for.
@@ -165,21 +182,21 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         foreach (var square in squares)
         {
-            if (square.Page == None || square.Painted < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
-            square.Parts.Find(pages!, square.Page, Seam);
+            if (square.Book is null || square.Painted < Strips || square.Parts.AreKnown || square.PaintedAt == drawn) continue;
+            square.Parts.Find(square.Book, square.Page, Seam);
             if (square.Parts.All.Count == 0) GiveBackPage(square);
             return true;
         }
         return false;
     }
 
-    /// What lies two squares or more outside the view is out of reach for a while.
-    void GiveBack(int left, int bottom, int right, int top)
+    /// What lies farther outside the view than so many squares is out of reach for a while.
+    void GiveBack(int beyond)
     {
         for (int i = squares.Count - 1; i >= 0; i--)
         {
             var square = squares[i];
-            if (square.Column >= left - 2 && square.Column <= right + 2 && square.Row >= bottom - 2 && square.Row <= top + 2) continue;
+            if (square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond && square.Row <= seen.Top + beyond) continue;
             squares.RemoveAt(i);
             GiveBackPage(square);
             spare.Push(square);
@@ -188,8 +205,8 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
 
     void GiveBackPage(Square square)
     {
-        if (square.Page != None) blank.Push(square.Page);
-        square.Page = None;
+        if (square.Book is { } book) blank.Push((book, square.Page));
+        square.Book = null;
     }
 
     /// The painting has changed, but only in some squares.
@@ -200,7 +217,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         {
             if (!isTouched(AreaOf(square.Column, square.Row))) continue;
             GiveBackPage(square);
-            (square.Painted, square.Page) = (0, TakePage());
+            square.Painted = 0;
             square.Parts.Expect();
         }
     }
@@ -210,12 +227,12 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         foreach (var square in squares)
         {
-            square.Page = None;
+            square.Book = null;
             spare.Push(square);
         }
         squares.Clear();
         blank.Clear();
-        if (pages is not null) Renderer.Release(pages);
-        pages = null;
+        foreach (var book in books) Renderer.Release(book);
+        books.Clear();
     }
 }
