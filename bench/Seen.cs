@@ -26,7 +26,7 @@ static class Seen
         yield return new("seen: longest picture on the main thread", "50 ms", $"{longest.Time:0} ms ({longest.Scene})", longest.Time <= 50);
         yield return new("seen: pages of pictures copied in play", "0", $"{copied}", copied == 0);
         yield return new("seen: painted area", "8 x the picture", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
-        yield return new("seen: memory after five scenes", "750 MB", $"{Showing.Memory} MB", Showing.Memory <= 750);
+        yield return new("seen: memory after five scenes", "700 MB", $"{Showing.Memory} MB", Showing.Memory <= 700);
     }
 
     static (double, string) Max((double, string) a, (double, string) b) => b.Item1 > a.Item1 ? b : a;
