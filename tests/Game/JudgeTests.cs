@@ -81,7 +81,7 @@ public sealed class JudgeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, false, 50)]
+    [InlineData(false, false, 32)]
     [InlineData(true, false, 0)] // she is gone when the seal comes down
     [InlineData(false, true, 0)]
     public void ASentenceIsSealedUnlessAWordOfItBreaks(bool walksOff, bool breaksWord, int cost)
@@ -112,6 +112,15 @@ public sealed class JudgeTests : IDisposable
         book.Raise(BossEvent.OnTurn);
         Seconds(3.3f);
         Assert.Equal((isHurt, true, true), (field.Hero.curHealth < health, book.IsInIdle(), book.BookShield.isOn));
+    }
+
+    [Fact]
+    public void OnlyWhatAHitCanStopIsMarked()
+    {
+        Order(pen, JudgeBossSkillName.JudgePen);
+        Order(book, JudgeBossSkillName.InkLaser);
+        Order(tablet, JudgeBossSkillName.Danmaku);
+        Assert.Equal(book.Object, Assert.Single(judge.Object.GetAllBelow<StatusBar>()).Object.Parent);
     }
 
     [Fact]

@@ -59,6 +59,8 @@ public sealed class InkBook : JudgePart
         else PrepareShield.turnOff();
     }
 
+    protected override bool canBeInterrupted => true;
+
     public override void DoPrepare()
     {
         base.DoPrepare();

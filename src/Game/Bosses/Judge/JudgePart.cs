@@ -78,9 +78,12 @@ public abstract class JudgePart : BaseEnemy
 
     public virtual void DoIdle() { }
 
+    /// Only who can be stopped carries the mark: players strike at it.
+    protected virtual bool canBeInterrupted => false;
+
     public virtual void DoPrepare()
     {
-        myHealth!.setStatus(StatusBar.BarStatus.attack);
+        if (canBeInterrupted) myHealth!.setStatus(StatusBar.BarStatus.attack);
         _CurrentSkill!.Prepare();
     }
 
