@@ -23,7 +23,7 @@ public sealed class ArmsTests : IDisposable
 
     [Theory]
     [InlineData(WeaponType.JudgeDanmaku, 12), InlineData(WeaponType.OxHorseBullet, 12), InlineData(WeaponType.MonkSprint, 18), InlineData(WeaponType.Axe, 35)]
-    [InlineData(WeaponType.Arrow, 45), InlineData(WeaponType.MonkHand, 12), InlineData(WeaponType.HugeStoneWeapon, 45)]
+    [InlineData(WeaponType.Arrow, 45), InlineData(WeaponType.MonkHand, 12), InlineData(WeaponType.HugeStoneWeapon, 36)]
     public void WhatFliesAtHerHitsHerOnceAndIsGone(WeaponType type, int damage)
     {
         var weapon = Make<BaseWeapon>(type, new(10, 4));
