@@ -137,7 +137,7 @@ static class Footings
     static PropCanvas Face()
     {
         var paper = Paper(760);
-        paper.Fill([-300, -20, 300, -20, 320, -300, 300, -620, -300, -620, -330, -300], Dark with { Ink = 1.5f, Wobble = .2f });                 // its niche
+        paper.Fill([-290, -150, -240, -70, -130, -24, 0, -14, 130, -24, 240, -70, 290, -150, 300, -620, -300, -620], Dark with { Ink = 1.8f, Wobble = .03f, Dry = 0 });                 // its niche
         paper.Stroke([0, -130, 150, 0, -250, 196, 0, -420, 190, 0, -620, 170], Stone with { Ink = .12f, Contour = 1.2f, Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
@@ -216,7 +216,7 @@ static class Footings
     static PropCanvas Jars()
     {
         var paper = Paper(820);
-        paper.Fill([-340, -60, 330, -50, 350, -200, 330, -420, -330, -430, -360, -220], Dark with { Wobble = .2f });
+        paper.Fill([-340, -60, 330, -50, 350, -200, 330, -420, -330, -430, -360, -220], Dark with { Wobble = .04f, Dry = 0 });
         paper.Fill([-360, -410, 350, -404, 360, -450, -370, -456], Wood with { Ink = .4f });
         foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(-235, 1), (-70, 1.16f), (230, .92f)])
         {
