@@ -15,7 +15,7 @@ void main() {
     // The far wall first, then the near one, which hangs lower and leaves the cleft wider.
     for (float i = 0.0; i < 2.0; i++) {
         float x = place.x + 1.6 * (cloud(place * vec2(0.2, 0.3) + 9.0 * i) - 0.5) * 2.0, own = seed + 17.0 * i;
-        float cleft = (11.0 + 5.0 * i) * exp(-pow(side / (disc.z * (1.0 + 0.55 * i)), 2.0));
+        float off = side / (disc.z * (1.0 + 0.55 * i)), cleft = (11.0 + 5.0 * i) * exp(-off * off);
         float lower = 13.5 + 3.0 * i + cleft + 8.0 * (piece(x * 0.085 + own) - 0.35) + 3.2 * (piece(x * 0.29 + own) - 0.5) + 1.1 * (piece(x * 0.93 + own) - 0.5) + 0.35 * piece(x * 2.9 + own);
         float up = place.y - lower, body = smoothstep(0.0, 0.1, up), press = noise(vec2(x * 0.3, own));
         if (body <= 0.0) continue;

@@ -22,7 +22,7 @@ vec3 air() {
     tone = mix(tone, discTone * (1.0 - 0.12 * rim), disc.w * max(inside * (0.86 + 0.2 * cloud(place * 1.3)), halo));
     float hidden = disc.w * smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b);
     if (hidden > 0.0) {
-        vec2 ray = normalize(place - disc.xy);
+        vec2 ray = from / max(length(from), 0.001);
         float flare = 0.45 + 1.1 * noise(ray * 3.0 + 7.0) * noise(ray * 9.0 + 3.0), beyond = max(away - 0.985, 0.0);
         float burning = exp(-beyond * 30.0) + flare * exp(-beyond * 4.0);
         tone = mix(tone, vec3(1.0, 0.86, 0.62), min(hidden * burning * (1.0 - inside), 1.0));

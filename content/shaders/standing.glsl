@@ -9,8 +9,8 @@ vec3 washes(float opacity, float far) {
     const float tones = 6.0;
     vec4 blurred = textureLod(picture, vec3(uv, page), 2.0 + far);
     vec3 tone = blurred.rgb / max(blurred.a, 0.01);
-    float light = dot(tone, vec3(0.33)) * tones + 0.35 * (cloud(place * 1.7) - 0.5), step = floor(light) + smoothstep(0.35, 0.65, fract(light));
-    return tone * mix(0.75 * step / tones + 0.55, 1.0, far) * step / max(light, 0.1) * opacity;
+    float light = dot(tone, vec3(0.33)) * tones + 0.35 * (cloud(place * 1.7) - 0.5), parted = floor(light) + smoothstep(0.35, 0.65, fract(light));
+    return tone * mix(0.75 * parted / tones + 0.55, 1.0, far) * parted / max(light, 0.1) * opacity;
 }
 
 void main() {

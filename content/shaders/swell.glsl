@@ -17,7 +17,7 @@ void main() {
     float hairs = noise(vec2(along * 0.10, across * 8.0 / (width + 0.3) + own)), border = noise(vec2(along * 0.7, across > 0.0 ? own : own + 20.0));
     float inner = width * (1.0 - 0.45 * border * (0.4 + hairs)) - abs(across), soft = 0.02 + 0.08 * width;
     float body = smoothstep(0.0, soft, inner);
-    float crack = smoothstep(0.6, 0.95, full) * exp(-pow((across + 0.3 * (noise(vec2(along * 0.5, own + 8.0)) - 0.5)) / (0.015 + 0.07 * full * hairs), 2.0));
+    float off = (across + 0.3 * (noise(vec2(along * 0.5, own + 8.0)) - 0.5)) / (0.015 + 0.07 * full * hairs), crack = smoothstep(0.6, 0.95, full) * exp(-off * off);
     float light = min(exp(-abs(inner) / (soft + 0.05)) * (0.45 + 0.6 * hairs) * (1.0 - 0.5 * body) + crack, 1.0);
     float there = smoothstep(0.0, 0.08, since) * smoothstep(0.0, 0.4, _LineLength - along) * tint.a * smoothstep(1.9, 2.5, length((place - _HeroPlace.xy) * vec2(1.0, 0.85)));
     float cover = max(body, light) * there;

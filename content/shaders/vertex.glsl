@@ -11,7 +11,7 @@ out vec4 tint;
 flat out vec4 fill;
 flat out float page;
 
-void stand() {
+void main() {
     place = cornerPlace;
     uv = cornerUv;
     tint = cornerTint;

@@ -26,8 +26,8 @@ static class EffectPictures
             yield return new("warning", Warning);
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
-            yield return new("bullet", () => Bullet("red", 15));
-            yield return new("bullet-stone", () => Bullet("red", 9));
+            yield return new("bullet", () => Bullet(15));
+            yield return new("bullet-stone", () => Bullet(9));
             yield return new("cut", () => Cut("ink"));
             yield return new("jade-cut", () => Cut("jade"));
             yield return new("slit", Slit);
@@ -295,7 +295,7 @@ static class EffectPictures
     }
 
     /// A clot of ink in flight, to the right: ragged, torn into hairs behind, and red on bare paper at its heart, like all that threatens her.
-    static PropCanvas Bullet(string pigment, float glow)
+    static PropCanvas Bullet(float glow)
     {
         var paper = Paper(66, 44, 128);
         var clot = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Soft = .05f, Wobble = .18f, Bristle = 3 };
@@ -303,7 +303,7 @@ static class EffectPictures
             paper.Stroke([16, y * .8f, thick, -8, y, thick * .8f, -end, y * 1.2f, .5f], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
         paper.Stroke([2, -1, 26, 16, 1, 29, 24, 1, 24], clot with { Seed = 7 });
         paper.Stroke([12, 0, glow + 5, 15, 0, glow + 4], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
-        paper.Stroke([10, -2, glow * .8f, 16, 2, glow * .85f], new Brush { Ink = 2.2f, Pigment = pigment, Soft = .08f, Wobble = .16f, Seed = 3 });
+        paper.Stroke([10, -2, glow * .8f, 16, 2, glow * .85f], new Brush { Ink = 2.2f, Pigment = "red", Soft = .08f, Wobble = .16f, Seed = 3 });
         return paper;
     }
 

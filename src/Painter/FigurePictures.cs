@@ -73,12 +73,11 @@ sealed class FigurePictures
     /// "line" or "lift": x, y, width for each point, relative to the joint. "shape" and "plane": x, y for each point of an outline, round or with corners.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
-        if ((stroke.Get("shape") ?? stroke.Get("plane")) is { } outline)
-            return [.. stroke.Numbers(outline).Chunk(2).Select(p => new Vector3(p[0], p[1], 0) * size)];
-        var written = stroke.Get("lift") ?? stroke.Get("line");
-        var numbers = written is null ? [] : stroke.Numbers(written);
-        var line = new Vector3[numbers.Length / 3];
-        for (int i = 0; i < line.Length; i++) line[i] = new Vector3(numbers[i * 3], numbers[i * 3 + 1], numbers[i * 3 + 2] / 2) * size;
+        var outline = stroke.Get("shape") ?? stroke.Get("plane");
+        float[] numbers = (outline ?? stroke.Get("lift") ?? stroke.Get("line")) is { } written ? stroke.Numbers(written) : [];
+        int each = outline is null ? 3 : 2;
+        var line = new Vector3[numbers.Length / each];
+        for (int i = 0; i < line.Length; i++) line[i] = new Vector3(numbers[i * each], numbers[i * each + 1], outline is null ? numbers[i * 3 + 2] / 2 : 0) * size;
         return line;
     }
 

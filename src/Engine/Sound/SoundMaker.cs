@@ -12,7 +12,7 @@ sealed unsafe class Tape
 
     public int Length { get; private set; }
 
-    /// Only until it is lengthened or shortened.
+    /// Only until it is lengthened or given back.
     public Span<float> Sound => new(samples, Length);
 
     public Span<float> Clear(int length)
@@ -25,7 +25,12 @@ sealed unsafe class Tape
     public void Lengthen(int length)
     {
         if (length <= Length) return;
-        if (length > room) samples = (float*)NativeMemory.Realloc(samples, (nuint)(room = length * 3 / 2) * sizeof(float));
+        if (length > room)
+        {
+            int wanted = length * 3 / 2;
+            samples = (float*)NativeMemory.Realloc(samples, (nuint)wanted * sizeof(float));
+            room = wanted; // only now: memory may have run out
+        }
         new Span<float>(samples + Length, length - Length).Clear();
         Length = length;
     }

@@ -19,8 +19,9 @@ public sealed partial class Sword
     void setParamByOwner(Holder holder)
     {
         CurHolder = holder;
+        landing.Fan = 0;
         setDivideDegree(0);
-        if (holder == Holder.None) (_curControlPower, landing.Fan) = (ControlPower.nothing, 0);
+        if (holder == Holder.None) _curControlPower = ControlPower.nothing;
         if (holder == Holder.None && isInState<ShootState>()) return;
         curTeam = holder switch { Holder.None => Team.neutral, Holder.Hero => Team.playerSide, _ => Team.enemySide };
         if (curTeam == Team.enemySide) resetEnemyHeavySowrdLife();

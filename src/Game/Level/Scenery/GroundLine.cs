@@ -19,6 +19,17 @@ public sealed class GroundLine(Vector2[] points)
         return float.Lerp(from.Y, to.Y, Math.Clamp(part, 0, 1));
     }
 
+    /// All of the way between the two lies on it, and at one height.
+    public bool IsLevel(float left, float right)
+    {
+        const float uneven = .01f;
+        float height = HeightAt(left);
+        if (left < Left || right > Right || MathF.Abs(HeightAt(right) - height) > uneven) return false;
+        foreach (var point in points)
+            if (point.X > left && point.X < right && MathF.Abs(point.Y - height) > uneven) return false;
+        return true;
+    }
+
     /// The same with each corner on the step nearest to it, counted from the left end.
     public GroundLine OnSteps(float height) =>
         height > 0 ? new([.. points.Select(point => new Vector2(point.X, LeftEnd.Y + height * MathF.Round((point.Y - LeftEnd.Y) / height)))]) : this;

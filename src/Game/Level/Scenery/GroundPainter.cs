@@ -75,13 +75,13 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// Below the front edge of the floor, with its foot lost in what the ground sinks into.
     public void ShowSights(GroundPiece piece, in Area area)
     {
-        const float frontEdge = 1.3f, half = 6;
+        const float frontEdge = 1.3f, half = 6.5f; // of the broadest
         var (line, sights) = (piece.Line, piece.Look.sights);
         if (sights.Length == 0 || piece.Floats) return;
         for (int number = (int)MathF.Ceiling((area.X - half - FirstHeart) / Hearts); FirstHeart + number * Hearts < area.High.X + half; number++)
         {
             float x = FirstHeart + number * Hearts, y = line.HeightAt(x);
-            if (x - half < line.Left || x + half > line.Right || line.HeightAt(x - half) != y || line.HeightAt(x + half) != y) continue;
+            if (!line.IsLevel(x - half, x + half)) continue;
             easel.LoseFeetAt(y - mood.sink - 1.5f, over: 2.5f);
             easel.Stand(sights[(seed + number + 99) % sights.Length], new(x, y - frontEdge));
         }

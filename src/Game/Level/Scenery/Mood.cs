@@ -16,7 +16,7 @@ public sealed class Mood : DataAsset
     public Disc disc = new();
     public SkyFace sky;
     public float storm;                                 // how much ink the washes in its sky have; 0: none
-    public float moonlight;                             // a pale edge below the line of the ground
+    public float moonlight;                             // how white it makes the floor
     public float breath = .5f;                          // pale mist above the ground, behind the figures
     public float sink = 7;                              // the ground fades at this depth
     public float outline = .35f;                        // how much bare paper shows round the figures
