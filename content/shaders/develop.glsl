@@ -1,6 +1,5 @@
 // The last step from the painted world to the screen.
-uniform sampler2DArray light;
-uniform float bloom, exposure = 1.0, contrast = 1.0, saturation = 1.0, lens;
+uniform float exposure = 1.0, contrast = 1.0, saturation = 1.0, lens;
 uniform vec4 tone = vec4(1), vignette;
 
 // Its corners stay where they are, so nothing outside the picture is needed.
@@ -12,7 +11,6 @@ vec2 throughLens(vec2 p) {
 void main() {
     vec2 p = throughLens(uv);
     vec3 c = texture(picture, vec3(p, 0)).rgb;
-    c += texture(light, vec3(p, 0)).rgb * bloom * (1.0 - c);
     c = c * exposure / (1.0 + c * (exposure - 1.0)); // neither black nor white moves
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, saturation) * tone.rgb;
     c = (c - 0.5) * contrast + 0.5;

@@ -11,7 +11,7 @@ out vec4 tint;
 flat out vec4 fill;
 flat out float page;
 
-void main() {
+void stand() {
     place = cornerPlace;
     uv = cornerUv;
     tint = cornerTint;

@@ -208,6 +208,7 @@ public sealed unsafe class GlRenderer : IRenderer
         else gl.Enable(EnableCap.Blend);
         if (blend == Blend.Over) gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         else if (blend == Blend.Add) gl.BlendFunc(BlendingFactor.One, BlendingFactor.One);
+        else if (blend == Blend.Shine) gl.BlendFunc(BlendingFactor.OneMinusDstColor, BlendingFactor.One);
         else if (blend == Blend.Multiply) gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.OneMinusSrcAlpha);
     }
 

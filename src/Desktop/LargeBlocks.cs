@@ -5,7 +5,10 @@ namespace Vorlane.Desktop;
 /// What is allocated outside of the collector's reach: pictures while they are read, and all that a graphics driver without a card keeps.
 static partial class LargeBlocks
 {
-    const int MmapThreshold = -3; // by its number in malloc.h
+    const int TrimThreshold = -1, MmapThreshold = -3; // by their numbers in malloc.h
+
+    /// What a picture needs on the way comes and goes in smaller blocks: given back each time, all of it would have to be cleared for the next one.
+    const int KeptForPictures = 32 << 20;
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int Set(int option, int value);
@@ -30,6 +33,7 @@ static partial class LargeBlocks
         try
         {
             _ = Set(MmapThreshold, 1 << 20);
+            _ = Set(TrimThreshold, KeptForPictures);
             _ = Trim(0);
             _ = new Reminder();
         }

@@ -51,13 +51,17 @@ sealed class Programs(GL gl, string folder)
     public ShaderProgram Build(string name, Setting setting = 0)
     {
         uint built = gl.CreateProgram();
-        uint vertex = Attach(built, ShaderType.VertexShader, Text("vertex"), "vertex"), fragment = Attach(built, ShaderType.FragmentShader, TextFor(name, setting), name);
+        uint vertex = Attach(built, ShaderType.VertexShader, Text("vertex") + CornersOf(name), "vertex");
+        uint fragment = Attach(built, ShaderType.FragmentShader, TextFor(name, setting), name);
         gl.LinkProgram(built);
         Release(built, vertex);
         Release(built, fragment);
         if (gl.GetProgram(built, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException($"{name}.glsl: {gl.GetProgramInfoLog(built)}");
         return new ShaderProgram(gl, built);
     }
+
+    /// A shader may say in a file of its own where the corners of its quads are.
+    string CornersOf(string name) => File.Exists(PathOf("vertex-" + name)) ? Text("vertex-" + name) : "void main() { stand(); }";
 
     /// On paper the shader's own main is a step of another one.
     string TextFor(string name, Setting setting)
@@ -78,7 +82,8 @@ sealed class Programs(GL gl, string folder)
         return "\n" + Text(text[include.Length..end]) + "\n#line 1\n" + text[(end + 1)..];
     }
 
-    string Text(string file) => File.ReadAllText(Path.Combine(folder, file + ".glsl"));
+    string PathOf(string file) => Path.Combine(folder, file + ".glsl");
+    string Text(string file) => File.ReadAllText(PathOf(file));
 
     uint Attach(uint built, ShaderType type, string text, string name)
     {

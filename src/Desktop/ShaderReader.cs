@@ -16,7 +16,7 @@ sealed partial class ShaderReader : IContentReader, IDisposable
     {
         string name = file.Key["shaders/".Length..];
         if (programs is null && !isDone) Open(library);
-        if (!isDone && name != "vertex") Build(name, library.Problems);
+        if (!isDone && !name.StartsWith("vertex", StringComparison.Ordinal)) Build(name, library.Problems);
     }
 
     void Open(Library library)

@@ -46,6 +46,8 @@ public enum TextureUse
 public enum Blend
 {
     Over, Add, Multiply,
+    /// Light: it adds only what is missing to white.
+    Shine,
     /// For what covers all: what was there is not even read.
     Replace,
 }

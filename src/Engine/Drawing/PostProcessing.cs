@@ -55,10 +55,8 @@ public sealed class PostProcessing : Component
     {
         part = isHidden ? new(0, 0, .02f, .02f) : new(0, 0, 1, 1);
         if (isHidden) batch.Begin(null, part, Color.Paper);
+        if (Bloom) SpreadLight(batch, scene.Texture!);
         var picture = MotionBlur ? AddToTrace(batch, scene.Texture!) : scene.Texture!;
-        if (Bloom) SpreadLight(batch, picture);
-        values.Set("light", light.Texture ?? picture);
-        values.Set("bloom", Bloom ? BloomIntensity : 0);
         values.Set("exposure", MathF.Pow(2, Exposure));
         values.Set("contrast", Contrast);
         values.Set("saturation", Saturation);
@@ -87,8 +85,29 @@ public sealed class PostProcessing : Component
         bright.Prepare(picture.Width / 4, picture.Height / 4);
         light.Prepare(picture.Width / 8, picture.Height / 8);
         values.Set("from", BloomFrom);
+        values.Set("bloom", BloomIntensity);
         Pass(batch, bright.Texture, picture, "bright");
         Pass(batch, light.Texture, bright.Texture!, "blur");
+        Shine(batch, picture, light.Texture!);
+    }
+
+    /// In squares, since most of the picture has no light: the shader leaves out those that stay as they are.
+    void Shine(Batch batch, Texture picture, Texture light)
+    {
+        const int side = 8; // in pixels of the light
+        Vector2 size = new(light.Width, light.Height);
+        batch.Begin(picture, new(0, 0, size.X, size.Y));
+        batch.Use(new Look(light, "shine", Blend.Shine, Own: values));
+        for (int y = 0; y < size.Y; y += side)
+            for (int x = 0; x < size.X; x += side) AddSquare(batch, new(x, y), Vector2.Min(new(x + side, y + side), size), size);
+        batch.Flush();
+    }
+
+    static void AddSquare(Batch batch, Vector2 low, Vector2 high, Vector2 size)
+    {
+        var borders = new Vector4(low / size, high.X / size.X, high.Y / size.Y);
+        Vertex Corner(float x, float y) => new(new(x, size.Y - y), new Vector2(x, y) / size, borders);
+        batch.Quad(Corner(low.X, low.Y), Corner(high.X, low.Y), Corner(high.X, high.Y), Corner(low.X, high.Y));
     }
 
     void Pass(Batch batch, Texture? target, Texture picture, string shader, float strength = 1)

@@ -6,11 +6,13 @@ sealed class Easel
     readonly Values colours = new(), settings = new(), mist = new();
     readonly Color thingTint, air, light;
     readonly float pale;
+    readonly bool isFar;
+    bool losesFeet;
 
     /// air: the tone that lies before everything painted here, as far as pale says. Of what is far away it also takes the strokes.
     public Easel(Mood mood, int seed, Color air, float pale, bool isFar)
     {
-        (thingTint, light, this.air, this.pale) = (mood.ThingTint, mood.light, air, pale);
+        (thingTint, light, this.air, this.pale, this.isFar) = (mood.ThingTint, mood.light, air, pale, isFar);
         colours.Set("paper", air);
         colours.Set("ink", Color.Lerp(mood.ink, air, pale));
         colours.Set("accent", mood.accent);
@@ -59,7 +61,8 @@ sealed class Easel
     {
         Batch.Tint = thingTint;
         Batch.Fill = air.WithAlpha(pale);
-        Batch.Use(new Look(picture.Painted.Texture, "standing", Shared: colours, Own: mist));
+        var texture = picture.Painted.Texture;
+        Batch.Use(isFar || losesFeet ? new Look(texture, "standing", Shared: colours, Own: mist) : new Look(texture)); // in a quarter of the time
         Put(picture, place, size, turn, mirrored);
     }
 
@@ -67,6 +70,7 @@ sealed class Easel
     public void LoseFeetAt(float height, float over)
     {
         Batch.Flush();
+        losesFeet = height > float.MinValue;
         mist.Set("lost", height);
         mist.Set("over", over);
     }
