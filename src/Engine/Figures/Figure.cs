@@ -25,7 +25,7 @@ public sealed partial class Figure : Drawable
     [Authored] public float Border = .024f;
 
     /// How broad the bare paper is that parts it on all sides from what lies behind.
-    public float Halo;
+    [Authored] public float Halo;
 
     [Authored] public float Speed = 1;
 
