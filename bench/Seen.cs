@@ -12,18 +12,21 @@ static class Seen
         using var showing = new Showing(scenes[0]);
         var texture = showing.App.Stage.Pictures.Texture;
         int copied = 0;
+        List<double> loading = [];
         (double Time, string Scene) longest = default;
         (double Area, string Scene) most = default;
         foreach (string scene in scenes)
         {
             if (scene != scenes[0]) showing.Enter(scene);
-            showing.WaitUntilSeen();
+            double cover = showing.WaitUntilSeen();
+            if (scene != scenes[0]) loading.Add(cover); // before the first there is nothing to see
             int pages = texture.Pages;
             for (int i = 0; i < Pictures; i++) longest = Max(longest, (showing.Picture(), scene));
             if (texture.Pages > pages) copied += pages;
             most = Max(most, (Bench.Median([.. Enumerable.Range(0, 20).Select(_ => showing.PaintedArea())]), scene));
         }
         yield return new("seen: longest picture on the main thread", "50 ms", $"{longest.Time:0} ms ({longest.Scene})", longest.Time <= 50);
+        yield return new("seen: longest picture while a scene loads", "80 ms, median", $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 80);
         yield return new("seen: pages of pictures copied in play", "0", $"{copied}", copied == 0);
         yield return new("seen: painted area", "8 x the picture", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
         yield return new("seen: memory after five scenes", "700 MB", $"{Showing.Memory} MB", Showing.Memory <= 700);

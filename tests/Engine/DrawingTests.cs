@@ -195,6 +195,29 @@ public sealed class DrawingTests
         static Vector2 SizeOf(Region region) => Vector2.Round(new Vector2(region.Right - region.Left, region.Bottom - region.Top) * 2048);
     }
 
+    /// Copying them all would hold up a fight.
+    [Fact]
+    public void WhereAllPagesAreFullWhatNobodyDrawsGivesWay()
+    {
+        using var game = new TestGame();
+        var pictures = game.App.Stage.Pictures;
+        string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
+        Directory.CreateDirectory(folder);
+        int pages = pictures.Texture.Pages;
+        for (int i = 0; i < pages + 3; i++)
+        {
+            Png.Write(Path.Combine(folder, $"{i}.png"), new uint[1500 * 1500], 1500, 1500); // one fills a page
+            var drawn = pictures["0"].Region;
+            Assert.Equal(i == 0, pictures[$"{i}"].Region.Page == drawn.Page);
+            for (int frame = 0; frame < 70; frame++)
+            {
+                game.App.Stage.Draw();
+                Assert.Equal(drawn, pictures["0"].Region);
+            }
+        }
+        Assert.Equal(pages, pictures.Texture.Pages);
+    }
+
     [Fact]
     public void ACameraSwitchedOffShowsItsLastPicture()
     {

@@ -9,7 +9,7 @@ public readonly record struct ContentFile(string Key, string Ending)
     public string Kind => Key[..Math.Max(Key.IndexOf('/'), 0)];
 }
 
-/// Finds content by its key; "templates/" may be left out. What it has read it keeps: to see changes, make a new one.
+/// Finds content by its key; "templates/" may be left out. What it has read it keeps, but for scenes that were left: to see changes, make a new one.
 public sealed class ContentFolder
 {
     readonly Problems problems;
@@ -58,6 +58,15 @@ public sealed class ContentFolder
         var file = new ContentFile("templates/" + key, ".json");
         if (!files.ContainsKey(file)) file = new(key, ".json");
         return read[key] = files.ContainsKey(file) ? Read(file) : null;
+    }
+
+    /// The scene's own file, and those of its parts.
+    internal static bool IsOf(string scene, string key) => key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');
+
+    internal void Forget(string scene)
+    {
+        foreach (string key in read.Keys)
+            if (IsOf(scene, key)) read.Remove(key);
     }
 
     Json? Read(ContentFile file)

@@ -32,6 +32,14 @@ public sealed class Library
         return blueprints[key] = Plan(key) is { } plan ? new BlueprintMaker(binder, Problems).Make(plan) : null;
     }
 
+    /// What a scene is made of is read again when it is entered again: nobody plays so many that all could be kept.
+    public void Forget(string scene)
+    {
+        foreach (string key in blueprints.Keys)
+            if (ContentFolder.IsOf(scene, key)) blueprints.Remove(key);
+        Folder.Forget(scene);
+    }
+
     /// A copy of a template, awake once this returns. The place counts from the parent; without one it stands in the active scene.
     public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 at = default)
     {

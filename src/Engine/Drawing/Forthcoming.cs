@@ -17,10 +17,6 @@ sealed class Forthcoming(ContentFolder folder)
     readonly Channel<Arrival> arrivals = Channel.CreateBounded<Arrival>(MostWaiting);
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
-    int pagesAhead;
-
-    /// So many pages will be filled by all that is to be read. Known soon after it is expected, and told once.
-    public int TakePagesAhead() => Interlocked.Exchange(ref pagesAhead, 0);
 
     public bool IsOver => reading.IsCompleted && arrivals.Reader.Count == 0;
 
@@ -37,26 +33,11 @@ sealed class Forthcoming(ContentFolder folder)
                 if (ready.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
             var unread = keys.Where(key => !ready.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
                 .OrderByDescending(static picture => picture.Size.Height).ToArray(); // so they fill their pages best
-            Interlocked.Exchange(ref pagesAhead, PagesFor(unread.Select(static picture => picture.Size)));
             await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
             {
                 if (awaited == scene && Read(picture.Key) is { } arrival) await arrivals.Writer.WriteAsync(arrival, CancellationToken.None); // else it was left again
             });
         });
-    }
-
-    /// Lays them out for a try.
-    static int PagesFor(IEnumerable<(int Width, int Height)> sizes)
-    {
-        List<Page> pages = [];
-        foreach (var (width, height) in sizes)
-        {
-            int across = Page.Whole(width), down = Page.Whole(height);
-            if (pages.Exists(page => page.Take(across, down) is not null)) continue;
-            pages.Add(new(pages.Count));
-            pages[^1].Take(across, down);
-        }
-        return pages.Count;
     }
 
     /// Nothing where it cannot be read: whoever draws it will tell.

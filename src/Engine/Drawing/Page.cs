@@ -58,5 +58,6 @@ sealed class Page(int number)
         foreach (var picture in Pictures) picture.Page = null;
         Pictures.Clear();
         Array.Clear(filled);
+        LastPicture = 0;
     }
 }

@@ -26,8 +26,8 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
         get
         {
             if (Page is null) Settle(pictures.Fetch(this));
-            LastScene = pictures.SceneNumber;
-            pictures.HasUse(Page!);
+            LastScene = Page!.LastScene = pictures.SceneNumber;
+            Page.LastPicture = pictures.Number;
             return region;
         }
     }
@@ -43,6 +43,6 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
     internal void Settle((Page Page, Region Region) place)
     {
         (Page, region) = place;
-        pictures.HasUse(Page);
+        Page.LastScene = pictures.SceneNumber;
     }
 }

@@ -9,8 +9,8 @@ public sealed class Pictures
     /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
     const int PagesAtStart = 9;
 
-    /// After so many pictures in which nothing was drawn from it a page is given to others before more are made.
-    const int Patience = 600;
+    /// So many pictures after something was last drawn from it a page is given to others before more are made.
+    const int Patience = 60;
 
     readonly App app;
     readonly Dictionary<string, Painted> known = [];
@@ -19,7 +19,6 @@ public sealed class Pictures
     readonly List<Page> pages = [];
     readonly Forthcoming forthcoming;
     readonly HashSet<string> unexpected = []; // drawn in the last scene though it doesn't name them: the next will show most of them, too
-    int usedBefore; // pages, when the scene began
     bool areSmallNow;
 
     internal Pictures(App app)
@@ -45,9 +44,9 @@ public sealed class Pictures
 
     /// Counts the scenes that were left.
     internal int SceneNumber { get; private set; }
-    int pictureNumber;
 
-    internal void HasUse(Page page) => (page.LastScene, page.LastPicture) = (SceneNumber, pictureNumber);
+    /// Counts the pictures of the game.
+    internal int Number { get; private set; } = Patience;
 
     public Painted this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
 
@@ -124,20 +123,18 @@ public sealed class Pictures
     /// What this scene and all that it may bring will show.
     internal void Expect(string scene)
     {
-        usedBefore = pages.Count - pages.Count(IsFree);
         if (!Renderer.IsBlind) forthcoming.Expect(scene, [.. unexpected], [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
     /// Before each picture of the game.
-    internal void TakeForthcoming(bool isHidden)
+    internal void TakeForthcoming()
     {
-        pictureNumber++;
-        if (forthcoming.TakePagesAhead() is > 0 and var ahead) MakeRoom(ahead);
+        Number++;
         for (int room = PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival);)
         {
             using var picture = arrival.Picture;
             var painted = this[arrival.Key];
-            if (painted.Page is not null) HasUse(painted.Page);
+            if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
             else if (picture is not null) painted.Settle(Place(painted, picture));
             room -= picture?.Pixels.Length ?? 0;
         }
@@ -197,12 +194,6 @@ public sealed class Pictures
         return added;
     }
 
-    /// At once and before anybody plays.
-    void MakeRoom(int ahead)
-    {
-        if (usedBefore + ahead > Texture.Pages) Renderer.Grow(Texture, usedBefore + ahead);
-    }
-
-    bool IsIdle(Page page) => !page.IsKept && page.LastPicture < pictureNumber - Patience;
+    bool IsIdle(Page page) => !page.IsKept && page.LastPicture + Patience < Number;
     bool IsFree(Page page) => !page.IsKept && page.LastScene < SceneNumber - 1;
 }

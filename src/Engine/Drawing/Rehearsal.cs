@@ -20,6 +20,10 @@ public sealed class Rehearsal(Stage stage)
 
     public bool IsOver => waiting.Count == 0;
 
+    /// Whoever has much to paint does a part now, and asks to be drawn again.
+    public bool IsUnderWay { get; private set; }
+    public void Repeat(Drawable drawable) => waiting.Enqueue(drawable);
+
     public void Add(SceneObject page)
     {
         if (App.Current.Platform.Renderer.IsBlind) return;
@@ -39,6 +43,7 @@ public sealed class Rehearsal(Stage stage)
         if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);
         var time = Stopwatch.GetElapsedTime(lastPicture) * Share;
         lastPicture = Stopwatch.GetTimestamp();
+        if (!stage.Pictures.IsReady) return; // pictures are on their way, and would be read here and now
         while (waiting.TryDequeue(out var next))
         {
             Draw(batch, next);
@@ -62,7 +67,9 @@ public sealed class Rehearsal(Stage stage)
         aside ??= batch.Renderer.CreateTarget(Pixels, Pixels);
         aside.IsPractice = batch.Renderer.IsOnPaper = true; // as pages mostly are
         batch.Begin(aside, Area.Around(drawable.Object.Place, new(Pixels * camera.View.Height / height)));
+        IsUnderWay = true;
         stage.Draw(drawable);
+        IsUnderWay = false;
         batch.Flush();
         batch.Renderer.IsOnPaper = false;
         drawable.EndRehearsal();

@@ -60,7 +60,7 @@ public sealed class Stage(App app)
     const int InterfaceOrder = 10;
 
     /// Parts of places, and milliseconds.
-    const int PaintedAtOnce = 4, TimeToPaint = 30;
+    const int PaintedAtOnce = 4, TimeToPaint = 20;
 
     bool isHidden;
     int painted;
@@ -91,11 +91,12 @@ public sealed class Stage(App app)
         began = Stopwatch.GetTimestamp();
         isHidden = IsCovered();
         painted = 0;
-        if (untilCollection > 0 && --untilCollection == 0) GC.Collect();
+        bool collects = untilCollection > 0 && --untilCollection == 0;
+        if (collects) GC.Collect();
         Faces.MakeRoom();
-        Pictures.TakeForthcoming(isHidden);
+        if (!collects) Pictures.TakeForthcoming();
         IsPreparing = isHidden && !Pictures.IsReady;
-        if (Pictures.IsReady) Rehearsal.Draw(Batch); // else it would read them itself
+        Rehearsal.Draw(Batch);
         Batch.BeginPicture();
         order.Settle();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));

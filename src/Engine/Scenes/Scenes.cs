@@ -71,6 +71,7 @@ public sealed class Scenes
     public Loading Load(string name) => Begin(name, () =>
     {
         bool isAnother = Active.Name != name;
+        if (isAnother) app.Content.Forget("scenes/" + Active.Name);
         UnloadAll();
         loaded.Clear();
         found.Clear();

@@ -14,31 +14,40 @@ public sealed class Painting : Drawable
     const int Large = 1 << 19;
 
     readonly RenderTexture canvas = new();
+    int painted; // the sky and then the layers, from far to near
 
     Area Frame => Get<Box>()?.Area ?? default;
 
     public override Area Bounds => Area.Around(Object.World, Frame.Low, Frame.Size);
 
-    public override void EndRehearsal() => PutAway();
+    bool IsFinished => painted > mood.layers.Length;
+
+    public override void EndRehearsal()
+    {
+        if (IsFinished) PutAway();
+        else App.Current.Stage.Rehearsal.Repeat(this);
+    }
 
     public override void Draw(Batch batch)
     {
         var frame = Frame;
         var pixels = frame.Size * Object.Scale * batch.PixelsPerUnit;
-        if (canvas.Prepare((int)pixels.X, (int)pixels.Y)) Paint(batch, frame.Width / frame.Height);
+        if (canvas.Prepare((int)pixels.X, (int)pixels.Y)) painted = 0;
+        do PaintMore(batch, frame.Width / frame.Height); while (!IsFinished && !App.Current.Stage.Rehearsal.IsUnderWay);
         batch.Use(LookOf(canvas.Texture));
         batch.Tint = Tint;
         batch.Quad(Region.Whole, Object.World, frame.Low, frame.High);
     }
 
-    void Paint(Batch batch, float aspect)
+    void PaintMore(Batch batch, float aspect)
     {
+        if (IsFinished) return;
         var area = Area.Around(middle, new Vector2(aspect, 1) * height);
         using (batch.Aside(canvas.Texture!, area))
         {
-            new Sky(mood, seed).Paint(area);
-            for (int i = 0; i < mood.layers.Length; i++)
-                if (new Vista(mood.layers[i], mood, seed * 17 + i) is { IsForeground: false } vista) vista.Paint(area);
+            int layer = painted++ - 1;
+            if (layer < 0) new Sky(mood, seed).Paint(area);
+            else if (new Vista(mood.layers[layer], mood, seed * 17 + layer) is { IsForeground: false } vista) vista.Paint(area);
         }
     }
 
