@@ -79,7 +79,7 @@ sealed class Programs(GL gl, string folder)
         const string include = "#include \"";
         if (!text.StartsWith(include, StringComparison.Ordinal)) return "\n#line 1\n" + text;
         int end = text.IndexOf('"', include.Length);
-        return "\n" + Text(text[include.Length..end]) + "\n#line 1\n" + text[(end + 1)..];
+        return WithIncluded(Text(text[include.Length..end])) + "\n#line 1\n" + text[(end + 1)..];
     }
 
     string PathOf(string file) => Path.Combine(folder, file + ".glsl");

@@ -72,7 +72,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// Negative towards the next piece, into which this one passes instead of breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// Below the front edge of the floor, with its foot lost in what the ground sinks into.
+    /// Below the front edge of the floor.
     public void ShowSights(GroundPiece piece, in Area area)
     {
         const float frontEdge = 1.3f, half = 6.5f; // of the broadest
@@ -82,10 +82,9 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         {
             float x = FirstHeart + number * Hearts, y = line.HeightAt(x);
             if (!line.IsLevel(x - half, x + half)) continue;
-            easel.LoseFeetAt(y - mood.sink - 1.5f, over: 2.5f);
-            easel.Stand(sights[(seed + number + 99) % sights.Length], new(x, y - frontEdge));
+            easel.Bury(sights[(seed + number + 99) % sights.Length], new(x, y - frontEdge),
+                ("level", y), ("sink", mood.sink * piece.Look.sink), ("stairs", piece.Look.stairs), ("heart", FirstHeart), ("hearts", Hearts));
         }
-        easel.LoseFeetAt(float.MinValue, over: 1);
     }
 
     /// What carries a floor of boards: posts down to the water or out of sight.

@@ -1,0 +1,29 @@
+// Where the floor ends towards us, and what the face below it sinks into: the ground asks, and whatever is buried in it.
+uniform float stairs;   // height of the steps that slopes are cut into; 0: none, it was never hewn
+uniform float sink;     // so deep the face goes down
+uniform float heart;    // where it is painted strongly; between one heart and the next hardly anything is drawn
+uniform float hearts;   // from one to the next
+
+const float coping = 0.95, kerb = 0.4; // of what was laid
+
+// Of the brush: 1 in the heart of a picture, and an echo half way to the next.
+float weightHere() {
+    float beside = abs(fract((place.x - heart) / hearts + 0.5) - 0.5) * hearts, uneven = 7.0 * (noise(vec2(place.x * 0.16, seed)) - 0.5);
+    return max(smoothstep(18.0, 5.0, beside + uneven), 0.5 * smoothstep(11.0, 3.0, hearts / 2.0 - beside + uneven));
+}
+
+// So far below its line the floor ends.
+float lipHere() { return stairs > 0.0 ? coping + kerb : 0.5 + 0.9 * noise(vec2(place.x * 0.09, seed + 4.0)) + 0.25 * noise(vec2(place.x * 0.6, seed)); }
+
+// Its front edge is one long stroke, thick in the heart, thin elsewhere.
+float edgeHere(float weight) {
+    return 0.05 + (0.12 + 0.75 * weight) * pow(noise(vec2(place.x * 0.21 + seed, 1.0)), 1.5) + 0.08 * noise(vec2(place.x * 1.7, 8.0));
+}
+
+// 0..1: a wet wash over a thinner one. Each has run, and ends in a ragged rim where its pigment pooled, or softly where the paper was wet. past: below the edge.
+float washHere(float past, float weight) {
+    float ran = cloud(place * vec2(0.19, 0.3) + seed) - 0.5, wet = noise(place * 0.17 + seed), soft = 0.07 + 0.9 * wet * wet * wet;
+    float into = past - sink * mix(0.32, 0.72, weight * weight * weight) + smoothstep(0.0, 1.5, past) * (4.2 * ran + 0.3 * noise(place * vec2(2.3, 3.1))), before = into + 0.5 + 1.3 * wet;
+    float thinner = smoothstep(-soft, soft, before) * (0.3 + 0.16 * exp(-2.5 * abs(before)));
+    return mix(thinner, 1.0 - 0.14 * smoothstep(0.0, 0.7, into), smoothstep(-soft, soft, into));
+}
