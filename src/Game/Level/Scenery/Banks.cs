@@ -22,12 +22,14 @@ static class Banks
         if (look.banks == default || piece.Floats) yield break;
         var dice = new Dice((uint)(seed * 53 + (int)line.Left));
         const float brink = 3; // none looks out from behind a cliff
+        bool isRail = look.bankForm == BankForm.rail;
+        var (shortest, widestGap) = isRail ? (8, 11) : (17, 45); // a few long low ones: many small ones look like molehills
         for (float x = line.Left + brink + dice.Range(0, 7); x < line.Right - brink - 4;)
         {
-            float length = Math.Min(dice.Range(8, 22), line.Right - brink - x), height = dice.Range(look.banks.X, look.banks.Y);
+            float length = Math.Min(dice.Range(shortest, shortest * 2.6f), line.Right - brink - x), height = dice.Range(look.banks.X, look.banks.Y);
             float crest = dice.Range(.25f, .7f);
-            yield return look.bankForm == BankForm.rail ? Rail(piece, x, MathF.Floor(length / Panel) * Panel, look.banks.X) : Bank(piece, x, length, height, crest);
-            x += length + dice.Range(1, 11);
+            yield return isRail ? Rail(piece, x, MathF.Floor(length / Panel) * Panel, look.banks.X) : Bank(piece, x, length, height, crest);
+            x += length + dice.Range(widestGap * .1f, widestGap);
         }
     }
 
