@@ -149,18 +149,18 @@ static class EffectPictures
         return paper;
     }
 
-    /// A wet blot that runs into the paper: on one side ink gathers along a hard border, on the other it is lost.
+    /// A wet blot that blooms into the paper: its ink has gathered in a broken ring, and feathers out beyond it.
     static PropCanvas Puff(int seed)
     {
         var paper = Paper(100, 90);
         var (sideX, sideY) = Around(seed * 1.7f, 1);
         paper.Soak((x, y) =>
         {
-            (x, y) = (x / 82 + .5f * (Noise.Cloud(x * .022f + seed * 9, y * .022f) - .5f), y / 66 + .5f * (Noise.Cloud(x * .022f, y * .022f + seed * 5) - .5f));
-            float away = MathF.Sqrt(x * x + y * y), hard = Noise.SmoothStep(-.2f, .55f, (x * sideX + y * sideY) / Math.Max(away, .01f));
-            float edge = away + .05f * (Noise.At(x * 12 + seed, y * 12) - .5f);
-            float shape = 1 - Noise.SmoothStep(.9f - .78f * (1 - hard), .93f, edge);
-            return shape * (.16f + .22f * Noise.Cloud(x * 2.2f + seed, y * 2.2f) + .34f * hard * Noise.SmoothStep(.62f, .9f, edge));
+            (x, y) = (x / 84 + .4f * (Noise.Cloud(x * .022f + seed * 9, y * .022f) - .5f), y / 70 + .4f * (Noise.Cloud(x * .022f, y * .022f + seed * 5) - .5f));
+            float away = MathF.Sqrt(x * x + y * y), wet = Noise.SmoothStep(-.5f, .8f, (x * sideX + y * sideY) / Math.Max(away, .01f));
+            float edge = away + .3f * (Noise.Cloud(x * 5 + seed, y * 5) - .5f);
+            float end = float.Lerp(.98f, .82f, wet), ring = Noise.SmoothStep(.5f, .74f, edge) * (1 - Noise.SmoothStep(.74f, end, edge));
+            return (1 - Noise.SmoothStep(.3f + .4f * wet, end, edge)) * (.16f + .22f * Noise.Cloud(x * 2.2f + seed, y * 2.2f)) + .45f * wet * ring;
         });
         return paper;
     }
@@ -178,14 +178,14 @@ static class EffectPictures
         return paper;
     }
 
-    /// A fleck torn off by a blow, to the right: a ragged scrap that draws a few dry hairs behind it.
+    /// A fleck thrown off by a blow, to the right: wet and smooth at its head, drawn out to a hair behind.
     static PropCanvas Shard(int seed)
     {
         var dice = new Dice((uint)seed * 389);
         var paper = Paper(70, 22, 96);
-        float bend = dice.Range(-8f, 8), wide = 8 + seed * 2.4f;
-        paper.Stroke([58, bend, wide * .3f, 44, bend * .6f, wide, 18, 0, wide * .8f, -14, -bend * .4f, wide * .45f, -66, bend * .6f, .4f],
-            new Brush { Ink = 2.6f, Rim = 0, Soft = .05f, Wobble = .5f, Dry = 1.3f, DryStart = .1f, Bristle = 3, Seed = seed * 7 });
+        float bend = dice.Range(-8f, 8), wide = 6 + seed * 2;
+        paper.Stroke([60, bend, wide * .3f, 48, bend * .7f, wide * .9f, 28, 0, wide, -4, -bend * .4f, wide * .4f, -66, bend * .6f, .4f],
+            new Brush { Ink = 2.6f, Soft = .12f, Wobble = .05f, Seed = seed * 7 });
         return paper;
     }
 
@@ -216,7 +216,7 @@ static class EffectPictures
         return paper;
     }
 
-    /// One turn of the brush: wet where it sets down, dry where it leaves.
+    /// One turn of the brush: wet where it sets down, dry where it leaves. It gets its colour when it is drawn.
     static PropCanvas Ring(int seed)
     {
         var paper = Paper(108, 108);
@@ -227,7 +227,7 @@ static class EffectPictures
             var (x, y) = Around(seed * 2.2f + part * MathF.Tau * .97f, 92 + MathF.Sin(part * 9 + seed) * 3);
             line.AddRange([x, y, (seed == 1 ? 8 : 4) * (1.1f - part * .7f)]);
         }
-        paper.Stroke([.. line], new Brush { Ink = 1.5f, Dry = .85f, DryStart = .05f, Bristle = 3, Wobble = .25f, Seed = seed * 5 });
+        paper.Stroke([.. line], new Brush { Ink = 0, Cover = 1, Dry = .85f, DryStart = .05f, Bristle = 3, Wobble = .25f, Seed = seed * 5 });
         return paper;
     }
 
@@ -312,7 +312,7 @@ static class EffectPictures
     {
         var paper = Paper(150, 40);
         paper.Stroke([-146, -14, .6f, -70, 3, 11, 10, 8, 17, 90, 2, 10, 146, -14, .6f],
-            new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Dry = .9f, DryStart = .3f, Bristle = 4, Wobble = .2f, Soft = .06f, Seed = 4 });
+            new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Dry = .9f, DryStart = .1f, Bristle = 4, Wobble = .06f, Soft = .06f, Seed = 4 });
         paper.Lift([-118, -6, .4f, -50, 5, 4.4f, 20, 8, 6, 80, 3, 3, 128, -8, .4f], .1f);
         return paper;
     }

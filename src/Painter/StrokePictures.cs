@@ -5,14 +5,13 @@ static class StrokePictures
 {
     public static void Paint(Pages pages)
     {
-        // Drawn with a full brush that runs dry and tears.
-        Save("trail", [6, 7, 60, 27, 200, 29, 420, 28, 640, 27], new Brush { Ink = 1.7f, DryStart = .05f, Dry = 1, Tail = .25f, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 });
         // Goes on without end: it is cut off straight on both sides.
         Save("line", [-20, 24, 320, 25, 660, 24], new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
         // Pressed down and lifted off again.
         Save("dash", [8, 4, 90, 21, 330, 27, 560, 17, 632, 1], new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
 
-        SaveWet();
+        SaveTrail();
+        SaveThreat();
         SaveChain();
         SaveTurn();
 
@@ -25,15 +24,26 @@ static class StrokePictures
             Keep(name, canvas);
         }
 
-        // The stroke that newcomers are shown: ink has gathered along its border, its tail is nearly dry, and some of it has splashed aside.
-        void SaveWet()
+        // Set down wet and heavy, so that ink gathers along its border; then it runs dry, and its hairs leave one after the other.
+        void SaveTrail()
         {
             var canvas = new InkCanvas(640, 64);
-            canvas.Stroke([new(8, 32, 4), new(90, 31, 20), new(210, 34, 23), new(360, 30, 18), new(480, 34, 20), new(634, 32, 9)],
-                new Brush { Ink = 1.1f, Rim = 1.6f, DryStart = .05f, Dry = 1, Tail = .3f, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 });
-            foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(96, 6, 2.4f), (112, 4, 1.3f), (188, 59, 2.8f), (204, 60, 1.4f), (296, 5, 2), (372, 58, 2.4f), (388, 5, 1.4f), (470, 6, 2.2f), (540, 58, 1.6f)])
-                canvas.Stroke([new(x - size * 2, y, size * .6f), new(x + size, y, size)], new Brush { Ink = 2, Seed = x }); // longer than high: the strip is drawn out
-            Keep("wet", canvas);
+            var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
+            canvas.Stroke([new(22, 32, 15), new(60, 31, 26), new(140, 33, 25), new(260, 32, 22), new(430, 31, 21), new(634, 33, 19)], full);
+            foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, 8, 420, 3.5f), (260, 15, 560, 2), (240, 21, 636, 3.6f), (330, 34, 600, 1.6f), (280, 41, 520, 4), (190, 54, 470, 2.4f), (380, 49, 630, 1.5f)])
+                canvas.Stroke([new(from, float.Lerp(32, y, .8f), thick), new((from + end) / 2, y, thick), new(end, y + thick, .4f)],
+                    full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y });
+            Keep("trail", canvas);
+        }
+
+        // Like the line without end, but with ink left along one side and between its hairs: its colour stands out from any sky.
+        void SaveThreat()
+        {
+            var canvas = new InkCanvas(640, 64);
+            var full = new Brush { Ink = 1.7f, DryStart = .4f, Dry = .4f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = 8 };
+            canvas.Stroke([new(-20, 32, 27), new(320, 32, 28), new(660, 32, 27)], full);
+            canvas.Stroke([new(-20, 28, 22), new(160, 26, 19), new(320, 29, 23), new(480, 26, 18), new(660, 28, 22)], full with { Ink = 0, Cover = 1, DryStart = .5f, Dry = .5f, Bristle = 7 });
+            pages.Save("strokes/threat", canvas, new(10, 1), new(0, .5f));
         }
 
         // Links seen from the front and from the side by turns. It goes on without end.

@@ -27,6 +27,9 @@ public sealed partial class Figure : Drawable
     /// How broad the bare paper is that parts it on all sides from what lies behind.
     [Authored] public float Halo;
 
+    /// The colour of the inner half of that.
+    public Color? Rim;
+
     [Authored] public float Speed = 1;
 
     Rig rig = null!;
@@ -164,8 +167,12 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
-        if (Halo > 0) DrawParts(batch, tint, Color.Paper, grow: Halo / rig.Unit, ToPicture);
-        if (border.A > 0)
+        if (Halo > 0)
+        {
+            DrawParts(batch, tint, Color.Paper, grow: Halo / rig.Unit, ToPicture);
+            if (Rim is { } rim) DrawParts(batch, tint, rim, grow: Halo / 2 / rig.Unit, ToPicture);
+        }
+        else if (border.A > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);

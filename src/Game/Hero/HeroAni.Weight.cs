@@ -31,8 +31,8 @@ public sealed partial class HeroAni
     float? _depth;
     float _flash;
 
-    /// So much bare paper is round her then: the ink that the blow throws lies behind it.
-    const float halo = .07f;
+    /// So broad is the rim round her then: the ink that the blow throws lies behind it.
+    const float halo = .1f;
 
     /// On a sword she stands so far above her place, and gets up there so fast.
     public const float RidingHeight = .7f;
@@ -74,8 +74,7 @@ public sealed partial class HeroAni
 
         if (_flash == 0) return;
         _flash = Math.Max(0, _flash - Time.Delta / flashTime);
-        _figure.Fill = flash.WithAlpha(flash.A * _flash);
-        _figure.Halo = halo * MathF.Sqrt(_flash);
+        (_figure.Halo, _figure.Rim) = (halo * MathF.Sqrt(_flash), flash);
     }
 
     /// The hero's place starts and stops at once. Her body keeps its speed, and a damped spring draws it back to its place.
