@@ -158,9 +158,9 @@ public sealed unsafe class GlRenderer : IRenderer
         if (look.Clip is not null) Clip(Seen);
     }
 
-    /// What multiplies has the paper's fibres from below it.
-    Setting SettingOf(in Look look) =>
-        (look.Clip is null ? 0 : Setting.InWindow) | (IsOnPaper && target is null or { IsPractice: true } && look.Blend != Blend.Multiply ? Setting.OnPaper : 0);
+    /// Only on the screen: parts of a place are painted one beside the other and have no soft borders. What multiplies has the paper's fibres from below it.
+    Setting SettingOf(in Look look) => target is not (null or { IsPractice: true }) ? 0
+        : (look.Clip is null ? 0 : Setting.InWindow) | (IsOnPaper && look.Blend != Blend.Multiply ? Setting.OnPaper : 0);
 
     public void BeginCount()
     {

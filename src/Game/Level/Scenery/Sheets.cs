@@ -153,7 +153,7 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         float pixel = squareSize / (sheetSize - 2 * Seam);
         var area = AreaOf(square.Column, square.Row).Grow(Seam * pixel);
         float from = area.X + square.Painted * sheetSize / Strips * pixel, to = area.X + until * sheetSize / Strips * pixel;
-        var part = new Area(from, area.Y - area.Height, to - from, area.Height * 3); // what is cut off above and below would fade there
+        var part = area with { X = from, Width = to - from };
         if (square.Painted == 0) (square.Book, square.Page) = TakePage();
         bool filled;
         using (batch.Aside(square.Book!, area, square.Painted == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
