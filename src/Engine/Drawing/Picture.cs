@@ -43,6 +43,6 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
     internal void Settle((Page Page, Region Region) place)
     {
         (Page, region) = place;
-        Page.LastScene = pictures.SceneNumber;
+        (Page.LastScene, Page.LastPicture) = (pictures.SceneNumber, pictures.Number); // it has come to be drawn: others must not push it out before
     }
 }

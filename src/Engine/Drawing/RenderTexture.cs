@@ -5,7 +5,7 @@ public sealed class RenderTexture
 {
     public Texture? Texture { get; private set; }
 
-    /// True when it is new: nothing is painted on it yet.
+    /// True when it is new, and all of it is to be painted: something else may still be on it.
     public bool Prepare(int width, int height)
     {
         if (Texture is { } old && old.Width == width && old.Height == height) return false;
