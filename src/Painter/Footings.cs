@@ -27,6 +27,7 @@ static class Footings
         paper.Fill([-410, -near, -318, -near, 410, -near - 7 * high, 410, -Deep, -410, -Deep], Stone with { Ink = .3f, Contour = 0, Seed = 5 });
         foreach (var (x, y, to) in (ReadOnlySpan<(float, float, float)>)[(-400, -230, -130), (-396, -400, 60), (-120, -560, 390)]) paper.Stroke([x, y, 2, (x + to) / 2, y - 5, 6, to, y, 2], Cut with { Ink = 1.9f, Dry = .3f, Seed = x });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-250, -236), (-130, -406), (110, -470), (-300, -404)]) paper.Stroke([x, y, 5, x - 4, y - 70, 4, x + 2, y - 150, 2], Cut with { Ink = 1.9f, Dry = .3f, Seed = x });
+        paper.Stroke([-408, -near, 4, -411, -240, 7, -407, -420, 5, -410, -Deep, 2], Cut with { Ink = 2.1f, Dry = .3f, Seed = 9 }); // the corner of their wall
         for (int i = 0; i < 8; i++)
         {
             float x = -410 + i * wide, y = -i * high, next = i == 7 ? x + 170 : x + wide;
