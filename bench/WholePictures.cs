@@ -42,7 +42,7 @@ static class WholePictures
                 passes.Add(renderer.Passes);
             }
             (double call, double pass) = (Bench.Median(calls), Bench.Median(passes));
-            yield return new($"picture of {scene}:{level}: draw calls, whole passes", "35, 3", $"{call}, {pass}", call <= 35 && pass <= 3);
+            yield return new($"picture of {scene}:{level}: draw calls, whole passes", "30, 2", $"{call}, {pass}", call <= 30 && pass <= 2);
         }
     }
 }
