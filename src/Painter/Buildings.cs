@@ -4,7 +4,7 @@ namespace Vorlane.Painter;
 static class Buildings
 {
     static readonly Brush Wall = new() { Ink = .45f, Cover = 1, Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
-    static readonly Brush Tiles = new() { Ink = 1.25f, Cover = 1, Rim = .7f, Soft = .25f, Dry = .1f, Bristle = 3, Wobble = .3f };
+    static readonly Brush Tiles = new() { Ink = 1, Cover = 1, Rim = .5f, Soft = .04f, Dry = .1f, Bristle = 5, Wobble = .04f };
     static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
     public static IEnumerable<Painting> All
@@ -159,17 +159,22 @@ static class Buildings
         }
     }
 
-    /// Rows of tiles from the eaves to the ridge; the corners swing up.
+    /// One wash from the eaves to the ridge, under one stroke that swings up at both corners, with tiles down its slope.
     internal static void PaintRoof(PropCanvas canvas, float eaves, float ridge, float foot, float height, int seed)
     {
-        const int rows = 7;
-        for (int i = 0; i <= rows; i++)
+        const int steps = 12;
+        const float swing = 60;
+        float thick = height / 12 + 5;
+        List<float> outline = [];
+        for (int i = -steps; i <= steps; i++)   // down the left hip, and up the right one
         {
-            float part = i / (float)rows, half = float.Lerp(eaves, ridge, MathF.Pow(part, .6f));
-            float y = foot + height * part, swing = 55 * (1 - part) * (1 - part), thick = height / rows * .8f + 3;
-            float[] row = [-half, y + swing, 3, -half * .8f, y + swing * .3f, thick, 0, y, thick, half * .8f, y + swing * .3f, thick, half, y + swing, 3];
-            canvas.Stroke(row, Tiles with { Seed = seed + i });
+            float part = MathF.Abs(i) / steps, side = i < 0 ? -1 : 1;
+            if (i == 0) outline.AddRange([-eaves, foot + swing, -eaves * .75f, foot + swing * .2f, 0, foot, eaves * .75f, foot + swing * .2f]);
+            outline.AddRange([side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)]);
         }
+        canvas.Fill(outline.ToArray(), Tiles with { Seed = seed });
+        canvas.Stroke([-eaves - 24, foot + swing + 14, 2, -eaves * .75f, foot + swing * .2f, thick, 0, foot - 4, thick, eaves * .75f, foot + swing * .2f, thick, eaves + 24, foot + swing + 14, 2],
+            Tiles with { Ink = 1.7f, Dry = 0, Wobble = .1f, Seed = seed });
         float top = foot + height;
         for (float x = -.9f; x <= .91f; x += .12f)
         {

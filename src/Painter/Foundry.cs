@@ -83,7 +83,7 @@ static class Foundry
         paper.Stroke([0, 156, 116, 0, 300, 120, 0, 376, 60], new() { Ink = 2, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
         paper.Stroke([-30, 410, 50, -10, 520, 64, -50, 760, 8], Soot with { Seed = 8 });
         paper.Stroke([-170, 146, 14, 170, 146, 14], Bronze with { Ink = 1.8f });
-        paper.Stroke([-156, 1296, 20, 20, 1302, 24, 112, 1290, 16], Bronze with { Ink = 1.8f }); // some of its rim has gone
+        paper.Stroke([-142, 1286, 13, -60, 1298, 22, 60, 1300, 25, 158, 1290, 15], Bronze with { Ink = 1.8f, Wobble = .2f });
         return paper;
     }
 
