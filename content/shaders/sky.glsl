@@ -14,15 +14,23 @@ vec3 air() {
     vec2 from = (place - disc.xy) / disc.z;
     float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
     float ran = smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));   // here its border was still wet
-    float inside = 1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away);
+    float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b);
+    vec2 ray = from / max(length(from), 0.001);
+    float deep = smoothstep(0.85, 0.6, discTone.b) * (1.0 - dark);   // only strong pigment shows how it was laid
+    vec2 pulled = rotated(from, seed * 2.4);
+    float hairs = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6), spent = smoothstep(0.3, 1.0, pulled.x) * smoothstep(0.5, 1.0, away);
+    float inside = (1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away)) * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - hairs));
     float halo = 0.22 * exp(-max(away - 1.0, 0.0) * 2.8);
     vec3 glow = mix(discTone, vec3(1.0, 0.93, 0.80), 0.75);
     tone = mix(tone, glow, 0.5 * disc.w * exp(-away * 0.42));         // light in the mist, far around
     float rim = smoothstep(0.7, 0.97, away) * smoothstep(0.35, 0.7, noise(place * 0.35 + seed));   // where its ink has gathered
-    tone = mix(tone, discTone * (1.0 - 0.12 * rim), disc.w * max(inside * (0.86 + 0.2 * cloud(place * 1.3)), halo));
-    float hidden = disc.w * smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b);
+    // A drop of water fell into it and drove the pigment before it.
+    float drop = 0.62 - length(pulled + vec2(0.35, -0.2)) + 0.45 * (cloud(from * 1.7 + seed * 3.7) - 0.5) + 0.12 * (cloud(from * 7.0) - 0.5);
+    float bloom = deep * smoothstep(-0.02, mix(0.06, 0.5, smoothstep(0.35, 0.7, noise(from * 1.3 + seed))), drop), driven = deep * exp(-max(-drop, 0.0) * 9.0) * (1.0 - bloom);
+    vec3 pigment = mix(discTone * (1.0 - 0.12 * rim) * mix(vec3(1.0), discTone, 0.35 * driven), glow, bloom * (0.14 + 0.16 * smoothstep(0.0, 0.5, drop)));
+    tone = mix(tone, pigment, disc.w * max(inside * (0.86 + 0.2 * cloud(place * 1.3)), halo));
+    float hidden = disc.w * dark;
     if (hidden > 0.0) {
-        vec2 ray = from / max(length(from), 0.001);
         float flare = 0.45 + 1.1 * noise(ray * 3.0 + 7.0) * noise(ray * 9.0 + 3.0), beyond = max(away - 0.985, 0.0);
         float burning = exp(-beyond * 30.0) + flare * exp(-beyond * 4.0);
         tone = mix(tone, vec3(1.0, 0.86, 0.62), min(hidden * burning * (1.0 - inside), 1.0));
@@ -30,20 +38,8 @@ vec3 air() {
     return tone;
 }
 
-// One pull of a broad brush across wet paper. Above it has run out, below its hairs left a broken border, and towards its end they let the paper through.
-// p: from the middle of the stroke; dry: 0 for a brush that held water to the end.
-float pull(vec2 p, vec2 size, float own, float dry) {
-    float along = p.x / size.x;
-    if (abs(along) >= 1.0) return 0.0;
-    p.y += size.y * (0.7 * (noise(vec2(along * 1.3 + own, own)) - 0.5) + 0.2 * along * along);
-    float tooth = cloud(rotated(place * vec2(1.0, 2.0), 0.5) * 1.6) - 0.5 + 0.35 * (cloud(rotated(place * vec2(1.0, 1.5), 1.1) * 5.0) - 0.5);   // of the paper
-    float up = p.y / size.y, spent = smoothstep(-0.6, 1.0, along + 0.3 * (noise(vec2(p.y * 1.3, own)) - 0.5));
-    float hairs = 0.6 * noise(vec2(p.x * 0.05 + own, p.y * 2.6)) + 0.4 * noise(vec2(p.x * 0.11, p.y * 7.0 + own)) + 0.55 * tooth;
-    float pool = 0.65 + 0.7 * cloud(vec2(p.x * 0.06, p.y * 0.2) + own);
-    float lower = smoothstep(0.0, mix(0.7, 0.3, dry), up + 0.3 * (hairs - 0.5)), upper = smoothstep(1.0, 0.0, up);
-    float touches = mix(1.0, smoothstep(0.0, 0.45, hairs + 0.25 - 0.95 * spent), dry);
-    return lower * upper * touches * pool * smoothstep(-1.0, -0.45, along) * smoothstep(1.0, mix(0.2, 0.8, dry), along);
-}
+// Which side what lies in the sky comes in from, and 1 or -1 to count from there: never from where sun or moon stands.
+float away() { return disc.w > 0.0 ? (disc.x > 0.0 ? 1.0 : -1.0) : hash(vec2(seed, 11.0)) < 0.5 ? 1.0 : -1.0; }
 
 // washes: how much of their ink lies here. Round sun and moon the paper stays bare.
 void finish(vec3 tone, float washes) {
