@@ -20,10 +20,10 @@ float edgeHere(float weight) {
     return 0.05 + (0.12 + 0.75 * weight) * pow(noise(vec2(place.x * 0.21 + seed, 1.0)), 1.5) + 0.08 * noise(vec2(place.x * 1.7, 8.0));
 }
 
-// 0..1: a wet wash over a thinner one. Each has run, and ends in a ragged rim where its pigment pooled, or softly where the paper was wet. past: below the edge.
+// 0..1: a wet wash over a thinner one. Both bled upwards into damp paper, here a little and there far, and pooled below. past: below the edge.
 float washHere(float past, float weight) {
-    float ran = cloud(place * vec2(0.19, 0.3) + seed) - 0.5, wet = noise(place * 0.17 + seed), soft = 0.07 + 0.9 * wet * wet * wet;
-    float into = past - sink * mix(0.32, 0.72, weight * weight * weight) + smoothstep(0.0, 1.5, past) * (4.2 * ran + 0.3 * noise(place * vec2(2.3, 3.1))), before = into + 0.5 + 1.3 * wet;
-    float thinner = smoothstep(-soft, soft, before) * (0.3 + 0.16 * exp(-2.5 * abs(before)));
-    return mix(thinner, 1.0 - 0.14 * smoothstep(0.0, 0.7, into), smoothstep(-soft, soft, into));
+    float ran = cloud(place * vec2(0.12, 0.24) + seed) - 0.5, wet = noise(place * 0.17 + seed), soft = 0.5 + 1.3 * wet;
+    float into = past - sink * mix(0.42, 0.8, weight * weight * weight) + smoothstep(0.0, 1.5, past) * (3.4 * ran + 0.2 * noise(place * vec2(1.3, 2.1)));
+    float thinner = 0.34 * smoothstep(-soft, soft, into + 0.9 + 1.3 * wet);
+    return mix(thinner, 1.0 - 0.1 * wet, smoothstep(-soft, soft, into));
 }
