@@ -91,7 +91,7 @@ public sealed class HeroTests
     }
 
     [Theory]
-    [InlineData(UserDataManager.DiffLevel.easy, 10, 5)]
+    [InlineData(UserDataManager.DiffLevel.easy, 10, 4)]
     [InlineData(UserDataManager.DiffLevel.normal, 10, 7)]
     [InlineData(UserDataManager.DiffLevel.hard, 10, 10)]
     [InlineData(UserDataManager.DiffLevel.superHard, 7, 9)]
