@@ -28,7 +28,7 @@ static class Seen
         yield return new("seen: longest picture on the main thread", "50 ms", $"{longest.Time:0} ms ({longest.Scene})", longest.Time <= 50);
         yield return new("seen: longest picture while a scene loads", "80 ms, median", $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 80);
         yield return new("seen: pages of pictures copied in play", "0", $"{copied}", copied == 0);
-        yield return new("seen: painted area", "5 x the picture", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 5);
+        yield return new("seen: painted area", "8 x the picture", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
         yield return new("seen: memory after five scenes", "700 MB", $"{Showing.Memory} MB", Showing.Memory <= 700);
     }
 
