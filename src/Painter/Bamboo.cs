@@ -34,9 +34,9 @@ static class Bamboo
         for (int knot = 0; foot < height; knot++)
         {
             float top = Math.Min(foot + step, height), thick = half * (1 - .6f * foot / height);
-            canvas.Stroke([At(foot), foot + 3, thick * 1.08f, At((foot + top) / 2), (foot + top) / 2, thick * .92f, At(top), top - 3, thick * 1.08f],
+            canvas.Stroke([(At(foot), foot + 3, thick * 1.08f), (At((foot + top) / 2), (foot + top) / 2, thick * .92f), (At(top), top - 3, thick * 1.08f)],
                 new() { Ink = ink * .8f, Rim = .9f, Cover = .8f, Dry = .3f, Bristle = 3, Soft = .08f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x + knot });
-            canvas.Stroke([At(top) - thick * 1.2f, top + 2, 1.6f, At(top), top - 1, 2.6f, At(top) + thick * 1.2f, top + 2, 1.6f], new() { Ink = ink * 1.5f, Seed = knot });
+            canvas.Stroke([(At(top) - thick * 1.2f, top + 2, 1.6f), (At(top), top - 1, 2.6f), (At(top) + thick * 1.2f, top + 2, 1.6f)], new() { Ink = ink * 1.5f, Seed = knot });
             if (foot > height * .42f) Twig(canvas, dice, At(top), top, knot % 2 == 0 ? 1 : -1, ink);
             foot = top;
             step *= 1.035f;
@@ -47,7 +47,7 @@ static class Bamboo
     static void Twig(PropCanvas canvas, Dice dice, float x, float y, float side, float ink)
     {
         float reach = dice.Range(60f, 150) * side, up = dice.Range(20f, 90);
-        canvas.Stroke([x, y, 2.6f, x + reach * .5f, y + up * .8f, 1.8f, x + reach, y + up, 1], new() { Ink = ink * 1.1f, Seed = y });
+        canvas.Stroke([(x, y, 2.6f), (x + reach * .5f, y + up * .8f, 1.8f), (x + reach, y + up, 1)], new() { Ink = ink * 1.1f, Seed = y });
         Leaves(canvas, dice, x + reach, y + up, side * .5f, ink);
         Leaves(canvas, dice, x + reach * .6f, y + up * .85f, side * .2f, ink);
     }
@@ -61,7 +61,7 @@ static class Bamboo
             float angle = -MathF.PI / 2 + lean * .8f + (i - (leaves - 1) / 2f) * .42f + dice.Range(-.2f, .2f), length = dice.Range(48f, 112) * size;
             float midX = x + MathF.Cos(angle) * length * .4f, midY = y + MathF.Sin(angle) * length * .4f;
             float tipX = x + MathF.Cos(angle) * length, tipY = y + MathF.Sin(angle) * length - 6 * size;
-            canvas.Stroke([x, y, 1 * size, midX, midY, 6.5f * size, tipX, tipY, .5f], new() { Ink = ink * dice.Range(1, 1.5f), Dry = .25f, Soft = .12f, Bristle = 4, Seed = x + i });
+            canvas.Stroke([(x, y, 1 * size), (midX, midY, 6.5f * size), (tipX, tipY, .5f)], new() { Ink = ink * dice.Range(1, 1.5f), Dry = .25f, Soft = .12f, Bristle = 4, Seed = x + i });
         }
     }
 
@@ -74,7 +74,7 @@ static class Bamboo
         {
             float fromX = -520 + branch * 150, toX = fromX + dice.Range(420f, 760), toY = dice.Range(180f, 460);
             Vector3[] line = [new(fromX, 840, 5), new((fromX + toX) / 2, 720 - branch * 40, 4), new(toX, toY, 1.5f)];
-            canvas.Stroke([.. line.SelectMany(point => (float[])[point.X, point.Y, point.Z])], new() { Ink = 1.4f, Seed = branch });
+            canvas.Stroke([.. line.Select(point => (point.X, point.Y, point.Z))], new() { Ink = 1.4f, Seed = branch });
             for (int i = 1; i <= 9; i++)
             {
                 var place = Spline.At(line, i / 5, i % 5 / 5f);
@@ -91,14 +91,14 @@ static class Bamboo
         for (int row = 2; row >= 0; row--)
         {
             float y = -14 - row * 19, half = 505 - row * 26;
-            canvas.Stroke([-half, y + 40, 6, -half * .86f, y + 8, 9, 0, y, 11, half * .86f, y + 8, 9, half, y + 40, 6],
+            canvas.Stroke([(-half, y + 40, 6), (-half * .86f, y + 8, 9), (0, y, 11), (half * .86f, y + 8, 9), (half, y + 40, 6)],
                 new() { Ink = .3f + row * .25f, Rim = 1.3f, Cover = 1, Dry = .1f, Bristle = 3, Soft = .08f, Wobble = .05f, Seed = row });
-            for (float x = -half * .8f + row * 31; x < half * .85f; x += 236) canvas.Stroke([x, y + 9, 1.4f, x + 3, y - 8, 1.8f], new() { Ink = 1.2f, Seed = x });
+            for (float x = -half * .8f + row * 31; x < half * .85f; x += 236) canvas.Stroke([(x, y + 9, 1.4f), (x + 3, y - 8, 1.8f)], new() { Ink = 1.2f, Seed = x });
         }
         foreach (float x in (ReadOnlySpan<float>)[-330, -20, 310])
-            canvas.Stroke([x, 2, 5, x + 7, -30, 6, x + 2, -66, 4], new() { Ink = 1.5f, Pigment = "red", Cover = 1, Dry = .3f, Seed = x });
-        canvas.Stroke([-430, -1, 3, 0, -3, 5, 430, -1, 3], new() { Ink = 1.7f, Dry = .2f });
-        canvas.Stroke([-400, -84, 3, 0, -88, 5, 420, -84, 3], new() { Ink = .7f, Dry = .6f, DryStart = .4f });
+            canvas.Stroke([(x, 2, 5), (x + 7, -30, 6), (x + 2, -66, 4)], new() { Ink = 1.5f, Pigment = "red", Cover = 1, Dry = .3f, Seed = x });
+        canvas.Stroke([(-430, -1, 3), (0, -3, 5), (430, -1, 3)], new() { Ink = 1.7f, Dry = .2f });
+        canvas.Stroke([(-400, -84, 3), (0, -88, 5), (420, -84, 3)], new() { Ink = .7f, Dry = .6f, DryStart = .4f });
         return canvas;
     }
 }

@@ -48,7 +48,7 @@ static class Buildings
             foot += 165;
             half *= .88f;
         }
-        canvas.Stroke([0, foot - 20, 16, 0, foot + 60, 10, 0, foot + 190, 2], Line with { Ink = 1.8f });
+        canvas.Stroke([(0, foot - 20, 16), (0, foot + 60, 10), (0, foot + 190, 2)], Line with { Ink = 1.8f });
         return canvas;
     }
 
@@ -57,20 +57,20 @@ static class Buildings
     {
         const float half = 470, height = 400;
         var canvas = new PropCanvas(1500, 760, 30, 64);
-        void Across(float y, float thick, Brush brush) => canvas.Stroke([-half, y, thick, 0, y, thick, half, y, thick], brush with { FlatStart = true, FlatEnd = true, Seed = y });
+        void Across(float y, float thick, Brush brush) => canvas.Stroke([(-half, y, thick), (0, y, thick), (half, y, thick)], brush with { FlatStart = true, FlatEnd = true, Seed = y });
         Across(height / 2, height / 2, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
         Across(30, 62, new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4 });
         Across(345, 105, new() { Ink = .95f, Soft = 1, Bristle = 4 }); // the shadow of the eaves
         PaintWindow(canvas, -308, 196, 84, 58);
         PaintWindow(canvas, 308, 196, 84, 58);
         Across(88, 5, Line with { Ink = .9f, Dry = .6f });
-        canvas.Stroke([0, 0, 118, 0, 278, 118], Line with { Ink = 2, InkEnd = 1.5f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .02f, Soft = .03f });
+        canvas.Stroke([(0, 0, 118), (0, 278, 118)], Line with { Ink = 2, InkEnd = 1.5f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .02f, Soft = .03f });
         PaintWindow(canvas, -62, 186, 46, 84);
-        canvas.Stroke([-62, 8, 50, -62, 92, 50], Wall with { Ink = .8f, Rim = .9f });
-        foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460]) canvas.Stroke([x, -10, 14, x + 2, 190, 11, x, height, 12], Line with { Ink = 1.7f, Cover = 1, Seed = x });
+        canvas.Stroke([(-62, 8, 50), (-62, 92, 50)], Wall with { Ink = .8f, Rim = .9f });
+        foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460]) canvas.Stroke([(x, -10, 14), (x + 2, 190, 11), (x, height, 12)], Line with { Ink = 1.7f, Cover = 1, Seed = x });
         Across(292, 9, Line with { Cover = 1 });
-        canvas.Stroke([-200, -2, 12, 0, 2, 15, 200, -2, 12], Wall with { Ink = .7f, Rim = 1.2f, Wobble = .2f });
-        for (float x = -600; x <= 600; x += 60) canvas.Stroke([x, 338 + 40 * x * x / 360000, 7, x, 400, 7], Line with { Ink = 1.9f, Cover = 1, Seed = x }); // rafters
+        canvas.Stroke([(-200, -2, 12), (0, 2, 15), (200, -2, 12)], Wall with { Ink = .7f, Rim = 1.2f, Wobble = .2f });
+        for (float x = -600; x <= 600; x += 60) canvas.Stroke([(x, 338 + 40 * x * x / 360000, 7), (x, 400, 7)], Line with { Ink = 1.9f, Cover = 1, Seed = x }); // rafters
         PaintRoof(canvas, 660, 400, 385, 250, 12);
         return canvas;
     }
@@ -78,13 +78,13 @@ static class Buildings
     /// Paper behind a lattice, in a frame.
     static void PaintWindow(PropCanvas canvas, float x, float y, float half, float up)
     {
-        canvas.Stroke([x, y - up, half, x, y + up, half], Wall with { Ink = .05f, Rim = 0 });
-        for (float i = -.6f; i < .7f; i += .3f) canvas.Stroke([x + i * half, y - up, 2.2f, x + i * half, y + up, 2], Line with { Ink = 1.1f, Seed = x + i });
-        for (float i = -.5f; i < .6f; i += .5f) canvas.Stroke([x - half, y + i * up, 2.2f, x + half, y + i * up, 2], Line with { Ink = 1.1f, Seed = x - i });
+        canvas.Stroke([(x, y - up, half), (x, y + up, half)], Wall with { Ink = .05f, Rim = 0 });
+        for (float i = -.6f; i < .7f; i += .3f) canvas.Stroke([(x + i * half, y - up, 2.2f), (x + i * half, y + up, 2)], Line with { Ink = 1.1f, Seed = x + i });
+        for (float i = -.5f; i < .6f; i += .5f) canvas.Stroke([(x - half, y + i * up, 2.2f), (x + half, y + i * up, 2)], Line with { Ink = 1.1f, Seed = x - i });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            canvas.Stroke([x + side * half, y - up - 4, 6, x + side * half, y + up + 4, 6], Line with { Seed = x + side });
-            canvas.Stroke([x - half - 8, y + side * up, 6, x + half + 8, y + side * up, 6], Line with { Seed = x + side * 2 });
+            canvas.Stroke([(x + side * half, y - up - 4, 6), (x + side * half, y + up + 4, 6)], Line with { Seed = x + side });
+            canvas.Stroke([(x - half - 8, y + side * up, 6), (x + half + 8, y + side * up, 6)], Line with { Seed = x + side * 2 });
         }
     }
 
@@ -96,20 +96,20 @@ static class Buildings
         foreach (float x in (ReadOnlySpan<float>)[-470, -230, 230, 470])
         {
             float top = Math.Abs(x) > 300 ? 560 : 760;
-            canvas.Stroke([x, -4, 24, x, top / 2, 19, x, top, 19], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
-            canvas.Stroke([x - 36, 6, 16, x + 36, 6, 16], Wall with { Ink = 1.2f, Seed = x + 1 });
+            canvas.Stroke([(x, -4, 24), (x, top / 2, 19), (x, top, 19)], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
+            canvas.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
         }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            canvas.Stroke([side * 190, 500, 13, side * 540, 500, 13], beam with { Ink = 1.4f, Seed = side });
-            canvas.Stroke([side * 200, 430, 7, side * 520, 430, 7], beam with { Ink = 1.1f, Seed = side });
+            canvas.Stroke([(side * 190, 500, 13), (side * 540, 500, 13)], beam with { Ink = 1.4f, Seed = side });
+            canvas.Stroke([(side * 200, 430, 7), (side * 520, 430, 7)], beam with { Ink = 1.1f, Seed = side });
         }
-        canvas.Stroke([-300, 690, 15, 300, 690, 15], beam with { Ink = 1.5f });
-        canvas.Stroke([-260, 560, 11, 260, 560, 11], beam with { Ink = 1.3f });
-        canvas.Stroke([-96, 626, 42, 96, 626, 42], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
-        foreach (float y in (ReadOnlySpan<float>)[580, 672]) canvas.Stroke([-108, y, 7, 108, y, 7], Line with { Ink = 1.9f, Cover = 1 }); // the frame of the board
-        foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([x, 576, 7, x, 676, 7], Line with { Ink = 1.9f, Cover = 1 });
-        for (float x = -84; x < 90; x += 24) canvas.Stroke([x, 660, 3, x + 3, 592, 2], Line with { Ink = .8f, Dry = .8f, Seed = x }); // rain has washed the name away
+        canvas.Stroke([(-300, 690, 15), (300, 690, 15)], beam with { Ink = 1.5f });
+        canvas.Stroke([(-260, 560, 11), (260, 560, 11)], beam with { Ink = 1.3f });
+        canvas.Stroke([(-96, 626, 42), (96, 626, 42)], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
+        foreach (float y in (ReadOnlySpan<float>)[580, 672]) canvas.Stroke([(-108, y, 7), (108, y, 7)], Line with { Ink = 1.9f, Cover = 1 }); // the frame of the board
+        foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([(x, 576, 7), (x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
+        for (float x = -84; x < 90; x += 24) canvas.Stroke([(x, 660, 3), (x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x }); // rain has washed the name away
         PaintRoof(canvas, 400, 230, 740, 110, 3);
         return canvas;
     }
@@ -119,11 +119,11 @@ static class Buildings
     {
         var canvas = new PropCanvas(1900, 1900, 20, 32);
         foreach (float x in (ReadOnlySpan<float>)[-560, -330, 330, 560])
-            canvas.Stroke([x, -6, 26, x * .98f, 700, 22, x * .95f, 1240, 20], Line with { Ink = Math.Abs(x) > 400 ? 1.5f : .8f, Cover = 1, Seed = x });
-        canvas.Stroke([-640, 30, 28, 640, 30, 28], Wall with { Ink = .9f });
-        canvas.Stroke([-600, 1130, 18, 600, 1130, 18], Line with { Ink = 1.7f });
-        canvas.Stroke([-590, 1030, 9, 590, 1030, 9], Line with { Ink = 1.2f });
-        for (float x = -540; x < 560; x += 62) canvas.Stroke([x, 1040, 4, x, 1120, 4], Line with { Ink = .9f, Seed = x });
+            canvas.Stroke([(x, -6, 26), (x * .98f, 700, 22), (x * .95f, 1240, 20)], Line with { Ink = Math.Abs(x) > 400 ? 1.5f : .8f, Cover = 1, Seed = x });
+        canvas.Stroke([(-640, 30, 28), (640, 30, 28)], Wall with { Ink = .9f });
+        canvas.Stroke([(-600, 1130, 18), (600, 1130, 18)], Line with { Ink = 1.7f });
+        canvas.Stroke([(-590, 1030, 9), (590, 1030, 9)], Line with { Ink = 1.2f });
+        for (float x = -540; x < 560; x += 62) canvas.Stroke([(x, 1040, 4), (x, 1120, 4)], Line with { Ink = .9f, Seed = x });
         PaintRoof(canvas, 800, 520, 1180, 170, 8);
         PaintWall(canvas, new Dice(8), 400, 1350, 110);
         PaintRoof(canvas, 560, 270, 1440, 220, 11);
@@ -132,14 +132,14 @@ static class Buildings
 
     internal static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height, int posts = 5)
     {
-        canvas.Stroke([-half, foot + height / 2, height / 2, 0, foot + height / 2, height / 2, half, foot + height / 2, height / 2], Wall with { Seed = half });
+        canvas.Stroke([(-half, foot + height / 2, height / 2), (0, foot + height / 2, height / 2), (half, foot + height / 2, height / 2)], Wall with { Seed = half });
         for (int i = 0; i < posts; i++)
         {
             float x = half * (i * 2f / (posts - 1) - 1) * .97f;
-            canvas.Stroke([x, foot - 10, 7, x, foot + height, 7], Line with { Seed = i });
+            canvas.Stroke([(x, foot - 10, 7), (x, foot + height, 7)], Line with { Seed = i });
             if (i < posts - 1) PaintOpening(canvas, dice, x + half / (posts - 1), foot, half / (posts - 1) * .6f, height);
         }
-        canvas.Stroke([-half, foot + height * .72f, 4, half, foot + height * .72f, 4], Line);
+        canvas.Stroke([(-half, foot + height * .72f, 4), (half, foot + height * .72f, 4)], Line);
     }
 
     /// A lattice window, a door left open, or nothing.
@@ -149,13 +149,13 @@ static class Buildings
         if (kind < .3f) return;
         if (kind < .5f)
         {
-            canvas.Stroke([x, foot, half * .8f, x, foot + height * .6f, half * .8f], Line with { Ink = 2.2f, FlatStart = true, FlatEnd = true, Wobble = .05f });
+            canvas.Stroke([(x, foot, half * .8f), (x, foot + height * .6f, half * .8f)], Line with { Ink = 2.2f, FlatStart = true, FlatEnd = true, Wobble = .05f });
             return;
         }
         for (int i = -2; i <= 2; i++)
         {
-            canvas.Stroke([x + i * half * .45f, middle - 38, 2, x + i * half * .45f, middle + 38, 2], Line with { Ink = .9f });
-            canvas.Stroke([x - half, middle + i * 17, 2, x + half, middle + i * 17, 2], Line with { Ink = .9f });
+            canvas.Stroke([(x + i * half * .45f, middle - 38, 2), (x + i * half * .45f, middle + 38, 2)], Line with { Ink = .9f });
+            canvas.Stroke([(x - half, middle + i * 17, 2), (x + half, middle + i * 17, 2)], Line with { Ink = .9f });
         }
     }
 
@@ -165,23 +165,22 @@ static class Buildings
         const int steps = 12;
         const float swing = 60;
         float thick = height / 12 + 5;
-        List<float> outline = [];
+        List<(float, float)> outline = [];
         for (int i = -steps; i <= steps; i++)   // down the left hip, and up the right one
         {
             float part = MathF.Abs(i) / steps, side = i < 0 ? -1 : 1;
-            if (i == 0) outline.AddRange([-eaves, foot + swing, -eaves * .75f, foot + swing * .2f, 0, foot, eaves * .75f, foot + swing * .2f]);
-            outline.AddRange([side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)]);
+            if (i == 0) outline.AddRange([(-eaves, foot + swing), (-eaves * .75f, foot + swing * .2f), (0, foot), (eaves * .75f, foot + swing * .2f)]);
+            outline.Add((side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
         }
-        canvas.Fill(outline.ToArray(), Tiles with { Seed = seed });
-        canvas.Stroke([-eaves - 24, foot + swing + 14, 2, -eaves * .75f, foot + swing * .2f, thick, 0, foot - 4, thick, eaves * .75f, foot + swing * .2f, thick, eaves + 24, foot + swing + 14, 2],
+        canvas.Fill([.. outline], Tiles with { Seed = seed });
+        canvas.Stroke([(-eaves - 24, foot + swing + 14, 2), (-eaves * .75f, foot + swing * .2f, thick), (0, foot - 4, thick), (eaves * .75f, foot + swing * .2f, thick), (eaves + 24, foot + swing + 14, 2)],
             Tiles with { Ink = 1.7f, Dry = 0, Wobble = .1f, Seed = seed });
         float top = foot + height;
         for (float x = -.9f; x <= .91f; x += .12f)
         {
             float middle = x * float.Lerp(eaves, ridge, .8f);
-            canvas.Stroke([x * eaves, foot + 10 + 20 * x * x, 2.2f, middle, foot + height * .5f, 2, x * ridge, top, 1.5f], Line with { Ink = .8f, Seed = x });
+            canvas.Stroke([(x * eaves, foot + 10 + 20 * x * x, 2.2f), (middle, foot + height * .5f, 2), (x * ridge, top, 1.5f)], Line with { Ink = .8f, Seed = x });
         }
-        float[] beam = [-ridge - 16, top + 26, 5, -ridge * .8f, top + 6, 11, ridge * .8f, top + 6, 11, ridge + 16, top + 26, 5];
-        canvas.Stroke(beam, Line with { Ink = 2 });
+        canvas.Stroke([(-ridge - 16, top + 26, 5), (-ridge * .8f, top + 6, 11), (ridge * .8f, top + 6, 11), (ridge + 16, top + 26, 5)], Line with { Ink = 2 });
     }
 }

@@ -70,16 +70,16 @@ static class EffectPictures
             bool isAhead = i % 3 > 0;
             float angle = isAhead ? dice.Range(-.8f, .8f) : dice.Range(.8f, 5.5f), length = 26 + dice.Unit * dice.Unit * (isAhead ? 64 : 22), thick = dice.Range(1.5f, 5);
             var ((fromX, fromY), (midX, midY), (x, y)) = (Around(angle, 16), Around(angle, length * .7f), Around(angle + dice.Range(-.05f, .05f), length));
-            paper.Stroke([fromX, fromY, thick * 1.6f, midX, midY, thick * .5f, x, y, thick * .36f], wet with { Seed = i });
+            paper.Stroke([(fromX, fromY, thick * 1.6f), (midX, midY, thick * .5f), (x, y, thick * .36f)], wet with { Seed = i });
             if (i % 3 != 1) continue;
             var ((backX, backY), (dropX, dropY)) = (Around(angle, length * 1.08f), Around(angle, Math.Min(length * 1.16f, 95)));
-            paper.Stroke([backX, backY, thick * .2f, dropX, dropY, thick * .6f], wet with { Seed = i });
+            paper.Stroke([(backX, backY, thick * .2f), (dropX, dropY, thick * .6f)], wet with { Seed = i });
         }
         return paper;
     }
 
     static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
-        paper.Stroke([at.X - size * .2f, at.Y, size * .9f, at.X + size * .2f, at.Y, size], new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
+        paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)], new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
 
     /// Flies to the right, its tail behind it.
     static PropCanvas Drop(int seed)
@@ -87,7 +87,7 @@ static class EffectPictures
         var dice = new Dice((uint)seed * 91);
         var paper = Paper(50, 14, 96);
         float bend = dice.Range(-3f, 3);
-        paper.Stroke([-46, bend, .5f, -12, bend * .4f, 2 + seed * .6f, 22, 0, 6 + seed, 34, 0, 5 + seed], new Brush { Ink = 1.8f, Rim = .6f, Wobble = .18f, Seed = seed });
+        paper.Stroke([(-46, bend, .5f), (-12, bend * .4f, 2 + seed * .6f), (22, 0, 6 + seed), (34, 0, 5 + seed)], new Brush { Ink = 1.8f, Rim = .6f, Wobble = .18f, Seed = seed });
         return paper;
     }
 
@@ -97,7 +97,7 @@ static class EffectPictures
         var dice = new Dice((uint)seed * 173);
         var paper = Paper(100, 16, 72);
         float bend = dice.Range(-4f, 4);
-        paper.Stroke([96, 0, 2, 60, bend, 9, 0, bend, 8, -96, 0, 3],
+        paper.Stroke([(96, 0, 2), (60, bend, 9), (0, bend, 8), (-96, 0, 3)],
             new Brush { Ink = 1.6f, Dry = .95f, DryStart = .12f, Tail = .3f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = seed * 3 });
         return paper;
     }
@@ -109,17 +109,17 @@ static class EffectPictures
         var paper = Paper(150, 46);
         float bend = dice.Range(7f, 13) * (seed % 2 == 0 ? -1 : 1), wide = dice.Range(15f, 21);
         var wet = new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Rim = .5f, Soft = .06f, Wobble = .16f, Bristle = 3.5f, Seed = seed * 3 };
-        paper.Stroke([-144, -bend, 1, -118, -bend * .6f, wide * .8f, -70, bend * .4f, wide, 10, bend, wide * .8f, 80, bend * .5f, wide * .6f, 132, -bend * .5f, wide * .4f],
+        paper.Stroke([(-144, -bend, 1), (-118, -bend * .6f, wide * .8f), (-70, bend * .4f, wide), (10, bend, wide * .8f), (80, bend * .5f, wide * .6f), (132, -bend * .5f, wide * .4f)],
             wet with { DryStart = .1f, Dry = 1.3f });
         for (int i = 0; i < 4; i++) // single hairs leave last
         {
             float y = (i - 1.5f) * wide * .5f, end = dice.Range(90f, 146);
-            paper.Stroke([-30, bend * .7f + y * 1.2f, 3, 40, bend + y, 2.6f, end, -bend * .3f + y * 1.1f, .4f], wet with { Dry = .3f, Seed = i });
+            paper.Stroke([(-30, bend * .7f + y * 1.2f, 3), (40, bend + y, 2.6f), (end, -bend * .3f + y * 1.1f, .4f)], wet with { Dry = .3f, Seed = i });
         }
         for (int i = 0; i < 3; i++)
         {
             float x = dice.Range(-20f, 110), y = (i % 2 * 2 - 1) * dice.Range(wide + 5, 38), size = dice.Range(1.8f, 4.6f);
-            paper.Stroke([x - size * 2, y * .94f, size * .5f, x + size, y, size], wet with { Seed = i });
+            paper.Stroke([(x - size * 2, y * .94f, size * .5f), (x + size, y, size)], wet with { Seed = i });
         }
         return paper;
     }
@@ -132,7 +132,7 @@ static class EffectPictures
         for (int i = 0; i < 14; i++)
         {
             float x = dice.Range(-80f, 80), y = dice.Range(-30f, 30) * (1 - Math.Abs(x) / 110), reach = dice.Range(14f, 40);
-            paper.Stroke([x - reach, y - 4, 16, x, y, dice.Range(22f, 42), x + reach, y + 5, 12],
+            paper.Stroke([(x - reach, y - 4, 16), (x, y, dice.Range(22f, 42)), (x + reach, y + 5, 12)],
                 new Brush { Ink = .1f, Rim = 0, Soft = 1, Wobble = .08f, Bristle = 1, Seed = 10 + i });
         }
         return paper;
@@ -144,7 +144,7 @@ static class EffectPictures
         var dice = new Dice((uint)seed * 631);
         var paper = Paper(130, 40);
         float rise = dice.Range(10f, 20), wide = dice.Range(12f, 17);
-        paper.Stroke([-124, -8, 2, -84, -8, wide * .7f, -20, -6, wide, 50, rise * .2f, wide * .8f, 124, rise, 2],
+        paper.Stroke([(-124, -8, 2), (-84, -8, wide * .7f), (-20, -6, wide), (50, rise * .2f, wide * .8f), (124, rise, 2)],
             new Brush { Ink = .6f, InkEnd = .3f, Rim = .6f, Soft = .1f, Wobble = .14f, DryStart = .2f, Dry = 1.2f, Bristle = 5, Seed = seed * 4 });
         return paper;
     }
@@ -170,11 +170,11 @@ static class EffectPictures
     {
         var paper = Paper(34, 24, 110);
         float curl = (seed - 2) * 4;
-        paper.Stroke([-26, curl * .3f, 2, -8, 0, 13, 10, curl * .4f, 16, 20, curl, 10],
+        paper.Stroke([(-26, curl * .3f, 2), (-8, 0, 13), (10, curl * .4f, 16), (20, curl, 10)],
             new Brush { Ink = .5f, InkEnd = .16f, Pigment = "red", Cover = 1, Contour = .5f, Soft = .1f, Wobble = .16f, Bristle = 3, Seed = seed });
-        paper.Lift([30, curl, 4, 20, curl * .8f, 1], .2f);
+        paper.Lift([(30, curl, 4), (20, curl * .8f, 1)], .2f);
         foreach (int side in new[] { -1, 0, 1 })
-            paper.Stroke([-22, 0, .9f, -4, side * 4, .8f, 10 - Math.Abs(side) * 3, side * 8 + curl * .3f, .4f], new Brush { Ink = .7f, Pigment = "red", Dry = .4f, Seed = side });
+            paper.Stroke([(-22, 0, .9f), (-4, side * 4, .8f), (10 - Math.Abs(side) * 3, side * 8 + curl * .3f, .4f)], new Brush { Ink = .7f, Pigment = "red", Dry = .4f, Seed = side });
         return paper;
     }
 
@@ -184,7 +184,7 @@ static class EffectPictures
         var dice = new Dice((uint)seed * 389);
         var paper = Paper(70, 22, 96);
         float bend = dice.Range(-8f, 8), wide = 6 + seed * 2;
-        paper.Stroke([60, bend, wide * .3f, 48, bend * .7f, wide * .9f, 28, 0, wide, -4, -bend * .4f, wide * .4f, -66, bend * .6f, .4f],
+        paper.Stroke([(60, bend, wide * .3f), (48, bend * .7f, wide * .9f), (28, 0, wide), (-4, -bend * .4f, wide * .4f), (-66, bend * .6f, .4f)],
             new Brush { Ink = 2.6f, Soft = .12f, Wobble = .05f, Seed = seed * 7 });
         return paper;
     }
@@ -198,19 +198,19 @@ static class EffectPictures
         {
             bool isMain = arm % 5 == 0, isRed = arm % 10 == 7;
             float start = arm * MathF.Tau / 20 + dice.Range(-.15f, .15f), outer = isMain ? dice.Range(176f, 200) : dice.Range(110f, 200), thick = isMain ? dice.Range(20f, 30) : dice.Range(2f, 8);
-            var points = new List<float>();
+            var points = new List<Dab>();
             for (int i = 0; i <= 12; i++)
             {
                 float part = i / 12f;
                 var (x, y) = Around(start + part * (isMain ? 3.4f : 4.2f), outer * (1 - part * .92f));
-                points.AddRange([x, y, 1 + thick * MathF.Sin(MathF.PI * (.04f + part * .86f))]);
+                points.Add((x, y, 1 + thick * MathF.Sin(MathF.PI * (.04f + part * .86f))));
             }
             paper.Stroke([.. points], new Brush { Ink = isMain ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f, Bristle = 7, Wobble = .16f, Seed = arm });
         }
         for (int i = 0; i < 16; i++) // what it tears out of the air
         {
             var (x, y) = Around(dice.Range(0, MathF.Tau), dice.Range(120f, 198));
-            paper.Stroke([x, y, dice.Range(1.4f, 4.5f), x + y * .07f, y - x * .07f, 1], new Brush { Ink = 2, Seed = i });
+            paper.Stroke([(x, y, dice.Range(1.4f, 4.5f)), (x + y * .07f, y - x * .07f, 1)], new Brush { Ink = 2, Seed = i });
         }
         for (int i = 0; i < 7; i++) Blot(paper, Around(i * .9f, 16), 34, i);
         return paper;
@@ -220,12 +220,12 @@ static class EffectPictures
     static PropCanvas Ring(int seed)
     {
         var paper = Paper(108, 108);
-        var line = new List<float>();
+        var line = new List<Dab>();
         for (int i = 0; i <= 24; i++)
         {
             float part = i / 24f;
             var (x, y) = Around(seed * 2.2f + part * MathF.Tau * .97f, 92 + MathF.Sin(part * 9 + seed) * 3);
-            line.AddRange([x, y, (seed == 1 ? 8 : 4) * (1.1f - part * .7f)]);
+            line.Add((x, y, (seed == 1 ? 8 : 4) * (1.1f - part * .7f)));
         }
         paper.Stroke([.. line], new Brush { Ink = 0, Cover = 1, Dry = .85f, DryStart = .05f, Bristle = 3, Wobble = .25f, Seed = seed * 5 });
         return paper;
@@ -238,19 +238,19 @@ static class EffectPictures
         var paper = Paper(64, 30, 84);
         float bend = dice.Range(7f, 15) * (seed % 2 == 0 ? -1 : 1);
         var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, DryStart = .05f, Dry = 1.2f, Soft = .07f, Wobble = .22f, Bristle = 3.5f, Seed = seed };
-        paper.Stroke([-56, bend * .4f, 2, -34, -bend * .1f, 12, -8, -bend * .5f, 10, 20, bend * .2f, 6, 60, bend, .4f], fire);
-        paper.Stroke([-26, bend * .9f, 2.5f, -4, bend * .8f, 4, 34, bend * 1.7f, .4f], fire with { Seed = seed + 4 });
+        paper.Stroke([(-56, bend * .4f, 2), (-34, -bend * .1f, 12), (-8, -bend * .5f, 10), (20, bend * .2f, 6), (60, bend, .4f)], fire);
+        paper.Stroke([(-26, bend * .9f, 2.5f), (-4, bend * .8f, 4), (34, bend * 1.7f, .4f)], fire with { Seed = seed + 4 });
         return paper;
     }
 
     /// What characters are made of: across, down with a hook, swept to the left, a drop, swept to the right.
-    static readonly float[][] wordStrokes =
+    static readonly Dab[][] wordStrokes =
     [
-        [-44, -4, 8, -34, 2, 5, 0, 3, 4.5f, 32, 6, 6, 44, 0, 8],
-        [-4, 44, 7, 2, 30, 5, 2, -20, 5, 0, -38, 6.5f, -22, -26, .5f],
-        [30, 42, 7, 18, 10, 7, -6, -18, 5, -40, -40, .5f],
-        [-14, 18, 2, -2, 4, 9, 8, -10, 10],
-        [-38, 34, 3, -10, 4, 6, 20, -26, 10, 44, -34, .5f],
+        [(-44, -4, 8), (-34, 2, 5), (0, 3, 4.5f), (32, 6, 6), (44, 0, 8)],
+        [(-4, 44, 7), (2, 30, 5), (2, -20, 5), (0, -38, 6.5f), (-22, -26, .5f)],
+        [(30, 42, 7), (18, 10, 7), (-6, -18, 5), (-40, -40, .5f)],
+        [(-14, 18, 2), (-2, 4, 9), (8, -10, 10)],
+        [(-38, 34, 3), (-10, 4, 6), (20, -26, 10), (44, -34, .5f)],
     ];
 
     static PropCanvas WordStroke(int kind)
@@ -267,8 +267,8 @@ static class EffectPictures
         var flick = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Soft = .1f, Wobble = .3f, Dry = .9f, Bristle = 3 };
         foreach (var (x, y, width) in ((float, float, float)[])[(14, 95, 7), (62, -12, 5.5f)])
             foreach (int side in new[] { -1, 1 })
-                paper.Stroke([-x * .1f * side, -y * .1f * side, width, x * .4f * side, y * .4f * side, width * .6f, x * side, y * side, .4f], flick with { Seed = x + side });
-        paper.Lift([-3, -2, 7, 3, 3, 6], .2f);
+                paper.Stroke([(-x * .1f * side, -y * .1f * side, width), (x * .4f * side, y * .4f * side, width * .6f), (x * side, y * side, .4f)], flick with { Seed = x + side });
+        paper.Lift([(-3, -2, 7), (3, 3, 6)], .2f);
         return paper;
     }
 
@@ -279,10 +279,10 @@ static class EffectPictures
         foreach (var (from, reach, width) in new[] { (.2f, 44f, 10f), (2.5f, 38f, 8f), (4.4f, 47f, 9f) })
         {
             var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
-            paper.Stroke([ax, ay, width * .3f, bx, by, width, cx, cy, .6f], new Brush { Ink = 1.9f, Pigment = "red", Dry = .7f, Bristle = 4, Soft = .1f, Wobble = .2f, Seed = from });
+            paper.Stroke([(ax, ay, width * .3f), (bx, by, width), (cx, cy, .6f)], new Brush { Ink = 1.9f, Pigment = "red", Dry = .7f, Bristle = 4, Soft = .1f, Wobble = .2f, Seed = from });
         }
-        paper.Stroke([-3, 0, 17, 3, 1, 16], new Brush { Ink = 1.9f, Pigment = "red", Soft = .1f });
-        paper.Stroke([-3, 0, 13, 3, 1, 12], new Brush { Ink = 0, Cover = 1, Soft = .1f });
+        paper.Stroke([(-3, 0, 17), (3, 1, 16)], new Brush { Ink = 1.9f, Pigment = "red", Soft = .1f });
+        paper.Stroke([(-3, 0, 13), (3, 1, 12)], new Brush { Ink = 0, Cover = 1, Soft = .1f });
         return paper;
     }
 
@@ -290,7 +290,7 @@ static class EffectPictures
     static PropCanvas Spark(string pigment)
     {
         var paper = Paper(50, 9, 96);
-        paper.Stroke([44, 0, 2.4f, 34, .4f, 5.6f, 14, 0, 4.4f, -14, -.6f, 2.4f, -47, .8f, .3f], new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Dry = 1.1f, DryStart = .05f, Bristle = 3, Soft = .08f, Wobble = .4f, Seed = 5 });
+        paper.Stroke([(44, 0, 2.4f), (34, .4f, 5.6f), (14, 0, 4.4f), (-14, -.6f, 2.4f), (-47, .8f, .3f)], new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Dry = 1.1f, DryStart = .05f, Bristle = 3, Soft = .08f, Wobble = .4f, Seed = 5 });
         return paper;
     }
 
@@ -300,10 +300,10 @@ static class EffectPictures
         var paper = Paper(66, 44, 128);
         var clot = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Soft = .05f, Wobble = .18f, Bristle = 3 };
         foreach (var (y, thick, end) in new[] { (18f, 9f, 44f), (6f, 13f, 64f), (-8f, 12f, 56f), (-20f, 8f, 36f) })
-            paper.Stroke([16, y * .8f, thick, -8, y, thick * .8f, -end, y * 1.2f, .5f], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
-        paper.Stroke([2, -1, 26, 16, 1, 29, 24, 1, 24], clot with { Seed = 7 });
-        paper.Stroke([12, 0, glow + 5, 15, 0, glow + 4], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
-        paper.Stroke([10, -2, glow * .8f, 16, 2, glow * .85f], new Brush { Ink = 2.2f, Pigment = "red", Soft = .08f, Wobble = .16f, Seed = 3 });
+            paper.Stroke([(16, y * .8f, thick), (-8, y, thick * .8f), (-end, y * 1.2f, .5f)], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
+        paper.Stroke([(2, -1, 26), (16, 1, 29), (24, 1, 24)], clot with { Seed = 7 });
+        paper.Stroke([(12, 0, glow + 5), (15, 0, glow + 4)], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
+        paper.Stroke([(10, -2, glow * .8f), (16, 2, glow * .85f)], new Brush { Ink = 2.2f, Pigment = "red", Soft = .08f, Wobble = .16f, Seed = 3 });
         return paper;
     }
 
@@ -311,9 +311,9 @@ static class EffectPictures
     static PropCanvas Cut(string pigment)
     {
         var paper = Paper(150, 40);
-        paper.Stroke([-146, -14, .6f, -70, 3, 11, 10, 8, 17, 90, 2, 10, 146, -14, .6f],
+        paper.Stroke([(-146, -14, .6f), (-70, 3, 11), (10, 8, 17), (90, 2, 10), (146, -14, .6f)],
             new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Dry = .9f, DryStart = .1f, Bristle = 4, Wobble = .06f, Soft = .06f, Seed = 4 });
-        paper.Lift([-118, -6, .4f, -50, 5, 4.4f, 20, 8, 6, 80, 3, 3, 128, -8, .4f], .1f);
+        paper.Lift([(-118, -6, .4f), (-50, 5, 4.4f), (20, 8, 6), (80, 3, 3), (128, -8, .4f)], .1f);
         return paper;
     }
 
@@ -321,9 +321,9 @@ static class EffectPictures
     static PropCanvas Slit()
     {
         var paper = Paper(150, 16);
-        float[] line = [-146, -7, .4f, -60, 1, 4.6f, 20, 3, 6, 90, 0, 3.6f, 146, -8, .4f];
+        Dab[] line = [(-146, -7, .4f), (-60, 1, 4.6f), (20, 3, 6), (90, 0, 3.6f), (146, -8, .4f)];
         paper.Stroke(line, new Brush { Ink = 2.6f, Cover = .01f, Wobble = .2f, Soft = .08f, Seed = 6 });
-        for (int i = 2; i < line.Length; i += 3) line[i] *= .6f;
+        for (int i = 0; i < line.Length; i++) line[i].Half *= .6f;
         paper.Lift(line, .1f);
         return paper;
     }
@@ -332,8 +332,8 @@ static class EffectPictures
     static PropCanvas Threat()
     {
         var paper = Paper(60, 60, 112);
-        paper.Stroke([-2, 0, 54, 2, 0, 54], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .05f, Seed = 3 });
-        paper.Stroke([-13, -12, 15, -2, -1, 24, 9, 10, 17], Red(false, 4) with { Dry = 0, Wobble = .12f });
+        paper.Stroke([(-2, 0, 54), (2, 0, 54)], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .05f, Seed = 3 });
+        paper.Stroke([(-13, -12, 15), (-2, -1, 24), (9, 10, 17)], Red(false, 4) with { Dry = 0, Wobble = .12f });
         return paper;
     }
 
@@ -344,12 +344,12 @@ static class EffectPictures
         foreach (bool isBorder in new[] { true, false })
             for (int hair = 0; hair < (isBorder ? 1 : 3); hair++)
             {
-                var line = new List<float>();
+                var line = new List<Dab>();
                 for (int i = 0; i <= 24; i++)
                 {
                     float part = i / 24f;
                     var (x, y) = Around(.9f - part * MathF.Tau * (.93f - hair * .07f), 80 + MathF.Sin(part * 7) * 3 + hair * 7 * part);
-                    line.AddRange([x, y, (hair == 0 ? 13 - part * 8 : 2.5f) + (isBorder ? 5 : 0)]);
+                    line.Add((x, y, (hair == 0 ? 13 - part * 8 : 2.5f) + (isBorder ? 5 : 0)));
                 }
                 paper.Stroke([.. line], Red(isBorder, hair + 5));
             }
@@ -368,9 +368,9 @@ static class EffectPictures
         foreach (int side in new[] { -1, 0, 1 })
         {
             float y = side * 27, reach = 118 - Math.Abs(side) * 18;
-            float[] line = [-reach, y - 24, .5f, -reach * .5f, y, 8, reach * .1f, y + 8, 11, reach * .6f, y - 1, 7, reach, y - 16, .5f];
+            Dab[] line = [(-reach, y - 24, .5f), (-reach * .5f, y, 8), (reach * .1f, y + 8, 11), (reach * .6f, y - 1, 7), (reach, y - 16, .5f)];
             paper.Stroke(line, new Brush { Ink = 2.6f, Dry = 1.1f, DryStart = .1f, Bristle = 4, Wobble = .2f, Soft = .06f, Seed = side + 3 });
-            for (int i = 2; i < line.Length; i += 3) line[i] *= .56f;
+            for (int i = 0; i < line.Length; i++) line[i].Half *= .56f;
             paper.Stroke(line, new Brush { Ink = 2.2f, Pigment = "red", Cover = 1, Dry = .9f, Bristle = 3, Soft = .08f, Seed = side });
         }
         return paper;
@@ -382,7 +382,7 @@ static class EffectPictures
         var paper = Paper(60, 130);
         var wet = new Brush { Ink = 1.4f, Cover = .01f, Dry = 1.3f, Bristle = 4, Wobble = .16f, Soft = .06f, Seed = 9 };
         foreach (int side in new[] { -1, 1 })
-            paper.Stroke([32, -side * 12, 6, 32, side * 14, 17, 18, side * 56, 14, -8, side * 92, 8, -44, side * 122, 1], wet with { Seed = side + 9 });
+            paper.Stroke([(32, -side * 12, 6), (32, side * 14, 17), (18, side * 56, 14), (-8, side * 92, 8), (-44, side * 122, 1)], wet with { Seed = side + 9 });
         return paper;
     }
 
@@ -390,8 +390,8 @@ static class EffectPictures
     static PropCanvas Crescent()
     {
         var paper = Paper(80, 150, 84);
-        float[] Bow(float x, float reach, float width) =>
-            [x - 58, reach, .6f, x - 12, reach * .62f, width * .7f, x + 12, 0, width, x - 12, -reach * .62f, width * .7f, x - 58, -reach, .6f];
+        Dab[] Bow(float x, float reach, float width) =>
+            [(x - 58, reach, .6f), (x - 12, reach * .62f, width * .7f), (x + 12, 0, width), (x - 12, -reach * .62f, width * .7f), (x - 58, -reach, .6f)];
         for (int i = 0; i < 3; i++)
             paper.Stroke(Bow(-14 - i * 15, 118 - i * 22, 5 - i), new Brush { Ink = 2.2f - i * .4f, Dry = .8f, DryStart = .5f, Bristle = 3, Soft = .1f, Wobble = .3f, Seed = i * 5 });
         paper.Stroke(Bow(44, 140, 20), new Brush { Ink = 2.4f, Pigment = "jade", Cover = .6f, Dry = .7f, DryStart = .3f, Rim = .6f, Soft = .07f, Wobble = .16f, Bristle = 4, Seed = 3 });
@@ -405,15 +405,15 @@ static class EffectPictures
         var dice = new Dice(37);
         var paper = Paper(100, 150, 210);
         var wash = new Brush { Ink = .34f, Pigment = pigment, Rim = .5f, Soft = .6f, Wobble = .05f, Bristle = 16, Seed = 4 };
-        paper.Stroke([0, 190, 82, 0, -190, 82], wash);
+        paper.Stroke([(0, 190, 82), (0, -190, 82)], wash);
         for (int i = 0; i < 64; i++)
         {
             float side = i % 2 * 2 - 1, outer = 1 - dice.Unit * dice.Unit, x = side * (34 + 60 * outer), from = dice.Range(-60f, 190), length = dice.Range(90f, 380);
             float thick = dice.Range(.6f, 3.4f) * (outer > .85f ? .5f : 1);
-            paper.Stroke([x, from, thick * .5f, x + dice.Range(-1.5f, 1.5f), from - length * .4f, thick, x, from - length, thick * .3f],
+            paper.Stroke([(x, from, thick * .5f), (x + dice.Range(-1.5f, 1.5f), from - length * .4f, thick), (x, from - length, thick * .3f)],
                 new Brush { Ink = dice.Range(.5f, 1.3f), Pigment = pigment, Dry = .7f, DryStart = .2f, Soft = .3f, Wobble = .2f, Bristle = 4, Seed = i });
         }
-        paper.Lift([0, 190, 42, 0, -190, 42], .8f);
+        paper.Lift([(0, 190, 42), (0, -190, 42)], .8f);
         return paper;
     }
 
@@ -422,13 +422,13 @@ static class EffectPictures
     {
         var paper = new PropCanvas(120, 300, 14, 84);
         var jade = new Brush { Ink = 1.3f, Pigment = "jade", Cover = .5f, Rim = 1, Soft = .1f, Wobble = .06f, Bristle = 9, FlatStart = true, Seed = 2 };
-        paper.Stroke([0, -6, 27, -1, 70, 25, 1, 190, 20, 0, 250, 13, 0, 296, .5f], jade);
-        paper.Lift([9, 6, 7, 9, 90, 7, 8, 190, 5.5f, 1, 282, .5f], .95f);
-        paper.Stroke([-12, 0, 3, -11, 110, 2.6f, -7, 220, 1.6f, -1, 286, .4f], jade with { Ink = 1.8f, Cover = 0, Dry = .4f, FlatStart = false });
+        paper.Stroke([(0, -6, 27), (-1, 70, 25), (1, 190, 20), (0, 250, 13), (0, 296, .5f)], jade);
+        paper.Lift([(9, 6, 7), (9, 90, 7), (8, 190, 5.5f), (1, 282, .5f)], .95f);
+        paper.Stroke([(-12, 0, 3), (-11, 110, 2.6f), (-7, 220, 1.6f), (-1, 286, .4f)], jade with { Ink = 1.8f, Cover = 0, Dry = .4f, FlatStart = false });
         for (int i = 0; i < 7; i++)
         {
             float x = (i - 3) * 11;
-            paper.Stroke([x * .8f, -8, 5, x * 1.1f, 14 + i % 3 * 9, 3.4f, x * 1.35f, 34 + i % 2 * 22, .4f], new Brush { Ink = 1.6f, Dry = .6f, Bristle = 3, Wobble = .3f, Seed = i * 3 });
+            paper.Stroke([(x * .8f, -8, 5), (x * 1.1f, 14 + i % 3 * 9, 3.4f), (x * 1.35f, 34 + i % 2 * 22, .4f)], new Brush { Ink = 1.6f, Dry = .6f, Bristle = 3, Wobble = .3f, Seed = i * 3 });
         }
         return paper;
     }

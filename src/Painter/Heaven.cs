@@ -15,20 +15,20 @@ static class Heaven
         for (int step = 0; step < 3; step++)
         {
             float half = 1560 - step * 130, y = 34 + step * 62;
-            paper.Stroke([-half, y, 33, half, y, 33], Stone with { Ink = .3f, Seed = step });
-            paper.Stroke([-half, y + 30, 7, half, y + 30, 7], Line);
-            for (float x = -half + 40; x < half; x += 92) paper.Stroke([x, y + 28, 5, x, y + 58, 5], Line with { Seed = x });
+            paper.Stroke([(-half, y, 33), (half, y, 33)], Stone with { Ink = .3f, Seed = step });
+            paper.Stroke([(-half, y + 30, 7), (half, y + 30, 7)], Line);
+            for (float x = -half + 40; x < half; x += 92) paper.Stroke([(x, y + 28, 5), (x, y + 58, 5)], Line with { Seed = x });
         }
         Buildings.PaintWall(paper, new Dice(21), 1060, 190, 330, posts: 11);
         foreach (int i in (ReadOnlySpan<int>)[-5, -4, -3, -2, -1, 1, 2, 3, 4, 5])
-            paper.Stroke([i * 205, 184, 19, i * 205, 510, 17], new() { Ink = 1.4f, Pigment = "red", Cover = 1, Rim = .9f, Wobble = .03f, Seed = i });
+            paper.Stroke([(i * 205, 184, 19), (i * 205, 510, 17)], new() { Ink = 1.4f, Pigment = "red", Cover = 1, Rim = .9f, Wobble = .03f, Seed = i });
         Buildings.PaintRoof(paper, 1430, 980, 500, 190, 4);
         Buildings.PaintWall(paper, new Dice(22), 800, 690, 170, posts: 9);
         Buildings.PaintRoof(paper, 1140, 600, 850, 360, 9);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([side * 590, 1220, 24, side * 636, 1300, 30, side * 590, 1360, 8], Line with { Ink = 2, Dry = 0 });
-        paper.Stroke([-100, 786, 44, 100, 786, 44], Line with { Ink = 2.1f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
-        for (int i = -1; i <= 1; i++) paper.Stroke([i * 56 - 14, 800, 5, i * 56 + 14, 772, 5], Line with { Pigment = "jade", Ink = 2.4f });
+            paper.Stroke([(side * 590, 1220, 24), (side * 636, 1300, 30), (side * 590, 1360, 8)], Line with { Ink = 2, Dry = 0 });
+        paper.Stroke([(-100, 786, 44), (100, 786, 44)], Line with { Ink = 2.1f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
+        for (int i = -1; i <= 1; i++) paper.Stroke([(i * 56 - 14, 800, 5), (i * 56 + 14, 772, 5)], Line with { Pigment = "jade", Ink = 2.4f });
         return paper;
     }
 
@@ -36,10 +36,10 @@ static class Heaven
     static PropCanvas Stair()
     {
         var paper = new PropCanvas(280, 16, 150, 64);
-        paper.Stroke([-90, -60, 6, 10, -78, 11, 90, -58, 4], new() { Ink = .5f, Dry = .8f, DryStart = .4f, Seed = 3 });
-        paper.Stroke([-132, -24, 22, 132, -24, 22], Stone with { Ink = .32f });
-        paper.Stroke([-112, -30, 2.5f, 0, -34, 3.5f, 112, -30, 2.5f], Line with { Pigment = "jade" });
-        paper.Stroke([-136, 0, 4, 0, 1, 7, 136, 0, 4], Line with { Ink = 2, Dry = .1f });
+        paper.Stroke([(-90, -60, 6), (10, -78, 11), (90, -58, 4)], new() { Ink = .5f, Dry = .8f, DryStart = .4f, Seed = 3 });
+        paper.Stroke([(-132, -24, 22), (132, -24, 22)], Stone with { Ink = .32f });
+        paper.Stroke([(-112, -30, 2.5f), (0, -34, 3.5f), (112, -30, 2.5f)], Line with { Pigment = "jade" });
+        paper.Stroke([(-136, 0, 4), (0, 1, 7), (136, 0, 4)], Line with { Ink = 2, Dry = .1f });
         return paper;
     }
 
@@ -48,15 +48,15 @@ static class Heaven
     {
         var paper = new PropCanvas(560, 660, 20, 60);
         foreach (float x in (ReadOnlySpan<float>)[-130, 130, 0])
-            paper.Stroke([x * .8f, 230, 34, x * 1.1f, 110, 22, x, 4, 28], Metal with { Ink = x == 0 ? 1.6f : 1.3f, Seed = x });
-        paper.Stroke([0, 180, 130, 0, 270, 184, 0, 370, 190], Metal with { FlatEnd = true, Seed = 2 });
-        paper.Stroke([-216, 384, 15, 0, 378, 19, 216, 384, 15], Metal with { Ink = 1.7f });
-        paper.Stroke([-150, 300, 5, 0, 286, 9, 150, 300, 5], Line with { Pigment = "jade" });
-        paper.Stroke([-130, 240, 4, 0, 226, 7, 130, 240, 4], Line);
+            paper.Stroke([(x * .8f, 230, 34), (x * 1.1f, 110, 22), (x, 4, 28)], Metal with { Ink = x == 0 ? 1.6f : 1.3f, Seed = x });
+        paper.Stroke([(0, 180, 130), (0, 270, 184), (0, 370, 190)], Metal with { FlatEnd = true, Seed = 2 });
+        paper.Stroke([(-216, 384, 15), (0, 378, 19), (216, 384, 15)], Metal with { Ink = 1.7f });
+        paper.Stroke([(-150, 300, 5), (0, 286, 9), (150, 300, 5)], Line with { Pigment = "jade" });
+        paper.Stroke([(-130, 240, 4), (0, 226, 7), (130, 240, 4)], Line);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([side * 180, 390, 14, side * 214, 470, 15, side * 160, 500, 14, side * 140, 396, 12], Metal with { Ink = 1.5f });
-        paper.Stroke([0, 400, 120, 0, 450, 80, 0, 480, 20], Metal with { Ink = 1.35f, FlatStart = true });
-        paper.Stroke([0, 486, 20, 0, 512, 22], Metal with { Ink = 1.7f });
+            paper.Stroke([(side * 180, 390, 14), (side * 214, 470, 15), (side * 160, 500, 14), (side * 140, 396, 12)], Metal with { Ink = 1.5f });
+        paper.Stroke([(0, 400, 120), (0, 450, 80), (0, 480, 20)], Metal with { Ink = 1.35f, FlatStart = true });
+        paper.Stroke([(0, 486, 20), (0, 512, 22)], Metal with { Ink = 1.7f });
         return paper;
     }
 
@@ -65,18 +65,18 @@ static class Heaven
     {
         var paper = new PropCanvas(640, 480, 20, 60);
         foreach (float x in (ReadOnlySpan<float>)[-112, 130, -200, 206])
-            paper.Stroke([x, 130, 36, x, 70, 27, x * 1.02f, 4, 33], Metal with { Ink = Math.Abs(x) < 150 ? 1.8f : 1.3f, Seed = x });
-        paper.Stroke([0, 92, 214, 0, 200, 230, 0, 312, 246], Metal with { FlatStart = true, FlatEnd = true, Seed = 5 });
-        paper.Stroke([190, 100, 30, 206, 300, 36], Metal with { Ink = 1.7f, Soft = .6f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([-266, 322, 19, 0, 316, 22, 266, 322, 19], Metal with { Ink = 1.75f });
+            paper.Stroke([(x, 130, 36), (x, 70, 27), (x * 1.02f, 4, 33)], Metal with { Ink = Math.Abs(x) < 150 ? 1.8f : 1.3f, Seed = x });
+        paper.Stroke([(0, 92, 214), (0, 200, 230), (0, 312, 246)], Metal with { FlatStart = true, FlatEnd = true, Seed = 5 });
+        paper.Stroke([(190, 100, 30), (206, 300, 36)], Metal with { Ink = 1.7f, Soft = .6f, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(-266, 322, 19), (0, 316, 22), (266, 322, 19)], Metal with { Ink = 1.75f });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            paper.Stroke([side * 128, 334, 16, side * 134, 414, 18, side * 190, 416, 18, side * 196, 334, 16], Metal with { Ink = 1.5f });
-            paper.Stroke([side * 66, 212, 15, side * 74, 210, 15], Line with { Ink = 2.2f, Dry = 0 });
-            paper.Stroke([side * 22, 250, 4, side * 80, 268, 9, side * 150, 250, 8, side * 164, 206, 6, side * 136, 190, 2], Line with { Ink = 1.9f });
+            paper.Stroke([(side * 128, 334, 16), (side * 134, 414, 18), (side * 190, 416, 18), (side * 196, 334, 16)], Metal with { Ink = 1.5f });
+            paper.Stroke([(side * 66, 212, 15), (side * 74, 210, 15)], Line with { Ink = 2.2f, Dry = 0 });
+            paper.Stroke([(side * 22, 250, 4), (side * 80, 268, 9), (side * 150, 250, 8), (side * 164, 206, 6), (side * 136, 190, 2)], Line with { Ink = 1.9f });
         }
-        paper.Stroke([0, 296, 8, 4, 200, 11, 0, 110, 7], Line with { Ink = 1.9f });
-        foreach (float y in (ReadOnlySpan<float>)[290, 132]) paper.Stroke([-226, y, 3, 0, y - 6, 6, 226, y, 3], Line with { Seed = y });
+        paper.Stroke([(0, 296, 8), (4, 200, 11), (0, 110, 7)], Line with { Ink = 1.9f });
+        foreach (float y in (ReadOnlySpan<float>)[290, 132]) paper.Stroke([(-226, y, 3), (0, y - 6, 6), (226, y, 3)], Line with { Seed = y });
         return paper;
     }
 
@@ -86,20 +86,20 @@ static class Heaven
         const int parts = 18;
         var paper = new PropCanvas(3100, 1560, 20, 30);
         var dice = new Dice(77);
-        Span<float> arc = stackalloc float[(parts + 1) * 3];
+        var arc = new Dab[parts + 1];
         foreach (float far in (ReadOnlySpan<float>)[430, 470, 800, 1130, 1180, 1490])
         {
             for (int i = 0; i <= parts; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / parts);
-                (arc[i * 3], arc[i * 3 + 1], arc[i * 3 + 2]) = (cos * far, sin * far, 4.5f + 2 * MathF.Sin(i + far));
+                arc[i] = (cos * far, sin * far, 4.5f + 2 * MathF.Sin(i + far));
             }
             paper.Lift(arc, .6f);
         }
         for (int i = 1; i < 36; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 36);
-            paper.Lift([cos * 1184, sin * 1184, 4, cos * (i % 3 == 0 ? 1480 : 1240), sin * (i % 3 == 0 ? 1480 : 1240), 3], .6f);
+            paper.Lift([(cos * 1184, sin * 1184, 4), (cos * (i % 3 == 0 ? 1480 : 1240), sin * (i % 3 == 0 ? 1480 : 1240), 3)], .6f);
         }
         for (int i = 0; i < 16; i++) PaintStars(paper, dice, (i + .5f) * MathF.PI / 16, i % 2 == 0 ? 960 : 640);
         return paper;
@@ -113,8 +113,8 @@ static class Heaven
         {
             var next = last + new Vector2(dice.Range(-95f, 95), dice.Range(-80f, 80));
             if (next.Y < 20) break;
-            paper.Lift([last.X, last.Y, 2.4f, next.X, next.Y, 2.4f], .6f);
-            paper.Lift([next.X - 2, next.Y, dice.Range(8f, 15), next.X + 2, next.Y, 9], .9f);
+            paper.Lift([(last.X, last.Y, 2.4f), (next.X, next.Y, 2.4f)], .6f);
+            paper.Lift([(next.X - 2, next.Y, dice.Range(8f, 15)), (next.X + 2, next.Y, 9)], .9f);
             last = next;
         }
     }

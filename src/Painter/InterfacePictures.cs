@@ -85,26 +85,26 @@ static class InterfacePictures
         pages.Save("interface/traveller", canvas, new Vector2(size, size) / Fine, new Vector2(size, size) / Fine / 2);
     }
 
-    // ---- signs; points are x, y, half width
+    // ---- signs, in pixels
 
     static void PaintSigns(Pages pages)
     {
-        Sign("light-stream", [30, 74, 2, 80, 62, 7, 168, 40, 1], [22, 112, 2, 90, 100, 8, 172, 78, 1], [30, 152, 2, 84, 140, 7, 162, 118, 1]);
-        Sign("light-wave", [52, 30, 2, 118, 52, 14, 130, 104, 17, 96, 160, 2], [34, 66, 1, 76, 82, 6, 84, 110, 6, 64, 138, 1]);
+        Sign("light-stream", [(30, 74, 2), (80, 62, 7), (168, 40, 1)], [(22, 112, 2), (90, 100, 8), (172, 78, 1)], [(30, 152, 2), (84, 140, 7), (162, 118, 1)]);
+        Sign("light-wave", [(52, 30, 2), (118, 52, 14), (130, 104, 17), (96, 160, 2)], [(34, 66, 1), (76, 82, 6), (84, 110, 6), (64, 138, 1)]);
         Sign("light-ultima", Rays());
-        Sign("heavy-stream", [146, 28, 3, 96, 88, 14, 62, 128, 15], [38, 112, 5, 62, 132, 6, 82, 150, 5], [58, 138, 6, 36, 164, 7]);
-        Sign("heavy-wave", [96, 26, 4, 152, 46, 9, 146, 112, 11, 96, 168, 4], [96, 26, 4, 40, 46, 9, 46, 112, 11, 96, 168, 4], [96, 64, 4, 96, 124, 9]);
-        Sign("heavy-ultima", [96, 16, 12, 96, 90, 15, 96, 146, 2], [62, 34, 5, 96, 40, 6, 130, 34, 5], [22, 150, 2, 62, 166, 7, 88, 160, 3], [170, 150, 2, 130, 166, 7, 104, 160, 3]);
+        Sign("heavy-stream", [(146, 28, 3), (96, 88, 14), (62, 128, 15)], [(38, 112, 5), (62, 132, 6), (82, 150, 5)], [(58, 138, 6), (36, 164, 7)]);
+        Sign("heavy-wave", [(96, 26, 4), (152, 46, 9), (146, 112, 11), (96, 168, 4)], [(96, 26, 4), (40, 46, 9), (46, 112, 11), (96, 168, 4)], [(96, 64, 4), (96, 124, 9)]);
+        Sign("heavy-ultima", [(96, 16, 12), (96, 90, 15), (96, 146, 2)], [(62, 34, 5), (96, 40, 6), (130, 34, 5)], [(22, 150, 2), (62, 166, 7), (88, 160, 3)], [(170, 150, 2), (130, 166, 7), (104, 160, 3)]);
 
-        Sign("fire", [40, 150, 6, 152, 172, 7], [152, 150, 6, 40, 172, 7], [92, 138, 20, 70, 106, 23, 88, 64, 12, 108, 18, 1], [120, 138, 15, 138, 108, 15, 130, 76, 1]);
+        Sign("fire", [(40, 150, 6), (152, 172, 7)], [(152, 150, 6), (40, 172, 7)], [(92, 138, 20), (70, 106, 23), (88, 64, 12), (108, 18, 1)], [(120, 138, 15), (138, 108, 15), (130, 76, 1)]);
 
         // A tally: each stroke of the character stands for one more.
-        float[][] tally = [[34, 34, 6, 158, 30, 7], [98, 32, 6, 96, 160, 7], [98, 92, 6, 146, 90, 6], [54, 84, 6, 54, 160, 6], [16, 164, 6, 178, 160, 8]];
+        Dab[][] tally = [[(34, 34, 6), (158, 30, 7)], [(98, 32, 6), (96, 160, 7)], [(98, 92, 6), (146, 90, 6)], [(54, 84, 6), (54, 160, 6)], [(16, 164, 6), (178, 160, 8)]];
         for (int i = 1; i <= tally.Length; i++) Sign("tally-" + i, tally[..i]);
 
-        Sign("incoming", [96, 182, 1, 96, 130, 13, 96, 70, 11, 96, 10, 1], [26, 152, 1, 44, 112, 13, 88, 24, 1], [166, 152, 1, 148, 112, 13, 104, 24, 1]);
+        Sign("incoming", [(96, 182, 1), (96, 130, 13), (96, 70, 11), (96, 10, 1)], [(26, 152, 1), (44, 112, 13), (88, 24, 1)], [(166, 152, 1), (148, 112, 13), (104, 24, 1)]);
 
-        void Sign(string name, params float[][] strokes)
+        void Sign(string name, params Dab[][] strokes)
         {
             var canvas = new InkCanvas(SignSize, SignSize);
             for (int i = 0; i < strokes.Length; i++) canvas.Stroke(Points(strokes[i]), wet with { Seed = i });
@@ -113,16 +113,16 @@ static class InterfacePictures
     }
 
     /// Seven swords that meet in one point.
-    static float[][] Rays()
+    static Dab[][] Rays()
     {
-        var rays = new float[7][];
+        var rays = new Dab[7][];
         for (int i = 0; i < rays.Length; i++)
         {
             var (sin, cos) = MathF.SinCos((i * 30 + 180) * MathF.PI / 180);
-            rays[i] = [96 + cos * 84, 132 + sin * 100, 1, 96 + cos * 52, 132 + sin * 62, 7, 96 + cos * 20, 132 + sin * 24, 2];
+            rays[i] = [(96 + cos * 84, 132 + sin * 100, 1), (96 + cos * 52, 132 + sin * 62, 7), (96 + cos * 20, 132 + sin * 24, 2)];
         }
-        return [.. rays, [60, 160, 2, 96, 166, 6, 132, 160, 2]];
+        return [.. rays, [(60, 160, 2), (96, 166, 6), (132, 160, 2)]];
     }
 
-    static Vector3[] Points(float[] numbers) => [.. numbers.Chunk(3).Select(point => new Vector3(point[0], point[1], point[2]))];
+    static Vector3[] Points(Dab[] line) => [.. line.Select(dab => new Vector3(dab.X, dab.Y, dab.Half))];
 }

@@ -30,11 +30,11 @@ static class Mechanisms
     {
         var paper = new PropCanvas(250, 20, 260);
         var stone = new Brush { Ink = .4f, InkEnd = .75f, Cover = 1, Rim = .5f, Soft = .03f, Wobble = .03f, Bristle = 5, Dry = .12f, FlatStart = true, Seed = seed };
-        paper.Stroke([0, 2, 108, side * .2f, -62, 99, tipX * .6f, tipY * .6f, 66, tipX, tipY, 16], stone);
-        paper.Stroke([side, 0, 52, side * .9f, -70, 46, side * .6f + tipX * .3f, tipY * .72f, 12], stone with { Ink = .85f, InkEnd = 1.2f, Seed = seed + 1 });
-        paper.Stroke([-side * .5f, -12, 4, -side * .35f, -70, 5, tipX * .5f, tipY * .75f, 1], new() { Ink = 1.6f, Dry = .5f, Seed = seed });
-        paper.Stroke([-side * .9f, -30, 3, -side * .6f, -60, 5, -side * .45f, -96, 1], new() { Ink = 1.2f, Dry = .6f, Seed = seed + 2 });
-        paper.Stroke([-110, 0, 4, -40, 1, 9, 40, -1, 6, 110, 0, 4], new() { Ink = 2, Dry = .15f, Seed = seed + 5 });
+        paper.Stroke([(0, 2, 108), (side * .2f, -62, 99), (tipX * .6f, tipY * .6f, 66), (tipX, tipY, 16)], stone);
+        paper.Stroke([(side, 0, 52), (side * .9f, -70, 46), (side * .6f + tipX * .3f, tipY * .72f, 12)], stone with { Ink = .85f, InkEnd = 1.2f, Seed = seed + 1 });
+        paper.Stroke([(-side * .5f, -12, 4), (-side * .35f, -70, 5), (tipX * .5f, tipY * .75f, 1)], new() { Ink = 1.6f, Dry = .5f, Seed = seed });
+        paper.Stroke([(-side * .9f, -30, 3), (-side * .6f, -60, 5), (-side * .45f, -96, 1)], new() { Ink = 1.2f, Dry = .6f, Seed = seed + 2 });
+        paper.Stroke([(-110, 0, 4), (-40, 1, 9), (40, -1, 6), (110, 0, 4)], new() { Ink = 2, Dry = .15f, Seed = seed + 5 });
         return paper;
     }
 
@@ -42,19 +42,19 @@ static class Mechanisms
     static PropCanvas Platform()
     {
         var paper = new PropCanvas(640, 20, 190);
-        paper.Stroke([-296, -26, 27, 0, -28, 29, 296, -26, 27],
+        paper.Stroke([(-296, -26, 27), (0, -28, 29), (296, -26, 27)],
             new() { Ink = .55f, Cover = 1, Rim = 1.3f, Soft = .04f, Wobble = .03f, Bristle = 5, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([-250, -58, 14, 0, -66, 17, 250, -58, 14], new() { Ink = 1.1f, Cover = 1, Rim = .8f, Wobble = .06f, Seed = 3 });
-        paper.Stroke([-276, -30, 4.5f, -90, -34, 6, 80, -28, 5, 276, -31, 4.5f], new() { Ink = 1.8f, Pigment = "jade" });
+        paper.Stroke([(-250, -58, 14), (0, -66, 17), (250, -58, 14)], new() { Ink = 1.1f, Cover = 1, Rim = .8f, Wobble = .06f, Seed = 3 });
+        paper.Stroke([(-276, -30, 4.5f), (-90, -34, 6), (80, -28, 5), (276, -31, 4.5f)], new() { Ink = 1.8f, Pigment = "jade" });
         foreach (float x in (ReadOnlySpan<float>)[-190, -64, 66, 192])
-            paper.Stroke([x, -6, 2, x + 3, -48, 2], new() { Ink = 1.3f, Dry = .3f, Seed = x });
+            paper.Stroke([(x, -6, 2), (x + 3, -48, 2)], new() { Ink = 1.3f, Dry = .3f, Seed = x });
         foreach (float x in (ReadOnlySpan<float>)[-216, 0, 216])
         {
-            paper.Stroke([x, -74, 3, x + 2, -100, 2.5f], new() { Ink = 1.7f });
-            paper.Stroke([x + 2, -106, 9, x + 2, -116, 10], new() { Ink = 1.5f, Pigment = "jade", Rim = 1 });
-            paper.Stroke([x + 2, -126, 4, x - 2, -170, 1], new() { Ink = 1.4f, Dry = .6f, Seed = x });
+            paper.Stroke([(x, -74, 3), (x + 2, -100, 2.5f)], new() { Ink = 1.7f });
+            paper.Stroke([(x + 2, -106, 9), (x + 2, -116, 10)], new() { Ink = 1.5f, Pigment = "jade", Rim = 1 });
+            paper.Stroke([(x + 2, -126, 4), (x - 2, -170, 1)], new() { Ink = 1.4f, Dry = .6f, Seed = x });
         }
-        paper.Stroke([-300, 0, 5, -80, 1, 8, 120, 0, 6, 300, 0, 5], new() { Ink = 2, Dry = .1f });
+        paper.Stroke([(-300, 0, 5), (-80, 1, 8), (120, 0, 6), (300, 0, 5)], new() { Ink = 2, Dry = .1f });
         return paper;
     }
 
@@ -62,18 +62,18 @@ static class Mechanisms
     static PropCanvas Bell(float rope)
     {
         var paper = new PropCanvas(360, rope, 420);
-        if (rope > 30) paper.Stroke([0, rope, 3, 3, rope * .5f, 2.4f, 0, -6, 3], new() { Ink = 1.6f });
-        paper.Stroke([0, -40, 52, 0, -90, 92, 0, -200, 104, 0, -300, 118, 0, -356, 146],
+        if (rope > 30) paper.Stroke([(0, rope, 3), (3, rope * .5f, 2.4f), (0, -6, 3)], new() { Ink = 1.6f });
+        paper.Stroke([(0, -40, 52), (0, -90, 92), (0, -200, 104), (0, -300, 118), (0, -356, 146)],
             new() { Ink = 1, InkEnd = 1.25f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .02f, Bristle = 7, Dry = .06f, FlatEnd = true, Seed = 4 });
-        paper.Stroke([-142, -352, 9, 0, -362, 11, 142, -352, 9], new() { Ink = 1.9f, Dry = .1f });
-        paper.Stroke([-100, -236, 4, 0, -246, 5, 100, -236, 4], new() { Ink = 1.9f, Dry = .3f });
-        paper.Stroke([-86, -120, 3.5f, 0, -128, 4, 86, -120, 3.5f], new() { Ink = 1.9f, Dry = .3f });
+        paper.Stroke([(-142, -352, 9), (0, -362, 11), (142, -352, 9)], new() { Ink = 1.9f, Dry = .1f });
+        paper.Stroke([(-100, -236, 4), (0, -246, 5), (100, -236, 4)], new() { Ink = 1.9f, Dry = .3f });
+        paper.Stroke([(-86, -120, 3.5f), (0, -128, 4), (86, -120, 3.5f)], new() { Ink = 1.9f, Dry = .3f });
         foreach (float x in (ReadOnlySpan<float>)[-62, -21, 21, 62])
-            paper.Lift([x, -160, 5, x, -166, 5], .45f);
-        paper.Stroke([0, -278, 26, 0, -312, 26], new() { Ink = 1.7f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .15f });
-        paper.Lift([-12, -284, 2.5f, 12, -284, 2.5f], .3f);
-        paper.Lift([0, -282, 2.5f, 0, -308, 2.5f], .3f);
-        paper.Stroke([-22, -34, 7, 0, -4, 8, 22, -34, 7], new() { Ink = 1.9f, Cover = .6f });
+            paper.Lift([(x, -160, 5), (x, -166, 5)], .45f);
+        paper.Stroke([(0, -278, 26), (0, -312, 26)], new() { Ink = 1.7f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .15f });
+        paper.Lift([(-12, -284, 2.5f), (12, -284, 2.5f)], .3f);
+        paper.Lift([(0, -282, 2.5f), (0, -308, 2.5f)], .3f);
+        paper.Stroke([(-22, -34, 7), (0, -4, 8), (22, -34, 7)], new() { Ink = 1.9f, Cover = .6f });
         return paper;
     }
 
@@ -82,12 +82,12 @@ static class Mechanisms
     {
         const int parts = 22;
         var paper = new PropCanvas(640, 320, 320, 80);
-        Span<float> ring = stackalloc float[parts * 3];
+        var ring = new Dab[parts];
         for (int i = 0; i < parts; i++)
         {
             var (sin, cos) = MathF.SinCos(-i * MathF.Tau / (parts + 1) - 1.9f);
             float far = 238 + 10 * MathF.Sin(i * .9f);
-            (ring[i * 3], ring[i * 3 + 1], ring[i * 3 + 2]) = (cos * far, sin * far, 27 - i * .8f + 5 * MathF.Sin(i * .7f));
+            ring[i] = (cos * far, sin * far, 27 - i * .8f + 5 * MathF.Sin(i * .7f));
         }
         paper.Stroke(ring, new() { Ink = 1.5f, InkEnd = .8f, Dry = .35f, Bristle = 9, Rim = .4f, Soft = .05f, Wobble = .05f, Seed = 6 });
         return paper;
@@ -97,20 +97,20 @@ static class Mechanisms
     static PropCanvas Core()
     {
         var paper = new PropCanvas(240, 125, 125, 64);
-        Span<float> ring = stackalloc float[13 * 3];
+        var ring = new Dab[13];
         for (int i = 0; i < 13; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 6 + .3f);
-            (ring[i * 3], ring[i * 3 + 1], ring[i * 3 + 2]) = (cos * 84, sin * 84, 15 + 5 * MathF.Sin(i * 2.1f));
+            ring[i] = (cos * 84, sin * 84, 15 + 5 * MathF.Sin(i * 2.1f));
         }
         paper.Stroke(ring, new() { Ink = 1.2f, Cover = 1, Rim = .9f, Soft = .06f, Wobble = .12f, Dry = .15f, Seed = 3 });
-        paper.Stroke([0, 38, 36, 0, -38, 36], new() { Ink = 1.6f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
-        paper.Lift([-20, 24, 4, 20, 24, 4], .3f);
-        paper.Lift([-20, 0, 4, 20, 2, 4], .3f);
-        paper.Lift([-20, -24, 4, 20, -24, 4], .3f);
-        paper.Lift([0, 26, 4, 0, -26, 4], .3f);
+        paper.Stroke([(0, 38, 36), (0, -38, 36)], new() { Ink = 1.6f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Lift([(-20, 24, 4), (20, 24, 4)], .3f);
+        paper.Lift([(-20, 0, 4), (20, 2, 4)], .3f);
+        paper.Lift([(-20, -24, 4), (20, -24, 4)], .3f);
+        paper.Lift([(0, 26, 4), (0, -26, 4)], .3f);
         foreach (float x in (ReadOnlySpan<float>)[-60, 60])
-            paper.Stroke([x, -62, 3, x * 1.05f, -104, 1], new() { Ink = 1.4f, Pigment = "red", Dry = .5f, Seed = x });
+            paper.Stroke([(x, -62, 3), (x * 1.05f, -104, 1)], new() { Ink = 1.4f, Pigment = "red", Dry = .5f, Seed = x });
         return paper;
     }
 
@@ -118,18 +118,18 @@ static class Mechanisms
     static PropCanvas Knot()
     {
         var paper = new PropCanvas(150, 100, 100, 80);
-        Span<float> ring = stackalloc float[3 * 13];
+        var ring = new Dab[13];
         for (int i = 0; i < 13; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-            (ring[i * 3], ring[i * 3 + 1], ring[i * 3 + 2]) = (cos * 44, sin * 44, 13);
+            ring[i] = (cos * 44, sin * 44, 13);
         }
-        paper.Stroke([0, 44, 4, 0, 92, 3], new() { Ink = 1.6f, Pigment = "red" });
-        paper.Stroke([0, -44, 4, 0, -92, 3], new() { Ink = 1.6f, Pigment = "red" });
+        paper.Stroke([(0, 44, 4), (0, 92, 3)], new() { Ink = 1.6f, Pigment = "red" });
+        paper.Stroke([(0, -44, 4), (0, -92, 3)], new() { Ink = 1.6f, Pigment = "red" });
         paper.Stroke(ring, new() { Ink = 1.1f, Pigment = "jade", Cover = 1, Rim = .9f, Soft = .08f, Wobble = .06f });
-        paper.Lift([-34, 22, 2, -22, 36, 3], .3f);
+        paper.Lift([(-34, 22, 2), (-22, 36, 3)], .3f);
         foreach (float y in (ReadOnlySpan<float>)[-46, 46])
-            paper.Stroke([-17, y, 6, 0, y + 5, 8, 17, y, 6], new() { Ink = 1.7f, Pigment = "red", Cover = 1, Seed = y });
+            paper.Stroke([(-17, y, 6), (0, y + 5, 8), (17, y, 6)], new() { Ink = 1.7f, Pigment = "red", Cover = 1, Seed = y });
         return paper;
     }
 
@@ -137,12 +137,12 @@ static class Mechanisms
     static PropCanvas SteppingStone()
     {
         var paper = new PropCanvas(400, 20, 620, 44);
-        paper.Stroke([0, 0, 150, 6, -60, 132, -8, -260, 96, 4, -480, 84, 0, -600, 80],
+        paper.Stroke([(0, 0, 150), (6, -60, 132), (-8, -260, 96), (4, -480, 84), (0, -600, 80)],
             new() { Ink = .5f, InkEnd = .02f, Cover = .9f, Rim = .7f, Soft = .04f, Wobble = .04f, Bristle = 8, Tail = .9f, Dry = .4f, FlatStart = true, Seed = 6 });
-        paper.Stroke([-70, -30, 5, -56, -140, 7, -64, -300, 1], new() { Ink = 1.2f, Dry = .6f, Seed = 1 });
-        paper.Stroke([60, -20, 4, 70, -90, 6, 50, -210, 1], new() { Ink = 1.1f, Dry = .7f, Seed = 2 });
-        paper.Stroke([-120, -22, 3.5f, 0, -30, 5, 120, -22, 3.5f], new() { Ink = 1.7f, Pigment = "jade" });
-        paper.Stroke([-154, 0, 5, -40, 1, 9, 60, 0, 6, 154, 0, 5], new() { Ink = 2, Dry = .12f });
+        paper.Stroke([(-70, -30, 5), (-56, -140, 7), (-64, -300, 1)], new() { Ink = 1.2f, Dry = .6f, Seed = 1 });
+        paper.Stroke([(60, -20, 4), (70, -90, 6), (50, -210, 1)], new() { Ink = 1.1f, Dry = .7f, Seed = 2 });
+        paper.Stroke([(-120, -22, 3.5f), (0, -30, 5), (120, -22, 3.5f)], new() { Ink = 1.7f, Pigment = "jade" });
+        paper.Stroke([(-154, 0, 5), (-40, 1, 9), (60, 0, 6), (154, 0, 5)], new() { Ink = 2, Dry = .12f });
         return paper;
     }
 
@@ -150,20 +150,20 @@ static class Mechanisms
     static PropCanvas Firewood()
     {
         var paper = new PropCanvas(260, 60, 24);
-        paper.Stroke([-74, 0, 9, 0, 16, 9, 66, 28, 7], new() { Ink = 1.9f, Cover = 1, Dry = .1f });
-        paper.Stroke([74, 0, 9, 0, 14, 9, -62, 30, 7], new() { Ink = 1.9f, Cover = 1, Dry = .1f, Seed = 2 });
-        paper.Stroke([-20, 2, 8, 6, 34, 6], new() { Ink = 1.7f, Cover = 1, Seed = 3 });
+        paper.Stroke([(-74, 0, 9), (0, 16, 9), (66, 28, 7)], new() { Ink = 1.9f, Cover = 1, Dry = .1f });
+        paper.Stroke([(74, 0, 9), (0, 14, 9), (-62, 30, 7)], new() { Ink = 1.9f, Cover = 1, Dry = .1f, Seed = 2 });
+        paper.Stroke([(-20, 2, 8), (6, 34, 6)], new() { Ink = 1.7f, Cover = 1, Seed = 3 });
         foreach (float x in (ReadOnlySpan<float>)[-104, -52, 48, 100])
-            paper.Stroke([x - 10, -4, 10, x + 10, -3, 11], new() { Ink = .5f, Cover = 1, Rim = 1.4f, Soft = .08f, Seed = x });
+            paper.Stroke([(x - 10, -4, 10), (x + 10, -3, 11)], new() { Ink = .5f, Cover = 1, Rim = 1.4f, Soft = .08f, Seed = x });
         return paper;
     }
 
     static PropCanvas Flame(float seed, float lean)
     {
         var paper = new PropCanvas(110, 190, 24);
-        paper.Stroke([-4, 4, 22, -lean, 50, 24, lean * .6f, 105, 11, lean * 1.6f, 170, 1],
+        paper.Stroke([(-4, 4, 22), (-lean, 50, 24), (lean * .6f, 105, 11), (lean * 1.6f, 170, 1)],
             new() { Ink = 1.5f, Pigment = "red", Cover = .6f, Dry = .35f, Soft = .4f, Seed = seed });
-        paper.Lift([0, 14, 9, -lean * .4f, 46, 7, 0, 76, 1], .7f);
+        paper.Lift([(0, 14, 9), (-lean * .4f, 46, 7), (0, 76, 1)], .7f);
         return paper;
     }
 
@@ -176,10 +176,10 @@ static class Mechanisms
         foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(20, 1250, 92), (-90, 980, 70), (130, 860, 74), (-210, 700, 64), (250, 560, 58), (-310, 400, 44), (70, 620, 60), (-40, 480, 70), (350, 300, 36)])
         {
             float bend = half * wind * (.7f + .6f * ((tip + x) % 7) / 7);
-            paper.Stroke([x, -10, half, x - bend * .8f, tip * .2f, half * 1.25f, x + bend * .3f, tip * .44f, half * .7f, x + bend * 1.5f, tip * .64f, half * .34f, x + bend * 1.1f, tip * .82f, half * .14f, x + bend * 2, tip, .5f], fire with { Seed = tip + seed });
+            paper.Stroke([(x, -10, half), (x - bend * .8f, tip * .2f, half * 1.25f), (x + bend * .3f, tip * .44f, half * .7f), (x + bend * 1.5f, tip * .64f, half * .34f), (x + bend * 1.1f, tip * .82f, half * .14f), (x + bend * 2, tip, .5f)], fire with { Seed = tip + seed });
         }
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(150, 1010), (-60, 1130), (-230, 830), (290, 700)]) // what has torn itself loose
-            paper.Stroke([x, y, 2, x + 14 * wind, y + 40, 13, x + 40 * wind, y + 110, 1], fire with { Ink = 1.2f, Seed = x });
+            paper.Stroke([(x, y, 2), (x + 14 * wind, y + 40, 13), (x + 40 * wind, y + 110, 1)], fire with { Ink = 1.2f, Seed = x });
         return paper;
     }
 
@@ -188,28 +188,28 @@ static class Mechanisms
         var paper = new PropCanvas(250, 16, 60);
         foreach (float x in (ReadOnlySpan<float>)[-82, 0, 82])
         {
-            paper.Stroke([x - 38, -18, 16, x + 38, -18 + x * .02f, 16],
+            paper.Stroke([(x - 38, -18, 16), (x + 38, -18 + x * .02f, 16)],
                 new() { Ink = .75f, Cover = 1, Rim = 1, Soft = .05f, Wobble = .06f, Bristle = 4, Dry = .1f, FlatStart = true, FlatEnd = true, Seed = x });
-            paper.Stroke([x - 30, -20, 1.5f, x + 26, -22, 1.5f], new() { Ink = 1, Dry = .6f, Seed = x + 1 });
+            paper.Stroke([(x - 30, -20, 1.5f), (x + 26, -22, 1.5f)], new() { Ink = 1, Dry = .6f, Seed = x + 1 });
         }
-        paper.Stroke([-120, -1, 5, 0, 0, 7, 120, -1, 5], new() { Ink = 2, Dry = .15f });
+        paper.Stroke([(-120, -1, 5), (0, 0, 7), (120, -1, 5)], new() { Ink = 2, Dry = .15f });
         return paper;
     }
 
     static PropCanvas Post()
     {
         var paper = new PropCanvas(40, 130, 50);
-        paper.Stroke([0, -36, 5, 1, 40, 5.5f, -1, 112, 5], new() { Ink = 1.7f, Cover = 1, Dry = .2f });
-        paper.Stroke([-7, 96, 4, 7, 99, 4], new() { Ink = 1.6f, Pigment = "jade" });
+        paper.Stroke([(0, -36, 5), (1, 40, 5.5f), (-1, 112, 5)], new() { Ink = 1.7f, Cover = 1, Dry = .2f });
+        paper.Stroke([(-7, 96, 4), (7, 99, 4)], new() { Ink = 1.6f, Pigment = "jade" });
         return paper;
     }
 
     static PropCanvas Rope()
     {
         var paper = new PropCanvas(250, 110, 4);
-        paper.Stroke([-120, 98, 3, -50, 76, 3, 0, 70, 3.2f, 50, 76, 3, 120, 98, 3], new() { Ink = 1.5f, Dry = .35f, DryStart = .2f });
-        paper.Stroke([-44, 74, 1.4f, -42, 4, 1.4f], new() { Ink = 1.2f, Dry = .5f });
-        paper.Stroke([42, 75, 1.4f, 44, 4, 1.4f], new() { Ink = 1.2f, Dry = .5f });
+        paper.Stroke([(-120, 98, 3), (-50, 76, 3), (0, 70, 3.2f), (50, 76, 3), (120, 98, 3)], new() { Ink = 1.5f, Dry = .35f, DryStart = .2f });
+        paper.Stroke([(-44, 74, 1.4f), (-42, 4, 1.4f)], new() { Ink = 1.2f, Dry = .5f });
+        paper.Stroke([(42, 75, 1.4f), (44, 4, 1.4f)], new() { Ink = 1.2f, Dry = .5f });
         return paper;
     }
 }

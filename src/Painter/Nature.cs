@@ -28,7 +28,7 @@ static class Nature
         for (int i = 0; i < blades; i++)
         {
             float x = dice.Range(-28f, 28), height = dice.Range(25f, 85), bend = x * .8f + dice.Range(-26f, 26);
-            canvas.Stroke([x, -8, 2.6f, x + bend * .25f, height * .55f, 2.4f, x + bend, height, .4f],
+            canvas.Stroke([(x, -8, 2.6f), (x + bend * .25f, height * .55f, 2.4f), (x + bend, height, .4f)],
                 new Brush { Ink = dice.Range(.8f, 1.9f), Dry = .3f, Seed = i });
         }
         return canvas;
@@ -40,9 +40,9 @@ static class Nature
         var canvas = new PropCanvas(190, 130);
         foreach (var (x, tip, height) in (ReadOnlySpan<(float, float, float)>)[(-6, 34, 112), (2, 62, 84), (-12, -30, 70), (8, 20, 50)])
         {
-            canvas.Stroke([x, -8, 2.4f, x + (tip - x) * .2f, height * .6f, 1.8f, tip, height, 1], new Brush { Ink = 1.4f, Seed = tip });
+            canvas.Stroke([(x, -8, 2.4f), (x + (tip - x) * .2f, height * .6f, 1.8f), (tip, height, 1)], new Brush { Ink = 1.4f, Seed = tip });
             for (int i = 0; i < 4; i++)
-                canvas.Stroke([tip - i * 3, height - i * 8, 1, tip + 8 - i * 3, height - 7 - i * 9, 2.6f, tip + 12 - i * 3, height - 16 - i * 9, .5f], new Brush { Ink = 1.2f, Dry = .3f, Seed = i });
+                canvas.Stroke([(tip - i * 3, height - i * 8, 1), (tip + 8 - i * 3, height - 7 - i * 9, 2.6f), (tip + 12 - i * 3, height - 16 - i * 9, .5f)], new Brush { Ink = 1.2f, Dry = .3f, Seed = i });
         }
         return canvas;
     }
@@ -54,8 +54,8 @@ static class Nature
         foreach (var (tip, height, half) in (ReadOnlySpan<(float, float, float)>)[(-72, 22, 8), (64, 30, 9), (-40, 48, 8), (34, 56, 7), (-6, 64, 6)])
         {
             var leaf = new Brush { Ink = .9f, InkEnd = 1.5f, Cover = 1, Rim = .9f, Dry = .2f, Seed = tip };
-            canvas.Stroke([0, -6, 2, tip * .45f, height * .7f, half, tip * .8f, height, half * .7f, tip, height * .8f, .5f], leaf);
-            canvas.Lift([tip * .2f, height * .4f, .8f, tip * .7f, height * .92f, 1], .4f);
+            canvas.Stroke([(0, -6, 2), (tip * .45f, height * .7f, half), (tip * .8f, height, half * .7f), (tip, height * .8f, .5f)], leaf);
+            canvas.Lift([(tip * .2f, height * .4f, .8f), (tip * .7f, height * .92f, 1)], .4f);
         }
         return canvas;
     }
@@ -63,12 +63,12 @@ static class Nature
     static PropCanvas Thistle()
     {
         var canvas = new PropCanvas(150, 130);
-        canvas.Stroke([0, -8, 3, 6, 50, 2.6f, 2, 104, 2], new Brush { Ink = 1.5f });
-        canvas.Stroke([5, 48, 2, 20, 66, 1.8f, 30, 84, 1.5f], new Brush { Ink = 1.4f });
+        canvas.Stroke([(0, -8, 3), (6, 50, 2.6f), (2, 104, 2)], new Brush { Ink = 1.5f });
+        canvas.Stroke([(5, 48, 2), (20, 66, 1.8f), (30, 84, 1.5f)], new Brush { Ink = 1.4f });
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(2, 108, 1), (31, 88, .7f)])
-            for (int i = -3; i <= 3; i++) canvas.Stroke([x, y - 4, 4 * size, x + i * 5 * size, y + (17 - Math.Abs(i) * 2) * size, .6f], new Brush { Ink = 1.3f, Seed = i });
+            for (int i = -3; i <= 3; i++) canvas.Stroke([(x, y - 4, 4 * size), (x + i * 5 * size, y + (17 - Math.Abs(i) * 2) * size, .6f)], new Brush { Ink = 1.3f, Seed = i });
         foreach (var (y, tip) in (ReadOnlySpan<(float, float)>)[(4, -44), (8, 46), (26, -34), (38, 30)])
-            canvas.Stroke([2, y, 2, tip * .6f, y + 16, 4.5f, tip, y + 8, .5f], new Brush { Ink = 1.3f, Dry = .4f, Seed = tip });
+            canvas.Stroke([(2, y, 2), (tip * .6f, y + 16, 4.5f), (tip, y + 8, .5f)], new Brush { Ink = 1.3f, Dry = .4f, Seed = tip });
         return canvas;
     }
 
@@ -79,10 +79,9 @@ static class Nature
         for (int i = 0; i < 9; i++)
         {
             float x = dice.Range(-40f, 40), height = dice.Range(110f, 235), bend = dice.Range(10f, 70);
-            canvas.Stroke([x, -8, 2.4f, x + bend * .2f, height * .6f, 2, x + bend, height, .8f], new Brush { Ink = 1.4f, Seed = i });
+            canvas.Stroke([(x, -8, 2.4f), (x + bend * .2f, height * .6f, 2), (x + bend, height, .8f)], new Brush { Ink = 1.4f, Seed = i });
             if (i % 2 == 1) continue;
-            float[] ear = [x + bend * .8f, height * .93f, 2, x + bend * 1.1f, height, 6, x + bend * 1.5f, height * .97f, 1];
-            canvas.Stroke(ear, new Brush { Ink = .8f, Dry = .6f, Seed = i });
+            canvas.Stroke([(x + bend * .8f, height * .93f, 2), (x + bend * 1.1f, height, 6), (x + bend * 1.5f, height * .97f, 1)], new Brush { Ink = .8f, Dry = .6f, Seed = i });
         }
         return canvas;
     }
@@ -100,14 +99,13 @@ static class Nature
     {
         float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.4f, .4f);
         var body = new Brush { Ink = .5f, Cover = 1, Rim = 1.3f, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x };
-        canvas.Stroke([x - size * .9f, height * .12f, height * .22f, peak, height * .42f, height * .52f, x + size * .9f, height * .1f, height * .2f], body);
+        canvas.Stroke([(x - size * .9f, height * .12f, height * .22f), (peak, height * .42f, height * .52f), (x + size * .9f, height * .1f, height * .2f)], body);
         for (int i = 0; i < 3 + size / 14; i++)
         {
             float left = x + dice.Range(-.8f, .7f) * size, top = height * dice.Range(.1f, .7f) * (1 - Math.Abs(left - x) / size);
-            canvas.Stroke([left, top, size * .03f + 1, left + size * .12f, top - height * .28f, .6f], new Brush { Ink = 1.2f, Dry = .5f, Seed = i });
+            canvas.Stroke([(left, top, size * .03f + 1), (left + size * .12f, top - height * .28f, .6f)], new Brush { Ink = 1.2f, Dry = .5f, Seed = i });
         }
-        float[] shadow = [x - size * .9f, height * .1f, 2, x, height * .12f, height * .16f, x + size, height * .05f, 2];
-        canvas.Stroke(shadow, new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
+        canvas.Stroke([(x - size * .9f, height * .1f, 2), (x, height * .12f, height * .16f), (x + size, height * .05f, 2)], new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
     }
 
     /// So near that only its outline counts: a clump on the bank, most blades bent by the same wind, one broken.
@@ -115,7 +113,7 @@ static class Nature
     {
         var canvas = new PropCanvas(1000, 460);
         Clump(canvas, new Dice((uint)seed * 419), 0, 250, 430, 30);
-        canvas.Stroke([-330, -14, 4, -120, -2, 30, 90, 0, 34, 320, -14, 4], new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
+        canvas.Stroke([(-330, -14, 4), (-120, -2, 30), (90, 0, 34), (320, -14, 4)], new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
         return canvas;
     }
 
@@ -126,12 +124,12 @@ static class Nature
         {
             float away = dice.Range(-1f, 1) * dice.Range(.24f, 1), height = tallest * dice.Range(.28f, 1) * (1 - .6f * Math.Abs(away)), bend = height * dice.Range(.1f, .75f) - away * side * .1f;
             float x = middle + away * side, thick = 8 * MathF.Sqrt(tallest / 430);
-            float[] blade = i % 9 == 4
-                ? [x, -16, thick, x + bend * .2f, height * .7f, thick * .8f, x + bend * .3f, height * .76f, thick * .6f, x + bend, height * .5f, 1]
-                : [x, -16, thick, x + bend * .2f, height * .6f, thick * .9f, x + bend, height, .8f];
+            Dab[] blade = i % 9 == 4
+                ? [(x, -16, thick), (x + bend * .2f, height * .7f, thick * .8f), (x + bend * .3f, height * .76f, thick * .6f), (x + bend, height * .5f, 1)]
+                : [(x, -16, thick), (x + bend * .2f, height * .6f, thick * .9f), (x + bend, height, .8f)];
             canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
             if (i % 5 != 0) continue;
-            canvas.Stroke([x + bend * .8f, height * .9f, 2, x + bend, height, 6, x + bend * 1.3f, height * 1.04f, 4, x + bend * 1.6f, height, 1], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
+            canvas.Stroke([(x + bend * .8f, height * .9f, 2), (x + bend, height, 6), (x + bend * 1.3f, height * 1.04f, 4), (x + bend * 1.6f, height, 1)], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
         }
     }
 
@@ -152,13 +150,13 @@ static class Nature
             for (float part = 0; part < 1; part += .25f)
             {
                 var top = Vector2.Lerp(from, to, part + .125f);
-                canvas.Stroke([top.X, top.Y - half * .3f, half * .32f, top.X + 14, top.Y * .5f, half * .45f, middle + 24, -40, half * .9f], plane with { Seed = plane.Seed + part });
+                canvas.Stroke([(top.X, top.Y - half * .3f, half * .32f), (top.X + 14, top.Y * .5f, half * .45f), (middle + 24, -40, half * .9f)], plane with { Seed = plane.Seed + part });
             }
         }
         for (int i = 0; i < 16; i++) // cuts of the brush's side, down the planes
         {
             float x = dice.Range(-330f, 330), top = 230 * (1 - Math.Abs(x) / 420) * dice.Range(.5f, 1.1f);
-            canvas.Stroke([x, top, 5, x + 10, top - 50, 7, x + 16, top - dice.Range(70f, 130), 1], new Brush { Ink = 1.2f, Dry = .6f, Seed = i });
+            canvas.Stroke([(x, top, 5), (x + 10, top - 50, 7), (x + 16, top - dice.Range(70f, 130), 1)], new Brush { Ink = 1.2f, Dry = .6f, Seed = i });
         }
         Clump(canvas, dice, dice.Range(-400f, -330), 110, 260, 14);
         return canvas;
@@ -174,10 +172,10 @@ static class Nature
         {
             var root = Spline.At(branch, 1 + i / 3, i % 3 / 3f);
             float tipX = root.X + dice.Range(30f, 120), tipY = root.Y + dice.Range(20f, 70) * (i % 2 == 0 ? 1 : -1);
-            canvas.Stroke([root.X, root.Y, 6, (root.X + tipX) / 2, root.Y, 4, tipX, tipY, 2], new Brush { Ink = 1.5f, Seed = i });
+            canvas.Stroke([(root.X, root.Y, 6), ((root.X + tipX) / 2, root.Y, 4), (tipX, tipY, 2)], new Brush { Ink = 1.5f, Seed = i });
             Pines.Cloud(canvas, dice, tipX, tipY - 4, dice.Range(100f, 170));
         }
-        canvas.Stroke([.. branch.SelectMany(point => (float[])[point.X, point.Y, point.Z])],
+        canvas.Stroke([.. branch.Select(point => (point.X, point.Y, point.Z))],
             new Brush { Ink = 1.5f, Rim = .6f, Dry = .3f, Bristle = 5, Wobble = .25f, Cover = 1, Seed = seed });
         return canvas;
     }
@@ -195,12 +193,12 @@ static class Nature
     static void Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side)
     {
         const int bends = 5;
-        var line = new float[(bends + 1) * 3];
+        var line = new Dab[bends + 1];
         for (int i = 0; i <= bends; i++)
         {
-            (line[i * 3], line[i * 3 + 1], line[i * 3 + 2]) = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
+            line[i] = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
             if (i > 0 && generation > 0 && dice.Range(0, 1) < .86f)
-                Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f), line[i * 3 + 2] * .62f, generation - 1, side);
+                Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f), line[i].Half * .62f, generation - 1, side);
             if (i == bends) break;
             angle += side * dice.Range(.3f, .8f);
             angle += .16f * (MathF.PI / 2 - angle); // all of them want to go up in the end

@@ -1,3 +1,5 @@
+global using Dab = (float X, float Y, float Half); // where the brush passes, and half its width there
+
 namespace Vorlane.Painter;
 
 /// A sheet of paper for one thing. Points are in hundredths of a world unit, x from the middle, y up from the foot.
@@ -10,28 +12,27 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     public Vector2 Size { get; } = new(width / 100, (height + root) / 100);
     public Vector2 Foot { get; } = new(width / 200, root / 100);
 
-    /// x, y, half width; x, y, half width; …
-    public void Stroke(ReadOnlySpan<float> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
+    public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
-    /// What lies between these corners, x, y; x, y; …
-    public void Fill(ReadOnlySpan<float> corners, Brush brush)
+    /// What lies between these corners.
+    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
     {
-        var outline = new Vector2[corners.Length / 2];
-        for (int i = 0; i < outline.Length; i++) outline[i] = ToPixel(corners[i * 2], corners[i * 2 + 1]);
+        var outline = new Vector2[corners.Length];
+        for (int i = 0; i < outline.Length; i++) outline[i] = ToPixel(corners[i].X, corners[i].Y);
         Canvas.Fill(outline, Vector2.UnitX, brush);
     }
 
     /// Back to bare paper.
-    public void Lift(ReadOnlySpan<float> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
+    public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 
     /// Lets ink run freely: so much of it at each place.
     public void Soak(Func<float, float, float> density) =>
         Canvas.Soak((x, y) => density(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100));
 
-    Vector3[] ToPixels(ReadOnlySpan<float> line)
+    Vector3[] ToPixels(ReadOnlySpan<Dab> line)
     {
-        var points = new Vector3[line.Length / 3];
-        for (int i = 0; i < points.Length; i++) points[i] = new(ToPixel(line[i * 3], line[i * 3 + 1]), line[i * 3 + 2] * scale);
+        var points = new Vector3[line.Length];
+        for (int i = 0; i < points.Length; i++) points[i] = new(ToPixel(line[i].X, line[i].Y), line[i].Half * scale);
         return points;
     }
 

@@ -53,19 +53,19 @@ static class SwordPictures
     static PropCanvas Light(int level, bool free = true)
     {
         var paper = Paper(200, 56);
-        if (free) paper.Stroke([-98, 0, 7, -64, 0, 8, -54, 0, 14.5f, 30, 0, 14, 74, 0, 12, 100, 0, 3], shine);
+        if (free) paper.Stroke([(-98, 0, 7), (-64, 0, 8), (-54, 0, 14.5f), (30, 0, 14), (74, 0, 12), (100, 0, 3)], shine);
         float broad = free ? 1.25f : 1;
-        paper.Stroke([-54, 0, 8 * broad, 30, 0, 7.6f * broad, 70, 0, 6 * broad, 99, 0, .6f], steel);
-        paper.Stroke([-52, 0, 3.8f, 20, 0, 4.2f, 70, 0, 3, 92, 0, .6f], core);
-        if (level > 1) paper.Stroke([-50, 0, 5, -10, 0, 4.6f, 30, 0, 2], jade with { Ink = .5f * level, Dry = .5f });
+        paper.Stroke([(-54, 0, 8 * broad), (30, 0, 7.6f * broad), (70, 0, 6 * broad), (99, 0, .6f)], steel);
+        paper.Stroke([(-52, 0, 3.8f), (20, 0, 4.2f), (70, 0, 3), (92, 0, .6f)], core);
+        if (level > 1) paper.Stroke([(-50, 0, 5), (-10, 0, 4.6f), (30, 0, 2)], jade with { Ink = .5f * level, Dry = .5f });
         if (level > 2)
-            for (int i = 0; i < 4; i++) paper.Stroke([-42 + i * 16, -3, .7f, -36 + i * 16, 3, 1, -32 + i * 16, -2, .7f], line);
-        paper.Stroke([-64, 0, 3.4f, -90, 0, 3.2f], dark);
-        for (int i = 0; i < 4; i++) paper.Lift([-69 - i * 6, -3, .5f, -67 - i * 6, 3, .5f]);
+            for (int i = 0; i < 4; i++) paper.Stroke([(-42 + i * 16, -3, .7f), (-36 + i * 16, 3, 1), (-32 + i * 16, -2, .7f)], line);
+        paper.Stroke([(-64, 0, 3.4f), (-90, 0, 3.2f)], dark);
+        for (int i = 0; i < 4; i++) paper.Lift([(-69 - i * 6, -3, .5f), (-67 - i * 6, 3, .5f)]);
         float wing = 9 + level * 2.5f;
-        paper.Stroke([-52 + level * 2, wing, 1.6f, -59, wing * .5f, 3.4f, -60, 0, 4.4f, -59, -wing * .5f, 3.4f, -52 + level * 2, -wing, 1.6f], dark);
-        paper.Stroke([-60, 0, 2.4f, -59.5f, 0, 2.4f], level == 1 ? red : jade with { Cover = 1 });
-        paper.Stroke([-93, 0, 4.2f, -95, 0, 4.2f], level == 3 ? red : dark);
+        paper.Stroke([(-52 + level * 2, wing, 1.6f), (-59, wing * .5f, 3.4f), (-60, 0, 4.4f), (-59, -wing * .5f, 3.4f), (-52 + level * 2, -wing, 1.6f)], dark);
+        paper.Stroke([(-60, 0, 2.4f), (-59.5f, 0, 2.4f)], level == 1 ? red : jade with { Cover = 1 });
+        paper.Stroke([(-93, 0, 4.2f), (-95, 0, 4.2f)], level == 3 ? red : dark);
         return paper;
     }
 
@@ -73,14 +73,14 @@ static class SwordPictures
     static PropCanvas Leaf()
     {
         var paper = Paper(200, 56);
-        paper.Stroke([-86, 0, 8, -64, 0, 7, -36, 0, 12.5f, -6, 0, 13.4f, 44, 0, 17.5f, 78, 0, 14, 100, 0, 3], shine);
-        paper.Stroke([-34, 0, 8, -6, 0, 9.2f, 44, 0, 13.6f, 76, 0, 10, 99, 0, .6f], steel with { Seed = 5 });
-        paper.Stroke([-32, 0, 3.4f, 40, 0, 5.6f, 90, 0, .6f], core);
-        paper.Stroke([-30, 12, 1.4f, -40, 7, 4.2f, -43, 0, 5, -40, -7, 4.2f, -30, -12, 1.4f], dark with { Seed = 4 });
-        paper.Stroke([-44, 0, 4, -68, 0, 3.6f], dark);
-        for (int i = 0; i < 3; i++) paper.Lift([-50 - i * 6, -3.4f, .5f, -48 - i * 6, 3.4f, .5f]);
-        paper.Stroke([-70, 0, 2, -75, 6, 2.2f, -83, 5, 2.2f, -85, 0, 2.2f, -83, -5, 2.2f, -75, -6, 2.2f, -70, 0, 2], dark);
-        paper.Stroke([-42, 0, 2.2f, -41.5f, 0, 2.2f], red);
+        paper.Stroke([(-86, 0, 8), (-64, 0, 7), (-36, 0, 12.5f), (-6, 0, 13.4f), (44, 0, 17.5f), (78, 0, 14), (100, 0, 3)], shine);
+        paper.Stroke([(-34, 0, 8), (-6, 0, 9.2f), (44, 0, 13.6f), (76, 0, 10), (99, 0, .6f)], steel with { Seed = 5 });
+        paper.Stroke([(-32, 0, 3.4f), (40, 0, 5.6f), (90, 0, .6f)], core);
+        paper.Stroke([(-30, 12, 1.4f), (-40, 7, 4.2f), (-43, 0, 5), (-40, -7, 4.2f), (-30, -12, 1.4f)], dark with { Seed = 4 });
+        paper.Stroke([(-44, 0, 4), (-68, 0, 3.6f)], dark);
+        for (int i = 0; i < 3; i++) paper.Lift([(-50 - i * 6, -3.4f, .5f), (-48 - i * 6, 3.4f, .5f)]);
+        paper.Stroke([(-70, 0, 2), (-75, 6, 2.2f), (-83, 5, 2.2f), (-85, 0, 2.2f), (-83, -5, 2.2f), (-75, -6, 2.2f), (-70, 0, 2)], dark);
+        paper.Stroke([(-42, 0, 2.2f), (-41.5f, 0, 2.2f)], red);
         return paper;
     }
 
@@ -88,21 +88,21 @@ static class SwordPictures
     static PropCanvas Long()
     {
         var paper = Paper(244, 56);
-        paper.Stroke([-118, 0, 7, -72, 0, 7, -62, 0, 12.4f, 20, 0, 11.6f, 76, 0, 10, 101, 0, 3], shine);
-        paper.Stroke([-62, 0, 7.8f, 20, 0, 7.3f, 74, 0, 6, 100, 0, .5f], steel with { Seed = 7 });
-        paper.Stroke([-60, 0, 3, 10, 0, 3.4f, 90, 0, .5f], core);
-        paper.Stroke([-66, 11, 2.6f, -67, 0, 4.6f, -66, -11, 2.6f], dark with { Seed = 2 });
-        paper.Stroke([-70, 0, 3, -112, 0, 2.8f], dark);
-        for (int i = 0; i < 7; i++) paper.Stroke([-76 - i * 5, -2.6f, .8f, -74 - i * 5, 2.6f, .8f], red with { Cover = 0 });
-        paper.Stroke([-113, 0, 4.4f, -116, 0, 4], dark);
+        paper.Stroke([(-118, 0, 7), (-72, 0, 7), (-62, 0, 12.4f), (20, 0, 11.6f), (76, 0, 10), (101, 0, 3)], shine);
+        paper.Stroke([(-62, 0, 7.8f), (20, 0, 7.3f), (74, 0, 6), (100, 0, .5f)], steel with { Seed = 7 });
+        paper.Stroke([(-60, 0, 3), (10, 0, 3.4f), (90, 0, .5f)], core);
+        paper.Stroke([(-66, 11, 2.6f), (-67, 0, 4.6f), (-66, -11, 2.6f)], dark with { Seed = 2 });
+        paper.Stroke([(-70, 0, 3), (-112, 0, 2.8f)], dark);
+        for (int i = 0; i < 7; i++) paper.Stroke([(-76 - i * 5, -2.6f, .8f), (-74 - i * 5, 2.6f, .8f)], red with { Cover = 0 });
+        paper.Stroke([(-113, 0, 4.4f), (-116, 0, 4)], dark);
         return paper;
     }
 
     /// In the hand of an enemy the blade has run black.
     static PropCanvas Held(PropCanvas paper, float width, float from, float length = 1)
     {
-        paper.Stroke([from, 0, width, 30 * length, 0, width * .9f, 70 * length, 0, width * .75f, 99 * length, 0, .6f], iron with { Ink = 2.2f, Dry = .25f });
-        paper.Stroke([from + 4, 1, .6f * length, 20 * length, 1.5f, 1.4f * length, 86 * length, 0, .4f], red with { Cover = 0 });
+        paper.Stroke([(from, 0, width), (30 * length, 0, width * .9f), (70 * length, 0, width * .75f), (99 * length, 0, .6f)], iron with { Ink = 2.2f, Dry = .25f });
+        paper.Stroke([(from + 4, 1, .6f * length), (20 * length, 1.5f, 1.4f * length), (86 * length, 0, .4f)], red with { Cover = 0 });
         return paper;
     }
 
@@ -110,17 +110,17 @@ static class SwordPictures
     static PropCanvas Heavy(int level, bool cracked, bool free = true)
     {
         var paper = Paper(300, 96);
-        if (free) paper.Stroke([-142, 0, 10, -92, 0, 10, -78, 0, 20, 0, 0, 22, 96, 0, 23, 130, -2, 17, 150, -7, 4], shine);
-        paper.Stroke([-76, 0, 15, 0, 0, 17, 96, 0, 18.5f, 128, -2, 13, 149, -8, 1], iron);
-        paper.Stroke([-72, -12, 3, 0, -13.5f, 4, 96, -14.5f, 4.2f, 128, -11, 3, 148, -8, .6f], steel with { Contour = .8f });
-        paper.Stroke([-68, 3, 1.4f, 30, 4, 2.2f, 110, 4, .8f], jade with { Ink = 2.4f });
-        paper.Lift([-62, 8, .8f, 30, 9, 1.6f, 104, 9, .6f], .6f);
+        if (free) paper.Stroke([(-142, 0, 10), (-92, 0, 10), (-78, 0, 20), (0, 0, 22), (96, 0, 23), (130, -2, 17), (150, -7, 4)], shine);
+        paper.Stroke([(-76, 0, 15), (0, 0, 17), (96, 0, 18.5f), (128, -2, 13), (149, -8, 1)], iron);
+        paper.Stroke([(-72, -12, 3), (0, -13.5f, 4), (96, -14.5f, 4.2f), (128, -11, 3), (148, -8, .6f)], steel with { Contour = .8f });
+        paper.Stroke([(-68, 3, 1.4f), (30, 4, 2.2f), (110, 4, .8f)], jade with { Ink = 2.4f });
+        paper.Lift([(-62, 8, .8f), (30, 9, 1.6f), (104, 9, .6f)], .6f);
         for (int i = 0; level > 1 && i < level; i++) Rune(paper, -46 + i * 38, 4, .8f, jade with { Ink = 2, Cover = 1 });
-        paper.Stroke([-86, 0, 5, -138, 0, 4.6f], dark);
-        for (int i = 0; i < 6; i++) paper.Stroke([-94 - i * 8, -5, 1.2f, -90 - i * 8, 5, 1.2f], red with { Cover = 0 });
-        paper.Stroke([-70, 25, 3, -80, 14, 6.5f, -81, 0, 7.5f, -80, -14, 6.5f, -70, -25, 3], dark);
-        paper.Stroke([-81, 0, 4, -80, 0, 4], red);
-        paper.Stroke([-142, 0, 6.5f, -144, 0, 6.5f], dark);
+        paper.Stroke([(-86, 0, 5), (-138, 0, 4.6f)], dark);
+        for (int i = 0; i < 6; i++) paper.Stroke([(-94 - i * 8, -5, 1.2f), (-90 - i * 8, 5, 1.2f)], red with { Cover = 0 });
+        paper.Stroke([(-70, 25, 3), (-80, 14, 6.5f), (-81, 0, 7.5f), (-80, -14, 6.5f), (-70, -25, 3)], dark);
+        paper.Stroke([(-81, 0, 4), (-80, 0, 4)], red);
+        paper.Stroke([(-142, 0, 6.5f), (-144, 0, 6.5f)], dark);
         if (cracked) Crack(paper);
         return paper;
     }
@@ -129,32 +129,32 @@ static class SwordPictures
     static PropCanvas Ridden(int level, bool lit)
     {
         var paper = Paper(520, 130);
-        paper.Stroke([-138, 0, 20, -40, 1, 23, 120, 0, 25, 196, -3, 18, 244, -12, 1], iron with { Seed = 3 });
-        paper.Stroke([-132, -17, 4, -20, -18.5f, 5, 120, -19.5f, 5.4f, 196, -16, 4, 240, -12, .8f], steel with { Contour = .8f });
-        paper.Lift([-126, 13, 1, 20, 15, 1.8f, 170, 12, .6f], .6f);
-        paper.Stroke([-122, 4, 2.4f, 30, 5, 3.4f, 188, 1, 1], jade with { Ink = lit ? .9f : 2.4f, Cover = lit ? 1 : 0 });
+        paper.Stroke([(-138, 0, 20), (-40, 1, 23), (120, 0, 25), (196, -3, 18), (244, -12, 1)], iron with { Seed = 3 });
+        paper.Stroke([(-132, -17, 4), (-20, -18.5f, 5), (120, -19.5f, 5.4f), (196, -16, 4), (240, -12, .8f)], steel with { Contour = .8f });
+        paper.Lift([(-126, 13, 1), (20, 15, 1.8f), (170, 12, .6f)], .6f);
+        paper.Stroke([(-122, 4, 2.4f), (30, 5, 3.4f), (188, 1, 1)], jade with { Ink = lit ? .9f : 2.4f, Cover = lit ? 1 : 0 });
         for (int i = 0; i < level; i++) Rune(paper, -96 + i * 62, 4, 1, jade with { Ink = lit ? .8f : 2, Cover = 1 });
-        paper.Stroke([-160, 0, 6.5f, -236, 0, 5.8f], dark);
-        for (int i = 0; i < 9; i++) paper.Stroke([-172 - i * 7, -6, 1.4f, -168 - i * 7, 6, 1.4f], red with { Cover = 0 });
-        paper.Stroke([-118, 38, 2, -136, 27, 8, -150, 12, 9, -152, 0, 10, -150, -12, 9, -136, -27, 8, -118, -38, 2], dark with { Seed = 5 });
-        paper.Stroke([-152, 0, 5.5f, -150, 0, 5.5f], lit ? jade with { Ink = .8f, Cover = 1 } : red);
-        paper.Stroke([-240, 0, 9, -243, 0, 9], dark);
+        paper.Stroke([(-160, 0, 6.5f), (-236, 0, 5.8f)], dark);
+        for (int i = 0; i < 9; i++) paper.Stroke([(-172 - i * 7, -6, 1.4f), (-168 - i * 7, 6, 1.4f)], red with { Cover = 0 });
+        paper.Stroke([(-118, 38, 2), (-136, 27, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -27, 8), (-118, -38, 2)], dark with { Seed = 5 });
+        paper.Stroke([(-152, 0, 5.5f), (-150, 0, 5.5f)], lit ? jade with { Ink = .8f, Cover = 1 } : red);
+        paper.Stroke([(-240, 0, 9), (-243, 0, 9)], dark);
         return paper;
     }
 
     static void Rune(PropCanvas paper, float x, float y, float size, Brush brush)
     {
-        paper.Stroke([x - 13 * size, y, 1, x, y + 9 * size, 3 * size, x + 13 * size, y, 1], brush);
-        paper.Stroke([x - 13 * size, y, 1, x, y - 10 * size, 3 * size, x + 13 * size, y, 1], brush);
+        paper.Stroke([(x - 13 * size, y, 1), (x, y + 9 * size, 3 * size), (x + 13 * size, y, 1)], brush);
+        paper.Stroke([(x - 13 * size, y, 1), (x, y - 10 * size, 3 * size), (x + 13 * size, y, 1)], brush);
     }
 
     /// Light that runs along the blade.
     static PropCanvas Flow()
     {
         var paper = Paper(420, 130);
-        paper.Stroke([-130, 0, 20, 0, 1, 27, 130, 0, 26, 200, -6, 8], jade with { Ink = .4f, Soft = .9f, Dry = .2f, Bristle = 3, Seed = 2 });
-        paper.Stroke([-120, 9, 1, 20, 11, 3.4f, 150, 8, 1], jade with { Ink = .5f, Dry = .5f, Bristle = 4 });
-        paper.Stroke([-110, -10, 1, 40, -12, 3.4f, 180, -10, 1], jade with { Ink = .5f, Dry = .5f, Bristle = 4 });
+        paper.Stroke([(-130, 0, 20), (0, 1, 27), (130, 0, 26), (200, -6, 8)], jade with { Ink = .4f, Soft = .9f, Dry = .2f, Bristle = 3, Seed = 2 });
+        paper.Stroke([(-120, 9, 1), (20, 11, 3.4f), (150, 8, 1)], jade with { Ink = .5f, Dry = .5f, Bristle = 4 });
+        paper.Stroke([(-110, -10, 1), (40, -12, 3.4f), (180, -10, 1)], jade with { Ink = .5f, Dry = .5f, Bristle = 4 });
         return paper;
     }
 
@@ -169,8 +169,8 @@ static class SwordPictures
             for (float y = 22; y > -20; y -= 9)
             {
                 float next = x + dice.Next(-11, 12);
-                paper.Stroke([at, y, width, next, y - 9, width * .7f], red with { Ink = 1.2f, Seed = (int)y });
-                if (dice.Next(2) == 0) paper.Stroke([next, y - 9, width * .6f, next + dice.Next(-34, 35), y - 6, .4f], red with { Ink = 1.1f });
+                paper.Stroke([(at, y, width), (next, y - 9, width * .7f)], red with { Ink = 1.2f, Seed = (int)y });
+                if (dice.Next(2) == 0) paper.Stroke([(next, y - 9, width * .6f), (next + dice.Next(-34, 35), y - 6, .4f)], red with { Ink = 1.1f });
                 (at, width) = (next, width * .86f);
             }
         }
@@ -179,20 +179,20 @@ static class SwordPictures
 
     static void Crack(PropCanvas paper)
     {
-        paper.Lift([-20, 18, 2, -8, 8, 1.4f, -14, -2, 1.6f, 2, -10, 1.2f, -2, -18, 2], .4f);
-        paper.Lift([64, 19, 2, 58, 9, 1.2f, 70, 2, 1.6f, 62, -8, 1, 74, -19, 1.8f], .4f);
-        paper.Lift([-12, 0, 1, -30, -6, .6f], .4f);
-        paper.Lift([66, 0, 1, 88, 5, .5f], .4f);
+        paper.Lift([(-20, 18, 2), (-8, 8, 1.4f), (-14, -2, 1.6f), (2, -10, 1.2f), (-2, -18, 2)], .4f);
+        paper.Lift([(64, 19, 2), (58, 9, 1.2f), (70, 2, 1.6f), (62, -8, 1), (74, -19, 1.8f)], .4f);
+        paper.Lift([(-12, 0, 1), (-30, -6, .6f)], .4f);
+        paper.Lift([(66, 0, 1), (88, 5, .5f)], .4f);
     }
 
     /// Only a stroke of jade, or of smoke, in the air, with the bristles still to be seen.
     static PropCanvas Virtual(float half, float width, Brush air)
     {
         var paper = Paper(half * 2, width * 7);
-        paper.Stroke([-half * .55f, 0, width, half * .4f, 0, width * .9f, half * .99f, 0, .5f], air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
-        paper.Stroke([-half * .5f, 0, width * .3f, half * .8f, 0, .4f], air with { Ink = 1.6f });
-        paper.Stroke([-half * .6f, width * 1.9f, 1, -half * .62f, 0, width * .5f, -half * .6f, -width * 1.9f, 1], air);
-        paper.Stroke([-half * .64f, 0, width * .45f, -half * .97f, 0, width * .3f], air with { Dry = .7f });
+        paper.Stroke([(-half * .55f, 0, width), (half * .4f, 0, width * .9f), (half * .99f, 0, .5f)], air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
+        paper.Stroke([(-half * .5f, 0, width * .3f), (half * .8f, 0, .4f)], air with { Ink = 1.6f });
+        paper.Stroke([(-half * .6f, width * 1.9f, 1), (-half * .62f, 0, width * .5f), (-half * .6f, -width * 1.9f, 1)], air);
+        paper.Stroke([(-half * .64f, 0, width * .45f), (-half * .97f, 0, width * .3f)], air with { Dry = .7f });
         return paper;
     }
 
@@ -200,12 +200,12 @@ static class SwordPictures
     static PropCanvas Aura()
     {
         var paper = new PropCanvas(320, 76, 76, 60);
-        paper.Stroke([-118, 0, 26, -40, 4, 48, 40, -2, 44, 112, 0, 18], jade with { Ink = .34f, Soft = .9f, Rim = .5f, Wobble = .22f, Bristle = 1, Seed = 4 });
-        paper.Stroke([-96, 2, 14, -20, -2, 30, 50, 1, 27, 96, 0, 10], jade with { Ink = .4f, Soft = 1, Wobble = .2f, Bristle = 1, Seed = 9 });
+        paper.Stroke([(-118, 0, 26), (-40, 4, 48), (40, -2, 44), (112, 0, 18)], jade with { Ink = .34f, Soft = .9f, Rim = .5f, Wobble = .22f, Bristle = 1, Seed = 4 });
+        paper.Stroke([(-96, 2, 14), (-20, -2, 30), (50, 1, 27), (96, 0, 10)], jade with { Ink = .4f, Soft = 1, Wobble = .2f, Bristle = 1, Seed = 9 });
         for (int i = 0; i < 6; i++)
         {
             float y = (i % 2 * 2 - 1) * (26 + i * 4), x = -70 + i * 24;
-            paper.Stroke([x - 34, y * .9f, .6f, x, y, 2.6f, x + 40, y * .8f, .4f], jade with { Ink = .7f, Dry = .8f, Bristle = 3, Seed = i });
+            paper.Stroke([(x - 34, y * .9f, .6f), (x, y, 2.6f), (x + 40, y * .8f, .4f)], jade with { Ink = .7f, Dry = .8f, Bristle = 3, Seed = i });
         }
         return paper;
     }

@@ -39,45 +39,45 @@ static class Things
     static PropCanvas Drop()
     {
         var paper = new PropCanvas(8, 90, 4);
-        paper.Stroke([0, 0, 1.8f, 0, 40, 1.8f, 0, 84, .6f], new() { Ink = 1.6f, Soft = .6f });
+        paper.Stroke([(0, 0, 1.8f), (0, 40, 1.8f), (0, 84, .6f)], new() { Ink = 1.6f, Soft = .6f });
         return paper;
     }
 
     static PropCanvas Ember()
     {
         var paper = new PropCanvas(50, 40, 24);
-        paper.Stroke([-9, 0, 3, 7, 2, 5.5f], new() { Ink = 2, Pigment = "red", Soft = .5f });
-        paper.Lift([-1, 0, 1.6f, 5, 1, 2], 1);
+        paper.Stroke([(-9, 0, 3), (7, 2, 5.5f)], new() { Ink = 2, Pigment = "red", Soft = .5f });
+        paper.Lift([(-1, 0, 1.6f), (5, 1, 2)], 1);
         return paper;
     }
 
     static PropCanvas OldSword1()
     {
         var paper = new PropCanvas(110, 260);
-        paper.Stroke([0, -10, 6, 0, 80, 6.5f, 0, 165, 7], new() { Ink = .5f, Rim = 1.4f, Cover = 1, Dry = .2f, Seed = 1 });
-        paper.Stroke([0, 10, .8f, 0, 150, 1], new() { Ink = 1.2f, Dry = .4f });
-        paper.Stroke([-24, 166, 3, 0, 170, 5.5f, 24, 165, 3], new() { Ink = 1.9f });
-        paper.Stroke([0, 172, 4, 0, 212, 4.5f], new() { Ink = 1.6f, Dry = .4f });
-        paper.Stroke([-4, 218, 5.5f, 4, 218, 5.5f], new() { Ink = 1.8f });
+        paper.Stroke([(0, -10, 6), (0, 80, 6.5f), (0, 165, 7)], new() { Ink = .5f, Rim = 1.4f, Cover = 1, Dry = .2f, Seed = 1 });
+        paper.Stroke([(0, 10, .8f), (0, 150, 1)], new() { Ink = 1.2f, Dry = .4f });
+        paper.Stroke([(-24, 166, 3), (0, 170, 5.5f), (24, 165, 3)], new() { Ink = 1.9f });
+        paper.Stroke([(0, 172, 4), (0, 212, 4.5f)], new() { Ink = 1.6f, Dry = .4f });
+        paper.Stroke([(-4, 218, 5.5f), (4, 218, 5.5f)], new() { Ink = 1.8f });
         return paper;
     }
 
     static PropCanvas OldSword2()
     {
         var paper = new PropCanvas(110, 240);
-        paper.Stroke([0, -10, 8, 0, 60, 9, 0, 130, 8], new() { Ink = .7f, Rim = 1.3f, Cover = 1, Dry = .3f, Seed = 5 });
-        paper.Stroke([-18, 132, 4, 18, 134, 4], new() { Ink = 2 });
-        paper.Stroke([0, 136, 4, 1, 186, 4], new() { Ink = 1.7f, Dry = .5f });
-        paper.Stroke([0, 188, 7, 1, 191, 7], new() { Ink = 1.3f, Rim = 1 });
+        paper.Stroke([(0, -10, 8), (0, 60, 9), (0, 130, 8)], new() { Ink = .7f, Rim = 1.3f, Cover = 1, Dry = .3f, Seed = 5 });
+        paper.Stroke([(-18, 132, 4), (18, 134, 4)], new() { Ink = 2 });
+        paper.Stroke([(0, 136, 4), (1, 186, 4)], new() { Ink = 1.7f, Dry = .5f });
+        paper.Stroke([(0, 188, 7), (1, 191, 7)], new() { Ink = 1.3f, Rim = 1 });
         return paper;
     }
 
     static PropCanvas OldSword3()
     {
         var paper = new PropCanvas(110, 180);
-        paper.Stroke([0, -10, 6, 0, 50, 6, 1, 98, 6], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
-        paper.Stroke([-22, 102, 2, 0, 98, 5, 22, 104, 2], new() { Ink = 1.9f });
-        paper.Stroke([0, 102, 3.6f, 2, 140, 4], new() { Ink = 1.6f });
+        paper.Stroke([(0, -10, 6), (0, 50, 6), (1, 98, 6)], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
+        paper.Stroke([(-22, 102, 2), (0, 98, 5), (22, 104, 2)], new() { Ink = 1.9f });
+        paper.Stroke([(0, 102, 3.6f), (2, 140, 4)], new() { Ink = 1.6f });
         return paper;
     }
 
@@ -86,8 +86,8 @@ static class Things
     {
         var paper = new PropCanvas(60, 110);
         var rust = new Brush { Ink = .45f, Cover = 1, Rim = 1.2f, Dry = .25f, Seed = height };
-        paper.Stroke([-4, height - 8, 4.5f, -5 + lean, height + splinter, .6f], rust);
-        paper.Stroke([0, -10, 9, 0, height * .5f, 9, lean * .5f, height, 8.5f], rust with { FlatEnd = true });
+        paper.Stroke([(-4, height - 8, 4.5f), (-5 + lean, height + splinter, .6f)], rust);
+        paper.Stroke([(0, -10, 9), (0, height * .5f, 9), (lean * .5f, height, 8.5f)], rust with { FlatEnd = true });
         return paper;
     }
 
@@ -96,8 +96,8 @@ static class Things
     {
         var paper = new PropCanvas(110, 60, 30, 64);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([0, 0, 4.5f, side * 20, 3 + tips * .7f, 4, side * 46, tips, .8f], new() { Ink = 1.8f, Dry = .2f, Seed = side });
-        paper.Stroke([-9, -2, 2.5f, 3, 0, 4, 13, 1, 1], new() { Ink = 1.9f });
+            paper.Stroke([(0, 0, 4.5f), (side * 20, 3 + tips * .7f, 4), (side * 46, tips, .8f)], new() { Ink = 1.8f, Dry = .2f, Seed = side });
+        paper.Stroke([(-9, -2, 2.5f), (3, 0, 4), (13, 1, 1)], new() { Ink = 1.9f });
         return paper;
     }
 
@@ -105,10 +105,10 @@ static class Things
     static PropCanvas Mound()
     {
         var paper = new PropCanvas(140, 50, 50);
-        paper.Stroke([2, 4, 13, 0, -14, 11, -3, -36, 3], new() { Ink = 2, Cover = 1, Wobble = .3f, Soft = .2f, Seed = 6 });
-        paper.Stroke([-54, -7, 1, -26, 0, 6, 2, 6, 10, 24, -1, 7, 58, -8, 1], new() { Ink = 2, Cover = 1, Dry = .4f, Wobble = .3f, Soft = .2f, Seed = 3 });
-        paper.Stroke([-30, 14, 2, -35, 19, 3, -37, 21, 1], new() { Ink = 1.7f });
-        paper.Stroke([27, 15, 1, 33, 22, 2.5f, 35, 25, 1], new() { Ink = 1.7f });
+        paper.Stroke([(2, 4, 13), (0, -14, 11), (-3, -36, 3)], new() { Ink = 2, Cover = 1, Wobble = .3f, Soft = .2f, Seed = 6 });
+        paper.Stroke([(-54, -7, 1), (-26, 0, 6), (2, 6, 10), (24, -1, 7), (58, -8, 1)], new() { Ink = 2, Cover = 1, Dry = .4f, Wobble = .3f, Soft = .2f, Seed = 3 });
+        paper.Stroke([(-30, 14, 2), (-35, 19, 3), (-37, 21, 1)], new() { Ink = 1.7f });
+        paper.Stroke([(27, 15, 1), (33, 22, 2.5f), (35, 25, 1)], new() { Ink = 1.7f });
         return paper;
     }
 
@@ -116,77 +116,77 @@ static class Things
     static PropCanvas Shield()
     {
         var paper = new PropCanvas(190, 350, 20, 72);
-        paper.Stroke([0, 6, 40, 4, 90, 66, 0, 200, 70, -2, 300, 46, 0, 334, 12],
+        paper.Stroke([(0, 6, 40), (4, 90, 66), (0, 200, 70), (-2, 300, 46), (0, 334, 12)],
             new() { Ink = 1.5f, Rim = .8f, Cover = 1, Contour = -1.1f, Soft = .04f, Wobble = .07f, Bristle = 6, FlatStart = true, Seed = 4 });
-        paper.Stroke([0, 40, 20, 2, 120, 40, 0, 220, 42, 0, 290, 18], new() { Ink = .5f, Rim = .9f, Dry = .5f, DryStart = .3f, Seed = 8 });
-        paper.Lift([-46, 120, 1.4f, -52, 190, 2.4f, -36, 262, 1], .5f);
-        paper.Lift([18, 60, 1, 30, 96, 2, 22, 118, 1.4f, 36, 140, .8f], .4f);
-        paper.Stroke([0, 150, 27, 0, 206, 27], new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
-        paper.Lift([-16, 194, 3, 16, 196, 3], .3f);
-        paper.Lift([-11, 178, 3.4f, -9, 178, 3.4f], .3f);
-        paper.Lift([11, 179, 3.4f, 13, 179, 3.4f], .3f);
-        paper.Lift([-14, 160, 3, 14, 161, 3], .3f);
+        paper.Stroke([(0, 40, 20), (2, 120, 40), (0, 220, 42), (0, 290, 18)], new() { Ink = .5f, Rim = .9f, Dry = .5f, DryStart = .3f, Seed = 8 });
+        paper.Lift([(-46, 120, 1.4f), (-52, 190, 2.4f), (-36, 262, 1)], .5f);
+        paper.Lift([(18, 60, 1), (30, 96, 2), (22, 118, 1.4f), (36, 140, .8f)], .4f);
+        paper.Stroke([(0, 150, 27), (0, 206, 27)], new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Lift([(-16, 194, 3), (16, 196, 3)], .3f);
+        paper.Lift([(-11, 178, 3.4f), (-9, 178, 3.4f)], .3f);
+        paper.Lift([(11, 179, 3.4f), (13, 179, 3.4f)], .3f);
+        paper.Lift([(-14, 160, 3), (14, 161, 3)], .3f);
         return paper;
     }
 
     static PropCanvas Lantern()
     {
         var paper = new PropCanvas(260, 520);
-        paper.Stroke([0, -14, 9, 2, 200, 7, 0, 420, 6], new() { Ink = 1.7f, Dry = .2f, Cover = 1 });
-        paper.Stroke([-6, 412, 5, 40, 428, 5, 84, 412, 3], new() { Ink = 1.8f });
-        paper.Stroke([74, 410, 1.6f, 74, 385, 1.6f], new() { Ink = 1.5f });
-        paper.Stroke([74, 372, 22, 74, 340, 30, 74, 308, 22], new() { Ink = 1.15f, Pigment = "red", Cover = 1, Rim = .9f, Bristle = 4, FlatStart = true, FlatEnd = true });
-        paper.Stroke([54, 374, 3.5f, 94, 374, 3.5f], new() { Ink = 2 });
-        paper.Stroke([56, 306, 3.5f, 92, 306, 3.5f], new() { Ink = 2 });
-        paper.Stroke([74, 302, 2, 72, 268, 3, 74, 248, 1], new() { Ink = 1.5f, Pigment = "red", Dry = .5f });
+        paper.Stroke([(0, -14, 9), (2, 200, 7), (0, 420, 6)], new() { Ink = 1.7f, Dry = .2f, Cover = 1 });
+        paper.Stroke([(-6, 412, 5), (40, 428, 5), (84, 412, 3)], new() { Ink = 1.8f });
+        paper.Stroke([(74, 410, 1.6f), (74, 385, 1.6f)], new() { Ink = 1.5f });
+        paper.Stroke([(74, 372, 22), (74, 340, 30), (74, 308, 22)], new() { Ink = 1.15f, Pigment = "red", Cover = 1, Rim = .9f, Bristle = 4, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(54, 374, 3.5f), (94, 374, 3.5f)], new() { Ink = 2 });
+        paper.Stroke([(56, 306, 3.5f), (92, 306, 3.5f)], new() { Ink = 2 });
+        paper.Stroke([(74, 302, 2), (72, 268, 3), (74, 248, 1)], new() { Ink = 1.5f, Pigment = "red", Dry = .5f });
         return paper;
     }
 
     static PropCanvas Switch()
     {
         var paper = new PropCanvas(200, 320);
-        paper.Stroke([-58, -10, 12, -52, 120, 11, -34, 230, 11, 0, 262, 12, 34, 230, 11, 52, 120, 11, 58, -10, 12], new() { Ink = 1.7f, Cover = 1, Rim = .8f });
-        paper.Stroke([0, 250, 3, 0, 190, 3], new() { Ink = 1.6f });
-        paper.Stroke([0, 168, 30, 0, 128, 36], new() { Ink = 1.5f, Pigment = "jade", Cover = 1, Rim = 1.2f });
-        paper.Lift([-10, 158, 5, -16, 132, 4], .6f);
+        paper.Stroke([(-58, -10, 12), (-52, 120, 11), (-34, 230, 11), (0, 262, 12), (34, 230, 11), (52, 120, 11), (58, -10, 12)], new() { Ink = 1.7f, Cover = 1, Rim = .8f });
+        paper.Stroke([(0, 250, 3), (0, 190, 3)], new() { Ink = 1.6f });
+        paper.Stroke([(0, 168, 30), (0, 128, 36)], new() { Ink = 1.5f, Pigment = "jade", Cover = 1, Rim = 1.2f });
+        paper.Lift([(-10, 158, 5), (-16, 132, 4)], .6f);
         return paper;
     }
 
     static PropCanvas Slate()
     {
         var paper = new PropCanvas(240, 420);
-        paper.Stroke([0, -10, 74, 0, 160, 72, 4, 330, 66], new() { Ink = .7f, Cover = 1, Rim = 1.2f, Soft = .03f, Wobble = .015f, Bristle = 5, FlatStart = true });
-        paper.Stroke([-40, 300, 3, 38, 306, 3], new() { Ink = 1 });
-        paper.Stroke([-44, 60, 3, 40, 54, 3], new() { Ink = 1 });
-        paper.Stroke([-30, 120, 2, 2, 170, 3, -14, 210, 3, 26, 270, 2], new() { Ink = 1.7f });
-        paper.Stroke([0, 232, 26, 0, 196, 26], new() { Ink = 1.6f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .2f });
-        paper.Lift([-12, 226, 2.5f, -12, 202, 2.5f], .3f);
-        paper.Lift([0, 228, 2.5f, 0, 200, 2.5f], .3f);
-        paper.Lift([12, 226, 2.5f, 12, 202, 2.5f], .3f);
-        paper.Lift([-14, 214, 2, 14, 214, 2], .3f);
+        paper.Stroke([(0, -10, 74), (0, 160, 72), (4, 330, 66)], new() { Ink = .7f, Cover = 1, Rim = 1.2f, Soft = .03f, Wobble = .015f, Bristle = 5, FlatStart = true });
+        paper.Stroke([(-40, 300, 3), (38, 306, 3)], new() { Ink = 1 });
+        paper.Stroke([(-44, 60, 3), (40, 54, 3)], new() { Ink = 1 });
+        paper.Stroke([(-30, 120, 2), (2, 170, 3), (-14, 210, 3), (26, 270, 2)], new() { Ink = 1.7f });
+        paper.Stroke([(0, 232, 26), (0, 196, 26)], new() { Ink = 1.6f, Pigment = "red", FlatStart = true, FlatEnd = true, Wobble = .2f });
+        paper.Lift([(-12, 226, 2.5f), (-12, 202, 2.5f)], .3f);
+        paper.Lift([(0, 228, 2.5f), (0, 200, 2.5f)], .3f);
+        paper.Lift([(12, 226, 2.5f), (12, 202, 2.5f)], .3f);
+        paper.Lift([(-14, 214, 2), (14, 214, 2)], .3f);
         return paper;
     }
 
     static PropCanvas Lattice()
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
-        paper.Stroke([0, 50, 330, 0, 925, 330], new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
-        paper.Stroke([-330, 40, 14, -330, 930, 14], new() { Ink = 1.3f });
-        paper.Stroke([330, 40, 14, 330, 930, 14], new() { Ink = 1.3f });
-        paper.Stroke([-340, 930, 14, 340, 930, 14], new() { Ink = 1.3f });
-        paper.Stroke([-340, 50, 14, 340, 50, 14], new() { Ink = 1.3f });
-        paper.Stroke([0, 50, 10, 0, 930, 10], new() { Ink = 1.2f });
-        paper.Stroke([-330, 300, 8, 330, 300, 8], new() { Ink = 1.2f });
-        paper.Stroke([-245, 310, 4, -245, 920, 4], new() { Ink = 1 });
-        paper.Stroke([-165, 310, 4, -165, 920, 4], new() { Ink = 1 });
-        paper.Stroke([-85, 310, 4, -85, 920, 4], new() { Ink = 1 });
-        paper.Stroke([245, 310, 4, 245, 920, 4], new() { Ink = 1 });
-        paper.Stroke([165, 310, 4, 165, 920, 4], new() { Ink = 1 });
-        paper.Stroke([85, 310, 4, 85, 920, 4], new() { Ink = 1 });
-        paper.Stroke([-320, 420, 4, 320, 420, 4], new() { Ink = 1 });
-        paper.Stroke([-320, 540, 4, 320, 540, 4], new() { Ink = 1 });
-        paper.Stroke([-320, 660, 4, 320, 660, 4], new() { Ink = 1 });
-        paper.Stroke([-320, 780, 4, 320, 780, 4], new() { Ink = 1 });
+        paper.Stroke([(0, 50, 330), (0, 925, 330)], new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(-330, 40, 14), (-330, 930, 14)], new() { Ink = 1.3f });
+        paper.Stroke([(330, 40, 14), (330, 930, 14)], new() { Ink = 1.3f });
+        paper.Stroke([(-340, 930, 14), (340, 930, 14)], new() { Ink = 1.3f });
+        paper.Stroke([(-340, 50, 14), (340, 50, 14)], new() { Ink = 1.3f });
+        paper.Stroke([(0, 50, 10), (0, 930, 10)], new() { Ink = 1.2f });
+        paper.Stroke([(-330, 300, 8), (330, 300, 8)], new() { Ink = 1.2f });
+        paper.Stroke([(-245, 310, 4), (-245, 920, 4)], new() { Ink = 1 });
+        paper.Stroke([(-165, 310, 4), (-165, 920, 4)], new() { Ink = 1 });
+        paper.Stroke([(-85, 310, 4), (-85, 920, 4)], new() { Ink = 1 });
+        paper.Stroke([(245, 310, 4), (245, 920, 4)], new() { Ink = 1 });
+        paper.Stroke([(165, 310, 4), (165, 920, 4)], new() { Ink = 1 });
+        paper.Stroke([(85, 310, 4), (85, 920, 4)], new() { Ink = 1 });
+        paper.Stroke([(-320, 420, 4), (320, 420, 4)], new() { Ink = 1 });
+        paper.Stroke([(-320, 540, 4), (320, 540, 4)], new() { Ink = 1 });
+        paper.Stroke([(-320, 660, 4), (320, 660, 4)], new() { Ink = 1 });
+        paper.Stroke([(-320, 780, 4), (320, 780, 4)], new() { Ink = 1 });
         return paper;
     }
 
@@ -196,7 +196,7 @@ static class Things
         var paper = Lattice();
         var pane = new Brush { Ink = 1.4f, InkEnd = 1.1f, Cover = 1, Soft = .04f, Wobble = .08f, FlatStart = true, FlatEnd = true };
         foreach (var (x, top, bottom) in (ReadOnlySpan<(float, float, float)>)[(-205, 776, 546), (-125, 776, 664), (-287, 656, 570), (125, 536, 424), (205, 536, 306), (287, 416, 330)])
-            paper.Stroke([x, top, 35, x, bottom, 35], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
+            paper.Stroke([(x, top, 35), (x, bottom, 35)], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
         return paper;
     }
 
@@ -205,11 +205,11 @@ static class Things
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
         var board = new Brush { Ink = .75f, Cover = 1, Rim = .6f, Soft = .04f, Wobble = .05f, Bristle = 7, Dry = .1f, FlatStart = true, FlatEnd = true };
-        for (int i = 0; i < 7; i++) paper.Stroke([-282 + i * 94, 50 + i % 3 * 6, 46, -284 + i * 94, 926 - i % 2 * 8, 46], board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
-        paper.Stroke([-330, 250, 24, 330, 236, 24], board with { Ink = 1.1f, Seed = 8 });
-        paper.Stroke([-330, 760, 24, 330, 770, 24], board with { Ink = 1.1f, Seed = 9 });
-        foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([x, 40, 14, x, 930, 14], new() { Ink = 1.3f });
-        foreach (float y in (ReadOnlySpan<float>)[50, 930]) paper.Stroke([-340, y, 14, 340, y, 14], new() { Ink = 1.3f });
+        for (int i = 0; i < 7; i++) paper.Stroke([(-282 + i * 94, 50 + i % 3 * 6, 46), (-284 + i * 94, 926 - i % 2 * 8, 46)], board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
+        paper.Stroke([(-330, 250, 24), (330, 236, 24)], board with { Ink = 1.1f, Seed = 8 });
+        paper.Stroke([(-330, 760, 24), (330, 770, 24)], board with { Ink = 1.1f, Seed = 9 });
+        foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([(x, 40, 14), (x, 930, 14)], new() { Ink = 1.3f });
+        foreach (float y in (ReadOnlySpan<float>)[50, 930]) paper.Stroke([(-340, y, 14), (340, y, 14)], new() { Ink = 1.3f });
         return paper;
     }
 
@@ -218,15 +218,15 @@ static class Things
     {
         var paper = new PropCanvas(300, hangs ? 2600 : 1080, 20, 40);
         if (hangs)
-            foreach (float side in (ReadOnlySpan<float>)[-70, 70]) paper.Stroke([side, 966, 2.4f, 0, 1120, 2.4f, 2, 2590, 2], new() { Ink = 1.6f, Dry = 0 });
-        else paper.Stroke([-84, -6, 9, -82, 500, 8, -86, 1050, 6], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
-        paper.Stroke([0, 960, 62, 4, 600, 60, -6, 260, 62, 4, 60, 58], new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
-        paper.Stroke([-78, 966, 8, 78, 966, 8], new() { Ink = 2 });
+            foreach (float side in (ReadOnlySpan<float>)[-70, 70]) paper.Stroke([(side, 966, 2.4f), (0, 1120, 2.4f), (2, 2590, 2)], new() { Ink = 1.6f, Dry = 0 });
+        else paper.Stroke([(-84, -6, 9), (-82, 500, 8), (-86, 1050, 6)], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
+        paper.Stroke([(0, 960, 62), (4, 600, 60), (-6, 260, 62), (4, 60, 58)], new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
+        paper.Stroke([(-78, 966, 8), (78, 966, 8)], new() { Ink = 2 });
         // 止戈: let the blades rest
-        ReadOnlySpan<float[]> words =
+        ReadOnlySpan<Dab[]> words =
         [
-            [2, 862, 6, 1, 748, 5], [5, 806, 5, 32, 810, 6], [-21, 812, 6, -20, 748, 5], [-38, 744, 5, 38, 750, 7],
-            [-36, 590, 5, 34, 606, 7], [-6, 664, 6, 4, 580, 6, 22, 520, 6, 38, 496, 5, 39, 528, 1], [26, 568, 6, -4, 522, 5, -34, 494, 1], [14, 656, 4, 30, 636, 7],
+            [(2, 862, 6), (1, 748, 5)], [(5, 806, 5), (32, 810, 6)], [(-21, 812, 6), (-20, 748, 5)], [(-38, 744, 5), (38, 750, 7)],
+            [(-36, 590, 5), (34, 606, 7)], [(-6, 664, 6), (4, 580, 6), (22, 520, 6), (38, 496, 5), (39, 528, 1)], [(26, 568, 6), (-4, 522, 5), (-34, 494, 1)], [(14, 656, 4), (30, 636, 7)],
         ];
         foreach (var stroke in words) paper.Stroke(stroke, new() { Ink = 1.8f });
         return paper;
@@ -235,22 +235,22 @@ static class Things
     static PropCanvas Barrier()
     {
         var paper = new PropCanvas(260, 1100, 20, 44);
-        paper.Stroke([0, -10, 3, 0, 1050, 3], new() { Ink = 1.4f, Pigment = "red" });
-        paper.Stroke([-4, 930, 34, 4, 800, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
-        paper.Stroke([4, 700, 34, -4, 570, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
-        paper.Stroke([-3, 470, 34, 4, 340, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
-        paper.Stroke([4, 240, 34, -2, 110, 34], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
-        paper.Stroke([0, 915, 6, 12, 880, 5, -12, 850, 6, 2, 815, 4], new() { Ink = 1.8f, Pigment = "red" });
-        paper.Stroke([0, 685, 6, -12, 650, 5, 12, 620, 6, 0, 585, 4], new() { Ink = 1.8f, Pigment = "red" });
-        paper.Stroke([0, 455, 6, 12, 420, 5, -12, 390, 6, 2, 355, 4], new() { Ink = 1.8f, Pigment = "red" });
-        paper.Stroke([0, 225, 6, -12, 190, 5, 12, 160, 6, 0, 125, 4], new() { Ink = 1.8f, Pigment = "red" });
+        paper.Stroke([(0, -10, 3), (0, 1050, 3)], new() { Ink = 1.4f, Pigment = "red" });
+        paper.Stroke([(-4, 930, 34), (4, 800, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([(4, 700, 34), (-4, 570, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([(-3, 470, 34), (4, 340, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([(4, 240, 34), (-2, 110, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        paper.Stroke([(0, 915, 6), (12, 880, 5), (-12, 850, 6), (2, 815, 4)], new() { Ink = 1.8f, Pigment = "red" });
+        paper.Stroke([(0, 685, 6), (-12, 650, 5), (12, 620, 6), (0, 585, 4)], new() { Ink = 1.8f, Pigment = "red" });
+        paper.Stroke([(0, 455, 6), (12, 420, 5), (-12, 390, 6), (2, 355, 4)], new() { Ink = 1.8f, Pigment = "red" });
+        paper.Stroke([(0, 225, 6), (-12, 190, 5), (12, 160, 6), (0, 125, 4)], new() { Ink = 1.8f, Pigment = "red" });
         return paper;
     }
 
     static PropCanvas Chain()
     {
         var paper = new PropCanvas(60, 1400, 20, 36);
-        paper.Stroke([0, 0, 5, 3, 700, 5, 0, 1380, 5], new() { Ink = 1.8f, Dry = .6f, DryStart = .6f, Bristle = 2 });
+        paper.Stroke([(0, 0, 5), (3, 700, 5), (0, 1380, 5)], new() { Ink = 1.8f, Dry = .6f, DryStart = .6f, Bristle = 2 });
         return paper;
     }
 
@@ -259,20 +259,20 @@ static class Things
     {
         var stone = new Brush { Ink = .6f, Cover = 1, Rim = 1.2f, Bristle = 8, Soft = .04f, Wobble = .02f };
         var paper = new PropCanvas(360, 900, 20, 44);
-        paper.Stroke([0, 30, 60, 0, 300, 56, -4, 690, 56], stone with { FlatStart = true, FlatEnd = true, Tail = .55f });
+        paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone with { FlatStart = true, FlatEnd = true, Tail = .55f });
         for (int turn = 0; turn < 4; turn++)
         {
             float y = 70 + turn * 142, thick = 17 - turn * 2;
-            paper.Stroke([-60, y, thick * .7f, -20, y + 22, thick, 24, y + 62, thick, 60, y + 106, thick * .6f], stone with { Ink = .85f, Contour = 1.3f, Rim = .5f, Bristle = 5, Seed = turn });
+            paper.Stroke([(-60, y, thick * .7f), (-20, y + 22, thick), (24, y + 62, thick), (60, y + 106, thick * .6f)], stone with { Ink = .85f, Contour = 1.3f, Rim = .5f, Bristle = 5, Seed = turn });
             for (int fin = 0; fin < 4; fin++)
             {
                 float x = -42 + fin * 27, back = y + 30 + fin * 25;
-                paper.Stroke([x, back, 4, x - 4, back + 17, 1], new() { Ink = 1.6f, Seed = fin });
+                paper.Stroke([(x, back, 4), (x - 4, back + 17, 1)], new() { Ink = 1.6f, Seed = fin });
             }
         }
-        paper.Stroke([-72, 40, 15, 72, 40, 15], stone with { Ink = .9f, Contour = .8f });
-        paper.Stroke([-88, 8, 19, 88, 8, 19], new() { Ink = 1.3f, Cover = 1, Contour = .6f });
-        paper.Stroke([-54, 560, 3, -16, 520, 5, 6, 556, 4, 30, 640, 2], new() { Ink = 1.9f });
+        paper.Stroke([(-72, 40, 15), (72, 40, 15)], stone with { Ink = .9f, Contour = .8f });
+        paper.Stroke([(-88, 8, 19), (88, 8, 19)], new() { Ink = 1.3f, Cover = 1, Contour = .6f });
+        paper.Stroke([(-54, 560, 3), (-16, 520, 5), (6, 556, 4), (30, 640, 2)], new() { Ink = 1.9f });
         return paper;
     }
 
@@ -282,16 +282,16 @@ static class Things
         float tip = seed switch { 1 => 1500, 2 => 1320, _ => 1640 }, half = seed == 2 ? 84 : 58;
         var paper = new PropCanvas(640, tip + 640, 20, 26);
         var iron = new Brush { Ink = .7f, Cover = 1, Rim = .2f, Soft = .03f, Wobble = .02f, Bristle = 6, Seed = seed };
-        paper.Stroke([0, -20, half, 0, tip * .5f, half, 0, tip, half], iron with { Ink = .12f, InkEnd = .8f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([half - 7, tip * .12f, 2, half - 7, tip * .5f, 6, half - 7, tip, 8], new() { Ink = 1.2f, DryStart = .7f, Soft = .05f, Wobble = .02f });
-        paper.Lift([-half * .2f, tip * .2f, 2, -half * .2f, tip * .95f, 7], .2f);
-        if (seed == 2) paper.Stroke([-150, tip + 16, 34, 150, tip + 16, 34], iron with { Ink = 1.1f, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(0, -20, half), (0, tip * .5f, half), (0, tip, half)], iron with { Ink = .12f, InkEnd = .8f, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(half - 7, tip * .12f, 2), (half - 7, tip * .5f, 6), (half - 7, tip, 8)], new() { Ink = 1.2f, DryStart = .7f, Soft = .05f, Wobble = .02f });
+        paper.Lift([(-half * .2f, tip * .2f, 2), (-half * .2f, tip * .95f, 7)], .2f);
+        if (seed == 2) paper.Stroke([(-150, tip + 16, 34), (150, tip + 16, 34)], iron with { Ink = 1.1f, FlatStart = true, FlatEnd = true });
         else
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                paper.Stroke([0, tip + 4, 50, side * 110, tip + 20, 34, side * 190, tip + 70, 8], iron with { Ink = 1.1f, Seed = seed + side });
-        paper.Stroke([0, tip + 40, 33, 2, tip + 240, 37, 0, tip + 440, 31], iron with { Ink = .95f, Bristle = 3, Dry = .2f });
-        if (seed == 3) paper.Stroke([0, tip + 450, 17, 68, tip + 520, 17, 0, tip + 590, 17, -68, tip + 520, 17, 0, tip + 450, 17], new() { Ink = 1.1f });
-        else paper.Stroke([-28, tip + 480, 46, 28, tip + 480, 46], iron with { Ink = 1.1f });
+                paper.Stroke([(0, tip + 4, 50), (side * 110, tip + 20, 34), (side * 190, tip + 70, 8)], iron with { Ink = 1.1f, Seed = seed + side });
+        paper.Stroke([(0, tip + 40, 33), (2, tip + 240, 37), (0, tip + 440, 31)], iron with { Ink = .95f, Bristle = 3, Dry = .2f });
+        if (seed == 3) paper.Stroke([(0, tip + 450, 17), (68, tip + 520, 17), (0, tip + 590, 17), (-68, tip + 520, 17), (0, tip + 450, 17)], new() { Ink = 1.1f });
+        else paper.Stroke([(-28, tip + 480, 46), (28, tip + 480, 46)], iron with { Ink = 1.1f });
         return paper;
     }
 
@@ -302,14 +302,14 @@ static class Things
     static PropCanvas NearRail()
     {
         var paper = new PropCanvas(1100, 420);
-        paper.Stroke([-540, 60, 13, -240, 128, 15, 96, 236, 18], near with { Seed = 1 });
-        paper.Stroke([-540, -34, 11, -240, 34, 13, 96, 122, 15], near with { Seed = 2 });
-        paper.Stroke([110, 232, 17, 230, 214, 13, 300, 150, 7, 324, 96, 2], near with { Seed = 8, Dry = .6f });
-        paper.Stroke([-352, -30, 21, -346, 150, 19], near with { Seed = 3, FlatEnd = true });
-        paper.Stroke([-374, 160, 14, -318, 164, 14], near with { Seed = 4 });
-        paper.Stroke([98, -30, 32, 110, 300, 28], near with { Seed = 5, FlatEnd = true });
-        paper.Stroke([76, 312, 20, 144, 312, 20], near with { Seed = 6 });
-        paper.Stroke([110, 330, 22, 110, 356, 12], near with { Seed = 7 });
+        paper.Stroke([(-540, 60, 13), (-240, 128, 15), (96, 236, 18)], near with { Seed = 1 });
+        paper.Stroke([(-540, -34, 11), (-240, 34, 13), (96, 122, 15)], near with { Seed = 2 });
+        paper.Stroke([(110, 232, 17), (230, 214, 13), (300, 150, 7), (324, 96, 2)], near with { Seed = 8, Dry = .6f });
+        paper.Stroke([(-352, -30, 21), (-346, 150, 19)], near with { Seed = 3, FlatEnd = true });
+        paper.Stroke([(-374, 160, 14), (-318, 164, 14)], near with { Seed = 4 });
+        paper.Stroke([(98, -30, 32), (110, 300, 28)], near with { Seed = 5, FlatEnd = true });
+        paper.Stroke([(76, 312, 20), (144, 312, 20)], near with { Seed = 6 });
+        paper.Stroke([(110, 330, 22), (110, 356, 12)], near with { Seed = 7 });
         Nature.Clump(paper, new Dice(91), 190, 150, 210, 16);
         Nature.Clump(paper, new Dice(17), -420, 90, 130, 8);
         return paper;
@@ -323,21 +323,21 @@ static class Things
         {
             var (up, side) = (new Vector2(MathF.Sin(lean), MathF.Cos(lean)) * size, new Vector2(MathF.Cos(lean), -MathF.Sin(lean)) * size);
             var foot = new Vector2(x, -30);
-            void Line(Brush brush, params ReadOnlySpan<float> points) // across, along and half width, as the sword stands
+            void Line(Brush brush, params ReadOnlySpan<Dab> dabs) // across and along the sword as it stands
             {
-                var line = new float[points.Length];
-                for (int i = 0; i < points.Length; i += 3)
+                var line = new Dab[dabs.Length];
+                for (int i = 0; i < dabs.Length; i++)
                 {
-                    var place = foot + side * points[i] + up * points[i + 1];
-                    (line[i], line[i + 1], line[i + 2]) = (place.X, place.Y, points[i + 2] * size);
+                    var place = foot + side * dabs[i].X + up * dabs[i].Y;
+                    line[i] = (place.X, place.Y, dabs[i].Half * size);
                 }
-                paper.Stroke(line, brush with { Seed = x + points[1] });
+                paper.Stroke(line, brush with { Seed = x + dabs[0].Y });
             }
-            Line(near, 0, 0, 17, 0, 190, 19);
-            Line(near, -58, 214, 3, -26, 194, 12, 0, 188, 15, 26, 194, 12, 58, 214, 3); // a guard like wings
-            Line(near, 0, 200, 9, 0, 286, 10);
-            Line(near, 0, 296, 15, 0, 304, 13);
-            Line(near with { Dry = .7f, Tail = .5f }, 2, 300, 4, 40, 290, 9, 74, 246, 12, 120, 236, 9, 150, 200, 3); // a rag in the wind
+            Line(near, (0, 0, 17), (0, 190, 19));
+            Line(near, (-58, 214, 3), (-26, 194, 12), (0, 188, 15), (26, 194, 12), (58, 214, 3)); // a guard like wings
+            Line(near, (0, 200, 9), (0, 286, 10));
+            Line(near, (0, 296, 15), (0, 304, 13));
+            Line(near with { Dry = .7f, Tail = .5f }, (2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)); // a rag in the wind
         }
         Nature.Clump(paper, new Dice(5), -110, 210, 170, 22);
         Nature.Clump(paper, new Dice(8), 260, 120, 130, 10);
@@ -351,14 +351,14 @@ static class Things
         for (int i = -19; i <= 19; i++) // rows of tiles, wider towards the eaves
         {
             float x = i / 19f, top = 268 + x * x * 26, out0 = x * 250, out1 = x * 360, out2 = x * 560;
-            paper.Stroke([out0, top, 8, out1, 130 + x * x * 16, 12, out2, -20 + x * x * 44, 17], near with { Ink = 1.5f, Rim = .9f, Seed = i });
+            paper.Stroke([(out0, top, 8), (out1, 130 + x * x * 16, 12), (out2, -20 + x * x * 44, 17)], near with { Ink = 1.5f, Rim = .9f, Seed = i });
         }
-        paper.Stroke([-280, 306, 17, 0, 272, 19, 280, 306, 17], near with { Seed = 3 });
+        paper.Stroke([(-280, 306, 17), (0, 272, 19), (280, 306, 17)], near with { Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            paper.Stroke([side * 262, 288, 17, side * 380, 140, 18, side * 500, 52, 16, side * 626, 46, 5], near with { Seed = side }); // a ridge runs down each corner, and its end looks up
-            paper.Stroke([side * 262, 290, 22, side * 286, 332, 20, side * 276, 366, 12, side * 240, 384, 2], near with { Seed = side + 5 });
-            foreach (float x in (ReadOnlySpan<float>)[440, 500]) paper.Stroke([side * x, 86 - (x - 440) * .4f, 11, side * (x + 8), 122 - (x - 440) * .5f, 9, side * (x + 22), 136 - (x - 440) * .5f, 2], near with { Seed = x });
+            paper.Stroke([(side * 262, 288, 17), (side * 380, 140, 18), (side * 500, 52, 16), (side * 626, 46, 5)], near with { Seed = side }); // a ridge runs down each corner, and its end looks up
+            paper.Stroke([(side * 262, 290, 22), (side * 286, 332, 20), (side * 276, 366, 12), (side * 240, 384, 2)], near with { Seed = side + 5 });
+            foreach (float x in (ReadOnlySpan<float>)[440, 500]) paper.Stroke([(side * x, 86 - (x - 440) * .4f, 11), (side * (x + 8), 122 - (x - 440) * .5f, 9), (side * (x + 22), 136 - (x - 440) * .5f, 2)], near with { Seed = x });
         }
         return paper;
     }
