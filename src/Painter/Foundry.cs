@@ -111,7 +111,7 @@ static class Foundry
         for (int i = 0; i < 5; i++) PaintCourse(paper, i * i * 21 - 520, i % 2 == 0 ? 300 - i * 40 : -160, 60 + i * 104, i);
         paper.Stroke([(-230, 60, 130), (-230, 200, 134), (-228, 290, 66)], new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
         paper.Stroke([(-230, 66, 100), (-230, 180, 104), (-228, 250, 48)], new() { Ink = 1.6f, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
-        paper.Stroke([(130, 400, 6), (190, 300, 12), (170, 210, 9), (250, 90, 5)], new() { Ink = 2.1f, Wobble = .3f });                  // it has burst, and was never mended
+        paper.Stroke([(130, 400, 6), (190, 300, 12), (170, 210, 9), (250, 90, 5)], new() { Ink = 2.1f, Wobble = .3f }); // it has burst, and was never mended
         paper.Stroke([(190, 292, 3), (176, 220, 5), (214, 150, 2)], new() { Ink = 1.7f, Pigment = "red" });
         return paper;
     }

@@ -22,7 +22,7 @@ static class Giants
         var cloth = new Brush { Ink = 1.3f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f, Bristle = 13, Dry = .12f, FlatEnd = true };
         paper.Stroke([(0, 1130, 190), (6, 700, 260), (0, 300, 300), (-10, -10, 330)], cloth with { Ink = .8f, InkEnd = .5f, Lit = 0, FlatStart = true, Seed = 9 });
         PaintArmour(paper);
-        for (int i = -5; i <= 5; i++) paper.Stroke([(i * 34, 560, 4), (i * 42, 300, 9), (i * 50, 10, 5)], Shade with { Ink = .9f, Dry = .6f, Seed = i });
+        paper.Row(11, [(-170, 560, 4), (-210, 300, 9), (-250, 10, 5)], [(170, 560, 4), (210, 300, 9), (250, 10, 5)], Shade with { Ink = .9f, Dry = .6f, Seed = -5 });
         PaintSword(paper);
         foreach (float side in (ReadOnlySpan<float>)[1, -1]) PaintSleeve(paper, side, cloth);
         PaintFists(paper);
@@ -36,11 +36,18 @@ static class Giants
     static void PaintArmour(PropCanvas paper)
     {
         paper.Stroke([(0, 560, 190), (0, 1170, 176)], Bronze with { Ink = .6f, Bristle = 6, FlatStart = true, FlatEnd = true, Seed = 5 });
-        for (int row = 0; row < 9; row++)
+        for (int row = 0; row < 9; row++) PaintPlates(paper, row, -180, 180, 600 + row * 62, 50);
+    }
+
+    /// One row of them: the next one is shifted by half a plate.
+    public static void PaintPlates(PropCanvas paper, int row, float left, float right, float y, float high)
+    {
+        const int wide = 40;
+        paper.Stroke([(left, y + 12, 3), ((left + right) / 2, y - 10, 6), (right, y + 12, 3)], Shade with { Ink = 1.1f, Seed = row });
+        for (int i = (int)left / wide; i <= (int)right / wide; i++)
         {
-            float y = 600 + row * 62;
-            paper.Stroke([(-180, y + 12, 3), (0, y - 10, 6), (180, y + 12, 3)], Shade with { Ink = 1.1f, Seed = row });
-            for (int i = -4; i <= 4; i++) paper.Stroke([((i + row % 2 * .5f) * 40, y, 3), ((i + row % 2 * .5f) * 39, y + 50, 2)], Shade with { Ink = .6f, Seed = i });
+            float seam = i + row % 2 * .5f;
+            paper.Stroke([(seam * wide, y, 3), (seam * (wide - 1), y + high, 2)], Shade with { Ink = .6f, Seed = i });
         }
     }
 
@@ -70,7 +77,7 @@ static class Giants
         foreach (float y in (ReadOnlySpan<float>)[764, 838])
         {
             paper.Stroke([(-74, y - 4, 30), (-20, y + 6, 42), (66, y, 34)], new() { Ink = .42f, Cover = 1, Rim = .7f, Soft = .06f, Bristle = 5, Seed = y });
-            for (int finger = -1; finger <= 2; finger++) paper.Stroke([(finger * 32 - 18, y + 34, 3), (finger * 32 - 8, y, 5), (finger * 32 - 16, y - 34, 3)], Shade with { Ink = 1.7f, Seed = finger });
+            paper.Row(4, [(-50, y + 34, 3), (-40, y, 5), (-48, y - 34, 3)], [(46, y + 34, 3), (56, y, 5), (48, y - 34, 3)], Shade with { Ink = 1.7f, Seed = -1 }); // his fingers
         }
     }
 
@@ -88,11 +95,11 @@ static class Giants
     {
         var dark = Shade with { Ink = 2.1f, Dry = 0 };
         paper.Stroke([(0, 1400, 112), (-4, 1290, 142), (0, 1180, 196), (0, 1130, 214)], cloth with { Ink = 1.7f, InkEnd = 1.2f, Lit = .4f, Tail = .8f, FlatStart = true, Seed = 6 }); // the cloth below the helmet
-        for (int i = -3; i <= 3; i++) paper.Stroke([(i * 34, 1360, 3), (i * 44, 1260, 6), (i * 60, 1130, 2)], Shade with { Ink = 1.6f, Seed = i });
+        paper.Row(7, [(-102, 1360, 3), (-132, 1260, 6), (-180, 1130, 2)], [(102, 1360, 3), (132, 1260, 6), (180, 1130, 2)], Shade with { Ink = 1.6f, Seed = -3 });
         paper.Stroke([(-26, 1180, 40), (-24, 1244, 70), (-12, 1330, 88), (0, 1380, 90)], new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .06f, Bristle = 5, Seed = 2 });
-        paper.Stroke([(56, 1380, 40), (50, 1270, 38), (14, 1186, 18)], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 });           // the far cheek
-        paper.Stroke([(-92, 1346, 16), (-10, 1330, 30), (84, 1346, 18)], new() { Ink = 1.5f, Soft = .9f, Bristle = 4 });         // below the brim
-        paper.Stroke([(-84, 1290, 8), (-60, 1262, 15), (-46, 1226, 5)], new() { Ink = .6f, Soft = 1 });                          // the near cheek
+        paper.Stroke([(56, 1380, 40), (50, 1270, 38), (14, 1186, 18)], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 }); // the far cheek
+        paper.Stroke([(-92, 1346, 16), (-10, 1330, 30), (84, 1346, 18)], new() { Ink = 1.5f, Soft = .9f, Bristle = 4 }); // below the brim
+        paper.Stroke([(-84, 1290, 8), (-60, 1262, 15), (-46, 1226, 5)], new() { Ink = .6f, Soft = 1 }); // the near cheek
         paper.Stroke([(-86, 1312, 3), (-60, 1304, 7), (-36, 1312, 3)], dark);
         paper.Stroke([(14, 1312, 3), (38, 1303, 7), (62, 1310, 3)], dark);
         paper.Stroke([(-8, 1330, 6), (-24, 1272, 9), (-30, 1252, 14), (-6, 1250, 7)], Shade with { Ink = 1.2f, Dry = .2f });
@@ -121,7 +128,7 @@ static class Giants
         var paper = new PropCanvas(980, 640, 40, 64);
         var dark = Shade with { Ink = 2, Dry = 0 };
         var metal = new Brush { Ink = 1.5f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .07f, Bristle = 11, Dry = .1f };
-        paper.Stroke([(-330, -30, 110), (-250, 180, 96), (-150, 330, 60)], metal with { InkEnd = 1.7f, Seed = 1 });                    // the cloth below the helmet
+        paper.Stroke([(-330, -30, 110), (-250, 180, 96), (-150, 330, 60)], metal with { InkEnd = 1.7f, Seed = 1 }); // the cloth below the helmet
         paper.Stroke([(330, -30, 120), (282, 160, 92), (190, 300, 50)], metal with { Ink = 1.8f, Seed = 2 });
         paper.Stroke([(-20, -36, 236), (-30, 120, 236), (-10, 290, 222)], new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .04f, Bristle = 5, FlatStart = true, Seed = 6 });
         paper.Stroke([(170, 300, 84), (176, 130, 80), (130, -30, 60)], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 });
@@ -136,7 +143,7 @@ static class Giants
         paper.Stroke([(4, 262, 270), (10, 390, 214), (34, 500, 100), (50, 560, 26)], metal with { FlatStart = true, Seed = 4 });
         foreach (float x in (ReadOnlySpan<float>)[-150, -10, 130]) paper.Stroke([(x, 310, 7), (x * .9f + 10, 420, 13), (x * .3f + 40, 530, 5)], Shade with { Ink = 1.9f, Seed = x });
         paper.Stroke([(-330, 250, 12), (-150, 292, 34), (110, 300, 36), (320, 262, 12)], Bronze with { Ink = 1.9f, Seed = 8 });
-        paper.Stroke([(92, 520, 5), (60, 440, 9), (110, 372, 6), (74, 306, 3)], dark);                                                   // where it struck
+        paper.Stroke([(92, 520, 5), (60, 440, 9), (110, 372, 6), (74, 306, 3)], dark); // where it struck
         paper.Stroke([(-120, 450, 14), (-170, 390, 24), (-196, 320, 8)], Patina with { Seed = 9 });
         paper.Stroke([(-300, 200, 12), (-330, 100, 22), (-340, -10, 6)], Patina with { Seed = 3 });
         return paper;
@@ -148,8 +155,8 @@ static class Giants
         var paper = new PropCanvas(1300, 3000, 20, 34);
         var steel = new Brush { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true, Seed = 3 };
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
-        paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f });  // the side in the shadow
-        paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], steel with { Ink = .42f, InkEnd = .8f, Seed = 4 });       // ... and the one in the light
+        paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f }); // the side in the shadow
+        paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], steel with { Ink = .42f, InkEnd = .8f, Seed = 4 }); // ... and the one in the light
         paper.Stroke([(0, 60, 7), (8, 900, 15), (4, 1860, 17)], Shade with { Ink = 1.9f, Dry = .3f });
         paper.Stroke([(218, 30, 5), (226, 700, 12), (214, 1800, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
         for (int i = 0; i < 22; i++) // rust and rain ran down from the guard
@@ -159,7 +166,7 @@ static class Giants
         }
         paper.Stroke([(-190, 1500, 14), (-170, 1100, 26), (-180, 640, 5)], Patina with { Seed = 2 });
         paper.Stroke([(60, 1880, 10), (84, 1600, 18), (70, 1300, 4)], Patina with { Ink = .5f, Seed = 5 });
-        paper.Stroke([(250, 1330, 24), (196, 1296, 10), (120, 1210, 7), (148, 1120, 5), (40, 1010, 2)], Shade with { Ink = 2 });           // where it was struck
+        paper.Stroke([(250, 1330, 24), (196, 1296, 10), (120, 1210, 7), (148, 1120, 5), (40, 1010, 2)], Shade with { Ink = 2 }); // where it was struck
         paper.Stroke([(-246, 590, 20), (-190, 540, 9), (-140, 430, 6), (-60, 350, 2)], Shade with { Ink = 2 });
         PaintGuard(paper);
         paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Ink = 1.5f, Lit = .5f, Rim = .3f });

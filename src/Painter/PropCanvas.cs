@@ -14,6 +14,19 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
+    /// The same stroke so many times, each a little further from the first towards the last: folds, plates, beams.
+    public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
+    {
+        var line = new Dab[first.Length];
+        for (int i = 0; i < count; i++)
+        {
+            for (int at = 0; at < line.Length; at++) line[at] = (Between(first[at].X, last[at].X), Between(first[at].Y, last[at].Y), Between(first[at].Half, last[at].Half));
+            Stroke(line, brush with { Seed = brush.Seed + i });
+
+            float Between(float from, float to) => from + (to - from) * i / (count - 1);
+        }
+    }
+
     /// What lies between these corners.
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
     {

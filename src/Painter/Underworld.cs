@@ -63,7 +63,7 @@ static class Underworld
         paper.Stroke([(0, 1490, 2.4f), (3, 800, 2), (0, 250, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 8, 44), (0, 236, 44)], Paper);
         paper.Stroke([(20, 12, 22), (12, 90, 27), (22, 150, 14), (34, 190, 3)], new() { Ink = 1.5f, InkEnd = 1.1f, Cover = 1, Wobble = .3f, FlatStart = true });
-        for (int i = 0; i < 7; i++) paper.Stroke([(-44, 20 + i * 34, 1.4f), (44, 20 + i * 34, 1.4f)], Line with { Ink = .6f, Seed = i });
+        paper.Row(7, [(-44, 20, 1.4f), (44, 20, 1.4f)], [(-44, 224, 1.4f), (44, 224, 1.4f)], Line with { Ink = .6f });
         foreach (float y in (ReadOnlySpan<float>)[2, 242]) paper.Stroke([(-50, y, 7), (50, y, 7)], Wood);
         paper.Stroke([(-16, -6, 3), (-20, -60, 4), (-10, -112, 1)], Line with { Ink = .3f, Dry = .5f, Cover = .6f });
         return paper;

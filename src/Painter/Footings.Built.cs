@@ -1,0 +1,222 @@
+namespace Vorlane.Painter;
+
+/// What people have built into it, and cut out of it.
+static partial class Footings
+{
+    /// Down to the water, for whoever still comes by boat.
+    static PropCanvas Stairs()
+    {
+        var paper = Paper(1000);
+        PaintWallOfStairs(paper);
+        for (int i = 0; i < Steps; i++) PaintStep(paper, -410 + i * StepWide, -i * StepHigh, i == Steps - 1 ? 170 : StepWide, i);
+        paper.Stroke([(300, -440, 13), (302, -380, 14), (300, -330, 13)], Dark with { FlatEnd = true }); // a boat lay here
+        paper.Stroke([(286, -352, 4), (300, -362, 6), (320, -350, 4), (352, -430, 3), (346, -520, 3)], new() { Ink = 1.5f });
+        return paper;
+    }
+
+    const int Steps = 8;
+    const float StepWide = 92, StepHigh = 62, Near = 52; // how much lower the near edge of a step is drawn than its far one
+
+    static void PaintWallOfStairs(PropCanvas paper)
+    {
+        paper.Fill([(-410, -Near), (-318, -Near), (410, -Near - 7 * StepHigh), (410, -Deep), (-410, -Deep)], Stone with { Ink = .3f, Contour = 0, Seed = 5 });
+        foreach (var (x, y, to) in (ReadOnlySpan<(float, float, float)>)[(-400, -230, -130), (-396, -400, 60), (-120, -560, 390)])
+            paper.Stroke([(x, y, 2), ((x + to) / 2, y - 5, 6), (to, y, 2)], Joint with { Seed = x });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-250, -236), (-130, -406), (110, -470), (-300, -404)])
+            paper.Stroke([(x, y, 5), (x - 4, y - 70, 4), (x + 2, y - 150, 2)], Joint with { Seed = x });
+        paper.Stroke([(-408, -Near, 4), (-411, -240, 7), (-407, -420, 5), (-410, -Deep, 2)], Joint with { Ink = 2.1f, Seed = 9 }); // its corner
+    }
+
+    /// Its front in half shade, its top in the light, its end in the dark.
+    static void PaintStep(PropCanvas paper, float x, float y, float wide, int seed)
+    {
+        const float aside = 46;
+        float end = x + wide, front = y - Near;
+        paper.Fill([(x - 4, front), (end, front), (end, front - StepHigh), (x - 4, front - StepHigh)], Stone with { Ink = .35f, Contour = 0, Seed = seed });
+        paper.Fill([(x, front), (end, front), (end + aside, y), (x + aside, y)], Stone with { Ink = .04f, Contour = .9f, Edge = 2, Seed = seed });
+        paper.Fill([(end, front), (end + aside, y), (end + aside, y - StepHigh), (end, front - StepHigh)], Dark with { Ink = 1.7f, Seed = seed });
+        paper.Stroke([(x + 4, front, 3), ((x + end) / 2, front - 3, 8), (end, front, 4)], Cut with { Ink = 2.2f, Dry = .2f, Seed = seed });
+    }
+
+    /// A dragon's head of stone, from whose mouth the rain of a whole court runs.
+    static PropCanvas Spout()
+    {
+        var paper = Paper(760, 30);
+        foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(196, 13), (222, 17), (250, 11)]) // the rain
+            paper.Stroke([(x - 20, -236, half), (x + 8, -330, half), (x + 16, -470, half * .9f), (x + 12, -610, half * .6f)], Stone with { Ink = .02f, Contour = .7f, Wobble = .16f, Dry = .2f, Seed = x });
+        foreach (var (x, y, tip) in (ReadOnlySpan<(float, float, float)>)[(-60, -60, -30), (-100, -100, -80), (-110, -160, -150), (-90, -220, -236), (-50, -262, -300)]) // its mane
+            paper.Stroke([(x + 60, y, 30), (x - 30, y + 4, 26), (x - 120, (y + tip) / 2 + 10, 15), (x - 190, tip + 30, 1)], Dark with { Ink = 1.7f, Lit = .5f, Seed = x + y });
+        paper.Stroke([(-60, -170, 96), (20, -160, 92), (90, -140, 66)], Stone with { Ink = .4f, Seed = 3 });
+        PaintJaws(paper);
+        PaintDragonsEye(paper);
+        paper.Stroke([(60, -62, 16), (10, -28, 14), (-70, -16, 10), (-150, 6, 1)], Stone with { Ink = .5f, Seed = 8 }); // its horn
+        foreach (float y in (ReadOnlySpan<float>)[-130, -170, -210]) paper.Stroke([(30, y, 5), (-10, y - 16, 10), (-66, y + 4, 2)], Cut with { Ink = 1.8f, Seed = y });
+        return paper;
+    }
+
+    static void PaintJaws(PropCanvas paper)
+    {
+        paper.Stroke([(40, -240, 36), (130, -262, 26), (200, -250, 15), (226, -226, 5)], Stone with { Ink = .6f, Seed = 5 });
+        paper.Stroke([(60, -200, 20), (150, -216, 26), (230, -196, 10)], Dark);
+        foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(110, 26), (150, 34), (190, 30), (228, 44)]) paper.Lift([(x, -178, 8), (x + 2, -180 - length * .6f, 6), (x - 4, -180 - length, 1)]); // teeth
+        paper.Stroke([(60, -130, 62), (140, -138, 42), (210, -140, 34), (262, -120, 24)], Stone with { Ink = .25f, Seed = 4 });
+        paper.Stroke([(236, -106, 20), (268, -84, 17), (252, -58, 10), (232, -72, 4)], Stone with { Ink = .3f, Seed = 6 }); // its curled nose
+        paper.Stroke([(248, -118, 5), (262, -114, 6)], Dark);
+        paper.Stroke([(90, -160, 3), (150, -172, 7), (210, -168, 6), (262, -150, 2)], Line);
+    }
+
+    static void PaintDragonsEye(PropCanvas paper)
+    {
+        paper.Stroke([(92, -106, 17), (112, -104, 15)], Stone with { Ink = .02f });
+        paper.Stroke([(106, -106, 8), (109, -106, 8)], Dark);
+        paper.Stroke([(50, -84, 8), (96, -72, 20), (150, -92, 6)], Dark); // its brow
+    }
+
+    /// Here the wall has given way, and roots hold what is left.
+    static PropCanvas Breach()
+    {
+        var paper = Paper(900);
+        paper.Fill([(-120, -14), (250, -10), (244, -110), (190, -116), (196, -236), (300, -240), (292, -350), (390, -356), (384, -620), (-400, -620), (-396, -430), (-300, -436), (-306, -330), (-190, -334), (-196, -220), (-250, -224), (-244, -120), (-124, -116)], Dark with { Ink = 2.1f, Wobble = .03f });
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -440, 74), (230, -420, 92), (-60, -410, 66), (80, -500, 100), (-150, -530, 110), (320, -540, 80), (-330, -540, 70)]) Boulder(paper, x, y, size);
+        foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-90, -150, 15), (-30, 50, 20), (60, 20, 13), (170, 130, 17), (10, -80, 9)])
+            Root(paper, from, -14, to, -330 - half * 6, half);
+        return paper;
+    }
+
+    /// A gate of boards between two posts. It has been shut for years, and leaks.
+    static PropCanvas Sluice()
+    {
+        var paper = Paper(760, 30);
+        paper.Fill([(-230, -30), (230, -30), (230, -620), (-230, -620)], Dark);
+        for (int i = 0; i < 4; i++) paper.Stroke([(-196, -150 - i * 62, 29), (0, -154 - i * 62, 30), (196, -148 - i * 62, 29)], Wood with { Ink = .35f + i % 2 * .35f, FlatStart = true, FlatEnd = true, Seed = i });
+        foreach (float x in (ReadOnlySpan<float>)[-216, 216]) paper.Stroke([(x, 12, 30), (x + 3, -250, 32), (x, -620, 34)], Wood with { Ink = .45f, FlatStart = true, Seed = x });
+        paper.Stroke([(-290, -62, 24), (0, -56, 25), (290, -64, 24)], Wood with { Ink = .3f, FlatStart = true, FlatEnd = true, Seed = 7 });
+        foreach (float x in (ReadOnlySpan<float>)[-60, 60]) paper.Stroke([(x, -84, 5), (x, -140, 5)], Dark);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-120, -372), (20, -310), (44, -372), (130, -250)]) paper.Lift([(x, y, 5), (x + 4, y - 90, 6), (x + 2, -600, 3)], .5f);
+        foreach (float x in (ReadOnlySpan<float>)[-40, 96]) paper.Stroke([(x, -400, 3), (x + 6, -500, 5), (x + 4, -600, 2)], Cut with { Seed = x });
+        return paper;
+    }
+
+    /// It fell when the tower did, and hangs by its last chain, half in the water.
+    static PropCanvas Bell()
+    {
+        var paper = Paper(560, 30);
+        paper.Row(5, [(-8, 10, 6), (8, -12, 6), (-2, -22, 5)], [(-8, -126, 6), (8, -148, 6), (-2, -158, 5)], Dark with { Ink = 1.8f }); // the chain
+        paper.Stroke([(-34, -176, 10), (-26, -140, 12), (26, -140, 12), (34, -176, 10)], Dark);
+        paper.Fill([(-96, -190), (-40, -166), (40, -166), (96, -190), (128, -330), (148, -480), (176, -580), (-176, -580), (-148, -480), (-128, -330)], new() { Ink = 1.35f, Cover = 1, Contour = 1.4f, Lit = .7f, Rim = .4f, Soft = .03f, Wobble = .02f, Bristle = 13, Seed = 4 });
+        paper.Lift([(-84, -206, 5), (-104, -330, 12), (-120, -470, 7)], .5f);
+        foreach (float y in (ReadOnlySpan<float>)[-236, -250, -372, -386, -500]) paper.Stroke([(-118 + (y + 580) * .1f, y, 3), (0, y - 12, 5), (118 - (y + 580) * .1f, y, 3)], Dark with { Cover = 0, Seed = y });
+        foreach (float x in (ReadOnlySpan<float>)[-66, -28, 28, 66]) for (int row = 0; row < 3; row++) paper.Stroke([(x, -280 - row * 30, 8), (x + 2, -281 - row * 30, 8)], Dark);
+        paper.Stroke([(-24, -446, 22), (24, -446, 22)], new() { Ink = 1.1f, Pigment = "red", Dry = .4f });
+        return paper;
+    }
+
+    /// Somebody has cut it into the rock before there was a road. The water stands up to its lips.
+    static PropCanvas Face()
+    {
+        var paper = Paper(760);
+        paper.Fill([(-290, -150), (-240, -70), (-130, -24), (0, -14), (130, -24), (240, -70), (290, -150), (300, -620), (-300, -620)], Dark with { Ink = 1.8f, Wobble = .03f, Dry = 0 }); // its niche
+        paper.Stroke([(0, -130, 150), (0, -250, 196), (0, -420, 190), (0, -620, 170)], Stone with { Ink = .12f, Contour = 1.2f, Seed = 3 });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintHalfOfFace(paper, side);
+        paper.Stroke([(22, -296, 4), (30, -380, 10), (40, -432, 4)], Cut with { Ink = 1.2f, Dry = .3f }); // its nose, and the shade on its cheek
+        paper.Stroke([(150, -230, 20), (176, -380, 30), (150, -560, 20)], new() { Ink = .7f, Soft = .7f, Dry = .5f, Bristle = 8 });
+        paper.Stroke([(-66, -508, 4), (0, -500, 12), (66, -508, 4)], Line);
+        PaintCurls(paper);
+        paper.Stroke([(0, -246, 11), (2, -248, 11)], new() { Ink = 1.5f, Pigment = "red" });
+        paper.Stroke([(-120, -200, 4), (-96, -330, 6), (-130, -440, 5), (-104, -600, 2)], Line); // a crack
+        return paper;
+    }
+
+    static void PaintHalfOfFace(PropCanvas paper, float side)
+    {
+        paper.Stroke([(side * 206, -290, 26), (side * 222, -390, 30), (side * 210, -520, 24)], Stone with { Ink = .3f, Seed = side }); // a long ear
+        paper.Stroke([(side * 26, -292, 4), (side * 84, -262, 10), (side * 160, -300, 3)], Line);                                      // brow
+        paper.Stroke([(side * 44, -342, 4), (side * 92, -356, 11), (side * 150, -338, 3)], Line);                                      // closed eye
+        paper.Stroke([(side * 50, -322, 3), (side * 96, -310, 4), (side * 144, -326, 2)], Cut);
+        paper.Stroke([(side * 22, -452, 4), (side * 40, -440, 9), (side * 34, -426, 3)], Line);                                        // nostril
+    }
+
+    /// Of his hair, in rows over the forehead.
+    static void PaintCurls(PropCanvas paper)
+    {
+        for (int row = 0; row < 4; row++)
+            for (int i = -4 - row / 2; i <= 4 + row / 2; i++)
+            {
+                float x = (i + row % 2 * .5f) * 36, y = -62 - row * 38 - i * i * 2.2f;
+                paper.Stroke([(x - 4, y, 15), (x + 4, y - 2, 15)], Dark with { Ink = 1.5f, Lit = .4f, Seed = i + row });
+            }
+    }
+
+    /// Somebody has walled in his store, and never came back for it.
+    static PropCanvas Jars()
+    {
+        var paper = Paper(820);
+        paper.Fill([(-340, -60), (330, -50), (350, -200), (330, -420), (-330, -430), (-360, -220)], Dark with { Wobble = .04f, Dry = 0 });
+        paper.Fill([(-360, -410), (350, -404), (360, -450), (-370, -456)], Wood with { Ink = .4f }); // the shelf
+        PaintJar(paper, -235, 1, label: 1.2f);
+        PaintJar(paper, -70, 1.16f, label: 0); // torn off
+        PaintJar(paper, 230, .92f, label: 0);
+        paper.Stroke([(70, -404, 48), (84, -350, 62), (92, -316, 44)], new() { Ink = .9f, Cover = 1, Contour = 1, Tail = 1, Dry = .4f, Soft = .05f, Bristle = 6, FlatStart = true }); // this one is broken
+        Root(paper, 140, -50, 190, -300, 10);
+        Root(paper, -160, -56, -150, -250, 8);
+        return paper;
+    }
+
+    static void PaintJar(PropCanvas paper, float x, float size, float label)
+    {
+        const float foot = -412;
+        paper.Stroke([(x, foot, 44 * size), (x, foot + 84 * size, 78 * size), (x, foot + 160 * size, 62 * size), (x, foot + 208 * size, 34 * size)],
+            new() { Ink = 1.05f, Cover = 1, Contour = .8f, Lit = .5f, Soft = .04f, Wobble = .02f, Bristle = 8, FlatStart = true, FlatEnd = true, Seed = x });
+        paper.Lift([(x - 40 * size, foot + 60 * size, 4), (x - 48 * size, foot + 120 * size, 8), (x - 26 * size, foot + 176 * size, 3)], .5f); // light on its belly
+        paper.Stroke([(x - 36 * size, foot + 212 * size, 10), (x + 36 * size, foot + 212 * size, 10)], Stone with { Ink = .3f });              // its lid
+        paper.Stroke([(x - 16 * size, foot + 100 * size, 24 * size), (x + 16 * size, foot + 100 * size, 24 * size)], new() { Ink = label, Pigment = "red", Dry = .3f });
+    }
+
+    /// High above the water lie those whom no dog shall dig up.
+    static PropCanvas Coffins()
+    {
+        var paper = Paper(1000);
+        PaintCoffin(paper, -210, -150, 330);
+        PaintCoffin(paper, 190, -330, 360);
+        return paper;
+    }
+
+    /// On two beams that are let into the rock.
+    static void PaintCoffin(PropCanvas paper, float x, float y, float length)
+    {
+        float left = x - length / 2, right = x + length / 2;
+        foreach (float at in (ReadOnlySpan<float>)[-.3f, .3f])
+        {
+            float beam = x + at * length;
+            paper.Stroke([(beam + 30, y - 54, 12), (beam - 24, y - 84, 14)], Dark with { FlatEnd = true, Seed = at });
+            paper.Stroke([(beam - 24, y - 84, 12), (beam - 22, y - 85, 12)], Stone with { Ink = .5f });
+        }
+        paper.Fill([(left, y + 10), (right, y + 22), (right - 12, y - 62), (left + 16, y - 66)], Dark with { Ink = 1.5f, Lit = .5f, Seed = x });
+        paper.Fill([(left - 14, y + 8), (right + 26, y + 22), (right + 10, y + 54), (left + 20, y + 40)], Wood with { Ink = .35f, Seed = y }); // its lid
+        paper.Stroke([(right - 8, y - 22, 38), (right + 8, y - 20, 40)], Stone with { Ink = .25f });                                          // its head, and the seal on it
+        paper.Stroke([(right - 6, y - 20, 13), (right + 4, y - 20, 13)], new() { Ink = 1.3f, Pigment = "red", Dry = .3f });
+        paper.Row(4, [(x - length * .4f, y - 4, 2), (x, y - 2, 4), (x + length * .34f, y, 1)], [(x - length * .4f, y - 46, 2), (x, y - 44, 4), (x + length * .34f, y - 42, 1)], Cut with { Ink = 1.9f, Seed = x });
+    }
+
+    /// Beams in holes in the rock, and boards on them. Most are gone.
+    static PropCanvas PlankRoad()
+    {
+        var paper = Paper(1200);
+        for (int i = 0; i < 8; i++)
+        {
+            float x = -480 + i * 136, y = -190 - i * 22;
+            if (i == 5) { paper.Stroke([(x - 14, y, 14), (x + 14, y, 14)], Dark); continue; }                                                        // a hole, and nothing in it
+            paper.Stroke([(x + 44, y + 16, 12), (x - 30, y - 34, 15)], Wood with { Ink = 1.1f, Seed = i });
+            paper.Stroke([(x - 30, y - 34, 15), (x - 28, y - 35, 15)], Stone with { Ink = .3f, Seed = i });
+            paper.Stroke([(x - 12, y - 50, 9), (x + 20, y - 130, 8), (x + 46, y - 200, 5)], Wood with { Ink = 1.3f, Seed = i + 9 }); // what props it
+        }
+        foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(-520, -70), (-500, 40), (240, 520)])
+            for (int board = 0; board < 3; board++)
+            {
+                float shift = 20 - board * 27, left = from + shift + board * 11 % 30, right = to + shift - board * 37 % 60;
+                paper.Stroke([(left, -190 - (left + 480) * .162f + 26 - board * 18, 9), (right, -190 - (right + 480) * .162f + 26 - board * 18, 9)], Wood with { Ink = .15f + board * .12f, FlatStart = true, FlatEnd = true, Seed = from + board });
+            }
+        paper.Stroke([(60, -276, 3), (130, -330, 4), (210, -330, 4), (262, -306, 3)], new() { Ink = 1.7f }); // a rope over the gap
+        return paper;
+    }
+}
