@@ -44,7 +44,7 @@ vec3 air() {
     if (disc.w == 0.0) return tone;
     vec2 from = (place - disc.xy) / disc.z;
     float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
-    float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b), deep = smoothstep(0.85, 0.6, discTone.b) * (1.0 - dark);
+    float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b), deep = dark > 0.0 ? 0.0 : smoothstep(0.85, 0.6, discTone.b);
     float inside = filled(from, away, deep), halo = 0.22 * exp(-max(away - 1.0, 0.0) * 2.8);
     tone = mix(tone, glow, 0.5 * disc.w * exp(-away * 0.42)); // light in the mist, far around
     tone = mix(tone, pigment(from, away, deep, glow), disc.w * max(inside * (0.86 + 0.2 * cloud(place * 1.3)), halo));
