@@ -43,7 +43,7 @@ sealed class SoundBook
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
     public bool IsPart(string name) => sounds.Has(name);
 
-    /// The events of a bank, the most needed first; null where there is no such bank.
+    /// The events of a bank; null where there is no such bank.
     public IReadOnlyList<string>? Bank(string name) => banks.GetValueOrDefault(name);
 
     T? Bind<T>(Json json) where T : class => (binder.Record(new(json, null), typeof(T), null) as Shared)?.Value as T;

@@ -79,21 +79,19 @@ sealed class SoundTakes(SoundEvent sound, string state, SoundLayer[] layers)
     public SoundLayer[] Layers => layers;
     public int Count => made.Length;
 
-    /// How many takes somebody has asked for. What a dropped one still has in the making is thrown away.
-    public int Wanted { get; private set; }
+    /// Whether somebody has asked for them. What was dropped while in the making is thrown away.
+    public bool IsWanted { get; set; }
 
     public short[]? Made(int take) => Volatile.Read(ref made[take]);
 
     public void Keep(int take, short[] samples)
     {
-        if (take < Wanted) Volatile.Write(ref made[take], samples);
+        if (IsWanted) Volatile.Write(ref made[take], samples);
     }
-
-    public void Want(int takes) => Wanted = takes;
 
     public void Drop()
     {
-        Wanted = 0;
+        IsWanted = false;
         Array.Clear(made);
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// Lets events be heard: finds them a voice, follows their objects, and has ready what will be needed.
+/// Lets events be heard: has them made, finds them a voice and follows their objects.
 sealed class SoundPlayer : IDisposable
 {
     const int MostLate = 15;        // frames after which a sound is no longer worth starting
@@ -8,7 +8,6 @@ sealed class SoundPlayer : IDisposable
     const int Patience = 60;        // frames after which a climb begins anew
     const float Weakest = .7f;      // of equal sounds, beside the strongest
     const float Earshot = 8;        // half pictures from the edge of the view
-    const int ReadPerFrame = 6;     // of the events of a bank
     const float MusicAhead = .3f;
 
     readonly App app;
@@ -16,7 +15,6 @@ sealed class SoundPlayer : IDisposable
     readonly SoundWorkshop workshop;
     readonly ManualResetEventSlim ended = new();
     readonly Thread musicians;
-    readonly Queue<string> coming = new();
     readonly Dictionary<SoundEvent, (int Step, int Frame)> climbs = [];
     readonly Dice dice = new(1);    // its own, so that sound never changes play
 
@@ -45,8 +43,16 @@ sealed class SoundPlayer : IDisposable
         if (FreeVoice(sound, source, out int others) is not { } voice) return;
         float strength = sound.Vary > 0 ? dice.Range(Weakest, 1) : 1; // no two steps are equally loud
         voice.Take(variant, source, app.Clock.Frame, share: strength / (1 + others), sound.Climb.Length == 0 ? 1 : Climb(sound));
-        Ask(variant, variant.Count);
-        if (!Start(voice)) workshop.Ask(variant, 0, need: 0);
+        MakeTakes(variant);
+        Start(voice);
+    }
+
+    /// Only what is heard is made. That takes a few milliseconds, so the first time it comes in the next frame or the one after.
+    void MakeTakes(SoundTakes variant)
+    {
+        if (variant.IsWanted) return;
+        variant.IsWanted = true;
+        for (int take = 0; take < variant.Count; take++) workshop.Ask(variant, take);
     }
 
     /// None for one sound too many, or for a loop that is there already.
@@ -112,7 +118,6 @@ sealed class SoundPlayer : IDisposable
 
     public void Frame()
     {
-        if (device.IsOpen) PrepareNext();
         Settings.ForgetDestroyed();
         foreach (var voice in Mixer.Voices)
         {
@@ -172,28 +177,7 @@ sealed class SoundPlayer : IDisposable
 
     public void Rest(bool rests) => Mixer.Rests = rests;
 
-    // ---- having things ready
-
-    public void Prepare(IReadOnlyList<string> events)
-    {
-        foreach (string name in events) coming.Enqueue(name);
-    }
-
-    /// One take of everything; the others are made once it has been heard. Music for a single player is long, and waits until somebody asks.
-    void PrepareNext()
-    {
-        for (int i = 0; i < ReadPerFrame && coming.TryDequeue(out string? name); i++)
-            if (app.Sound.Book.Event(name) is { Piece: null } sound)
-                foreach (var variant in sound.Variants) Ask(variant, 1);
-    }
-
-    void Ask(SoundTakes variant, int takes)
-    {
-        int before = variant.Wanted;
-        if (before >= takes) return;
-        variant.Want(takes);
-        for (int take = before; take < takes; take++) workshop.Ask(variant, take, need: take == 0 ? 1 : 2);
-    }
+    // ---- making
 
     public void Forget(string bank)
     {
@@ -207,7 +191,6 @@ sealed class SoundPlayer : IDisposable
     /// For whoever listens faster than people do: all that was asked for, and the music of the next moments.
     public void WaitUntilMade()
     {
-        while (coming.Count > 0) PrepareNext();
         workshop.WaitUntilDone();
         MakeMusic();
     }

@@ -121,7 +121,6 @@ public sealed class SoundStage : IDisposable
     public int BanksPending { get; private set; }
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
-    /// Sounds are made in the background, the most needed first; what is asked for before its turn comes at once.
     public Loading LoadBank(string name)
     {
         var loading = new Loading();
@@ -129,14 +128,10 @@ public sealed class SoundStage : IDisposable
         app.Arrivals.After(FramesToLoad, () =>
         {
             BanksPending--;
-            var events = Book.Bank(name);
-            if (events is null) app.Journal.Warn($"There is no sound bank '{name}'.");
-            else
-            {
-                loaded.Add(name);
-                player?.Prepare(events);
-            }
-            loading.End(events is not null);
+            bool isThere = Book.Bank(name) is not null;
+            if (isThere) loaded.Add(name);
+            else app.Journal.Warn($"There is no sound bank '{name}'.");
+            loading.End(isThere);
         });
         return loading;
     }

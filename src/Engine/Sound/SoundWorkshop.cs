@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
-/// Makes sounds in the background, the most needed first.
+/// Makes sounds in the background: first one take of each, which is waited for.
 sealed class SoundWorkshop : IDisposable
 {
-    readonly PriorityQueue<(SoundTakes Sound, int Take), (int Need, int Order)> waiting = new();
+    readonly PriorityQueue<(SoundTakes Sound, int Take), (int Take, int Order)> waiting = new();
     readonly Journal journal;
     readonly Thread[] workers;
     bool closed;
@@ -20,12 +20,11 @@ sealed class SoundWorkshop : IDisposable
         }
     }
 
-    /// need 0 is for what should be heard already.
-    public void Ask(SoundTakes sound, int take, int need)
+    public void Ask(SoundTakes sound, int take)
     {
         lock (waiting)
         {
-            waiting.Enqueue((sound, take), (need, asked++));
+            waiting.Enqueue((sound, take), (take, asked++));
             Monitor.Pulse(waiting);
         }
     }
@@ -43,7 +42,7 @@ sealed class SoundWorkshop : IDisposable
         {
             try
             {
-                if (job.Take < job.Sound.Wanted && job.Sound.Made(job.Take) is null) job.Sound.Keep(job.Take, maker.Make(job.Sound, job.Take));
+                if (job.Sound.IsWanted && job.Sound.Made(job.Take) is null) job.Sound.Keep(job.Take, maker.Make(job.Sound, job.Take));
             }
             catch (Exception fault)
             {
