@@ -16,8 +16,7 @@ static class Mechanisms
         new("stepping-stone", SteppingStone),
         new("knot", Knot),
         new("firewood", Firewood),
-        new("far-fire-1", () => FarFire(1)),
-        new("far-fire-2", () => FarFire(2)),
+        new("far-fire", FarFire),
         new("flame-1", () => Flame(1, 10)),
         new("flame-2", () => Flame(5, -14)),
         new("bridge-board", Board),
@@ -168,15 +167,15 @@ static class Mechanisms
     }
 
     /// As high as a house: tongues that lean over each other, the lowest ones in front.
-    static PropCanvas FarFire(int seed)
+    static PropCanvas FarFire()
     {
         var paper = new PropCanvas(900, 1300, 20, 36);
         var fire = new Brush { Ink = .6f, InkEnd = 2, Pigment = "red", DryStart = .2f, Dry = .35f, Tail = .7f, Soft = .15f, Wobble = .1f, Rim = .6f, Bristle = 9 };
-        float wind = seed == 1 ? 1 : -1;
+        const float wind = -1;
         foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(20, 1250, 92), (-90, 980, 70), (130, 860, 74), (-210, 700, 64), (250, 560, 58), (-310, 400, 44), (70, 620, 60), (-40, 480, 70), (350, 300, 36)])
         {
             float bend = half * wind * (.7f + .6f * ((tip + x) % 7) / 7);
-            paper.Stroke([(x, -10, half), (x - bend * .8f, tip * .2f, half * 1.25f), (x + bend * .3f, tip * .44f, half * .7f), (x + bend * 1.5f, tip * .64f, half * .34f), (x + bend * 1.1f, tip * .82f, half * .14f), (x + bend * 2, tip, .5f)], fire with { Seed = tip + seed });
+            paper.Stroke([(x, -10, half), (x - bend * .8f, tip * .2f, half * 1.25f), (x + bend * .3f, tip * .44f, half * .7f), (x + bend * 1.5f, tip * .64f, half * .34f), (x + bend * 1.1f, tip * .82f, half * .14f), (x + bend * 2, tip, .5f)], fire with { Seed = tip + 2 });
         }
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(150, 1010), (-60, 1130), (-230, 830), (290, 700)]) // what has torn itself loose
             paper.Stroke([(x, y, 2), (x + 14 * wind, y + 40, 13), (x + 40 * wind, y + 110, 1)], fire with { Ink = 1.2f, Seed = x });

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { rock, earth, planks, loose, hewn, paved, benches, rammed, slag, crust, roots, terrace, skulls, graves, timber, cast, silt, grove, vines, ash }
+public enum GroundFace { rock, earth, planks, hewn, paved, benches, rammed, slag, crust, roots, terrace, skulls, graves, timber, cast, silt, grove, vines, ash }
 
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset
@@ -14,7 +14,6 @@ public sealed class GroundLook : DataAsset
     public BankForm bankForm;           // what these are
     public float stairs;                // height of the steps that its slopes are cut into; 0: none
     public Picture[] sights = [];       // what its face has to show where it is painted strongly, in turn: one in a picture
-    public bool trim;                   // an inlay of jade: it moves or can be called
     public Scatter[] scatter = [];
 }
 

@@ -44,7 +44,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
     {
         easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs), ("trim", piece.Look.trim ? 1 : 0), ("heart", FirstHeart), ("hearts", Hearts));
+            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs),
+            ("heart", FirstHeart), ("hearts", Hearts));
         const float further = 4; // runs on a little below the higher piece
         var line = piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0);
         LayColumns(line, line.OnSteps(piece.Look.stairs), piece.Depth, joinsLeft, joinsRight, area);
