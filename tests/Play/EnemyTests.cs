@@ -82,6 +82,33 @@ public sealed class EnemyTests : IDisposable
         Assert.Same(warrior, Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, default));
     }
 
+    /// Black where that is no use.
+    [Theory]
+    [InlineData(EnemyType.meleeWarrior), InlineData(EnemyType.meleeDog), InlineData(EnemyType.Censer)]
+    public void AMarkTellsWhetherAHitStopsTheBlow(EnemyType type)
+    {
+        using var duel = new Duel(type, 2.5f);
+        for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(150);
+        bool isBlack = duel.Enemy.Object.GetBelow<StatusBar>()!.Object.Child("Blow")!.Get<Sprite>()!.Tint != Color.White;
+        duel.Hit(1, fromBehind: true);
+        duel.Frames(45);
+        Assert.Equal((type != EnemyType.meleeWarrior, isBlack), (isBlack, duel.IsMarked));
+    }
+
+    [Fact]
+    public void WhoStrikesOffTheBeatIsMarkedUntilThen()
+    {
+        using var duel = new Duel(EnemyType.MeleeDogVariant, 3);
+        int health = duel.Hero.curHealth;
+        bool wasMarked = false;
+        for (int i = 0; i < 300 && duel.Hero.curHealth == health; i++)
+        {
+            wasMarked = duel.IsMarked || wasMarked;
+            duel.Frames(1);
+        }
+        Assert.Equal((true, false, true), (wasMarked, duel.IsMarked, duel.Hero.curHealth < health));
+    }
+
     /// One before her, one behind her, and the third waits its turn. Hounds have no patience: they find a gap.
     [Theory]
     [InlineData(EnemyType.meleeWarrior, 2), InlineData(EnemyType.Winejar, 2), InlineData(EnemyType.MeleeDogVariant, .9f)]

@@ -92,7 +92,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
-            owner.myHealth!.setStatus(BarStatus.attack);
+            owner.myHealth!.setStatus(BarStatus.attack, owner.canBeInterrupted);
             showWindUp(owner, true);
         }
 

@@ -83,8 +83,9 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             var (before, blow, after) = owner.times;
             owner._animation!.Play("onlyStrike", loops: false);
             owner._animation.Queue("idle");
-            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack, canBeStopped: false, before);
             yield return Wait.Seconds(before);
+            owner.myHealth.setStatus(StatusBar.BarStatus.idle);
             yield return owner.StartRoutine(CoStrikeWith(owner._Weapon, blow));
             if (after > 0) yield return Wait.Seconds(after);
             owner.tell(EnemyEvent.ID.onAttackEnd);

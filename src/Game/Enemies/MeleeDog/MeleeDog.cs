@@ -104,7 +104,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         /// Who stands within its reach is bitten without its crouching first.
         public override void update(MeleeDog owner)
         {
-            if (!owner.isChaseModel) owner.myHealth!.setStatus(owner.getOneTarget() is { hasInit: true } target && owner.isInAttackRange(target) ? BarStatus.attack : BarStatus.charge);
+            if (!owner.isChaseModel) owner.myHealth!.setStatus(owner.getOneTarget() is { hasInit: true } target && owner.isInAttackRange(target) ? BarStatus.attack : BarStatus.charge, canBeStopped: false);
         }
 
         protected override void onTurn(MeleeDog owner)
@@ -137,6 +137,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
+            if (!owner.isChaseModel) owner.myHealth!.setStatus(BarStatus.attack);
             var target = owner.getOneTarget();
             if (target is { hasInit: true } && owner.isInAttackRange(target)) owner.fsm!.changeState(new AttackState());
             else if (!(runs = target is { hasInit: true } && owner.doChaseStart())) owner.fsm!.changeState(new IdleState());
