@@ -110,7 +110,7 @@ public sealed partial class GamePlay : Component
         yield return StartRoutine(ScreenManager.Instance.HideLoadingPanel());
         if (ScreenFadeController.Instance is { } fade) fade.StartRoutine(fade.FadeOut());
         ScreenEffectController.Instance?.Init();
-        PerformanceFit.Instance.OnEnterGameScene();
+        PerformanceFit.Instance.OnEnterGameScene(); // once more: now those hear of it who came with the scene
 
         fsm = FSMManager.instance.createFSM(this, new LevelFlow.EnterState(), new LevelFlow.GlobalState());
         fsm.start();
