@@ -146,7 +146,7 @@ public sealed class Rays : BackdropLayer
 }
 
 /// Painted things: houses, towers, swords as tall as hills.
-public sealed class Shapes : BackdropLayer
+public class Shapes : BackdropLayer
 {
     public Picture[] pictures = [];
     public float lean;                              // degrees to either side
@@ -168,4 +168,10 @@ public sealed class Shapes : BackdropLayer
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
         easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, !written && one.Mirrored);
     }
+}
+
+/// Things close to the eye, along the lower border of the picture: reeds, rocks, the ridge of a roof.
+public sealed class Fringe : Shapes
+{
+    public Fringe() => (depth, ink, every, clump, foot) = (1.4f, .7f, 46, 0, new(-.3f, 0));
 }
