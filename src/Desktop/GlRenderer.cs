@@ -176,6 +176,7 @@ public sealed unsafe class GlRenderer : IRenderer
     }
 
     public void BeginPicture() => clock.Begin();
+
     public void EndPicture()
     {
         clock.End();

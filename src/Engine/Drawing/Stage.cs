@@ -63,7 +63,7 @@ public sealed class Stage(App app)
     const int PaintedAtOnce = 4, TimeToPaint = 20;
 
     bool isHidden;
-    int painted;
+    int painted, untilCollection;
     long began;
 
     /// One is painted in each picture, however slow the machine is.
@@ -81,22 +81,25 @@ public sealed class Stage(App app)
 
     public void HasPainted() => painted++;
 
-    int untilCollection;
-
     /// A scene was left. What it leaves behind is collected in a picture of its own: together with the next one's beginning it would hold up the cover.
     public void CollectSoon() => untilCollection = 2;
 
-    public void Draw()
+    /// Whatever comes in small portions before each picture.
+    void Prepare()
     {
         began = Stopwatch.GetTimestamp();
         isHidden = IsCovered();
         painted = 0;
-        bool collects = untilCollection > 0 && --untilCollection == 0;
-        if (collects) GC.Collect();
         Faces.MakeRoom();
-        if (!collects) Pictures.TakeForthcoming();
+        if (untilCollection > 0 && --untilCollection == 0) GC.Collect();
+        else Pictures.TakeForthcoming();
         IsPreparing = isHidden && !Pictures.IsReady;
         Rehearsal.Draw(Batch);
+    }
+
+    public void Draw()
+    {
+        Prepare();
         Batch.BeginPicture();
         order.Settle();
         cameras.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial));

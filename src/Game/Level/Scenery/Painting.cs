@@ -33,7 +33,11 @@ public sealed class Painting : Drawable
         var frame = Frame;
         var pixels = frame.Size * Object.Scale * batch.PixelsPerUnit;
         if (canvas.Prepare((int)pixels.X, (int)pixels.Y)) painted = 0;
-        do PaintMore(batch, frame.Width / frame.Height); while (!IsFinished && !App.Current.Stage.Rehearsal.IsUnderWay);
+        while (!IsFinished)
+        {
+            PaintMore(batch, frame.Width / frame.Height);
+            if (App.Current.Stage.Rehearsal.IsUnderWay) break; // it goes on in the next picture
+        }
         batch.Use(LookOf(canvas.Texture));
         batch.Tint = Tint;
         batch.Quad(Region.Whole, Object.World, frame.Low, frame.High);
@@ -41,7 +45,6 @@ public sealed class Painting : Drawable
 
     void PaintMore(Batch batch, float aspect)
     {
-        if (IsFinished) return;
         var area = Area.Around(middle, new Vector2(aspect, 1) * height);
         using (batch.Aside(canvas.Texture!, area))
         {

@@ -49,17 +49,17 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     {
         drawn++;
         Prepare(pixelsPerUnit);
-        var (left, bottom, right, top) = seen = SquaresIn(view);
+        seen = SquaresIn(view);
         GiveBack(beyond: 2);
         if (books.Count == 0 && MayPaint) MakePages();
-        for (int row = bottom; row <= top; row++)
-            for (int column = left; column <= right; column++)
+        for (int row = seen.Bottom; row <= seen.Top; row++)
+            for (int column = seen.Left; column <= seen.Right; column++)
                 if (Take(column, row) is { Painted: < Strips } square && MayPaint && Paint(batch, square, Strips)) App.Current.Stage.HasPainted();
         bool hasLooked = LookAtOne();
         foreach (var book in books)
             foreach (var square in squares)
-                if (square.Book == book && square.Column >= left && square.Column <= right && square.Row >= bottom && square.Row <= top) Draw(batch, square, cover);
-        IsFinished = !PaintAhead(batch, left, bottom, right, top) && !hasLooked;
+                if (square.Book == book && IsNear(square, 0)) Draw(batch, square, cover);
+        IsFinished = !PaintAhead(batch) && !hasLooked;
     }
 
     void Draw(Batch batch, Square square, Cover? cover)
@@ -122,10 +122,10 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     }
 
     /// One square more than is seen, in each direction, one strip a frame: so a walk through a level never waits for much at once.
-    bool PaintAhead(Batch batch, int left, int bottom, int right, int top)
+    bool PaintAhead(Batch batch)
     {
-        for (int row = bottom - 1; row <= top + 1; row++)
-            for (int column = left - 1; column <= right + 1; column++)
+        for (int row = seen.Bottom - 1; row <= seen.Top + 1; row++)
+            for (int column = seen.Left - 1; column <= seen.Right + 1; column++)
             {
                 if (Take(column, row) is not { Painted: < Strips } square) continue;
                 if (IsLoading || !App.Current.Stage.MayPaintAhead) return true;
@@ -190,13 +190,17 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
         return false;
     }
 
+    /// In view, or at most so many squares outside.
+    bool IsNear(Square square, int beyond) =>
+        square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond && square.Row <= seen.Top + beyond;
+
     /// What lies farther outside the view than so many squares is out of reach for a while.
     void GiveBack(int beyond)
     {
         for (int i = squares.Count - 1; i >= 0; i--)
         {
             var square = squares[i];
-            if (square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond && square.Row <= seen.Top + beyond) continue;
+            if (IsNear(square, beyond)) continue;
             squares.RemoveAt(i);
             GiveBackPage(square);
             spare.Push(square);
