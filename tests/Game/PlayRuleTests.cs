@@ -55,6 +55,21 @@ public sealed class PlayRuleTests
     }
 
     [Fact]
+    public void WhoKeepsWatchComesDownWhenNobodySendsHimASword()
+    {
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 90,0] }, "/Ledge": { "Ground": { "line": [40,4, 50,4], "depth": 1.4 } } },
+            "/Enemies": { "/Watch": { "is": "enemies/warrior", "at": ["Ledge", 5] } },
+            "/Script": [ { "KillAllEnemyTask": { "patience": 6 } } ]
+            """);
+        var watch = Game.enemyManager.getEnemySet()[0].Object;
+        field.Game.Frames(5 * 60);
+        Assert.Equal(4, watch.Place.Y);
+        field.Game.Frames(20 * 60);
+        Assert.Equal(0, watch.Place.Y);
+    }
+
+    [Fact]
     public void WhoComesAfterALedOneHearsTheBeatAgain()
     {
         using var field = new Field("0,0, 60,0");

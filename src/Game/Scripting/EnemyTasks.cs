@@ -49,6 +49,9 @@ public sealed class KillAllEnemyTask : BaseTask
 {
     [Authored(Main = true)] readonly BaseEnemy? _exceptionActor;
 
+    /// Seconds after which the beat begins, so that those who stand still come to her; 0 for never.
+    [Authored] readonly float patience;
+
     static EnemyManager enemies => level.enemyManager;
 
     public override void init() => enemies.actorRemoveEvent += onActorRemoved;
@@ -62,6 +65,13 @@ public sealed class KillAllEnemyTask : BaseTask
     public override void doTask()
     {
         if (checkCondition()) taskFinished();
+        else if (patience > 0) StartRoutine(loseIt());
+    }
+
+    IEnumerator<Wait> loseIt()
+    {
+        yield return Wait.Seconds(patience);
+        eventHelper.fireEvent(onResumeMetronome);
     }
 
     public override void debugDoTask() => taskFinished();
