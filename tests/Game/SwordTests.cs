@@ -112,6 +112,23 @@ public sealed class SwordTests : IDisposable
         }
     }
 
+    [Fact]
+    public void OnTheEasiestStepOneMoreComesDownNearAnEnemyWhoHasNone()
+    {
+        var data = Game.levelManager.getLevelSwordsData()!;
+        (data.roundNormalSwordNum, data.generateEndX) = (3, new SceneObject("End") { Place = new(20, 0) });
+        field.Hero.Object.Place = new(30, 0);
+        Frames(120);
+        Meet("dummy", new(42, 0));
+        Swords.onTurn();
+        Assert.Equal(3, Swords.getActorNum());
+        UserDataManager.Instance.SetDifficulty(0);
+        Swords.onTurn();
+        Swords.onTurn();
+        Assert.Equal(4, Swords.getActorNum());
+        Assert.InRange(Swords.getSwordsSet()[^1].Object.Place.X, 31, 53);
+    }
+
     [Theory]
     [InlineData("1"), InlineData("2"), InlineData("3"), InlineData("4")]
     public void AHeavySwordShowsAWordForEachOfItsLives(string level)

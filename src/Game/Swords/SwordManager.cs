@@ -138,7 +138,31 @@ public sealed class SwordManager : BaseActorManager, IManager
 
     // ---- the beat
 
-    public override void onTurn() => generateRoundSword(game.terrainBlockManager.getAllTerrainBlocks(), true);
+    public override void onTurn()
+    {
+        var ground = game.terrainBlockManager.getAllTerrainBlocks();
+        generateRoundSword(ground, true);
+        if (UserDataManager.Instance.SwordsNearEnemies is > 0 and var reach && game.levelManager.getLevelSwordsData() is { } data) bringNear(ground, reach, 2 * data.roundNormalSwordNum);
+    }
+
+    /// To each enemy who has none about him.
+    void bringNear(IReadOnlyList<TerrainBlock> ground, float reach, int most)
+    {
+        const float lean = 1.5f; // it sticks aslant in its place
+        var enemies = game.enemyManager.getEnemySet();
+        for (int i = 0; i < enemies.Count && count(SwordType.lightSword) < most; i++)
+        {
+            float x = enemies[i].getFootPos().X;
+            if (enemies[i].canBeAimingAt && !hasFreeSword(x - reach - lean, x + reach + lean)) GenerateGroundSword(SwordType.lightSword, ground, 1, x - reach, x + reach);
+        }
+    }
+
+    bool hasFreeSword(float left, float right)
+    {
+        foreach (var actor in activeActors)
+            if (actor is Sword { CurHolder: Sword.Holder.None } sword && sword.Object.Place.X > left && sword.Object.Place.X < right) return true;
+        return false;
+    }
 
     /// Without the level's own bounds new swords may come anywhere in view. True when at least one has come.
     public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)

@@ -239,6 +239,7 @@ public sealed partial class UserDataManager
     public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
     public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
     public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
+    public float SwordsNearEnemies => diffLevel.SwordsNearEnemies;
     public float GetHeroPowerScale() => diffLevel.HeroPowerScale * help(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
 
     public float GetGamePlayTime() => info.gamePlayTime;
