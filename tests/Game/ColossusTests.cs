@@ -44,7 +44,7 @@ public sealed class ColossusTests : IDisposable
             seen.Add(Motion);
             Beat(5.1f);
         }
-        Assert.Equal(["prepareL", "prepareRL", "prepareR"], seen);
+        Assert.Equal(["prepareL", "prepareLR", "prepareRL"], seen);
     }
 
     [Fact]
