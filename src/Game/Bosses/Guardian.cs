@@ -119,7 +119,7 @@ public abstract class GuardianArm : BaseEnemy
         if (_flickIDString.Length > 0) _animation!.SetAlpha(_flickIDString, 0);
     }
 
-    public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status);
+    public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, canBeStopped: false);
     public void showHealth() => myHealth!.ShowHealthBar(true);
 
     public override void onHurt(int realDamage, HurtPos pos)

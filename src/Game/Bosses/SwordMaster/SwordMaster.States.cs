@@ -27,7 +27,7 @@ public sealed partial class SwordMaster
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);
-            owner.myHealth!.setStatus(StatusBar.BarStatus.attack);
+            owner.myHealth!.setStatus(StatusBar.BarStatus.attack, owner.canBeBroken);
             owner.doPrepare();
         }
 

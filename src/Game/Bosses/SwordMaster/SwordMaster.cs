@@ -108,6 +108,9 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     SkillNode[] getAttackNode() => CurrentPattern.attackNodes[_attackNodeIdx].skills;
 
+    /// Of what he does next.
+    bool canBeBroken => Array.Exists(getAttackNode(), node => _equippedSkills.TryGetValue(node.name, out var skill) && skill.IsCanBreak);
+
     // ---- gathering and striking
 
     void doPrepare()

@@ -181,7 +181,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     {
         if (on) windUp?.Play();
         else windUp?.Stop();
-        _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
+        _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, canBeStopped: false);
     }
 
     IEnumerator<Wait> CoThrow()

@@ -68,7 +68,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
 
         /// It snaps on the next beat, also at whoever has come since it drew in its head.
         public override void update(ThrowerLowerPart owner) =>
-            owner.myHealth!.setStatus(_haveRest && owner.isTargetInAttackRange(owner.getOneTarget()) ? BarStatus.attack : BarStatus.idle);
+            owner.myHealth!.setStatus(_haveRest && owner.isTargetInAttackRange(owner.getOneTarget()) ? BarStatus.attack : BarStatus.idle, canBeStopped: false);
 
         static void warn(ThrowerLowerPart owner)
         {
