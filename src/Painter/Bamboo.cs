@@ -36,7 +36,8 @@ static class Bamboo
             float top = Math.Min(foot + step, height), thick = half * (1 - .6f * foot / height);
             canvas.Stroke([(At(foot), foot + 3, thick * 1.08f), (At((foot + top) / 2), (foot + top) / 2, thick * .92f), (At(top), top - 3, thick * 1.08f)],
                 new() { Ink = ink * .8f, Rim = .9f, Cover = .8f, Dry = .3f, Bristle = 3, Soft = .08f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x + knot });
-            canvas.Stroke([(At(top) - thick * 1.2f, top + 2, 1.6f), (At(top), top - 1, 2.6f), (At(top) + thick * 1.2f, top + 2, 1.6f)], new() { Ink = ink * 1.5f, Seed = knot });
+            canvas.Stroke([(At(top) - thick * 1.2f, top + 2, 1.6f), (At(top), top - 1, 2.6f), (At(top) + thick * 1.2f, top + 2, 1.6f)],
+                new() { Ink = ink * 1.5f, Seed = knot });
             if (foot > height * .42f) Twig(canvas, dice, At(top), top, knot % 2 == 0 ? 1 : -1, ink);
             foot = top;
             step *= 1.035f;
@@ -61,7 +62,8 @@ static class Bamboo
             float angle = -MathF.PI / 2 + lean * .8f + (i - (leaves - 1) / 2f) * .42f + dice.Range(-.2f, .2f), length = dice.Range(48f, 112) * size;
             float midX = x + MathF.Cos(angle) * length * .4f, midY = y + MathF.Sin(angle) * length * .4f;
             float tipX = x + MathF.Cos(angle) * length, tipY = y + MathF.Sin(angle) * length - 6 * size;
-            canvas.Stroke([(x, y, 1 * size), (midX, midY, 6.5f * size), (tipX, tipY, .5f)], new() { Ink = ink * dice.Range(1, 1.5f), Dry = .25f, Soft = .12f, Bristle = 4, Seed = x + i });
+            canvas.Stroke([(x, y, 1 * size), (midX, midY, 6.5f * size), (tipX, tipY, .5f)],
+                new() { Ink = ink * dice.Range(1, 1.5f), Dry = .25f, Soft = .12f, Bristle = 4, Seed = x + i });
         }
     }
 
@@ -93,7 +95,8 @@ static class Bamboo
             float y = -14 - row * 19, half = 505 - row * 26;
             canvas.Stroke([(-half, y + 40, 6), (-half * .86f, y + 8, 9), (0, y, 11), (half * .86f, y + 8, 9), (half, y + 40, 6)],
                 new() { Ink = .3f + row * .25f, Rim = 1.3f, Cover = 1, Dry = .1f, Bristle = 3, Soft = .08f, Wobble = .05f, Seed = row });
-            for (float x = -half * .8f + row * 31; x < half * .85f; x += 236) canvas.Stroke([(x, y + 9, 1.4f), (x + 3, y - 8, 1.8f)], new() { Ink = 1.2f, Seed = x });
+            for (float x = -half * .8f + row * 31; x < half * .85f; x += 236)
+                canvas.Stroke([(x, y + 9, 1.4f), (x + 3, y - 8, 1.8f)], new() { Ink = 1.2f, Seed = x });
         }
         foreach (float x in (ReadOnlySpan<float>)[-330, -20, 310])
             canvas.Stroke([(x, 2, 5), (x + 7, -30, 6), (x + 2, -66, 4)], new() { Ink = 1.5f, Pigment = "red", Cover = 1, Dry = .3f, Seed = x });

@@ -24,7 +24,8 @@ static class Foundry
     {
         var paper = new PropCanvas(560, 3240, 420, 44);
         PaintChain(paper, new(0, 3220), new(0, 130), 40);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([(0, 130, 7), (side * 110, 60, 7), (side * 190, 4, 7)], Shade with { Ink = 2 });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            paper.Stroke([(0, 130, 7), (side * 110, 60, 7), (side * 190, 4, 7)], Shade with { Ink = 2 });
         paper.Stroke([(-236, -160, 158), (0, -164, 160), (236, -160, 158)],
             new() { Ink = .5f, Cover = 1, Rim = 1, Soft = .03f, Wobble = .04f, Bristle = 6, FlatStart = true, FlatEnd = true, Seed = 5 });
         paper.Stroke([(-228, -292, 26), (0, -298, 30), (230, -292, 26)], new() { Ink = 1.1f, Dry = .4f, Seed = 2 });
@@ -40,7 +41,8 @@ static class Foundry
         var paper = new PropCanvas(190, 2640, 180, 44);
         PaintChain(paper, new(0, 2630), new(0, 36), 34);
         paper.Stroke([(0, 42, 10), (0, 6, 13), (0, -20, 11)], Bronze with { Ink = 1.9f });
-        paper.Stroke([(0, -14, 10), (22, -50, 13), (56, -84, 16), (50, -132, 17), (0, -156, 18), (-52, -130, 14), (-66, -88, 3)], Bronze with { Ink = 1.9f });
+        paper.Stroke([(0, -14, 10), (22, -50, 13), (56, -84, 16), (50, -132, 17), (0, -156, 18), (-52, -130, 14), (-66, -88, 3)],
+            Bronze with { Ink = 1.9f });
         return paper;
     }
 
@@ -50,7 +52,8 @@ static class Foundry
         var paper = new PropCanvas(380, 2640, 350, 44);
         PaintChain(paper, new(0, 2630), new(0, 60), 33);
         paper.Stroke([(-120, -90, 8), (-104, 10, 10), (0, 66, 12), (112, -20, 10), (126, -130, 8)], Bronze with { Ink = 1.9f });
-        paper.Stroke([(14, -70, 124), (2, -160, 122), (-14, -226, 98), (-20, -262, 66)], Bronze with { Ink = 1.35f, Lit = .4f, FlatStart = true, Seed = 3 });
+        paper.Stroke([(14, -70, 124), (2, -160, 122), (-14, -226, 98), (-20, -262, 66)],
+            Bronze with { Ink = 1.35f, Lit = .4f, FlatStart = true, Seed = 3 });
         paper.Stroke([(-126, -70, 10), (0, -84, 15), (140, -104, 10)], Bronze with { Ink = 1.9f, Seed = 4 });
         paper.Stroke([(-110, -170, 4), (0, -186, 8), (110, -196, 4)], Shade);
         paper.Stroke([(132, -110, 7), (150, -180, 9), (148, -300, 2)], new() { Ink = 1.5f, Pigment = "red", Dry = .4f });
@@ -80,7 +83,8 @@ static class Foundry
             PaintCourse(paper, -half, i % 3 == 0 ? half : -half * .1f * (i % 4), y, i);
         }
         paper.Stroke([(0, 150, 150), (0, 320, 156), (0, 420, 80)], new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
-        paper.Stroke([(0, 156, 116), (0, 300, 120), (0, 376, 60)], new() { Ink = 2, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
+        paper.Stroke([(0, 156, 116), (0, 300, 120), (0, 376, 60)],
+            new() { Ink = 2, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
         paper.Stroke([(-30, 410, 50), (-10, 520, 64), (-50, 760, 8)], Soot with { Seed = 8 });
         paper.Stroke([(-170, 146, 14), (170, 146, 14)], Bronze with { Ink = 1.8f });
         paper.Stroke([(-142, 1286, 13), (-60, 1298, 22), (60, 1300, 25), (158, 1290, 15)], Bronze with { Ink = 1.8f, Wobble = .2f });
@@ -92,7 +96,8 @@ static class Foundry
     {
         float middle = (left + right) / 2;
         paper.Stroke([(left, y, 5), (middle, y - 11, 7), (right, y - 4, 2)], Shade with { Dry = .7f, Seed = seed });
-        for (float x = left + 30 + seed % 2 * 26; x < Math.Min(middle, -20); x += 54) paper.Stroke([(x, y - 8, 4), (x + 3, y - 84, 2)], Shade with { Ink = 1.1f, Dry = .7f, Seed = x });
+        for (float x = left + 30 + seed % 2 * 26; x < Math.Min(middle, -20); x += 54)
+            paper.Stroke([(x, y - 8, 4), (x + 3, y - 84, 2)], Shade with { Ink = 1.1f, Dry = .7f, Seed = x });
     }
 
     /// Broad, with a chimney for each fire. One of them has fallen in.
@@ -101,17 +106,22 @@ static class Foundry
         var paper = new PropCanvas(1340, 1300, 500, 44);
         foreach (var (x, top, half) in (ReadOnlySpan<(float, float, float)>)[(-250, 760, 74), (30, 1230, 92), (290, 900, 66)])
         {
-            paper.Stroke([(x, 300, half * 1.25f), (x, top * .7f, half * 1.05f), (x + 4, top, half)], Clay with { Ink = .9f, Tail = x < 0 ? .9f : 0, Seed = x });
+            paper.Stroke([(x, 300, half * 1.25f), (x, top * .7f, half * 1.05f), (x + 4, top, half)],
+                Clay with { Ink = .9f, Tail = x < 0 ? .9f : 0, Seed = x });
             for (float y = 560; y < top - 60; y += 116) PaintCourse(paper, x - half, x + half * (y % 3 - 1), y, (int)y);
-            paper.Stroke([(x - half * .4f, top - 30, half * .5f), (x - half * .5f, top - 180, half * .42f), (x - half * .6f, 480, 4)], Soot with { Seed = x });
+            paper.Stroke([(x - half * .4f, top - 30, half * .5f), (x - half * .5f, top - 180, half * .42f), (x - half * .6f, 480, 4)],
+                Soot with { Seed = x });
             if (x > 0) paper.Stroke([(x - half - 24, top, 17), (x + half + 24, top, 17)], Bronze with { Ink = 1.8f });
         }
-        paper.Stroke([(0, -490, 560), (6, 0, 540), (-14, 200, 496), (10, 380, 392), (-20, 500, 260), (-30, 552, 90)], Clay with { FlatEnd = false, Seed = 4 });
+        paper.Stroke([(0, -490, 560), (6, 0, 540), (-14, 200, 496), (10, 380, 392), (-20, 500, 260), (-30, 552, 90)],
+            Clay with { FlatEnd = false, Seed = 4 });
         paper.Stroke([(-110, 480, 30), (-270, 390, 72), (-390, 200, 84), (-440, -160, 10)], Soot with { Seed = 3 });
         for (int i = 0; i < 5; i++) PaintCourse(paper, i * i * 21 - 520, i % 2 == 0 ? 300 - i * 40 : -160, 60 + i * 104, i);
         paper.Stroke([(-230, 60, 130), (-230, 200, 134), (-228, 290, 66)], new() { Ink = 2.3f, Cover = 1, FlatStart = true, Wobble = .05f });
-        paper.Stroke([(-230, 66, 100), (-230, 180, 104), (-228, 250, 48)], new() { Ink = 1.6f, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
-        paper.Stroke([(130, 400, 6), (190, 300, 12), (170, 210, 9), (250, 90, 5)], new() { Ink = 2.1f, Wobble = .3f }); // it has burst, and was never mended
+        paper.Stroke([(-230, 66, 100), (-230, 180, 104), (-228, 250, 48)],
+            new() { Ink = 1.6f, Pigment = "red", Cover = 1, Soft = .5f, FlatStart = true, Bristle = 5 });
+        paper.Stroke([(130, 400, 6), (190, 300, 12), (170, 210, 9), (250, 90, 5)], // it has burst, and was never mended
+            new() { Ink = 2.1f, Wobble = .3f });
         paper.Stroke([(190, 292, 3), (176, 220, 5), (214, 150, 2)], new() { Ink = 1.7f, Pigment = "red" });
         return paper;
     }
@@ -121,9 +131,12 @@ static class Foundry
     {
         var paper = new PropCanvas(1040, 520, 30, 56);
         paper.Stroke([(-290, 30, 56), (0, 40, 66), (290, 30, 56)], Bronze with { Ink = 1.5f, FlatStart = true, FlatEnd = true, Wobble = .12f });
-        paper.Stroke([(0, 70, 236), (0, 130, 160), (0, 200, 150), (0, 290, 220)], Bronze with { Ink = 1.2f, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([(-490, 414, 8), (-370, 384, 44), (-230, 352, 80), (100, 350, 84), (340, 350, 84)], Bronze with { Ink = 1.25f, FlatEnd = true, Seed = 3 });
-        paper.Stroke([(344, 420, 18), (352, 350, 26), (340, 284, 20)], Bronze with { Ink = 1.35f, Wobble = .35f, Dry = .3f, Seed = 5 }); // its heel, worn by the hammers
+        paper.Stroke([(0, 70, 236), (0, 130, 160), (0, 200, 150), (0, 290, 220)],
+            Bronze with { Ink = 1.2f, FlatStart = true, FlatEnd = true, Seed = 2 });
+        paper.Stroke([(-490, 414, 8), (-370, 384, 44), (-230, 352, 80), (100, 350, 84), (340, 350, 84)],
+            Bronze with { Ink = 1.25f, FlatEnd = true, Seed = 3 });
+        paper.Stroke([(344, 420, 18), (352, 350, 26), (340, 284, 20)], // its heel, worn by the hammers
+            Bronze with { Ink = 1.35f, Wobble = .35f, Dry = .3f, Seed = 5 });
         paper.Stroke([(-330, 426, 6), (0, 434, 11), (356, 430, 8)], new() { Ink = .2f, Cover = 1, Contour = .8f });
         paper.Stroke([(-120, 300, 5), (0, 290, 8), (160, 304, 4)], Shade);
         paper.Stroke([(40, 430, 5), (66, 360, 8), (30, 300, 3)], Shade with { Ink = 2 });

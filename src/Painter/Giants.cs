@@ -20,9 +20,11 @@ static class Giants
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
         var cloth = new Brush { Ink = 1.3f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f, Bristle = 13, Dry = .12f, FlatEnd = true };
-        paper.Stroke([(0, 1130, 190), (6, 700, 260), (0, 300, 300), (-10, -10, 330)], cloth with { Ink = .8f, InkEnd = .5f, Lit = 0, FlatStart = true, Seed = 9 });
+        paper.Stroke([(0, 1130, 190), (6, 700, 260), (0, 300, 300), (-10, -10, 330)],
+            cloth with { Ink = .8f, InkEnd = .5f, Lit = 0, FlatStart = true, Seed = 9 });
         PaintArmour(paper);
-        paper.Row(11, [(-170, 560, 4), (-210, 300, 9), (-250, 10, 5)], [(170, 560, 4), (210, 300, 9), (250, 10, 5)], Shade with { Ink = .9f, Dry = .6f, Seed = -5 });
+        paper.Row(11, [(-170, 560, 4), (-210, 300, 9), (-250, 10, 5)],
+            [(170, 560, 4), (210, 300, 9), (250, 10, 5)], Shade with { Ink = .9f, Dry = .6f, Seed = -5 });
         PaintSword(paper);
         foreach (float side in (ReadOnlySpan<float>)[1, -1]) PaintSleeve(paper, side, cloth);
         PaintFists(paper);
@@ -55,11 +57,13 @@ static class Giants
     static void PaintCloak(PropCanvas paper, float side, Brush cloth)
     {
         float lower = side * 26; // no two shoulders are of one height
-        paper.Stroke([(side * 60, 1206 - lower, 40), (side * 210, 1136 - lower, 92), (side * 320, 980 - lower, 104), (side * 352, 700, 96), (side * 366, 300, 102), (side * 380, -10, 112)], cloth with { Ink = side < 0 ? 1.25f : 1.6f, Seed = side + 3 });
+        paper.Stroke([(side * 60, 1206 - lower, 40), (side * 210, 1136 - lower, 92), (side * 320, 980 - lower, 104), (side * 352, 700, 96),
+            (side * 366, 300, 102), (side * 380, -10, 112)], cloth with { Ink = side < 0 ? 1.25f : 1.6f, Seed = side + 3 });
         for (int i = 0; i < 6; i++)
         {
             float x = 250 + i * 34, top = 1090 - i * i * 17;
-            paper.Stroke([(side * (x - 50), top, 3), (side * x, top - 180, 8), (side * (x + 22), top - 480, 7), (side * (x + 28), 120 + i * 40, 2)], Shade with { Ink = 1.3f, Dry = .7f, Seed = i + side });
+            paper.Stroke([(side * (x - 50), top, 3), (side * x, top - 180, 8), (side * (x + 22), top - 480, 7), (side * (x + 28), 120 + i * 40, 2)],
+                Shade with { Ink = 1.3f, Dry = .7f, Seed = i + side });
         }
         paper.Stroke([(side * 150, 1186 - lower, 10), (side * 250, 1130 - lower, 18), (side * 330, 1010 - lower, 9)], Patina with { Seed = side });
         paper.Stroke([(side * 286, 1060, 8), (side * 300, 900, 14), (side * 316, 640, 3)], Patina with { Ink = .5f, Seed = side + 7 });
@@ -67,25 +71,32 @@ static class Giants
 
     static void PaintSleeve(PropCanvas paper, float side, Brush cloth)
     {
-        paper.Stroke([(side * 290, 980, 90), (side * 236, 850, 92), (side * 110, 800, 56)], cloth with { Ink = 1.35f, InkEnd = 1.6f, FlatEnd = false, Seed = side });
-        paper.Stroke([(side * 200, 820, 70), (side * 190, 660, 62), (side * 214, 500, 34)], cloth with { Ink = 1.5f, Tail = .9f, Dry = .4f, FlatEnd = false, Seed = side + 5 }); // what hangs from the wrist
-        foreach (float x in (ReadOnlySpan<float>)[150, 188, 226]) paper.Stroke([(side * x, 800, 4), (side * (x - 4), 690, 7), (side * (x + 8), 560, 2)], Shade with { Ink = 1.5f, Seed = x });
+        paper.Stroke([(side * 290, 980, 90), (side * 236, 850, 92), (side * 110, 800, 56)],
+            cloth with { Ink = 1.35f, InkEnd = 1.6f, FlatEnd = false, Seed = side });
+        paper.Stroke([(side * 200, 820, 70), (side * 190, 660, 62), (side * 214, 500, 34)], // what hangs from the wrist
+            cloth with { Ink = 1.5f, Tail = .9f, Dry = .4f, FlatEnd = false, Seed = side + 5 });
+        foreach (float x in (ReadOnlySpan<float>)[150, 188, 226])
+            paper.Stroke([(side * x, 800, 4), (side * (x - 4), 690, 7), (side * (x + 8), 560, 2)], Shade with { Ink = 1.5f, Seed = x });
     }
 
     static void PaintFists(PropCanvas paper)
     {
         foreach (float y in (ReadOnlySpan<float>)[764, 838])
         {
-            paper.Stroke([(-74, y - 4, 30), (-20, y + 6, 42), (66, y, 34)], new() { Ink = .42f, Cover = 1, Rim = .7f, Soft = .06f, Bristle = 5, Seed = y });
-            paper.Row(4, [(-50, y + 34, 3), (-40, y, 5), (-48, y - 34, 3)], [(46, y + 34, 3), (56, y, 5), (48, y - 34, 3)], Shade with { Ink = 1.7f, Seed = -1 }); // his fingers
+            paper.Stroke([(-74, y - 4, 30), (-20, y + 6, 42), (66, y, 34)],
+                new() { Ink = .42f, Cover = 1, Rim = .7f, Soft = .06f, Bristle = 5, Seed = y });
+            paper.Row(4, [(-50, y + 34, 3), (-40, y, 5), (-48, y - 34, 3)], // his fingers
+                [(46, y + 34, 3), (56, y, 5), (48, y - 34, 3)], Shade with { Ink = 1.7f, Seed = -1 });
         }
     }
 
     /// What is left of him above the shoulders: bare stone where it broke, and the collar.
     static void PaintNeck(PropCanvas paper)
     {
-        paper.Stroke([(-4, 1150, 116), (0, 1200, 106), (6, 1256, 102)], new() { Ink = 1.2f, InkEnd = .9f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([(-98, 1282, 16), (-40, 1290, 34), (40, 1258, 34), (112, 1232, 12)], new() { Ink = .22f, Cover = 1, Contour = 1.2f, Rim = .5f, Wobble = .16f, Bristle = 5, Seed = 4 });
+        paper.Stroke([(-4, 1150, 116), (0, 1200, 106), (6, 1256, 102)],
+            new() { Ink = 1.2f, InkEnd = .9f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = 2 });
+        paper.Stroke([(-98, 1282, 16), (-40, 1290, 34), (40, 1258, 34), (112, 1232, 12)],
+            new() { Ink = .22f, Cover = 1, Contour = 1.2f, Rim = .5f, Wobble = .16f, Bristle = 5, Seed = 4 });
         paper.Stroke([(-190, 1196, 14), (-100, 1142, 38), (0, 1124, 44), (106, 1146, 38), (190, 1190, 14)], Bronze with { Ink = 1.5f, Lit = .5f });
         paper.Stroke([(48, 1290, 6), (26, 1226, 9), (58, 1150, 6), (20, 1050, 7), (52, 960, 1)], Shade with { Ink = 2 });
     }
@@ -94,9 +105,12 @@ static class Giants
     static void PaintHead(PropCanvas paper, Brush cloth)
     {
         var dark = Shade with { Ink = 2.1f, Dry = 0 };
-        paper.Stroke([(0, 1400, 112), (-4, 1290, 142), (0, 1180, 196), (0, 1130, 214)], cloth with { Ink = 1.7f, InkEnd = 1.2f, Lit = .4f, Tail = .8f, FlatStart = true, Seed = 6 }); // the cloth below the helmet
-        paper.Row(7, [(-102, 1360, 3), (-132, 1260, 6), (-180, 1130, 2)], [(102, 1360, 3), (132, 1260, 6), (180, 1130, 2)], Shade with { Ink = 1.6f, Seed = -3 });
-        paper.Stroke([(-26, 1180, 40), (-24, 1244, 70), (-12, 1330, 88), (0, 1380, 90)], new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .06f, Bristle = 5, Seed = 2 });
+        paper.Stroke([(0, 1400, 112), (-4, 1290, 142), (0, 1180, 196), (0, 1130, 214)], // the cloth below the helmet
+            cloth with { Ink = 1.7f, InkEnd = 1.2f, Lit = .4f, Tail = .8f, FlatStart = true, Seed = 6 });
+        paper.Row(7, [(-102, 1360, 3), (-132, 1260, 6), (-180, 1130, 2)],
+            [(102, 1360, 3), (132, 1260, 6), (180, 1130, 2)], Shade with { Ink = 1.6f, Seed = -3 });
+        paper.Stroke([(-26, 1180, 40), (-24, 1244, 70), (-12, 1330, 88), (0, 1380, 90)],
+            new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .06f, Bristle = 5, Seed = 2 });
         paper.Stroke([(56, 1380, 40), (50, 1270, 38), (14, 1186, 18)], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 }); // the far cheek
         paper.Stroke([(-92, 1346, 16), (-10, 1330, 30), (84, 1346, 18)], new() { Ink = 1.5f, Soft = .9f, Bristle = 4 }); // below the brim
         paper.Stroke([(-84, 1290, 8), (-60, 1262, 15), (-46, 1226, 5)], new() { Ink = .6f, Soft = 1 }); // the near cheek
@@ -105,17 +119,22 @@ static class Giants
         paper.Stroke([(-8, 1330, 6), (-24, 1272, 9), (-30, 1252, 14), (-6, 1250, 7)], Shade with { Ink = 1.2f, Dry = .2f });
         paper.Stroke([(-56, 1216, 3), (-22, 1224, 6), (16, 1212, 3)], dark);
         foreach (float x in (ReadOnlySpan<float>)[-74, -52, -30, -8, 14, 34]) // the beard hides the neck
-            paper.Stroke([(x, 1206 + Math.Abs(x + 20) * .3f, 9), (x * .9f - 8, 1110, 13), (x * .5f - 26, 1000 + Math.Abs(x + 20), 2)], Shade with { Ink = 1.5f, Dry = .5f, Seed = x });
-        paper.Stroke([(-2, 1372, 110), (2, 1450, 98), (4, 1510, 52), (6, 1556, 14)], cloth with { Ink = 1.5f, InkEnd = 1.5f, FlatStart = true, FlatEnd = false, Seed = 4 });
-        foreach (float x in (ReadOnlySpan<float>)[-60, -6, 52]) paper.Stroke([(x, 1386, 4), (x * .8f, 1450, 7), (x * .2f, 1520, 3)], Shade with { Ink = 1.8f, Seed = x });
+            paper.Stroke([(x, 1206 + Math.Abs(x + 20) * .3f, 9), (x * .9f - 8, 1110, 13), (x * .5f - 26, 1000 + Math.Abs(x + 20), 2)],
+                Shade with { Ink = 1.5f, Dry = .5f, Seed = x });
+        paper.Stroke([(-2, 1372, 110), (2, 1450, 98), (4, 1510, 52), (6, 1556, 14)],
+            cloth with { Ink = 1.5f, InkEnd = 1.5f, FlatStart = true, FlatEnd = false, Seed = 4 });
+        foreach (float x in (ReadOnlySpan<float>)[-60, -6, 52])
+            paper.Stroke([(x, 1386, 4), (x * .8f, 1450, 7), (x * .2f, 1520, 3)], Shade with { Ink = 1.8f, Seed = x });
         paper.Stroke([(-150, 1350, 8), (-70, 1366, 22), (40, 1370, 24), (138, 1364, 8)], Bronze with { Ink = 1.9f, Seed = 8 });
         paper.Stroke([(4, 1550, 12), (8, 1600, 10)], Bronze with { Ink = 1.8f });
-        paper.Stroke([(8, 1596, 8), (50, 1668, 19), (118, 1640, 22), (168, 1520, 17), (196, 1380, 3)], new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 });
+        paper.Stroke([(8, 1596, 8), (50, 1668, 19), (118, 1640, 22), (168, 1520, 17), (196, 1380, 3)],
+            new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 });
     }
 
     static void PaintSword(PropCanvas paper)
     {
-        paper.Stroke([(0, 660, 60), (0, 120, 56), (0, 6, 24)], new() { Ink = .3f, Cover = 1, Contour = 1.2f, Rim = .4f, Soft = .04f, Wobble = .02f, FlatStart = true, Bristle = 9, Seed = 8 });
+        paper.Stroke([(0, 660, 60), (0, 120, 56), (0, 6, 24)],
+            new() { Ink = .3f, Cover = 1, Contour = 1.2f, Rim = .4f, Soft = .04f, Wobble = .02f, FlatStart = true, Bristle = 9, Seed = 8 });
         paper.Stroke([(16, 640, 20), (14, 120, 18), (4, 20, 4)], new() { Ink = .9f, Soft = .5f, Dry = .3f });
         paper.Stroke([(-170, 700, 6), (-90, 668, 24), (90, 668, 24), (170, 700, 6)], Bronze with { Ink = 1.8f });
         paper.Stroke([(0, 680, 17), (0, 890, 17)], Bronze with { Ink = 1.8f });
@@ -130,7 +149,8 @@ static class Giants
         var metal = new Brush { Ink = 1.5f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .07f, Bristle = 11, Dry = .1f };
         paper.Stroke([(-330, -30, 110), (-250, 180, 96), (-150, 330, 60)], metal with { InkEnd = 1.7f, Seed = 1 }); // the cloth below the helmet
         paper.Stroke([(330, -30, 120), (282, 160, 92), (190, 300, 50)], metal with { Ink = 1.8f, Seed = 2 });
-        paper.Stroke([(-20, -36, 236), (-30, 120, 236), (-10, 290, 222)], new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .04f, Bristle = 5, FlatStart = true, Seed = 6 });
+        paper.Stroke([(-20, -36, 236), (-30, 120, 236), (-10, 290, 222)],
+            new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .04f, Bristle = 5, FlatStart = true, Seed = 6 });
         paper.Stroke([(170, 300, 84), (176, 130, 80), (130, -30, 60)], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 });
         paper.Stroke([(-230, 268, 34), (-20, 250, 60), (210, 270, 34)], new() { Ink = 1.5f, Soft = .9f, Bristle = 4 });
         paper.Stroke([(-210, 120, 16), (-150, 70, 34), (-116, -10, 12)], new() { Ink = .6f, Soft = 1 });
@@ -139,9 +159,11 @@ static class Giants
         paper.Stroke([(-204, 236, 4), (-126, 232, 13), (-52, 222, 6)], Shade with { Ink = 1.4f });
         paper.Stroke([(34, 222, 6), (108, 234, 13), (176, 236, 4)], Shade with { Ink = 1.4f });
         paper.Stroke([(-26, 240, 12), (-52, 110, 20), (-66, 64, 30), (-14, 54, 18), (26, 70, 8)], Shade with { Ink = 1.2f, Dry = .2f });
-        foreach (float x in (ReadOnlySpan<float>)[-150, -106, -62, -18, 26, 70, 108]) paper.Stroke([(x * .6f - 8, 26, 10), (x, 0, 16), (x * 1.2f, -38, 12)], Shade with { Ink = 1.7f, Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[-150, -106, -62, -18, 26, 70, 108])
+            paper.Stroke([(x * .6f - 8, 26, 10), (x, 0, 16), (x * 1.2f, -38, 12)], Shade with { Ink = 1.7f, Seed = x });
         paper.Stroke([(4, 262, 270), (10, 390, 214), (34, 500, 100), (50, 560, 26)], metal with { FlatStart = true, Seed = 4 });
-        foreach (float x in (ReadOnlySpan<float>)[-150, -10, 130]) paper.Stroke([(x, 310, 7), (x * .9f + 10, 420, 13), (x * .3f + 40, 530, 5)], Shade with { Ink = 1.9f, Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[-150, -10, 130])
+            paper.Stroke([(x, 310, 7), (x * .9f + 10, 420, 13), (x * .3f + 40, 530, 5)], Shade with { Ink = 1.9f, Seed = x });
         paper.Stroke([(-330, 250, 12), (-150, 292, 34), (110, 300, 36), (320, 262, 12)], Bronze with { Ink = 1.9f, Seed = 8 });
         paper.Stroke([(92, 520, 5), (60, 440, 9), (110, 372, 6), (74, 306, 3)], dark); // where it struck
         paper.Stroke([(-120, 450, 14), (-170, 390, 24), (-196, 320, 8)], Patina with { Seed = 9 });
@@ -155,8 +177,10 @@ static class Giants
         var paper = new PropCanvas(1300, 3000, 20, 34);
         var steel = new Brush { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true, Seed = 3 };
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
-        paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f }); // the side in the shadow
-        paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], steel with { Ink = .42f, InkEnd = .8f, Seed = 4 }); // ... and the one in the light
+        paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], // the side in the shadow
+            steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f });
+        paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], // ... and the one in the light
+            steel with { Ink = .42f, InkEnd = .8f, Seed = 4 });
         paper.Stroke([(0, 60, 7), (8, 900, 15), (4, 1860, 17)], Shade with { Ink = 1.9f, Dry = .3f });
         paper.Stroke([(218, 30, 5), (226, 700, 12), (214, 1800, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
         for (int i = 0; i < 22; i++) // rust and rain ran down from the guard
@@ -166,15 +190,19 @@ static class Giants
         }
         paper.Stroke([(-190, 1500, 14), (-170, 1100, 26), (-180, 640, 5)], Patina with { Seed = 2 });
         paper.Stroke([(60, 1880, 10), (84, 1600, 18), (70, 1300, 4)], Patina with { Ink = .5f, Seed = 5 });
-        paper.Stroke([(250, 1330, 24), (196, 1296, 10), (120, 1210, 7), (148, 1120, 5), (40, 1010, 2)], Shade with { Ink = 2 }); // where it was struck
+        paper.Stroke([(250, 1330, 24), (196, 1296, 10), (120, 1210, 7), (148, 1120, 5), (40, 1010, 2)], // where it was struck
+            Shade with { Ink = 2 });
         paper.Stroke([(-246, 590, 20), (-190, 540, 9), (-140, 430, 6), (-60, 350, 2)], Shade with { Ink = 2 });
         PaintGuard(paper);
         paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Ink = 1.5f, Lit = .5f, Rim = .3f });
         for (int i = 0; i < 9; i++)
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([(side * 70, 2070 + i * 70, 8), (-side * 66, 2132 + i * 70, 8)], Shade with { Ink = 2, Seed = i + side }); // cords across each other
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) // cords across each other
+                paper.Stroke([(side * 70, 2070 + i * 70, 8), (-side * 66, 2132 + i * 70, 8)], Shade with { Ink = 2, Seed = i + side });
         paper.Stroke([(-92, 2720, 20), (0, 2744, 34), (92, 2720, 20)], Bronze with { Ink = 1.8f });
-        paper.Stroke([(0, 2752, 19), (92, 2806, 23), (84, 2900, 20), (0, 2946, 17), (-84, 2900, 20), (-92, 2806, 23), (0, 2752, 19)], Bronze with { Ink = 1.7f, Seed = 7 }); // a ring, for whoever could have drawn it
-        paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)], new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7, Seed = 2 });
+        paper.Stroke([(0, 2752, 19), (92, 2806, 23), (84, 2900, 20), (0, 2946, 17), (-84, 2900, 20), (-92, 2806, 23), (0, 2752, 19)],
+            Bronze with { Ink = 1.7f, Seed = 7 }); // a ring, for whoever could have drawn it
+        paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)],
+            new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7, Seed = 2 });
         return paper;
     }
 
@@ -182,7 +210,8 @@ static class Giants
     static void PaintGuard(PropCanvas paper)
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([(0, 1950, 92), (side * 210, 1944, 74), (side * 370, 1990, 42), (side * 470, 2090, 14), (side * 486, 2150, 2)], Bronze with { Ink = side < 0 ? 1.8f : 1.4f, Lit = .5f, Rim = .3f, Seed = side });
+            paper.Stroke([(0, 1950, 92), (side * 210, 1944, 74), (side * 370, 1990, 42), (side * 470, 2090, 14), (side * 486, 2150, 2)],
+                Bronze with { Ink = side < 0 ? 1.8f : 1.4f, Lit = .5f, Rim = .3f, Seed = side });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             paper.Stroke([(side * 90, 1910, 6), (side * 250, 1920, 12), (side * 410, 2010, 4)], Shade with { Ink = 2, Seed = side });

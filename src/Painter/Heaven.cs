@@ -21,13 +21,15 @@ static class Heaven
         }
         Buildings.PaintWall(paper, new Dice(21), 1060, 190, 330, posts: 11);
         foreach (int i in (ReadOnlySpan<int>)[-5, -4, -3, -2, -1, 1, 2, 3, 4, 5])
-            paper.Stroke([(i * 205, 184, 19), (i * 205, 510, 17)], new() { Ink = 1.4f, Pigment = "red", Cover = 1, Rim = .9f, Wobble = .03f, Seed = i });
+            paper.Stroke([(i * 205, 184, 19), (i * 205, 510, 17)],
+                new() { Ink = 1.4f, Pigment = "red", Cover = 1, Rim = .9f, Wobble = .03f, Seed = i });
         Buildings.PaintRoof(paper, 1430, 980, 500, 190, 4);
         Buildings.PaintWall(paper, new Dice(22), 800, 690, 170, posts: 9);
         Buildings.PaintRoof(paper, 1140, 600, 850, 360, 9);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             paper.Stroke([(side * 590, 1220, 24), (side * 636, 1300, 30), (side * 590, 1360, 8)], Line with { Ink = 2, Dry = 0 });
-        paper.Stroke([(-100, 786, 44), (100, 786, 44)], Line with { Ink = 2.1f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
+        paper.Stroke([(-100, 786, 44), (100, 786, 44)],
+            Line with { Ink = 2.1f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
         for (int i = -1; i <= 1; i++) paper.Stroke([(i * 56 - 14, 800, 5), (i * 56 + 14, 772, 5)], Line with { Pigment = "jade", Ink = 2.4f });
         return paper;
     }
@@ -73,7 +75,8 @@ static class Heaven
         {
             paper.Stroke([(side * 128, 334, 16), (side * 134, 414, 18), (side * 190, 416, 18), (side * 196, 334, 16)], Metal with { Ink = 1.5f });
             paper.Stroke([(side * 66, 212, 15), (side * 74, 210, 15)], Line with { Ink = 2.2f, Dry = 0 });
-            paper.Stroke([(side * 22, 250, 4), (side * 80, 268, 9), (side * 150, 250, 8), (side * 164, 206, 6), (side * 136, 190, 2)], Line with { Ink = 1.9f });
+            paper.Stroke([(side * 22, 250, 4), (side * 80, 268, 9), (side * 150, 250, 8), (side * 164, 206, 6), (side * 136, 190, 2)],
+                Line with { Ink = 1.9f });
         }
         paper.Stroke([(0, 296, 8), (4, 200, 11), (0, 110, 7)], Line with { Ink = 1.9f });
         foreach (float y in (ReadOnlySpan<float>)[290, 132]) paper.Stroke([(-226, y, 3), (0, y - 6, 6), (226, y, 3)], Line with { Seed = y });

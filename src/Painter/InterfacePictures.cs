@@ -74,12 +74,15 @@ static class InterfacePictures
         var straw = new Brush { Ink = .9f, Soft = .1f, Dry = .3f };
         canvas.Stroke([new(-20, 128, 150), new(276, 128, 150)], new Brush { Ink = .1f, Soft = 0, Wobble = 0, Rim = 0 });
         canvas.Stroke([new(186, 66, 34), new(188, 66, 34)], new Brush { Ink = 1.5f, Pigment = "red", Soft = .1f, Wobble = .05f, Seed = 3 });
-        canvas.Stroke([new(-14, 290, 20), new(62, 258, 44), new(122, 238, 66), new(184, 258, 44), new(268, 290, 20)], new Brush { Ink = 1.9f, Cover = 1, Soft = .05f, Rim = .4f, Wobble = .04f, Bristle = 12, Seed = 2 });
+        canvas.Stroke([new(-14, 290, 20), new(62, 258, 44), new(122, 238, 66), new(184, 258, 44), new(268, 290, 20)],
+            new Brush { Ink = 1.9f, Cover = 1, Soft = .05f, Rim = .4f, Wobble = .04f, Bristle = 12, Seed = 2 });
         canvas.Lift([new(120, 196, 1), new(92, 230, 3), new(76, 270, 2)], .7f);
         canvas.Stroke([new(122, 128, 27), new(120, 158, 21)], new Brush { Ink = .08f, Cover = 1, Contour = 1.6f, Soft = .06f, Wobble = .04f });
         canvas.Stroke([new(146, 124, 9), new(150, 160, 8), new(164, 206, 1)], new Brush { Ink = 2.1f, Dry = .3f, Seed = 5 });
-        canvas.Stroke([new(18, 125, 1), new(124, 88, 41), new(232, 125, 1)], new Brush { Ink = .3f, Cover = 1, Contour = 1.6f, Soft = .04f, Rim = .5f, Wobble = .04f, Seed = 4 });
-        foreach (float foot in (ReadOnlySpan<float>)[44, 82, 120, 160, 198]) canvas.Stroke([new(126, 50, 1), new(foot, 124, 2.6f)], straw with { Seed = foot });
+        canvas.Stroke([new(18, 125, 1), new(124, 88, 41), new(232, 125, 1)],
+            new Brush { Ink = .3f, Cover = 1, Contour = 1.6f, Soft = .04f, Rim = .5f, Wobble = .04f, Seed = 4 });
+        foreach (float foot in (ReadOnlySpan<float>)[44, 82, 120, 160, 198])
+            canvas.Stroke([new(126, 50, 1), new(foot, 124, 2.6f)], straw with { Seed = foot });
         canvas.Stroke([new(16, 125, 1.5f), new(70, 131, 8), new(178, 131, 8), new(232, 125, 1.5f)], new Brush { Ink = 2, Seed = 7 });
         canvas.Stroke([new(98, 140, 1.5f), new(106, 172, 2.5f), new(122, 186, 2)], new Brush { Ink = 1.8f, Pigment = "red", Soft = .3f });
         pages.Save("interface/traveller", canvas, new Vector2(size, size) / Fine, new Vector2(size, size) / Fine / 2);

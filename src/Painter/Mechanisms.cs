@@ -30,7 +30,8 @@ static class Mechanisms
         var paper = new PropCanvas(250, 20, 260);
         var stone = new Brush { Ink = .4f, InkEnd = .75f, Cover = 1, Rim = .5f, Soft = .03f, Wobble = .03f, Bristle = 5, Dry = .12f, FlatStart = true, Seed = seed };
         paper.Stroke([(0, 2, 108), (side * .2f, -62, 99), (tipX * .6f, tipY * .6f, 66), (tipX, tipY, 16)], stone);
-        paper.Stroke([(side, 0, 52), (side * .9f, -70, 46), (side * .6f + tipX * .3f, tipY * .72f, 12)], stone with { Ink = .85f, InkEnd = 1.2f, Seed = seed + 1 });
+        paper.Stroke([(side, 0, 52), (side * .9f, -70, 46), (side * .6f + tipX * .3f, tipY * .72f, 12)],
+            stone with { Ink = .85f, InkEnd = 1.2f, Seed = seed + 1 });
         paper.Stroke([(-side * .5f, -12, 4), (-side * .35f, -70, 5), (tipX * .5f, tipY * .75f, 1)], new() { Ink = 1.6f, Dry = .5f, Seed = seed });
         paper.Stroke([(-side * .9f, -30, 3), (-side * .6f, -60, 5), (-side * .45f, -96, 1)], new() { Ink = 1.2f, Dry = .6f, Seed = seed + 2 });
         paper.Stroke([(-110, 0, 4), (-40, 1, 9), (40, -1, 6), (110, 0, 4)], new() { Ink = 2, Dry = .15f, Seed = seed + 5 });
@@ -103,7 +104,8 @@ static class Mechanisms
             ring[i] = (cos * 84, sin * 84, 15 + 5 * MathF.Sin(i * 2.1f));
         }
         paper.Stroke(ring, new() { Ink = 1.2f, Cover = 1, Rim = .9f, Soft = .06f, Wobble = .12f, Dry = .15f, Seed = 3 });
-        paper.Stroke([(0, 38, 36), (0, -38, 36)], new() { Ink = 1.6f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Stroke([(0, 38, 36), (0, -38, 36)],
+            new() { Ink = 1.6f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
         paper.Lift([(-20, 24, 4), (20, 24, 4)], .3f);
         paper.Lift([(-20, 0, 4), (20, 2, 4)], .3f);
         paper.Lift([(-20, -24, 4), (20, -24, 4)], .3f);
@@ -175,7 +177,9 @@ static class Mechanisms
         foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(20, 1250, 92), (-90, 980, 70), (130, 860, 74), (-210, 700, 64), (250, 560, 58), (-310, 400, 44), (70, 620, 60), (-40, 480, 70), (350, 300, 36)])
         {
             float bend = half * wind * (.7f + .6f * ((tip + x) % 7) / 7);
-            paper.Stroke([(x, -10, half), (x - bend * .8f, tip * .2f, half * 1.25f), (x + bend * .3f, tip * .44f, half * .7f), (x + bend * 1.5f, tip * .64f, half * .34f), (x + bend * 1.1f, tip * .82f, half * .14f), (x + bend * 2, tip, .5f)], fire with { Seed = tip + 2 });
+            paper.Stroke([(x, -10, half), (x - bend * .8f, tip * .2f, half * 1.25f), (x + bend * .3f, tip * .44f, half * .7f),
+                (x + bend * 1.5f, tip * .64f, half * .34f), (x + bend * 1.1f, tip * .82f, half * .14f), (x + bend * 2, tip, .5f)],
+                fire with { Seed = tip + 2 });
         }
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(150, 1010), (-60, 1130), (-230, 830), (290, 700)]) // what has torn itself loose
             paper.Stroke([(x, y, 2), (x + 14 * wind, y + 40, 13), (x + 40 * wind, y + 110, 1)], fire with { Ink = 1.2f, Seed = x });

@@ -42,7 +42,8 @@ static class Nature
         {
             canvas.Stroke([(x, -8, 2.4f), (x + (tip - x) * .2f, height * .6f, 1.8f), (tip, height, 1)], new Brush { Ink = 1.4f, Seed = tip });
             for (int i = 0; i < 4; i++)
-                canvas.Stroke([(tip - i * 3, height - i * 8, 1), (tip + 8 - i * 3, height - 7 - i * 9, 2.6f), (tip + 12 - i * 3, height - 16 - i * 9, .5f)], new Brush { Ink = 1.2f, Dry = .3f, Seed = i });
+                canvas.Stroke([(tip - i * 3, height - i * 8, 1), (tip + 8 - i * 3, height - 7 - i * 9, 2.6f),
+                    (tip + 12 - i * 3, height - 16 - i * 9, .5f)], new Brush { Ink = 1.2f, Dry = .3f, Seed = i });
         }
         return canvas;
     }
@@ -66,7 +67,8 @@ static class Nature
         canvas.Stroke([(0, -8, 3), (6, 50, 2.6f), (2, 104, 2)], new Brush { Ink = 1.5f });
         canvas.Stroke([(5, 48, 2), (20, 66, 1.8f), (30, 84, 1.5f)], new Brush { Ink = 1.4f });
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(2, 108, 1), (31, 88, .7f)])
-            for (int i = -3; i <= 3; i++) canvas.Stroke([(x, y - 4, 4 * size), (x + i * 5 * size, y + (17 - Math.Abs(i) * 2) * size, .6f)], new Brush { Ink = 1.3f, Seed = i });
+            for (int i = -3; i <= 3; i++)
+                canvas.Stroke([(x, y - 4, 4 * size), (x + i * 5 * size, y + (17 - Math.Abs(i) * 2) * size, .6f)], new Brush { Ink = 1.3f, Seed = i });
         foreach (var (y, tip) in (ReadOnlySpan<(float, float)>)[(4, -44), (8, 46), (26, -34), (38, 30)])
             canvas.Stroke([(2, y, 2), (tip * .6f, y + 16, 4.5f), (tip, y + 8, .5f)], new Brush { Ink = 1.3f, Dry = .4f, Seed = tip });
         return canvas;
@@ -81,7 +83,8 @@ static class Nature
             float x = dice.Range(-40f, 40), height = dice.Range(110f, 235), bend = dice.Range(10f, 70);
             canvas.Stroke([(x, -8, 2.4f), (x + bend * .2f, height * .6f, 2), (x + bend, height, .8f)], new Brush { Ink = 1.4f, Seed = i });
             if (i % 2 == 1) continue;
-            canvas.Stroke([(x + bend * .8f, height * .93f, 2), (x + bend * 1.1f, height, 6), (x + bend * 1.5f, height * .97f, 1)], new Brush { Ink = .8f, Dry = .6f, Seed = i });
+            canvas.Stroke([(x + bend * .8f, height * .93f, 2), (x + bend * 1.1f, height, 6), (x + bend * 1.5f, height * .97f, 1)],
+                new Brush { Ink = .8f, Dry = .6f, Seed = i });
         }
         return canvas;
     }
@@ -99,13 +102,16 @@ static class Nature
     {
         float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.4f, .4f);
         var body = new Brush { Ink = .5f, Cover = 1, Rim = 1.3f, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x };
-        canvas.Stroke([(x - size * .9f, height * .12f, height * .22f), (peak, height * .42f, height * .52f), (x + size * .9f, height * .1f, height * .2f)], body);
+        canvas.Stroke([(x - size * .9f, height * .12f, height * .22f), (peak, height * .42f, height * .52f),
+            (x + size * .9f, height * .1f, height * .2f)], body);
         for (int i = 0; i < 3 + size / 14; i++)
         {
             float left = x + dice.Range(-.8f, .7f) * size, top = height * dice.Range(.1f, .7f) * (1 - Math.Abs(left - x) / size);
-            canvas.Stroke([(left, top, size * .03f + 1), (left + size * .12f, top - height * .28f, .6f)], new Brush { Ink = 1.2f, Dry = .5f, Seed = i });
+            canvas.Stroke([(left, top, size * .03f + 1), (left + size * .12f, top - height * .28f, .6f)],
+                new Brush { Ink = 1.2f, Dry = .5f, Seed = i });
         }
-        canvas.Stroke([(x - size * .9f, height * .1f, 2), (x, height * .12f, height * .16f), (x + size, height * .05f, 2)], new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
+        canvas.Stroke([(x - size * .9f, height * .1f, 2), (x, height * .12f, height * .16f), (x + size, height * .05f, 2)],
+            new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
     }
 
     /// So near that only its outline counts: a clump on the bank, most blades bent by the same wind, one broken.
@@ -113,7 +119,8 @@ static class Nature
     {
         var canvas = new PropCanvas(1000, 460);
         Clump(canvas, new Dice((uint)seed * 419), 0, 250, 430, 30);
-        canvas.Stroke([(-330, -14, 4), (-120, -2, 30), (90, 0, 34), (320, -14, 4)], new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
+        canvas.Stroke([(-330, -14, 4), (-120, -2, 30), (90, 0, 34), (320, -14, 4)],
+            new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
         return canvas;
     }
 
@@ -129,7 +136,8 @@ static class Nature
                 : [(x, -16, thick), (x + bend * .2f, height * .6f, thick * .9f), (x + bend, height, .8f)];
             canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
             if (i % 5 != 0) continue;
-            canvas.Stroke([(x + bend * .8f, height * .9f, 2), (x + bend, height, 6), (x + bend * 1.3f, height * 1.04f, 4), (x + bend * 1.6f, height, 1)], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
+            canvas.Stroke([(x + bend * .8f, height * .9f, 2), (x + bend, height, 6), (x + bend * 1.3f, height * 1.04f, 4),
+                (x + bend * 1.6f, height, 1)], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
         }
     }
 
@@ -150,13 +158,15 @@ static class Nature
             for (float part = 0; part < 1; part += .25f)
             {
                 var top = Vector2.Lerp(from, to, part + .125f);
-                canvas.Stroke([(top.X, top.Y - half * .3f, half * .32f), (top.X + 14, top.Y * .5f, half * .45f), (middle + 24, -40, half * .9f)], plane with { Seed = plane.Seed + part });
+                canvas.Stroke([(top.X, top.Y - half * .3f, half * .32f), (top.X + 14, top.Y * .5f, half * .45f), (middle + 24, -40, half * .9f)],
+                    plane with { Seed = plane.Seed + part });
             }
         }
         for (int i = 0; i < 16; i++) // cuts of the brush's side, down the planes
         {
             float x = dice.Range(-330f, 330), top = 230 * (1 - Math.Abs(x) / 420) * dice.Range(.5f, 1.1f);
-            canvas.Stroke([(x, top, 5), (x + 10, top - 50, 7), (x + 16, top - dice.Range(70f, 130), 1)], new Brush { Ink = 1.2f, Dry = .6f, Seed = i });
+            canvas.Stroke([(x, top, 5), (x + 10, top - 50, 7), (x + 16, top - dice.Range(70f, 130), 1)],
+                new Brush { Ink = 1.2f, Dry = .6f, Seed = i });
         }
         Clump(canvas, dice, dice.Range(-400f, -330), 110, 260, 14);
         return canvas;

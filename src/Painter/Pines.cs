@@ -63,7 +63,8 @@ static class Pines
     public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float reach)
     {
         float height = reach * .36f;
-        canvas.Stroke([(x - reach * .9f, y, 4), (x, y + height * .4f, height * .55f), (x + reach * .9f, y, 4)], new() { Ink = .5f, Soft = .6f, Wobble = .5f, Cover = .35f, Seed = x });
+        canvas.Stroke([(x - reach * .9f, y, 4), (x, y + height * .4f, height * .55f), (x + reach * .9f, y, 4)],
+            new() { Ink = .5f, Soft = .6f, Wobble = .5f, Cover = .35f, Seed = x });
         int fans = (int)(reach * .5f);
         for (int i = 0; i < fans; i++)
         {

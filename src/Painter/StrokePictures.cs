@@ -6,86 +6,86 @@ static class StrokePictures
     public static void Paint(Pages pages)
     {
         // Goes on without end: it is cut off straight on both sides.
-        Save("line", [-20, 24, 320, 25, 660, 24], new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
+        Save(pages, "line", [(-20, 24), (320, 25), (660, 24)], new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
         // Pressed down and lifted off again.
-        Save("dash", [8, 4, 90, 21, 330, 27, 560, 17, 632, 1], new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
+        Save(pages, "dash", [(8, 4), (90, 21), (330, 27), (560, 17), (632, 1)], new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
 
-        SaveTrail();
-        SaveThreat();
-        SaveChain();
-        SaveTurn();
-
-        void Save(string name, float[] line, Brush brush)
-        {
-            var canvas = new InkCanvas(640, 64);
-            var points = new Vector3[line.Length / 2];
-            for (int i = 0; i < points.Length; i++) points[i] = new(line[i * 2], 32, line[i * 2 + 1]);
-            canvas.Stroke(points, brush);
-            Keep(name, canvas);
-        }
-
-        // Set down wet and heavy, so that ink gathers along its border; then it runs dry, and its hairs leave one after the other.
-        void SaveTrail()
-        {
-            var canvas = new InkCanvas(640, 64);
-            var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
-            canvas.Stroke([new(22, 32, 15), new(60, 31, 26), new(140, 33, 25), new(260, 32, 22), new(430, 31, 21), new(634, 33, 19)], full);
-            foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, 8, 420, 3.5f), (260, 15, 560, 2), (240, 21, 636, 3.6f), (330, 34, 600, 1.6f), (280, 41, 520, 4), (190, 54, 470, 2.4f), (380, 49, 630, 1.5f)])
-                canvas.Stroke([new(from, float.Lerp(32, y, .8f), thick), new((from + end) / 2, y, thick), new(end, y + thick, .4f)],
-                    full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y });
-            Keep("trail", canvas);
-        }
-
-        // Like the line without end, but with ink left along one side and between its hairs: its colour stands out from any sky.
-        void SaveThreat()
-        {
-            var canvas = new InkCanvas(640, 64);
-            var full = new Brush { Ink = 1.7f, DryStart = .4f, Dry = .4f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = 8 };
-            canvas.Stroke([new(-20, 32, 27), new(320, 32, 28), new(660, 32, 27)], full);
-            canvas.Stroke([new(-20, 28, 22), new(160, 26, 19), new(320, 29, 23), new(480, 26, 18), new(660, 28, 22)], full with { Ink = 0, Cover = 1, DryStart = .5f, Dry = .5f, Bristle = 7 });
-            pages.Save("strokes/threat", canvas, new(10, 1), new(0, .5f));
-        }
-
-        // Links seen from the front and from the side by turns. It goes on without end.
-        void SaveChain()
-        {
-            var canvas = new InkCanvas(640, 64);
-            var iron = new Brush { Ink = 1.8f, Dry = .1f, Bristle = 4, Wobble = .06f, Soft = .1f, Seed = 11 };
-            var link = new Vector3[25];
-            for (int x = 0; x <= 640; x += 160)
-            {
-                for (int i = 0; i < link.Length; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(MathF.Tau * i / (link.Length - 1));
-                    link[i] = new(x + 80 + 52 * cos, 32 + 21 * sin, 12);
-                }
-                canvas.Stroke(link, iron);
-                canvas.Stroke([new(x - 44, 32, 15), new(x + 44, 32, 15)], iron);
-            }
-            Keep("chain", canvas);
-        }
-
-        // Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
-        void SaveTurn()
-        {
-            const int size = 240;
-            var canvas = new InkCanvas(size, size);
-            Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.9f, 98, 10, 1.05f), (.8f, 109, 2, .8f), (.66f, 86, 1.6f, .7f), (.97f, 92, 1.2f, .9f)];
-            foreach (var (part, reach, width, dry) in hairs)
-            {
-                var line = new Vector3[25];
-                for (int i = 0; i < line.Length; i++)
-                {
-                    float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
-                    var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
-                    line[i] = new(size / 2 + cos * (reach + swell), size / 2 - sin * (reach - swell), width * (Math.Min(1, .5f + along * 9) - along * .62f));
-                }
-                canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
-            }
-            pages.Save("strokes/turn", canvas.Stencil(), size, size, new(2, 2), new(1, 1));
-        }
-
-        void Keep(string name, InkCanvas canvas) =>
-            pages.Save("strokes/" + name, canvas.Stencil(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
+        SaveTrail(pages);
+        SaveThreat(pages);
+        SaveChain(pages);
+        SaveTurn(pages);
     }
+
+    /// Straight, and so broad in these places.
+    static void Save(Pages pages, string name, (float X, float Half)[] line, Brush brush)
+    {
+        var canvas = new InkCanvas(640, 64);
+        canvas.Stroke([.. line.Select(static place => new Vector3(place.X, 32, place.Half))], brush);
+        Keep(pages, name, canvas);
+    }
+
+    /// Set down wet and heavy, so that ink gathers along its border; then it runs dry, and its hairs leave one after the other.
+    static void SaveTrail(Pages pages)
+    {
+        var canvas = new InkCanvas(640, 64);
+        var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
+        canvas.Stroke([new(22, 32, 15), new(60, 31, 26), new(140, 33, 25), new(260, 32, 22), new(430, 31, 21), new(634, 33, 19)], full);
+        foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, 8, 420, 3.5f), (260, 15, 560, 2), (240, 21, 636, 3.6f), (330, 34, 600, 1.6f), (280, 41, 520, 4), (190, 54, 470, 2.4f), (380, 49, 630, 1.5f)])
+            canvas.Stroke([new(from, float.Lerp(32, y, .8f), thick), new((from + end) / 2, y, thick), new(end, y + thick, .4f)],
+                full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y });
+        Keep(pages, "trail", canvas);
+    }
+
+    /// Like the line without end, but with ink left along one side and between its hairs: its colour stands out from any sky.
+    static void SaveThreat(Pages pages)
+    {
+        var canvas = new InkCanvas(640, 64);
+        var full = new Brush { Ink = 1.7f, DryStart = .4f, Dry = .4f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = 8 };
+        canvas.Stroke([new(-20, 32, 27), new(320, 32, 28), new(660, 32, 27)], full);
+        canvas.Stroke([new(-20, 28, 22), new(160, 26, 19), new(320, 29, 23), new(480, 26, 18), new(660, 28, 22)],
+            full with { Ink = 0, Cover = 1, DryStart = .5f, Dry = .5f, Bristle = 7 });
+        pages.Save("strokes/threat", canvas, new(10, 1), new(0, .5f));
+    }
+
+    /// Links seen from the front and from the side by turns. It goes on without end.
+    static void SaveChain(Pages pages)
+    {
+        var canvas = new InkCanvas(640, 64);
+        var iron = new Brush { Ink = 1.8f, Dry = .1f, Bristle = 4, Wobble = .06f, Soft = .1f, Seed = 11 };
+        var link = new Vector3[25];
+        for (int x = 0; x <= 640; x += 160)
+        {
+            for (int i = 0; i < link.Length; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / (link.Length - 1));
+                link[i] = new(x + 80 + 52 * cos, 32 + 21 * sin, 12);
+            }
+            canvas.Stroke(link, iron);
+            canvas.Stroke([new(x - 44, 32, 15), new(x + 44, 32, 15)], iron);
+        }
+        Keep(pages, "chain", canvas);
+    }
+
+    /// Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
+    static void SaveTurn(Pages pages)
+    {
+        const int size = 240;
+        var canvas = new InkCanvas(size, size);
+        Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.9f, 98, 10, 1.05f), (.8f, 109, 2, .8f), (.66f, 86, 1.6f, .7f), (.97f, 92, 1.2f, .9f)];
+        foreach (var (part, reach, width, dry) in hairs)
+        {
+            var line = new Vector3[25];
+            for (int i = 0; i < line.Length; i++)
+            {
+                float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
+                var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
+                line[i] = new(size / 2 + cos * (reach + swell), size / 2 - sin * (reach - swell), width * (Math.Min(1, .5f + along * 9) - along * .62f));
+            }
+            canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
+        }
+        pages.Save("strokes/turn", canvas.Stencil(), size, size, new(2, 2), new(1, 1));
+    }
+
+    static void Keep(Pages pages, string name, InkCanvas canvas) =>
+        pages.Save("strokes/" + name, canvas.Stencil(), canvas.Width, canvas.Height, new(10, 1), new(0, .5f));
 }

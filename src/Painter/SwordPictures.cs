@@ -63,7 +63,8 @@ static class SwordPictures
         paper.Stroke([(-64, 0, 3.4f), (-90, 0, 3.2f)], dark);
         for (int i = 0; i < 4; i++) paper.Lift([(-69 - i * 6, -3, .5f), (-67 - i * 6, 3, .5f)]);
         float wing = 9 + level * 2.5f;
-        paper.Stroke([(-52 + level * 2, wing, 1.6f), (-59, wing * .5f, 3.4f), (-60, 0, 4.4f), (-59, -wing * .5f, 3.4f), (-52 + level * 2, -wing, 1.6f)], dark);
+        paper.Stroke([(-52 + level * 2, wing, 1.6f), (-59, wing * .5f, 3.4f), (-60, 0, 4.4f), (-59, -wing * .5f, 3.4f),
+            (-52 + level * 2, -wing, 1.6f)], dark);
         paper.Stroke([(-60, 0, 2.4f), (-59.5f, 0, 2.4f)], level == 1 ? red : jade with { Cover = 1 });
         paper.Stroke([(-93, 0, 4.2f), (-95, 0, 4.2f)], level == 3 ? red : dark);
         return paper;
@@ -101,7 +102,8 @@ static class SwordPictures
     /// In the hand of an enemy the blade has run black.
     static PropCanvas Held(PropCanvas paper, float width, float from, float length = 1)
     {
-        paper.Stroke([(from, 0, width), (30 * length, 0, width * .9f), (70 * length, 0, width * .75f), (99 * length, 0, .6f)], iron with { Ink = 2.2f, Dry = .25f });
+        paper.Stroke([(from, 0, width), (30 * length, 0, width * .9f), (70 * length, 0, width * .75f), (99 * length, 0, .6f)],
+            iron with { Ink = 2.2f, Dry = .25f });
         paper.Stroke([(from + 4, 1, .6f * length), (20 * length, 1.5f, 1.4f * length), (86 * length, 0, .4f)], red with { Cover = 0 });
         return paper;
     }
@@ -136,7 +138,8 @@ static class SwordPictures
         for (int i = 0; i < level; i++) Rune(paper, -96 + i * 62, 4, 1, jade with { Ink = lit ? .8f : 2, Cover = 1 });
         paper.Stroke([(-160, 0, 6.5f), (-236, 0, 5.8f)], dark);
         for (int i = 0; i < 9; i++) paper.Stroke([(-172 - i * 7, -6, 1.4f), (-168 - i * 7, 6, 1.4f)], red with { Cover = 0 });
-        paper.Stroke([(-118, 38, 2), (-136, 27, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -27, 8), (-118, -38, 2)], dark with { Seed = 5 });
+        paper.Stroke([(-118, 38, 2), (-136, 27, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -27, 8), (-118, -38, 2)],
+            dark with { Seed = 5 });
         paper.Stroke([(-152, 0, 5.5f), (-150, 0, 5.5f)], lit ? jade with { Ink = .8f, Cover = 1 } : red);
         paper.Stroke([(-240, 0, 9), (-243, 0, 9)], dark);
         return paper;
@@ -189,7 +192,8 @@ static class SwordPictures
     static PropCanvas Virtual(float half, float width, Brush air)
     {
         var paper = Paper(half * 2, width * 7);
-        paper.Stroke([(-half * .55f, 0, width), (half * .4f, 0, width * .9f), (half * .99f, 0, .5f)], air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
+        paper.Stroke([(-half * .55f, 0, width), (half * .4f, 0, width * .9f), (half * .99f, 0, .5f)],
+            air with { Ink = .9f, Dry = .55f, Rim = 1.2f, Bristle = 7, Contour = 1.2f });
         paper.Stroke([(-half * .5f, 0, width * .3f), (half * .8f, 0, .4f)], air with { Ink = 1.6f });
         paper.Stroke([(-half * .6f, width * 1.9f, 1), (-half * .62f, 0, width * .5f), (-half * .6f, -width * 1.9f, 1)], air);
         paper.Stroke([(-half * .64f, 0, width * .45f), (-half * .97f, 0, width * .3f)], air with { Dry = .7f });
@@ -200,7 +204,8 @@ static class SwordPictures
     static PropCanvas Aura()
     {
         var paper = new PropCanvas(320, 76, 76, 60);
-        paper.Stroke([(-118, 0, 26), (-40, 4, 48), (40, -2, 44), (112, 0, 18)], jade with { Ink = .34f, Soft = .9f, Rim = .5f, Wobble = .22f, Bristle = 1, Seed = 4 });
+        paper.Stroke([(-118, 0, 26), (-40, 4, 48), (40, -2, 44), (112, 0, 18)],
+            jade with { Ink = .34f, Soft = .9f, Rim = .5f, Wobble = .22f, Bristle = 1, Seed = 4 });
         paper.Stroke([(-96, 2, 14), (-20, -2, 30), (50, 1, 27), (96, 0, 10)], jade with { Ink = .4f, Soft = 1, Wobble = .2f, Bristle = 1, Seed = 9 });
         for (int i = 0; i < 6; i++)
         {

@@ -57,13 +57,15 @@ static class TalismanPictures
             paper.Lift([(x - size * .35f, y + size * .4f, size * .16f), (x, y + size * .5f, size * .1f)]);
         }
         paper.Stroke([(0, -44, 4), (0, -54, 5)], dark);
-        for (int i = -3; i <= 3; i++) paper.Stroke([(0, -54, 2), (i * 3.2f, -74, 2), (i * 4.6f, -96 + Math.Abs(i) * 2, .6f)], red with { Seed = i, Dry = .4f });
+        for (int i = -3; i <= 3; i++)
+            paper.Stroke([(0, -54, 2), (i * 3.2f, -74, 2), (i * 4.6f, -96 + Math.Abs(i) * 2, .6f)], red with { Seed = i, Dry = .4f });
     }
 
     /// A strip of paper on which fire is written.
     static void Amulet(PropCanvas paper)
     {
-        paper.Stroke([(-8, 88, 38), (0, 0, 39), (6, -88, 38)], new Brush { Ink = .06f, Cover = 1, Contour = 1.6f, FlatStart = true, FlatEnd = true, Wobble = .03f, Soft = .04f });
+        paper.Stroke([(-8, 88, 38), (0, 0, 39), (6, -88, 38)],
+            new Brush { Ink = .06f, Cover = 1, Contour = 1.6f, FlatStart = true, FlatEnd = true, Wobble = .03f, Soft = .04f });
         paper.Stroke([(-26, 70, 3), (6, 74, 4), (24, 68, 2)], red);
         paper.Stroke([(0, 72, 3), (-2, 56, 3)], red);
         paper.Stroke([(-4, -44, 12), (-18, -14, 13), (-4, 18, 8), (12, 48, 1)], red);
@@ -112,7 +114,8 @@ static class TalismanPictures
         paper.Stroke([(-10, 8, 5), (0, 13, 7), (10, 8, 5)], red);
         paper.Stroke([(-7, 0, 4), (7, 0, 4)], red);
         for (int i = -5; i <= 5; i++)
-            paper.Stroke([(i * .8f, -4, 3), (i * 2.6f, -44, 3.4f), (i * 3.6f + MathF.Sin(i * 2) * 3, -97 + Math.Abs(i) * 3, .7f)], jade with { Seed = i, Dry = .5f, Ink = 1.5f });
+            paper.Stroke([(i * .8f, -4, 3), (i * 2.6f, -44, 3.4f), (i * 3.6f + MathF.Sin(i * 2) * 3, -97 + Math.Abs(i) * 3, .7f)],
+                jade with { Seed = i, Dry = .5f, Ink = 1.5f });
         paper.Stroke([(-8, -10, 2.4f), (8, -10, 2.4f)], dark);
     }
 

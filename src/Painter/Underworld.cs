@@ -23,10 +23,14 @@ static class Underworld
     static PropCanvas Bulb(float deep, float seed)
     {
         var paper = new PropCanvas(150, 20, deep + 130, 90);
-        for (int i = -2; i <= 2; i++) paper.Stroke([(i * 7, -deep - 40, 2.2f), (i * 13 + 3, -deep - 70, 1.8f), (i * 19 - 4, -deep - 108 + Math.Abs(i) * 14, .6f)], Line with { Ink = .9f, Seed = i + seed });
+        for (int i = -2; i <= 2; i++)
+            paper.Stroke([(i * 7, -deep - 40, 2.2f), (i * 13 + 3, -deep - 70, 1.8f), (i * 19 - 4, -deep - 108 + Math.Abs(i) * 14, .6f)],
+                Line with { Ink = .9f, Seed = i + seed });
         paper.Stroke([(2, 10, 3.4f), (-5, -deep * .5f, 4), (0, -deep, 6)], Line with { Dry = 0, Seed = seed });
-        paper.Stroke([(0, -deep + 8, 5), (1, -deep - 14, 24), (0, -deep - 34, 27), (0, -deep - 46, 15)], new() { Ink = .35f, Cover = 1, Contour = 1.1f, Rim = .5f, Soft = .06f, Wobble = .1f, Seed = seed });
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) paper.Stroke([(side * 2, -deep, 1), (side * 13, -deep - 26, 2.4f), (side * 5, -deep - 54, 1)], Line with { Ink = .8f, Seed = side });
+        paper.Stroke([(0, -deep + 8, 5), (1, -deep - 14, 24), (0, -deep - 34, 27), (0, -deep - 46, 15)],
+            new() { Ink = .35f, Cover = 1, Contour = 1.1f, Rim = .5f, Soft = .06f, Wobble = .1f, Seed = seed });
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            paper.Stroke([(side * 2, -deep, 1), (side * 13, -deep - 26, 2.4f), (side * 5, -deep - 54, 1)], Line with { Ink = .8f, Seed = side });
         paper.Stroke([(14, -deep - 16, 3), (19, -deep - 34, 7), (9, -deep - 52, 3)], Line with { Ink = .7f, Dry = .5f, Seed = seed });
         return paper;
     }
@@ -37,11 +41,15 @@ static class Underworld
         var paper = new PropCanvas(260, 1500, 130, 40);
         paper.Stroke([(0, 1490, 2.4f), (2, 800, 2), (0, 190, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 8, 50), (0, 60, 74), (0, 120, 74), (0, 172, 50)], Paper);
-        for (int i = 0; i < 5; i++) paper.Stroke([(-70 + Math.Abs(i - 2) * 8, 32 + i * 29, 1), (0, 25 + i * 29, 1.8f), (70 - Math.Abs(i - 2) * 8, 32 + i * 29, 1)], Line with { Ink = .5f });
+        for (int i = 0; i < 5; i++)
+            paper.Stroke([(-70 + Math.Abs(i - 2) * 8, 32 + i * 29, 1), (0, 25 + i * 29, 1.8f), (70 - Math.Abs(i - 2) * 8, 32 + i * 29, 1)],
+                Line with { Ink = .5f });
         paper.Stroke([(-34, 182, 7), (34, 182, 7)], Wood);
         paper.Stroke([(-34, 0, 7), (34, 0, 7)], Wood);
         Offering(paper);
-        for (int side = -1; side <= 1; side++) paper.Stroke([(side * 20, -6, 3), (side * 22, -60, 4), (side * 17, -118 + Math.Abs(side) * 24, 1)], Line with { Ink = .3f, Dry = .5f, Cover = .6f, Seed = side });
+        for (int side = -1; side <= 1; side++)
+            paper.Stroke([(side * 20, -6, 3), (side * 22, -60, 4), (side * 17, -118 + Math.Abs(side) * 24, 1)],
+                Line with { Ink = .3f, Dry = .5f, Cover = .6f, Seed = side });
         return paper;
     }
 
@@ -51,7 +59,8 @@ static class Underworld
         var paper = new PropCanvas(220, 1500, 60, 40);
         paper.Stroke([(0, 1490, 2.4f), (-2, 800, 2), (0, 140, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 10, 34), (0, 40, 64), (0, 72, 72), (0, 104, 64), (0, 134, 34)], Paper);
-        foreach (float side in (ReadOnlySpan<float>)[-1, -.4f, .4f, 1]) paper.Stroke([(side * 24, 134, 1), (side * 56, 72, 1.8f), (side * 24, 10, 1)], Line with { Ink = .45f, Seed = side });
+        foreach (float side in (ReadOnlySpan<float>)[-1, -.4f, .4f, 1])
+            paper.Stroke([(side * 24, 134, 1), (side * 56, 72, 1.8f), (side * 24, 10, 1)], Line with { Ink = .45f, Seed = side });
         foreach (float y in (ReadOnlySpan<float>)[6, 138]) paper.Stroke([(-26, y, 6), (26, y, 6)], Wood);
         return paper;
     }
@@ -62,7 +71,8 @@ static class Underworld
         var paper = new PropCanvas(200, 1500, 130, 40);
         paper.Stroke([(0, 1490, 2.4f), (3, 800, 2), (0, 250, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 8, 44), (0, 236, 44)], Paper);
-        paper.Stroke([(20, 12, 22), (12, 90, 27), (22, 150, 14), (34, 190, 3)], new() { Ink = 1.5f, InkEnd = 1.1f, Cover = 1, Wobble = .3f, FlatStart = true });
+        paper.Stroke([(20, 12, 22), (12, 90, 27), (22, 150, 14), (34, 190, 3)],
+            new() { Ink = 1.5f, InkEnd = 1.1f, Cover = 1, Wobble = .3f, FlatStart = true });
         paper.Row(7, [(-44, 20, 1.4f), (44, 20, 1.4f)], [(-44, 224, 1.4f), (44, 224, 1.4f)], Line with { Ink = .6f });
         foreach (float y in (ReadOnlySpan<float>)[2, 242]) paper.Stroke([(-50, y, 7), (50, y, 7)], Wood);
         paper.Stroke([(-16, -6, 3), (-20, -60, 4), (-10, -112, 1)], Line with { Ink = .3f, Dry = .5f, Cover = .6f });
@@ -101,15 +111,20 @@ static class Underworld
             {
                 float width = dice.Range(9f, 19), height = dice.Range(96f, 140), lean = dice.Chance(.12f) ? dice.Range(8f, 22) : 0;
                 if (dice.Chance(.08f)) { x += width * 3; continue; } // somebody has it out
-                paper.Stroke([(x + width, foot, width), (x + width + lean, foot + height, width)], dice.Chance(.3f) ? Wood with { Ink = 1.1f, Seed = x } : Paper with { Ink = dice.Range(.08f, .3f), Seed = x });
-                if (dice.Chance(.3f)) paper.Stroke([(x + width, foot + height * .75f, width * .5f), (x + width, foot + height * .5f, width * .5f)], Red with { FlatStart = true, FlatEnd = true });
+                paper.Stroke([(x + width, foot, width), (x + width + lean, foot + height, width)],
+                    dice.Chance(.3f) ? Wood with { Ink = 1.1f, Seed = x } : Paper with { Ink = dice.Range(.08f, .3f), Seed = x });
+                if (dice.Chance(.3f))
+                    paper.Stroke([(x + width, foot + height * .75f, width * .5f), (x + width, foot + height * .5f, width * .5f)],
+                        Red with { FlatStart = true, FlatEnd = true });
                 else paper.Stroke([(x + width, foot + height * .82f, 2), (x + width, foot + height * .4f, 2.4f)], Line with { Ink = 1.2f });
                 x += width * 2 + 2 + lean;
             }
             paper.Stroke([(-half, foot - 13, 12), (half, foot - 13, 12)], Wood with { Seed = i });
         }
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) paper.Stroke([(side * half, -12, 20), (side * half, rows * row + 40, 20)], Wood with { Seed = side });
-        paper.Stroke([(-half - 50, rows * row + 44, 10), (0, rows * row + 34, 24), (half + 50, rows * row + 44, 10)], Wood with { FlatStart = false, FlatEnd = false });
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            paper.Stroke([(side * half, -12, 20), (side * half, rows * row + 40, 20)], Wood with { Seed = side });
+        paper.Stroke([(-half - 50, rows * row + 44, 10), (0, rows * row + 34, 24), (half + 50, rows * row + 44, 10)],
+            Wood with { FlatStart = false, FlatEnd = false });
         return paper;
     }
 
@@ -154,8 +169,10 @@ static class Underworld
             for (float x = -half + 50; x < half - 20; x += 78)
             {
                 float height = dice.Range(112f, 140), at = x + dice.Range(-5f, 5);
-                paper.Stroke([(at, foot, 25), (at, foot + height * .8f, 24), (at, foot + height, 12)], Wood with { Ink = 1.9f, FlatEnd = false, Seed = x });
-                paper.Stroke([(at, foot + 16, 11), (at, foot + height * .78f, 11)], row == 0 && dice.Chance(.3f) ? Red with { FlatStart = true, FlatEnd = true } : Paper with { Ink = .2f });
+                paper.Stroke([(at, foot, 25), (at, foot + height * .8f, 24), (at, foot + height, 12)],
+                    Wood with { Ink = 1.9f, FlatEnd = false, Seed = x });
+                paper.Stroke([(at, foot + 16, 11), (at, foot + height * .78f, 11)],
+                    row == 0 && dice.Chance(.3f) ? Red with { FlatStart = true, FlatEnd = true } : Paper with { Ink = .2f });
                 paper.Stroke([(at, foot + height * .7f, 2.4f), (at + 1, foot + 26, 3)], Line with { Ink = 1.8f, Seed = at });
             }
         }
@@ -170,13 +187,17 @@ static class Underworld
         for (int i = 0; i < 2 + seed; i++)
         {
             float foot = dice.Range(-70f, 70), height = dice.Range(90f, 175), x = foot + dice.Range(-22f, 22);
-            paper.Stroke([(foot, -8, 2.6f), (foot + (x - foot) * .3f, height * .5f, 2.2f), (x, height, 2)], Line with { Ink = 1.1f, Pigment = "jade", Seed = i });
+            paper.Stroke([(foot, -8, 2.6f), (foot + (x - foot) * .3f, height * .5f, 2.2f), (x, height, 2)],
+                Line with { Ink = 1.1f, Pigment = "jade", Seed = i });
             for (int petal = 0; petal < 7; petal++)
             {
                 float angle = MathF.PI * (.04f + petal / 6f * .92f), length = dice.Range(26f, 38);
                 var (across, up) = (MathF.Cos(angle), MathF.Sin(angle));
-                paper.Stroke([(x, height, .8f), (x + across * length * .9f, height + up * length * .9f, .9f), (x + across * length * 2, height + up * length * 1.3f + 16, .7f)], Red with { Ink = 1.1f, Cover = 0, Seed = petal });
-                paper.Stroke([(x, height, 1.6f), (x + across * length * .7f, height + up * length, 2.6f), (x + across * length * 1.35f, height + up * length * .75f, 2), (x + across * length * 1.15f, height + up * length * .2f - 6, .6f)], Red with { Ink = dice.Range(1.2f, 1.8f), Dry = .2f, Seed = petal + i });
+                paper.Stroke([(x, height, .8f), (x + across * length * .9f, height + up * length * .9f, .9f),
+                    (x + across * length * 2, height + up * length * 1.3f + 16, .7f)], Red with { Ink = 1.1f, Cover = 0, Seed = petal });
+                paper.Stroke([(x, height, 1.6f), (x + across * length * .7f, height + up * length, 2.6f),
+                    (x + across * length * 1.35f, height + up * length * .75f, 2), (x + across * length * 1.15f, height + up * length * .2f - 6, .6f)],
+                    Red with { Ink = dice.Range(1.2f, 1.8f), Dry = .2f, Seed = petal + i });
             }
         }
         return paper;
@@ -186,13 +207,16 @@ static class Underworld
     static PropCanvas Ferry()
     {
         var paper = new PropCanvas(1500, 560, 170, 50);
-        paper.Stroke([(560, 0, 6), (600, 240, 5), (590, 430, 4), (520, 470, 3), (470, 440, 2)], Wood with { Ink = 1.7f, FlatStart = false, FlatEnd = false });
+        paper.Stroke([(560, 0, 6), (600, 240, 5), (590, 430, 4), (520, 470, 3), (470, 440, 2)],
+            Wood with { Ink = 1.7f, FlatStart = false, FlatEnd = false });
         paper.Stroke([(470, 440, 1.6f), (470, 405, 1.6f)], Line);
         paper.Stroke([(470, 400, 18), (470, 372, 27), (470, 334, 27), (470, 306, 18)], Paper with { Ink = .12f });
-        for (int i = 0; i < 3; i++) paper.Stroke([(446, 330 + i * 22, 1), (470, 326 + i * 22, 1.8f), (494, 330 + i * 22, 1)], Line with { Ink = .6f });
+        for (int i = 0; i < 3; i++)
+            paper.Stroke([(446, 330 + i * 22, 1), (470, 326 + i * 22, 1.8f), (494, 330 + i * 22, 1)], Line with { Ink = .6f });
         paper.Stroke([(454, 402, 4), (486, 402, 4)], Wood);
         paper.Stroke([(470, 304, 2), (472, 262, 2)], Red);
-        paper.Stroke([(-720, 96, 10), (-620, 18, 34), (-380, -34, 52), (0, -48, 60), (380, -34, 52), (620, 18, 34), (720, 104, 9)], Wood with { Ink = 1.35f, FlatStart = false, FlatEnd = false, Contour = -.7f, Bristle = 13 });
+        paper.Stroke([(-720, 96, 10), (-620, 18, 34), (-380, -34, 52), (0, -48, 60), (380, -34, 52), (620, 18, 34), (720, 104, 9)],
+            Wood with { Ink = 1.35f, FlatStart = false, FlatEnd = false, Contour = -.7f, Bristle = 13 });
         paper.Lift([(-640, 26, 1), (-300, -24, 3), (0, -36, 3.4f), (300, -24, 3), (640, 30, 1)], .5f);
         paper.Lift([(-560, -14, 1), (-260, -58, 2.4f), (0, -68, 3), (260, -58, 2.4f), (560, -14, 1)], .5f);
         paper.Stroke([(-560, 4, 6), (0, 1, 8), (560, 4, 6)], Wood with { Ink = .9f, Contour = .8f });
