@@ -28,7 +28,8 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         var user = UserDataManager.Instance;
         for (int level = 0; level < 4; level++)
             foreach (var type in Art == HeroSkillType.none ? all : [Art])
-                if (ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs.ElementAtOrDefault(level)?.UpgradeSwordSoulNum <= user.SwordSoul && skills.GetHeroSkillItemData(type, level) is { SwordSoulNum: 0 })
+                if (ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs.ElementAtOrDefault(level)?.UpgradeSwordSoulNum <= user.SwordSoul
+                    && skills.GetHeroSkillItemData(type, level) is { SwordSoulNum: 0 })
                     skills.SkillAddSwordSoul(type, level);
         int slot = 0;
         foreach (var talisman in user.TalismanDatas.ToArray())
@@ -39,7 +40,9 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
     {
         var game = GamePlay.instance!;
         bool isHurt = game.hero is { } she && she.curHealth < she.MaxHealth / 2;
-        return isHurt && !Wild && InView(game.propsManager.getPropsSet().Where(static thing => thing is HealthProps { canBeAimingAt: true })) is [var potion, ..] && dice.Chance(.5f) ? potion : base.FindTarget();
+        if (!isHurt || Wild) return base.FindTarget();
+        var potions = InView(game.propsManager.getPropsSet().Where(static thing => thing is HealthProps { canBeAimingAt: true }));
+        return potions is [var potion, ..] && dice.Chance(.5f) ? potion : base.FindTarget();
     }
 
     /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when somebody is about to strike, a wave every other time there is energy.
@@ -53,7 +56,8 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         {
             case Move.None:
                 bool isTime = isShield ? enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null) && GamePlay.instance.metronome.rest is > .42f and < .6f : dice.Chance(.5f);
-                if (!isTime || skills.GetSkillLatestLevel(Art) == 0 || !enemies.Any(static enemy => enemy.canBeAimingAt) || skills.IsCanUseSkill(Art, isShield ? 1 : 2) != SkillAvailableResult.Usable) return false;
+                if (!isTime || skills.GetSkillLatestLevel(Art) == 0 || !enemies.Any(static enemy => enemy.canBeAimingAt)) return false;
+                if (skills.IsCanUseSkill(Art, isShield ? 1 : 2) != SkillAvailableResult.Usable) return false;
                 take(Art, Move.Taken);
                 return true;
             case Move.Taken:

@@ -61,7 +61,8 @@ sealed class Fingers
         bool isCommand = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         if (isCommand && name == "V") input.Add(new(InputKind.Text, Key: SDL_GetClipboardText() ?? ""));
         else if (isCommand) input.Add(new(InputKind.KeyDown, Key: "Ctrl+" + name));
-        else if (name.Length > 1 && name != "Space" && (name == "KeypadEnter" || !name.StartsWith("Keypad"))) input.Add(new(InputKind.KeyDown, Key: (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? "Shift+" + name : name));
+        else if (name.Length > 1 && name != "Space" && (name == "KeypadEnter" || !name.StartsWith("Keypad")))
+            input.Add(new(InputKind.KeyDown, Key: (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? "Shift+" + name : name));
     }
 
     static unsafe void Open(SDL_JoystickID pad) => SDL_OpenGamepad(pad);

@@ -74,7 +74,8 @@ static IDisposable? ClaimData(string folder)
 static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISoundDevice? speakers = null)
 {
     string data = DataOf(launch);
-    var device = renderer is GlRenderer { Device: var found } && launch is { Shot: null, Trace: null } ? found : new(); // a single picture is as good as it can be, and a course the same on every machine
+    // A single picture is as good as it can be, and a course the same on every machine.
+    var device = renderer is GlRenderer { Device: var found } && launch is { Shot: null, Trace: null } ? found : new();
     var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device });
     run.App.Journal.Written += static entry =>
     {

@@ -171,7 +171,8 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
             else if (ReadField(written with { Value = value }, field, owner) is var read && read != Unreadable) fields.Add((field.Info, read));
         }
         foreach (var field in info.Fields.Values)
-            if (field.Required && !mayBeUnfinished && !Array.Exists(written.Value.Members, member => info.Find(member.Key) == field)) problems.Add(written.Value, $"{info.Type.Name} needs '{field.Key}'");
+            if (field.Required && !mayBeUnfinished && !Array.Exists(written.Value.Members, member => info.Find(member.Key) == field))
+                problems.Add(written.Value, $"{info.Type.Name} needs '{field.Key}'");
         return fields;
     }
 

@@ -49,7 +49,8 @@ public sealed class HookBehavirour : Component
     void catchStone()
     {
         _HookWeapon.Object.Active = false;
-        _CurrentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral, Object.GetAbove<BossOfParts>());
+        _CurrentHookWeapon = (HookStoneWeapon?)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(
+            WeaponType.HookActivateWeapon, _HookWeaponPoint.Place, 0, Team.neutral, Object.GetAbove<BossOfParts>());
         watch(_CurrentHookWeapon);
         OnShootCompleteAction?.Invoke();
     }

@@ -104,7 +104,9 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         /// Who stands within its reach is bitten without its crouching first.
         public override void update(MeleeDog owner)
         {
-            if (!owner.isChaseModel) owner.myHealth!.setStatus(owner.getOneTarget() is { hasInit: true } target && owner.isInAttackRange(target) ? BarStatus.attack : BarStatus.charge, canBeStopped: false);
+            if (owner.isChaseModel) return;
+            bool willBite = owner.getOneTarget() is { hasInit: true } target && owner.isInAttackRange(target);
+            owner.myHealth!.setStatus(willBite ? BarStatus.attack : BarStatus.charge, canBeStopped: false);
         }
 
         protected override void onTurn(MeleeDog owner)

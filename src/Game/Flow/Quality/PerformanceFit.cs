@@ -24,7 +24,14 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     public int deviceGrade { get; private set; }
 
     /// So many lines at most have what lies before the figures, and the distance.
-    public static int ForegroundLines => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch { 0 => int.MaxValue, 1 => 720, 2 => 480, _ => NumberConst.ResolutionConst.DESIGNED_SCREEN_HEIGHT };
+    public static int ForegroundLines => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
+    {
+        0 => int.MaxValue,
+        1 => 720,
+        2 => 480,
+        _ => NumberConst.ResolutionConst.DESIGNED_SCREEN_HEIGHT,
+    };
+
     public static int BackgroundLines => !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
 
     protected override void Wake()
