@@ -24,17 +24,21 @@ static class Mechanisms
         new("bridge-rope", Rope),
     ];
 
-    /// A rock that holds by a thread. side, tip: where its flank breaks and where it ends.
-    static PropCanvas Loose(float seed, float side, float tipX, float tipY)
+    /// A slab that came loose, seen from above as the ground is. crack: where it will part; tip: where what still holds it ends.
+    static PropCanvas Loose(float seed, float crack, float tipX, float tipY)
     {
-        var paper = new PropCanvas(250, 20, 260);
-        var stone = new Brush { Ink = .4f, InkEnd = .75f, Cover = 1, Rim = .5f, Soft = .03f, Wobble = .03f, Bristle = 5, Dry = .12f, FlatStart = true, Seed = seed };
-        paper.Stroke([(0, 2, 108), (side * .2f, -62, 99), (tipX * .6f, tipY * .6f, 66), (tipX, tipY, 16)], stone);
-        paper.Stroke([(side, 0, 52), (side * .9f, -70, 46), (side * .6f + tipX * .3f, tipY * .72f, 12)],
-            stone with { Ink = .85f, InkEnd = 1.2f, Seed = seed + 1 });
-        paper.Stroke([(-side * .5f, -12, 4), (-side * .35f, -70, 5), (tipX * .5f, tipY * .75f, 1)], new() { Ink = 1.6f, Dry = .5f, Seed = seed });
-        paper.Stroke([(-side * .9f, -30, 3), (-side * .6f, -60, 5), (-side * .45f, -96, 1)], new() { Ink = 1.2f, Dry = .6f, Seed = seed + 2 });
-        paper.Stroke([(-110, 0, 4), (-40, 1, 9), (40, -1, 6), (110, 0, 4)], new() { Ink = 2, Dry = .15f, Seed = seed + 5 });
+        var paper = new PropCanvas(250, 30, 260);
+        var stone = new Brush { Ink = .5f, InkEnd = .8f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .08f, Bristle = 5, Dry = .1f, FlatStart = true, Seed = seed };
+        (float X, float Y) left = (-108 + seed, -38), right = (106, -34 - seed);
+        paper.Fill([left, right, (88, -84), (tipX + 34, tipY * .8f), (tipX, tipY), (tipX - 30, tipY * .72f), (-92, -96)], stone);
+        paper.Fill([(crack * .4f, -36), right, (88, -84), (tipX + 34, tipY * .8f), (tipX, tipY)],
+            stone with { Ink = 1.1f, InkEnd = 1.3f, Seed = seed + 1 });
+        paper.Fill([(-98, 16), (98, 18 - seed), right, left], stone with { Ink = .16f, InkEnd = .22f, Rim = .2f });
+        paper.Stroke([(-98, 16, 1.6f), (0, 18, 2.4f), (98, 18 - seed, 1.6f)], new() { Ink = 1.6f, Dry = .2f, Seed = seed });
+        paper.Stroke([(left.X, left.Y, 3), (-20, -41, 8), (60, -36, 6), (right.X, right.Y, 3)], new() { Ink = 2, Dry = .12f, Seed = seed + 5 });
+        paper.Stroke([(crack, 17, 1.4f), (crack * .7f, -4, 2.6f), (crack * .9f, -38, 3), (crack * .5f, -88, 2), (crack * .6f, -120, .6f)],
+            new() { Ink = 1.8f, Seed = seed + 2 });
+        paper.Stroke([(-70, -58, 3), (-58, -86, 4), (-60, -112, 1)], new() { Ink = 1.3f, Dry = .6f, Seed = seed + 3 });
         return paper;
     }
 

@@ -14,6 +14,7 @@ static class Nature
             for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"reed-{i}", () => Reed(seed)); }
             for (int i = 1; i <= 8; i++) { int seed = i; yield return new($"pebble-{i}", () => Pebbles(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"bough-{i}", () => Bough(seed)); }
+            for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"dead-bough-{i}", () => DeadBough(seed)); }
             for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"bare-{i}", () => Bare(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-reeds-{i}", () => NearReeds(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-rock-{i}", () => NearRock(seed)); }
@@ -197,6 +198,14 @@ static class Nature
         var canvas = new PropCanvas(1360, 950, 40, 40);
         float lean = seed switch { 1 => .06f, 2 => -.2f, _ => .26f }; // each leans its own way, or a row of them is a net
         Limb(canvas, dice, new(0, -34), MathF.PI / 2 + lean, 690 - 40 * seed, 29, 3, MathF.Sign(lean));
+        return canvas;
+    }
+
+    /// The same, but it reaches into the picture from above.
+    static PropCanvas DeadBough(int seed)
+    {
+        var canvas = new PropCanvas(1300, 900, 40, 40);
+        Limb(canvas, new Dice((uint)seed * 401), new(-560, 880), -.95f, 1150, 24, 3, -1);
         return canvas;
     }
 

@@ -60,18 +60,19 @@ static class Underworld
         paper.Stroke([(0, 1490, 2.4f), (-2, 800, 2), (0, 140, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 10, 34), (0, 40, 64), (0, 72, 72), (0, 104, 64), (0, 134, 34)], Paper);
         foreach (float side in (ReadOnlySpan<float>)[-1, -.4f, .4f, 1])
-            paper.Stroke([(side * 24, 134, 1), (side * 56, 72, 1.8f), (side * 24, 10, 1)], Line with { Ink = .45f, Seed = side });
+            paper.Stroke([(side * 24, 134, 1), (side * 56, 72, 1.8f), (side * 24, 10, 1)], Line with { Ink = .9f, Seed = side });
         foreach (float y in (ReadOnlySpan<float>)[6, 138]) paper.Stroke([(-26, y, 6), (26, y, 6)], Wood);
+        paper.Stroke([(0, -2, 5), (2, -16, 2), (-2, -34, 4), (1, -56, 1)], Line with { Ink = 1.2f, Dry = .4f });
         return paper;
     }
 
-    /// Long and narrow. The rain has taken its paper on one side, and the light with it.
+    /// Long and narrow. The rain has taken a corner of its paper, and the light with it.
     static PropCanvas TornLantern()
     {
         var paper = new PropCanvas(200, 1500, 130, 40);
         paper.Stroke([(0, 1490, 2.4f), (3, 800, 2), (0, 250, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 8, 44), (0, 236, 44)], Paper);
-        paper.Stroke([(20, 12, 22), (12, 90, 27), (22, 150, 14), (34, 190, 3)],
+        paper.Stroke([(34, 12, 9), (30, 44, 12), (37, 70, 6), (42, 96, 1)],
             new() { Ink = 1.5f, InkEnd = 1.1f, Cover = 1, Wobble = .3f, FlatStart = true });
         paper.Row(7, [(-44, 20, 1.4f), (44, 20, 1.4f)], [(-44, 224, 1.4f), (44, 224, 1.4f)], Line with { Ink = .6f });
         foreach (float y in (ReadOnlySpan<float>)[2, 242]) paper.Stroke([(-50, y, 7), (50, y, 7)], Wood);
