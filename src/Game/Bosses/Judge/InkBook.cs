@@ -5,7 +5,7 @@ namespace Vorlane;
 /// The judge's book. A shield guards it, and another one while it gathers ink: whoever breaks that one closes it.
 public sealed class InkBook : JudgePart
 {
-    const float FlickTime = .15f;
+    const float FlickTime = .15f, PaleShare = .4f; // its writing stays, or an empty sheet would lie over the fight
 
     [field: Authored] public Shield BookShield { get; } = null!;
     [field: Authored] public Shield PrepareShield { get; } = null!;
@@ -75,7 +75,7 @@ public sealed class InkBook : JudgePart
 
     IEnumerator<Wait> CoFlick()
     {
-        flick(1);
+        flick(PaleShare);
         yield return Wait.Seconds(FlickTime);
         flick(0);
     }
