@@ -32,6 +32,7 @@ static class EffectPictures
             yield return new("jade-cut", () => Cut("jade"));
             yield return new("slit", Slit);
             yield return new("threat", Threat);
+            yield return new("threat-heart", ThreatHeart);
             yield return new("threat-ring", ThreatRing);
             yield return new("claws", Claws);
             yield return new("wave", Wave);
@@ -54,7 +55,7 @@ static class EffectPictures
 
     static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
 
-    /// Ink that has hit paper: hairs of it shoot out of a round pool, most of them to the right, and drops fly ahead of them.
+    /// Ink that was thrown at paper, to the right: a pool that is torn open that way, hairs that shoot out of it, and drops that fly ahead of them.
     static PropCanvas Splash(int seed)
     {
         var dice = new Dice((uint)seed * 517);
@@ -62,8 +63,9 @@ static class EffectPictures
         var wet = new Brush { Ink = 4, Rim = 0, Wobble = .16f, Soft = .08f };
         paper.Soak((x, y) =>
         {
-            float away = MathF.Sqrt(x * x + y * y) + 34 * (Noise.Cloud(x * .035f + seed * 9, y * .035f) - .5f) + 4 * (Noise.At(x * .3f, y * .3f + seed) - .5f);
-            return 4 * (1 - Noise.SmoothStep(26, 28, away));
+            float along = x > 0 ? x * .42f : x * .9f, torn = Noise.SmoothStep(-10, 60, x) * 44 * (Noise.Cloud(x * .02f + seed * 9, y * .16f) - .4f);
+            float away = MathF.Sqrt(along * along + y * y * 1.7f) + torn + 5 * (Noise.At(x * .3f, y * .3f + seed) - .5f);
+            return 4 * (1 - Noise.SmoothStep(25, 27, away));
         });
         for (int i = 0; i < 34; i++)
         {
@@ -272,7 +274,7 @@ static class EffectPictures
         return paper;
     }
 
-    /// Three hard marks of a brush that close round a white heart, which shows without any colour too.
+    /// Three hard marks of a brush that run together, and the paper is torn open where they meet, which shows without any colour too.
     static PropCanvas Warning()
     {
         var paper = Paper(70, 70, 110);
@@ -281,8 +283,12 @@ static class EffectPictures
             var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
             paper.Stroke([(ax, ay, width * .3f), (bx, by, width), (cx, cy, .6f)], new Brush { Ink = 1.9f, Pigment = "red", Dry = .7f, Bristle = 4, Soft = .1f, Wobble = .2f, Seed = from });
         }
-        paper.Stroke([(-3, 0, 17), (3, 1, 16)], new Brush { Ink = 1.9f, Pigment = "red", Soft = .1f });
-        paper.Stroke([(-3, 0, 13), (3, 1, 12)], new Brush { Ink = 0, Cover = 1, Soft = .1f });
+        foreach (bool isTear in new[] { false, true })
+            foreach (float way in new[] { .5f, 2.6f, 4.9f })
+            {
+                var (x, y) = Around(way, isTear ? 25 : 32);
+                paper.Stroke([(0, 0, isTear ? 8 : 13), (x * .5f, y * .5f, isTear ? 3.6f : 8), (x, y, .5f)], isTear ? Border with { Cover = 1 } : Full with { Seed = way });
+            }
         return paper;
     }
 
@@ -328,14 +334,29 @@ static class EffectPictures
         return paper;
     }
 
-    /// The blow that is on its way: one thick dab of red on a disc of bare paper, which lifts it off flames and veins.
+    /// The blow that is on its way, to the right: a drop of ink on a border of bare paper, drawn out into a point and torn into hairs there.
     static PropCanvas Threat()
     {
-        var paper = Paper(60, 60, 112);
-        paper.Stroke([(-2, 0, 54), (2, 0, 54)], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .05f, Seed = 3 });
-        paper.Stroke([(-13, -12, 15), (-2, -1, 24), (9, 10, 17)], Red(false, 4) with { Dry = 0, Wobble = .12f });
+        var paper = Paper(96, 60, 112);
+        foreach (var (grow, brush) in new[] { (7f, Border), (0, Full with { Pigment = "ink" }) })
+        {
+            paper.Stroke(Drop(grow), brush with { Seed = 4 });
+            foreach (int side in new[] { -1, 1 })
+                paper.Stroke([(-8, side * 25, 8 + grow * .8f), (20, side * 25, 5 + grow * .7f), (56 + side * 6, side * 17, .5f + grow * .4f)], brush with { Seed = side });
+        }
         return paper;
     }
+
+    /// What is red in that.
+    static PropCanvas ThreatHeart()
+    {
+        var paper = Paper(96, 60, 112);
+        paper.Stroke(Drop(-9), Full with { Seed = 4 });
+        return paper;
+    }
+
+    static Dab[] Drop(float grow) =>
+        [(-18, -6, 24 + grow), (-2, -2, 33 + grow), (20, 0, 21 + grow), (52, 1, 8 + grow * .6f), (88 + grow * .7f, 0, 1 + Math.Max(grow, 0) * .3f)];
 
     /// One rough turn of a full brush: heavy where it sets down, torn into hairs where it leaves.
     static PropCanvas ThreatRing()
@@ -349,17 +370,16 @@ static class EffectPictures
                 {
                     float part = i / 24f;
                     var (x, y) = Around(.9f - part * MathF.Tau * (.93f - hair * .07f), 80 + MathF.Sin(part * 7) * 3 + hair * 7 * part);
-                    line.Add((x, y, (hair == 0 ? 13 - part * 8 : 2.5f) + (isBorder ? 5 : 0)));
+                    line.Add((x, y, (hair == 0 ? 10 - part * 6 : 2) + (isBorder ? 4.5f : 0)));
                 }
-                paper.Stroke([.. line], Red(isBorder, hair + 5));
+                paper.Stroke([.. line], isBorder ? Border : Full with { Pigment = "ink", Dry = 1, DryStart = .15f, Seed = hair + 5 });
             }
         return paper;
     }
 
     /// What has to be seen on any ground lies on a border of bare paper.
-    static Brush Red(bool isBorder, float seed) => isBorder
-        ? new() { Ink = 0, Cover = .9f, Soft = .2f, Wobble = .1f, Seed = seed }
-        : new() { Ink = 2.2f, Pigment = "red", Cover = .01f, Dry = 1, DryStart = .15f, Bristle = 4, Wobble = .22f, Soft = .08f, Seed = seed };
+    static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };
+    static Brush Full => new() { Ink = 2.4f, Pigment = "red", Cover = .01f, Bristle = 4, Wobble = .16f, Soft = .07f };
 
     /// Three scratches side by side: wet red, torn open by black hairs.
     static PropCanvas Claws()

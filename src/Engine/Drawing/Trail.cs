@@ -13,14 +13,28 @@ public sealed class Trail : Drawable
     /// Painted from left to right, its left end at the moving thing.
     [Authored] public Picture? Strip;
 
+    /// However fast the thing moves, it is no longer than this.
+    [Authored] public float Longest = float.PositiveInfinity;
+
     /// Points lie this far apart at least.
     [Authored] public float Step = .15f;
 
     readonly Ribbon ribbon = new();
     readonly List<(Vector2 Place, double Time)> points = []; // the oldest first
 
-    /// While false it only fades.
-    public bool Follows { get; set; } = true;
+    /// While false it only fades, from where it has come to.
+    public bool Follows
+    {
+        get;
+        set
+        {
+            if (field && !value && points.Count > 0) points.Add((Object.Place, App.Current.Clock.Now));
+            field = value;
+        }
+    } = true;
+
+    /// The moving thing has gone on without it: it is thin at that end too.
+    public bool IsLeft { get; set; }
 
     /// For a thing that jumps to another place.
     public void Clear() => points.Clear();
@@ -50,9 +64,16 @@ public sealed class Trail : Drawable
     {
         ribbon.Clear();
         double now = App.Current.Clock.Now;
-        float width = Width * Math.Min(1, Length / (2 * Width)); // begun with the tip of the brush, not as a block
-        if (Follows) Add(Object.Place, 0, width);
-        for (int i = points.Count - 1; i >= 0; i--) Add(points[i].Place, (float)(now - points[i].Time) / Time, width);
+        float length = Length, width = Width * Math.Min(1, length / (4 * Width)), along = 0; // begun with the tip of the brush, not as a block
+        var before = Follows || points.Count == 0 ? Object.Place : points[^1].Place;
+        Add(before, 0, IsLeft ? 0 : width);
+        for (int i = points.Count - 1; i >= 0 && along < Longest; i--)
+        {
+            float step = Vector2.Distance(before, points[i].Place), end = Math.Min(along + step, Longest);
+            var place = step > 0 ? Vector2.Lerp(before, points[i].Place, (end - along) / step) : before;
+            Add(place, Math.Max((float)(now - points[i].Time) / Time, end / Longest), IsLeft ? width * Math.Min(1, 2 * end / length) : width);
+            (before, along) = (place, end);
+        }
         var pictures = App.Current.Stage.Pictures;
         batch.Use(LookOf(pictures.Texture));
         ribbon.Draw(batch, Strip?.Painted.Region ?? pictures.Stripe);

@@ -27,6 +27,9 @@ public sealed partial class Figure : Drawable
     /// How broad the bare paper is that parts it on all sides from what lies behind.
     [Authored] public float Halo;
 
+    /// How broad the line of ink is round whoever flashes.
+    const float Contour = .07f;
+
     /// The colour of the inner half of that.
     public Color? Rim;
 
@@ -41,7 +44,7 @@ public sealed partial class Figure : Drawable
     bool isStale, isImage;
     Color air; // of the sky behind it
 
-    /// A flash when it is hit: covers the figure as far as its opacity says.
+    /// A flash when it is hit, as strong as its opacity: the figure is this colour, and its lines are ink.
     public Color Fill { get; set; } = Color.Clear;
 
     /// How strongly a wave bends it, from 0 to 1, and which way that runs, in degrees.
@@ -172,11 +175,13 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint, Color.Paper, grow: Halo / rig.Unit, ToPicture);
             if (Rim is { } rim) DrawParts(batch, tint, rim, grow: Halo / 2 / rig.Unit, ToPicture);
         }
+        else if (Fill.A == 1) DrawParts(batch, tint, Color.Ink, grow: Contour / rig.Unit, ToPicture);
         else if (border.A > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
+        if (Fill.A > 0) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
         DrawParts(batch, tint, Fill, grow: 0, ToPicture);
     }
 

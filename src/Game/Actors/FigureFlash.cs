@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What is hit is white for three frames; what fills much of the picture only turns pale, so that it doesn't flicker.
+/// What is hit is bare paper with lines of ink for three frames; what fills much of the picture only turns pale, so that it doesn't flicker.
 public static class FigureFlash
 {
     const float FlashTime = 3f / Clock.FramesPerSecond, Large = 16, PaleShare = .35f;
@@ -10,7 +10,7 @@ public static class FigureFlash
 
     static IEnumerator<Wait> CoFlash(Figure figure)
     {
-        figure.Fill = figure.Bounds.Height < Large ? Color.White : Color.White.WithAlpha(PaleShare);
+        figure.Fill = figure.Bounds.Height < Large ? Color.Paper : Color.Paper.WithAlpha(PaleShare);
         yield return Wait.Seconds(FlashTime);
         figure.Fill = Color.Clear;
     }

@@ -1,18 +1,21 @@
 namespace Vorlane;
 
-/// Tells over an enemy's head that he will strike: a thick red dab on bare paper, and a ring of a rough brush that turns and closes
-/// round it until then. Where no hit can stop the blow, the paper is black.
+/// Tells over an enemy's head that he will strike: a red drop within ink points to where the blow will go, and a ring of a rough brush
+/// turns and closes round it until then. Where no hit can stop the blow, the drop is black with a thin red vein.
 public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
 
-    [Authored] readonly SceneObject _ring = null!;
-    [Authored] readonly Sprite _dab = null!;
+    [Authored] readonly SceneObject _ring = null!, _drop = null!, _heart = null!;
 
     /// So much wider than a beat before the blow the ring begins, and turned by so many degrees.
-    [Authored] readonly float _widest = 2.2f, _turned = 160;
+    [Authored] readonly float _widest = 1.6f, _turned = 160;
 
-    [Authored] readonly Color _unstoppable = new(.2f, .18f, .17f);
+    /// What is left of the red across the drop where no hit stops the blow.
+    [Authored] readonly float _vein = .28f;
+
+    /// In a picture that shows more than so many units across, signs are larger, up to so many times.
+    [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// Of the blow; null if it falls with the beat.
     double? time;
@@ -21,14 +24,18 @@ public sealed class StatusBar : Component
     public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null)
     {
         Object.Active = status == BarStatus.attack;
-        _dab.Tint = canBeStopped ? Color.White : _unstoppable;
+        _heart.LocalScale = new(1, canBeStopped ? 1 : _vein);
         time = Time.Now + seconds;
     }
 
     protected override void LateUpdate()
     {
         if (GamePlay.instance?.metronome is not { } beat) return;
+        if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // its owner looks to the right
         float rest = time is { } blow ? Math.Max((float)(blow - Time.Now), 0) / beat.getRoundTime() : beat.rest;
-        (_ring.LocalScale, _ring.LocalRotation) = (new(1 + (_widest - 1) * rest), _turned * rest);
+        float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
+        (_ring.LocalScale, _ring.LocalRotation) = (new(size * (1 + (_widest - 1) * rest)), _turned * rest);
+        _drop.LocalScale = new(size);
+        if (GamePlay.instance.hero is { hasInit: true } hero) _drop.Right = hero.getAimPos().AsVector2() - _drop.Place;
     }
 }

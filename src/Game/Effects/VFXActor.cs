@@ -183,7 +183,7 @@ public class VFXActor : BaseActor
 
     void shrinkTrails(float part)
     {
-        for (int i = 0; i < _trails.Length; i++) _trails[i].Time = _RendererSaveTimes[i] * part;
+        for (int i = 0; i < _trails.Length; i++) (_trails[i].Time, _trails[i].IsLeft) = (_RendererSaveTimes[i] * part, part < 1);
     }
 
     public void ClearTrail()

@@ -25,9 +25,22 @@ public sealed class ActorCrosshairManager : Component
         for (int i = _UsedCrosshair.Count - 1; i >= 0; i--)
             if (!aimed.ContainsKey(_UsedCrosshair[i].actor!)) free(i);
         foreach (var (actor, num) in aimed)
-            if (actor.Exists() && actor.hasInit) crosshairFor(actor).UpdateCrosshair(num, actor.getAimPos().AsVector2(), _CrosshairAnimDuration);
+            if (actor.Exists() && actor.hasInit) show(crosshairFor(actor), num, actor.getAimPos().AsVector2());
             else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "ActorCrosshair2", StringHelper.Format("{0} is null || unint", actor));
     }
+
+    void show(ActorCrosshair crosshair, int num, Vector2 place)
+    {
+        if (!IsDying(crosshair.actor!)) crosshair.UpdateCrosshair(num, place, _CrosshairAnimDuration);
+        else
+        {
+            crosshair.Hide();
+            crosshair.Object.Place = place;
+        }
+    }
+
+    /// Strokes may still aim at him, but nothing is to lie over his end.
+    public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isBeaten: true };
 
     void free(int index)
     {

@@ -81,9 +81,9 @@ public sealed class SwordLanding : Component
 
     void show()
     {
-        if (streak is not null) streak.Follows = IsFalling;
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
+        if (streak is not null) streak.Follows = IsFalling;
         Object.LocalRotation = fanned + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
     }
 }

@@ -16,6 +16,9 @@ public sealed class StreamInk : Drawable
     /// How full of ink the brush still was there.
     [Authored] readonly Curve _wetness = new([1, .86f, .66f, .3f]);
 
+    /// So near to her, in units, it has hardly any ink left: she is as black as it is.
+    [Authored] readonly float _clear = 1.3f, _full = 3.2f;
+
     /// Seconds that it is seen after the finger has lifted.
     [Authored] readonly float _dryTime = .4f;
 
@@ -54,6 +57,15 @@ public sealed class StreamInk : Drawable
         return (turn, length / 4 / Math.Max(turn, 1e-4f));
     }
 
+    float inkNearHer(Vector2 place)
+    {
+        const float least = .3f;
+        if (GamePlay.instance?.hero is not { hasInit: true } hero) return 1;
+        var away = place - hero.getAimPos().AsVector2();
+        away.Y -= Math.Clamp(away.Y, -1.4f, 1.4f); // she is taller than broad
+        return Math.Clamp((away.Length() - _clear) / (_full - _clear), least, 1);
+    }
+
     public override Area Bounds
     {
         get
@@ -75,7 +87,7 @@ public sealed class StreamInk : Drawable
             float part = i / (points.Count - 1f), half = _shape.At(part) * _width / 2;
             var (turn, radius) = bendAt(i); // there the brush is slow, and leaves more ink
             if (turn > .2f) half = Math.Min(half * (1 + .3f * turn), radius * .7f); // a broader one would lie over itself
-            float wet = float.Lerp(_wetness.At(part), 1, turn) * (1 - dryness);
+            float wet = float.Lerp(_wetness.At(part), 1, turn) * (1 - dryness) * inkNearHer(points[i]);
             ribbon.Add(new(points[i], half, Tint.WithAlpha(Tint.A * wet).Premultiplied()));
         }
         batch.Use(LookOf(App.Current.Stage.Pictures.Texture));

@@ -46,13 +46,14 @@ public sealed class SwordStreamClickView : Component
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _AimRange.Scale = new(stream.StreamData.aimMovePointDist * 2);
         _AimRange.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
-        _Circle.Active = stream.AimActorDict.Count > 0;
+        _Circle.Active = stream.AimActorDict.Count > 0 && !stream.IsAimOne;
         _TouchImage.Active = !stream.IsAimOne;
         if (!stream.IsAimOne) _crosshairClickView.Hide();
         int shown = 0;
         foreach (var (target, num) in stream.AimActorDict)
         {
-            if (stream.IsAimOne) _crosshairClickView.UpdateCrosshair(num, stream.touchingPoint);
+            if (ActorCrosshairManager.IsDying(target)) _crosshairClickView.Hide();
+            else if (stream.IsAimOne) _crosshairClickView.UpdateCrosshair(num, stream.touchingPoint);
             else point(arrow(shown++), target.getAimPos().AsVector2() - stream.touchingPoint);
         }
         for (int i = 0; i < arrows.Count; i++)
