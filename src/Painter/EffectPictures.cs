@@ -340,7 +340,7 @@ static class EffectPictures
         var paper = Paper(96, 60, 112);
         foreach (var (grow, brush) in new[] { (7f, Border), (0, Full with { Pigment = "ink" }) })
         {
-            paper.Stroke(Drop(grow), brush with { Seed = 4 });
+            paper.Stroke(Pointed(grow), brush with { Seed = 4 });
             foreach (int side in new[] { -1, 1 })
                 paper.Stroke([(-8, side * 25, 8 + grow * .8f), (20, side * 25, 5 + grow * .7f), (56 + side * 6, side * 17, .5f + grow * .4f)], brush with { Seed = side });
         }
@@ -351,11 +351,11 @@ static class EffectPictures
     static PropCanvas ThreatHeart()
     {
         var paper = Paper(96, 60, 112);
-        paper.Stroke(Drop(-9), Full with { Seed = 4 });
+        paper.Stroke(Pointed(-9), Full with { Seed = 4 });
         return paper;
     }
 
-    static Dab[] Drop(float grow) =>
+    static Dab[] Pointed(float grow) =>
         [(-18, -6, 24 + grow), (-2, -2, 33 + grow), (20, 0, 21 + grow), (52, 1, 8 + grow * .6f), (88 + grow * .7f, 0, 1 + Math.Max(grow, 0) * .3f)];
 
     /// One rough turn of a full brush: heavy where it sets down, torn into hairs where it leaves.
