@@ -62,7 +62,7 @@ static class SwordPictures
             for (int i = 0; i < 4; i++) paper.Stroke([(-42 + i * 16, -3, .7f), (-36 + i * 16, 3, 1), (-32 + i * 16, -2, .7f)], line);
         paper.Stroke([(-64, 0, 3.4f), (-90, 0, 3.2f)], dark);
         for (int i = 0; i < 4; i++) paper.Lift([(-69 - i * 6, -3, .5f), (-67 - i * 6, 3, .5f)]);
-        float wing = 9 + level * 2.5f;
+        float wing = 12 + level * 2.5f;
         paper.Stroke([(-52 + level * 2, wing, 1.6f), (-59, wing * .5f, 3.4f), (-60, 0, 4.4f), (-59, -wing * .5f, 3.4f),
             (-52 + level * 2, -wing, 1.6f)], dark);
         paper.Stroke([(-60, 0, 2.4f), (-59.5f, 0, 2.4f)], level == 1 ? red : jade with { Cover = 1 });
@@ -74,13 +74,13 @@ static class SwordPictures
     static PropCanvas Leaf()
     {
         var paper = Paper(200, 56);
-        paper.Stroke([(-86, 0, 8), (-64, 0, 7), (-36, 0, 12.5f), (-6, 0, 13.4f), (44, 0, 17.5f), (78, 0, 14), (100, 0, 3)], shine);
+        paper.Stroke([(-90, 0, 13), (-74, 0, 12), (-60, 0, 9), (-42, 0, 17), (-34, 0, 12.5f), (-6, 0, 13.4f), (44, 0, 17.5f), (78, 0, 14), (100, 0, 3)], shine);
         paper.Stroke([(-34, 0, 8), (-6, 0, 9.2f), (44, 0, 13.6f), (76, 0, 10), (99, 0, .6f)], steel with { Seed = 5 });
         paper.Stroke([(-32, 0, 3.4f), (40, 0, 5.6f), (90, 0, .6f)], core);
-        paper.Stroke([(-30, 12, 1.4f), (-40, 7, 4.2f), (-43, 0, 5), (-40, -7, 4.2f), (-30, -12, 1.4f)], dark with { Seed = 4 });
+        paper.Stroke([(-52, 15, 1.2f), (-42, 9, 4.2f), (-40, 0, 5.4f), (-42, -9, 4.2f), (-52, -15, 1.2f)], dark with { Seed = 4 });
         paper.Stroke([(-44, 0, 4), (-68, 0, 3.6f)], dark);
         for (int i = 0; i < 3; i++) paper.Lift([(-50 - i * 6, -3.4f, .5f), (-48 - i * 6, 3.4f, .5f)]);
-        paper.Stroke([(-70, 0, 2), (-75, 6, 2.2f), (-83, 5, 2.2f), (-85, 0, 2.2f), (-83, -5, 2.2f), (-75, -6, 2.2f), (-70, 0, 2)], dark);
+        paper.Stroke([(-68, 0, 2.6f), (-74, 9, 2.8f), (-86, 8, 2.8f), (-91, 0, 2.8f), (-86, -8, 2.8f), (-74, -9, 2.8f), (-68, 0, 2.6f)], dark);
         paper.Stroke([(-42, 0, 2.2f), (-41.5f, 0, 2.2f)], red);
         return paper;
     }
@@ -89,12 +89,13 @@ static class SwordPictures
     static PropCanvas Long()
     {
         var paper = Paper(244, 56);
-        paper.Stroke([(-118, 0, 7), (-72, 0, 7), (-62, 0, 12.4f), (20, 0, 11.6f), (76, 0, 10), (101, 0, 3)], shine);
+        paper.Stroke([(-118, 0, 8), (-76, 0, 8), (-66, 0, 20), (-58, 0, 12.4f), (20, 0, 11.6f), (76, 0, 10), (101, 0, 3)], shine);
         paper.Stroke([(-62, 0, 7.8f), (20, 0, 7.3f), (74, 0, 6), (100, 0, .5f)], steel with { Seed = 7 });
         paper.Stroke([(-60, 0, 3), (10, 0, 3.4f), (90, 0, .5f)], core);
-        paper.Stroke([(-66, 11, 2.6f), (-67, 0, 4.6f), (-66, -11, 2.6f)], dark with { Seed = 2 });
+        paper.Stroke([(-66, 17, 4.2f), (-67, 0, 5), (-66, -17, 4.2f)], dark with { Seed = 2 });
         paper.Stroke([(-70, 0, 3), (-112, 0, 2.8f)], dark);
-        for (int i = 0; i < 7; i++) paper.Stroke([(-76 - i * 5, -2.6f, .8f), (-74 - i * 5, 2.6f, .8f)], red with { Cover = 0 });
+        paper.Stroke([(-74, 0, 4.4f), (-108, 0, 4)], red);
+        for (int i = 0; i < 4; i++) paper.Stroke([(-78 - i * 8, -4, .9f), (-75 - i * 8, 4, .9f)], dark);
         paper.Stroke([(-113, 0, 4.4f), (-116, 0, 4)], dark);
         return paper;
     }

@@ -15,7 +15,9 @@ static class Things
         new("bird-1", () => Bird(16)),
         new("bird-2", () => Bird(2)),
         new("bird-3", () => Bird(-13)),
-        new("mound", Mound),
+        new("wound-earth", WoundOfEarth),
+        new("wound-crack", WoundCrack),
+        new("wound-slab", WoundSlab),
         new("lantern", Lantern),
         new("switch", Switch),
         new("slate", Slate),
@@ -101,14 +103,42 @@ static class Things
         return paper;
     }
 
-    /// Earth that a blade has thrown up.
-    static PropCanvas Mound()
+    // What a sword leaves in the ground it sticks in: its blade goes in at the middle.
+
+    static readonly Brush clod = new() { Ink = .22f, Cover = 1, Contour = 1.8f, Edge = 2.6f, Wobble = .2f, Soft = .06f, Bristle = 4 };
+    static readonly Brush gap = new() { Ink = 2.4f, Wobble = .2f, Soft = .1f, Dry = .4f };
+
+    /// Clods that it has turned up, and crumbs that still roll.
+    static PropCanvas WoundOfEarth()
     {
-        var paper = new PropCanvas(140, 50, 50);
-        paper.Stroke([(2, 4, 13), (0, -14, 11), (-3, -36, 3)], new() { Ink = 2, Cover = 1, Wobble = .3f, Soft = .2f, Seed = 6 });
-        paper.Stroke([(-54, -7, 1), (-26, 0, 6), (2, 6, 10), (24, -1, 7), (58, -8, 1)], new() { Ink = 2, Cover = 1, Dry = .4f, Wobble = .3f, Soft = .2f, Seed = 3 });
-        paper.Stroke([(-30, 14, 2), (-35, 19, 3), (-37, 21, 1)], new() { Ink = 1.7f });
-        paper.Stroke([(27, 15, 1), (33, 22, 2.5f), (35, 25, 1)], new() { Ink = 1.7f });
+        var paper = new PropCanvas(160, 50, 30, 110);
+        paper.Stroke([(-64, -11, .6f), (-20, -12, 3.4f), (24, -12, 3.4f), (68, -11, .6f)], gap);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-46, -6, 7), (47, -6, 8), (-28, 1, 12), (30, 0, 13), (-10, -4, 10), (13, -5, 11)])
+            paper.Stroke([(x - size * .4f, y, size * .8f), (x + size * .5f, y + 2, size)], clod with { Seed = x });
+        paper.Stroke([(-1, 12, 1), (0, 0, 5), (1, -8, 1)], gap);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-60, 12, 3.4f), (62, 16, 4), (-42, 28, 2.8f)]) paper.Stroke([(x - 1, y, size), (x + 1, y, size)], gap);
+        return paper;
+    }
+
+    /// The ground has sprung: cracks run away from it, and a splinter stands up.
+    static PropCanvas WoundCrack()
+    {
+        var paper = new PropCanvas(200, 50, 50, 110);
+        foreach (var crack in (Dab[][])[
+            [(0, 0, 5), (-22, -7, 3.6f), (-36, 4, 2.8f), (-62, -6, 1.8f), (-94, 0, .5f)], [(0, 0, 5), (18, -9, 3.6f), (40, -1, 2.6f), (58, -13, 1.8f), (90, -8, .5f)],
+            [(-36, 4, 2.4f), (-50, 14, 1.4f), (-70, 14, .5f)], [(2, -2, 4), (-9, -20, 2.4f), (6, -42, .5f)], [(40, -1, 2.2f), (50, 9, .5f)]])
+            for (int i = 1; i < crack.Length; i++) paper.Stroke(crack.AsSpan(i - 1, 2), gap with { Seed = i });
+        paper.Fill([(7, -2), (38, -4), (30, 24), (16, 17)], clod);
+        return paper;
+    }
+
+    /// A slab has split under it, and both halves have tipped up.
+    static PropCanvas WoundSlab()
+    {
+        var paper = new PropCanvas(180, 50, 30, 110);
+        paper.Stroke([(-78, -11, .6f), (-20, -13, 4), (20, -13, 4), (80, -11, .6f)], gap);
+        paper.Fill([(-72, -10), (-5, -10), (-13, 22), (-62, 4)], clod);
+        paper.Fill([(5, -11), (70, -10), (63, 0), (16, 27)], clod with { Seed = 3 });
         return paper;
     }
 

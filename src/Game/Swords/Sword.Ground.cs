@@ -86,10 +86,20 @@ public sealed partial class Sword
         if (wasShot) spawnUp(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away);
         if (isInState<FreezeState>())
         {
-            landing.Stick(new(tip.Place.X, ground.getSurfacePosYByX(tip.Place.X)));
+            landing.Stick(new(tip.Place.X, ground.getSurfacePosYByX(tip.Place.X)), toFreeGround(tip.Place.X));
             _swordEffect.setFreezeGlow(true);
         }
         sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
+    }
+
+    /// How far beside x it has a place of its own: on the side that it leans to, so that it crosses no other.
+    float toFreeGround(float x)
+    {
+        const float room = .7f;
+        foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
+            if (actor is Sword other && other != this && other.isInState<FreezeState>() && x - other.landing.SeenX is > -room and < room and var away)
+                return (Object.Right.X < other.Object.Right.X ? room : -room) - away;
+        return 0;
     }
 
     void spawnUp(VFXType type, Vector3 at, Vector2 up)

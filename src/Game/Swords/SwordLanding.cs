@@ -20,7 +20,7 @@ public sealed class SwordLanding : Component
 
     Vector3 place;
     Action? landed;
-    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned;
+    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, aside;
 
     /// Degrees by which it is to be turned about its tip.
     public float Fan { get; set; }
@@ -36,7 +36,7 @@ public sealed class SwordLanding : Component
 
     protected override void OnDisabled()
     {
-        (landed, fallen, quivered, fanned, Fan) = (null, float.PositiveInfinity, float.PositiveInfinity, 0, 0);
+        (landed, fallen, quivered, fanned, aside, Fan) = (null, float.PositiveInfinity, float.PositiveInfinity, 0, 0, 0);
         show();
     }
 
@@ -53,19 +53,25 @@ public sealed class SwordLanding : Component
         else land();
     }
 
-    /// surface: where it went into the ground.
-    public void Stick(Vector2 surface)
+    /// surface: where it went into the ground. It is seen so far aside of that: two that stick in one place would look like one.
+    public void Stick(Vector2 surface, float aside)
     {
-        quivered = 0;
+        (quivered, this.aside) = (0, aside);
+        show();
         if (mound is null) return;
         mound.Active = true;
-        (mound.Place, mound.Rotation) = (surface, 0);
+        (mound.Place, mound.Rotation) = (surface + new Vector2(aside, 0), 0);
     }
 
     public void Leave()
     {
+        aside = 0;
+        show();
         if (mound is not null) mound.Active = false;
     }
+
+    /// Where the tip is seen.
+    public float SeenX => Object.Place.X;
 
     protected override void Animate()
     {
@@ -83,6 +89,7 @@ public sealed class SwordLanding : Component
     {
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
+        if (aside != 0) Object.Place += new Vector2(aside, 0);
         if (streak is not null) streak.Follows = IsFalling;
         Object.LocalRotation = fanned + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
     }

@@ -1,10 +1,13 @@
 namespace Vorlane;
 
-/// Stays beside the finger that a skill is held with, but inside the picture. It changes to the other side of the finger where it would
-/// lie over the bar, the warning or the face of an actor.
+/// Stays beside the finger that a skill is held with, but inside the picture. Where it would lie over her, or over the bar, the warning or
+/// the face of an enemy, it changes to the other side of the finger, or further away.
 public sealed class FingerSide : Component
 {
     const float ChangeTime = .12f;
+
+    /// Of her, with her hair.
+    static readonly Vector2 HerSize = new(2.4f, 3.6f);
 
     /// From the finger, in units of the interface.
     [Authored(Main = true)] readonly Vector2 _away = new(0, -84);
@@ -12,14 +15,23 @@ public sealed class FingerSide : Component
     /// What it is taken for when it looks for a free place, in the same units.
     [Authored] readonly Vector2 _room = new(300, 40);
 
-    float side = 1, wanted = 1; // -1: on the other one
+    /// Where it may be, the best first: as many times as far away; -1 is on the other side.
+    static ReadOnlySpan<float> Places => [1, -1, 1.4f, -1.4f, 1.8f, -1.8f, 2.3f, -2.3f, 3];
+
+    float side = 1, wanted = 1;
 
     protected override void LateUpdate()
     {
         if (CameraManager.instance?.mainCamera is not { } camera || GamePlay.instance?.heroSkillManager?.curSkill is not { } skill) return;
         var picture = Object.Parent!.Get<Box>()!.Size;
         var unit = camera.View.Size / picture;
-        if (IsTaken(skill.touchingPoint + _away * wanted * unit, _room * unit) && !IsTaken(skill.touchingPoint - _away * wanted * unit, _room * unit)) wanted = -wanted;
+        if (IsTaken(skill.touchingPoint + _away * wanted * unit, _room * unit))
+            foreach (float other in Places)
+                if (!IsTaken(skill.touchingPoint + _away * other * unit, _room * unit))
+                {
+                    wanted = other;
+                    break;
+                }
         float step = 2 * Time.Delta / ChangeTime;
         side += Math.Clamp(wanted - side, -step, step);
         var place = (camera.WorldToViewport(new(skill.touchingPoint, 0)) - new Vector2(.5f)) * picture + _away * side;
@@ -34,10 +46,10 @@ public sealed class FingerSide : Component
         var enemies = GamePlay.instance!.enemyManager.getEnemySet();
         for (int i = 0; i < enemies.Count; i++)
             if (HasFaceIn(enemies[i], area)) return true;
-        return HasFaceIn(GamePlay.instance.hero, area);
+        return GamePlay.instance.hero is { } hero && Area.Around(hero.getFootPos() + Vector2.UnitY * HerSize / 2, HerSize).Overlaps(area);
     }
 
     /// The upper half of whoever stands there.
-    static bool HasFaceIn(BaseActor? actor, in Area area) =>
-        actor?.Get<Collider>()?.Bounds is { } body && new Area(body.X, body.Middle.Y, body.Width, body.Height / 2).Overlaps(area);
+    static bool HasFaceIn(BaseActor actor, in Area area) =>
+        actor.Get<Collider>()?.Bounds is { } body && new Area(body.X, body.Middle.Y, body.Width, body.Height / 2).Overlaps(area);
 }

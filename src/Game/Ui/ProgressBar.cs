@@ -23,6 +23,9 @@ public sealed class ProgressBar : Component
     /// Once full for a while it fades, until something changes.
     [Authored] readonly bool restsWhenFull;
 
+    /// For whoever fills the picture, and would have it on his chest: it lies in the ground under its owner, so deep.
+    [Authored] readonly float? _depth;
+
     readonly EventHelper _eventHelper = new();
     (Sprite Part, float Alpha)[] _parts = [];
     float _fullTime;
@@ -136,6 +139,7 @@ public sealed class ProgressBar : Component
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);
         Object.Rotation = 0;
+        if (_depth is { } depth && Ground.HighestAt(Object.Place.X) is { } height) Object.Place = Object.Place with { Y = height - depth };
     }
 
     void draw()

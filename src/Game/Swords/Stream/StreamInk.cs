@@ -17,7 +17,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly Curve _wetness = new([1, .86f, .66f, .3f]);
 
     /// So near to her, in units, it has hardly any ink left: she is as black as it is.
-    [Authored] readonly float _clear = 1.3f, _full = 3.2f;
+    [Authored] readonly float _clear = .9f, _full = 2.5f;
 
     /// Seconds that it is seen after the finger has lifted.
     [Authored] readonly float _dryTime = .4f;
@@ -59,7 +59,7 @@ public sealed class StreamInk : Drawable
 
     float inkNearHer(Vector2 place)
     {
-        const float least = .3f;
+        const float least = .35f;
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return 1;
         var away = place - hero.getAimPos().AsVector2();
         away.Y -= Math.Clamp(away.Y, -1.4f, 1.4f); // she is taller than broad
