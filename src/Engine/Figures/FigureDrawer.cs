@@ -9,7 +9,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     const float Smallest = 1 / 3f;
 
     /// A stroke is bent in so many pieces, in fewer where it is small.
-    readonly int mostSteps = Math.Clamp((int)(30 * MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit), 10, 20);
+    readonly int mostSteps = Math.Clamp((int)(30 * MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit), 10, 40);
 
     /// isCovered: the same will be drawn over it without any opacity missing.
     public void Draw(Part part, Pose pose, bool isCovered = false)
