@@ -6,6 +6,9 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     [Authored] readonly Image _Mask = null!;
     [Authored] readonly CanvasGroup _CanvasGroup = null!;
     [Authored] readonly float _FadeDuration = .5f;
+    [Authored] readonly Material? _Settled;  // of the mask once it hides everything: nothing moves in it any more
+
+    Material? spreading;
 
     Tween? latest;
     int stepping; // counts all fades, so that the last one knows itself
@@ -15,8 +18,11 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     protected override void Wake()
     {
         base.Wake();
+        spreading = _Mask.Material;
         App.Current.Stage.IsCovered = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
     }
+
+    protected override void LateUpdate() => _Mask.Material = _CanvasGroup.Opacity < 1 ? spreading : _Settled;
 
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
