@@ -11,4 +11,5 @@ float floods() {
 void main() {
     begin(torn);
     finish(floods(), 0.0);
+    colour *= smoothstep(9.0, 2.5, depth + 4.0 * smoothstep(7.0, 0.0, ends) * smoothstep(0.0, 1.0, depth) + 1.5 * cloud(place * 0.3)); // the river has it
 }

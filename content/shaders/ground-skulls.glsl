@@ -35,10 +35,12 @@ float withHeap(float ink, vec2 p, float wide, float number) {
 // A wall of the same stone with niches in it, each with a sill on which they are piled.
 float ossuary() {
     float number = floor(place.x / niches), own = hash(vec2(number, seed)), wide = 2.5 + 0.7 * own;
-    vec2 p = byHand(vec2(place.x - (number + 0.33 + 0.34 * own) * niches, depth - shelf));
+    float middle = (number + 0.33 + 0.34 * own) * niches;
+    vec2 p = byHand(vec2(place.x - middle, depth - shelf));
     float open = min(wide - abs(p.x), 2.9 + p.y - 0.11 * p.x * p.x), row = floor((depth - sill) / 1.15);
     Fold stone = foldAt(uv.x + 2.6 * row, 0.6 * slabs);
     float wall = 0.75 + 0.6 * stone.own * hairs() + 0.9 * joint(min(border(stone), abs(fract((depth - sill) / 1.15 + 0.5) - 0.5) * 1.15), 0.35 + 0.4 * stone.own);
+    if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow
         float lip = min(wide + 0.4 - abs(p.x), 0.34 - p.y);
         return lip > 0.0 ? 0.12 + 0.3 * hairs() + 1.4 * joint(lip, 0.5) : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));

@@ -6,9 +6,11 @@ uniform float hearts;   // from one to the next
 
 const float coping = 0.95, kerb = 0.4; // of what was laid
 
+float toHeart(float x) { return abs(fract((x - heart) / hearts + 0.5) - 0.5) * hearts; }
+
 // Of the brush: 1 in the heart of a picture, and an echo half way to the next.
 float weightHere() {
-    float beside = abs(fract((place.x - heart) / hearts + 0.5) - 0.5) * hearts, uneven = 7.0 * (noise(vec2(place.x * 0.16, seed)) - 0.5);
+    float beside = toHeart(place.x), uneven = 7.0 * (noise(vec2(place.x * 0.16, seed)) - 0.5);
     return max(smoothstep(18.0, 5.0, beside + uneven), 0.5 * smoothstep(11.0, 3.0, hearts / 2.0 - beside + uneven));
 }
 

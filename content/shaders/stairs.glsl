@@ -2,6 +2,7 @@
 
 // Steps that are cut into a slope, seen aslant as slabs are.
 uniform float level;    // height of the line's left end: whatever was laid in courses is counted from there
+uniform float firstStep, lastStep; // where the climb begins and ends that is nearest; none: both are 0
 
 const float slant = 0.9;
 
@@ -10,7 +11,11 @@ float riser = 0.0;      // ink of the front of a step
 
 float steepness() { return max(abs(tint.z), abs(tint.w)); }
 
-bool climbs() { return stairs > 0.0 && steepness() > 0.02; }
+// Negative between its first step and its last.
+float toClimb(float x) { return max(firstStep - x, x - lastStep) + (firstStep == lastStep ? 99.0 : 0.0); }
+
+// Landings are broad steps.
+bool climbs() { return stairs > 0.0 && (steepness() > 0.02 || toClimb(place.x) < 0.0); }
 
 // Height of the tread so far to the right of here. Every corner of the line lies on one.
 float stepAt(float aside) {

@@ -56,7 +56,7 @@ static class Buildings
     static PropCanvas Hut()
     {
         const float half = 470, height = 400;
-        var canvas = new PropCanvas(1500, 760, 30, 64);
+        var canvas = new PropCanvas(1500, 760, 60, 64);
         void Across(float y, float thick, Brush brush) => canvas.Stroke([(-half, y, thick), (0, y, thick), (half, y, thick)], brush with { FlatStart = true, FlatEnd = true, Seed = y });
         Across(height / 2, height / 2, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
         Across(30, 62, new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4 });
@@ -69,7 +69,13 @@ static class Buildings
         canvas.Stroke([(-62, 8, 50), (-62, 92, 50)], Wall with { Ink = .8f, Rim = .9f });
         foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460]) canvas.Stroke([(x, -10, 14), (x + 2, 190, 11), (x, height, 12)], Line with { Ink = 1.7f, Cover = 1, Seed = x });
         Across(292, 9, Line with { Cover = 1 });
-        canvas.Stroke([(-200, -2, 12), (0, 2, 15), (200, -2, 12)], Wall with { Ink = .7f, Rim = 1.2f, Wobble = .2f });
+        canvas.Stroke([(-520, -44, 3), (-100, -46, 9), (400, -42, 10), (600, -38, 1)], new() { Ink = .9f, Dry = .3f, Soft = .3f }); // its shadow
+        for (int i = 0; i < 9; i++) // stones that keep the wall out of the wet
+        {
+            float x = -484 + i * 108;
+            canvas.Stroke([(x, -17, 28), (x + 112, -16, 27)], Wall with { Ink = .3f + i * 3 % 4 * .12f, Contour = 1.1f, Cover = 1, Wobble = .07f, Seed = x });
+        }
+        canvas.Stroke([(-196, -34, 13), (0, -32, 15), (196, -34, 13)], Wall with { Ink = .6f, Rim = 1.2f, Cover = 1, Wobble = .08f, FlatStart = true, FlatEnd = true }); // the step
         for (float x = -600; x <= 600; x += 60) canvas.Stroke([(x, 338 + 40 * x * x / 360000, 7), (x, 400, 7)], Line with { Ink = 1.9f, Cover = 1, Seed = x }); // rafters
         PaintRoof(canvas, 660, 400, 385, 250, 12);
         return canvas;

@@ -15,23 +15,32 @@ static partial class Footings
     public static readonly Painting[] All =
     [
         new("below-stairs", Stairs), new("below-spout", Spout), new("below-breach", Breach), new("below-sluice", Sluice), new("below-bell", Bell), new("below-face", Face),
-        new("below-roots", Roots), new("below-wheel", Wheel), new("below-ribs", Ribs), new("below-jars", Jars), new("below-coffins", Coffins),
+        new("below-well", Well), new("below-wheel", Wheel), new("below-ribs", Ribs), new("below-jars", Jars), new("below-coffins", Coffins),
         new("below-planks", PlankRoad), new("below-prow", Prow), new("below-bamboo", BambooRoots),
     ];
 
     static PropCanvas Paper(float width, float above = 20) => new(width, above, Deep, 40);
 
-    /// A tree stood here longer than the road.
-    static PropCanvas Roots()
+    /// They laid a slab over it when the last one had moved away, and left the bucket where it hung.
+    static PropCanvas Well()
     {
-        var paper = Paper(1100, 40);
-        foreach (var (from, to, deep, half) in (ReadOnlySpan<(float, float, float, float)>)[(-60, -480, -190, 26), (60, 500, -170, 24), (-40, -330, -380, 30), (50, 350, -400, 27), (-20, -170, -540, 34), (30, 190, -560, 31), (0, 20, -600, 38)])
-        {
-            Root(paper, from, 4, to, deep, half);
-            Root(paper, (from + to) / 2, deep / 2 - 20, to * .8f + 70, deep - 90, half * .4f);
-        }
-        Boulder(paper, -90, -440, 84);
-        Root(paper, -40, -200, -150, -520, 14);
+        var paper = Paper(640);
+        const float half = 128;
+        paper.Fill([(-half, -60), (half, -60), (half - 12, -330), (half, -610), (-half, -610), (-half + 14, -340)], Dark with { Dry = 0 });
+        var dice = new Dice(7);
+        for (int row = 11; row >= 0; row--)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                float y = -118 - row * 45, inner = half - 16 + dice.Range(-7f, 9), outer = inner + dice.Range(56f, 104);
+                paper.Stroke([(side * inner, y, 20), (side * (inner + outer) / 2, y + dice.Range(-4f, 4), 22), (side * outer, y - 2, 18)], Stone with { Ink = dice.Range(.1f, .75f), Wobble = .09f, Seed = row * side });
+            }
+        paper.Fill([(-236, -96), (-210, -52), (216, -56), (240, -92), (120, -104), (-100, -102)], Stone with { Ink = .2f });
+        paper.Stroke([(40, -56, 2), (58, -76, 3), (50, -100, 1)], Joint); // it has cracked
+        paper.Stroke([(8, -100, 4), (13, -240, 3.4f), (6, -352, 4)], new() { Ink = 0, Cover = 1, Contour = .7f, Dry = .1f });
+        paper.Stroke([(-30, -392, 3), (-20, -356, 4), (6, -344, 5), (32, -358, 4), (42, -394, 3)], new() { Ink = .1f, Cover = 1, Contour = .7f });
+        paper.Stroke([(6, -388, 42), (6, -450, 33)], Wood with { Ink = .35f, FlatStart = true, FlatEnd = true, Contour = 1 });
+        foreach (float y in (ReadOnlySpan<float>)[-402, -440]) paper.Stroke([(-32, y, 4), (6, y - 5, 5), (42, y, 4)], Cut);
+        foreach (var (x, y, wide) in (ReadOnlySpan<(float, float, float)>)[(-20, -530, 66), (24, -546, 44), (-8, -564, 74)]) paper.Lift([(x - wide, y, .6f), (x, y - 3, 3), (x + wide, y, .6f)]); // water still shines below
         return paper;
     }
 

@@ -10,8 +10,6 @@ static class Things
         new("old-sword-1", OldSword1),
         new("old-sword-2", OldSword2),
         new("old-sword-3", OldSword3),
-        new("broken-sword-1", () => BrokenSword(54, 17, lean: 2)),
-        new("broken-sword-2", () => BrokenSword(34, 26, lean: -3)),
         new("bird-1", () => Bird(16)),
         new("bird-2", () => Bird(2)),
         new("bird-3", () => Bird(-13)),
@@ -80,16 +78,6 @@ static class Things
         paper.Stroke([(0, -10, 6), (0, 50, 6), (1, 98, 6)], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
         paper.Stroke([(-22, 102, 2), (0, 98, 5), (22, 104, 2)], new() { Ink = 1.9f });
         paper.Stroke([(0, 102, 3.6f), (2, 140, 4)], new() { Ink = 1.6f });
-        return paper;
-    }
-
-    /// Snapped off, without a hilt, so that nobody takes it for one to be caught.
-    static PropCanvas BrokenSword(float height, float splinter, float lean)
-    {
-        var paper = new PropCanvas(60, 110);
-        var rust = new Brush { Ink = .45f, Cover = 1, Rim = 1.2f, Dry = .25f, Seed = height };
-        paper.Stroke([(-4, height - 8, 4.5f), (-5 + lean, height + splinter, .6f)], rust);
-        paper.Stroke([(0, -10, 9), (0, height * .5f, 9), (lean * .5f, height, 8.5f)], rust with { FlatEnd = true });
         return paper;
     }
 

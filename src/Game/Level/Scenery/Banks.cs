@@ -38,12 +38,13 @@ static class Banks
     {
         Line = Above(piece.Line, x, length, (at, part) => height * Outline(piece.Look.bankForm, at, part < crest ? part / crest : (1 - part) / (1 - crest)) - Sunk),
         Shader = "bank",
+        Brim = 0,
         Depth = height + Sunk,
     };
 
     /// All of one height; air shows between its posts, so that nobody takes it for a ledge.
     static GroundPiece Rail(GroundPiece piece, float x, float length, float height) =>
-        piece with { Line = Above(piece.Line, x, length, (_, _) => height), Shader = "rail", Depth = height };
+        piece with { Line = Above(piece.Line, x, length, (_, _) => height), Shader = "rail", Brim = 0, Depth = height };
 
     /// height is asked with a place, and with how much of the length lies before it.
     static GroundLine Above(GroundLine ground, float x, float length, Func<float, float, float> height)

@@ -34,13 +34,23 @@ public sealed class GroundLine(Vector2[] points)
     public GroundLine OnSteps(float height) =>
         height > 0 ? new([.. points.Select(point => new Vector2(point.X, LeftEnd.Y + height * MathF.Round((point.Y - LeftEnd.Y) / height)))]) : this;
 
-    /// The cosine of the slope: how much of a depth straight down is a depth below the line.
-    public float SteepnessAt(float x)
+    /// From the first step to the last of the climb that is nearest: flights with short landings between them are one.
+    public (float From, float To) ClimbNear(float x)
     {
-        float left = Math.Max(x - .5f, Left), right = Math.Min(x + .5f, Right);
-        return right > left ? (right - left) / Vector2.Distance(new(left, HeightAt(left)), new(right, HeightAt(right))) : 1;
+        const float landing = 12;
+        (float From, float To) climb = default, nearest = default;
+        float least = float.MaxValue;
+        for (int i = 1; i < points.Length; i++)
+        {
+            if (points[i].Y == points[i - 1].Y) continue;
+            climb = (climb != default && points[i - 1].X - climb.To < landing ? climb.From : points[i - 1].X, points[i].X);
+            float away = Math.Max(climb.From - x, x - climb.To);
+            if (away <= least) (nearest, least) = (climb, away);
+        }
+        return nearest;
     }
 
+    public GroundLine Then(GroundLine next) => new([.. points, .. next.Points]);
     public GroundLine Moved(Vector2 by) => new([.. points.Select(point => point + by)]);
 
     /// Goes on level beyond its ends, as far as is said for each.

@@ -4,7 +4,15 @@ namespace Vorlane;
 sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
     public string Shader { get; init; } = "ground-" + Look.face;
+
+    /// Its floor comes towards us, and so to the left: so much further does its front edge begin.
+    public float Brim { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
+
     public bool Floats => Depth < Ground.Endless;
+
+    /// The other has the same face and begins where this one ends.
+    public bool GoesOnIn(GroundPiece next) => Look.face == next.Look.face && !Floats && !next.Floats && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
+
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
 
@@ -40,32 +48,31 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         App.Current.Stage.Batch.Quad(Corner(left, low), Corner(right, low), Corner(right, high), Corner(left, high));
     }
 
-    /// joinsLeft, joinsRight: no cliff there, since the next piece goes on.
-    public void PaintFace(GroundPiece piece, bool joinsLeft, bool joinsRight, in Area area)
+    /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff.
+    public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area)
     {
+        var climb = piece.Look.stairs > 0 ? piece.Line.ClimbNear(area.Middle.X) : default;
         easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs),
-            ("heart", FirstHeart), ("hearts", Hearts));
-        const float further = 4; // runs on a little below the higher piece
-        var line = piece.Line.Extended(joinsLeft ? further : 0, joinsRight ? further : 0);
-        LayColumns(line, line.OnSteps(piece.Look.stairs), piece.Depth, joinsLeft, joinsRight, area);
+            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("heart", FirstHeart), ("hearts", Hearts),
+            ("stairs", piece.Look.stairs), ("firstStep", climb.From), ("lastStep", climb.To));
+        var line = piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight);
+        LayColumns(line, line.OnSteps(piece.Look.stairs), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
     static void LayColumns(GroundLine line, GroundLine steps, float depth, bool joinsLeft, bool joinsRight, in Area area)
     {
         const float above = .9f; // room for the floor behind the line, and half a step
-        float reach = Math.Min(depth * 1.5f + 1, 40), along = line.Left;
+        float reach = Math.Min(depth * 1.5f + 1, 40);
         Vertex top = default, foot = default;
         for (float x = line.Left; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
         {
-            float y = line.HeightAt(x), steepness = line.SteepnessAt(x);
+            float y = line.HeightAt(x);
             var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), line.HeightAt(x - 1) - y, line.HeightAt(x + 1) - y);
             float toStep = steps.HeightAt(x) - y;
-            var nextTop = new Vertex(new(x, y + above), new(along, -above), numbers, toStep);
-            var nextFoot = new Vertex(new(x, y - reach), new(along, reach), numbers, toStep);
+            var nextTop = new Vertex(new(x, y + above), new(x, -above), numbers, toStep);
+            var nextFoot = new Vertex(new(x, y - reach), new(x, reach), numbers, toStep);
             if (x > line.Left && x >= area.X) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
             (top, foot) = (nextTop, nextFoot);
-            along += Column / steepness;
             if (x >= line.Right) break;
         }
     }
@@ -73,19 +80,33 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// Negative towards the next piece, into which this one passes instead of breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// Below the front edge of the floor.
+    /// Hides where one kind of ground goes on in another.
+    public void RaisePier(GroundPiece piece, Vector2 joint)
+    {
+        const float above = .6f, deep = 30, half = 3.5f;
+        easel.Take("pier", ("level", joint.Y), ("sink", mood.sink * piece.Look.sink), ("heart", FirstHeart), ("hearts", Hearts));
+        easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
+    }
+
+    /// One of its sights in each heart.
     public void ShowSights(GroundPiece piece, in Area area)
     {
-        const float frontEdge = 1.3f, half = 6.5f; // of the broadest
+        const float half = 6.5f; // of the broadest
         var (line, sights) = (piece.Line, piece.Look.sights);
         if (sights.Length == 0 || piece.Floats) return;
         for (int number = (int)MathF.Ceiling((area.X - half - FirstHeart) / Hearts); FirstHeart + number * Hearts < area.High.X + half; number++)
         {
-            float x = FirstHeart + number * Hearts, y = line.HeightAt(x);
-            if (!line.IsLevel(x - half, x + half)) continue;
-            easel.Bury(sights[(seed + number + 99) % sights.Length], new(x, y - frontEdge),
-                ("level", y), ("sink", mood.sink * piece.Look.sink), ("stairs", piece.Look.stairs), ("heart", FirstHeart), ("hearts", Hearts));
+            float x = FirstHeart + number * Hearts;
+            if (line.IsLevel(x - half, x + half)) Bury(piece, sights[(seed + number + 99) % sights.Length], new(x, line.HeightAt(x)), 1);
         }
+    }
+
+    /// Below the front edge of the floor. place: on the line.
+    public void Bury(GroundPiece piece, Picture picture, Vector2 place, float size)
+    {
+        const float frontEdge = 1.3f;
+        easel.Bury(picture, place - new Vector2(0, frontEdge), size,
+            ("level", place.Y), ("sink", mood.sink * piece.Look.sink), ("stairs", piece.Look.stairs), ("heart", FirstHeart), ("hearts", Hearts));
     }
 
     /// What carries a floor of boards: posts down to the water or out of sight.

@@ -6,10 +6,13 @@ sealed class Landscape
     /// Far enough below the line for everything to have faded.
     const float DeepBelow = 14, HighAbove = 9;
 
+    /// Nobody would call it a gap or a step.
+    const float Near = .3f;
+
     /// Of the view.
     const float FightHeight = 28;
 
-    readonly List<GroundPiece> pieces;
+    readonly List<GroundPiece> pieces, faces;
     readonly List<GroundPiece> painted = [], banks = [];
     readonly GroundPainter painter;
     readonly Easel easel;
@@ -18,13 +21,14 @@ sealed class Landscape
     readonly Sheets sheets;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
+    readonly List<(GroundPiece In, Thing Root)> roots = [];
 
     /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
 
     public Landscape(List<GroundPiece> pieces, Mood mood, int seed, Sheets? painted = null)
     {
-        (this.pieces, this.mood, this.seed) = (pieces, mood, seed);
+        (this.pieces, faces, this.mood, this.seed) = (pieces, Joined(pieces), mood, seed);
         easel = new Easel(mood, seed);
         painter = new GroundPainter(easel, mood, seed);
         sheets = painted ?? new Sheets(16, Paint);
@@ -39,6 +43,19 @@ sealed class Landscape
         var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, sheets);
         sheets.Renew(rest.Paint, area => gone.Reaches(area, 6));
         return rest;
+    }
+
+    /// Neighbours of one kind are one ground: nobody sees where a level ends.
+    static List<GroundPiece> Joined(List<GroundPiece> pieces)
+    {
+        var joined = new List<GroundPiece>();
+        foreach (var piece in pieces.OrderBy(piece => piece.Floats ? float.MaxValue : piece.Line.Left))
+        {
+            int before = joined.FindIndex(other => other.GoesOnIn(piece));
+            if (before < 0) joined.Add(piece);
+            else joined[before] = joined[before] with { Line = joined[before].Line.Then(piece.Line) };
+        }
+        return joined;
     }
 
     public void Draw(Batch batch, in Area view, Wind wind)
@@ -72,7 +89,7 @@ sealed class Landscape
         foreach (var piece in pieces) filled |= piece.Reaches(area, 6) && IsNear(piece, area);
         if (!filled) return false;
         foreach (var bank in banks)
-            if (bank.Reaches(area, 0)) painter.PaintFace(bank, joinsLeft: false, joinsRight: false, area);
+            if (bank.Reaches(area, 0)) painter.PaintFace(bank, 0, 0, area);
         foreach (var piece in pieces)
             if (piece.Reaches(area, 6)) painter.Breathe(piece, area);
         foreach (var piece in pieces)
@@ -81,8 +98,11 @@ sealed class Landscape
             if (piece.Look.rocks > 0) painter.RaiseRocks(piece, area);
         }
         painted.Clear();
-        foreach (var piece in pieces) PaintInOrder(piece, area);
-        foreach (var piece in pieces) painter.ShowSights(piece, area);
+        foreach (var face in faces) PaintInOrder(face, area);
+        RaisePiers(area);
+        foreach (var face in faces) painter.ShowSights(face, area);
+        foreach (var (piece, root) in roots)
+            if (root.Place.X > area.X - 2 && root.Place.X < area.High.X + 2) painter.Bury(piece, root.Picture, root.Place, root.Size);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5) easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
         return true;
@@ -101,24 +121,33 @@ sealed class Landscape
     {
         if (painted.Contains(piece)) return;
         painted.Add(piece);
-        foreach (var other in pieces)
+        foreach (var other in faces)
             if (RunsUnder(other, other.Line.LeftEnd, piece) || RunsUnder(other, other.Line.RightEnd, piece)) PaintInOrder(other, area);
-        if (piece.Reaches(area, 4)) painter.PaintFace(piece, IsJoined(piece, piece.Line.LeftEnd), IsJoined(piece, piece.Line.RightEnd), area);
+        if (piece.Reaches(area, 4)) painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area);
     }
 
-    bool IsJoined(GroundPiece piece, Vector2 end)
+    /// So far it runs on below the next piece: a little if that lies at the same height, behind all that broke off if there is a step.
+    float GoesUnder(GroundPiece piece, Vector2 end)
     {
-        foreach (var next in pieces)
-            if (RunsUnder(piece, end, next)) return true;
-        return false;
+        foreach (var next in faces)
+            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? 4 : .2f;
+        return 0;
     }
 
     /// The next piece goes on from here, at the same height or with a step up.
     static bool RunsUnder(GroundPiece piece, Vector2 end, GroundPiece next)
     {
-        const float near = .3f;
         if (piece == next || piece.Floats || next.Floats) return false;
-        return next.Line.Left <= end.X + near && next.Line.Right >= end.X - near && next.Line.HeightAt(end.X) > end.Y - near;
+        return next.Line.Left <= end.X + Near && next.Line.Right >= end.X - Near && next.Line.HeightAt(end.X) > end.Y - Near;
+    }
+
+    void RaisePiers(in Area area)
+    {
+        foreach (var piece in faces)
+        {
+            var joint = piece.Line.RightEnd;
+            if (GoesUnder(piece, joint) is > 0 and < 1 && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(piece, joint);
+        }
     }
 
     void Strew(GroundPiece piece, Scatter scatter, Dice dice)
@@ -132,7 +161,7 @@ sealed class Landscape
             var picture = scatter.pictures[number % scatter.pictures.Length]; // none twice before all have been seen, and then turned round
             var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean), number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
-            if (scatter.roots.Length > 0 && dice.Chance(.4f)) things.Add(thing with { Picture = dice.Pick(scatter.roots) });
+            if (scatter.roots.Length > 0 && dice.Chance(.4f)) roots.Add((piece, thing with { Picture = dice.Pick(scatter.roots) }));
         }
     }
 
