@@ -10,8 +10,10 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 
     public bool Floats => Depth < Ground.Endless;
 
-    /// The other has the same face and begins where this one ends.
-    public bool GoesOnIn(GroundPiece next) => Look.face == next.Look.face && !Floats && !next.Floats && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
+    /// The other is as deep, has the same face and begins where this one ends.
+    public bool GoesOnIn(GroundPiece next) => Look.face == next.Look.face && Depth == next.Depth && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
+
+    public bool Holds(GroundPiece part) => Look.face == part.Look.face && Depth == part.Depth && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }

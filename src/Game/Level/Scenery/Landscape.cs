@@ -41,7 +41,8 @@ sealed class Landscape
     public Landscape Without(GroundPiece gone)
     {
         var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, sheets);
-        sheets.Renew(rest.Paint, area => gone.Reaches(area, 6));
+        var changed = faces.Find(face => face.Holds(gone))!;
+        sheets.Renew(rest.Paint, area => changed.Reaches(area, 6));
         return rest;
     }
 
@@ -134,11 +135,13 @@ sealed class Landscape
         return 0;
     }
 
-    /// The next piece goes on from here, at the same height or with a step up.
+    /// The next piece goes on from here, at the same height or with a step up. One that floats hides no step.
     static bool RunsUnder(GroundPiece piece, Vector2 end, GroundPiece next)
     {
-        if (piece == next || piece.Floats || next.Floats) return false;
-        return next.Line.Left <= end.X + Near && next.Line.Right >= end.X - Near && next.Line.HeightAt(end.X) > end.Y - Near;
+        const float slab = 3; // a thinner one hides nothing at all
+        if (piece == next || piece.Floats || next.Depth < slab) return false;
+        float up = next.Line.HeightAt(end.X) - end.Y;
+        return next.Line.Left <= end.X + Near && next.Line.Right >= end.X - Near && up > -Near && !(next.Floats && up > Near);
     }
 
     void RaisePiers(in Area area)
