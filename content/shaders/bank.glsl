@@ -1,4 +1,5 @@
-// What stands behind the ground, paler than all before it: a dry brush has drawn its upper border and a few cuts below that, and its foot is lost in mist.
+// What stands behind the ground, paler than all before it: a dry brush has drawn its upper border and a few cuts below that, and its foot is lost
+// in mist.
 // uv: along its line, depth below it.
 uniform float thickness; // so deep it is gone
 

@@ -1,14 +1,13 @@
+#include "line"
+
 // A beam that is a stroke of the brush: it swells and thins as it runs, its borders are torn, its heart glows.
 // Round her it lets the paper through, and where she stands the ground takes it in.
-uniform float _LineLength, _LineTime;
-uniform vec4 _LineStart;                            // its place, and the way it runs
-uniform vec4 _HeroPlace = vec4(1e9, 1e9, -1e9, 0);  // hers, and the height of the ground below her
-uniform float wide = 1.0, speed = 30.0, glow = 1.0; // the whole width; units a second
+uniform float speed = 30.0, glow = 1.0; // units a second
 uniform vec4 heart = vec4(0.80, 0.16, 0.09, 1);
 
 void main() {
-    vec2 from = place - _LineStart.xy;
-    float along = dot(from, _LineStart.zw), across = dot(from, vec2(-_LineStart.w, _LineStart.z)) / wide * 2.0;
+    vec2 on = onLine();
+    float along = on.x, across = on.y;
     float run = along - speed * _LineTime;
     across += 0.16 * (noise(vec2(run * 0.16, 2.0)) - 0.5);
     float swell = 0.62 + 0.38 * noise(vec2(run * 0.1, 5.0));
@@ -21,7 +20,7 @@ void main() {
     float body = smoothstep(0.0, 0.09, inner) * smoothstep(0.30 - 0.3 * wet, 0.42 - 0.3 * wet, hairs - 0.8 * gone) * end;
     float aside = across + 0.2 * (noise(vec2(run * 0.3, 7.0)) - 0.5);
     float core = glow * exp(-pow(abs(aside) / (0.03 + 0.2 * noise(vec2(run * 0.25, 3.0))), 2.0)) * smoothstep(0.2, 0.5, hairs);
-    float clear = 1.0 - 0.72 * smoothstep(3.6, 1.5, length((place - _HeroPlace.xy) * vec2(1.0, 0.85)));
+    float clear = 1.0 - 0.72 * smoothstep(3.6, 1.5, fromHer());
     float above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
     float cover = body * clear * above * tint.a;
     vec3 tone = mix(tint.rgb / max(tint.a, 0.01) + 0.12 * (1.0 - wet) * hairs, heart.rgb, clamp(core, 0.0, 1.0) * heart.a);

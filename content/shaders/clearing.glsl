@@ -1,4 +1,5 @@
-// Where night gives way to bare paper, within the shape of a picture. Its tone hangs on the place alone: many of them lie over each other without a seam.
+// Where night gives way to bare paper, within the shape of a picture. Its tone hangs on the place alone: many of them lie over each other without
+// a seam.
 uniform vec4 _HeroPlace; // its third number is the height of the ground
 
 void main() {

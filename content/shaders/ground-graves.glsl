@@ -6,7 +6,8 @@ float withSword(float ink, vec2 p, float own, float other) {
     float tip = -1.9 + 1.3 * step(0.6, fract(own * 7.0)) * other, broad = 0.06 + 0.09 * other, guarded = 0.12 + 0.2 * fract(other * 5.0);
     float blade = min(broad * smoothstep(tip, tip + (tip < -1.85 ? 0.45 : 0.01), p.x) - abs(p.y + 0.08 * other * p.x), min(p.x - tip - 0.2 * noise(vec2(p.y * 12.0, own * 9.0)), 0.55 - p.x));
     float guard = min(guarded - abs(p.y), 0.06 + 0.12 * abs(p.y) - abs(p.x - 0.6 - (other - 0.5) * abs(p.y)));
-    float grip = min(0.05 - abs(p.y), min(p.x - 0.6, 1.12 - p.x)), pommel = own > 0.6 ? 0.035 - abs(length(p - vec2(1.22, 0.0)) - 0.1) : 0.09 - length(p - vec2(1.15, 0.0));
+    float grip = min(0.05 - abs(p.y), min(p.x - 0.6, 1.12 - p.x));
+    float pommel = own > 0.6 ? 0.035 - abs(length(p - vec2(1.22, 0.0)) - 0.1) : 0.09 - length(p - vec2(1.15, 0.0));
     float border = max(max(blade, guard), max(grip, pommel)), wear = noise(vec2(p.x * 1.3 + own * 20.0, p.y * 30.0));
     float steel = blade >= max(guard, grip) ? 0.08 + 0.7 * step(0.0, p.y) * (0.4 + 0.6 * wear) : 1.2;
     float left = smoothstep(0.2, 0.5, wear + 0.5 * own - 0.15) * (0.45 + 0.55 * own) * smoothstep(0.3, 0.9, depth);

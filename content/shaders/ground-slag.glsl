@@ -15,7 +15,8 @@ float slag() {
         Fold plate = foldAt(place.x + 1.8 * (noise(vec2(place.y * 0.45, i + place.x * 0.12)) - 0.5) + 23.0 * i, 5.0 + 2.5 * i);
         float middle = (plate.left + plate.right) / 2.0, across = (plate.left - middle) / middle;
         float toTip = sill + (0.9 + 2.6 * i) * (0.5 + 1.2 * plate.own) - depth - 1.1 * across * across + 0.5 * (noise(place * 0.9) - 0.5);
-        float border = min(border(plate) - 0.1 - 0.2 * noise(vec2(place.y * 0.8, plate.own * 30.0)), toTip), body = smoothstep(0.0, 0.06, border) * (1.0 - cover);
+        float border = min(border(plate) - 0.1 - 0.2 * noise(vec2(place.y * 0.8, plate.own * 30.0)), toTip);
+        float body = smoothstep(0.0, 0.06, border) * (1.0 - cover);
         float rope = toTip * 1.5 + 0.9 * noise(vec2(place.x * 0.5, plate.own * 9.0)), press = noise(vec2(place.x * 0.5, floor(rope) + i * 5.0)); // it wrinkled as it ran
         float round = smoothstep(-0.5, 1.0, across + 0.5 * (hairs() - 0.5)) * (0.4 + 0.6 * plate.own);
         ink += body * (0.55 + 1.1 * round + 0.8 * joint(abs(fract(rope) - 0.5) / 1.5, 0.8 * press) + 1.2 * joint(border, 0.7));

@@ -1,10 +1,12 @@
 #include "ground"
 
-// The terrace of a palace: petals below the coping, panels with clouds, the sea or a flower, petals again, and the base. Where the brush ran dry only edges are left.
+// The terrace of a palace: petals below the coping, panels with clouds, the sea or a flower, petals again, and the base. Where the brush ran dry
+// only edges are left.
 const float panel = 6.3;
 
 float petals(float x, float down, float high, float clump) {
-    float petal = (fract(x / 1.1) - 0.5) * 1.1, edge = high * sqrt(max(1.0 - pow(abs(petal) / 0.55, 2.6), 0.0)) - down, press = 0.2 + 0.7 * noise(vec2(x * 0.7, down));
+    float petal = (fract(x / 1.1) - 0.5) * 1.1, edge = high * sqrt(max(1.0 - pow(abs(petal) / 0.55, 2.6), 0.0)) - down;
+    float press = 0.2 + 0.7 * noise(vec2(x * 0.7, down));
     float shade = 0.7 * smoothstep(0.55, 0.0, edge) * smoothstep(-0.4, 0.5, petal) + 1.1 * smoothstep(0.0, -0.05, edge); // dark between them
     return clump * shade + 1.3 * joint(abs(edge), press * (0.4 + 0.6 * clump)) + 0.9 * joint(abs(petal), clump * press * step(0.15, edge));
 }
@@ -15,7 +17,8 @@ vec2 cloudIn(float number, vec2 p, float press) {
     vec2 drawn = vec2(0.0);
     for (float side = -1.0; side < 2.0; side++) {
         vec2 curl = p - vec2(side * (1.2 + 0.4 * own) + 0.5 * (own - 0.5), 0.25 * (hash(vec2(number, side)) - 0.5));
-        float radius = length(curl * vec2(0.85, 1.0)) / (0.45 + 0.3 * hash(vec2(number + side * 3.0, 2.0))), turn = atan(curl.y, own > 0.5 ? curl.x : -curl.x) / 6.2832;
+        float radius = length(curl * vec2(0.85, 1.0)) / (0.45 + 0.3 * hash(vec2(number + side * 3.0, 2.0)));
+        float turn = atan(curl.y, own > 0.5 ? curl.x : -curl.x) / 6.2832;
         float line = smoothstep(0.3, 0.46, abs(fract(radius * 1.6 - turn) - 0.5)) * smoothstep(1.05, 0.85, radius) * smoothstep(0.2, 0.5, press + 0.3 * hairs());
         drawn = max(drawn, vec2(line, smoothstep(1.05, 0.95, radius)));
     }
@@ -44,7 +47,8 @@ vec2 flowerIn(vec2 p, float press) {
 float panels(vec2 p, float press, float clump) {
     float number = floor(p.x / panel);
     vec2 inner = vec2((fract(p.x / panel) - 0.5) * panel, p.y - 2.92);
-    float frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)), ink = 0.05 + (0.9 * exp(-(p.y - 1.75) * 2.4) + 0.2) * hairs() * (0.4 + clump);
+    float frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y));
+    float ink = 0.05 + (0.9 * exp(-(p.y - 1.75) * 2.4) + 0.2) * hairs() * (0.4 + clump);
     if (frame < 0.0) return ink + 1.2 * joint(panel / 2.0 - abs(inner.x), 0.3 + 0.5 * press);
     float kind = mod(number * 2.0 + floor(seed), 5.0); // neighbours never alike
     vec2 drawn = kind < 1.5 ? cloudIn(number, inner, press) : kind < 2.5 ? seaIn(inner, press) : kind < 3.5 ? flowerIn(inner, press) : vec2(0.0);

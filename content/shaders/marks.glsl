@@ -80,7 +80,8 @@ float earth(float depth) {
     return 0.06 + 0.6 * near * near * (0.5 + 0.7 * patch) + 0.4 * banks + 0.5 * fine + fibres;
 }
 
-// A broken block in the earth. p: from its middle, down, in its own size. Worn, not cut: a wash lies on all its sides, darkest to the right, and the line round it breaks off. Its foot is in the earth.
+// A broken block in the earth. p: from its middle, down, in its own size. Worn, not cut: a wash lies on all its sides, darkest to the right, and
+// the line round it breaks off. Its foot is in the earth.
 float withBlock(float ink, vec2 p, float own) {
     float border = 1.0;
     p += 0.24 * (vec2(noise(p * 1.9 + own * 50.0), noise(p * 2.3 + own * 90.0)) - 0.5) + 0.07 * (noise(p * 7.0 + own * 30.0) - 0.5);

@@ -1,4 +1,5 @@
-// A balustrade of stone behind the ground, paler than all before it: posts with a bud on each, a handrail, and a slab below it that the mist has half taken.
+// A balustrade of stone behind the ground, paler than all before it: posts with a bud on each, a handrail, and a slab below it that the mist has
+// half taken.
 // uv: along its line, depth below it; tint: distance to its ends.
 uniform float thickness; // so high it is
 
@@ -7,7 +8,8 @@ void main() {
     float toLeft = tint.x - halfPost, number = floor(toLeft / apart + 0.5), off = toLeft - number * apart;
     if (tint.y < apart / 2.0) off = halfPost - tint.y;
     float y = uv.y, shake = 0.04 * (noise(place * 2.3) - 0.5);
-    float bud = 0.19 - length(vec2(off, (y - 0.2) * 0.8)), post = min(halfPost - abs(off), y - 0.36), cap = min(0.24 - abs(off), 0.07 - abs(y - 0.42));
+    float bud = 0.19 - length(vec2(off, (y - 0.2) * 0.8)), post = min(halfPost - abs(off), y - 0.36);
+    float cap = min(0.24 - abs(off), 0.07 - abs(y - 0.42));
     float handrail = 0.09 - abs(y - 0.62), slab = min(y - 0.86, thickness - y), between = min(tint.x, tint.y) - halfPost;
     float front = max(bud, max(post, cap)) + shake, back = min(max(handrail, slab), between) + shake;
     float border = max(front, back), body = smoothstep(0.0, 0.04, border) * smoothstep(thickness, 0.55 * thickness, y);

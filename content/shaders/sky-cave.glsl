@@ -20,7 +20,8 @@ void main() {
         float up = place.y - lower, body = smoothstep(0.0, 0.1, up), press = noise(vec2(x * 0.3, own));
         if (body <= 0.0) continue;
         // Washes with a border each, and cuts with the side of the brush, down from the edge.
-        float planes = 3.0 * cloud(rotated(vec2(x * 0.5, place.y * 0.22), 0.35) * 0.5 + own) + 0.12 * up, washes = floor(planes) + smoothstep(0.4, 0.6, fract(planes));
+        float planes = 3.0 * cloud(rotated(vec2(x * 0.5, place.y * 0.22), 0.35) * 0.5 + own) + 0.12 * up;
+        float washes = floor(planes) + smoothstep(0.4, 0.6, fract(planes));
         float cuts = strokes(vec2(x, place.y), vec2(1.7, 0.2), 1.25, 0.5) * exp(-max(up - 0.5, 0.0) * 0.3);
         float density = (0.2 + 0.22 * i) * washes + 0.5 * cuts * (0.4 + press) + 1.3 * press * exp(-up * 5.0);
         vec3 lit = mix(mix(paper, above, 0.55 + 0.35 * wash), discTone, 0.4 * exp(-abs(side) / disc.z * 0.7));

@@ -14,14 +14,16 @@ vec3 coats() {
     return mix(paper, above, clamp(mix(wash, coat / 5.0, 0.6), 0.0, 1.0));
 }
 
-// Sun and moon are a disc of pigment. What follows counts from its middle (from) and by hand (away), in its radius. deep: 1 for strong pigment, which alone shows how it was laid.
+// Sun and moon are a disc of pigment. What follows counts from its middle (from) and by hand (away), in its radius. deep: 1 for strong pigment,
+// which alone shows how it was laid.
 
 // 0..1: where the brush has filled the disc. Its border ran where it was wet, and the hairs part where the stroke ends.
 float filled(vec2 from, float away, float deep) {
     float ran = smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
     vec2 pulled = rotated(from, seed * 2.4);
     deep *= step(0.55, hash(vec2(seed, 2.0))); // some were laid with a full brush
-    float hairs = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6), spent = smoothstep(0.3, 1.0, pulled.x) * smoothstep(0.5, 1.0, away);
+    float hairs = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6);
+    float spent = smoothstep(0.3, 1.0, pulled.x) * smoothstep(0.5, 1.0, away);
     return (1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away)) * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - hairs));
 }
 
@@ -29,7 +31,8 @@ float filled(vec2 from, float away, float deep) {
 vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
     float rim = smoothstep(0.7, 0.97, away) * smoothstep(0.35, 0.7, noise(place * 0.35 + seed));
     float drop = 0.15 + 0.6 * hash(vec2(seed, 9.0)) - length(rotated(from, seed * 2.4) + vec2(0.45, -0.2)) + 0.7 * (cloud(from * 1.7 + seed * 3.7) - 0.5) + 0.12 * (cloud(from * 7.0) - 0.5);
-    float bloom = deep * smoothstep(-0.02, mix(0.06, 0.5, smoothstep(0.35, 0.7, noise(from * 1.3 + seed))), drop), driven = deep * exp(-max(-drop, 0.0) * 9.0) * (1.0 - bloom);
+    float bloom = deep * smoothstep(-0.02, mix(0.06, 0.5, smoothstep(0.35, 0.7, noise(from * 1.3 + seed))), drop);
+    float driven = deep * exp(-max(-drop, 0.0) * 9.0) * (1.0 - bloom);
     return mix(discTone * (1.0 - 0.12 * rim) * mix(vec3(1.0), discTone, 0.35 * driven), glow, bloom * (0.14 + 0.16 * smoothstep(0.0, 0.5, drop)));
 }
 

@@ -1,6 +1,7 @@
 #include "air"
 
-// Painted things of a place. Those in the distance lose their feet in mist, and consist of few tones: strokes when they are near, broad washes when they are far.
+// Painted things of a place. Those in the distance lose their feet in mist, and consist of few tones: strokes when they are near, broad washes
+// when they are far.
 uniform float lost = -1e9; // nothing is seen below this height
 uniform float over = 1.0;  // ... and all of them so far above it
 
@@ -16,7 +17,8 @@ vec3 washes(float opacity, float far) {
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
     if (pale > 0.0) {
-        float far = smoothstep(0.12, 0.45, pale), bank = smoothstep(0.45, 0.75, cloud(place * vec2(0.11, 0.17) + seed)) * smoothstep(17.0, 8.0, place.y);
+        float far = smoothstep(0.12, 0.45, pale);
+        float bank = smoothstep(0.45, 0.75, cloud(place * vec2(0.11, 0.17) + seed)) * smoothstep(17.0, 8.0, place.y);
         found.rgb = mix(found.rgb, washes(found.a, far), 0.85);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
         found *= 1.0 - 0.75 * far * bank;
