@@ -1,7 +1,7 @@
 namespace Vorlane.Painter;
 
 /// What effects are made of: drops, splashes, breath of mist, petals, sparks. Every one lies about its own middle.
-static class EffectPictures
+static partial class EffectPictures
 {
     static IEnumerable<Painting> All
     {
@@ -81,7 +81,8 @@ static class EffectPictures
     }
 
     static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
-        paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)], new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
+        paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
+            new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
 
     /// Flies to the right, its tail behind it.
     static PropCanvas Drop(int seed)
@@ -89,7 +90,8 @@ static class EffectPictures
         var dice = new Dice((uint)seed * 91);
         var paper = Paper(50, 14, 96);
         float bend = dice.Range(-3f, 3);
-        paper.Stroke([(-46, bend, .5f), (-12, bend * .4f, 2 + seed * .6f), (22, 0, 6 + seed), (34, 0, 5 + seed)], new Brush { Ink = 1.8f, Rim = .6f, Wobble = .18f, Seed = seed });
+        paper.Stroke([(-46, bend, .5f), (-12, bend * .4f, 2 + seed * .6f), (22, 0, 6 + seed), (34, 0, 5 + seed)],
+            new Brush { Ink = 1.8f, Rim = .6f, Wobble = .18f, Seed = seed });
         return paper;
     }
 
@@ -116,7 +118,8 @@ static class EffectPictures
         for (int i = 0; i < 4; i++) // single hairs leave last
         {
             float y = (i - 1.5f) * wide * .5f, end = dice.Range(90f, 146);
-            paper.Stroke([(-30, bend * .7f + y * 1.2f, 3), (40, bend + y, 2.6f), (end, -bend * .3f + y * 1.1f, .4f)], wet with { Dry = .3f, Seed = i });
+            paper.Stroke([(-30, bend * .7f + y * 1.2f, 3), (40, bend + y, 2.6f), (end, -bend * .3f + y * 1.1f, .4f)],
+                wet with { Dry = .3f, Seed = i });
         }
         for (int i = 0; i < 3; i++)
         {
@@ -176,7 +179,8 @@ static class EffectPictures
             new Brush { Ink = .5f, InkEnd = .16f, Pigment = "red", Cover = 1, Contour = .5f, Soft = .1f, Wobble = .16f, Bristle = 3, Seed = seed });
         paper.Lift([(30, curl, 4), (20, curl * .8f, 1)], .2f);
         foreach (int side in new[] { -1, 0, 1 })
-            paper.Stroke([(-22, 0, .9f), (-4, side * 4, .8f), (10 - Math.Abs(side) * 3, side * 8 + curl * .3f, .4f)], new Brush { Ink = .7f, Pigment = "red", Dry = .4f, Seed = side });
+            paper.Stroke([(-22, 0, .9f), (-4, side * 4, .8f), (10 - Math.Abs(side) * 3, side * 8 + curl * .3f, .4f)],
+                new Brush { Ink = .7f, Pigment = "red", Dry = .4f, Seed = side });
         return paper;
     }
 
@@ -207,7 +211,8 @@ static class EffectPictures
                 var (x, y) = Around(start + part * (isMain ? 3.4f : 4.2f), outer * (1 - part * .92f));
                 points.Add((x, y, 1 + thick * MathF.Sin(MathF.PI * (.04f + part * .86f))));
             }
-            paper.Stroke([.. points], new Brush { Ink = isMain ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f, Bristle = 7, Wobble = .16f, Seed = arm });
+            paper.Stroke([.. points],
+                new Brush { Ink = isMain ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f, Bristle = 7, Wobble = .16f, Seed = arm });
         }
         for (int i = 0; i < 16; i++) // what it tears out of the air
         {
@@ -259,197 +264,6 @@ static class EffectPictures
     {
         var paper = Paper(54, 54, 84);
         paper.Stroke(wordStrokes[kind], new Brush { Ink = 1.7f, Pigment = "red", Dry = .25f, Bristle = 4, Wobble = .16f, Rim = .4f, Seed = kind });
-        return paper;
-    }
-
-    /// Light on a blade: two quick strokes across each other, and bare paper where they meet. Jade where it is hers, red on what is raised against her.
-    static PropCanvas Glint(string pigment)
-    {
-        var paper = Paper(100, 100, 64);
-        var flick = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Soft = .1f, Wobble = .3f, Dry = .9f, Bristle = 3 };
-        foreach (var (x, y, width) in ((float, float, float)[])[(14, 95, 7), (62, -12, 5.5f)])
-            foreach (int side in new[] { -1, 1 })
-                paper.Stroke([(-x * .1f * side, -y * .1f * side, width), (x * .4f * side, y * .4f * side, width * .6f), (x * side, y * side, .4f)], flick with { Seed = x + side });
-        paper.Lift([(-3, -2, 7), (3, 3, 6)], .2f);
-        return paper;
-    }
-
-    /// Three hard marks of a brush that run together, and the paper is torn open where they meet, which shows without any colour too.
-    static PropCanvas Warning()
-    {
-        var paper = Paper(70, 70, 110);
-        foreach (var (from, reach, width) in new[] { (.2f, 44f, 10f), (2.5f, 38f, 8f), (4.4f, 47f, 9f) })
-        {
-            var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
-            paper.Stroke([(ax, ay, width * .3f), (bx, by, width), (cx, cy, .6f)], new Brush { Ink = 1.9f, Pigment = "red", Dry = .7f, Bristle = 4, Soft = .1f, Wobble = .2f, Seed = from });
-        }
-        foreach (bool isTear in new[] { false, true })
-            foreach (float way in new[] { .5f, 2.6f, 4.9f })
-            {
-                var (x, y) = Around(way, isTear ? 25 : 32);
-                paper.Stroke([(0, 0, isTear ? 8 : 13), (x * .5f, y * .5f, isTear ? 3.6f : 8), (x, y, .5f)], isTear ? Border with { Cover = 1 } : Full with { Seed = way });
-            }
-        return paper;
-    }
-
-    /// A fleck that a blade throws off, to the right, on a dry tail.
-    static PropCanvas Spark(string pigment)
-    {
-        var paper = Paper(50, 9, 96);
-        paper.Stroke([(44, 0, 2.4f), (34, .4f, 5.6f), (14, 0, 4.4f), (-14, -.6f, 2.4f), (-47, .8f, .3f)], new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Dry = 1.1f, DryStart = .05f, Bristle = 3, Soft = .08f, Wobble = .4f, Seed = 5 });
-        return paper;
-    }
-
-    /// A clot of ink in flight, to the right: ragged, torn into hairs behind, and red on bare paper at its heart, like all that threatens her.
-    static PropCanvas Bullet(float glow)
-    {
-        var paper = Paper(66, 44, 128);
-        var clot = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Soft = .05f, Wobble = .18f, Bristle = 3 };
-        foreach (var (y, thick, end) in new[] { (18f, 9f, 44f), (6f, 13f, 64f), (-8f, 12f, 56f), (-20f, 8f, 36f) })
-            paper.Stroke([(16, y * .8f, thick), (-8, y, thick * .8f), (-end, y * 1.2f, .5f)], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
-        paper.Stroke([(2, -1, 26), (16, 1, 29), (24, 1, 24)], clot with { Seed = 7 });
-        paper.Stroke([(12, 0, glow + 5), (15, 0, glow + 4)], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
-        paper.Stroke([(10, -2, glow * .8f), (16, 2, glow * .85f)], new Brush { Ink = 2.2f, Pigment = "red", Soft = .08f, Wobble = .16f, Seed = 3 });
-        return paper;
-    }
-
-    /// The trace of a blow: the paper lies bare where the blade went, and ink is pressed out on both sides.
-    static PropCanvas Cut(string pigment)
-    {
-        var paper = Paper(150, 40);
-        paper.Stroke([(-146, -14, .6f), (-70, 3, 11), (10, 8, 17), (90, 2, 10), (146, -14, .6f)],
-            new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Dry = .9f, DryStart = .1f, Bristle = 4, Wobble = .06f, Soft = .06f, Seed = 4 });
-        paper.Lift([(-118, -6, .4f), (-50, 5, 4.4f), (20, 8, 6), (80, 3, 3), (128, -8, .4f)], .1f);
-        return paper;
-    }
-
-    /// Where a blade went in: bare paper with a hem of ink, so thin that it hides nobody.
-    static PropCanvas Slit()
-    {
-        var paper = Paper(150, 16);
-        Dab[] line = [(-146, -7, .4f), (-60, 1, 4.6f), (20, 3, 6), (90, 0, 3.6f), (146, -8, .4f)];
-        paper.Stroke(line, new Brush { Ink = 2.6f, Cover = .01f, Wobble = .2f, Soft = .08f, Seed = 6 });
-        for (int i = 0; i < line.Length; i++) line[i].Half *= .6f;
-        paper.Lift(line, .1f);
-        return paper;
-    }
-
-    /// The blow that is on its way, to the right: a drop of ink on a border of bare paper, drawn out into a point and torn into hairs there.
-    static PropCanvas Threat()
-    {
-        var paper = Paper(96, 60, 112);
-        foreach (var (grow, brush) in new[] { (7f, Border), (0, Full with { Pigment = "ink" }) })
-        {
-            paper.Stroke(Pointed(grow), brush with { Seed = 4 });
-            foreach (int side in new[] { -1, 1 })
-                paper.Stroke([(-8, side * 25, 8 + grow * .8f), (20, side * 25, 5 + grow * .7f), (56 + side * 6, side * 17, .5f + grow * .4f)], brush with { Seed = side });
-        }
-        return paper;
-    }
-
-    /// What is red in that.
-    static PropCanvas ThreatHeart()
-    {
-        var paper = Paper(96, 60, 112);
-        paper.Stroke(Pointed(-9), Full with { Seed = 4 });
-        return paper;
-    }
-
-    static Dab[] Pointed(float grow) =>
-        [(-18, -6, 24 + grow), (-2, -2, 33 + grow), (20, 0, 21 + grow), (52, 1, 8 + grow * .6f), (88 + grow * .7f, 0, 1 + Math.Max(grow, 0) * .3f)];
-
-    /// One rough turn of a full brush: heavy where it sets down, torn into hairs where it leaves.
-    static PropCanvas ThreatRing()
-    {
-        var paper = Paper(106, 106, 112);
-        foreach (bool isBorder in new[] { true, false })
-            for (int hair = 0; hair < (isBorder ? 1 : 3); hair++)
-            {
-                var line = new List<Dab>();
-                for (int i = 0; i <= 24; i++)
-                {
-                    float part = i / 24f;
-                    var (x, y) = Around(.9f - part * MathF.Tau * (.93f - hair * .07f), 80 + MathF.Sin(part * 7) * 3 + hair * 7 * part);
-                    line.Add((x, y, (hair == 0 ? 10 - part * 6 : 2) + (isBorder ? 4.5f : 0)));
-                }
-                paper.Stroke([.. line], isBorder ? Border : Full with { Pigment = "ink", Dry = 1, DryStart = .15f, Seed = hair + 5 });
-            }
-        return paper;
-    }
-
-    /// What has to be seen on any ground lies on a border of bare paper.
-    static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };
-    static Brush Full => new() { Ink = 2.4f, Pigment = "red", Cover = .01f, Bristle = 4, Wobble = .16f, Soft = .07f };
-
-    /// Three scratches side by side: wet red, torn open by black hairs.
-    static PropCanvas Claws()
-    {
-        var paper = Paper(130, 60);
-        foreach (int side in new[] { -1, 0, 1 })
-        {
-            float y = side * 27, reach = 118 - Math.Abs(side) * 18;
-            Dab[] line = [(-reach, y - 24, .5f), (-reach * .5f, y, 8), (reach * .1f, y + 8, 11), (reach * .6f, y - 1, 7), (reach, y - 16, .5f)];
-            paper.Stroke(line, new Brush { Ink = 2.6f, Dry = 1.1f, DryStart = .1f, Bristle = 4, Wobble = .2f, Soft = .06f, Seed = side + 3 });
-            for (int i = 0; i < line.Length; i++) line[i].Half *= .56f;
-            paper.Stroke(line, new Brush { Ink = 2.2f, Pigment = "red", Cover = 1, Dry = .9f, Bristle = 3, Soft = .08f, Seed = side });
-        }
-        return paper;
-    }
-
-    /// What something heavy drives before it to the right: one bent sweep of a wide brush, wet in its middle.
-    static PropCanvas Wave()
-    {
-        var paper = Paper(60, 130);
-        var wet = new Brush { Ink = 1.4f, Cover = .01f, Dry = 1.3f, Bristle = 4, Wobble = .16f, Soft = .06f, Seed = 9 };
-        foreach (int side in new[] { -1, 1 })
-            paper.Stroke([(32, -side * 12, 6), (32, side * 14, 17), (18, side * 56, 14), (-8, side * 92, 8), (-44, side * 122, 1)], wet with { Seed = side + 9 });
-        return paper;
-    }
-
-    /// A cut that has left its blade: bare paper for its light, wet jade before it, and threads of ink that it draws behind.
-    static PropCanvas Crescent()
-    {
-        var paper = Paper(80, 150, 84);
-        Dab[] Bow(float x, float reach, float width) =>
-            [(x - 58, reach, .6f), (x - 12, reach * .62f, width * .7f), (x + 12, 0, width), (x - 12, -reach * .62f, width * .7f), (x - 58, -reach, .6f)];
-        for (int i = 0; i < 3; i++)
-            paper.Stroke(Bow(-14 - i * 15, 118 - i * 22, 5 - i), new Brush { Ink = 2.2f - i * .4f, Dry = .8f, DryStart = .5f, Bristle = 3, Soft = .1f, Wobble = .3f, Seed = i * 5 });
-        paper.Stroke(Bow(44, 140, 20), new Brush { Ink = 2.4f, Pigment = "jade", Cover = .6f, Dry = .7f, DryStart = .3f, Rim = .6f, Soft = .07f, Wobble = .16f, Bristle = 4, Seed = 3 });
-        paper.Lift(Bow(38, 124, 9), .12f);
-        return paper;
-    }
-
-    /// Light that falls straight down through wet paper: bare within, and towards its borders the hairs of a brush that was pulled along it.
-    static PropCanvas Pillar(string pigment)
-    {
-        var dice = new Dice(37);
-        var paper = Paper(100, 150, 210);
-        var wash = new Brush { Ink = .34f, Pigment = pigment, Rim = .5f, Soft = .6f, Wobble = .05f, Bristle = 16, Seed = 4 };
-        paper.Stroke([(0, 190, 82), (0, -190, 82)], wash);
-        for (int i = 0; i < 64; i++)
-        {
-            float side = i % 2 * 2 - 1, outer = 1 - dice.Unit * dice.Unit, x = side * (34 + 60 * outer), from = dice.Range(-60f, 190), length = dice.Range(90f, 380);
-            float thick = dice.Range(.6f, 3.4f) * (outer > .85f ? .5f : 1);
-            paper.Stroke([(x, from, thick * .5f), (x + dice.Range(-1.5f, 1.5f), from - length * .4f, thick), (x, from - length, thick * .3f)],
-                new Brush { Ink = dice.Range(.5f, 1.3f), Pigment = pigment, Dry = .7f, DryStart = .2f, Soft = .3f, Wobble = .2f, Bristle = 4, Seed = i });
-        }
-        paper.Lift([(0, 190, 42), (0, -190, 42)], .8f);
-        return paper;
-    }
-
-    /// A blade of light without a hilt, up out of torn ground: bare paper along its edge, ink at its foot. It stands on its lower border.
-    static PropCanvas EarthBlade()
-    {
-        var paper = new PropCanvas(120, 300, 14, 84);
-        var jade = new Brush { Ink = 1.3f, Pigment = "jade", Cover = .5f, Rim = 1, Soft = .1f, Wobble = .06f, Bristle = 9, FlatStart = true, Seed = 2 };
-        paper.Stroke([(0, -6, 27), (-1, 70, 25), (1, 190, 20), (0, 250, 13), (0, 296, .5f)], jade);
-        paper.Lift([(9, 6, 7), (9, 90, 7), (8, 190, 5.5f), (1, 282, .5f)], .95f);
-        paper.Stroke([(-12, 0, 3), (-11, 110, 2.6f), (-7, 220, 1.6f), (-1, 286, .4f)], jade with { Ink = 1.8f, Cover = 0, Dry = .4f, FlatStart = false });
-        for (int i = 0; i < 7; i++)
-        {
-            float x = (i - 3) * 11;
-            paper.Stroke([(x * .8f, -8, 5), (x * 1.1f, 14 + i % 3 * 9, 3.4f), (x * 1.35f, 34 + i % 2 * 22, .4f)], new Brush { Ink = 1.6f, Dry = .6f, Bristle = 3, Wobble = .3f, Seed = i * 3 });
-        }
         return paper;
     }
 }

@@ -19,7 +19,8 @@ static partial class Footings
 
     static void PaintWallOfStairs(PropCanvas paper)
     {
-        paper.Fill([(-410, -Near), (-318, -Near), (410, -Near - 7 * StepHigh), (410, -Deep), (-410, -Deep)], Stone with { Ink = .3f, Contour = 0, Seed = 5 });
+        paper.Fill([(-410, -Near), (-318, -Near), (410, -Near - 7 * StepHigh), (410, -Deep), (-410, -Deep)],
+            Stone with { Ink = .3f, Contour = 0, Seed = 5 });
         foreach (var (x, y, to) in (ReadOnlySpan<(float, float, float)>)[(-400, -230, -130), (-396, -400, 60), (-120, -560, 390)])
             paper.Stroke([(x, y, 2), ((x + to) / 2, y - 5, 6), (to, y, 2)], Joint with { Seed = x });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-250, -236), (-130, -406), (110, -470), (-300, -404)])
@@ -32,7 +33,8 @@ static partial class Footings
     {
         const float aside = 46;
         float end = x + wide, front = y - Near;
-        paper.Fill([(x - 4, front), (end, front), (end, front - StepHigh), (x - 4, front - StepHigh)], Stone with { Ink = .35f, Contour = 0, Seed = seed });
+        paper.Fill([(x - 4, front), (end, front), (end, front - StepHigh), (x - 4, front - StepHigh)],
+            Stone with { Ink = .35f, Contour = 0, Seed = seed });
         paper.Fill([(x, front), (end, front), (end + aside, y), (x + aside, y)], Stone with { Ink = .04f, Contour = .9f, Edge = 2, Seed = seed });
         paper.Fill([(end, front), (end + aside, y), (end + aside, y - StepHigh), (end, front - StepHigh)], Dark with { Ink = 1.7f, Seed = seed });
         paper.Stroke([(x + 4, front, 3), ((x + end) / 2, front - 3, 8), (end, front, 4)], Cut with { Ink = 2.2f, Dry = .2f, Seed = seed });
@@ -43,14 +45,17 @@ static partial class Footings
     {
         var paper = Paper(760, 30);
         foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(196, 13), (222, 17), (250, 11)]) // the rain
-            paper.Stroke([(x - 20, -236, half), (x + 8, -330, half), (x + 16, -470, half * .9f), (x + 12, -610, half * .6f)], Stone with { Ink = .02f, Contour = .7f, Wobble = .16f, Dry = .2f, Seed = x });
+            paper.Stroke([(x - 20, -236, half), (x + 8, -330, half), (x + 16, -470, half * .9f), (x + 12, -610, half * .6f)],
+                Stone with { Ink = .02f, Contour = .7f, Wobble = .16f, Dry = .2f, Seed = x });
         foreach (var (x, y, tip) in (ReadOnlySpan<(float, float, float)>)[(-60, -60, -30), (-100, -100, -80), (-110, -160, -150), (-90, -220, -236), (-50, -262, -300)]) // its mane
-            paper.Stroke([(x + 60, y, 30), (x - 30, y + 4, 26), (x - 120, (y + tip) / 2 + 10, 15), (x - 190, tip + 30, 1)], Dark with { Ink = 1.7f, Lit = .5f, Seed = x + y });
+            paper.Stroke([(x + 60, y, 30), (x - 30, y + 4, 26), (x - 120, (y + tip) / 2 + 10, 15), (x - 190, tip + 30, 1)],
+                Dark with { Ink = 1.7f, Lit = .5f, Seed = x + y });
         paper.Stroke([(-60, -170, 96), (20, -160, 92), (90, -140, 66)], Stone with { Ink = .4f, Seed = 3 });
         PaintJaws(paper);
         PaintDragonsEye(paper);
         paper.Stroke([(60, -62, 16), (10, -28, 14), (-70, -16, 10), (-150, 6, 1)], Stone with { Ink = .5f, Seed = 8 }); // its horn
-        foreach (float y in (ReadOnlySpan<float>)[-130, -170, -210]) paper.Stroke([(30, y, 5), (-10, y - 16, 10), (-66, y + 4, 2)], Cut with { Ink = 1.8f, Seed = y });
+        foreach (float y in (ReadOnlySpan<float>)[-130, -170, -210])
+            paper.Stroke([(30, y, 5), (-10, y - 16, 10), (-66, y + 4, 2)], Cut with { Ink = 1.8f, Seed = y });
         return paper;
     }
 
@@ -58,7 +63,8 @@ static partial class Footings
     {
         paper.Stroke([(40, -240, 36), (130, -262, 26), (200, -250, 15), (226, -226, 5)], Stone with { Ink = .6f, Seed = 5 });
         paper.Stroke([(60, -200, 20), (150, -216, 26), (230, -196, 10)], Dark);
-        foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(110, 26), (150, 34), (190, 30), (228, 44)]) paper.Lift([(x, -178, 8), (x + 2, -180 - length * .6f, 6), (x - 4, -180 - length, 1)]); // teeth
+        foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(110, 26), (150, 34), (190, 30), (228, 44)]) // teeth
+            paper.Lift([(x, -178, 8), (x + 2, -180 - length * .6f, 6), (x - 4, -180 - length, 1)]);
         paper.Stroke([(60, -130, 62), (140, -138, 42), (210, -140, 34), (262, -120, 24)], Stone with { Ink = .25f, Seed = 4 });
         paper.Stroke([(236, -106, 20), (268, -84, 17), (252, -58, 10), (232, -72, 4)], Stone with { Ink = .3f, Seed = 6 }); // its curled nose
         paper.Stroke([(248, -118, 5), (262, -114, 6)], Dark);
@@ -76,8 +82,11 @@ static partial class Footings
     static PropCanvas Breach()
     {
         var paper = Paper(900);
-        paper.Fill([(-120, -14), (250, -10), (244, -110), (190, -116), (196, -236), (300, -240), (292, -350), (390, -356), (384, -620), (-400, -620), (-396, -430), (-300, -436), (-306, -330), (-190, -334), (-196, -220), (-250, -224), (-244, -120), (-124, -116)], Dark with { Ink = 2.1f, Wobble = .03f });
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -440, 74), (230, -420, 92), (-60, -410, 66), (80, -500, 100), (-150, -530, 110), (320, -540, 80), (-330, -540, 70)]) Boulder(paper, x, y, size);
+        paper.Fill([(-120, -14), (250, -10), (244, -110), (190, -116), (196, -236), (300, -240), (292, -350), (390, -356), (384, -620), (-400, -620),
+            (-396, -430), (-300, -436), (-306, -330), (-190, -334), (-196, -220), (-250, -224), (-244, -120), (-124, -116)],
+            Dark with { Ink = 2.1f, Wobble = .03f });
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -440, 74), (230, -420, 92), (-60, -410, 66), (80, -500, 100), (-150, -530, 110), (320, -540, 80), (-330, -540, 70)])
+            Boulder(paper, x, y, size);
         foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-90, -150, 15), (-30, 50, 20), (60, 20, 13), (170, 130, 17), (10, -80, 9)])
             Root(paper, from, -14, to, -330 - half * 6, half);
         return paper;
@@ -88,11 +97,15 @@ static partial class Footings
     {
         var paper = Paper(760, 30);
         paper.Fill([(-230, -30), (230, -30), (230, -620), (-230, -620)], Dark);
-        for (int i = 0; i < 4; i++) paper.Stroke([(-196, -150 - i * 62, 29), (0, -154 - i * 62, 30), (196, -148 - i * 62, 29)], Wood with { Ink = .35f + i % 2 * .35f, FlatStart = true, FlatEnd = true, Seed = i });
-        foreach (float x in (ReadOnlySpan<float>)[-216, 216]) paper.Stroke([(x, 12, 30), (x + 3, -250, 32), (x, -620, 34)], Wood with { Ink = .45f, FlatStart = true, Seed = x });
+        for (int i = 0; i < 4; i++)
+            paper.Stroke([(-196, -150 - i * 62, 29), (0, -154 - i * 62, 30), (196, -148 - i * 62, 29)],
+                Wood with { Ink = .35f + i % 2 * .35f, FlatStart = true, FlatEnd = true, Seed = i });
+        foreach (float x in (ReadOnlySpan<float>)[-216, 216])
+            paper.Stroke([(x, 12, 30), (x + 3, -250, 32), (x, -620, 34)], Wood with { Ink = .45f, FlatStart = true, Seed = x });
         paper.Stroke([(-290, -62, 24), (0, -56, 25), (290, -64, 24)], Wood with { Ink = .3f, FlatStart = true, FlatEnd = true, Seed = 7 });
         foreach (float x in (ReadOnlySpan<float>)[-60, 60]) paper.Stroke([(x, -84, 5), (x, -140, 5)], Dark);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-120, -372), (20, -310), (44, -372), (130, -250)]) paper.Lift([(x, y, 5), (x + 4, y - 90, 6), (x + 2, -600, 3)], .5f);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-120, -372), (20, -310), (44, -372), (130, -250)])
+            paper.Lift([(x, y, 5), (x + 4, y - 90, 6), (x + 2, -600, 3)], .5f);
         foreach (float x in (ReadOnlySpan<float>)[-40, 96]) paper.Stroke([(x, -400, 3), (x + 6, -500, 5), (x + 4, -600, 2)], Cut with { Seed = x });
         return paper;
     }
@@ -103,10 +116,14 @@ static partial class Footings
         var paper = Paper(560, 30);
         paper.Row(5, [(-8, 10, 6), (8, -12, 6), (-2, -22, 5)], [(-8, -126, 6), (8, -148, 6), (-2, -158, 5)], Dark with { Ink = 1.8f }); // the chain
         paper.Stroke([(-34, -176, 10), (-26, -140, 12), (26, -140, 12), (34, -176, 10)], Dark);
-        paper.Fill([(-96, -190), (-40, -166), (40, -166), (96, -190), (128, -330), (148, -480), (176, -580), (-176, -580), (-148, -480), (-128, -330)], new() { Ink = 1.35f, Cover = 1, Contour = 1.4f, Lit = .7f, Rim = .4f, Soft = .03f, Wobble = .02f, Bristle = 13, Seed = 4 });
+        paper.Fill([(-96, -190), (-40, -166), (40, -166), (96, -190), (128, -330), (148, -480), (176, -580), (-176, -580), (-148, -480),
+            (-128, -330)],
+            new() { Ink = 1.35f, Cover = 1, Contour = 1.4f, Lit = .7f, Rim = .4f, Soft = .03f, Wobble = .02f, Bristle = 13, Seed = 4 });
         paper.Lift([(-84, -206, 5), (-104, -330, 12), (-120, -470, 7)], .5f);
-        foreach (float y in (ReadOnlySpan<float>)[-236, -250, -372, -386, -500]) paper.Stroke([(-118 + (y + 580) * .1f, y, 3), (0, y - 12, 5), (118 - (y + 580) * .1f, y, 3)], Dark with { Cover = 0, Seed = y });
-        foreach (float x in (ReadOnlySpan<float>)[-66, -28, 28, 66]) for (int row = 0; row < 3; row++) paper.Stroke([(x, -280 - row * 30, 8), (x + 2, -281 - row * 30, 8)], Dark);
+        foreach (float y in (ReadOnlySpan<float>)[-236, -250, -372, -386, -500])
+            paper.Stroke([(-118 + (y + 580) * .1f, y, 3), (0, y - 12, 5), (118 - (y + 580) * .1f, y, 3)], Dark with { Cover = 0, Seed = y });
+        foreach (float x in (ReadOnlySpan<float>)[-66, -28, 28, 66])
+            for (int row = 0; row < 3; row++) paper.Stroke([(x, -280 - row * 30, 8), (x + 2, -281 - row * 30, 8)], Dark);
         paper.Stroke([(-24, -446, 22), (24, -446, 22)], new() { Ink = 1.1f, Pigment = "red", Dry = .4f });
         return paper;
     }
@@ -115,7 +132,8 @@ static partial class Footings
     static PropCanvas Face()
     {
         var paper = Paper(760);
-        paper.Fill([(-290, -150), (-240, -70), (-130, -24), (0, -14), (130, -24), (240, -70), (290, -150), (300, -620), (-300, -620)], Dark with { Ink = 1.8f, Wobble = .03f, Dry = 0 }); // its niche
+        paper.Fill([(-290, -150), (-240, -70), (-130, -24), (0, -14), (130, -24), (240, -70), (290, -150), (300, -620), (-300, -620)], // its niche
+            Dark with { Ink = 1.8f, Wobble = .03f, Dry = 0 });
         paper.Stroke([(0, -130, 150), (0, -250, 196), (0, -420, 190), (0, -620, 170)], Stone with { Ink = .12f, Contour = 1.2f, Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintHalfOfFace(paper, side);
         paper.Stroke([(22, -296, 4), (30, -380, 10), (40, -432, 4)], Cut with { Ink = 1.2f, Dry = .3f }); // its nose, and the shade on its cheek
@@ -156,7 +174,8 @@ static partial class Footings
         PaintJar(paper, -235, 1, label: 1.2f);
         PaintJar(paper, -70, 1.16f, label: 0); // torn off
         PaintJar(paper, 230, .92f, label: 0);
-        paper.Stroke([(70, -404, 48), (84, -350, 62), (92, -316, 44)], new() { Ink = .9f, Cover = 1, Contour = 1, Tail = 1, Dry = .4f, Soft = .05f, Bristle = 6, FlatStart = true }); // this one is broken
+        paper.Stroke([(70, -404, 48), (84, -350, 62), (92, -316, 44)], // this one is broken
+            new() { Ink = .9f, Cover = 1, Contour = 1, Tail = 1, Dry = .4f, Soft = .05f, Bristle = 6, FlatStart = true });
         Root(paper, 140, -50, 190, -300, 10);
         Root(paper, -160, -56, -150, -250, 8);
         return paper;
@@ -167,9 +186,12 @@ static partial class Footings
         const float foot = -412;
         paper.Stroke([(x, foot, 44 * size), (x, foot + 84 * size, 78 * size), (x, foot + 160 * size, 62 * size), (x, foot + 208 * size, 34 * size)],
             new() { Ink = 1.05f, Cover = 1, Contour = .8f, Lit = .5f, Soft = .04f, Wobble = .02f, Bristle = 8, FlatStart = true, FlatEnd = true, Seed = x });
-        paper.Lift([(x - 40 * size, foot + 60 * size, 4), (x - 48 * size, foot + 120 * size, 8), (x - 26 * size, foot + 176 * size, 3)], .5f); // light on its belly
-        paper.Stroke([(x - 36 * size, foot + 212 * size, 10), (x + 36 * size, foot + 212 * size, 10)], Stone with { Ink = .3f });              // its lid
-        paper.Stroke([(x - 16 * size, foot + 100 * size, 24 * size), (x + 16 * size, foot + 100 * size, 24 * size)], new() { Ink = label, Pigment = "red", Dry = .3f });
+        paper.Lift([(x - 40 * size, foot + 60 * size, 4), (x - 48 * size, foot + 120 * size, 8), (x - 26 * size, foot + 176 * size, 3)],
+            .5f); // light on its belly
+        paper.Stroke([(x - 36 * size, foot + 212 * size, 10), (x + 36 * size, foot + 212 * size, 10)], // its lid
+            Stone with { Ink = .3f });
+        paper.Stroke([(x - 16 * size, foot + 100 * size, 24 * size), (x + 16 * size, foot + 100 * size, 24 * size)],
+            new() { Ink = label, Pigment = "red", Dry = .3f });
     }
 
     /// High above the water lie those whom no dog shall dig up.
@@ -192,10 +214,13 @@ static partial class Footings
             paper.Stroke([(beam - 24, y - 84, 12), (beam - 22, y - 85, 12)], Stone with { Ink = .5f });
         }
         paper.Fill([(left, y + 10), (right, y + 22), (right - 12, y - 62), (left + 16, y - 66)], Dark with { Ink = 1.5f, Lit = .5f, Seed = x });
-        paper.Fill([(left - 14, y + 8), (right + 26, y + 22), (right + 10, y + 54), (left + 20, y + 40)], Wood with { Ink = .35f, Seed = y }); // its lid
-        paper.Stroke([(right - 8, y - 22, 38), (right + 8, y - 20, 40)], Stone with { Ink = .25f });                                          // its head, and the seal on it
+        paper.Fill([(left - 14, y + 8), (right + 26, y + 22), (right + 10, y + 54), (left + 20, y + 40)], // its lid
+            Wood with { Ink = .35f, Seed = y });
+        paper.Stroke([(right - 8, y - 22, 38), (right + 8, y - 20, 40)], // its head, and the seal on it
+            Stone with { Ink = .25f });
         paper.Stroke([(right - 6, y - 20, 13), (right + 4, y - 20, 13)], new() { Ink = 1.3f, Pigment = "red", Dry = .3f });
-        paper.Row(4, [(x - length * .4f, y - 4, 2), (x, y - 2, 4), (x + length * .34f, y, 1)], [(x - length * .4f, y - 46, 2), (x, y - 44, 4), (x + length * .34f, y - 42, 1)], Cut with { Ink = 1.9f, Seed = x });
+        paper.Row(4, [(x - length * .4f, y - 4, 2), (x, y - 2, 4), (x + length * .34f, y, 1)],
+            [(x - length * .4f, y - 46, 2), (x, y - 44, 4), (x + length * .34f, y - 42, 1)], Cut with { Ink = 1.9f, Seed = x });
     }
 
     /// Beams in holes in the rock, and boards on them. Most are gone.
@@ -214,7 +239,8 @@ static partial class Footings
             for (int board = 0; board < 3; board++)
             {
                 float shift = 20 - board * 27, left = from + shift + board * 11 % 30, right = to + shift - board * 37 % 60;
-                paper.Stroke([(left, -190 - (left + 480) * .162f + 26 - board * 18, 9), (right, -190 - (right + 480) * .162f + 26 - board * 18, 9)], Wood with { Ink = .15f + board * .12f, FlatStart = true, FlatEnd = true, Seed = from + board });
+                paper.Stroke([(left, -190 - (left + 480) * .162f + 26 - board * 18, 9), (right, -190 - (right + 480) * .162f + 26 - board * 18, 9)],
+                    Wood with { Ink = .15f + board * .12f, FlatStart = true, FlatEnd = true, Seed = from + board });
             }
         paper.Stroke([(60, -276, 3), (130, -330, 4), (210, -330, 4), (262, -306, 3)], new() { Ink = 1.7f }); // a rope over the gap
         return paper;
