@@ -245,4 +245,54 @@ static partial class Footings
         paper.Stroke([(60, -276, 3), (130, -330, 4), (210, -330, 4), (262, -306, 3)], new() { Ink = 1.7f }); // a rope over the gap
         return paper;
     }
+
+    /// Half hewn out of the rock, and too heavy to be fetched: this is where such swords come from.
+    static PropCanvas Blade()
+    {
+        var paper = Paper(1320);
+        paper.Fill([(-600, -330), (-560, -180), (-200, -120), (330, -70), (600, -90), (630, -250), (560, -350), (60, -400), (-440, -420)], Dark with { Ink = 1.5f, Wobble = .05f, Dry = 0 });
+        for (int i = 0; i < 13; i++) // where wedges were driven in
+            paper.Stroke([(-500 + i * 86, -104 + i * 6, 11), (-492 + i * 86, -146 + i * 6, 5)], Dark with { Seed = i });
+        paper.Fill([(-584, -318), (-470, -222), (300, -140), (316, -296), (-420, -372)], Stone with { Ink = .1f, Wobble = .02f });
+        paper.Fill([(-584, -318), (308, -218), (316, -296), (-420, -372)], Stone with { Ink = .65f, Contour = 0, Seed = 4 }); // the side in the shade
+        paper.Stroke([(-560, -316, 2), (-100, -264, 5), (304, -218, 4)], Joint);
+        for (int i = 0; i < 9; i++) paper.Stroke([(-400 + i * 76, -236 + i * 8, 1), (-372 + i * 76, -214 + i * 8, 3), (-350 + i * 76, -200 + i * 8, 1)], Cut with { Ink = .9f, Seed = i }); // not yet smooth
+        paper.Stroke([(326, -96, 24), (318, -220, 34), (334, -350, 24)], Stone with { Ink = .5f, Seed = 2 });
+        paper.Stroke([(352, -214, 36), (540, -194, 33)], Wood with { Ink = 1, FlatStart = true, FlatEnd = true });
+        for (int i = 0; i < 6; i++) paper.Stroke([(366 + i * 30, -178, 3), (382 + i * 30, -244, 4)], Cut with { Ink = 2, Seed = i });
+        paper.Stroke([(562, -192, 46), (572, -190, 46)], Stone with { Ink = .3f });
+        paper.Stroke([(562, -192, 15), (570, -190, 15)], Dark);
+        return paper;
+    }
+
+    /// For those who have nobody left: a name, two candles, and three sticks of incense.
+    static PropCanvas Shrine()
+    {
+        var paper = Paper(760);
+        paper.Fill([(-270, -440), (-270, -170), (-190, -82), (0, -50), (190, -82), (270, -170), (270, -440)], Stone with { Ink = .35f });
+        paper.Fill([(-222, -440), (-222, -190), (-150, -120), (0, -92), (150, -120), (222, -190), (222, -440)], Dark with { Ink = 1.8f, Dry = 0, Wobble = .03f });
+        paper.Fill([(-58, -420), (-58, -170), (0, -136), (58, -170), (58, -420)], Wood with { Ink = 1.1f });
+        paper.Stroke([(0, -196, 26), (0, -370, 26)], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .05f, Soft = .06f });
+        for (int i = 0; i < 3; i++) // the name
+        {
+            float y = -220 - i * 52;
+            var word = Cut with { Ink = 2.2f, Dry = .1f, Seed = i };
+            foreach (float down in (ReadOnlySpan<float>)[0, 13, 28]) paper.Stroke([(-12 - down % 3 * 4, y - down, 2.6f), (13 + down % 2 * 3, y + 3 - down, 3.2f)], word);
+            paper.Stroke([(i % 2 * 8 - 4, y + 8, 2.8f), (i % 2 * 4 - 2, y - 28, 3)], word);
+        }
+        foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-142, 118), (142, 74)])
+        {
+            paper.Stroke([(x, -430, 17), (x, -430 + high, 15)], Stone with { Ink = .02f, Contour = .6f, FlatEnd = true, Seed = x });
+            paper.Lift([(x, -418 + high, 10), (x + 2, -396 + high, 13), (x - 2, -358 + high, 1)], .7f);
+            paper.Stroke([(x, -412 + high, 5), (x + 1, -394 + high, 6), (x - 1, -372 + high, 1)], new() { Ink = 1.6f, Pigment = "red", Soft = .5f });
+        }
+        paper.Fill([(-330, -436), (330, -430), (344, -480), (-344, -484)], Stone with { Ink = .15f }); // the sill
+        paper.Fill([(-56, -404), (56, -404), (40, -444), (-40, -444)], Stone with { Ink = .5f });
+        foreach (float lean in (ReadOnlySpan<float>)[-22, 0, 20])
+        {
+            paper.Stroke([(lean * .5f, -404, 2.4f), (lean, -318, 2)], new() { Ink = 0, Cover = 1, Contour = .5f });
+            paper.Stroke([(lean, -318, 4), (lean, -312, 4)], new() { Ink = 2, Pigment = "red" });
+        }
+        return paper;
+    }
 }

@@ -16,7 +16,7 @@ static partial class Footings
     [
         new("below-stairs", Stairs), new("below-spout", Spout), new("below-breach", Breach), new("below-sluice", Sluice), new("below-bell", Bell), new("below-face", Face),
         new("below-well", Well), new("below-wheel", Wheel), new("below-ribs", Ribs), new("below-jars", Jars), new("below-coffins", Coffins),
-        new("below-planks", PlankRoad), new("below-prow", Prow), new("below-bamboo", BambooRoots),
+        new("below-planks", PlankRoad), new("below-prow", Prow), new("below-bamboo", BambooRoots), new("below-blade", Blade), new("below-shrine", Shrine),
     ];
 
     static PropCanvas Paper(float width, float above = 20) => new(width, above, Deep, 40);

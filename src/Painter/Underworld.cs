@@ -12,12 +12,51 @@ static class Underworld
     [
         new("lily-1", static () => Lilies(1)), new("lily-2", static () => Lilies(2)), new("lily-3", static () => Lilies(3)),
         new("bulb-1", static () => Bulb(60, 1)), new("bulb-2", static () => Bulb(120, 2)), new("bulb-3", static () => Bulb(205, 3)),
+        new("offering-1", Incense), new("offering-2", Candles), new("offering-3", PaperMoney),
         new("ferry", Ferry),
         new("white-lantern", WhiteLantern), new("white-lantern-2", RoundLantern), new("white-lantern-3", TornLantern),
         new("shelf", Shelf),
         new("lacquer-column", static () => LacquerColumn(Born, Not, UpTo, Others)), new("lacquer-column-2", static () => LacquerColumn(Dead, Not, UpTo, Oneself)),
         new("soul-tablets", SoulTablets),
     ];
+
+    static PropCanvas Incense()
+    {
+        var paper = new PropCanvas(130, 160, 20, 90);
+        foreach (float lean in (ReadOnlySpan<float>)[-13, 1, 15])
+        {
+            paper.Stroke([(lean * .4f, 24, 1.6f), (lean, 88, 1.4f)], Line with { Dry = 0, Seed = lean });
+            paper.Stroke([(lean, 88, 2.6f), (lean, 93, 2.6f)], new() { Ink = 2, Pigment = "red" });
+        }
+        paper.Stroke([(1, 98, 1), (9, 118, 2.4f), (-4, 138, 2.6f), (6, 156, .6f)], new() { Ink = .3f, Soft = .6f });
+        paper.Fill([(-34, 28), (34, 28), (24, -6), (-24, -6)], new() { Ink = 1.2f, Cover = 1, Contour = 1.4f, Lit = .5f });
+        return paper;
+    }
+
+    static PropCanvas Candles()
+    {
+        var paper = new PropCanvas(130, 90, 20, 90);
+        paper.Stroke([(-44, -4, 5), (0, -7, 7), (44, -4, 5)], Line with { Ink = 1.4f });
+        foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-22, 48), (8, 30), (30, 17)])
+        {
+            paper.Stroke([(x, 0, 8), (x, high, 7)], new() { Ink = .04f, Cover = 1, Contour = 1.2f, FlatEnd = true, Seed = x });
+            paper.Stroke([(x, high + 5, 3), (x + 1, high + 14, 4), (x, high + 27, .6f)], new() { Ink = 1.7f, Pigment = "red", Soft = .5f });
+        }
+        return paper;
+    }
+
+    /// For the dead to spend; some of it has been burnt, and so has got there.
+    static PropCanvas PaperMoney()
+    {
+        var paper = new PropCanvas(170, 60, 20, 90);
+        paper.Stroke([(-60, -4, 4), (-14, 6, 12), (30, 4, 10), (66, -4, 2)], new() { Ink = 1.3f, Dry = .4f, Bristle = 6 });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-46, 4), (22, 10), (-12, 18), (54, 0)])
+        {
+            paper.Stroke([(x - 6, y, 8), (x + 6, y + 1, 8)], new() { Ink = .03f, Cover = 1, Contour = 1.1f, Seed = x });
+            paper.Stroke([(x - 1, y, 2.4f), (x + 1, y, 2.4f)], Line with { Dry = 0 });
+        }
+        return paper;
+    }
 
     /// What a lily has below the ground, so deep. Its foot is the line that the stem comes through.
     static PropCanvas Bulb(float deep, float seed)
