@@ -19,10 +19,10 @@ void main() {
     float ink = rock(depth);
     for (float i = 0.0; i < 2.0; i++) {
         float scale = 1.45 - 0.42 * i; // the large ones are few and lie deepest in the rock
-        vec2 grid = vec2(5.2, 4.7) * scale, bed = place / grid + i * vec2(0.53, 0.37);
+        vec2 grid = vec2(5.2, 4.7) * scale, bed = vec2(place.x, place.y - level + 3.4) / grid + vec2(0.53 * i, 0.5 + 0.37 * i); // the first row lies where it is seen
         bed.x += 0.31 * floor(bed.y);
         float own = hash(floor(bed) + seed + i * 9.0), other = hash(floor(bed) + 3.1 + i), crowd = noise(floor(bed) * 0.6 + 5.0 * i);
-        if (own < 0.95 - 0.75 * crowd) continue;
+        if (own < 0.68 - 0.75 * crowd || toHeart((floor(bed.x) + 0.5 - 0.53 * i) * grid.x) < 8.0) continue; // nor does one lie across a sight
         vec2 p = (fract(bed) - 0.5 + 0.14 * (vec2(other, own) - 0.5)) * grid;
         ink = withSword(ink, rotated(p, 1.5708 + 2.3 * (fract(own * 13.0) - 0.5)) / (scale * (0.55 + 0.5 * own)), own, other); // the point down
     }

@@ -99,7 +99,7 @@ float withBlock(float ink, vec2 p, float own) {
 float withBlocks(float ink, float depth) {
     const float apart = 16.0;
     float number = floor(uv.x / apart), own = hash(vec2(number, seed)), other = hash(vec2(number, seed + 7.0)), size = 0.7 + 1.3 * other * other;
-    if (own < 0.35) return ink;
+    if (own < 0.35 || toHeart((number + 0.5) * apart) < 9.0) return ink; // none where a sight may be
     vec2 away = vec2((fract(uv.x / apart) - 0.5 - 0.5 * (own - 0.65)) * apart, depth - 0.6 - 0.7 * size - 1.6 * fract(own * 9.0));
     ink = withBlock(ink, away / size / vec2(1.25, 1.0), own);
     return other < 0.5 ? ink : withBlock(ink, (away - vec2(own > 0.6 ? 1.6 : -1.5, 0.45) * size) / (0.35 * size), other);
