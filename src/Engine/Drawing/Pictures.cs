@@ -3,8 +3,8 @@ namespace Vorlane.Engine;
 /// Packs pictures onto the pages of one texture: while the scene loads that names them, or else when they are first drawn.
 public sealed class Pictures
 {
-    /// So many pixels of forthcoming pictures are put on their pages before each picture of the game.
-    const int PixelsAtOnce = 1_000_000;
+    /// So many pixels of forthcoming pictures are put on their pages before each picture of the game, and behind a cover.
+    const int PixelsAtOnce = 1_000_000, PixelsWhileHidden = 4_000_000;
 
     /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
     const int PagesAtStart = 9;
@@ -127,10 +127,10 @@ public sealed class Pictures
     }
 
     /// Before each picture of the game.
-    internal void TakeForthcoming()
+    internal void TakeForthcoming(bool isHidden)
     {
         Number++;
-        for (int room = PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival);)
+        for (int room = isHidden ? PixelsWhileHidden : PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival);)
         {
             using var picture = arrival.Picture;
             var painted = this[arrival.Key];

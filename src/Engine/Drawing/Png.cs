@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using StbImageSharp;
 
@@ -16,7 +17,7 @@ public static class Png
         if (largest < int.MaxValue) Check(file, largest);
         var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var pixels = MemoryMarshal.Cast<byte, uint>(image.Data).ToArray();
-        foreach (ref uint pixel in pixels.AsSpan()) pixel = Multiply(pixel);
+        Multiply(pixels);
         return (pixels, image.Width, image.Height);
     }
 
@@ -67,7 +68,14 @@ public static class Png
         WriteChunk(file, "IEND"u8, []);
     }
 
-    internal static uint Multiply(uint pixel)
+    /// Not to begin slowly as other code does: it is run for millions of pixels while the first scene loads.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal static void Multiply(Span<uint> pixels)
+    {
+        foreach (ref uint pixel in pixels) pixel = Multiply(pixel);
+    }
+
+    static uint Multiply(uint pixel)
     {
         uint alpha = pixel >> 24;
         if (alpha == 255) return pixel;

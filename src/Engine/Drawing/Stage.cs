@@ -92,7 +92,7 @@ public sealed class Stage(App app)
         painted = 0;
         Faces.MakeRoom();
         if (untilCollection > 0 && --untilCollection == 0) GC.Collect();
-        else Pictures.TakeForthcoming();
+        else Pictures.TakeForthcoming(isHidden);
         IsPreparing = isHidden && !Pictures.IsReady;
         Rehearsal.Draw(Batch);
     }

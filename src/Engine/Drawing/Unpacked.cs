@@ -78,7 +78,7 @@ sealed unsafe class Unpacked : IDisposable
                 if (rows.ReadByte() != 0) break;
                 var row = unpacked.Row(y);
                 rows.ReadExactly(MemoryMarshal.AsBytes(row));
-                foreach (ref uint pixel in row) pixel = Png.Multiply(pixel);
+                Png.Multiply(row);
                 if (y == unpacked.Height - 1) return unpacked;
             }
         }

@@ -19,10 +19,13 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     {
         base.Wake();
         spreading = _Mask.Material;
-        App.Current.Stage.IsCovered = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
+        LateUpdate(); // pictures may be read before anything moves
+        App.Current.Stage.IsCovered = () => IsRunning && IsCovering && hidesAll;
     }
 
-    protected override void LateUpdate() => _Mask.Material = _CanvasGroup.Opacity < 1 ? spreading : _Settled;
+    bool hidesAll => _CanvasGroup.Opacity > .99f;
+
+    protected override void LateUpdate() => _Mask.Material = hidesAll ? _Settled : spreading;
 
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
