@@ -53,6 +53,17 @@ public sealed class AimTests : Strokes
     }
 
     [Fact]
+    public void NoCrosshairLiesOverWhoFalls()
+    {
+        var (near, far) = (Dummy(42), Dummy(48));
+        hand.Draw(14, 1, new(24, 2), new(29, 3), new(38, 8), near.getAimPos().AsVector2() + new Vector2(0, 3));
+        while (Shown().Count < 2) Frames(1);
+        ((BaseEnemy)near).filterDamage(new(Team.playerSide, 99999));
+        Frames(1);
+        Assert.Equal(far.getAimPos().X, Assert.Single(Shown()).X);
+    }
+
+    [Fact]
     public void AMarkOnAnActorStaysUntilTheLastOneWhoPickedItOutLetsGo()
     {
         var (marks, template) = (field.Hero.MarkComponent, new Template("aim/pointer"));

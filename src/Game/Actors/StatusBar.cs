@@ -9,7 +9,7 @@ public sealed class StatusBar : Component
     [Authored] readonly SceneObject _ring = null!, _drop = null!, _heart = null!;
 
     /// So much wider than a beat before the blow the ring begins, and turned by so many degrees.
-    [Authored] readonly float _widest = 1.6f, _turned = 160;
+    [Authored] readonly float _widest = 1.45f, _turned = 160;
 
     /// What is left of the red across the drop where no hit stops the blow.
     [Authored] readonly float _vein = .28f;
