@@ -128,7 +128,7 @@ public sealed class JudgeTests : IDisposable
     {
         Order(tablet, JudgeBossSkillName.Summon);
         tablet.Raise(BossEvent.OnTurn);
-        Seconds(3);
+        Seconds(5); // the spark flies to behind her
         Assert.Equal(2, Game.enemyManager.getActorNum());
         Assert.False(tablet.Take(new() { SkillType = JudgeBossSkillName.Summon }));
         Assert.True(tablet.Take(new() { SkillType = JudgeBossSkillName.Danmaku }));
