@@ -65,6 +65,7 @@ public sealed class InkCanvas(int width, int height)
             if (brush is { Cover: > 0, Ink: > 1.2f, Pigment: "ink" }) density *= Wash(place, brush);
             float contour = brush.Contour;
             if (contour < 0 && brush.Lit > 0) contour *= Noise.SmoothStep(-.1f, .7f, place.Light); // light lines only where light falls
+            if (brush.Tail > 0) contour *= Math.Min(1, bristles * 2); // it runs dry with the rest
             if (contour != 0) density = Math.Max(0, density + contour * shape * Outline(place, brush));
             float cover = shape * brush.Cover * Math.Min(1, bristles * 3); // a torn hem lets the background through
             paper[pixel] = Math.Max(paper[pixel], cover);

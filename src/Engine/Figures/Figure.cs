@@ -44,8 +44,10 @@ public sealed partial class Figure : Drawable
     bool isStale, isImage;
     Color air; // of the sky behind it
 
-    /// A flash when it is hit, as strong as its opacity: the figure is this colour, and its lines are ink.
+    /// A flash when it is hit: the figure is this colour, and its lines are ink. Half transparent it is only a rim round what stays black.
     public Color Fill { get; set; } = Color.Clear;
+
+    bool isStruck => Fill.A == 1;
 
     /// How strongly a wave bends it, from 0 to 1, and which way that runs, in degrees.
     public float NoisePower { get; set; }
@@ -170,22 +172,23 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
+        DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
         if (Halo > 0)
         {
             DrawParts(batch, tint, Color.Paper, grow: Halo / rig.Unit, ToPicture);
             if (Rim is { } rim) DrawParts(batch, tint, rim, grow: Halo / 2 / rig.Unit, ToPicture);
         }
-        else if (Fill.A == 1) DrawParts(batch, tint, Color.Ink, grow: Contour / rig.Unit, ToPicture);
+        else if (Fill.A > 0) DrawParts(batch, tint, isStruck ? Color.Ink : Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);
         else if (border.A > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        if (Fill.A > 0) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
-        DrawParts(batch, tint, Fill, grow: 0, ToPicture);
+        if (isStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
+        DrawParts(batch, tint, isStruck ? Fill : Color.Clear, grow: 0, ToPicture);
     }
 
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld)
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false)
     {
         ulong shown = pose.Shows | rig.BitOf(Look);
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
@@ -193,9 +196,9 @@ public sealed partial class Figure : Drawable
         {
             var part = rig.Parts[i];
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
-            if (part.Head.IsMist && grow > 0) continue;
+            if (part.Head.IsMist != isMist) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
-            batch.Fill = part.Head.IsMist ? air : fill;
+            batch.Fill = fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }
