@@ -1,26 +1,19 @@
 #include "ground"
 
-// Where old trees stand close their roots go out into the earth, and every one ends in a point. They are as pale as the trunks, whose feet are
-// lost in mist.
-float withRoots(float ink) {
-    const float apart = 27.0;
-    float number = floor(uv.x / apart), own = hash(vec2(number, seed));
-    vec2 p = vec2((fract(uv.x / apart) - 0.5 - 0.16 * (own - 0.5)) * apart, depth + 0.25);
-    float away = length(p), turn = atan(p.y, p.x);
-    for (float i = 0.0; i < 8.0; i++) {
-        float chance = hash(vec2(number, i + 3.0)), side = mod(i, 2.0) * 2.0 - 1.0, level = 1.0 - floor(i / 2.0) / 3.0;
-        float reach = 2.5 + (3.0 + 4.5 * chance) * level; // those that lie level go far
-        if (away > reach || chance < 0.2) continue;
-        float way = 1.57 + side * (0.2 + 1.1 * level + 0.25 * (chance - 0.5) - 0.03 * away) + 0.3 * (noise(vec2(away * 0.5, chance * 60.0)) - 0.5) * min(away, 1.5);
-        float thick = (0.14 + 0.3 * level * (0.5 + chance)) * pow(1.0 - away / reach, 0.9) * (0.8 + 0.5 * noise(vec2(away * 1.5, chance * 9.0)));
-        float off = away * sin(turn - way);
-        float bark = noise(vec2(off * 14.0, away * 0.8 + chance * 30.0)), shade = smoothstep(-0.7, 0.9, off * sign(1.57 - way) / thick);
-        ink = mix(ink, 0.3 + 0.9 * shade * smoothstep(0.2, 0.7, bark) + 1.3 * joint(thick - abs(off), 0.3 + 0.5 * bark), smoothstep(thick, thick - 0.05, abs(off)) * 0.6 * smoothstep(0.2, 1.8, depth));
-    }
-    return ink;
+// The floor of an old forest. Nobody could say which root belongs to which tree: they hang out where it breaks off, thick ones before fine ones.
+float withRoots(float ink, float every, float thick, float reach) {
+    float sway = 0.9 * (noise(vec2(place.x * 0.1 + every, depth * 0.5)) - 0.5) + 0.25 * (noise(vec2(every, depth * 1.7)) - 0.5);
+    Fold root = foldAt(place.x + sway * min(depth, 2.5) + 7.0 * every, every);
+    float off = 0.5 * (root.left - root.right), left = reach * (0.25 + root.own) - depth;
+    if (left < 0.0 || fract(root.own * 7.0) < 0.3) return ink; // no even row
+    float wide = thick * (0.6 + fract(root.own * 5.0)) * pow(left / reach, 0.6) * (0.8 + 0.5 * noise(vec2(depth * 1.6, root.own * 9.0)));
+    float bark = noise(vec2(off * 16.0, depth * 0.9 + root.own * 30.0)), shade = smoothstep(-0.8, 0.8, off / wide);
+    return mix(ink, 0.6 + 1.9 * shade * smoothstep(0.15, 0.7, bark) + 2.2 * joint(wide - abs(off), 0.4 + 0.4 * bark), smoothstep(wide, wide - 0.04, abs(off)));
 }
 
 void main() {
     begin(torn);
-    finish(withRoots(earth(depth) + 0.5 * exp(-depth) * hairs()), 0.0);
+    float ink = earth(depth) + 0.8 * exp(-1.4 * depth) * hairs(), clump = clumps(17.0);
+    ink = withRoots(withRoots(ink, 0.55, 0.035, 1.5 * clump), 1.4, 0.08, 1.2 + 2.0 * clump);
+    finish(withRoots(ink, 4.7, 0.24, 2.0 + 3.5 * clump), 0.0);
 }
