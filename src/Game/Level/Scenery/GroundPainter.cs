@@ -66,14 +66,15 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         const float above = .9f; // room for the floor behind the line, and half a step
         float reach = Math.Min(depth * 1.5f + 1, 40);
         Vertex top = default, foot = default;
-        for (float x = line.Left; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
+        float first = line.Left + MathF.Floor(MathF.Max(0, area.X - line.Left) / Column) * Column;
+        for (float x = first; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
         {
             float y = line.HeightAt(x);
             var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), line.HeightAt(x - 1) - y, line.HeightAt(x + 1) - y);
             float toStep = steps.HeightAt(x) - y;
             var nextTop = new Vertex(new(x, y + above), new(x, -above), numbers, toStep);
             var nextFoot = new Vertex(new(x, y - reach), new(x, reach), numbers, toStep);
-            if (x > line.Left && x >= area.X) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
+            if (x > first) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
             (top, foot) = (nextTop, nextFoot);
             if (x >= line.Right) break;
         }
