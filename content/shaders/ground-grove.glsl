@@ -8,7 +8,8 @@ float withRoots(float ink, float every, float thick, float reach) {
     if (left < 0.0 || fract(root.own * 7.0) < 0.3) return ink; // no even row
     float wide = thick * (0.6 + fract(root.own * 5.0)) * pow(left / reach, 0.6) * (0.8 + 0.5 * noise(vec2(depth * 1.6, root.own * 9.0)));
     float bark = noise(vec2(off * 16.0, depth * 0.9 + root.own * 30.0)), shade = smoothstep(-0.8, 0.8, off / wide);
-    return mix(ink, 0.6 + 1.9 * shade * smoothstep(0.15, 0.7, bark) + 2.2 * joint(wide - abs(off), 0.4 + 0.4 * bark), smoothstep(wide, wide - 0.04, abs(off)));
+    float drawn = 0.6 + 1.9 * shade * smoothstep(0.15, 0.7, bark) + 2.2 * joint(wide - abs(off), 0.4 + 0.4 * bark);
+    return mix(ink, drawn, smoothstep(wide, wide - 0.04, abs(off)));
 }
 
 void main() {
