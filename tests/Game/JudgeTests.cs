@@ -115,12 +115,14 @@ public sealed class JudgeTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatAHitCanStopIsMarked()
+    public void OnlyHisBookSaysThatAHitCanStopIt()
     {
         Order(pen, JudgeBossSkillName.JudgePen);
         Order(book, JudgeBossSkillName.InkLaser);
         Order(tablet, JudgeBossSkillName.Danmaku);
-        Assert.Equal(book.Object, Assert.Single(judge.Object.GetAllBelow<StatusBar>()).Object.Parent);
+        var marks = judge.Object.GetAllBelow<StatusBar>();
+        Assert.Equal(3, marks.Count);
+        Assert.Equal(book.Object, Assert.Single(marks, static mark => mark.CanBeStopped).Object.Parent);
     }
 
     [Fact]

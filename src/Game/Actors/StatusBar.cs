@@ -17,6 +17,8 @@ public sealed class StatusBar : Component
     /// In a picture that shows more than so many units across, signs are larger, up to so many times.
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
+    public bool CanBeStopped { get; private set; }
+
     /// Of the blow; null if it falls with the beat.
     double? time;
 
@@ -24,6 +26,7 @@ public sealed class StatusBar : Component
     public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null)
     {
         Object.Active = status == BarStatus.attack;
+        CanBeStopped = canBeStopped;
         _heart.LocalScale = new(1, canBeStopped ? 1 : _vein);
         time = Time.Now + seconds;
     }

@@ -78,12 +78,11 @@ public abstract class JudgePart : BaseEnemy
 
     public virtual void DoIdle() { }
 
-    /// Only who can be stopped carries the mark: players strike at it.
     protected virtual bool canBeInterrupted => false;
 
     public virtual void DoPrepare()
     {
-        if (canBeInterrupted) myHealth!.setStatus(StatusBar.BarStatus.attack);
+        myHealth!.setStatus(StatusBar.BarStatus.attack, canBeInterrupted);
         _CurrentSkill!.Prepare();
     }
 
