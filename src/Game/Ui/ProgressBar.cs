@@ -39,8 +39,8 @@ public sealed class ProgressBar : Component
     /// All that are in use.
     public static Items<ProgressBar> Shown => new(App.Current.Shared<AllShown>().Bars);
 
-    /// What it takes up in the world, together with the warning above it.
-    public Area Room => new(Object.Place.X - fullWidth / 2, Object.Place.Y, fullWidth, warningHeight);
+    /// What it takes up in the world, together with the warning above it, unless it lies in the ground.
+    public Area Room => new(Object.Place.X - fullWidth / 2, Object.Place.Y, fullWidth, _depth is null ? warningHeight : 0);
 
     public float progressBarWidth => _fraction * fullWidth;
     float fullWidth => _initValueSize.X * _widthScale;
