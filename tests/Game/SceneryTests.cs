@@ -20,11 +20,11 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     }
 
     /// A place in a mood, its ground at height 0, seen from 10 above.
-    static SceneObject MakePlace(App app, string mood, GroundLook? look = null)
+    static SceneObject MakePlace(App app, string mood, float end = 60, GroundLook? look = null)
     {
         Make(new Camera()).Place = new(0, 10);
         Make(new Backdrop { mood = (Vorlane.Mood)app.Content.Table(mood)!, seed = 4 });
-        return Make(new Ground { line = [new(-60, 0), new(60, 0)], look = look ?? new() });
+        return Make(new Ground { line = [new(-60, 0), new(end, 0)], look = look ?? new() });
     }
 
     /// Mean brightness of the rows between two heights of the world, 0 to 1.
@@ -57,7 +57,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         {
             using var app = Start(renderer);
             string mood = $"{moods[i]}, {looks[i % looks.Length]}";
-            MakePlace(app, moods[i], (GroundLook)app.Content.Table(looks[i % looks.Length])!);
+            MakePlace(app, moods[i], look: (GroundLook)app.Content.Table(looks[i % looks.Length])!);
             app.Frame();
             app.Stage.Draw();
             float behind = Brightness(renderer, .6f, 4), edge = EdgeBrightness(renderer);
@@ -116,6 +116,24 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     /// By how much any part of any colour differs.
     static int Furthest(uint[] one, uint[] other) =>
         one.Zip(other, static (a, b) => Enumerable.Range(0, 4).Max(i => Math.Abs((int)(a >> i * 8 & 255) - (int)(b >> i * 8 & 255)))).Max();
+
+    /// Each level brings ground of its own.
+    [Fact]
+    public void NobodySeesWhereOneLevelEndsAndTheNextBegins() => RealWindow.Use(output, Width, Height, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        uint[] Paint(float end)
+        {
+            using var app = Start(renderer);
+            MakePlace(app, "tables/Mood/road", end);
+            if (end < 60) Make(new Ground { line = [new(end + .1f, 0), new(60, 0)] });
+            app.Frame();
+            app.Stage.Draw();
+            return renderer.Read();
+        }
+        Assert.InRange(Furthest(Paint(60), Paint(2)), 0, 2);
+    });
 
     /// What is not in view yet is painted little by little.
     [Fact]

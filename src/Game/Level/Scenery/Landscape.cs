@@ -91,8 +91,8 @@ sealed class Landscape
         if (!filled) return false;
         foreach (var bank in banks)
             if (bank.Reaches(area, 0)) painter.PaintFace(bank, 0, 0, area);
-        foreach (var piece in pieces)
-            if (piece.Reaches(area, 6)) painter.Breathe(piece, area);
+        foreach (var face in faces)
+            if (face.Reaches(area, 6)) painter.Breathe(face, area);
         foreach (var piece in pieces)
         {
             if (piece.Look.posts > 0) painter.RaisePosts(piece, area);
