@@ -5,6 +5,9 @@ sealed class FigurePictures
 {
     const float PixelsPerUnit = 3;
 
+    /// So far round its joint a limb is one with the body.
+    const float LimbRoot = 24;
+
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
@@ -58,7 +61,7 @@ sealed class FigurePictures
             else canvas.Stroke(pixels, ReadBrush(data));
             data.End();
         }
-        if (free > 0) canvas.CutFree(free * detail);
+        if (free > 0) canvas.CutFree(free * detail, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
         sheet.Add(name, canvas, low, high);
     }
 
