@@ -5,7 +5,7 @@ using Vorlane.Curve;
 const string Usage = """
     How hard is the game? Bots play it, and a table says how they fared, level by level.
       curve PLAYER RUNS [PLACE…] [NAME=VALUE…]
-    PLAYER        good, late (slower, and misses a third) or wild (strokes anywhere)
+    PLAYER        good, late (slower, and misses a third) or wild (random strokes round enemies)
     PLACE         only there, such as 4_Final:2 or the arena Monk; else the story from its beginning
     step=2        difficulty: 0 轻松, 1 舒缓, 2 如常, 3 绝境
     health=25     begins each level with so many percent of her health
