@@ -21,7 +21,7 @@ vec3 coats() {
 float filled(vec2 from, float away, float deep) {
     float ran = smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
     vec2 pulled = rotated(from, seed * 2.4);
-    deep *= step(0.55, hash(vec2(seed, 2.0))); // some were laid with a full brush
+    deep *= step(0.85, hash(vec2(seed, 2.0))); // some were laid with a full brush
     float hairs = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6);
     float spent = smoothstep(0.3, 1.0, pulled.x) * smoothstep(0.5, 1.0, away);
     return (1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away)) * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - hairs));
