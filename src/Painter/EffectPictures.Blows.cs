@@ -36,6 +36,25 @@ static partial class EffectPictures
         return paper;
     }
 
+    /// Where something will fall: strokes of a full brush round a place on the ground, seen aslant, that leave it to both sides.
+    static PropCanvas FallMark()
+    {
+        var paper = Paper(290, 92);
+        foreach (bool isBorder in new[] { true, false })
+            foreach (var (from, turn, width) in new[] { (.15f, 2.3f, 15f), (3f, 2.9f, 27f) })
+            {
+                var line = new List<Dab>();
+                for (int i = 0; i <= 16; i++)
+                {
+                    float part = i / 16f;
+                    var (x, y) = Around(from + part * turn, 250 - part * 24);
+                    line.Add((x, y * .22f, MathF.Sin(MathF.PI * MathF.Sqrt(.02f + part * .97f)) * width + (isBorder ? 5 : 0)));
+                }
+                paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .9f, DryStart = .3f, Seed = from });
+            }
+        return paper;
+    }
+
     /// A fleck that a blade throws off, to the right, on a dry tail.
     static PropCanvas Spark(string pigment)
     {
@@ -79,25 +98,28 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The blow that is on its way, to the right: a drop of ink on a border of bare paper, drawn out into a point and torn into hairs there.
+    /// The blow that is on its way, to the right: a red drop on a broad border of bare paper, drawn out into a point and torn into hairs there.
+    /// It is open along its middle: a blade gets in.
     static PropCanvas Threat()
     {
-        var paper = Paper(96, 60, 112);
-        foreach (var (grow, brush) in new[] { (7f, Border), (0, Full with { Pigment = "ink" }) })
+        var paper = Paper(104, 66, 112);
+        foreach (var (grow, brush) in new[] { (13f, Border), (4.5f, Full with { Pigment = "ink" }), (.5f, Border with { Cover = 1 }), (0, Full) })
         {
             paper.Stroke(Pointed(grow), brush with { Seed = 4 });
             foreach (int side in new[] { -1, 1 })
                 paper.Stroke([(-8, side * 25, 8 + grow * .8f), (20, side * 25, 5 + grow * .7f), (56 + side * 6, side * 17, .5f + grow * .4f)],
                     brush with { Seed = side });
         }
+        paper.Lift([(-34, -3, .5f), (-14, -3, 6), (8, 0, 5), (46, 1, .5f)], .1f);
         return paper;
     }
 
-    /// What is red in that.
-    static PropCanvas ThreatHeart()
+    /// What closes that drop, where no hit stops the blow: a core of ink on bare paper, which leaves its rim red.
+    static PropCanvas ThreatCore()
     {
-        var paper = Paper(96, 60, 112);
-        paper.Stroke(Pointed(-9), Full with { Seed = 4 });
+        var paper = Paper(104, 66, 112);
+        paper.Stroke(Pointed(-8), Border with { Cover = 1, Seed = 4 });
+        paper.Stroke(Pointed(-11.5f), Full with { Pigment = "ink", Seed = 4 });
         return paper;
     }
 
@@ -116,7 +138,7 @@ static partial class EffectPictures
                 {
                     float part = i / 24f;
                     var (x, y) = Around(.9f - part * MathF.Tau * (.93f - hair * .07f), 80 + MathF.Sin(part * 7) * 3 + hair * 7 * part);
-                    line.Add((x, y, (hair == 0 ? 10 - part * 6 : 2) + (isBorder ? 4.5f : 0)));
+                    line.Add((x, y, (hair == 0 ? 10 - part * 6 : 2) + (isBorder ? 7 : 0)));
                 }
                 paper.Stroke([.. line], isBorder ? Border : Full with { Pigment = "ink", Dry = 1, DryStart = .15f, Seed = hair + 5 });
             }

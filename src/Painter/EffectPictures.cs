@@ -24,6 +24,7 @@ static partial class EffectPictures
             yield return new("glint", () => Glint("jade"));
             yield return new("menace", () => Glint("red"));
             yield return new("warning", Warning);
+            yield return new("fall-mark", FallMark);
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet(15));
@@ -32,7 +33,7 @@ static partial class EffectPictures
             yield return new("jade-cut", () => Cut("jade"));
             yield return new("slit", Slit);
             yield return new("threat", Threat);
-            yield return new("threat-heart", ThreatHeart);
+            yield return new("threat-core", ThreatCore);
             yield return new("threat-ring", ThreatRing);
             yield return new("claws", Claws);
             yield return new("wave", Wave);

@@ -89,7 +89,7 @@ public sealed class EnemyTests : IDisposable
     {
         using var duel = new Duel(type, 2.5f);
         for (int i = 0; i < 4 && !duel.IsMarked; i++) duel.Beat(150);
-        bool isBlack = duel.Enemy.Object.GetBelow<StatusBar>()!.Object.Child("Drop")!.Child("Heart")!.LocalScale.Y < 1;
+        bool isBlack = duel.Enemy.Object.GetBelow<StatusBar>()!.Object.Child("Drop")!.Child("Core")!.Active;
         duel.Hit(1, fromBehind: true);
         duel.Frames(45);
         Assert.Equal((type != EnemyType.meleeWarrior, isBlack), (isBlack, duel.IsMarked));
