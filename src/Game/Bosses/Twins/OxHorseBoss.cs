@@ -198,8 +198,8 @@ public sealed class OxHorseBoss : BossOfParts
         dispose();
     }
 
-    /// What has come back takes shape again.
-    public void Melt(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape));
+    /// What has come back takes shape again: most of it at once, so that it is no ghost.
+    public void Melt(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
 
     public void Show(string[] models, float alpha)
     {
