@@ -10,7 +10,7 @@ sealed class Forthcoming(ContentFolder folder)
     public readonly record struct Arrival(string Key, Unpacked? Picture);
 
     /// So many wait at most: unpacked they need much memory.
-    const int MostWaiting = 24;
+    const int MostWaiting = 16;
 
     const int Readers = 3;
 

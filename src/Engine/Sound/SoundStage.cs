@@ -121,6 +121,7 @@ public sealed class SoundStage : IDisposable
     public int BanksPending { get; private set; }
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
+    /// Reads what its sounds are made of: in a fight the first blow would be held up by that.
     public Loading LoadBank(string name)
     {
         var loading = new Loading();
@@ -128,10 +129,12 @@ public sealed class SoundStage : IDisposable
         app.Arrivals.After(FramesToLoad, () =>
         {
             BanksPending--;
-            bool isThere = Book.Bank(name) is not null;
-            if (isThere) loaded.Add(name);
-            else app.Journal.Warn($"There is no sound bank '{name}'.");
-            loading.End(isThere);
+            var events = Book.Bank(name);
+            if (events is null) app.Journal.Warn($"There is no sound bank '{name}'.");
+            else loaded.Add(name);
+            if (player is not null)
+                foreach (string sound in events ?? []) Book.Event(sound);
+            loading.End(events is not null);
         });
         return loading;
     }

@@ -6,9 +6,6 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     [Authored] readonly Image _Mask = null!;
     [Authored] readonly CanvasGroup _CanvasGroup = null!;
     [Authored] readonly float _FadeDuration = .5f;
-    [Authored] readonly Material? _Settled;  // of the mask once it hides everything: nothing moves in it any more
-
-    Material? spreading;
 
     Tween? latest;
     int stepping; // counts all fades, so that the last one knows itself
@@ -18,14 +15,8 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     protected override void Wake()
     {
         base.Wake();
-        spreading = _Mask.Material;
-        LateUpdate(); // pictures may be read before anything moves
-        App.Current.Stage.IsCovered = () => IsRunning && IsCovering && hidesAll;
+        App.Current.Stage.IsCovered = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
     }
-
-    bool hidesAll => _CanvasGroup.Opacity > .99f;
-
-    protected override void LateUpdate() => _Mask.Material = hidesAll ? _Settled : spreading;
 
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
