@@ -23,7 +23,8 @@ static class Watch
             for (int i = 0; i < Pictures; i++) showing.Picture();
             double picture = (showing.Drawing - before) / Pictures * 1000;
             Console.WriteLine($"{scene,-16} to play {entering,5:0.00} s, picture {picture,5:0.0} ms, {Showing.Memory,4} MB; "
-                + $"longest on the main thread {loading,4:0} ms loading, {string.Join(' ', slowest.Select(static time => $"{time:0}"))} ms in the first ten seconds");
+                + $"longest on the main thread {loading,4:0} ms loading, "
+                + $"{string.Join(' ', slowest.Select(static time => $"{time:0}"))} ms in the first ten seconds");
         }
     }
 }

@@ -5,7 +5,8 @@
 uniform float level; // of the ground
 uniform vec3 below;  // what it sinks into
 
-const float slant = 0.9, back = 0.5, front = 1.5, thick = 0.55, wide = 1.15, course = 1.35; // the sill comes a little further towards us than the floor
+// The sill comes a little further towards us than the floor.
+const float slant = 0.9, back = 0.5, front = 1.5, thick = 0.55, wide = 1.15, course = 1.35;
 
 float hairs() { return noise(vec2(place.x * 0.8, place.y * 15.0)); }
 float line(float away, float press) { return 1.5 * press * smoothstep(0.02 + 0.07 * press, 0.02, abs(away)); }
@@ -21,9 +22,11 @@ void main() {
         border = min(wide - abs(p.x), thick - down);
         ink = 0.25 + 0.5 * hairs() + 0.5 * smoothstep(0.7, 1.1, p.x);
     } else {
-        float row = floor((down - thick) / course), fromTop = down - thick - row * course, joint = (hash(vec2(row, level + place.x - uv.x)) - 0.5) * 1.1;
+        float row = floor((down - thick) / course), fromTop = down - thick - row * course;
+        float joint = (hash(vec2(row, level + place.x - uv.x)) - 0.5) * 1.1;
         border = wide - 0.22 + 0.06 * (hash(vec2(row, 3.0)) - 0.5) - abs(p.x);
-        ink = 0.35 + 0.45 * hash(vec2(row, step(joint, p.x))) * hairs() + 0.9 * smoothstep(0.3, 0.75, p.x + 0.2 * hairs()) + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
+        ink = 0.35 + 0.45 * hash(vec2(row, step(joint, p.x))) * hairs() + 0.9 * smoothstep(0.3, 0.75, p.x + 0.2 * hairs())
+            + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
     }
     if (border <= 0.0) discard;
     float sunk = washHere(max(down, 0.0), weightHere());

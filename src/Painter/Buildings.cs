@@ -64,19 +64,24 @@ static class Buildings
         PaintWindow(canvas, -308, 196, 84, 58);
         PaintWindow(canvas, 308, 196, 84, 58);
         Across(88, 5, Line with { Ink = .9f, Dry = .6f });
-        canvas.Stroke([(0, 0, 118), (0, 278, 118)], Line with { Ink = 2, InkEnd = 1.5f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .02f, Soft = .03f });
+        canvas.Stroke([(0, 0, 118), (0, 278, 118)],
+            Line with { Ink = 2, InkEnd = 1.5f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .02f, Soft = .03f });
         PaintWindow(canvas, -62, 186, 46, 84);
         canvas.Stroke([(-62, 8, 50), (-62, 92, 50)], Wall with { Ink = .8f, Rim = .9f });
-        foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460]) canvas.Stroke([(x, -10, 14), (x + 2, 190, 11), (x, height, 12)], Line with { Ink = 1.7f, Cover = 1, Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460])
+            canvas.Stroke([(x, -10, 14), (x + 2, 190, 11), (x, height, 12)], Line with { Ink = 1.7f, Cover = 1, Seed = x });
         Across(292, 9, Line with { Cover = 1 });
         canvas.Stroke([(-520, -44, 3), (-100, -46, 9), (400, -42, 10), (600, -38, 1)], new() { Ink = .9f, Dry = .3f, Soft = .3f }); // its shadow
         for (int i = 0; i < 9; i++) // stones that keep the wall out of the wet
         {
             float x = -484 + i * 108;
-            canvas.Stroke([(x, -17, 28), (x + 112, -16, 27)], Wall with { Ink = .3f + i * 3 % 4 * .12f, Contour = 1.1f, Cover = 1, Wobble = .07f, Seed = x });
+            canvas.Stroke([(x, -17, 28), (x + 112, -16, 27)],
+                Wall with { Ink = .3f + i * 3 % 4 * .12f, Contour = 1.1f, Cover = 1, Wobble = .07f, Seed = x });
         }
-        canvas.Stroke([(-196, -34, 13), (0, -32, 15), (196, -34, 13)], Wall with { Ink = .6f, Rim = 1.2f, Cover = 1, Wobble = .08f, FlatStart = true, FlatEnd = true }); // the step
-        for (float x = -600; x <= 600; x += 60) canvas.Stroke([(x, 338 + 40 * x * x / 360000, 7), (x, 400, 7)], Line with { Ink = 1.9f, Cover = 1, Seed = x }); // rafters
+        canvas.Stroke([(-196, -34, 13), (0, -32, 15), (196, -34, 13)], // the step
+            Wall with { Ink = .6f, Rim = 1.2f, Cover = 1, Wobble = .08f, FlatStart = true, FlatEnd = true });
+        for (float x = -600; x <= 600; x += 60) // rafters
+            canvas.Stroke([(x, 338 + 40 * x * x / 360000, 7), (x, 400, 7)], Line with { Ink = 1.9f, Cover = 1, Seed = x });
         PaintRoof(canvas, 660, 400, 385, 250, 12);
         return canvas;
     }
@@ -85,8 +90,10 @@ static class Buildings
     static void PaintWindow(PropCanvas canvas, float x, float y, float half, float up)
     {
         canvas.Stroke([(x, y - up, half), (x, y + up, half)], Wall with { Ink = .05f, Rim = 0 });
-        for (float i = -.6f; i < .7f; i += .3f) canvas.Stroke([(x + i * half, y - up, 2.2f), (x + i * half, y + up, 2)], Line with { Ink = 1.1f, Seed = x + i });
-        for (float i = -.5f; i < .6f; i += .5f) canvas.Stroke([(x - half, y + i * up, 2.2f), (x + half, y + i * up, 2)], Line with { Ink = 1.1f, Seed = x - i });
+        for (float i = -.6f; i < .7f; i += .3f)
+            canvas.Stroke([(x + i * half, y - up, 2.2f), (x + i * half, y + up, 2)], Line with { Ink = 1.1f, Seed = x + i });
+        for (float i = -.5f; i < .6f; i += .5f)
+            canvas.Stroke([(x - half, y + i * up, 2.2f), (x + half, y + i * up, 2)], Line with { Ink = 1.1f, Seed = x - i });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             canvas.Stroke([(x + side * half, y - up - 4, 6), (x + side * half, y + up + 4, 6)], Line with { Seed = x + side });
@@ -112,10 +119,13 @@ static class Buildings
         }
         canvas.Stroke([(-300, 690, 15), (300, 690, 15)], beam with { Ink = 1.5f });
         canvas.Stroke([(-260, 560, 11), (260, 560, 11)], beam with { Ink = 1.3f });
-        canvas.Stroke([(-96, 626, 42), (96, 626, 42)], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
-        foreach (float y in (ReadOnlySpan<float>)[580, 672]) canvas.Stroke([(-108, y, 7), (108, y, 7)], Line with { Ink = 1.9f, Cover = 1 }); // the frame of the board
+        canvas.Stroke([(-96, 626, 42), (96, 626, 42)],
+            new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
+        foreach (float y in (ReadOnlySpan<float>)[580, 672]) // the frame of the board
+            canvas.Stroke([(-108, y, 7), (108, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
         foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([(x, 576, 7), (x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
-        for (float x = -84; x < 90; x += 24) canvas.Stroke([(x, 660, 3), (x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x }); // rain has washed the name away
+        for (float x = -84; x < 90; x += 24) // rain has washed the name away
+            canvas.Stroke([(x, 660, 3), (x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
         PaintRoof(canvas, 400, 230, 740, 110, 3);
         return canvas;
     }
@@ -125,7 +135,8 @@ static class Buildings
     {
         var canvas = new PropCanvas(1900, 1900, 20, 32);
         foreach (float x in (ReadOnlySpan<float>)[-560, -330, 330, 560])
-            canvas.Stroke([(x, -6, 26), (x * .98f, 700, 22), (x * .95f, 1240, 20)], Line with { Ink = Math.Abs(x) > 400 ? 1.5f : .8f, Cover = 1, Seed = x });
+            canvas.Stroke([(x, -6, 26), (x * .98f, 700, 22), (x * .95f, 1240, 20)],
+                Line with { Ink = Math.Abs(x) > 400 ? 1.5f : .8f, Cover = 1, Seed = x });
         canvas.Stroke([(-640, 30, 28), (640, 30, 28)], Wall with { Ink = .9f });
         canvas.Stroke([(-600, 1130, 18), (600, 1130, 18)], Line with { Ink = 1.7f });
         canvas.Stroke([(-590, 1030, 9), (590, 1030, 9)], Line with { Ink = 1.2f });
@@ -138,7 +149,8 @@ static class Buildings
 
     internal static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height, int posts = 5)
     {
-        canvas.Stroke([(-half, foot + height / 2, height / 2), (0, foot + height / 2, height / 2), (half, foot + height / 2, height / 2)], Wall with { Seed = half });
+        canvas.Stroke([(-half, foot + height / 2, height / 2), (0, foot + height / 2, height / 2), (half, foot + height / 2, height / 2)],
+            Wall with { Seed = half });
         for (int i = 0; i < posts; i++)
         {
             float x = half * (i * 2f / (posts - 1) - 1) * .97f;
@@ -155,7 +167,8 @@ static class Buildings
         if (kind < .3f) return;
         if (kind < .5f)
         {
-            canvas.Stroke([(x, foot, half * .8f), (x, foot + height * .6f, half * .8f)], Line with { Ink = 2.2f, FlatStart = true, FlatEnd = true, Wobble = .05f });
+            canvas.Stroke([(x, foot, half * .8f), (x, foot + height * .6f, half * .8f)],
+                Line with { Ink = 2.2f, FlatStart = true, FlatEnd = true, Wobble = .05f });
             return;
         }
         for (int i = -2; i <= 2; i++)
@@ -175,7 +188,8 @@ static class Buildings
         for (int i = -steps; i <= steps; i++)   // down the left hip, and up the right one
         {
             float part = MathF.Abs(i) / steps, side = i < 0 ? -1 : 1;
-            if (i == 0) outline.AddRange([(-eaves, foot + swing), (-eaves * .75f, foot + swing * .2f), (0, foot), (eaves * .75f, foot + swing * .2f)]);
+            if (i == 0)
+                outline.AddRange([(-eaves, foot + swing), (-eaves * .75f, foot + swing * .2f), (0, foot), (eaves * .75f, foot + swing * .2f)]);
             outline.Add((side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
         }
         canvas.Fill([.. outline], Tiles with { Seed = seed });
@@ -185,8 +199,10 @@ static class Buildings
         for (float x = -.9f; x <= .91f; x += .12f)
         {
             float middle = x * float.Lerp(eaves, ridge, .8f);
-            canvas.Stroke([(x * eaves, foot + 10 + 20 * x * x, 2.2f), (middle, foot + height * .5f, 2), (x * ridge, top, 1.5f)], Line with { Ink = .8f, Seed = x });
+            canvas.Stroke([(x * eaves, foot + 10 + 20 * x * x, 2.2f), (middle, foot + height * .5f, 2), (x * ridge, top, 1.5f)],
+                Line with { Ink = .8f, Seed = x });
         }
-        canvas.Stroke([(-ridge - 16, top + 26, 5), (-ridge * .8f, top + 6, 11), (ridge * .8f, top + 6, 11), (ridge + 16, top + 26, 5)], Line with { Ink = 2 });
+        canvas.Stroke([(-ridge - 16, top + 26, 5), (-ridge * .8f, top + 6, 11), (ridge * .8f, top + 6, 11), (ridge + 16, top + 26, 5)],
+            Line with { Ink = 2 });
     }
 }

@@ -80,7 +80,8 @@ sealed class FigurePictures
         float[] numbers = (outline ?? stroke.Get("lift") ?? stroke.Get("line")) is { } written ? stroke.Numbers(written) : [];
         int each = outline is null ? 3 : 2;
         var line = new Vector3[numbers.Length / each];
-        for (int i = 0; i < line.Length; i++) line[i] = new Vector3(numbers[i * each], numbers[i * each + 1], outline is null ? numbers[i * 3 + 2] / 2 : 0) * size;
+        for (int i = 0; i < line.Length; i++)
+            line[i] = new Vector3(numbers[i * each], numbers[i * each + 1], outline is null ? numbers[i * 3 + 2] / 2 : 0) * size;
         return line;
     }
 

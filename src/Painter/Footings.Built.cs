@@ -85,7 +85,8 @@ static partial class Footings
         paper.Fill([(-120, -14), (250, -10), (244, -110), (190, -116), (196, -236), (300, -240), (292, -350), (390, -356), (384, -620), (-400, -620),
             (-396, -430), (-300, -436), (-306, -330), (-190, -334), (-196, -220), (-250, -224), (-244, -120), (-124, -116)],
             Dark with { Ink = 2.1f, Wobble = .03f });
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -440, 74), (230, -420, 92), (-60, -410, 66), (80, -500, 100), (-150, -530, 110), (320, -540, 80), (-330, -540, 70)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -440, 74), (230, -420, 92), (-60, -410, 66),
+            (80, -500, 100), (-150, -530, 110), (320, -540, 80), (-330, -540, 70)])
             Boulder(paper, x, y, size);
         foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-90, -150, 15), (-30, 50, 20), (60, 20, 13), (170, 130, 17), (10, -80, 9)])
             Root(paper, from, -14, to, -330 - half * 6, half);
@@ -230,7 +231,7 @@ static partial class Footings
         for (int i = 0; i < 8; i++)
         {
             float x = -480 + i * 136, y = -190 - i * 22;
-            if (i == 5) { paper.Stroke([(x - 14, y, 14), (x + 14, y, 14)], Dark); continue; }                                                        // a hole, and nothing in it
+            if (i == 5) { paper.Stroke([(x - 14, y, 14), (x + 14, y, 14)], Dark); continue; } // a hole, and nothing in it
             paper.Stroke([(x + 44, y + 16, 12), (x - 30, y - 34, 15)], Wood with { Ink = 1.1f, Seed = i });
             paper.Stroke([(x - 30, y - 34, 15), (x - 28, y - 35, 15)], Stone with { Ink = .3f, Seed = i });
             paper.Stroke([(x - 12, y - 50, 9), (x + 20, y - 130, 8), (x + 46, y - 200, 5)], Wood with { Ink = 1.3f, Seed = i + 9 }); // what props it
@@ -250,13 +251,16 @@ static partial class Footings
     static PropCanvas Blade()
     {
         var paper = Paper(1320);
-        paper.Fill([(-600, -330), (-560, -180), (-200, -120), (330, -70), (600, -90), (630, -250), (560, -350), (60, -400), (-440, -420)], Dark with { Ink = 1.5f, Wobble = .05f, Dry = 0 });
+        paper.Fill([(-600, -330), (-560, -180), (-200, -120), (330, -70), (600, -90), (630, -250), (560, -350), (60, -400), (-440, -420)],
+            Dark with { Ink = 1.5f, Wobble = .05f, Dry = 0 });
         for (int i = 0; i < 13; i++) // where wedges were driven in
             paper.Stroke([(-500 + i * 86, -104 + i * 6, 11), (-492 + i * 86, -146 + i * 6, 5)], Dark with { Seed = i });
         paper.Fill([(-584, -318), (-470, -222), (300, -140), (316, -296), (-420, -372)], Stone with { Ink = .1f, Wobble = .02f });
         paper.Fill([(-584, -318), (308, -218), (316, -296), (-420, -372)], Stone with { Ink = .65f, Contour = 0, Seed = 4 }); // the side in the shade
         paper.Stroke([(-560, -316, 2), (-100, -264, 5), (304, -218, 4)], Joint);
-        for (int i = 0; i < 9; i++) paper.Stroke([(-400 + i * 76, -236 + i * 8, 1), (-372 + i * 76, -214 + i * 8, 3), (-350 + i * 76, -200 + i * 8, 1)], Cut with { Ink = .9f, Seed = i }); // not yet smooth
+        for (int i = 0; i < 9; i++) // not yet smooth
+            paper.Stroke([(-400 + i * 76, -236 + i * 8, 1), (-372 + i * 76, -214 + i * 8, 3), (-350 + i * 76, -200 + i * 8, 1)],
+                Cut with { Ink = .9f, Seed = i });
         paper.Stroke([(326, -96, 24), (318, -220, 34), (334, -350, 24)], Stone with { Ink = .5f, Seed = 2 });
         paper.Stroke([(352, -214, 36), (540, -194, 33)], Wood with { Ink = 1, FlatStart = true, FlatEnd = true });
         for (int i = 0; i < 6; i++) paper.Stroke([(366 + i * 30, -178, 3), (382 + i * 30, -244, 4)], Cut with { Ink = 2, Seed = i });
@@ -270,14 +274,17 @@ static partial class Footings
     {
         var paper = Paper(760);
         paper.Fill([(-270, -440), (-270, -170), (-190, -82), (0, -50), (190, -82), (270, -170), (270, -440)], Stone with { Ink = .35f });
-        paper.Fill([(-222, -440), (-222, -190), (-150, -120), (0, -92), (150, -120), (222, -190), (222, -440)], Dark with { Ink = 1.8f, Dry = 0, Wobble = .03f });
+        paper.Fill([(-222, -440), (-222, -190), (-150, -120), (0, -92), (150, -120), (222, -190), (222, -440)],
+            Dark with { Ink = 1.8f, Dry = 0, Wobble = .03f });
         paper.Fill([(-58, -420), (-58, -170), (0, -136), (58, -170), (58, -420)], Wood with { Ink = 1.1f });
-        paper.Stroke([(0, -196, 26), (0, -370, 26)], new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .05f, Soft = .06f });
+        paper.Stroke([(0, -196, 26), (0, -370, 26)],
+            new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .05f, Soft = .06f });
         for (int i = 0; i < 3; i++) // the name
         {
             float y = -220 - i * 52;
             var word = Cut with { Ink = 2.2f, Dry = .1f, Seed = i };
-            foreach (float down in (ReadOnlySpan<float>)[0, 13, 28]) paper.Stroke([(-12 - down % 3 * 4, y - down, 2.6f), (13 + down % 2 * 3, y + 3 - down, 3.2f)], word);
+            foreach (float down in (ReadOnlySpan<float>)[0, 13, 28])
+                paper.Stroke([(-12 - down % 3 * 4, y - down, 2.6f), (13 + down % 2 * 3, y + 3 - down, 3.2f)], word);
             paper.Stroke([(i % 2 * 8 - 4, y + 8, 2.8f), (i % 2 * 4 - 2, y - 28, 3)], word);
         }
         foreach (var (x, high) in (ReadOnlySpan<(float, float)>)[(-142, 118), (142, 74)])

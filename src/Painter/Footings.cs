@@ -32,7 +32,8 @@ static partial class Footings
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 float y = -118 - row * 45, inner = half - 16 + dice.Range(-7f, 9), outer = inner + dice.Range(56f, 104);
-                paper.Stroke([(side * inner, y, 20), (side * (inner + outer) / 2, y + dice.Range(-4f, 4), 22), (side * outer, y - 2, 18)], Stone with { Ink = dice.Range(.1f, .75f), Wobble = .09f, Seed = row * side });
+                paper.Stroke([(side * inner, y, 20), (side * (inner + outer) / 2, y + dice.Range(-4f, 4), 22), (side * outer, y - 2, 18)],
+                    Stone with { Ink = dice.Range(.1f, .75f), Wobble = .09f, Seed = row * side });
             }
         paper.Fill([(-236, -96), (-210, -52), (216, -56), (240, -92), (120, -104), (-100, -102)], Stone with { Ink = .2f });
         paper.Stroke([(40, -56, 2), (58, -76, 3), (50, -100, 1)], Joint); // it has cracked
@@ -40,7 +41,8 @@ static partial class Footings
         paper.Stroke([(-30, -392, 3), (-20, -356, 4), (6, -344, 5), (32, -358, 4), (42, -394, 3)], new() { Ink = .1f, Cover = 1, Contour = .7f });
         paper.Stroke([(6, -388, 42), (6, -450, 33)], Wood with { Ink = .35f, FlatStart = true, FlatEnd = true, Contour = 1 });
         foreach (float y in (ReadOnlySpan<float>)[-402, -440]) paper.Stroke([(-32, y, 4), (6, y - 5, 5), (42, y, 4)], Cut);
-        foreach (var (x, y, wide) in (ReadOnlySpan<(float, float, float)>)[(-20, -530, 66), (24, -546, 44), (-8, -564, 74)]) paper.Lift([(x - wide, y, .6f), (x, y - 3, 3), (x + wide, y, .6f)]); // water still shines below
+        foreach (var (x, y, wide) in (ReadOnlySpan<(float, float, float)>)[(-20, -530, 66), (24, -546, 44), (-8, -564, 74)])
+            paper.Lift([(x - wide, y, .6f), (x, y - 3, 3), (x + wide, y, .6f)]); // water still shines below
         return paper;
     }
 
@@ -65,7 +67,8 @@ static partial class Footings
         paper.Stroke(rim, Wood with { Ink = 1.2f, Contour = 1.4f, Edge = 4, Tail = .4f });
         paper.Stroke([(x - 6, y, 50), (x + 6, y, 50)], Wood with { Ink = .5f });
         paper.Stroke([(x - 2, y, 15), (x + 2, y, 15)], Dark);
-        foreach (var (at, high) in (ReadOnlySpan<(float, float)>)[(-210, 170), (-170, 230), (-130, 150), (-96, 110), (180, 190), (220, 130)]) paper.Stroke([(at, -600, 7), (at + 8, -600 + high * .7f, 6), (at + 60, -600 + high, 1)], Cut with { Ink = 1.8f, Dry = .2f, Seed = at });
+        foreach (var (at, high) in (ReadOnlySpan<(float, float)>)[(-210, 170), (-170, 230), (-130, 150), (-96, 110), (180, 190), (220, 130)])
+            paper.Stroke([(at, -600, 7), (at + 8, -600 + high * .7f, 6), (at + 60, -600 + high, 1)], Cut with { Ink = 1.8f, Dry = .2f, Seed = at });
         return paper;
     }
 
@@ -77,10 +80,14 @@ static partial class Footings
         for (int i = 8; i >= 0; i--)
         {
             float x = -400 + i * 92, size = 1 - MathF.Pow((i - 3.4f) / 6.4f, 2);
-            paper.Stroke([(x, -130 - i * 5, 15 * size + 3), (x + 86 * size, -190, 14 * size + 2), (x + 116 * size, -340, 12 * size + 2), (x + 60 * size, -180 - 340 * size, 2)], bone with { Seed = i, Dry = i == 5 ? .5f : .05f });
-            paper.Stroke([(x + 96 * size, -220, 2), (x + 124 * size, -340, 5), (x + 74 * size, -160 - 340 * size, 1)], Cut with { Ink = 1.8f, Seed = i });
+            paper.Stroke([(x, -130 - i * 5, 15 * size + 3), (x + 86 * size, -190, 14 * size + 2), (x + 116 * size, -340, 12 * size + 2),
+                (x + 60 * size, -180 - 340 * size, 2)], bone with { Seed = i, Dry = i == 5 ? .5f : .05f });
+            paper.Stroke([(x + 96 * size, -220, 2), (x + 124 * size, -340, 5), (x + 74 * size, -160 - 340 * size, 1)],
+                Cut with { Ink = 1.8f, Seed = i });
         }
-        for (int i = 0; i < 11; i++) paper.Stroke([(-440 + i * 86, -112 - i * 6, 24 - i * 1.2f), (-404 + i * 86, -116 - i * 6, 25 - i * 1.2f)], bone with { Ink = .2f, Seed = i });
+        for (int i = 0; i < 11; i++)
+            paper.Stroke([(-440 + i * 86, -112 - i * 6, 24 - i * 1.2f), (-404 + i * 86, -116 - i * 6, 25 - i * 1.2f)],
+                bone with { Ink = .2f, Seed = i });
         return paper;
     }
 
@@ -89,9 +96,11 @@ static partial class Footings
     {
         var paper = Paper(1000);
         for (int i = 0; i < 5; i++)
-            paper.Stroke([(-440 + i * 26, -420 - i * 44, 27), (-120, -390 - i * 36, 28), (160, -270 - i * 34, 25), (330 - i * 26, -110 - i * 52, 12)], Wood with { Ink = .4f + i % 2 * .35f, Dry = .05f, Seed = i });
+            paper.Stroke([(-440 + i * 26, -420 - i * 44, 27), (-120, -390 - i * 36, 28), (160, -270 - i * 34, 25), (330 - i * 26, -110 - i * 52, 12)],
+                Wood with { Ink = .4f + i % 2 * .35f, Dry = .05f, Seed = i });
         paper.Stroke([(386, -40, 15), (330, -130, 22), (250, -330, 22), (200, -480, 14)], Dark with { Ink = 1.7f, Lit = .5f }); // its stem
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-330, -370), (-210, -356), (-90, -330)]) paper.Stroke([(x, y - 30, 12), (x - 16, y + 60, 11), (x - 8, y + 140, 5)], Wood with { Ink = .9f, Seed = x }); // ribs that are bare now
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-330, -370), (-210, -356), (-90, -330)]) // ribs that are bare now
+            paper.Stroke([(x, y - 30, 12), (x - 16, y + 60, 11), (x - 8, y + 140, 5)], Wood with { Ink = .9f, Seed = x });
         paper.Stroke([(210, -226, 20), (226, -220, 20)], Stone with { Ink = .1f });
         paper.Stroke([(214, -224, 8), (222, -222, 8)], Dark); // eyes are painted on boats, so that they find home
         paper.Stroke([(340, -96, 5), (300, -60, 4), (240, -40, 4), (190, -60, 3)], new() { Ink = 1.6f });
@@ -107,8 +116,10 @@ static partial class Footings
         {
             var (from, to) = (way[i], way[i + 1]);
             for (int hair = -2; hair <= 2; hair++)
-                paper.Stroke([(to.X + hair * 8, to.Y - 26, 6), (to.X + hair * 36, to.Y - 130, 4.5f), (to.X + hair * 46 + i % 3 * 14, to.Y - 220 - (i * 37 + hair * 53) % 110, .8f)], new() { Ink = 1.6f, Seed = hair + i });
-            paper.Stroke([(from.X + 4, from.Y, 36), ((from.X + to.X) / 2, (from.Y + to.Y) / 2, 30), (to.X - 4, to.Y, 36)], Stone with { Ink = .65f, Contour = 1.7f, FlatStart = true, FlatEnd = true, Seed = i });
+                paper.Stroke([(to.X + hair * 8, to.Y - 26, 6), (to.X + hair * 36, to.Y - 130, 4.5f),
+                    (to.X + hair * 46 + i % 3 * 14, to.Y - 220 - (i * 37 + hair * 53) % 110, .8f)], new() { Ink = 1.6f, Seed = hair + i });
+            paper.Stroke([(from.X + 4, from.Y, 36), ((from.X + to.X) / 2, (from.Y + to.Y) / 2, 30), (to.X - 4, to.Y, 36)],
+                Stone with { Ink = .65f, Contour = 1.7f, FlatStart = true, FlatEnd = true, Seed = i });
             paper.Stroke([(to.X - 2, to.Y + 36, 6), (to.X + 2, to.Y - 36, 6)], Dark);
         }
         foreach (var (i, high) in (ReadOnlySpan<(int, float)>)[(1, 190), (4, 140), (5, 230)])
@@ -117,7 +128,8 @@ static partial class Footings
             for (int sheath = 3; sheath >= 0; sheath--) // the upper ones come out of the lower
             {
                 float low = foot.Y + 20 + sheath * high * .2f, half = 34 - sheath * 7;
-                paper.Stroke([(foot.X + sheath * 3, low, half), (foot.X + sheath * 3 + 4, low + high * .24f, half * .72f), (foot.X + 8 + sheath * 6, low + high * .5f, 1)], Stone with { Ink = .85f - sheath * .18f, Contour = 1.6f, Seed = i + sheath });
+                paper.Stroke([(foot.X + sheath * 3, low, half), (foot.X + sheath * 3 + 4, low + high * .24f, half * .72f),
+                    (foot.X + 8 + sheath * 6, low + high * .5f, 1)], Stone with { Ink = .85f - sheath * .18f, Contour = 1.6f, Seed = i + sheath });
             }
         }
         return paper;
@@ -136,11 +148,13 @@ static partial class Footings
             outline[i] = (x + cos * reach * 1.25f, y + sin * reach * (sin > 0 ? .72f : .6f));
         }
         paper.Fill(outline, Stone with { Ink = .1f, Contour = 1.8f, Seed = x });
-        paper.Stroke([(x - size * .5f, y - size * .34f, size * .12f), (x + size * .3f, y - size * .25f, size * .28f), (x + size * .8f, y + size * .2f, size * .14f)], new() { Ink = 1.2f, Dry = .45f, DryStart = .4f, Soft = .2f, Bristle = 7, Seed = y });
+        paper.Stroke([(x - size * .5f, y - size * .34f, size * .12f), (x + size * .3f, y - size * .25f, size * .28f),
+            (x + size * .8f, y + size * .2f, size * .14f)], new() { Ink = 1.2f, Dry = .45f, DryStart = .4f, Soft = .2f, Bristle = 7, Seed = y });
         for (int i = 0; i < 4; i++)
         {
             float from = x + dice.Range(-.6f, .7f) * size, top = y + dice.Range(0f, .45f) * size;
-            paper.Stroke([(from, top, 3), (from + size * .12f, top - size * .25f, size * .06f), (from + size * .1f, top - size * .55f, 1)], Cut with { Seed = i + x });
+            paper.Stroke([(from, top, 3), (from + size * .12f, top - size * .25f, size * .06f), (from + size * .1f, top - size * .55f, 1)],
+                Cut with { Seed = i + x });
         }
     }
 
@@ -148,7 +162,10 @@ static partial class Footings
     static void Root(PropCanvas paper, float x, float y, float toX, float toY, float half)
     {
         float bend = half * 2.4f * (x % 20 == 0 ? 1 : -1), midX = (x + toX) / 2, midY = (y + toY) / 2;
-        paper.Stroke([(x, y, half), (midX + bend, (y + midY) / 2, half * .9f), (midX - bend * .6f, midY, half * .7f), (toX + bend * .5f, (midY + toY) / 2, half * .42f), (toX, toY, 1)], new() { Ink = .75f, InkEnd = 1.6f, Cover = 1, Contour = 1.5f, Edge = 3, Soft = .04f, Wobble = .14f, Bristle = 5, Seed = x });
-        paper.Stroke([(x + half * .5f, y - 6, half * .16f), (midX + bend + half * .4f, (y + midY) / 2, half * .3f), (midX - bend * .6f + half * .3f, midY, 1)], Cut with { Ink = 1.8f, Seed = x + 1 });
+        paper.Stroke([(x, y, half), (midX + bend, (y + midY) / 2, half * .9f), (midX - bend * .6f, midY, half * .7f),
+            (toX + bend * .5f, (midY + toY) / 2, half * .42f), (toX, toY, 1)],
+            new() { Ink = .75f, InkEnd = 1.6f, Cover = 1, Contour = 1.5f, Edge = 3, Soft = .04f, Wobble = .14f, Bristle = 5, Seed = x });
+        paper.Stroke([(x + half * .5f, y - 6, half * .16f), (midX + bend + half * .4f, (y + midY) / 2, half * .3f),
+            (midX - bend * .6f + half * .3f, midY, 1)], Cut with { Ink = 1.8f, Seed = x + 1 });
     }
 }

@@ -92,7 +92,8 @@ public sealed class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++) ink[i] += density(i % Width + .5f, i / Width + .5f);
     }
 
-    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. It is open near the joint: a limb grows out of a body.
+    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. It is open near the joint: a limb
+    /// grows out of a body.
     public void CutFree(float width, Vector2 joint, float near)
     {
         var away = new float[paper.Length]; // from what is painted

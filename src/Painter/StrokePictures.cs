@@ -30,7 +30,8 @@ static class StrokePictures
         var canvas = new InkCanvas(640, 64);
         var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
         canvas.Stroke([new(22, 32, 15), new(60, 31, 26), new(140, 33, 25), new(260, 32, 22), new(430, 31, 21), new(634, 33, 19)], full);
-        foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, 8, 420, 3.5f), (260, 15, 560, 2), (240, 21, 636, 3.6f), (330, 34, 600, 1.6f), (280, 41, 520, 4), (190, 54, 470, 2.4f), (380, 49, 630, 1.5f)])
+        foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, 8, 420, 3.5f), (260, 15, 560, 2),
+            (240, 21, 636, 3.6f), (330, 34, 600, 1.6f), (280, 41, 520, 4), (190, 54, 470, 2.4f), (380, 49, 630, 1.5f)])
             canvas.Stroke([new(from, float.Lerp(32, y, .8f), thick), new((from + end) / 2, y, thick), new(end, y + thick, .4f)],
                 full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y });
         Keep(pages, "trail", canvas);

@@ -104,7 +104,8 @@ static class Things
         foreach (var (x, y, size) in ((float, float, float)[])[(-46, -6, 7), (47, -6, 8), (-28, 1, 12), (30, 0, 13), (-10, -4, 10), (13, -5, 11)])
             paper.Stroke([(x - size * .4f, y, size * .8f), (x + size * .5f, y + 2, size)], clod with { Seed = x });
         paper.Stroke([(-1, 12, 1), (0, 0, 5), (1, -8, 1)], gap);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-60, 12, 3.4f), (62, 16, 4), (-42, 28, 2.8f)]) paper.Stroke([(x - 1, y, size), (x + 1, y, size)], gap);
+        foreach (var (x, y, size) in ((float, float, float)[])[(-60, 12, 3.4f), (62, 16, 4), (-42, 28, 2.8f)])
+            paper.Stroke([(x - 1, y, size), (x + 1, y, size)], gap);
         return paper;
     }
 
@@ -139,7 +140,8 @@ static class Things
         paper.Stroke([(0, 40, 20), (2, 120, 40), (0, 220, 42), (0, 290, 18)], new() { Ink = .5f, Rim = .9f, Dry = .5f, DryStart = .3f, Seed = 8 });
         paper.Lift([(-46, 120, 1.4f), (-52, 190, 2.4f), (-36, 262, 1)], .5f);
         paper.Lift([(18, 60, 1), (30, 96, 2), (22, 118, 1.4f), (36, 140, .8f)], .4f);
-        paper.Stroke([(0, 150, 27), (0, 206, 27)], new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Stroke([(0, 150, 27), (0, 206, 27)],
+            new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
         paper.Lift([(-16, 194, 3), (16, 196, 3)], .3f);
         paper.Lift([(-11, 178, 3.4f), (-9, 178, 3.4f)], .3f);
         paper.Lift([(11, 179, 3.4f), (13, 179, 3.4f)], .3f);
@@ -153,7 +155,8 @@ static class Things
         paper.Stroke([(0, -14, 9), (2, 200, 7), (0, 420, 6)], new() { Ink = 1.7f, Dry = .2f, Cover = 1 });
         paper.Stroke([(-6, 412, 5), (40, 428, 5), (84, 412, 3)], new() { Ink = 1.8f });
         paper.Stroke([(74, 410, 1.6f), (74, 385, 1.6f)], new() { Ink = 1.5f });
-        paper.Stroke([(74, 372, 22), (74, 340, 30), (74, 308, 22)], new() { Ink = 1.15f, Pigment = "red", Cover = 1, Rim = .9f, Bristle = 4, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(74, 372, 22), (74, 340, 30), (74, 308, 22)],
+            new() { Ink = 1.15f, Pigment = "red", Cover = 1, Rim = .9f, Bristle = 4, FlatStart = true, FlatEnd = true });
         paper.Stroke([(54, 374, 3.5f), (94, 374, 3.5f)], new() { Ink = 2 });
         paper.Stroke([(56, 306, 3.5f), (92, 306, 3.5f)], new() { Ink = 2 });
         paper.Stroke([(74, 302, 2), (72, 268, 3), (74, 248, 1)], new() { Ink = 1.5f, Pigment = "red", Dry = .5f });
@@ -163,7 +166,8 @@ static class Things
     static PropCanvas Switch()
     {
         var paper = new PropCanvas(200, 320);
-        paper.Stroke([(-58, -10, 12), (-52, 120, 11), (-34, 230, 11), (0, 262, 12), (34, 230, 11), (52, 120, 11), (58, -10, 12)], new() { Ink = 1.7f, Cover = 1, Rim = .8f });
+        paper.Stroke([(-58, -10, 12), (-52, 120, 11), (-34, 230, 11), (0, 262, 12), (34, 230, 11), (52, 120, 11), (58, -10, 12)],
+            new() { Ink = 1.7f, Cover = 1, Rim = .8f });
         paper.Stroke([(0, 250, 3), (0, 190, 3)], new() { Ink = 1.6f });
         paper.Stroke([(0, 168, 30), (0, 128, 36)], new() { Ink = 1.5f, Pigment = "jade", Cover = 1, Rim = 1.2f });
         paper.Lift([(-10, 158, 5), (-16, 132, 4)], .6f);
@@ -173,7 +177,8 @@ static class Things
     static PropCanvas Slate()
     {
         var paper = new PropCanvas(240, 420);
-        paper.Stroke([(0, -10, 74), (0, 160, 72), (4, 330, 66)], new() { Ink = .7f, Cover = 1, Rim = 1.2f, Soft = .03f, Wobble = .015f, Bristle = 5, FlatStart = true });
+        paper.Stroke([(0, -10, 74), (0, 160, 72), (4, 330, 66)],
+            new() { Ink = .7f, Cover = 1, Rim = 1.2f, Soft = .03f, Wobble = .015f, Bristle = 5, FlatStart = true });
         paper.Stroke([(-40, 300, 3), (38, 306, 3)], new() { Ink = 1 });
         paper.Stroke([(-44, 60, 3), (40, 54, 3)], new() { Ink = 1 });
         paper.Stroke([(-30, 120, 2), (2, 170, 3), (-14, 210, 3), (26, 270, 2)], new() { Ink = 1.7f });
@@ -223,7 +228,9 @@ static class Things
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
         var board = new Brush { Ink = .75f, Cover = 1, Rim = .6f, Soft = .04f, Wobble = .05f, Bristle = 7, Dry = .1f, FlatStart = true, FlatEnd = true };
-        for (int i = 0; i < 7; i++) paper.Stroke([(-282 + i * 94, 50 + i % 3 * 6, 46), (-284 + i * 94, 926 - i % 2 * 8, 46)], board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
+        for (int i = 0; i < 7; i++)
+            paper.Stroke([(-282 + i * 94, 50 + i % 3 * 6, 46), (-284 + i * 94, 926 - i % 2 * 8, 46)],
+                board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
         paper.Stroke([(-330, 250, 24), (330, 236, 24)], board with { Ink = 1.1f, Seed = 8 });
         paper.Stroke([(-330, 760, 24), (330, 770, 24)], board with { Ink = 1.1f, Seed = 9 });
         foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([(x, 40, 14), (x, 930, 14)], new() { Ink = 1.3f });
@@ -236,9 +243,11 @@ static class Things
     {
         var paper = new PropCanvas(300, hangs ? 2600 : 1080, 20, 40);
         if (hangs)
-            foreach (float side in (ReadOnlySpan<float>)[-70, 70]) paper.Stroke([(side, 966, 2.4f), (0, 1120, 2.4f), (2, 2590, 2)], new() { Ink = 1.6f, Dry = 0 });
+            foreach (float side in (ReadOnlySpan<float>)[-70, 70])
+                paper.Stroke([(side, 966, 2.4f), (0, 1120, 2.4f), (2, 2590, 2)], new() { Ink = 1.6f, Dry = 0 });
         else paper.Stroke([(-84, -6, 9), (-82, 500, 8), (-86, 1050, 6)], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
-        paper.Stroke([(0, 960, 62), (4, 600, 60), (-6, 260, 62), (4, 60, 58)], new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
+        paper.Stroke([(0, 960, 62), (4, 600, 60), (-6, 260, 62), (4, 60, 58)],
+            new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
         paper.Stroke([(-78, 966, 8), (78, 966, 8)], new() { Ink = 2 });
         // 止戈: let the blades rest
         ReadOnlySpan<Dab[]> words =
@@ -281,7 +290,8 @@ static class Things
         for (int turn = 0; turn < 4; turn++)
         {
             float y = 70 + turn * 142, thick = 17 - turn * 2;
-            paper.Stroke([(-60, y, thick * .7f), (-20, y + 22, thick), (24, y + 62, thick), (60, y + 106, thick * .6f)], stone with { Ink = .85f, Contour = 1.3f, Rim = .5f, Bristle = 5, Seed = turn });
+            paper.Stroke([(-60, y, thick * .7f), (-20, y + 22, thick), (24, y + 62, thick), (60, y + 106, thick * .6f)],
+                stone with { Ink = .85f, Contour = 1.3f, Rim = .5f, Bristle = 5, Seed = turn });
             for (int fin = 0; fin < 4; fin++)
             {
                 float x = -42 + fin * 27, back = y + 30 + fin * 25;
@@ -300,15 +310,19 @@ static class Things
         float tip = seed switch { 1 => 1500, 2 => 1320, _ => 1640 }, half = seed == 2 ? 84 : 58;
         var paper = new PropCanvas(640, tip + 640, 20, 26);
         var iron = new Brush { Ink = .7f, Cover = 1, Rim = .2f, Soft = .03f, Wobble = .02f, Bristle = 6, Seed = seed };
-        paper.Stroke([(0, -20, half), (0, tip * .5f, half), (0, tip, half)], iron with { Ink = .12f, InkEnd = .8f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(half - 7, tip * .12f, 2), (half - 7, tip * .5f, 6), (half - 7, tip, 8)], new() { Ink = 1.2f, DryStart = .7f, Soft = .05f, Wobble = .02f });
+        paper.Stroke([(0, -20, half), (0, tip * .5f, half), (0, tip, half)],
+            iron with { Ink = .12f, InkEnd = .8f, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(half - 7, tip * .12f, 2), (half - 7, tip * .5f, 6), (half - 7, tip, 8)],
+            new() { Ink = 1.2f, DryStart = .7f, Soft = .05f, Wobble = .02f });
         paper.Lift([(-half * .2f, tip * .2f, 2), (-half * .2f, tip * .95f, 7)], .2f);
         if (seed == 2) paper.Stroke([(-150, tip + 16, 34), (150, tip + 16, 34)], iron with { Ink = 1.1f, FlatStart = true, FlatEnd = true });
         else
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 paper.Stroke([(0, tip + 4, 50), (side * 110, tip + 20, 34), (side * 190, tip + 70, 8)], iron with { Ink = 1.1f, Seed = seed + side });
         paper.Stroke([(0, tip + 40, 33), (2, tip + 240, 37), (0, tip + 440, 31)], iron with { Ink = .95f, Bristle = 3, Dry = .2f });
-        if (seed == 3) paper.Stroke([(0, tip + 450, 17), (68, tip + 520, 17), (0, tip + 590, 17), (-68, tip + 520, 17), (0, tip + 450, 17)], new() { Ink = 1.1f });
+        if (seed == 3)
+            paper.Stroke([(0, tip + 450, 17), (68, tip + 520, 17), (0, tip + 590, 17), (-68, tip + 520, 17), (0, tip + 450, 17)],
+                new() { Ink = 1.1f });
         else paper.Stroke([(-28, tip + 480, 46), (28, tip + 480, 46)], iron with { Ink = 1.1f });
         return paper;
     }
@@ -374,9 +388,12 @@ static class Things
         paper.Stroke([(-280, 306, 17), (0, 272, 19), (280, 306, 17)], near with { Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            paper.Stroke([(side * 262, 288, 17), (side * 380, 140, 18), (side * 500, 52, 16), (side * 626, 46, 5)], near with { Seed = side }); // a ridge runs down each corner, and its end looks up
+            paper.Stroke([(side * 262, 288, 17), (side * 380, 140, 18), (side * 500, 52, 16), (side * 626, 46, 5)],
+                near with { Seed = side }); // a ridge runs down each corner, and its end looks up
             paper.Stroke([(side * 262, 290, 22), (side * 286, 332, 20), (side * 276, 366, 12), (side * 240, 384, 2)], near with { Seed = side + 5 });
-            foreach (float x in (ReadOnlySpan<float>)[440, 500]) paper.Stroke([(side * x, 86 - (x - 440) * .4f, 11), (side * (x + 8), 122 - (x - 440) * .5f, 9), (side * (x + 22), 136 - (x - 440) * .5f, 2)], near with { Seed = x });
+            foreach (float x in (ReadOnlySpan<float>)[440, 500])
+                paper.Stroke([(side * x, 86 - (x - 440) * .4f, 11), (side * (x + 8), 122 - (x - 440) * .5f, 9),
+                    (side * (x + 22), 136 - (x - 440) * .5f, 2)], near with { Seed = x });
         }
         return paper;
     }

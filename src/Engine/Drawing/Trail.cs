@@ -64,7 +64,8 @@ public sealed class Trail : Drawable
     {
         ribbon.Clear();
         double now = App.Current.Clock.Now;
-        float length = Length, width = Width * Math.Min(1, length / ((IsLeft ? 9 : 4) * Width)), along = 0; // begun with the tip of the brush, not as a block
+        float length = Length, along = 0;
+        float width = Width * Math.Min(1, length / ((IsLeft ? 9 : 4) * Width)); // begun with the tip of the brush, not as a block
         var before = Follows || points.Count == 0 ? Object.Place : points[^1].Place;
         Add(before, 0, IsLeft ? 0 : width);
         for (int i = points.Count - 1; i >= 0 && along < Longest; i--)

@@ -47,7 +47,7 @@ public sealed partial class Figure : Drawable
     /// A flash when it is hit: the figure is this colour, and its lines are ink. Half transparent it is only a rim round what stays black.
     public Color Fill { get; set; } = Color.Clear;
 
-    bool isStruck => Fill.A == 1;
+    bool IsStruck => Fill.A == 1;
 
     /// How strongly a wave bends it, from 0 to 1, and which way that runs, in degrees.
     public float NoisePower { get; set; }
@@ -178,14 +178,14 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint, Color.Paper, grow: Halo / rig.Unit, ToPicture);
             if (Rim is { } rim) DrawParts(batch, tint, rim, grow: Halo / 2 / rig.Unit, ToPicture);
         }
-        else if (Fill.A > 0) DrawParts(batch, tint, isStruck ? Color.Ink : Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);
+        else if (Fill.A > 0) DrawParts(batch, tint, IsStruck ? Color.Ink : Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);
         else if (border.A > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        if (isStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
-        DrawParts(batch, tint, isStruck ? Fill : Color.Clear, grow: 0, ToPicture);
+        if (IsStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
+        DrawParts(batch, tint, IsStruck ? Fill : Color.Clear, grow: 0, ToPicture);
     }
 
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false)

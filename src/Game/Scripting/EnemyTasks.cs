@@ -65,10 +65,10 @@ public sealed class KillAllEnemyTask : BaseTask
     public override void doTask()
     {
         if (checkCondition()) taskFinished();
-        else if (patience > 0) StartRoutine(loseIt());
+        else if (patience > 0) StartRoutine(losePatience());
     }
 
-    IEnumerator<Wait> loseIt()
+    IEnumerator<Wait> losePatience()
     {
         yield return Wait.Seconds(patience);
         eventHelper.fireEvent(onResumeMetronome);

@@ -142,7 +142,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     {
         var ground = game.terrainBlockManager.getAllTerrainBlocks();
         generateRoundSword(ground, true);
-        if (UserDataManager.Instance.SwordsNearEnemies is > 0 and var reach && game.levelManager.getLevelSwordsData() is { } data) bringNear(ground, reach, 2 * data.roundNormalSwordNum);
+        if (UserDataManager.Instance.SwordsNearEnemies is > 0 and var reach && game.levelManager.getLevelSwordsData() is { } data)
+            bringNear(ground, reach, 2 * data.roundNormalSwordNum);
     }
 
     /// To each enemy who has none about him.
@@ -153,7 +154,8 @@ public sealed class SwordManager : BaseActorManager, IManager
         for (int i = 0; i < enemies.Count && count(SwordType.lightSword) < most; i++)
         {
             float x = enemies[i].getFootPos().X;
-            if (enemies[i].canBeAimingAt && !hasFreeSword(x - reach - lean, x + reach + lean)) GenerateGroundSword(SwordType.lightSword, ground, 1, x - reach, x + reach);
+            if (enemies[i].canBeAimingAt && !hasFreeSword(x - reach - lean, x + reach + lean))
+                GenerateGroundSword(SwordType.lightSword, ground, 1, x - reach, x + reach);
         }
     }
 

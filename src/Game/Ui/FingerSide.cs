@@ -25,17 +25,19 @@ public sealed class FingerSide : Component
         if (CameraManager.instance?.mainCamera is not { } camera || GamePlay.instance?.heroSkillManager?.curSkill is not { } skill) return;
         var picture = Object.Parent!.Get<Box>()!.Size;
         var unit = camera.View.Size / picture;
-        if (IsTaken(skill.touchingPoint + _away * wanted * unit, _room * unit))
-            foreach (float other in Places)
-                if (!IsTaken(skill.touchingPoint + _away * other * unit, _room * unit))
-                {
-                    wanted = other;
-                    break;
-                }
+        if (IsTaken(skill.touchingPoint + _away * wanted * unit, _room * unit)) wanted = FindPlace(skill.touchingPoint, unit);
         float step = 2 * Time.Delta / ChangeTime;
         side += Math.Clamp(wanted - side, -step, step);
         var place = (camera.WorldToViewport(new(skill.touchingPoint, 0)) - new Vector2(.5f)) * picture + _away * side;
         Get<Box>()!.Offset = Vector2.Clamp(place, -picture * .45f, picture * .45f);
+    }
+
+    /// It stays where it is if none is free.
+    float FindPlace(Vector2 finger, Vector2 unit)
+    {
+        foreach (float place in Places)
+            if (!IsTaken(finger + _away * place * unit, _room * unit)) return place;
+        return wanted;
     }
 
     static bool IsTaken(Vector2 middle, Vector2 room)

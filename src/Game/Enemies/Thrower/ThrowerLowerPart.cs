@@ -67,8 +67,11 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         }
 
         /// It snaps on the next beat, also at whoever has come since it drew in its head.
-        public override void update(ThrowerLowerPart owner) =>
-            owner.myHealth!.setStatus(_haveRest && owner.isTargetInAttackRange(owner.getOneTarget()) ? BarStatus.attack : BarStatus.idle, canBeStopped: false);
+        public override void update(ThrowerLowerPart owner)
+        {
+            bool willSnap = _haveRest && owner.isTargetInAttackRange(owner.getOneTarget());
+            owner.myHealth!.setStatus(willSnap ? BarStatus.attack : BarStatus.idle, canBeStopped: false);
+        }
 
         static void warn(ThrowerLowerPart owner)
         {

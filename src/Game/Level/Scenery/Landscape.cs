@@ -9,6 +9,9 @@ sealed class Landscape
     /// Nobody would call it a gap or a step.
     const float Near = .3f;
 
+    /// So far a piece runs on below the next one: behind all that broke off if there is a step, else only as far as a pier hides it.
+    const float BehindStep = 4, BehindPier = .2f;
+
     /// Of the view.
     const float FightHeight = 28;
 
@@ -127,11 +130,11 @@ sealed class Landscape
         if (piece.Reaches(area, 4)) painter.PaintFace(piece, GoesUnder(piece, piece.Line.LeftEnd), GoesUnder(piece, piece.Line.RightEnd), area);
     }
 
-    /// So far it runs on below the next piece: a little if that lies at the same height, behind all that broke off if there is a step.
+    /// 0 where it ends in a cliff.
     float GoesUnder(GroundPiece piece, Vector2 end)
     {
         foreach (var next in faces)
-            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? 4 : .2f;
+            if (RunsUnder(piece, end, next)) return next.Line.HeightAt(end.X) > end.Y + Near ? BehindStep : BehindPier;
         return 0;
     }
 
@@ -149,7 +152,7 @@ sealed class Landscape
         foreach (var piece in faces)
         {
             var joint = piece.Line.RightEnd;
-            if (GoesUnder(piece, joint) is > 0 and < 1 && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(piece, joint);
+            if (GoesUnder(piece, joint) == BehindPier && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(piece, joint);
         }
     }
 
