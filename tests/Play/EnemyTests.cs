@@ -92,7 +92,8 @@ public sealed class EnemyTests : IDisposable
         bool isBlack = duel.Enemy.Object.GetBelow<StatusBar>()!.Object.Child("Drop")!.Child("Core")!.Active;
         duel.Hit(1, fromBehind: true);
         duel.Frames(45);
-        Assert.Equal((type != EnemyType.meleeWarrior, isBlack), (isBlack, duel.IsMarked));
+        Assert.Equal(type != EnemyType.meleeWarrior, isBlack);
+        Assert.Equal(isBlack, duel.IsMarked);
     }
 
     [Fact]
