@@ -107,6 +107,7 @@ static class Guards
         PaintBentBody(paper);
         PaintRaisedKnee(paper);
         PaintPlantedSword(paper, 404);
+        paper.Stroke([(120, 690, 70), (196, 600, 64), (226, 500, 44), (236, 440, 10)], Sleeve with { Tail = .8f, Dry = .3f, Seed = 4 }); // it hangs down to his knee
         paper.Stroke([(-10, 850, 92), (110, 690, 88), (250, 700, 60), (372, 744, 40)], Sleeve with { InkEnd = 1.4f });
         foreach (float x in (ReadOnlySpan<float>)[60, 120, 190])
             paper.Stroke([(x - 30, 770, 4), (x, 690, 8), (x + 50, 650, 2)], Shade with { Ink = 1.7f, Seed = x });
