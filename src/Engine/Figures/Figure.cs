@@ -179,7 +179,7 @@ public sealed partial class Figure : Drawable
             if (Rim is { } rim) DrawParts(batch, tint, rim, grow: Halo / 2 / rig.Unit, ToPicture);
         }
         else if (Fill.A > 0) DrawParts(batch, tint, IsStruck ? Color.Ink : Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);
-        else if (border.A > 0)
+        else if (border.A > 0 && Border > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
