@@ -225,4 +225,23 @@ static partial class EffectPictures
         }
         return paper;
     }
+
+    /// What burns round a blade as broad as a man: a dry red stroke along each edge, and tongues that part from it towards the tip.
+    static PropCanvas BladeFire()
+    {
+        var dice = new Dice(89);
+        var paper = Paper(270, 730, 44);
+        var fire = new Brush { Ink = 1.1f, Pigment = "red", Dry = 1, DryStart = .35f, Soft = .12f, Wobble = .3f, Bristle = 5 };
+        foreach (int side in new[] { -1, 1 })
+        {
+            paper.Stroke([(side * 70, -560, 20), (side * 105, -200, 42), (side * 96, 240, 36), (side * 20, 660, 4)], fire with { Seed = side + 3 });
+            for (int i = 0; i < 9; i++)
+            {
+                float root = -560 + i * 112 + dice.Range(-30f, 30), length = dice.Range(150f, 330), away = dice.Range(40f, 120) * (1 - i * .07f), thick = dice.Range(10f, 24);
+                paper.Stroke([(side * 92, root, thick * .5f), (side * (100 + away * .8f), root + length * .45f, thick), (side * (86 + away), root + length, 1)],
+                    fire with { DryStart = .1f, Seed = i * side });
+            }
+        }
+        return paper;
+    }
 }

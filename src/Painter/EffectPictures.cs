@@ -42,6 +42,7 @@ static partial class EffectPictures
             yield return new("red-pillar", () => Pillar("red"));
             yield return new("whirl", Whirl);
             yield return new("earth-blade", EarthBlade);
+            yield return new("blade-fire", BladeFire);
         }
     }
 

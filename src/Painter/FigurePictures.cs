@@ -11,6 +11,8 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
+    static readonly string[] Kinds = ["lift", "shape", "plane", "rock"];
+
     readonly Problems problems = new();
     float detail = PixelsPerUnit;
     float hair = 1;
@@ -55,33 +57,42 @@ sealed class FigurePictures
         var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1);
         foreach (var (data, line) in strokes)
         {
-            Vector3[] pixels = [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * detail)];
+            var pixels = ToPixels(line);
             if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
+            else if (data.Get("rock") is not null) new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data), detail).Paint();
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
             data.End();
         }
         if (free > 0) canvas.CutFree(free * detail, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
         sheet.Add(name, canvas, low, high);
+
+        Vector3[] ToPixels(Vector3[] line) => [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * detail)];
     }
+
+    static Vector2[] Flat(Vector3[] line) => [.. line.Select(p => new Vector2(p.X, p.Y))];
 
     /// "grain": the direction of the brush's hairs in degrees, upright if nothing is said.
     void Fill(InkCanvas canvas, Fields data, Vector3[] corners)
     {
         var outline = data.Get("shape") is null ? [.. corners] : Spline.Subdivide([.. corners, corners[0]], 6);
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
-        canvas.Fill([.. outline.Select(p => new Vector2(p.X, p.Y))], new(cos, -sin), ReadBrush(data));
+        canvas.Fill(Flat([.. outline]), new(cos, -sin), ReadBrush(data));
     }
 
-    /// "line" or "lift": x, y, width for each point, relative to the joint. "shape" and "plane": x, y for each point of an outline, round or with corners.
+    /// "line" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each point of an outline, round, with
+    /// corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
-        var outline = stroke.Get("shape") ?? stroke.Get("plane");
-        float[] numbers = (outline ?? stroke.Get("lift") ?? stroke.Get("line")) is { } written ? stroke.Numbers(written) : [];
-        int each = outline is null ? 3 : 2;
+        string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
+        return ReadPoints(stroke, key, key is "line" or "lift" ? 3 : 2, size);
+    }
+
+    static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)
+    {
+        float[] numbers = stroke.Get(key) is { } written ? stroke.Numbers(written) : [];
         var line = new Vector3[numbers.Length / each];
-        for (int i = 0; i < line.Length; i++)
-            line[i] = new Vector3(numbers[i * each], numbers[i * each + 1], outline is null ? numbers[i * 3 + 2] / 2 : 0) * size;
+        for (int i = 0; i < line.Length; i++) line[i] = new Vector3(numbers[i * each], numbers[i * each + 1], each == 2 ? 0 : numbers[i * 3 + 2] / 2) * size;
         return line;
     }
 

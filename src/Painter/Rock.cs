@@ -1,0 +1,116 @@
+namespace Vorlane.Painter;
+
+/// A rock as landscapes have it: a wash that pales towards the foot, where mist lies; a ridge that leads up to the crest, folds that leave it to both
+/// sides, and under each of them cuts with the side of the brush. Light comes from the right: there the cuts are short and few.
+sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit)
+{
+    const float BetweenFolds = 20, BetweenCuts = 5;
+
+    readonly Dice dice = new((uint)(brush.Seed * 31) + 7);
+    Vector2[] outline = [];
+    float top, foot;
+
+    public void Paint()
+    {
+        outline = Broken(corners);
+        (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
+        canvas.Fill(outline, Vector2.UnitY, brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Wobble = .05f, Rim = 0 });
+        var spine = Walk(ridge, BetweenFolds);
+        for (int i = spine.Count - 2; i >= 0; i--)
+        {
+            var way = Vector2.Normalize(spine[i + 1] - spine[i]);
+            Fold(spine[i], Turned(way, dice.Range(.5f, 1f)), dice.Range(34f, 90), 1);
+            if (i % 2 == 1) Fold(spine[i], Turned(way, -dice.Range(.4f, .8f)), dice.Range(20f, 50), .45f);
+        }
+        Cuts(Walk(ridge, BetweenCuts), 1);
+        Line([.. Walk(ridge, 7)], 1);
+        Line([.. outline, outline[0]], 1.1f);
+    }
+
+    static Vector2 Turned(Vector2 way, float angle) => Vector2.Transform(way, Matrix3x2.CreateRotation(angle));
+
+    /// A smaller ridge, which sinks as it goes.
+    void Fold(Vector2 from, Vector2 way, float length, float depth)
+    {
+        var line = new List<Vector2> { from };
+        for (float gone = 0; gone < length; gone += BetweenCuts)
+        {
+            way = Vector2.Normalize(way + new Vector2(dice.Range(-.25f, .25f), dice.Range(-.1f, .22f)));
+            var next = line[^1] + way * BetweenCuts * pixelsPerUnit;
+            if (!IsInside(next)) break;
+            line.Add(next);
+        }
+        Cuts(line, depth);
+        if (line.Count > 2) Line([.. line], .8f * depth);
+    }
+
+    /// They hang from a line side by side, so that they are one shade below it and part further down.
+    void Cuts(List<Vector2> line, float depth)
+    {
+        float most = dice.Range(22f, 46) * depth;
+        for (int i = 0; i < line.Count; i++)
+        {
+            float length = most * (1 - .6f * i / line.Count) * dice.Range(.5f, 1.2f) * pixelsPerUnit, half = dice.Range(2.5f, 5.5f) * pixelsPerUnit;
+            var way = Vector2.Normalize(new(dice.Range(-.45f, -.1f), 1));
+            while (length > pixelsPerUnit && !IsInside(line[i] + way * length)) length *= .7f;
+            while (half > pixelsPerUnit && !(IsInside(line[i] - Vector2.UnitX * half) && IsInside(line[i] + Vector2.UnitX * half))) half *= .7f;
+            float seed = dice.Range(0f, 50), ink = depth * Pale(line[i]);
+            if (i % 3 == 1) canvas.Stroke([new(line[i], half), new(line[i] + way * length, half * 2)], new Brush { Ink = .5f * ink, Soft = .9f, Rim = 0, Seed = seed });
+            canvas.Stroke([new(line[i], half), new(line[i] + way * length * .5f, half * .8f), new(line[i] + way * length, .3f)],
+                new Brush { Ink = 1.2f * ink, DryStart = .1f, Dry = 1.05f, Bristle = 6, Rim = 0, Soft = .1f, Seed = seed });
+        }
+    }
+
+    void Line(Vector2[] line, float pressure)
+    {
+        float seed = dice.Range(0f, 50);
+        canvas.Stroke([.. line.Select((point, i) => new Vector3(point, pressure * Pale(point) * (.3f + 1.9f * Noise.At(i * .37f, seed)) * pixelsPerUnit))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });
+    }
+
+    /// The mist at its foot.
+    float Pale(Vector2 at) => 1.1f - .85f * (at.Y - top) / (foot - top);
+
+    bool IsInside(Vector2 at)
+    {
+        bool inside = false;
+        var before = outline[^1];
+        foreach (var corner in outline)
+        {
+            if (corner.Y > at.Y != before.Y > at.Y && at.X < before.X + (corner.X - before.X) * (at.Y - before.Y) / (corner.Y - before.Y)) inside = !inside;
+            before = corner;
+        }
+        return inside;
+    }
+
+    List<Vector2> Walk(Vector2[] line, float step)
+    {
+        var places = new List<Vector2>();
+        for (int i = 1; i < line.Length; i++)
+        {
+            int count = Math.Max(1, (int)(Vector2.Distance(line[i - 1], line[i]) / (step * pixelsPerUnit)));
+            for (int k = 0; k < count; k++) places.Add(Vector2.Lerp(line[i - 1], line[i], k / (float)count));
+        }
+        return places;
+    }
+
+    /// No edge of a rock is straight.
+    Vector2[] Broken(Vector2[] line)
+    {
+        var broken = new List<Vector2>();
+        for (int i = 0; i < line.Length; i++) Break(line[i], line[(i + 1) % line.Length]);
+        return [.. broken];
+
+        void Break(Vector2 from, Vector2 to)
+        {
+            var along = to - from;
+            if (along.Length() < 7 * pixelsPerUnit)
+            {
+                broken.Add(from);
+                return;
+            }
+            var middle = from + along * dice.Range(.35f, .65f) + new Vector2(-along.Y, along.X) * dice.Range(-.13f, .13f);
+            Break(from, middle);
+            Break(middle, to);
+        }
+    }
+}
