@@ -16,7 +16,8 @@ static class Battle
     {
         var unseen = Course.Of(() => Begin(new NullRenderer()), MoveFinger);
         yield return new("battle: speed without a window", "60 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 60);
-        yield return new("battle: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)", unseen.Slow <= 3 * unseen.Median);
+        yield return new("battle: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)",
+            unseen.Slow <= 3 * unseen.Median);
         var drawn = Course.Of(() => Begin(new NullRenderer(1920, 1080) { IsBlind = false }), MoveFinger);
         yield return new("battle, drawn: garbage in the median frame", "0 bytes", $"{drawn.Garbage} bytes", drawn.Garbage == 0);
     }

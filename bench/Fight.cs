@@ -8,7 +8,8 @@ static class Fight
     {
         var unseen = Course.Of(() => Begin(new NullRenderer()));
         yield return new("fight: speed without a window", "20 x real time", $"{unseen.Speed:0} x", unseen.Speed >= 20);
-        yield return new("fight: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)", unseen.Slow <= 3 * unseen.Median);
+        yield return new("fight: 99th percentile of frames", "3 x median", $"{unseen.Slow / unseen.Median:0.0} x ({unseen.Slow:0.00} ms)",
+            unseen.Slow <= 3 * unseen.Median);
         var drawn = Course.Of(() => Begin(new NullRenderer(1920, 1080) { IsBlind = false }));
         foreach (var (course, name) in new[] { (unseen, "fight"), (drawn, "fight, drawn") })
         {

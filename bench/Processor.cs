@@ -20,5 +20,6 @@ static partial class Processor
     public static double OfAll => Read(WholeProcess);
 
     static double Read(int clock) =>
-        OperatingSystem.IsLinux() && GetTime(clock, out var time) == 0 ? time.Seconds + time.Nanoseconds * 1e-9 : Stopwatch.GetElapsedTime(0).TotalSeconds;
+        OperatingSystem.IsLinux() && GetTime(clock, out var time) == 0
+            ? time.Seconds + time.Nanoseconds * 1e-9 : Stopwatch.GetElapsedTime(0).TotalSeconds;
 }

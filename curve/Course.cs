@@ -27,7 +27,8 @@ static class Course
             person.Frame();
             run.Frame();
             int frame = run.App.Clock.Frame;
-            if (place is null ? frame > 900 && run.App.Scenes.Active.Name == ScreenManager.Hall : watch.Tries.Count > 0 && watch.Tries.First().Value[^1].IsWon) break;
+            if (place is null ? frame > 900 && run.App.Scenes.Active.Name == ScreenManager.Hall : watch.Tries.Count > 0
+                && watch.Tries.First().Value[^1].IsWon) break;
             if (watch.Frame())
             {
                 if (frame < 900 && rules.Souls > 0) Give(rules.Souls);

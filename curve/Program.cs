@@ -20,10 +20,12 @@ if (args.Length < 2 || args[0] is not ("good" or "late" or "wild") || !uint.TryP
     Console.WriteLine(Usage);
     return 1;
 }
-var settings = args[2..].Where(static arg => arg.Contains('=')).Select(static arg => arg.Split('=')).ToDictionary(static pair => pair[0], static pair => pair[1]);
+var settings = args[2..].Where(static arg => arg.Contains('=')).Select(static arg => arg.Split('='))
+    .ToDictionary(static pair => pair[0], static pair => pair[1]);
 int Number(string name, int otherwise) => settings.TryGetValue(name, out string? value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
 string[] places = [.. args[2..].Where(static arg => !arg.Contains('='))];
-var rules = new Rules(args[0], Number("step", 2), Number("health", 0), Number("souls", 0), Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
+var rules = new Rules(args[0], Number("step", 2), Number("health", 0), Number("souls", 0),
+    Enum.Parse<HeroSkillType>(settings.GetValueOrDefault("art", "none")), Number("miser", 0) > 0);
 
 var plays = (from place in places.DefaultIfEmpty(null) from seed in Enumerable.Range(1, (int)runs) select (place, seed: (uint)seed)).ToArray();
 var watches = new Watch[plays.Length];

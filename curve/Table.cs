@@ -6,7 +6,8 @@ static class Table
 {
     public static void Print(Watch[] watches, bool isStory)
     {
-        var levels = watches.SelectMany(static watch => watch.Tries).GroupBy(static pair => pair.Key, static pair => pair.Value).OrderBy(static level => level.Key).ToArray();
+        var levels = watches.SelectMany(static watch => watch.Tries).GroupBy(static pair => pair.Key, static pair => pair.Value)
+            .OrderBy(static level => level.Key).ToArray();
         Console.WriteLine($"{"",-24}{"won",9}{"in 4",7}{"falls",7}{"s",6}{"health",8}{"lost",6}{"energy",8}{"bodies",8}{"still",7}");
         foreach (var chapter in levels.GroupBy(static level => level.Key.Item1))
         {

@@ -73,12 +73,14 @@ sealed class Watch
         {
             foreach (var figure in enemy.Object.GetAllBelow<Figure>())
                 for (int track = 0; track <= (int)HellSuppresserSkill.Palm; track++)
-                    if (figure.Playing(track)?.Clip is { } clip) now.Arts.Add(figure.Object.GetAbove<BaseEnemy>() is { } part && part != enemy ? $"{part.Object.Name}.{clip}" : clip);
+                    if (figure.Playing(track)?.Clip is { } clip)
+                        now.Arts.Add(figure.Object.GetAbove<BaseEnemy>() is { } part && part != enemy ? $"{part.Object.Name}.{clip}" : clip);
             foreach (var skill in enemy.Object.GetAllBelow<SwordMaster.BossSkill>())
                 if (skill.isAttacking) now.Arts.Add($"{skill.skillName}");
         }
         foreach (var weapon in game.enemyWeaponManager.GetEnemyWeaponSet())
-            if (weapon is BaseWeapon { Object.ActiveInHierarchy: true, weaponType: not WeaponType.None } flying) now.Arts.Add("*" + flying.weaponType);
+            if (weapon is BaseWeapon { Object.ActiveInHierarchy: true, weaponType: not WeaponType.None } flying)
+                now.Arts.Add("*" + flying.weaponType);
     }
 
     public void End(bool isWon)

@@ -97,8 +97,10 @@ public class Bot(App app, uint seed)
     /// Only heavy swords open the stations. A stroke may have touched the button of another skill.
     bool TakeStream()
     {
-        bool isHeavy = LikesHeavy || GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
-        if (!isChoosing && HeroSkillManager.Instance.CurSkillType == (isHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream)) return false;
+        bool isHeavy = LikesHeavy
+            || GamePlay.instance!.gearManager.getGearSet().Any(static gear => gear is TreadStation { canBeAimingAt: true } and not TreadOffYujian);
+        if (!isChoosing && HeroSkillManager.Instance.CurSkillType == (isHeavy ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream))
+            return false;
         var button = app.Scenes.FindByName(isHeavy ? "HSButton" : "LSButton")?.GetBelow<Control>();
         if (button is not { Object.ActiveInHierarchy: true }) return false;
         isChoosing = Thumbs is null && app.Input.Touching.Count == 0;
@@ -120,16 +122,19 @@ public class Bot(App app, uint seed)
         }
         if (Thumbs is not null) Thumbs.Push(default);
         if (Thumbs is not null && rides) Thumbs.PushTo(eye!.ViewportToWorld(finger), eye);
-        else if (Thumbs is null && (rides || isSteering)) app.Input.Add(new(!rides ? InputKind.Release : isSteering ? InputKind.Move : InputKind.Press, finger));
+        else if (Thumbs is null && (rides || isSteering))
+            app.Input.Add(new(!rides ? InputKind.Release : isSteering ? InputKind.Move : InputKind.Press, finger));
         isSteering = rides;
     }
 
     Vector2 GoalOf(SceneObject sword)
     {
         var game = GamePlay.instance!;
-        var ring = game.gearManager.getGearSet().Where(static gear => gear.canBeAimingAt).SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault();
+        var ring = game.gearManager.getGearSet().Where(static gear => gear.canBeAimingAt)
+            .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault();
         if (ring is not null) return PlaceOf(ring);
-        var enemies = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).Select(PlaceOf).OrderBy(place => Vector2.Distance(place, sword.Place)).ToArray();
+        var enemies = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).Select(PlaceOf)
+            .OrderBy(place => Vector2.Distance(place, sword.Place)).ToArray();
         if (enemies.Length == 0) return sword.Place;
         var life = sword.Get<Resilience>()!;
         return life.curResilience >= life.maxResilience ? enemies[0] : enemies[0] + new Vector2(-4, 13);
@@ -139,7 +144,8 @@ public class Bot(App app, uint seed)
     protected virtual Vector2? FindTarget()
     {
         var game = GamePlay.instance!;
-        var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt).SelectMany(static enemy => enemy.getWeaknessPoint() ?? []));
+        var enemies = InView(game.enemyManager.getEnemySet().Where(enemy => enemy.canBeAimingAt)
+            .SelectMany(static enemy => enemy.getWeaknessPoint() ?? []));
         var parts = InView(game.gearManager.getGearSet().Where(gear => gear.canBeAimingAt)
             .SelectMany(gear => gear.getWeaknessPoint() ?? []).Where(part => part.Exists() && part.canBeAimingAt && part.Object.ActiveInHierarchy));
         if (parts.Length > 0 && (enemies.Length == 0 || dice.Chance(.2f))) return dice.Pick(parts);
@@ -158,7 +164,8 @@ public class Bot(App app, uint seed)
         var seen = eye!.View;
         if (Wild && GamePlay.instance!.enemyManager.getEnemySet().Any(static enemy => enemy.canBeAimingAt))
         {
-            Draw(dice.Range(18f, 34), .1f, [.. Enumerable.Range(0, dice.Range(3, 6)).Select(_ => target + new Vector2(dice.Range(-11f, 11), dice.Range(-5f, 7)))]);
+            Draw(dice.Range(18f, 34), .1f,
+                [.. Enumerable.Range(0, dice.Range(3, 6)).Select(_ => target + new Vector2(dice.Range(-11f, 11), dice.Range(-5f, 7)))]);
             return;
         }
         var swords = GamePlay.instance!.swordManager.getSwordsSet().Cast<Sword>();

@@ -9,5 +9,6 @@ sealed class Ear : ISoundDevice
 
     /// What plays now or is about to: name and state of its switch.
     public IEnumerable<string> Playing =>
-        Mixer.Voices.Where(voice => !voice.IsFree && !voice.IsFading && !voice.IsMute).Select(voice => $"{voice.Sound!.Sound.Name} {voice.Sound.State}".Trim());
+        Mixer.Voices.Where(voice => !voice.IsFree && !voice.IsFading && !voice.IsMute)
+            .Select(voice => $"{voice.Sound!.Sound.Name} {voice.Sound.State}".Trim());
 }

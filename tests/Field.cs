@@ -16,7 +16,8 @@ public sealed class Field : IDisposable
     {
         Game = TestGame.WithRealContent([
             .. files,
-            ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, { "Name": "second" }] } }"""),
+            ("tables/LevelSceneConfig/Field",
+                """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, { "Name": "second" }] } }"""),
             ("scenes/Field", $$"""{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", {{level}} } } }""")]);
         Game.App.Scenes.Load("Field");
         for (int i = 0; i < 200 && GamePlay.instance?.isInPlayState() != true; i++) Game.Frames(1);

@@ -4,7 +4,8 @@ namespace Vorlane.Tests;
 /// and may have learned one great skill.
 public sealed class Person(App app, uint seed) : Bot(app, seed)
 {
-    static readonly HeroSkillType[] all = [HeroSkillType.lightSwordStream, HeroSkillType.lightSwordWave, HeroSkillType.heavySwordStream, HeroSkillType.heavySwordWave];
+    static readonly HeroSkillType[] all =
+        [HeroSkillType.lightSwordStream, HeroSkillType.lightSwordWave, HeroSkillType.heavySwordStream, HeroSkillType.heavySwordWave];
 
     enum Move { None, Taken, Done }
 
@@ -45,7 +46,8 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         return potions is [var potion, ..] && dice.Chance(.5f) ? potion : base.FindTarget();
     }
 
-    /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when somebody is about to strike, a wave every other time there is energy.
+    /// Takes the skill in hand, gathers it, and goes back to its strokes. A shield is raised when
+    /// somebody is about to strike, a wave every other time there is energy.
     protected override bool UseArt()
     {
         if (Art is not (HeroSkillType.lightSwordWave or HeroSkillType.heavySwordWave) || HeroSkillManager.Instance is not { } skills) return false;
@@ -55,13 +57,15 @@ public sealed class Person(App app, uint seed) : Bot(app, seed)
         switch (move)
         {
             case Move.None:
-                bool isTime = isShield ? enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null) && GamePlay.instance.metronome.rest is > .42f and < .6f : dice.Chance(.5f);
+                bool isTime = isShield ? enemies.Any(static enemy => enemy.Object.GetBelow<StatusBar>() is not null)
+                    && GamePlay.instance.metronome.rest is > .42f and < .6f : dice.Chance(.5f);
                 if (!isTime || skills.GetSkillLatestLevel(Art) == 0 || !enemies.Any(static enemy => enemy.canBeAimingAt)) return false;
                 if (skills.IsCanUseSkill(Art, isShield ? 1 : 2) != SkillAvailableResult.Usable) return false;
                 take(Art, Move.Taken);
                 return true;
             case Move.Taken:
-                if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 0) : FindTarget()) is { } aim) Draw(18, isShield ? 1.7f : 1.1f, [aim]);
+                if ((isShield ? PlaceOf(GamePlay.instance.hero!) + new Vector2(3, 0) : FindTarget()) is { } aim)
+                    Draw(18, isShield ? 1.7f : 1.1f, [aim]);
                 (move, wait) = (Move.Done, 10);
                 return true;
             default:

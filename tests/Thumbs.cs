@@ -13,7 +13,8 @@ public sealed class Thumbs(App app)
     public void PushTo(Vector2 place, Camera eye)
     {
         var game = GamePlay.instance!;
-        var centre = game.swordManager is { isRiding: true, YuJianSword: { } sword } ? sword.Object.Place : game.hero!.Object.Place + new Vector2(0, 1.5f);
+        var centre = game.swordManager is { isRiding: true, YuJianSword: { } sword }
+            ? sword.Object.Place : game.hero!.Object.Place + new Vector2(0, 1.5f);
         var way = place - centre;
         if (way.Length() < .5f) way = new(0, .5f);
         float part = Math.Clamp(1 / (eye.View.Crossing(centre, way)?.Out ?? 1), 0, 1), push = 0;

@@ -94,11 +94,13 @@ public sealed record Launch
     }
 
     Launch WithSize(string value) => value.Split('x') is [var width, var height]
-        && this with { Width = Number("--size", width), Height = Number("--size", height) } is { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } sized
+        && this with { Width = Number("--size", width), Height = Number("--size", height) } is { Width: > 0 and <= LargestSide,
+            Height: > 0 and <= LargestSide } sized
             ? sized : throw new FormatException($"--size takes WIDTHxHEIGHT, up to {LargestSide}, not '{value}'.");
 
     static float Coordinate(string name, string value) =>
-        float.TryParse(value, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"{name} takes numbers, not '{value}'.");
+        float.TryParse(value, CultureInfo.InvariantCulture, out float number)
+            ? number : throw new FormatException($"{name} takes numbers, not '{value}'.");
 
     static int Number(string name, string value) =>
         int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number

@@ -37,7 +37,8 @@ public sealed class Run : IShow
 
     void VerifyLevel(string scene, int level)
     {
-        if (!App.Scenes.Has(scene)) throw new InvalidOperationException($"There is no scene '{scene}'{Problems.Hint(scene, App.Content.Folder.Scenes)}.");
+        if (!App.Scenes.Has(scene))
+            throw new InvalidOperationException($"There is no scene '{scene}'{Problems.Hint(scene, App.Content.Folder.Scenes)}.");
         if (level == 0) return;
         int levels = LevelNames.Of(scene).Length;
         if (level >= levels) throw new InvalidOperationException($"{scene} has no level {level}: its last is {levels - 1}, its first 0.");

@@ -16,7 +16,8 @@ public sealed class CheckTests
         Checker.CheckAll(library);
         var expected = library.Folder.Files.SelectMany(file => File.ReadLines(Path.Combine(folder, file.Name)).SelectMany((line, i) =>
             line.Split("//! ").Skip(1).Select(message => $"{file.Name}({i + 1}): {message.TrimEnd()}")));
-        string missed = string.Join("\n", expected.Except(library.Problems.Lines)), unforeseen = string.Join("\n", library.Problems.Lines.Except(expected));
+        string missed = string.Join("\n", expected.Except(library.Problems.Lines)),
+            unforeseen = string.Join("\n", library.Problems.Lines.Except(expected));
         Assert.True(missed + unforeseen == "", $"Not found:\n{missed}\nNot expected:\n{unforeseen}");
     }
 
@@ -35,7 +36,8 @@ public sealed class CheckTests
     {
         foreach (string folder in Directory.GetDirectories(Path.Combine(ContentFolder.Locate(), "tables")))
         {
-            string[] numbers = [.. Directory.GetFiles(folder).Select(static file => Path.GetFileName(file).Split('-')[0]).Where(static part => int.TryParse(part, out _))];
+            string[] numbers = [.. Directory.GetFiles(folder).Select(static file => Path.GetFileName(file).Split('-')[0])
+                .Where(static part => int.TryParse(part, out _))];
             Assert.Equal(numbers.OrderBy(int.Parse), numbers.Order(StringComparer.Ordinal));
         }
     }

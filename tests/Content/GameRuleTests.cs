@@ -6,10 +6,14 @@ public sealed class GameRuleTests
     const string Level = """{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", "/Terrain": { "/Road": { "Ground": [0,0, 60,0] } }, """;
 
     [Theory]
-    [InlineData("scenes/Broken", Level + """ "/Script": [{ "GenerateEnemyTask": { "enemyType": "MingWangBoss", "generatePosArray": [40] } }] } } }""", "no template of the type MingWangBoss")]
-    [InlineData("scenes/Broken", Level + """ "/Enemies": { "/Door": { "at": 40, "EnemyPortal": { "EnemyTypes": ["MingWangBoss"] } } } } } }""", "no template of the type MingWangBoss")]
+    [InlineData("scenes/Broken", Level + """ "/Script": [{ "GenerateEnemyTask": { "enemyType": "MingWangBoss", "generatePosArray": [40] } }] } } }""",
+        "no template of the type MingWangBoss")]
+    [InlineData("scenes/Broken", Level + """ "/Enemies": { "/Door": { "at": 40, "EnemyPortal": { "EnemyTypes": ["MingWangBoss"] } } } } } }""",
+        "no template of the type MingWangBoss")]
     [InlineData("scenes/Broken", Level + """ "/Script": ["WaitNextMessageTask"] } } }""", "nobody in the level sends the message ''")]
-    [InlineData("scenes/Broken", Level + """ "/Script": [{ "WaitNextMessageTask": "HLSGDie" }], "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 40 } } } } }""", "nobody in the level sends the message 'HLSGDie'")]
+    [InlineData("scenes/Broken",
+        Level + """ "/Script": [{ "WaitNextMessageTask": "HLSGDie" }], "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 40 } } } } }""",
+        "nobody in the level sends the message 'HLSGDie'")]
     public void WhatNobodyKnowsIsNamed(string key, string text, string fault)
     {
         using var game = TestGame.WithRealContent((key, text));

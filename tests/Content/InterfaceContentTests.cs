@@ -6,7 +6,8 @@ public sealed class InterfaceContentTests
     [Fact]
     public void TheSheetOfControlsMakesNoGarbage()
     {
-        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
         app.Content.Spawn("scenes/Interface");
         app.Input.Add(new(InputKind.Press, new(.1f, .77f)));
         var costs = new List<long>();

@@ -47,7 +47,8 @@ public sealed class MusicContentTests
     [Fact]
     public void EachBossOpensWithAThemeOfHisOwn()
     {
-        var pieces = content.Sounds.MusicNames.Where(name => name.Contains("boss") && !name.EndsWith("_win")).Select(name => content.Sounds.Music(name)!.Wanted!).ToArray();
+        var pieces = content.Sounds.MusicNames.Where(name => name.Contains("boss") && !name.EndsWith("_win"))
+            .Select(name => content.Sounds.Music(name)!.Wanted!).ToArray();
         Assert.All(pieces, piece => Assert.NotEmpty(piece.Lines[0].Players));
         Assert.Distinct(pieces.Concat([content.Sounds.Piece("title")!]).Select(Opening));
     }
@@ -72,7 +73,8 @@ public sealed class MusicContentTests
         {
             var cues = new List<Cue>();
             arranger.WriteLine(0, cues);
-            if (piece.Lines[line % piece.Lines.Length].Players is [var leader, ..]) ends.Add(cues.Last(cue => cue.Part == leader).Tone.Digit == piece.Home);
+            if (piece.Lines[line % piece.Lines.Length].Players is [var leader, ..])
+                ends.Add(cues.Last(cue => cue.Part == leader).Tone.Digit == piece.Home);
         }
         Assert.InRange(ends.Count(isHome => isHome), 4, 6);
     }

@@ -35,7 +35,9 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     {
         var sounds = Enum.GetNames<SoundController.SoundEvents>().Concat(Enum.GetNames<SoundController.UIClickedEvents>()).Except(["None"]);
         var pieces = Enum.GetNames<SoundController.BGMusicEvents>().Except(["Play_Music", "Stop_Music"]);
-        NoneOf(sounds.Where(name => !(name.StartsWith("Stop_") ? content.Sounds.EventNames.Any(known => known.StartsWith("Play_" + name[5..])) : content.Sounds.IsEvent(name))));
+        NoneOf(sounds.Where(name =>
+            !(name.StartsWith("Stop_")
+            ? content.Sounds.EventNames.Any(known => known.StartsWith("Play_" + name[5..])) : content.Sounds.IsEvent(name))));
         NoneOf(pieces.Except(content.Sounds.MusicNames));
     }
 

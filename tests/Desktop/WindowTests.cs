@@ -21,9 +21,12 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         var input = game.App.Input;
         window.TakeEvents(input); // what the window itself had to say
         Assert.Equal(new(0, 0, 1, 1), window.SafeArea);
-        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, (ref SDL_Event e) => (e.button.button, e.button.down, e.button.x, e.button.y) = (3, true, 30, 100));
+        Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
+            (ref SDL_Event e) => (e.button.button, e.button.down, e.button.x, e.button.y) = (3, true, 30, 100));
         Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, (ref SDL_Event e) => (e.motion.x, e.motion.y) = (150, 25));
-        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => (e.tfinger.fingerID, e.tfinger.x, e.tfinger.y) = ((SDL_FingerID)70, .5f, .75f)); // rests on a button
+        // rests on a button
+        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN,
+            (ref SDL_Event e) => (e.tfinger.fingerID, e.tfinger.x, e.tfinger.y) = ((SDL_FingerID)70, .5f, .75f));
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
         Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)72);
         Push(SDL_EventType.SDL_EVENT_FINGER_UP, (ref SDL_Event e) => e.tfinger.fingerID = (SDL_FingerID)71);
@@ -38,7 +41,8 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         var corner = new Vector2(-.125f, 1);
         Assert.Equal([
             new(InputKind.Press, new(0, 0), 1), new(InputKind.Move, new(.5f, .75f)), new(InputKind.Move, new(.5f, .75f), 1),
-            new(InputKind.Press, new(.5f, .25f), 2), new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 3), new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
+            new(InputKind.Press, new(.5f, .25f), 2), new(InputKind.Press, corner, 0), new(InputKind.Press, corner, 3),
+                new(InputKind.Release, corner, 0), new(InputKind.Press, corner, 0),
             new(InputKind.KeyDown, Key: "Escape"),
             new(InputKind.Compose, Key: "剑"), new(InputKind.Text, Key: "剑")], input.Events);
     });
@@ -57,7 +61,8 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     {
         using var game = new TestGame(new Platform { Window = window });
         Assert.False(InteralCall.Instance.HasVibrate());
-        var made = new SDL_VirtualJoystickDesc { version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, naxes = 2, nbuttons = 1, Rumble = &Feel };
+        var made = new SDL_VirtualJoystickDesc { version = (uint)sizeof(SDL_VirtualJoystickDesc),
+            type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, naxes = 2, nbuttons = 1, Rumble = &Feel };
         var pad = SDL_AttachVirtualJoystick(&made);
         window.TakeEvents(game.App.Input);
         Assert.True(InteralCall.Instance.HasVibrate());
@@ -71,9 +76,11 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     {
         using var game = new TestGame(new Platform { Window = window });
         window.TakeEvents(game.App.Input);
-        foreach (var button in (ReadOnlySpan<SDL_GamepadButton>)[SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST])
+        foreach (var button in (ReadOnlySpan<SDL_GamepadButton>)[SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_UP,
+            SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST])
             Push(SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN, (ref SDL_Event e) => (e.gbutton.button, e.gbutton.down) = ((byte)button, true));
-        Push(SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION, (ref SDL_Event e) => (e.gaxis.axis, e.gaxis.value) = ((byte)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, -32767));
+        Push(SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION,
+            (ref SDL_Event e) => (e.gaxis.axis, e.gaxis.value) = ((byte)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, -32767));
         window.TakeEvents(game.App.Input);
         game.Frames(1);
         Assert.Equal([
@@ -121,7 +128,8 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
         string Play(string name, params ReadOnlySpan<string> more)
         {
             string trace = Path.Combine(folder, name + ".trace");
-            Start([.. more, "--level", "1_Guide:2", "--frames", "180", "--size", "960x400", "--input", input, "--data", Path.Combine(folder, name), "--trace", trace]);
+            Start([.. more, "--level", "1_Guide:2", "--frames", "180", "--size", "960x400", "--input", input, "--data",
+                Path.Combine(folder, name), "--trace", trace]);
             return File.ReadAllText(trace);
         }
         Assert.Equal(Play("seen"), Play("unseen", "--headless"));

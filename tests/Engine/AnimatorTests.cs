@@ -88,7 +88,8 @@ public sealed class AnimatorTests
         Assert.Equal("hurt", animator.State());
         game.Frames(4);
         Assert.Equal("stand", animator.State());
-        Assert.Equal(["+stand", "+rest", "-stand", "+jump", "jump", "-jump", "+hurt", "hurt", "-hurt", "+hurt", "hurt", "-hurt", "+stand"], puppet.Told);
+        Assert.Equal(["+stand", "+rest", "-stand", "+jump", "jump", "-jump", "+hurt", "hurt", "-hurt", "+hurt", "hurt", "-hurt", "+stand"],
+            puppet.Told);
     }
 
     [Fact]

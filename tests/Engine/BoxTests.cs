@@ -13,7 +13,8 @@ public sealed class BoxTests
     [InlineData("left fill 10 20 30 40", 10, -20 + 0, 60, 180)]
     public void BoxesAreHeldByTheirAnchors(string anchor, float x, float y, float width, float height)
     {
-        using var game = new TestGame(("templates/page", $$"""{ "size": [400, 200], "/Part": { "anchor": "{{anchor}}", "at": [10, -20], "size": [60, 40] } }"""));
+        using var game = new TestGame(("templates/page",
+            $$"""{ "size": [400, 200], "/Part": { "anchor": "{{anchor}}", "at": [10, -20], "size": [60, 40] } }"""));
         var page = game.App.Content.Spawn("page")!;
         Assert.Equal(new Area(x, y, width, height), InParent(page.Child("Part")!));
     }

@@ -156,8 +156,10 @@ public sealed class FigureTests
         for (float turn = .05f; turn < MathF.Tau; turn += .1f)
         {
             var (sin, cos) = MathF.SinCos(turn);
-            Assert.Equal((1, 1), (Covering(new Vector2(cos, sin) * (reach - 1), isBorder: false), Covering(new Vector2(cos, sin) * (reach - 1), isBorder: true)));
-            Assert.Equal((1, 0), (Covering(new Vector2(cos, sin) * reach / 2, isBorder: false), Covering(new Vector2(cos, sin) * reach / 2, isBorder: true)));
+            Assert.Equal((1, 1), (Covering(new Vector2(cos, sin) * (reach - 1), isBorder: false),
+                Covering(new Vector2(cos, sin) * (reach - 1), isBorder: true)));
+            Assert.Equal((1, 0), (Covering(new Vector2(cos, sin) * reach / 2, isBorder: false),
+                Covering(new Vector2(cos, sin) * reach / 2, isBorder: true)));
         }
         Assert.Equal(0, Covering(new(-197, 197), isBorder: false) + Covering(new(197, -197), isBorder: true));
     }

@@ -42,7 +42,8 @@ public sealed class KeyframeTests
         player.Play("open");
         Assert.Equal((0, false), (flame.Get<Shine>()!.Alpha, flame.Active));
         game.Frames(61);
-        Assert.Equal((new Vector2(1, 5), new Vector2(1, 1), 90), ((Vector2)new(flame.LocalPosition.X, flame.LocalPosition.Y), flame.LocalScale, player.Object.Rotation));
+        Assert.Equal((new Vector2(1, 5), new Vector2(1, 1), 90),
+            ((Vector2)new(flame.LocalPosition.X, flame.LocalPosition.Y), flame.LocalScale, player.Object.Rotation));
         Assert.True(flame.Active);
         Assert.Equal(128 / 255f, flame.Get<Shine>()!.Alpha, 3);
         player.Play("open", speed: -2);

@@ -8,7 +8,8 @@ public class NativeModuleTests
     static class StandIn
     {
         [UnmanagedCallersOnly]
-        static nint joinAll(nint text, int number, int flag, long large, nint nothing, int a, int b, nint c, int d, nint e, nint f, nint g, nint last) =>
+        static nint joinAll(nint text, int number, int flag, long large, nint nothing, int a, int b, nint c, int d, nint e,
+            nint f, nint g, nint last) =>
             NativeText.Give($"{NativeText.Read(text)} {number} {flag} {large} {nothing} {a + b + c + d + e + f + g} {NativeText.Read(last)}");
 
         [UnmanagedCallersOnly] static int refuse(nint text) => 0;

@@ -91,7 +91,8 @@ public sealed class ParticleTests
     public void OnlyLoopsBurstAgain()
     {
         using var game = WithCamera();
-        var (once, again) = (new Particles { Bursts = [new(0, 3)], Life = new(3) }, new Particles { Bursts = [new(0, 3)], Life = new(3), Loops = true });
+        var (once, again) = (new Particles { Bursts = [new(0, 3)], Life = new(3) },
+            new Particles { Bursts = [new(0, 3)], Life = new(3), Loops = true });
         game.Make(once, again);
         once.Play();
         game.Frames(90);

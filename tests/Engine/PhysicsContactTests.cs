@@ -177,7 +177,8 @@ public sealed class PhysicsContactTests
         { "capsule", new CapsuleCollider { Size = new(1, 4) }, new(0, 1.9f), new(.4f, 1.9f) },
         { "box", new BoxCollider { Size = new(4, 1), Offset = new(1, 1) }, new(2.9f, 1.4f), new(-1.1f, 1) },
         { "edge", Edge(new(0, 0), new(2, 0), new(4, 2)), new(3, 1), new(3, 1.2f) },
-        { "bay", new PolygonCollider { Points = [new(0, 0), new(6, 0), new(6, 4), new(4, 4), new(4, 1), new(2, 1), new(2, 4), new(0, 4)] }, new(5, 3), new(3, 3) },
+        { "bay", new PolygonCollider { Points = [new(0, 0), new(6, 0), new(6, 4), new(4, 4), new(4, 1), new(2, 1), new(2, 4), new(0, 4)] }, new(5, 3),
+            new(3, 3) },
     };
 
     static EdgeCollider Edge(params ReadOnlySpan<Vector2> points)

@@ -29,7 +29,8 @@ public sealed class ToolsTests
         bool began = false;
         game.App.Input.FingerDown += finger => began = finger.BeganOverInterface;
         game.Frames(1);
-        Assert.Equal((false, true), (game.App.Tools.LeaveFree(new(0, 700, 300, 200)), game.App.Tools.LeaveFree(new(0, 0, 300, 200)))); // counted from below
+        // counted from below
+        Assert.Equal((false, true), (game.App.Tools.LeaveFree(new(0, 700, 300, 200)), game.App.Tools.LeaveFree(new(0, 0, 300, 200))));
         Click(150, 50);  // the second button
         Assert.Equal(10, panel.Clicks);
         Assert.True(began);

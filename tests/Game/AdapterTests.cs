@@ -152,7 +152,8 @@ public sealed class AdapterTests : IDisposable
             """{"methodNameID":611,"reqID":"r","notice_list":[{"notice_id":4,"notice_text_obj":{"notice_title":"雨"},"notice_pic_list":[{"pic_url":"p"}]}]}"""))!;
         var notice = Assert.Single(notices.NoticeInfoList!);
         Assert.Equal((10501, "r", 4, "雨", "", "p"),
-            (notices.MethodId, notices.ReqID, notice.NoticeId, notice.TextInfo!.NoticeTitle, notice.TextInfo.Language, notice.PicUrlList![0].NoticePicUrl));
+            (notices.MethodId, notices.ReqID, notice.NoticeId, notice.TextInfo!.NoticeTitle, notice.TextInfo.Language,
+                notice.PicUrlList![0].NoticePicUrl));
         var friends = DataConverter.ConvertToPello(new NuvaFriendRet("""{"lists":[{"openid":"1","city":"A"},{"openid":"2"}]}"""))!;
         Assert.Equal([("1", "A", "{}"), ("2", null, "{}")], friends.FriendInfoList!.Select(friend => (friend.Openid, friend.City, friend.ExtraJson)));
         Assert.Equal(99, DataConverter.ConvertToPello(new NuvaAccountRet("""{"expire":"99"}"""))!.Expiretime);
@@ -177,7 +178,8 @@ public sealed class AdapterTests : IDisposable
     static readonly (object Record, string Text)[] printed =
     [
         (new PelloBaseResult { MethodId = 5 }, Base),
-        (new PelloBaseResult { MethodId = 5, ExtraJson = """{"token":"secret","n":1}""" }, Base.Replace("extraJson:", """extraJson:{"token":"","n":1}""")),
+        (new PelloBaseResult { MethodId = 5, ExtraJson = """{"token":"secret","n":1}""" },
+            Base.Replace("extraJson:", """extraJson:{"token":"","n":1}""")),
         (new PelloQrCodeResult { MethodId = 5, Channel = "x" }, Base),
         (new PelloIDTokenResult { MethodId = 5, IdToken = "secret" }, $"{{ base:{Base},}}"),
         (new PelloExtendResult { MethodId = 5, Channel = "x" }, $"{{ base:{Base} channel:x, extendMethodName:,}}"),
@@ -188,7 +190,8 @@ public sealed class AdapterTests : IDisposable
             $"{{ base:{Base}, hasCutout:False, isCutoutHidden:False, screenHeight:0, screenWidth:0, statusBarHeight:0, cutoutRects:,"
             + " safeArea:{ top:1, bottom:2, left:3, right:4,},}"),
         (new PelloToolsFreeFlowInfo(), " PelloToolsFreeFlowInfo:{ ipAll:, ipConnect:, isFree:0, ccType:0,}Pello.PelloToolsFreeFlowInfo"),
-        (new PelloAccountProfile(), "{ base:Pello.PelloAccountProfile, userName:, birthday:, isReceiveEmail:0, region:, langType:, extraJson:, email:, phone:,"
+        (new PelloAccountProfile(),
+            "{ base:Pello.PelloAccountProfile, userName:, birthday:, isReceiveEmail:0, region:, langType:, extraJson:, email:, phone:,"
             + " phoneAreaCode:, isReceiveEmail:0, accountType:-1, nickName:, usernamePassVerify:-1, BirthdayYear:1970, BirthdayMonth:1, BirthdayDay:1,}"),
     ];
 

@@ -50,7 +50,8 @@ public sealed class AncientGuardianTests : IDisposable
     void Wait(float seconds) => field.Game.Frames((int)(seconds * 60));
 
     /// Leaves a part of its health.
-    static void Hit(HLSGuardianArm arm, float left) => arm.filterDamage(new(Team.playerSide, arm.health!.curHealth - (int)(left * arm.health.maxHealth)));
+    static void Hit(HLSGuardianArm arm, float left) =>
+        arm.filterDamage(new(Team.playerSide, arm.health!.curHealth - (int)(left * arm.health.maxHealth)));
 
     [Fact]
     public void ItStandsUpOnceWhenAnArmHasLostAThird()

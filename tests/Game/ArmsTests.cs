@@ -22,7 +22,8 @@ public sealed class ArmsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(WeaponType.JudgeDanmaku, 12), InlineData(WeaponType.OxHorseBullet, 12), InlineData(WeaponType.MonkSprint, 18), InlineData(WeaponType.Axe, 35)]
+    [InlineData(WeaponType.JudgeDanmaku, 12), InlineData(WeaponType.OxHorseBullet, 12), InlineData(WeaponType.MonkSprint, 18),
+        InlineData(WeaponType.Axe, 35)]
     [InlineData(WeaponType.Arrow, 45), InlineData(WeaponType.MonkHand, 12), InlineData(WeaponType.HugeStoneWeapon, 36)]
     public void WhatFliesAtHerHitsHerOnceAndIsGone(WeaponType type, int damage)
     {
@@ -100,7 +101,8 @@ public sealed class ArmsTests : IDisposable
         Assert.True(pieces[3].Object.Place.X > ring.Object.Place.X);
         pieces[3].filterDamage(new(Team.playerSide, 1));
         pieces[3].OnHurt(1);
-        Assert.Equal((true, false, true), (pieces[3].hasInit, pieces[3].Get<CollideAbility>()!.canReceiveCollision, pieces[4].Get<CollideAbility>()!.canReceiveCollision));
+        Assert.Equal((true, false, true),
+            (pieces[3].hasInit, pieces[3].Get<CollideAbility>()!.canReceiveCollision, pieces[4].Get<CollideAbility>()!.canReceiveCollision));
         ring.Fire(default, default, false);
         float before = pieces[0].FirstPoint.Y;
         field.Game.Frames(10);

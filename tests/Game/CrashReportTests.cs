@@ -69,7 +69,8 @@ public sealed class CrashReportTests : IDisposable
     [Fact]
     public void PlacesBeginWithTheGame()
     {
-        FizzetAgent.ReportException("Torn", null, "at Vorlane.Hero.Fold() in C:\\home\\somebody\\src\\Game\\Hero\\Hero.cs:line 12\n at Vorlane.FizzetAgent.Any()");
+        FizzetAgent.ReportException("Torn", null,
+            "at Vorlane.Hero.Fold() in C:\\home\\somebody\\src\\Game\\Hero\\Hero.cs:line 12\n at Vorlane.FizzetAgent.Any()");
         FizzetAgent.ReportException(null, "nothing", "");
         FizzetAgent.ReportException(null, null);
         Assert.Equal("    Hero.Fold() (at /src/Game/Hero/Hero.cs:12)", File.ReadAllLines(Report)[1]);
@@ -117,7 +118,8 @@ public sealed class CrashReportTests : IDisposable
     [Theory]
     [InlineData("the brush is dry", " EngineLogError: the brush is dry")]
     [InlineData("Unhandled Exception: Far.NoInkException: none left", " NoInkException: none left")]
-    [InlineData("Unhandled Exception: Far.Away.NoInkException: none left at A.B () [0x00000] in <filename unknown>:0  at C.D ()", " NoInkException: none left", "    A.B ()", "    C.D ()")]
+    [InlineData("Unhandled Exception: Far.Away.NoInkException: none left at A.B () [0x00000] in <filename unknown>:0  at C.D ()",
+        " NoInkException: none left", "    A.B ()", "    C.D ()")]
     public void ErrorsAreToldByNameAndReason(string message, string first, params string[] trace)
     {
         game.App.Journal.Error(message);

@@ -45,7 +45,8 @@ public sealed class DanmakuTests : IDisposable
     public void APatternIsCompleteWhenItsLastShotIsGone(WeaponType type)
     {
         var gear = (ScreenDanmakuGear)field.Game.Make(new ScreenDanmakuGear()).Components[0];
-        DanmakuUintConfig Shot(float delay) => new() { WeaponType = type, UintDelay = delay, HasWarnning = false, StartTrans = At(60, 10), TargetTrans = At(60, 0) };
+        DanmakuUintConfig Shot(float delay) =>
+            new() { WeaponType = type, UintDelay = delay, HasWarnning = false, StartTrans = At(60, 10), TargetTrans = At(60, 0) };
         gear.SetupConfig(2, [new() { DanmakuUintConfigs = [Shot(0), Shot(.2f)] }, new() { Delay = 1, DanmakuUintConfigs = [Shot(0)] }]);
         gear.init();
         int shots = 0;

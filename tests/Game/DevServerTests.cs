@@ -72,7 +72,8 @@ public sealed class DevServerTests : IDisposable
     public void ProgressGoesThereAndComesBack()
     {
         var user = UserManager.Instance;
-        Assert.Equal("""/setdata DataName=LevelProgressData&Data={"CurrentLevel":7}""", Exchange(() => user.UpdateLevelProgress(7), 200, """{"resCode":0,"data":null}"""));
+        Assert.Equal("""/setdata DataName=LevelProgressData&Data={"CurrentLevel":7}""",
+            Exchange(() => user.UpdateLevelProgress(7), 200, """{"resCode":0,"data":null}"""));
         Assert.Equal("/getdata DataName=LevelProgressData", Exchange(HttpMessage.Instance.SendLoadLevelData, 500, "{}"));
         Assert.Equal(7, user.Progress.CurrentLevel);
         Exchange(HttpMessage.Instance.SendLoadLevelData, 200, """{"resCode":0,"data":"{\"CurrentLevel\":3}"}""");
@@ -83,7 +84,8 @@ public sealed class DevServerTests : IDisposable
     public void ThePasswordStandsInNoLog()
     {
         UserManager.Instance.Login("ann", "");
-        Assert.Equal("/login UID=ann&Password=sesame", Exchange(() => UserManager.Instance.Login("ann", "sesame"), 200, """{"resCode":1,"data":null}"""));
+        Assert.Equal("/login UID=ann&Password=sesame",
+            Exchange(() => UserManager.Instance.Login("ann", "sesame"), 200, """{"resCode":1,"data":null}"""));
         Assert.DoesNotContain(game.Messages, message => message.Text.Contains("sesame"));
     }
 }

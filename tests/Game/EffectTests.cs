@@ -300,7 +300,8 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void WhatWasHitIsWhiteForThreeFrames()
     {
-        using var game = new TestGame(("templates/stone", """{ "FlashWhite": { "renderers": ["Look"], "FlashTimes": 2 }, "/Look": { "Line": [0,0, 1,0] } }"""));
+        using var game = new TestGame(("templates/stone",
+            """{ "FlashWhite": { "renderers": ["Look"], "FlashTimes": 2 }, "/Look": { "Line": [0,0, 1,0] } }"""));
         var stone = game.App.Content.Spawn("stone")!;
         float[] phases = new float[5];
         stone.Get<FlashWhite>()!.Flash();

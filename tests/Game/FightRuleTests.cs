@@ -8,7 +8,8 @@ public sealed class FightRuleTests
     static readonly (EnemyType Type, float Distance)[] families =
     [
         (EnemyType.meleeWarrior, 2.5f), (EnemyType.Winejar, 2.5f), (EnemyType.CastAxeShield, 2.5f), (EnemyType.meleeDog, 2.5f),
-        (EnemyType.thrower, 12), (EnemyType.Drummer, 6), (EnemyType.RollingStone, 10), (EnemyType.lurker, 12), (EnemyType.lurkerDemon, 12), (EnemyType.realFlyer, 12),
+        (EnemyType.thrower, 12), (EnemyType.Drummer, 6), (EnemyType.RollingStone, 10), (EnemyType.lurker, 12), (EnemyType.lurkerDemon, 12),
+            (EnemyType.realFlyer, 12),
     ];
 
     public static TheoryData<EnemyType, float, int> Hits()

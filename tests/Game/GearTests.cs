@@ -53,7 +53,8 @@ public sealed class GearTests
             "/Enemies": { "/In": { "is": "enemies/dummy", "at": 40 }, "/Out": { "is": "enemies/dummy", "at": 80 } },
             "/Gears": { "/Guard": { "is": "gears/defense", "at": [40, 0] } }
             """);
-        static string Shielded() => string.Join(' ', GamePlay.instance!.enemyManager.getEnemySet().Where(static enemy => enemy.Object.GetBelow<Shield>() is not null));
+        static string Shielded() =>
+            string.Join(' ', GamePlay.instance!.enemyManager.getEnemySet().Where(static enemy => enemy.Object.GetBelow<Shield>() is not null));
         field.Game.Frames(60);
         Assert.Equal("In", Shielded());
         var core = Field.Gear<DefenseRoot>().Object.GetBelow<DefenseCore>()!;
@@ -114,7 +115,9 @@ public sealed class GearTests
         var sword = Shoot(place);
         for (int frame = 0; frame < 60 && sword.hasInit && sword.Object.Place.X < place.X + 3; frame++) field.Game.Frames(1);
         Assert.Equal(isSpent, !sword.hasInit);
-        Assert.Equal(part is not UnderAttackTrigger, part.Object.Components.OfType<Drawable>().Any(static drawn => drawn.Values.Find("_FillPhase") is not null)); // its own side does it no harm
+        // its own side does it no harm
+        Assert.Equal(part is not UnderAttackTrigger,
+            part.Object.Components.OfType<Drawable>().Any(static drawn => drawn.Values.Find("_FillPhase") is not null));
     }
 
     /// Whatever the switch was doing when the game was paused.

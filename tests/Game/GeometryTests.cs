@@ -20,6 +20,7 @@ public sealed class GeometryTests
     {
         using var game = new TestGame();
         game.Make(new Camera { Size = 9 }); // 32 by 18
-        Assert.Equal((isInside, fromBorder), (MathUtil.isPointInsideScreen(new(x, y)), MathF.Round(MathUtil.minDistanceFromScreenBorder(new(x, y)), 4)));
+        Assert.Equal((isInside, fromBorder),
+            (MathUtil.isPointInsideScreen(new(x, y)), MathF.Round(MathUtil.minDistanceFromScreenBorder(new(x, y)), 4)));
     }
 }

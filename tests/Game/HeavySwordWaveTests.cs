@@ -26,7 +26,8 @@ public sealed class HeavySwordWaveTests : IDisposable
         Hold(62, 2.2f);
         fight.Frames(5);
         Assert.Equal([(62, 0), (62, 12)], Blades);
-        Assert.Equal(((int)(Skill.SwordDamage * UserDataManager.Instance.GetHeroPowerScale()), 0), (struck.maxHealth - struck.curHealth, beside.maxHealth - beside.curHealth));
+        Assert.Equal(((int)(Skill.SwordDamage * UserDataManager.Instance.GetHeroPowerScale()), 0),
+            (struck.maxHealth - struck.curHealth, beside.maxHealth - beside.curHealth));
         Assert.Equal(3, Energy);
         fight.Frames(240);
         Assert.Empty(Blades);

@@ -22,7 +22,8 @@ public sealed class HeldSkillTests
         fight.LiftInCancelZone();
         fight.Frames(60);
         Assert.Equal((4, disk, health.maxHealth), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage, health.curHealth));
-        Assert.False(SkillFight.Skills.isAttacking() || SkillFight.Play.hero!.HasShield() || App.Current.Scenes.Find<HeavySwordUltimaSign>() is not null);
+        Assert.False(SkillFight.Skills.isAttacking() || SkillFight.Play.hero!.HasShield()
+            || App.Current.Scenes.Find<HeavySwordUltimaSign>() is not null);
     }
 
     [Theory, MemberData(nameof(All))]

@@ -97,7 +97,8 @@ public sealed class HeroTests
     [InlineData(UserDataManager.DiffLevel.superHard, 7, 9)]
     public void ATouchCostsWhatTheDifficultySays(UserDataManager.DiffLevel difficulty, int damage, int cost)
     {
-        using var field = new Field(["0,0, 60,0"], ("templates/thorn", """{ "Thorn": {}, "CollideAbility": "enemyWeapon", "CircleCollider": { "isTrigger": true } }"""));
+        using var field = new Field(["0,0, 60,0"],
+            ("templates/thorn", """{ "Thorn": {}, "CollideAbility": "enemyWeapon", "CircleCollider": { "isTrigger": true } }"""));
         UserDataManager.Instance.SetDifficulty(difficulty);
         var thorn = field.Game.App.Content.Spawn("thorn", null, field.Hero.getAimPos())!.Get<Thorn>()!;
         thorn.damage = damage;

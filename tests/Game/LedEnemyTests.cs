@@ -23,12 +23,15 @@ public sealed class LedEnemyTests
 
     /// Nor does anybody obey who has come in the place of one that fell.
     [Theory]
-    [InlineData("thrower", "ThrowerDirector", "\"thrower\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 1, \"loopShootTime\": 2.5", "shootTask", typeof(Thrower), "throw")]
+    [InlineData("thrower", "ThrowerDirector", "\"thrower\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 1, \"loopShootTime\": 2.5", "shootTask",
+        typeof(Thrower), "throw")]
     [InlineData("jar", "WinejarDirector", "\"winejar\": \"One\", \"loopTime\": 4", "atkTask", typeof(Winejar), "strike")]
     [InlineData("drummer", "DrummerDirect", "\"drummer\": \"One\", \"loopAtkTime\": 2", "shootTask", typeof(Drummer), "strike")]
     [InlineData("lurker", "LurkerDirector", "\"lurker\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 2", "shootTask", typeof(Lurker), "strike")]
-    [InlineData("general", "LurkerDemonizeDirect", "\"lurker\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 3, \"isLoop\": true", "shootTask", typeof(LurkerDemonize), "strike")]
-    [InlineData("flyer", "FlyerDirector", "\"flyer\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 2, \"movePos\": [\"Aim\"], \"moveTime\": [1]", "moveShootTask", typeof(RangedFlyer), "3.attack")]
+    [InlineData("general", "LurkerDemonizeDirect", "\"lurker\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 3, \"isLoop\": true", "shootTask",
+        typeof(LurkerDemonize), "strike")]
+    [InlineData("flyer", "FlyerDirector", "\"flyer\": \"One\", \"shootAim\": \"Aim\", \"waitTime\": 2, \"movePos\": [\"Aim\"], \"moveTime\": [1]",
+        "moveShootTask", typeof(RangedFlyer), "3.attack")]
     public void ItStrikesInTheTimeOfTheLevel(string template, string director, string fields, string step, Type family, string strike)
     {
         using var field = Field.Of($$"""

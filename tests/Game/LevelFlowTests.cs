@@ -123,7 +123,8 @@ public sealed class LevelFlowTests : IDisposable
             + $"{app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, {app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras, {GamePlay.instance?.vfxFactory.pooledNum} pooled";
     }
 
-    string Place() => GamePlay.instance is null ? game.App.Scenes.Active.Name : GameManager.Instance.CurJumpLevel is var level ? $"{level.SceneName}:{level.LevelIndex}" : "";
+    string Place() => GamePlay.instance is null ? game.App.Scenes.Active.Name : GameManager.Instance.CurJumpLevel is var level
+        ? $"{level.SceneName}:{level.LevelIndex}" : "";
 
     static void Fire(string happening)
     {
@@ -153,6 +154,8 @@ public sealed class LevelFlowTests : IDisposable
     public void ALevelWithoutEnemiesMechanismsOrScriptCanBeAskedForThem()
     {
         var level = game.Make(new LevelData()).Get<LevelData>()!;
-        Assert.Equal((0, 0, 0, 0), (level.enemyData.getData().Count, level.gearData.getData().Count, level.taskData.getData().Count, level.terrainBlockData.getData().Count));
+        Assert.Equal((0, 0, 0, 0),
+            (level.enemyData.getData().Count, level.gearData.getData().Count, level.taskData.getData().Count,
+            level.terrainBlockData.getData().Count));
     }
 }

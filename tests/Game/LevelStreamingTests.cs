@@ -7,7 +7,8 @@ public sealed class LevelStreamingTests : IDisposable
 
     readonly TestGame game = TestGame.WithRealContent(
         ("scenes/Hall", "{}"),
-        ("tables/LevelSceneConfig/5_Long", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Long", "LevelConfigs": [{}, {}, {}, {}] } }"""),
+        ("tables/LevelSceneConfig/5_Long",
+            """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Long", "LevelConfigs": [{}, {}, {}, {}] } }"""),
         ("scenes/Long", """
             {
               "is": "_scene", "LevelManager": { "LevelNames": ["Long/a", "Long/b", "Long/c", "Long/d"] },
@@ -84,6 +85,8 @@ public sealed class LevelStreamingTests : IDisposable
         }
         Assert.Equal((loaded, managed), (PiecesOf("Vale"), PiecesOf("Hill")));
 
-        string PiecesOf(string root) => string.Join(" ", game.App.Scenes.FindByName(root)!.Children.Where(child => child.Get<FarProp>() is not null).Select(child => child.Name).Order());
+        string PiecesOf(string root) =>
+            string.Join(" ", game.App.Scenes.FindByName(root)!.Children.Where(child => child.Get<FarProp>() is not null)
+                .Select(child => child.Name).Order());
     }
 }

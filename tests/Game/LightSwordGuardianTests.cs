@@ -6,7 +6,8 @@ public sealed class LightSwordGuardianTests : IDisposable
     const string Both = """{ "left": { "sType": "attack" }, "right": { "sType": "attack" } }""",
         Left = """{ "left": { "sType": "attack" } }""", Right = """{ "right": { "sType": "attack" } }""";
 
-    readonly Field field = new(["0,0, 120,0"], Giant("both", Both), Giant("left", Left), Giant("right", Right), Giant("flying", Left.Replace("{ \"left", "{ \"move\": true, \"left")));
+    readonly Field field = new(["0,0, 120,0"], Giant("both", Both), Giant("left", Left), Giant("right", Right),
+        Giant("flying", Left.Replace("{ \"left", "{ \"move\": true, \"left")));
 
     static (string, string) Giant(string name, string node) => ($"templates/{name}", $$"""
         { "is": "bosses/bronze-giant", "LSGuardian": { "stageOneConfigs": [{ "attackNodes": [{{node}}] }], "dstTransforms": ["Place"] }, "/Place": { "at": [9, 2] } }
@@ -61,7 +62,8 @@ public sealed class LightSwordGuardianTests : IDisposable
         field.Game.Frames(8);
         Assert.Equal((LSGuardian.Stage.shootTwo, "PrepareState"), (giant.stage, giant.fsm.getStateName())); // it no longer waits for a beat
 
-        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, giant.Object.GetAllBelow<CollideAbility>().Find(side => side.Object.Name == "Left Side")!.Object.Place, 0, Team.playerSide)!;
+        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword,
+            giant.Object.GetAllBelow<CollideAbility>().Find(side => side.Object.Name == "Left Side")!.Object.Place, 0, Team.playerSide)!;
         field.Game.Frames(8);
         Assert.True(sword.hasInit); // it went through
         Assert.True(giant.Object.GetBelow<Figure>()!.Values.Get("_NoisePower") > 0);

@@ -53,7 +53,9 @@ public sealed class LightSwordUltimaTests
         fight.Lift(place);
         Assert.Equal((0, 0), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage));
         fight.Frames(200);
-        Assert.Equal(((int)(damage * UserDataManager.Instance.GetHeroPowerScale()), 0), (ahead.maxHealth - ahead.curHealth, above.maxHealth - above.curHealth));
-        Assert.Equal((0, false), (SkillFight.Skills.CurrentAccumulateDamage, SkillFight.Skills.isAttacking())); // what it strikes itself does not fill the disk
+        Assert.Equal(((int)(damage * UserDataManager.Instance.GetHeroPowerScale()), 0),
+            (ahead.maxHealth - ahead.curHealth, above.maxHealth - above.curHealth));
+        // what it strikes itself does not fill the disk
+        Assert.Equal((0, false), (SkillFight.Skills.CurrentAccumulateDamage, SkillFight.Skills.isAttacking()));
     }
 }

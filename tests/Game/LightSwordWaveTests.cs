@@ -16,7 +16,9 @@ public sealed class LightSwordWaveTests : IDisposable
         fight.Lift(place);
     }
 
-    static int[] Damages => [.. App.Current.Content.Tables<LightSwordWaveConfig>().Single(config => config.waveItemLevelInfo.Length == 4).waveItemLevelInfo.Select(info => info.damage)];
+    static int[] Damages =>
+        [.. App.Current.Content.Tables<LightSwordWaveConfig>()
+            .Single(config => config.waveItemLevelInfo.Length == 4).waveItemLevelInfo.Select(info => info.damage)];
 
     /// Each hit costs it a level, and with the last it is gone.
     [Theory]
@@ -28,7 +30,8 @@ public sealed class LightSwordWaveTests : IDisposable
         Hold(seconds);
         fight.Frames(60);
         float power = UserDataManager.Instance.GetHeroPowerScale();
-        Assert.Equal([.. levels.Select(level => (int)(Damages[level] * power)), .. new int[4 - levels.Length]], row.Select(health => health.maxHealth - health.curHealth));
+        Assert.Equal([.. levels.Select(level => (int)(Damages[level] * power)), .. new int[4 - levels.Length]],
+            row.Select(health => health.maxHealth - health.curHealth));
         Assert.Equal(0, SkillFight.Play.swordWaveManager.getActorNum());
     }
 

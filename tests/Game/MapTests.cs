@@ -11,8 +11,10 @@ public sealed class MapTests : IDisposable
         ("scenes/1_Guide", Scene(levels: 10)),
         ("scenes/2_NormalSword", Scene(levels: 8)));
 
+    const string Level = """{ "is": "_level", "/Terrain": [{ "Ground": [0,0, 40,0] }] }""";
+
     static string Scene(int levels) =>
-        $$"""{ "is": "_scene", "/LevelDataRoot": [{{string.Join(", ", Enumerable.Repeat("""{ "is": "_level", "/Terrain": [{ "Ground": [0,0, 40,0] }] }""", levels))}}] }""";
+        $$"""{ "is": "_scene", "/LevelDataRoot": [{{string.Join(", ", Enumerable.Repeat(Level, levels))}}] }""";
 
     public void Dispose() => game.Dispose();
 
@@ -26,7 +28,8 @@ public sealed class MapTests : IDisposable
         var scenes = UserDataManager.Instance.GetUserInfo()!.SceneLevelDatas;
         scenes.Clear();
         for (int i = 0; i < levels.Length; i++)
-            scenes.Add(new(ChapterType.Chapter01, i, Enumerable.Range(0, levels[i]).Select(level => new LevelNodeData(level, level < levels[i] - 1))));
+            scenes.Add(new(ChapterType.Chapter01, i,
+                Enumerable.Range(0, levels[i]).Select(level => new LevelNodeData(level, level < levels[i] - 1))));
         if (place == "Hall")
         {
             ScreenManager.Instance.LoadScene("Hall");
@@ -63,7 +66,8 @@ public sealed class MapTests : IDisposable
         }
     }
 
-    static string Place => GamePlay.instance is null ? "Hall" : StringHelper.Format("{0}:{1}", GameManager.Instance.CurJumpLevel.SceneName, GameManager.Instance.CurJumpLevel.LevelIndex);
+    static string Place => GamePlay.instance is null
+        ? "Hall" : StringHelper.Format("{0}:{1}", GameManager.Instance.CurJumpLevel.SceneName, GameManager.Instance.CurJumpLevel.LevelIndex);
 
     [Theory]
     [InlineData("Hall", "剑墓 墓底 炉火", "1_Guide:5")]
@@ -99,9 +103,12 @@ public sealed class MapTests : IDisposable
         Begin(place, reached);
         if (place == "Hall") ((UI_LevelSceneSelect)Shown(LevelSelect)).SelectChapter(ChapterType.Chapter01, 0);
         var levels = Top!.Object.GetAllBelow<UILevelButton>();
-        string[] fires = [.. levels.Where(level => level.Object.Child("Fire")!.Active && level.Get<Button>()!.IsInteractable).Select(level => level.Object.Child("Name")!.Get<Text>()!.Words)];
+        string[] fires = [.. levels.Where(level => level.Object.Child("Fire")!.Active && level.Get<Button>()!.IsInteractable)
+            .Select(level => level.Object.Child("Name")!.Get<Text>()!.Words)];
         Assert.Equal(lit, string.Join(' ', fires));
-        Assert.Equal([latest], levels.Index().Where(level => level.Item.Object.Child("Fire/Here")!.Active || level.Item.Object.Child("Drop/Here")!.Active).Select(level => level.Index));
+        Assert.Equal([latest], levels.Index()
+            .Where(level => level.Item.Object.Child("Fire/Here")!.Active || level.Item.Object.Child("Drop/Here")!.Active)
+            .Select(level => level.Index));
         Assert.Equal(reached - 1, Top.Object.GetAllBelow<MapLevelLine>().Count);
     }
 

@@ -52,7 +52,8 @@ public sealed class OxHeadTests
     [Fact]
     public void WhenTheChaseIsOverHeSinksAndTakesTheOthersWithHim()
     {
-        using var field = Behind(14, $$"""{{Chase}}, { "GenerateEnemyTask": { "enemyType": "Dummy", "generatePosArray": [60] } }, { "DirectorTask": ["Ox.runPursueDone"] }""");
+        using var field = Behind(14,
+            $$"""{{Chase}}, { "GenerateEnemyTask": { "enemyType": "Dummy", "generatePosArray": [60] } }, { "DirectorTask": ["Ox.runPursueDone"] }""");
         field.Game.Frames(60);
         Assert.InRange(Ox.Place.Y, -21, -18);
         Assert.Empty(GamePlay.instance!.enemyManager.getEnemySet());
@@ -64,7 +65,8 @@ public sealed class OxHeadTests
         using var game = new TestGame();
         var log = new List<string>();
         void Note(string what) => log.Add($"{what} {game.App.Clock.Now:0.0}");
-        BossActionItem Item(string name, float from, float to) => new() { timeSpan = new(from, to), startAction = () => Note("begin " + name), endAction = () => Note("end " + name) };
+        BossActionItem Item(string name, float from, float to) =>
+            new() { timeSpan = new(from, to), startAction = () => Note("begin " + name), endAction = () => Note("end " + name) };
         var actions = ActionSequence.create();
         Assert.Equal(4, BossActionItem.apply([Item("a", 0, 1), Item("b", 3, 4)], actions));
         actions.run();

@@ -33,7 +33,8 @@ public sealed class QualityTests
     [InlineData("", "Lumo X 1", 6144, 8, 5)]
     [InlineData("", "Lumo X 2", 6144, 8, 3)]
     [InlineData("", "", 6144, 8, 4, "Android OS 12 / API-31")]
-    public void AMachineIsKnownByNameOrJudgedByWhatItHas(string graphics, string model, int memory, int processors, int grade, string system = "Linux")
+    public void AMachineIsKnownByNameOrJudgedByWhatItHas(string graphics, string model, int memory, int processors, int grade,
+        string system = "Linux")
     {
         var device = new Device { Graphics = graphics, Model = model, MemoryInMB = memory, Processors = processors, System = system };
         using var game = new TestGame(new Platform { Device = device }, ("tables/AndroidCommonDeviceProfileConfig", Profiles));
@@ -92,7 +93,8 @@ public sealed class QualityTests
     {
         using var field = new Field("0,0, 60,0");
         var cameras = field.Game.App.Find<LayerRenderMgr>()!.Object;
-        Camera distance = cameras.FirstBelow(static below => below.Name == "Background")!.Get<Camera>()!, near = cameras.FirstBelow(static below => below.Name == "Foreground")!.Get<Camera>()!;
+        Camera distance = cameras.FirstBelow(static below => below.Name == "Background")!.Get<Camera>()!,
+            near = cameras.FirstBelow(static below => below.Name == "Foreground")!.Get<Camera>()!;
         PerformanceFit.Instance.SetQualityGrade(9);
         field.Game.Frames(600);
         Assert.Equal((0, true), (distance.Lines, distance.Enabled));
@@ -117,7 +119,8 @@ public sealed class QualityTests
     [Fact]
     public void TheDistanceIsPaintedAnewAfterEachChangeHoweverRarePicturesAre()
     {
-        using var run = new Run(Launch.Parse("--level", "1_LostRoad1:2"), new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
+        using var run = new Run(Launch.Parse("--level", "1_LostRoad1:2"),
+            new Platform { Renderer = new NullRenderer(1920, 1080) { IsBlind = false } });
         void frames(int count)
         {
             for (int i = 0; i < count; i++) run.Frame();

@@ -44,7 +44,8 @@ public sealed class RidingTests
         Assert.True(Ridden.IsBurning);
         int bursts = 0;
         GamePlay.instance!.enemyWeaponManager.actorRemoveEvent += _ => bursts++;
-        Ridden.onGameCollisionEnter(GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy, Ridden.Object.Place)!.Object.Get<CollideAbility>()!);
+        Ridden.onGameCollisionEnter(GamePlay.instance.enemyManager.generateEnemy(EnemyType.Dummy,
+            Ridden.Object.Place)!.Object.Get<CollideAbility>()!);
         field.Game.Frames(200);
         Assert.True(bursts > 0);
         Ridden.MoveEnd(default);

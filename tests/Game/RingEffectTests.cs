@@ -31,7 +31,8 @@ public sealed class RingEffectTests
         Particles Part(SceneObject whirl, int index) => whirl.Children[index].Get<Particles>()!;
         Assert.True(first.Children[0].Active);
         Assert.Equal((5, 4.8f), (Part(first, 1).Life.High, Part(first, 2).Delay));
-        foreach (var curve in new[] { Part(first, 1).Growth!, Part(first, 1).Twist! }) Assert.Equal([0, .2f, .8f, 1], curve.Keys.ToArray().Select(key => key.Time));
+        foreach (var curve in new[] { Part(first, 1).Growth!, Part(first, 1).Twist! })
+            Assert.Equal([0, .2f, .8f, 1], curve.Keys.ToArray().Select(key => key.Time));
         Assert.Equal(.5f, Part(other, 1).Growth!.Keys[1].Time);
     }
 }

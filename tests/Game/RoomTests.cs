@@ -17,7 +17,8 @@ public sealed class RoomTests
             var before = Array.ConvertAll(late, one => one.Object.Place.X);
             duel.Frames(1);
             for (int k = 0; k < late.Length; k++)
-                if (late[k].isAlive && late[k].Object.Place.X == before[k]) Assert.False(Math.Abs(before[k] - duel.Hero.Object.Place.X) < 1.8f, $"{k} stands in her after {i} frames");
+                if (late[k].isAlive && late[k].Object.Place.X == before[k])
+                    Assert.False(Math.Abs(before[k] - duel.Hero.Object.Place.X) < 1.8f, $"{k} stands in her after {i} frames");
         }
         Assert.True(duel.Hero.curHealth < health);
     }

@@ -11,7 +11,8 @@ public sealed class SaveTests : IDisposable
 
     readonly TestGame game = new(
         ("tables/SkillConfig/light", """{ "SkillConfig": { "SkillType": "lightSwordStream", "SkillLevelConfigs": [{}, {}] } }"""),
-        ("tables/TalismanBase/gourd", """{ "GourdConfig": { "TalismanType": "Gourd", "GourdLvConfigs": [{ "UpgradeNeedLevelNum": 3 }, { "UpgradeNeedLevelNum": 5 }] } }"""),
+        ("tables/TalismanBase/gourd",
+            """{ "GourdConfig": { "TalismanType": "Gourd", "GourdLvConfigs": [{ "UpgradeNeedLevelNum": 3 }, { "UpgradeNeedLevelNum": 5 }] } }"""),
         ("tables/LevelSceneConfig/1_Guide", Scene("1_Guide", "Chapter01", 5, 1)),
         ("tables/LevelSceneConfig/2_Hill", Scene("2_Hill", "Chapter01", 2, 0)),
         ("tables/LevelSceneConfig/3_Town", Scene("3_Town", "Chapter02", 1, -1)),
@@ -103,7 +104,8 @@ public sealed class SaveTests : IDisposable
             """);
         Load();
         var info = Data.GetUserInfo()!;
-        Assert.Equal((0, 31, 4, 4), (info.SwordSoul, info.TotalSoul, info.TalismanSlotNum, Assert.Single(Assert.Single(info.SceneLevelDatas).LevelNodeDatas).LevelIndex));
+        Assert.Equal((0, 31, 4, 4),
+            (info.SwordSoul, info.TotalSoul, info.TalismanSlotNum, Assert.Single(Assert.Single(info.SceneLevelDatas).LevelNodeDatas).LevelIndex));
         Data.Save(true);
         Assert.Equal(uint.MaxValue, info.Version);
     }
@@ -132,7 +134,8 @@ public sealed class SaveTests : IDisposable
     public void WhileATableIsFaultyTheSaveStaysAsItIs(string table)
     {
         const string saved = """{"Version":7,"TotalSoul":3,"HeroSkillDatas":[{"SkillType":2,"SkillItemInfos":[{"SwordSoulNum":3}]}]}""";
-        using var broken = new TestGame((table, "{"), ("tables/SkillConfig/light", """{ "SkillConfig": { "SkillType": "lightSwordStream", "SkillLevelConfigs": [{}] } }"""));
+        using var broken = new TestGame((table, "{"),
+            ("tables/SkillConfig/light", """{ "SkillConfig": { "SkillType": "lightSwordStream", "SkillLevelConfigs": [{}] } }"""));
         ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInHall());
         broken.Frames(5);
         broken.App.Platform.Storage.Write(File, saved);

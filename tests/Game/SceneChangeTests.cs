@@ -18,7 +18,8 @@ public sealed class SceneChangeTests
             ScreenManager.Instance.LoadScene(last);
             Frames(12 * 60);
             string scene = run.App.Scenes.Active.Name;
-            if (scene != last || ScreenManager.Instance.IsChanging || run.App.Find<ScreenFadeController>()?.IsCovering == true) dark.Add($"{gap}: {scene}");
+            if (scene != last || ScreenManager.Instance.IsChanging || run.App.Find<ScreenFadeController>()?.IsCovering == true)
+                dark.Add($"{gap}: {scene}");
         }
         Assert.Equal([], dark);
 

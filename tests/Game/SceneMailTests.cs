@@ -22,7 +22,8 @@ public sealed class SceneMailTests
         Assert.Throws<SmtpException>(() => SceneMail.SendEmail(log));
         File.Delete(log);
         listening.Join();
-        Assert.DoesNotContain(heard, static line => !line.StartsWith("EHLO", StringComparison.Ordinal) && !line.StartsWith("QUIT", StringComparison.Ordinal));
+        Assert.DoesNotContain(heard,
+            static line => !line.StartsWith("EHLO", StringComparison.Ordinal) && !line.StartsWith("QUIT", StringComparison.Ordinal));
         Assert.DoesNotContain(game.Messages, static message => message.Text == "success");
     }
 

@@ -38,7 +38,8 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         return sum / 255 / (end - first);
     }
 
-    static string[] TablesOf(App app, string kind) => [.. app.Content.Folder.Keys.Where(key => key.StartsWith($"tables/{kind}/", StringComparison.Ordinal))];
+    static string[] TablesOf(App app, string kind) =>
+        [.. app.Content.Folder.Keys.Where(key => key.StartsWith($"tables/{kind}/", StringComparison.Ordinal))];
 
     /// Brightness of the darkest row between the back edge of the floor and the stroke below its front edge.
     static float EdgeBrightness(IRenderer renderer, float height = 0) =>

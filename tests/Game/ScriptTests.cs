@@ -225,6 +225,7 @@ public sealed class ScriptTests : IDisposable
         Assert.Equal(BGMusicEvents.Music_C3_battle02, LevelMusic.Fight(LevelBoundaryTask.FightBGMType.level2, ChapterType.Chapter03));
         Assert.Equal(BGMusicEvents.Music_C3_battle02_win, LevelMusic.Closing(BGMusicEvents.Music_C3_battle02));
         Assert.Equal(BGMusicEvents.Music_C4_Final_boss_win, LevelMusic.Closing(BGMusicEvents.Music_C4_Final_boss_third));
-        Assert.Equal(BGMusicEvents.Music_none, LevelMusic.Closing(BGMusicEvents.Music_C3_boss02_second)); // of that fight only the story knows the end
+        // of that fight only the story knows the end
+        Assert.Equal(BGMusicEvents.Music_none, LevelMusic.Closing(BGMusicEvents.Music_C3_boss02_second));
     }
 }

@@ -27,7 +27,8 @@ public sealed class SdkRecordTests : IDisposable
 
     [Theory]
     [InlineData("""{"retCode":"12","unknown":[1]}""", """{"flag":false,"long":0,"methodNameID":0,"retCode":12,"ret":0}""")]
-    [InlineData("""{"retMsg":5,"msg":true,"ret":2.5,"flag":"TRUE"}""", """{"flag":true,"long":0,"methodNameID":0,"retCode":0,"retMsg":"5","ret":2,"msg":"True"}""")]
+    [InlineData("""{"retMsg":5,"msg":true,"ret":2.5,"flag":"TRUE"}""",
+        """{"flag":true,"long":0,"methodNameID":0,"retCode":0,"retMsg":"5","ret":2,"msg":"True"}""")]
     [InlineData("""{"long":9000000000,"ret":1e3,"flag":7}""", """{"flag":true,"long":9000000000,"methodNameID":0,"retCode":0,"ret":0}""")]
     [InlineData("""{"items":[{"n":1},{"n":"0.1"}],"names":["a",2,null],"one":{"n":2}}""",
         """{"items":[{"n":1},{"n":0.1}],"names":["a","2",null],"one":{"n":2},"flag":false,"long":0,"methodNameID":0,"retCode":0,"ret":0}""")]
@@ -37,7 +38,8 @@ public sealed class SdkRecordTests : IDisposable
 
     [Fact]
     public void AnyValueOfAMapBecomesJson() =>
-        Assert.Equal("""{"a":5,"b":"1.2","c":"NaN"}""", NuvaJson.Write(new Dictionary<string, object> { ["a"] = (short)5, ["b"] = new Version(1, 2), ["c"] = double.NaN }));
+        Assert.Equal("""{"a":5,"b":"1.2","c":"NaN"}""",
+            NuvaJson.Write(new Dictionary<string, object> { ["a"] = (short)5, ["b"] = new Version(1, 2), ["c"] = double.NaN }));
 
     [Theory]
     [InlineData("")]

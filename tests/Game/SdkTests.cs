@@ -53,7 +53,8 @@ public sealed class SdkTests : IDisposable
         Assert.Null(NuvaLogin.GetLoginRet());
         game.Frames(10);
         var account = NuvaLogin.GetLoginRet()!;
-        Assert.All([account.OpenId, account.Token, account.Pf, account.PfKey, account.ChannelInfo], value => Assert.False(string.IsNullOrEmpty(value)));
+        Assert.All([account.OpenId, account.Token, account.Pf, account.PfKey, account.ChannelInfo],
+            value => Assert.False(string.IsNullOrEmpty(value)));
 
         NuvaLogin.Logout("", "", false);
         Assert.Null(NuvaLogin.GetLoginRet());

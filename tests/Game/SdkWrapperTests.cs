@@ -163,7 +163,8 @@ public sealed class SdkWrapperTests : IDisposable
         Assert.Equal(5, NuvaTools.GetConfig("NUMBER", 5));
         game.App.Platform.Storage.Write("Plugins/Android/assets/NuvaConfig.ini", "# NUMBER\nNUMBER = 7 = x\r\nON=1\nTRUE=true\n");
         Assert.Equal((7, true, false, "none"),
-            (NuvaTools.GetConfig("NUMBER", 5), NuvaTools.GetConfig("ON", false), NuvaTools.GetConfig("TRUE", true), NuvaTools.GetConfig("MISSING", "none")));
+            (NuvaTools.GetConfig("NUMBER", 5), NuvaTools.GetConfig("ON", false), NuvaTools.GetConfig("TRUE", true),
+                NuvaTools.GetConfig("MISSING", "none")));
         Assert.True(NuvaTools.UpdateConfig(new() { ["NUMBER"] = "8" }));
         Assert.Equal(8, NuvaTools.GetConfig("NUMBER", 5));
     }
@@ -172,7 +173,8 @@ public sealed class SdkWrapperTests : IDisposable
     public void OnlyPagesAreOpened()
     {
         using var real = new App(new Library(ContentFolder.Locate()), new Platform { Window = window });
-        foreach (string address in (string[])["link03.html", "https://example.org/a b", "../README.md", "/etc/passwd", "file:///etc/passwd", "missing.html"])
+        foreach (string address in (string[])["link03.html", "https://example.org/a b", "../README.md", "/etc/passwd",
+            "file:///etc/passwd", "missing.html"])
             NuvaWebView.OpenUrl(address, NuvaWebViewOrientation.Auto, false, true, "", false);
         Assert.Equal([new Uri(Path.Combine(ContentFolder.Locate(), "pages/link03.html")).AbsoluteUri, "https://example.org/a%20b"], window.Pages);
     }
@@ -182,7 +184,8 @@ public sealed class SdkWrapperTests : IDisposable
     {
         var config = RemoteConfig.Instance;
         Assert.Equal((-3, 9_000_000_000, true, .25, "剑"),
-            (config.GetInt("a", -3), config.GetLong("b", 9_000_000_000), config.GetBool("c", true), config.GetDouble("d", .25), config.GetString("e", "剑")));
+            (config.GetInt("a", -3), config.GetLong("b", 9_000_000_000), config.GetBool("c", true), config.GetDouble("d", .25),
+                config.GetString("e", "剑")));
         string cut = config.GetString("long", new string('剑', 1000));
         Assert.Equal(new string('剑', 426), cut); // whole letters in 1280 bytes
     }
@@ -197,6 +200,7 @@ public sealed class SdkWrapperTests : IDisposable
         Assert.Equal("", heard);
         game.Frames(10);
         var config = RemoteConfig.Instance;
-        Assert.Equal(("souls,share,open", 7, .5, true, "7"), (heard, config.GetInt("souls", 1), config.GetDouble("share", 1), config.GetBool("open", false), config.GetString("souls", "")));
+        Assert.Equal(("souls,share,open", 7, .5, true, "7"),
+            (heard, config.GetInt("souls", 1), config.GetDouble("share", 1), config.GetBool("open", false), config.GetString("souls", "")));
     }
 }

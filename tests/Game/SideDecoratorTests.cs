@@ -65,7 +65,8 @@ public sealed class SideDecoratorTests : IDisposable
     public void DenserLayoutsStandBehindSparserOnesAndEqualOnesInTheirOrder()
     {
         var data = new SideDecorateData();
-        foreach (var (weight, length) in ((float, float)[])[(5, 1), (2, 2), (5, 3), (3, 4)]) data.recordDecorationsData(new() { denseWeight = weight, sideLength = length });
+        foreach (var (weight, length) in ((float, float)[])[(5, 1), (2, 2), (5, 3), (3, 4)])
+            data.recordDecorationsData(new() { denseWeight = weight, sideLength = length });
         Assert.Equal([2, 4, 1, 3], data.sideDecoratorArray.Select(layout => layout.sideLength));
         data.deleteDecorationsDataByIndex(4);
         data.deleteDecorationsDataByIndex(1);
@@ -86,7 +87,8 @@ public sealed class SideDecoratorTests : IDisposable
         }
         Write("templates/tuft", """{ "Decoration": "tuft", "Particles": {} }""");
         string table = Write("tables/SideDecorateData/meadow", "{\n  \"SideDecorateData\": {\n    \"decorationTypes\": [\"tuft\"]\n  }\n}\n");
-        string side = Write("templates/sides/bank", "// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": {}, \"/EndPos\": { \"at\": [5, 0] }\n}\n");
+        string side = Write("templates/sides/bank",
+            "// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": {}, \"/EndPos\": { \"at\": [5, 0] }\n}\n");
         using (var viewer = new Viewer(Launch.Parse("view", "bank"), new Platform(), folder))
         {
             Click(viewer, 172); // lays out
@@ -95,7 +97,8 @@ public sealed class SideDecoratorTests : IDisposable
             Click(viewer, 260); // records
             Assert.Equal(1, App.Current.Find<SideDecorator>()!.getSideDataNum());
         }
-        Assert.StartsWith("// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": { \"at\": [-2, 0] }, \"/EndPos\": { \"at\": [5, 0] },\n", File.ReadAllText(side));
+        Assert.StartsWith("// By hand.\n{\n  \"SideDecorator\": \"meadow\", \"/BeganPos\": { \"at\": [-2, 0] }, \"/EndPos\": { \"at\": [5, 0] },\n",
+            File.ReadAllText(side));
         Assert.Contains("\"denseWeight\": 1", File.ReadAllText(table));
         Directory.Delete(folder, true);
     }

@@ -145,7 +145,8 @@ public sealed class StoryTests
     // Each picture for a second, a gap of 0.2, the whole opens and closes in 1.2, the sheet between two in 0.7. Noted every half second.
     [Theory]
     [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }] }""", "AAAAAAAA--")]
-    [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }, { "cutTime": 1 }, { "cutRoot": "B", "cutTime": 1 }] }""", "AAAAAAA-----BBBBBB--")]
+    [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }, { "cutTime": 1 }, { "cutRoot": "B", "cutTime": 1 }] }""",
+        "AAAAAAA-----BBBBBB--")]
     [InlineData("""{ "ForestCutScript": { "useSecondEnding": true, "cutInfo": [{ "cutRoot": "A", "cutTime": 1 }, { "cutRoot": "A", "cutTime": 1 }], "cutInfo2": [{ "cutRoot": "B", "cutTime": 1 }] } }""", "BBBBBBBB--")]
     public void StillPicturesFollowEachOtherBehindTheirMasks(string cuts, string course)
     {

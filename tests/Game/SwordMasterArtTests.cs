@@ -6,8 +6,10 @@ namespace Vorlane.Tests;
 /// His arts one by one, on bare ground. The test gives the beats.
 public sealed class SwordMasterArtTests : IDisposable
 {
-    readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")), ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")),
-        ("templates/shower", Of("one", "lightSwordWave")), ("templates/boulder", Of("one", "heavySword")), ("templates/pillar", Of("two", "heavySwordWave")),
+    readonly Field field = new(["0,0, 120,0"], ("templates/giant", Of("three", "heavySwordUltima")),
+        ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")),
+        ("templates/shower", Of("one", "lightSwordWave")), ("templates/boulder", Of("one", "heavySword")),
+            ("templates/pillar", Of("two", "heavySwordWave")),
         ("templates/pair", """{ "is": "first", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ { "name": "lightSword" }, { "name": "heavySword" } ] } ] } ] } }"""),
         ("templates/beyond", $$"""{ "is": "bosses/sword-master", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ {{Beyond}} ] } ] } ] } }"""),
         ("templates/both", """{ "is": "giant", "SwordMaster": { "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "heavySwordUltima" } ] }, { "skills": [ { "name": "lightSwordUltima" } ] } ] } ] } }"""));

@@ -16,7 +16,8 @@ public sealed class SwordStreamTests : Strokes
 
     Sword[] Swords(SwordType type, params float[] xs)
     {
-        Sword[] made = [.. xs.Select(x => Play.swordManager.generateSword(type, new(x, type == SwordType.heavySword ? 1.6f : .8f), -90, Team.neutral)!)];
+        Sword[] made = [.. xs.Select(x =>
+            Play.swordManager.generateSword(type, new(x, type == SwordType.heavySword ? 1.6f : .8f), -90, Team.neutral)!)];
         Frames(30); // they stick in the ground
         return made;
     }

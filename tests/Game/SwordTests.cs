@@ -324,7 +324,8 @@ public sealed class SwordTests : IDisposable
     [Fact]
     public void SixtySwordsMakeNoGarbage()
     {
-        var swords = Enumerable.Range(0, 60).Select(i => Make(SwordType.lightSword, new(4 + i % 20 * 2, i < 20 ? 6 : .6f), -90, i < 20 ? Holder.Hero : Holder.None)).ToArray();
+        var swords = Enumerable.Range(0, 60)
+            .Select(i => Make(SwordType.lightSword, new(4 + i % 20 * 2, i < 20 ? 6 : .6f), -90, i < 20 ? Holder.Hero : Holder.None)).ToArray();
         var garbage = new long[200];
         for (int frame = 0; frame < 400; frame++)
         {

@@ -32,7 +32,8 @@ public sealed class TerrainTests
         Assert.Equal(expected, way is null ? "none" : string.Join(' ', way.Select(Write)));
     }
 
-    static Vector2 ReadPoint(string text) => new(float.Parse(text.Split(',')[0], CultureInfo.InvariantCulture), float.Parse(text.Split(',')[1], CultureInfo.InvariantCulture));
+    static Vector2 ReadPoint(string text) =>
+        new(float.Parse(text.Split(',')[0], CultureInfo.InvariantCulture), float.Parse(text.Split(',')[1], CultureInfo.InvariantCulture));
     static Vector2 Above(float x) => new(x, Ground.HighestAt(x)!.Value + 1);
 
     static string Write(GraphPathFind.pathPoint part) =>

@@ -38,7 +38,8 @@ public sealed class TimeAndCollisionTests
     public void TwoMeetThriceInAFrameAndNoThird()
     {
         var rules = new CollisionManager(new());
-        Assert.Equal([true, true, true, false, false], new[] { (1, 2), (1, 2), (2, 1), (2, 1), (1, 3) }.Select(pair => rules.canPassExclusiveTest(pair.Item1, pair.Item2)));
+        Assert.Equal([true, true, true, false, false],
+            new[] { (1, 2), (1, 2), (2, 1), (2, 1), (1, 3) }.Select(pair => rules.canPassExclusiveTest(pair.Item1, pair.Item2)));
         rules.clear();
         Assert.True(rules.canPassExclusiveTest(1, 3));
     }

@@ -13,7 +13,8 @@ public sealed class WeaponTests : IDisposable
     {
         public int Orphaned;
 
-        public Thrown(WeaponData data, CollideAbility touch, PureMoveAbility move) => (configData, colliJudgeAbility, moveAbility) = (data, touch, move);
+        public Thrown(WeaponData data, CollideAbility touch, PureMoveAbility move) =>
+            (configData, colliJudgeAbility, moveAbility) = (data, touch, move);
 
         public override void OnOwnerDie() => Orphaned++;
     }
@@ -35,7 +36,8 @@ public sealed class WeaponTests : IDisposable
     [InlineData(.5f, true, 0, 30)]  // or in half a second
     public void AThrowComesDownOnItsTarget(float speed, bool isTime, float atLeast, int frames)
     {
-        var data = new WeaponData { moveMethod = PureMoveAbility.moveMethod.parabola, maxMoveSpeed = speed, baseDuration = isTime, minimumTime = atLeast, g = -20, isIgnoreTerrain = true };
+        var data = new WeaponData { moveMethod = PureMoveAbility.moveMethod.parabola, maxMoveSpeed = speed, baseDuration = isTime,
+            minimumTime = atLeast, g = -20, isIgnoreTerrain = true };
         var weapon = Make(new(10, 4), data);
         weapon.Fire(new(10, 4), new(20, 4), false);
         field.Game.Frames(frames / 2);

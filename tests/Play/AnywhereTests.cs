@@ -5,7 +5,8 @@ namespace Vorlane.Tests;
 /// Developers go from anywhere to anywhere, and what they find there plays.
 public sealed class AnywhereTests : TitleRun
 {
-    static readonly (string Scene, int Level)[] kinds = [("3_HeavySword", 1), ("2_NormalSword", 2), ("Yard", 2), ("Gemini", 0), ("LightWave", 0), (ScreenManager.Hall, 0)];
+    static readonly (string Scene, int Level)[] kinds =
+        [("3_HeavySword", 1), ("2_NormalSword", 2), ("Yard", 2), ("Gemini", 0), ("LightWave", 0), (ScreenManager.Hall, 0)];
 
     static GamePlay? Game => GamePlay.instance;
     static bool Plays => Game?.isInPlayState() == true && Game.taskManager.getCurTask() is not null;
@@ -39,7 +40,9 @@ public sealed class AnywhereTests : TitleRun
         Until(() => run.App.Scenes.Active != before);
         Until(() => Game is null || Plays);
         Frames(150);
-        Assert.Equal((scene, 1, false, false), (run.App.Scenes.Active.Name, Time.Scale, ScreenManager.Instance.LoadingPanel!.IsShowing, run.App.Find<ScreenFadeController>()?.IsCovering == true));
+        Assert.Equal((scene, 1, false, false),
+            (run.App.Scenes.Active.Name, Time.Scale, ScreenManager.Instance.LoadingPanel!.IsShowing,
+            run.App.Find<ScreenFadeController>()?.IsCovering == true));
         if (Game is not null) Assert.Equal((true, level, true), (Plays, Game.levelManager.curLevelIdx, Game.hero!.curHealth > 0));
     }
 

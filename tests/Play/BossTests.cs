@@ -7,7 +7,8 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     const int MostSeconds = 400;
 
     [Theory]
-    [InlineData("Colossus"), InlineData("Guardian"), InlineData("Gemini"), InlineData("Ancient"), InlineData("Monk"), InlineData("Monk:1"), InlineData("Swordsman")]
+    [InlineData("Colossus"), InlineData("Guardian"), InlineData("Gemini"), InlineData("Ancient"), InlineData("Monk"), InlineData("Monk:1"),
+        InlineData("Swordsman")]
     [InlineData("King"), InlineData("OldKing"), InlineData("OldSwordsman"), InlineData("OldTwins"), InlineData("Judge"), InlineData("Twins")]
     public void TheBotBeatsThem(string arena) => Tries.Until(seed => Beats(arena, seed));
 

@@ -7,7 +7,8 @@ public sealed class DevToolsTests : IDisposable
 
     public DevToolsTests()
     {
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error && !entry.Text.Contains("ReportExcute")) faults.Add(entry.Text); }; // notices for a test have no number
+        // notices for a test have no number
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error && !entry.Text.Contains("ReportExcute")) faults.Add(entry.Text); };
         while (GamePlay.instance?.isInPlayState() != true) run.Frame();
     }
 
@@ -139,7 +140,8 @@ public sealed class DevToolsTests : IDisposable
         var user = UserDataManager.Instance;
         var levels = ConfigManager.Instance.LevelSceneConfigDic[ChapterType.Chapter01];
         for (int i = 0; i < 2; i++) user.UnlockFirstChapter(ChapterType.Chapter01, isFinish: true);
-        var scenes = user.GetUserInfo()!.SceneLevelDatas.Where(scene => scene.ChapterType == ChapterType.Chapter01).OrderBy(scene => scene.SceneIndex).ToList();
+        var scenes = user.GetUserInfo()!.SceneLevelDatas.Where(scene => scene.ChapterType == ChapterType.Chapter01)
+            .OrderBy(scene => scene.SceneIndex).ToList();
         Assert.Equal(levels.Select(scene => scene.LevelConfigs.Length), scenes.Select(scene => scene.LevelNodeDatas.Count(node => node.IsFinish)));
         Assert.Single(user.GetUserInfo()!.SceneLevelDatas, scene => scene.ChapterType == ChapterType.Chapter02);
     }

@@ -137,7 +137,8 @@ public sealed class EnemyTests : IDisposable
         game.metronome.pause();
         game.hero!.Object.Place = new(1, 0);
         game.hero.setCanBeHurt(false);
-        BaseEnemy[] both = [game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(16, 0))!, game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(19, 0))!];
+        BaseEnemy[] both = [game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(16, 0))!,
+            game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(19, 0))!];
         for (int i = 0; i < 6; i++)
         {
             game.enemyManager.onTurn();

@@ -16,13 +16,16 @@ public sealed class ForkTests : TitleRun
         Until(() =>
         {
             ReadOn();
-            exits = [.. game.gearManager.getGearSet().OfType<MazeStone>().SelectMany(static stone => stone.getWeaknessPoint() ?? []).OrderBy(exit => way * exit.Object.Place.X)];
+            exits = [.. game.gearManager.getGearSet().OfType<MazeStone>().SelectMany(static stone => stone.getWeaknessPoint() ?? [])
+                .OrderBy(exit => way * exit.Object.Place.X)];
             return exits.Length > 0 && game.inputManager.isEnabled;
         });
         for (int i = 0; i < 300; i++) run.Frame(); // she has sat down, and the camera is there
         var view = CameraManager.instance!.mainCamera;
-        var sword = game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => view.View.Contains(sword.Object.Place)).MinBy(sword => way * sword.Object.Place.X)!;
-        if (way * exits[0].Object.Place.X < way * sword.Object.Place.X) sword.Object.Place = new(exits[0].Object.Place.X - 3 * way, sword.Object.Place.Y);
+        var sword = game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => view.View.Contains(sword.Object.Place))
+            .MinBy(sword => way * sword.Object.Place.X)!;
+        if (way * exits[0].Object.Place.X < way * sword.Object.Place.X)
+            sword.Object.Place = new(exits[0].Object.Place.X - 3 * way, sword.Object.Place.Y);
         var hand = new Hand(run.App, view);
         hand.Draw(speed: 40, restSeconds: .3f, sword.Object.Place, exits[^1].getAimPos().AsVector2());
         for (int i = 0; i < 200; i++)

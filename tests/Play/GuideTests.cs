@@ -30,7 +30,8 @@ public sealed class GuideTests : TitleRun
             for (int number = 0; number < scene.LevelConfigs.Length; number++)
                 for (uint seed = 1; seed <= 5; seed++)
                     for (int time = 1; time <= 2; time++)
-                        ends[$"{scene.LevelSceneName}:{number} with seed {seed}, the {time}. time"] = Follow($"{scene.LevelSceneName}:{number}", seed, time);
+                        ends[$"{scene.LevelSceneName}:{number} with seed {seed}, the {time}. time"] =
+                            Follow($"{scene.LevelSceneName}:{number}", seed, time);
         Assert.DoesNotContain(ends, static end => end.Value == "missed");
         Assert.InRange(ends.Count(static end => end.Value == "hit"), 150, int.MaxValue);
     }
@@ -46,7 +47,8 @@ public sealed class GuideTests : TitleRun
         {
             if (frame == Patience || !guide.Exists()) return "silent";
             ReadOn();
-            if (App.Current.Scenes.FindByName("HSButton") is { LocalScale.X: > 1.2f }) new EventHelper().fireEvent(ID.onHeroSkillSwitch, HeroSkillType.heavySwordStream);
+            if (App.Current.Scenes.FindByName("HSButton") is { LocalScale.X: > 1.2f })
+                new EventHelper().fireEvent(ID.onHeroSkillSwitch, HeroSkillType.heavySwordStream);
             run.Frame();
             if (guide.Shown.Way == way) continue;
             way = guide.Shown.Way;
@@ -67,5 +69,6 @@ public sealed class GuideTests : TitleRun
     }
 
     static int HealthOf(BaseActor target) =>
-        target is BaseGear gear ? gear.getHealth() : target.Get<StatusHealth>()?.curHealth ?? (int?)target.Object.GetBelow<Resilience>()?.curResilience ?? 0;
+        target is BaseGear gear ? gear.getHealth() : target.Get<StatusHealth>()?.curHealth
+            ?? (int?)target.Object.GetBelow<Resilience>()?.curResilience ?? 0;
 }

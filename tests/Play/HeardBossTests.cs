@@ -44,7 +44,8 @@ public sealed class HeardBossTests
             ear.Mixer.Render(heard.AsSpan(mixed++ * Frame * 2, Frame * 2));
             if (ear.Mixer.MusicLevel < .9f) turnedDown++;
         }
-        tick = Array.ConvertAll(run.App.Content.Sounds.Event("Play_UI_Timetick")!.Variants[0].Made(0)!, sample => sample / (float)short.MaxValue / MathF.Sqrt(2));
+        tick = Array.ConvertAll(run.App.Content.Sounds.Event("Play_UI_Timetick")!.Variants[0].Made(0)!,
+            sample => sample / (float)short.MaxValue / MathF.Sqrt(2));
     }
 
     /// Seconds to the nearest beat of the music, reckoned from the tones before and after.

@@ -28,7 +28,8 @@ public sealed class HubTests : IDisposable
         field.Game.Frames(30);
     }
 
-    SceneObject Find(string name) => UIPanelManager.Instance.Get(UIPanelType.MainPanel)!.Object.GetAllBelow<Box>().First(box => box.Object.Name == name).Object;
+    SceneObject Find(string name) =>
+        UIPanelManager.Instance.Get(UIPanelType.MainPanel)!.Object.GetAllBelow<Box>().First(box => box.Object.Name == name).Object;
 
     void Drag(string from, string to) => Drag(Find(from), Find(to));
 
@@ -40,7 +41,8 @@ public sealed class HubTests : IDisposable
             return;
         }
         Vector2 start = PlaceOf(from), end = PlaceOf(to);
-        foreach (var (kind, place) in new[] { (InputKind.Press, start), (InputKind.Move, (start + end) / 2), (InputKind.Move, end), (InputKind.Release, end) })
+        foreach (var (kind, place) in new[] { (InputKind.Press, start), (InputKind.Move, (start + end) / 2), (InputKind.Move, end),
+            (InputKind.Release, end) })
         {
             field.Game.App.Input.Add(new(kind, place));
             field.Game.Frames(1);

@@ -243,7 +243,8 @@ public sealed class KeptProgressTests : TitleRun
     [InlineData("长", 99, "????????????????????????????????????????????????????????????????*.data")] // no disk takes it as it is
     public void AnyNameOfAnAccountNamesItsFilesAndLeadsNowhereElse(string id, int times, string files)
     {
-        var account = new NuvaLoginRet { OpenId = string.Concat(Enumerable.Repeat(id, times)), TokenExpire = 1, Pf = "", PfKey = "", Channel = "Guest", ChannelInfo = "{}" };
+        var account = new NuvaLoginRet { OpenId = string.Concat(Enumerable.Repeat(id, times)), TokenExpire = 1, Pf = "", PfKey = "",
+            Channel = "Guest", ChannelInfo = "{}" };
         run.App.Platform.Storage.Write("Sdk/GuestLoginData.txt", account.ToString());
         SignIn();
         Wait<Button>(StartPanel, "Begin");

@@ -99,7 +99,8 @@ public sealed class LateAnswerTests : TitleRun
             string? text = NativeText.Read(json);
             Action tell = () => NuvaMessageCenter.OnNuvaRet(methodId, text);
             bool isLogin = methodId == (int)NuvaMethodNameID.LOGIN_LOGIN; // until its answer nobody is signed in
-            courier.Take($"{(NuvaMethodNameID)methodId}", tell, isLogin ? () => NuvaLogin.Login(new NuvaLoginRet(text).Channel!, "all", "", "") : tell);
+            courier.Take($"{(NuvaMethodNameID)methodId}", tell,
+                isLogin ? () => NuvaLogin.Login(new NuvaLoginRet(text).Channel!, "all", "", "") : tell);
             return NativeText.Give("");
         });
         ServiceAnswer fromService = (id, function, buffer, size) =>
@@ -168,7 +169,8 @@ public sealed class LateAnswerTests : TitleRun
         courier.IsDisturbing = false;
     }
 
-    public static TheoryData<string> Answers => ["LOGIN_LOGIN", "LOGIN_LOGOUT", "OnSignInProc", "OnSignOutProc", "OnLoadRemoteDataProc", "OnFlushRemoteDataProc"];
+    public static TheoryData<string> Answers =>
+        ["LOGIN_LOGIN", "LOGIN_LOGOUT", "OnSignInProc", "OnSignOutProc", "OnLoadRemoteDataProc", "OnFlushRemoteDataProc"];
 
     [Theory, MemberData(nameof(Answers))]
     public void AnAnswerThatComesWhileTheNextPlaysMixesNothingUp(string answer) => PlayByTurns(answer, When.WhileTheNextPlays, alsoInTime: false);

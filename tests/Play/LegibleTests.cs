@@ -13,7 +13,8 @@ public sealed class LegibleTests : TitleRun
         var found = new SortedSet<string>();
         SignIn();
         Wait<Button>(StartPanel, "Begin");
-        foreach (var type in (ReadOnlySpan<UIPanelType>)[StartPanel, Setting, CustomGraphic, CustomHelp, AboutPanel, PrivacySetting, LogoutTips, BigCommonTips, ChapterSelect, SetTouchViewScale, ChapterEnd])
+        foreach (var type in (ReadOnlySpan<UIPanelType>)[StartPanel, Setting, CustomGraphic, CustomHelp, AboutPanel, PrivacySetting, LogoutTips,
+            BigCommonTips, ChapterSelect, SetTouchViewScale, ChapterEnd])
         {
             if (type != StartPanel) UIPanelManager.Instance!.Push(type);
             for (int i = 0; i < 60; i++) run.Frame(); // what it asks for has come

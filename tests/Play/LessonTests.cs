@@ -21,7 +21,8 @@ public sealed class LessonTests : TitleRun
         UserDataManager.Instance.RecordStoryMark("FirstGame"); // else she leaves the fire by herself
         UIPanelManager.Instance.Push(GuideButton);
         var page = Wait<Button>(GuideButton, "Card");
-        Assert.Equal([true, false, false, false], UIPanelManager.Instance.Get(GuideButton)!.Object.GetAllBelow<Button>().FindAll(button => button.Object.Name == "Card").Select(card => card.Interactable));
+        Assert.Equal([true, false, false, false], UIPanelManager.Instance.Get(GuideButton)!.Object.GetAllBelow<Button>()
+            .FindAll(button => button.Object.Name == "Card").Select(card => card.Interactable));
         page.Clicked!();
 
         Until(static () => App.Current.Scenes.Active.Name == "LightWave" && Window is { IsShowing: true, IsPlayEnd: false });

@@ -14,7 +14,8 @@ public sealed class LevelScriptTests : IDisposable
         """;
 
     readonly TestGame game = TestGame.WithRealContent(
-        ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, {}] } }"""),
+        ("tables/LevelSceneConfig/Field",
+            """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}, {}] } }"""),
         ("scenes/Field", $$"""
             { "is": "_scene", "/LevelDataRoot": {
               "/Journey": {

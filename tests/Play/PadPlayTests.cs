@@ -9,7 +9,8 @@ public sealed class PadPlayTests : TitleRun
     public void FromTheConsentPageThroughTheFirstFight()
     {
         Thumbs thumbs = new(run.App);
-        foreach (var (panel, name) in ((UIPanelType, string)[])[(BigCommonTips, "Two"), (StartPanel, "Guest"), (StartPanel, "Begin"), (SetTouchViewScale, "Go")])
+        foreach (var (panel, name) in ((UIPanelType, string)[])[(BigCommonTips, "Two"), (StartPanel, "Guest"), (StartPanel, "Begin"),
+            (SetTouchViewScale, "Go")])
         {
             var button = Wait<Button>(panel, name);
             bool isClicked = false;

@@ -12,7 +12,8 @@ public sealed class PossessedTests
     [Fact]
     public void AGateLetsOutNoMoreThanItHasPlacesFor()
     {
-        using var field = Field.Of(Ground + """ "/Enemies": { "/Gate": { "is": "enemies/portal", "at": 40, "EnemyPortal": ["Dummy"], "/Places": [{ "at": [6, 0] }] } } """);
+        using var field = Field.Of(Ground
+            + """ "/Enemies": { "/Gate": { "is": "enemies/portal", "at": 40, "EnemyPortal": ["Dummy"], "/Places": [{ "at": [6, 0] }] } } """);
         var gate = (EnemyPortal)Enemies.getEnemySet()[0];
         void Beats(int count)
         {

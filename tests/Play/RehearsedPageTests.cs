@@ -12,7 +12,8 @@ public sealed class RehearsedPageTests
     {
         public long Painted { get; set; }
 
-        public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) => Painted += pixels.Length;
+        public override void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels) =>
+            Painted += pixels.Length;
     }
 
     [Fact]

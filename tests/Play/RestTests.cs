@@ -34,7 +34,8 @@ public sealed class RestTests : IDisposable
     void Begin(string firstTask)
     {
         game = TestGame.WithRealContent(
-            ("tables/LevelSceneConfig/Field", """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}] } }"""),
+            ("tables/LevelSceneConfig/Field",
+                """{ "LevelSceneConfig": { "ChapterType": "Chapter02", "LevelSceneName": "Field", "LevelConfigs": [{}] } }"""),
             ("scenes/Field", $$"""
                 { "is": "_scene", "/LevelDataRoot": { "/Level": {
                   "is": "_level",

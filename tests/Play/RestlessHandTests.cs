@@ -8,7 +8,8 @@ public sealed class RestlessHandTests : TitleRun
 {
     const int Length = 60 * 60 * 10, LongestWait = 60 * 50;
 
-    static readonly string[] outside = ["", "", "", "offline", "refused", "silent", "taken-over", "unreadable", "overtime", "service-offline", "service-silent"];
+    static readonly string[] outside =
+        ["", "", "", "offline", "refused", "silent", "taken-over", "unreadable", "overtime", "service-offline", "service-silent"];
 
     int since; // frames without anything to be done
 

@@ -13,7 +13,8 @@ public sealed class RideTests(Xunit.Abstractions.ITestOutputHelper output)
         using var run = new Run(Launch.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
         run.TellFaults(faults);
         while (GamePlay.instance?.fsm is null) run.Frame();
-        new Bot(run.App, seed) { Thumbs = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask, isOver: static () => GamePlay.instance?.fsm is null);
+        new Bot(run.App, seed) { Thumbs = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask,
+            isOver: static () => GamePlay.instance?.fsm is null);
         Assert.Equal([], faults);
     }
 }

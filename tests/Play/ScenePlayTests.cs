@@ -10,7 +10,8 @@ public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output) 
 
     /// From the title to the hub, which comes behind the last scene that there is, and on from there.
     [Theory]
-    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8), InlineData(9), InlineData(10)]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8),
+        InlineData(9), InlineData(10)]
     public void AllScenesCanBeFinished(uint seed)
     {
         Begin("--seed", $"{seed}");
@@ -19,7 +20,8 @@ public sealed class ScenePlayTests(Xunit.Abstractions.ITestOutputHelper output) 
         Click(StartPanel, "Begin");
         Click(SetTouchViewScale, "Go");
         Until(static () => App.Current.Scenes.Active.Name != ScreenManager.Hall);
-        new Person(run.App, seed) { Spends = true }.Play(run, output, MostSecondsForATask, isOver: static () => App.Current.Scenes.Active.Name == ScreenManager.Hall);
+        new Person(run.App, seed) { Spends = true }.Play(run, output, MostSecondsForATask,
+            isOver: static () => App.Current.Scenes.Active.Name == ScreenManager.Hall);
         Assert.True(UserDataManager.Instance.IsUnlockSoulDisk, "the great skills stayed locked");
         Click(StartPanel, "Continue");
         Until(static () => GamePlay.instance?.isInPlayState() == true);

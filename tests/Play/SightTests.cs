@@ -59,7 +59,8 @@ public sealed class SightTests
         bool wasSeen = false;
         for (int i = 0; i < 400; i++, run.Frame())
         {
-            bool isSeen = run.App.Scenes.Find<MapNameUI>() is { Object.ActiveInHierarchy: true } name && name.Object.GetAllBelow<Image>().Exists(static image => image.Tint.A > 0);
+            bool isSeen = run.App.Scenes.Find<MapNameUI>() is { Object.ActiveInHierarchy: true } name
+                && name.Object.GetAllBelow<Image>().Exists(static image => image.Tint.A > 0);
             if (isSeen) Assert.Equal("剑墓底", run.App.Scenes.Find<MapNameUI>()!.Object.GetBelow<Text>()!.Words);
             if (isSeen && !wasSeen) times++;
             wasSeen = isSeen;
@@ -72,7 +73,8 @@ public sealed class SightTests
     {
         using var run = StartSafely("3_HeavySword:7");
         Until(run, 10, static () => GamePlay.instance?.heroSkillManager is { HasInit: true });
-        foreach (var skill in HeroSkillManager.Instance.HeroSkillDataDic.Values) skill.SkillItemInfos[0] = new() { IsUnlock = true, SwordSoulNum = 9 };
+        foreach (var skill in HeroSkillManager.Instance.HeroSkillDataDic.Values)
+            skill.SkillItemInfos[0] = new() { IsUnlock = true, SwordSoulNum = 9 };
         new EventHelper().fireEvent(CommonEvent.ID.OnSwordSoulChanged, HeroSkillType.none);
         Until(run, 10, static () => GamePlay.instance!.taskManager.getCurTask() is DirectorTask);
         Frames(run, 60);
@@ -163,7 +165,8 @@ public sealed class SightTests
         using var run = StartSafely(level);
         Frames(run, 600);
         var play = GamePlay.instance!;
-        play.gearManager.addInactiveGear(play.levelManager.CurrentLevelData!.gearData.Object.GetAllBelow<ScreenDanmakuGear>(withInactive: true)); // now, not behind the first enemies
+        // now, not behind the first enemies
+        play.gearManager.addInactiveGear(play.levelManager.CurrentLevelData!.gearData.Object.GetAllBelow<ScreenDanmakuGear>(withInactive: true));
         Until(run, 90, () => run.App.Find<WarningUIManager>()!.Object.GetBelow<UI_DanmakuWarning>() is not null);
     }
 }

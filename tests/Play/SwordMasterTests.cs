@@ -27,7 +27,8 @@ public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output
             master = run.App.Scenes.Find<Vorlane.SwordMaster.SwordMaster>();
             foreach (var art in master?.Object.GetAllBelow<BossSkill>() ?? [])
                 if (art.isAttacking) arts.Add(art.skillName.ToString());
-            if (run.App.Clock.Frame % 600 == 0) output.WriteLine($"{run.App.Clock.Frame / 60} s: she {health}, he {master?.Object.Get<StatusHealth>()}");
+            if (run.App.Clock.Frame % 600 == 0)
+                output.WriteLine($"{run.App.Clock.Frame / 60} s: she {health}, he {master?.Object.Get<StatusHealth>()}");
         }
         output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}, fell {falls} times; {string.Join(", ", arts)}");
         Assert.False(master!.isAlive);

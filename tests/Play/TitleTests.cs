@@ -66,7 +66,8 @@ public sealed class TitleTests : TitleRun
 
         Begin();
         var kept = UserDataManager.Instance.SettingConfig;
-        Assert.Equal((1.7f, false, false, false, 1u), (kept.TouchScaleFactor, kept.IsShowPower, kept.IsVibrate, kept.IsOpenTutorial, kept.QualityLevel));
+        Assert.Equal((1.7f, false, false, false, 1u),
+            (kept.TouchScaleFactor, kept.IsShowPower, kept.IsVibrate, kept.IsOpenTutorial, kept.QualityLevel));
     }
 
     [Fact]

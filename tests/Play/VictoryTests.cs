@@ -9,8 +9,10 @@ public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
 
     /// From the last blow that a boss takes until the fight is closed.
     [Theory]
-    [InlineData("Ancient"), InlineData("Colossus"), InlineData("Gemini"), InlineData("Guardian"), InlineData("Judge"), InlineData("King"), InlineData("Monk"), InlineData("Monk:1")]
-    [InlineData("SwordMaster"), InlineData("Swordsman"), InlineData("Twins"), InlineData("OldKing"), InlineData("OldSwordsman"), InlineData("OldTwins")]
+    [InlineData("Ancient"), InlineData("Colossus"), InlineData("Gemini"), InlineData("Guardian"), InlineData("Judge"), InlineData("King"),
+        InlineData("Monk"), InlineData("Monk:1")]
+    [InlineData("SwordMaster"), InlineData("Swordsman"), InlineData("Twins"), InlineData("OldKing"),
+        InlineData("OldSwordsman"), InlineData("OldTwins")]
     public void WhoHasWonCannotBeHurtAnyMore(string arena)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--seed", "1"), new Platform());

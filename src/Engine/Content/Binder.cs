@@ -26,7 +26,8 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     public void CheckLayers(Json names)
     {
         var layers = App.Current.Layers;
-        if (names.Kind == JsonKind.Text && !layers.IsPlanned(names.Text)) problems.Add(names, $"there is no layer '{names.Text}'", names.Text, layers.Names);
+        if (names.Kind == JsonKind.Text && !layers.IsPlanned(names.Text))
+            problems.Add(names, $"there is no layer '{names.Text}'", names.Text, layers.Names);
         foreach (var name in names.Items) CheckLayers(name);
     }
 
@@ -116,7 +117,8 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
     Recipe ArrayOfItems(Written written, Type element, Plan? owner)
     {
         if (!plain.Expect(written.Value, JsonKind.List, "a list")) return Unreadable;
-        var items = written.Value.Items.Select(item => Read(written with { Value = item }, element, owner)).Where(item => item != Unreadable).ToArray();
+        var items = written.Value.Items.Select(item => Read(written with { Value = item }, element, owner))
+            .Where(item => item != Unreadable).ToArray();
         return new ArrayOf(element, items).Simplified;
     }
 
@@ -141,7 +143,8 @@ public sealed class Binder(Library library, Problems problems, bool mayBeUnfinis
         if (json.Kind != JsonKind.Text || !type.IsAssignableTo(typeof(DataAsset))) return Record(written, type, owner);
         string kind = $"tables/{type.Name}/", key = library.Has(kind + json.Text) ? kind + json.Text : json.Text; // mostly the name alone is enough
         if (!library.Has(key))
-            problems.Add(json, $"there is no table '{json.Text}'", json.Text, library.Folder.Keys.Select(known => known.StartsWith(kind, StringComparison.Ordinal) ? known[kind.Length..] : known));
+            problems.Add(json, $"there is no table '{json.Text}'", json.Text,
+                library.Folder.Keys.Select(known => known.StartsWith(kind, StringComparison.Ordinal) ? known[kind.Length..] : known));
         if (library.Table(key) is not { } table) return Unreadable;
         if (type.IsInstanceOfType(table)) return new Shared(table);
         problems.Add(json, $"'{json.Text}' holds a {table.GetType().Name}, not a {type.Name}");

@@ -96,7 +96,8 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
     void WarnOfSlip(Plan plan, string name, Json value)
     {
         bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
-        string hint = isBare ? Problems.Hint(name, plan.Children.Take(plan.Inherited).Select(c => c.Name).Where(known => !DifferInNumber(name, known))) : "";
+        string hint = isBare ? Problems.Hint(name,
+            plan.Children.Take(plan.Inherited).Select(c => c.Name).Where(known => !DifferInNumber(name, known))) : "";
         if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
     }
 

@@ -61,7 +61,8 @@ public sealed class ContentFolder
     }
 
     /// The scene's own file, and those of its parts.
-    internal static bool IsOf(string scene, string key) => key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');
+    internal static bool IsOf(string scene, string key) =>
+        key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');
 
     internal void Forget(string scene)
     {

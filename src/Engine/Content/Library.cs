@@ -68,6 +68,7 @@ public sealed class Library
     {
         string place = PlaceOf<T>();
         foreach (string key in Folder.Keys)
-            if ((key == place || key.StartsWith(place + "/", StringComparison.Ordinal)) && !IsOnlyBase(key) && Table(key) is T record) yield return record;
+            if ((key == place || key.StartsWith(place + "/", StringComparison.Ordinal)) && !IsOnlyBase(key) && Table(key) is T record)
+                yield return record;
     }
 }

@@ -26,9 +26,11 @@ public sealed class SchemaWriter
     {
         definitions["object"] = ObjectSchema();
         definitions["child"] = AnyOf(Reference("object"), ListOf(Reference("child")), Reference("template"), Kind("null"));
-        definitions["template"] = Words([.. Keys("templates"), .. Keys("panels", "panels/"), .. Keys("scenes", "scenes/"), .. library.Classes.ComponentNames]);
+        definitions["template"] =
+            Words([.. Keys("templates"), .. Keys("panels", "panels/"), .. Keys("scenes", "scenes/"), .. library.Classes.ComponentNames]);
         definitions["file"] = Words(Keys("tables", "tables/"));
-        definitions["layer"] = library.Table("tables/LayerTable") is LayerTable table ? Words(table.Meets.Keys.Prepend("Default").Distinct()) : Kind("string");
+        definitions["layer"] = library.Table("tables/LayerTable") is LayerTable table
+            ? Words(table.Meets.Keys.Prepend("Default").Distinct()) : Kind("string");
         definitions["table"] = TableSchema();
         return new JsonObject
         {
@@ -52,7 +54,8 @@ public sealed class SchemaWriter
         };
         foreach (var type in library.Classes.Components) properties[Classes.NameOf(type)] = Fields(type);
         var labelled = new JsonObject { ["^/"] = Reference("child"), ["^[A-Z]\\w* "] = new JsonObject() };
-        return new JsonObject { ["type"] = "object", ["properties"] = properties, ["patternProperties"] = labelled, ["additionalProperties"] = false };
+        return new JsonObject { ["type"] = "object", ["properties"] = properties, ["patternProperties"] = labelled,
+            ["additionalProperties"] = false };
     }
 
     /// A file under tables/ holds one data asset.

@@ -39,7 +39,8 @@ sealed class Tables(ContentFolder folder, Classes classes, Binder binder, Proble
         above.Add(key);
         if (above.Contains(parent.Text)) problems.Add(parent, $"'{parent.Text}' is based on itself");
         else if (!folder.Has(parent.Text)) problems.Add(parent, $"there is no table '{parent.Text}'", parent.Text, folder.Keys);
-        else if (Compose(parent.Text, above) is var (name, fields)) return own is var (_, changes) ? (name, Json.Merge(fields, changes)) : (name, fields);
+        else if (Compose(parent.Text, above) is var (name, fields))
+            return own is var (_, changes) ? (name, Json.Merge(fields, changes)) : (name, fields);
         return own;
     }
 }

@@ -60,7 +60,8 @@ public sealed partial class Figure : Drawable
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = new float[rig.Parts.Count];
         Array.Fill(alphas, 1);
-        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50); // without dice: whoever plays without a screen draws none for it
+        // without dice: whoever plays without a screen draws none for it
+        if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
         isStale = true;
         if (Motion.Length > 0) Play(Motion);
         PlayTracks(0); // in pose from the first moment on
@@ -182,7 +183,8 @@ public sealed partial class Figure : Drawable
         else if (border.A > 0 && Border > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
-            DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f, Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
+            DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
+                Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         if (IsStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
         DrawParts(batch, tint, IsStruck ? Fill : Color.Clear, grow: 0, ToPicture);

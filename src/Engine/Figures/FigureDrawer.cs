@@ -30,7 +30,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     {
         const float widest = 50, rough = 10; // half of anything that hangs; how far a brush strays from its line
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        void Add(Vector2 point, float around = widest) => (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
+        void Add(Vector2 point, float around = widest) =>
+            (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
         foreach (var chain in chains)
             foreach (var point in chain.Points) Add(point);
         foreach (var part in rig.Parts)
@@ -113,7 +114,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
             float part = i / (float)perPiece - piece;
             var here = Spline.At(line, piece, part);
             var ahead = part < .9f ? Spline.At(line, piece, part + .1f) - here : here - Spline.At(line, piece, part - .1f);
-            var aside = Vector2.Normalize(new Vector2(-ahead.Y, ahead.X) + new Vector2(1e-5f, 0)) * (Math.Max(here.Z, .1f) + grow * Math.Min(1, here.Z / 4));
+            var aside = Vector2.Normalize(new Vector2(-ahead.Y, ahead.X) + new Vector2(1e-5f, 0))
+                * (Math.Max(here.Z, .1f) + grow * Math.Min(1, here.Z / 4));
             var middle = new Vector2(here.X, here.Y);
             float along = i / (float)steps;
             var nextLeft = new Corner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));

@@ -45,7 +45,8 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     /// [time, pose, ease]: the pose by name or written out.
     Key ReadKey(Json key, float delay, bool mirror)
     {
-        if (key.Items is not [var time, var pose, ..]) return Fault<Key>(key, "a key is written [time, \"pose\", \"ease\"]") with { Pose = new(skeleton.Count) };
+        if (key.Items is not [var time, var pose, ..])
+            return Fault<Key>(key, "a key is written [time, \"pose\", \"ease\"]") with { Pose = new(skeleton.Count) };
         var ease = KeyEase.Flow;
         if (key.Items is [_, _, var written] && !Enum.TryParse(written.Text, ignoreCase: true, out ease))
             problems.Add(written, $"there is no ease '{written.Text}'", written.Text, Enum.GetNames<KeyEase>().Select(n => n.ToLowerInvariant()));
@@ -109,7 +110,8 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
             if (value.Kind == JsonKind.Number) SetNumber(pose, Side(name, mirror), value);
         if (entries.TryGetValue("show", out var shown))
             foreach (var name in file.Items(shown)) pose.Shows |= Bit(name);
-        var places = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show").Select(e => (Joint: Joint(Side(e.Key, mirror), e.Value), e.Value));
+        var places = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show")
+            .Select(e => (Joint: Joint(Side(e.Key, mirror), e.Value), e.Value));
         foreach (var (joint, value) in places.OrderBy(place => place.Joint))
             if (joint >= 0) SetPlace(pose, joint, file.Numbers(value), entries, mirror);
         foreach (var (name, value) in entries)

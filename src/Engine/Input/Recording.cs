@@ -27,7 +27,8 @@ public sealed class Recording
 
     /// Blanks belong to it.
     static (int, InputEvent)? ReadText(string line) =>
-        line.Split(' ', 3) is [var number, ("text" or "compose") and var kind, var text] && int.TryParse(number, CultureInfo.InvariantCulture, out int frame)
+        line.Split(' ', 3) is [var number, ("text" or "compose") and var kind, var text]
+            && int.TryParse(number, CultureInfo.InvariantCulture, out int frame)
             ? (frame, new(kind == "text" ? InputKind.Text : InputKind.Compose, Key: text)) : null;
 
     static (int, InputEvent)? ReadLine(string[] words)
@@ -36,7 +37,8 @@ public sealed class Recording
         if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
         if (words.Length < 4 || !Enum.TryParse(words[1], ignoreCase: true, out InputKind kind)) return null;
         if (kind is not (InputKind.Press or InputKind.Move or InputKind.Release or InputKind.Stick)) return null;
-        if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
+        if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x)
+            || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
         if (!float.IsFinite(x + y)) return null;
         int finger = 0;
         if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MostFingers)) return null;
@@ -69,6 +71,7 @@ public sealed class Recording
 
     static string Name(InputKind kind) => kind switch
     {
-        InputKind.Press => "press", InputKind.Move => "move", InputKind.Stick => "stick", InputKind.Text => "text", InputKind.Compose => "compose", _ => "release",
+        InputKind.Press =>
+            "press", InputKind.Move => "move", InputKind.Stick => "stick", InputKind.Text => "text", InputKind.Compose => "compose", _ => "release",
     };
 }

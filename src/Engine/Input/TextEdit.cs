@@ -124,7 +124,8 @@ public sealed class TextEdit(string text = "")
     {
         var line = new StringBuilder();
         foreach (var character in more.EnumerateRunes())
-            if (!Rune.IsControl(character) && text.Length - Chosen.Length + line.Length + character.Utf16SequenceLength <= MostLetters) line.Append(character);
+            if (!Rune.IsControl(character) && text.Length - Chosen.Length + line.Length + character.Utf16SequenceLength <= MostLetters)
+                line.Append(character);
         Replace(line.ToString());
     }
 

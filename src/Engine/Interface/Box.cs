@@ -73,7 +73,8 @@ public sealed class Box : Component
     }
 
     Vector2 Stretch => parent.Size * (anchor.High - anchor.Low) - anchor.Margin - anchor.FarMargin;
-    Vector2 Origin => parent.Low + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
+    Vector2 Origin =>
+        parent.Low + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
 
     /// Its object has come to another parent, or just got this.
     internal void Enter(bool keepsSize)

@@ -45,7 +45,8 @@ public sealed class ControlPart : Component
         Object.LocalScale = new(float.Lerp(fromScale, to.A == 0 ? hiddenScale : ScaleIn(shown), part));
     }
 
-    float ScaleIn(ControlState state) => state switch { ControlState.Pressed => pressedScale, ControlState.Selected or ControlState.SelectedOff => selectedScale, _ => 1 };
+    float ScaleIn(ControlState state) =>
+        state switch { ControlState.Pressed => pressedScale, ControlState.Selected or ControlState.SelectedOff => selectedScale, _ => 1 };
 
     Color ColorIn(ControlState state) => state switch
     {

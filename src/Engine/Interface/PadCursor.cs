@@ -133,7 +133,8 @@ public sealed class PadCursor
         float least = float.MaxValue;
         foreach (var stop in stops)
         {
-            if (!isMeant(stop.Element) || !Answers(stop) || InPixels(PlaceOf(stop).Middle - to).Length() is var distance && distance >= least) continue;
+            if (!isMeant(stop.Element) || !Answers(stop) || InPixels(PlaceOf(stop).Middle - to).Length() is var distance && distance >= least)
+                continue;
             (best, least) = (stop, distance);
         }
         return best;
@@ -164,7 +165,8 @@ public sealed class PadCursor
 
     /// It is there, and nothing covers it.
     static bool Answers(in Stop stop) =>
-        stop.Element.Exists() && stop.Element.ActiveInHierarchy && Pointers.Find(PlaceOf(stop).Middle, out _) is { } found && found.IsPartOf(stop.Element);
+        stop.Element.Exists() && stop.Element.ActiveInHierarchy && Pointers.Find(PlaceOf(stop).Middle, out _) is { } found
+            && found.IsPartOf(stop.Element);
 
     static Area PlaceOf(in Stop stop)
     {

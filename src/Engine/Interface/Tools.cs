@@ -165,7 +165,9 @@ public sealed class Tools(App app)
         if (edit.IsWriting)
         {
             (field, isFieldSeen, edit.Place) = (edit, true, InPicture(place));
-            if (caret != anchor) items.Add(new(Shape.Fill, new(left + Math.Min(caret, anchor), place.Y + 4, Math.Abs(caret - anchor), place.Height - 8), red.WithAlpha(.25f)));
+            if (caret != anchor)
+                items.Add(new(Shape.Fill,
+                    new(left + Math.Min(caret, anchor), place.Y + 4, Math.Abs(caret - anchor), place.Height - 8), red.WithAlpha(.25f)));
             items.Add(new(Shape.Fill, new(left + caret, place.Y + 5, 2, place.Height - 10), red));
         }
         Write(seen, place with { X = left }, Color);
@@ -189,7 +191,8 @@ public sealed class Tools(App app)
         bool isOver = IsUnder(pointer, place);
         items.Add(new(Shape.Frame, place, isOver ? red : Color));
         Write(text[..Fit(text, width - Inset * 3)], place with { X = place.X + Inset / 2 }, Color);
-        for (int i = 0; i < 3; i++) items.Add(new(Shape.Fill, new(place.High.X - Inset * 1.5f + i * 2, place.Middle.Y - 3 + i * 2, 11 - i * 4, 2), red));
+        for (int i = 0; i < 3; i++)
+            items.Add(new(Shape.Fill, new(place.High.X - Inset * 1.5f + i * 2, place.Middle.Y - 3 + i * 2, 11 - i * 4, 2), red));
         return isReleased && isOver && place.Contains(pressed);
     }
 
@@ -209,7 +212,8 @@ public sealed class Tools(App app)
             bool isOver = row.Contains(pointer);
             if (isOver) above.Add(new(Shape.Fill, row, red));
             Write(options[i], row with { X = row.X + Inset }, isOver ? Color.Paper : i == before ? red : Color, above);
-            if (isReleased && isOver && row.Contains(pressed) && pressed.X < place.High.X - (count < options.Count ? BarRoom : 0)) (chosen, open) = (i, null);
+            if (isReleased && isOver && row.Contains(pressed) && pressed.X < place.High.X - (count < options.Count ? BarRoom : 0))
+                (chosen, open) = (i, null);
         }
         return chosen != before;
     }
@@ -218,7 +222,8 @@ public sealed class Tools(App app)
     public int Scroll(Area place, int first, int seen, int all)
     {
         if (place.Contains(pointer)) first -= wheel * 3;
-        if (isDown && place.Contains(pressed) && pressed.X > place.High.X - BarRoom) first = (int)((pointer.Y - place.Y) / place.Height * all - seen / 2f);
+        if (isDown && place.Contains(pressed) && pressed.X > place.High.X - BarRoom)
+            first = (int)((pointer.Y - place.Y) / place.Height * all - seen / 2f);
         first = Math.Clamp(first, 0, Math.Max(all - seen, 0));
         if (seen < all) above.Add(new(Shape.Fill, new(place.High.X - 6, place.Y + place.Height * first / all, 6, place.Height * seen / all), red));
         return first;

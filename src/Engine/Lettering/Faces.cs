@@ -50,7 +50,8 @@ public sealed class Faces(App app)
             uint sum = BinaryPrimitives.ReadUInt32BigEndian(table[4..]), start = BinaryPrimitives.ReadUInt32BigEndian(table[8..]);
             uint length = BinaryPrimitives.ReadUInt32BigEndian(table[12..]);
             if (start > file.Length || length > file.Length - start) return false;
-            if (!table.StartsWith("head"u8) && Sum(file.Slice((int)start, (int)length)) != sum) return false; // that one holds a sum over the file itself
+            // that one holds a sum over the file itself
+            if (!table.StartsWith("head"u8) && Sum(file.Slice((int)start, (int)length)) != sum) return false;
         }
         return true;
     }

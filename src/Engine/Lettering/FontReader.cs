@@ -23,7 +23,8 @@ sealed class FontReader : IContentReader
         foreach (var (_, value) in json.Members) CheckTexts(value, problems);
         foreach (var item in json.Items) CheckTexts(item, problems);
         foreach (var character in json.Text.EnumerateRunes())
-            if (!Rune.IsControl(character) && !known.Contains(character) && !Knows(character)) problems.Add(json, $"no font has the character '{character}'");
+            if (!Rune.IsControl(character) && !known.Contains(character) && !Knows(character))
+                problems.Add(json, $"no font has the character '{character}'");
     }
 
     bool Knows(Rune character) => App.Current.Stage.Faces.Running.Has(character) && known.Add(character);

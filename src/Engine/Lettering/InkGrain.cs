@@ -11,7 +11,8 @@ static class InkGrain
         float strength = Noise.SmoothStep(Smallest, Full, size);
         if (strength == 0) return;
         for (int i = 0; i < coverage.Length; i++)
-            if (coverage[i] > 0) coverage[i] = (byte)(coverage[i] * float.Lerp(1, At(i % width / (float)size, i / width / (float)size, seed), strength));
+            if (coverage[i] > 0)
+                coverage[i] = (byte)(coverage[i] * float.Lerp(1, At(i % width / (float)size, i / width / (float)size, seed), strength));
     }
 
     static float At(float x, float y, int seed)

@@ -78,7 +78,8 @@ public sealed class Text : Drawable, IFitted, ICatching
         {
             int pixels = PixelsOf(letter, paintedScale);
             batch.Tint = letter.Style.Color is { } color ? color.WithAlpha(color.A * Tint.A) : Tint;
-            face.Draw(batch, letter.Character, pixels, isSharp && pixels < Face.MostPixels ? WholePixels(batch, letter, world) : Spread(letter, pixels, world));
+            face.Draw(batch, letter.Character, pixels,
+                isSharp && pixels < Face.MostPixels ? WholePixels(batch, letter, world) : Spread(letter, pixels, world));
         }
     }
 

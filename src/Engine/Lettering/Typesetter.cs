@@ -3,7 +3,8 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// How a text is to be set. Width: where lines break, 0 for nowhere. Align: 0 to 1, from the lower left of the area to its upper right.
-readonly record struct Typography(string Words, Face Face, float Size, float LeastSize, float LineHeight, float Spacing, bool IsColumn, Area Area, Vector2 Align, bool Wraps, bool IsPlain);
+readonly record struct Typography(string Words, Face Face, float Size, float LeastSize, float LineHeight, float Spacing, bool IsColumn, Area Area,
+    Vector2 Align, bool Wraps, bool IsPlain);
 
 /// A letter with its place on the baseline.
 readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in LetterStyle Style);
@@ -132,7 +133,8 @@ sealed class Typesetter
         if (start > paragraph && CharactersIn(start, end) < Fewest)
         {
             int before = lines[^1].Start, from = start - 1;
-            while (from > before && (CharactersIn(from, end) < Fewest || !LineBreaks.Allow(letters[from - 1].Character, letters[from].Character))) from--;
+            while (from > before && (CharactersIn(from, end) < Fewest || !LineBreaks.Allow(letters[from - 1].Character, letters[from].Character)))
+                from--;
             if (CharactersIn(before, from) >= Fewest)
             {
                 lines.RemoveAt(lines.Count - 1);
@@ -223,7 +225,8 @@ sealed class Typesetter
     public string? LinkAt(Vector2 place)
     {
         foreach (var letter in letters)
-            if (letter.Style.Link >= 0 && AreaOf(letter) is var area && area.Contains(place) && place.X < area.High.X) return links[letter.Style.Link];
+            if (letter.Style.Link >= 0 && AreaOf(letter) is var area && area.Contains(place) && place.X < area.High.X)
+                return links[letter.Style.Link];
         return null;
     }
 

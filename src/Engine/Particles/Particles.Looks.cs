@@ -102,7 +102,8 @@ public sealed partial class Particles
     {
         var (place, velocity) = Motion(particle, frame, age);
         float area = frame.GetDeterminant(); // below 0: mirrored
-        float width = Chosen(particle, Ask.Size, Size) * MathF.Sqrt(MathF.Abs(area)) * (Growth?.At(part) ?? 1) / 2, height = width * shape.Height * MathF.Sign(area);
+        float width = Chosen(particle, Ask.Size, Size) * MathF.Sqrt(MathF.Abs(area)) * (Growth?.At(part) ?? 1) / 2,
+            height = width * shape.Height * MathF.Sign(area);
         Vector2 along;
         if (Stretch > 0 && velocity.LengthSquared() > 1e-6f)
         {

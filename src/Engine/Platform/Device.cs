@@ -45,7 +45,8 @@ public sealed record Device
     {
         if (OperatingSystem.IsWindows())
             return Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "~MHz", 0) is int known ? known : 0;
-        if (int.TryParse(LineOf("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq"), CultureInfo.InvariantCulture, out int fastest)) return fastest / 1000;
+        if (int.TryParse(LineOf("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq"), CultureInfo.InvariantCulture, out int fastest))
+            return fastest / 1000;
         return float.TryParse(LineOf("/proc/cpuinfo", "cpu MHz")?.Split(':')[1], CultureInfo.InvariantCulture, out float now) ? (int)now : 0;
     }
 

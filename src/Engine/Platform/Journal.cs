@@ -19,7 +19,8 @@ public sealed class Journal
     /// Several that came together are told one by one.
     public void Fault(Exception fault)
     {
-        if (fault is not AggregateException several) Write(new(Severity.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? ""));
+        if (fault is not AggregateException several)
+            Write(new(Severity.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? ""));
         else
             foreach (var one in several.InnerExceptions) Fault(one);
     }

@@ -25,7 +25,8 @@ public sealed unsafe class NativeModule
         if (NativeLibrary.TryLoad(name, standIn.Assembly, DllImportSearchPath.AssemblyDirectory, out nint found)) library = found;
         if (Find(SenderEntry) == 0) return;
         var messages = App.Current.Messages;
-        Sender sender = (target, handler, text) => Guard(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
+        Sender sender = (target, handler, text) =>
+            Guard(() => messages.Send(NativeText.Read(target)!, NativeText.Read(handler)!, NativeText.Read(text) ?? ""));
         GCHandle.Alloc(sender); // a library stays until the program ends, and may call it until then
         Call(SenderEntry, Marshal.GetFunctionPointerForDelegate(sender));
     }

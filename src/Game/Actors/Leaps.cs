@@ -48,7 +48,8 @@ public static class Leaps
     }
 
     static bool stands(BaseActor other) =>
-        other is { hasInit: true, canBeAimingAt: true } or Hero { hasInit: true } && other.getAimPos().Y - other.getFootPos().Y is > LowestMiddle and < HighestMiddle;
+        other is { hasInit: true, canBeAimingAt: true } or Hero { hasInit: true }
+            && other.getAimPos().Y - other.getFootPos().Y is > LowestMiddle and < HighestMiddle;
 
     static List<pathPoint> split(pathPoint part, List<float> bodies, float runUp)
     {
@@ -68,7 +69,9 @@ public static class Leaps
         void go(pathType kind, float to)
         {
             float free = kind == pathType.space ? to - gone : 0;
-            if (to > gone) pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, gone / length), Vector2.Lerp(part.startPoint, part.endPoint, to / length), free));
+            if (to > gone)
+                pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, gone / length),
+                    Vector2.Lerp(part.startPoint, part.endPoint, to / length), free));
             gone = to;
         }
     }

@@ -109,7 +109,8 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     public int filterDamage(DamageInfo damageInfo)
     {
         bool isHers = curTeam == Team.playerSide && damageInfo.team != Team.playerSide;
-        int taken = IsIngoreDamage ? 0 : _resilience.minus(isHers ? (int)(damageInfo.damage * UserDataManager.Instance.GetEnemyDamageScale()) : damageInfo.Taken);
+        int taken = IsIngoreDamage
+            ? 0 : _resilience.minus(isHers ? (int)(damageInfo.damage * UserDataManager.Instance.GetEnemyDamageScale()) : damageInfo.Taken);
         if (_resilience.curResilience <= 0) doDie(isBroken: true);
         return taken;
     }

@@ -27,7 +27,8 @@ public sealed class StepPath
             float length = 0;
             for (; i < way.Count && way[i].dist() <= ShortPart; i++) length += way[i].dist();
             i = Math.Min(i, way.Count - 1);
-            joined.Add(i == first && length == 0 ? way[i] : new(way[i].pathtype, way[first].startPoint, way[i].endPoint, length + way[i].fixPathDist));
+            joined.Add(i == first && length == 0
+                ? way[i] : new(way[i].pathtype, way[first].startPoint, way[i].endPoint, length + way[i].fixPathDist));
         }
         return joined;
     }

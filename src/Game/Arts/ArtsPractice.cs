@@ -39,7 +39,8 @@ public sealed class ArtsPractice : Component
     void show(int actionId, int skillId)
     {
         if (SkillDataManager.Instance.GetSkillActionData(actionId) is { } action)
-            game.vfxManager.generateVFX(action.effectType, null, new(Object.ToWorld(action.effectStartPos), 0), default)?.playOnce(action.effectLoopTime, null, true);
+            game.vfxManager.generateVFX(action.effectType, null, new(Object.ToWorld(action.effectStartPos), 0), default)
+                ?.playOnce(action.effectLoopTime, null, true);
     }
 
     bool onTurn(CommonEvent eventObj)

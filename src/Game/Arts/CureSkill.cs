@@ -17,7 +17,8 @@ public sealed class CureSkill : Component
     public void MarkParter()
     {
         UnInit();
-        _MarkParters.AddRange(game.enemyManager.getEnemySet().OfType<BaseEnemy>().Where(static enemy => enemy.isAlive && !enemy.health!.IsFullHealth())
+        _MarkParters.AddRange(game.enemyManager.getEnemySet().OfType<BaseEnemy>()
+            .Where(static enemy => enemy.isAlive && !enemy.health!.IsFullHealth())
             .OrderBy(static enemy => enemy.health!.curHealth).Take(_CureNum));
         foreach (var partner in _MarkParters) partner.MarkComponent.AddMark(_MarkTipsPrefab);
     }

@@ -91,7 +91,8 @@ public sealed class GravityField : BaseActor
     // ---- the course of it
 
     /// power, speed: of the light swords that it shoots.
-    public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power, float speed, bool isVirShoot)
+    public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power,
+        float speed, bool isVirShoot)
     {
         (_config, _gSkill) = (config, gSkill);
         StartRoutine(CoRelease(startPos, power, speed, isVirShoot));
@@ -253,7 +254,8 @@ public sealed class GravityField : BaseActor
                     sword.setMass(1, 0);
                     sword.SwordHead.AngularVelocity = 0;
                 }
-                else sword.drag(Object.Place - sword.getBodyPos().AsVector2(), Vector2.Normalize(way) * (sword.type == SwordType.heavySword ? 20 : 5));
+                else sword.drag(Object.Place - sword.getBodyPos().AsVector2(),
+                    Vector2.Normalize(way) * (sword.type == SwordType.heavySword ? 20 : 5));
                 break;
             case SwordState.rotate:
                 sword.SwordHead.Object.Rotation += held.rotateSpeed * Time.Delta;

@@ -14,7 +14,8 @@ public sealed class OrbitPoints
     public void LayOut(Vector2 middle, float maxRadius, Vector2 radiusRange)
     {
         for (int i = 0; i < SECTOR_NUM; i++)
-            _pointPos[i] = middle + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM) * App.Current.Dice.Range(radiusRange.X, radiusRange.Y) * maxRadius;
+            _pointPos[i] = middle + MathUtil.rotateByAngle(Vector2.UnitY, i * 360f / SECTOR_NUM)
+                * App.Current.Dice.Range(radiusRange.X, radiusRange.Y) * maxRadius;
     }
 
     /// Those that were given stay so until all are.

@@ -86,8 +86,10 @@ public sealed class ShootSkill : Component
 
     static Sword? generate(bool isVirtual, Vector2 start, float rotation, Sword.Holder holder)
     {
-        var family = !isVirtual && holder == Sword.Holder.Boss ? SwordFactory.SwordAppearanceType.fromBoss : SwordFactory.SwordAppearanceType.fromEnemy;
-        var sword = game.swordManager.generateSword(isVirtual ? SwordType.virtualSword : SwordType.lightSword, start, rotation, Team.enemySide, family);
+        var family = !isVirtual && holder == Sword.Holder.Boss
+            ? SwordFactory.SwordAppearanceType.fromBoss : SwordFactory.SwordAppearanceType.fromEnemy;
+        var sword = game.swordManager.generateSword(isVirtual ? SwordType.virtualSword : SwordType.lightSword, start, rotation,
+            Team.enemySide, family);
         sword?.catchDirectly(ControlPower.high, isVirtual ? Sword.Holder.Monster : holder);
         return sword;
     }

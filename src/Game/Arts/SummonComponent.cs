@@ -55,7 +55,8 @@ public sealed class SummonComponent : Component
     }
 
     EnemySlot[] slotsOf(SummonEnemyConfig config) =>
-        Array.ConvertAll(_SpawnPositions[config.SpawnPositionParent], place => _UsingSlotDic.TryGetValue(place, out var slot) ? slot : _UsingSlotDic[place] = new(place));
+        Array.ConvertAll(_SpawnPositions[config.SpawnPositionParent],
+            place => _UsingSlotDic.TryGetValue(place, out var slot) ? slot : _UsingSlotDic[place] = new(place));
 
     // ---- whether somebody can come, and where
 
@@ -78,7 +79,8 @@ public sealed class SummonComponent : Component
     }
 
     bool isBelowLimit(SummonEnemyConfig config) =>
-        _EnemySummonCountDic.GetValueOrDefault(config.EnemyType) < Math.Min(config.MaxSummonCount, _SpawnPositions[config.SpawnPositionParent].Length);
+        _EnemySummonCountDic.GetValueOrDefault(config.EnemyType)
+            < Math.Min(config.MaxSummonCount, _SpawnPositions[config.SpawnPositionParent].Length);
 
     public bool IsHasEmtpySlot(EnemyType enemyType) => firstFree(enemyType) is not null;
 

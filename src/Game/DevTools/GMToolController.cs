@@ -19,7 +19,8 @@ public sealed class GMToolController(App app, Overlay overlay)
         foreach (var done in app.Input.Events)
             if (done.Kind == InputKind.Press && done.Place.Y > 1 - Corner && done.Place.X < Corner * .6f) OnOpenGMTools();
         if (GMTools is null) return; // players see none of it, not even the mark for errors
-        if (app.Input.WentDown("I") && app.Scenes.Find<TrialList>()?.Chosen is null) KorraController.TestOskelInstruction(); // trials have keys of their own
+        // trials have keys of their own
+        if (app.Input.WentDown("I") && app.Scenes.Find<TrialList>()?.Chosen is null) KorraController.TestOskelInstruction();
         GMTools.Draw();
         if (GMTools.IsShowing) return;
         inspector.Draw();

@@ -73,7 +73,8 @@ sealed class QualityGauge : IGauge
         length = 0;
         if (!PerformanceFit.Valid) return false;
         var row = PerformanceFit.Instance.curFitData;
-        return text.TryWrite($"grade {row.grade}, distance {Lines(row.backgroundResolution)}, effects {(row.postEffect == 0 ? "on" : "off")}", out length);
+        return text.TryWrite($"grade {row.grade}, distance {Lines(row.backgroundResolution)}, effects {(row.postEffect == 0 ? "on" : "off")}",
+            out length);
     }
 
     static string Lines(int step) => step switch { <= 0 => "full", 1 => "720", _ => "480" };

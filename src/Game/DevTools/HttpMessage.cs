@@ -33,7 +33,8 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
     public void SendSaveLevelData(string record) => send(RouteType.SetData, null, ("DataName", Record), ("Data", record));
     public void SendLoadLevelData() => send(RouteType.GetData, UserManager.Instance.SetLevelProgressDataFromServer, ("DataName", Record));
 
-    void send(RouteType route, Action<string>? callback = null, params (string Key, string Value)[] form) => StartRoutine(Post(route, callback, form));
+    void send(RouteType route, Action<string>? callback = null, params (string Key, string Value)[] form) =>
+        StartRoutine(Post(route, callback, form));
 
     IEnumerator<Wait> Post(RouteType route, Action<string>? callback, (string Key, string Value)[] form)
     {

@@ -79,7 +79,8 @@ public sealed class Inspector(App app)
             var told = PropertyOf(actor, name, field.Info);
             object? value = told is null ? field.Info.GetValue(actor) : told.GetValue(actor);
             if (parts.Contains(field.Info.Name)) tools.Label($"{name}  {value?.GetType().Name ?? "-"}");
-            else if (value is float or int or bool or Enum) Draw(tools, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}", value, change);
+            else if (value is float or int or bool or Enum)
+                Draw(tools, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}", value, change);
 
             void change(object to)
             {
@@ -88,7 +89,8 @@ public sealed class Inspector(App app)
             }
         }
         foreach (var buff in actor.Object.GetBelow<BuffContainer>()?.Buffs ?? [])
-            tools.Label(string.Create(CultureInfo.InvariantCulture, $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.joined}  +{buff._RemainTime} s"));
+            tools.Label(string.Create(CultureInfo.InvariantCulture,
+                $"{buff.BuffID}  {buff.BuffConfig.description}  +{buff.joined}  +{buff._RemainTime} s"));
     }
 
     /// Where there is one of that name, the actor hears of the change.

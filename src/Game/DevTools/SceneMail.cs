@@ -17,7 +17,8 @@ public static class SceneMail
             App.Current.Journal.Warn("No mail server is configured.");
             return;
         }
-        using var mail = new MailMessage(settings.Sender.Length > 0 ? settings.Sender : settings.Account, settings.Recipient, "iOS Log Mail", "iOS日志");
+        using var mail = new MailMessage(settings.Sender.Length > 0 ? settings.Sender : settings.Account, settings.Recipient,
+            "iOS Log Mail", "iOS日志");
         mail.Attachments.Add(new Attachment(path));
         using var client = new SmtpClient(settings.Host, settings.Port)
         {

@@ -47,11 +47,14 @@ public sealed partial class UI_GMTools
         AddButton("持续伤害", static () => { if (Hero is { } hero) GamePlay.instance!.buffManager.AddBuff(hero, "HurtBuff", 10); });
         AddNumber("主角血量", 1000, SetHealth);
         AddNumber("增加剑流攻击力", 50, AddPower);
-        AddNumber("聚魂", 500, static number => { if (Hero is not null) Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, number), null)); });
-        Add(new GMField("能量", "1", static edit => { if (float.TryParse(edit.Text, CultureInfo.InvariantCulture, out float more)) EnergyManager.Instance?.IncreaseEnergy(more); }));
+        AddNumber("聚魂", 500, static number =>
+            { if (Hero is not null) Fire(ID.onEnemyHurt, new EnemyDamageParam(null, new(Team.playerSide, number), null)); });
+        Add(new GMField("能量", "1", static edit =>
+            { if (float.TryParse(edit.Text, CultureInfo.InvariantCulture, out float more)) EnergyManager.Instance?.IncreaseEnergy(more); }));
         AddButton("用能量", static () => EnergyManager.Instance?.UseEnergy());
         AddChoice("生成地剑", static () => Enum.GetNames<SwordType>()[..3], static name => DropSwords(Enum.Parse<SwordType>(name)));
-        AddSwitch("双指操作 开", "双指操作 关", static on => GamePlay.instance?.inputManager?.switchInputProvider(on ? InputProviderType.gestureTouch : InputProviderType.fingerTouch), isOn: false);
+        AddSwitch("双指操作 开", "双指操作 关", static on =>
+            GamePlay.instance?.inputManager?.switchInputProvider(on ? InputProviderType.gestureTouch : InputProviderType.fingerTouch), isOn: false);
 
         AddSection("解锁");
         AddButton("增加1剑魄", ForSave(AddSwordSoul));
@@ -60,17 +63,22 @@ public sealed partial class UI_GMTools
         AddButton("解锁能量槽", static () => Fire(ID.OnUnlockSwordSoul));
         AddButton("解锁聚魂盘", static () => Fire(ID.OnUnlockSoulDisk));
         AddButton("全部剑技", static () => { if (GamePlay.instance?.heroSkillManager is { HasInit: true } skills) Learn(skills); });
-        foreach (var chapter in (ReadOnlySpan<ChapterType>)[ChapterType.Chapter01, ChapterType.Chapter02, ChapterType.Chapter03, ChapterType.Chapter04])
+        foreach (var chapter in (ReadOnlySpan<ChapterType>)[ChapterType.Chapter01, ChapterType.Chapter02,
+            ChapterType.Chapter03, ChapterType.Chapter04])
             AddButton($"解锁第{(int)chapter + 1}章", ForSave(() => Unlock(chapter)));
         AddButton("解锁黄泉", ForSave(static () => User.UnlockHuangQuan()));
         AddButton("第一章起步", ForSave(UI_SetTouchViewScale.OnUnlockFirstChapter));
         AddButton("黄泉起步", ForSave(UI_SetTouchViewScale.OnUnlockHuangQuan));
         AddButton("解锁所有敌人", ForSave(static () => MeetAll(static _ => 1)), "已解锁所有敌人");
         AddButton("解锁所有敌人详情", ForSave(static () => MeetAll(static enemy => enemy.UnlockDetailKillNum)), "已解锁所有敌人详情");
-        AddChoice("剧情故事", static () => IdsOf(ConfigManager.Instance.ChapterStoryConfigs), static id => TellOne("解锁剧情故事:{0}", id, User.addAndJudgeChapterStory));
-        AddChoice("碎片故事", static () => IdsOf(ConfigManager.Instance.FragmentStoryConfigs), static id => TellOne("解锁碎片故事:{0}", id, User.addAndJudgeFragmentStory));
-        AddButton("解锁所有章节故事", ForSave(static () => TellAll("解锁所有章节故事", ConfigManager.Instance.ChapterStoryConfigs, User.addAndJudgeChapterStory)), "已解锁所有章节故事");
-        AddButton("解锁所有碎片故事", ForSave(static () => TellAll("解锁所有碎片故事", ConfigManager.Instance.FragmentStoryConfigs, User.addAndJudgeFragmentStory)), "已解锁所有碎片故事");
+        AddChoice("剧情故事", static () => IdsOf(ConfigManager.Instance.ChapterStoryConfigs),
+            static id => TellOne("解锁剧情故事:{0}", id, User.addAndJudgeChapterStory));
+        AddChoice("碎片故事", static () => IdsOf(ConfigManager.Instance.FragmentStoryConfigs),
+            static id => TellOne("解锁碎片故事:{0}", id, User.addAndJudgeFragmentStory));
+        AddButton("解锁所有章节故事", ForSave(static () => TellAll("解锁所有章节故事", ConfigManager.Instance.ChapterStoryConfigs, User.addAndJudgeChapterStory)),
+            "已解锁所有章节故事");
+        AddButton("解锁所有碎片故事", ForSave(static () => TellAll("解锁所有碎片故事", ConfigManager.Instance.FragmentStoryConfigs, User.addAndJudgeFragmentStory)),
+            "已解锁所有碎片故事");
 
         AddSection("存档");
         AddButton("重新读取存档", ForSave(static () => User.Load()));
@@ -254,7 +262,8 @@ public sealed partial class UI_GMTools
     {
         foreach (var (type, data) in skills.HeroSkillDataDic)
             for (int i = 0; i < data.SkillItemInfos.Length; i++)
-                data.SkillItemInfos[i] = new() { IsUnlock = true, SwordSoulNum = ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs[i].UpgradeSwordSoulNum };
+                data.SkillItemInfos[i] = new() { IsUnlock = true,
+                    SwordSoulNum = ConfigManager.Instance.GetSkillConfig(type)!.SkillLevelConfigs[i].UpgradeSwordSoulNum };
         User.SwordSoul = 1;
         User.SetSoulDiskActive();
         skills.CurrentAccumulateDamage = ConfigManager.Instance.CommonConfig.SoulDiskFullNum;

@@ -41,7 +41,8 @@ public sealed partial class UI_GMTools
     void AddChoice(string name, Func<IReadOnlyList<string>> options, Action<string> take) => Add(new GMChoice(name, options, take));
 
     /// What is no whole number does nothing.
-    void AddNumber(string name, int usual, Action<int> take) => Add(new GMField(name, $"{usual}", edit => { if (edit.Number is { } number) take(number); }));
+    void AddNumber(string name, int usual, Action<int> take) =>
+        Add(new GMField(name, $"{usual}", edit => { if (edit.Number is { } number) take(number); }));
 
     // ---- open and closed
 

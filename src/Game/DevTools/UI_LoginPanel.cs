@@ -42,7 +42,8 @@ public sealed class UI_LoginPanel : UI_Panel
     static void editLevel(string text)
     {
         log("editText:" + text);
-        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int level)) UserManager.Instance.UpdateLevelProgress(level);
+        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int level))
+            UserManager.Instance.UpdateLevelProgress(level);
         else App.Current.Journal.Error($"'{text}' is no level.");
     }
 }

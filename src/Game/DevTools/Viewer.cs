@@ -4,7 +4,8 @@ namespace Vorlane;
 /// What is broken is written over the picture, and the rest is shown.
 public sealed class Viewer : IShow
 {
-    public const string Help = "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
+    public const string Help =
+        "arrows or mouse: move    + −: nearer, farther    page up, page down: another    space: next motion    G: grid    F: follow    M: outline";
 
     const int FramesBetweenLooks = 30;
     const float Speed = .9f;              // in views a second
@@ -48,9 +49,11 @@ public sealed class Viewer : IShow
     /// The end of a key is enough: the first that fits is meant.
     string KeyOf(string name)
     {
-        var keys = new ContentFolder(folder, new Problems()).Keys.Where(key => kinds.Contains(key.Split('/')[0])).OrderBy(key => Array.IndexOf(kinds, key.Split('/')[0]));
+        var keys = new ContentFolder(folder, new Problems()).Keys.Where(key => kinds.Contains(key.Split('/')[0]))
+            .OrderBy(key => Array.IndexOf(kinds, key.Split('/')[0]));
         return keys.FirstOrDefault(key => key == name || key.EndsWith("/" + name, StringComparison.Ordinal))
-            ?? throw new InvalidOperationException($"There is no '{name}' to view" + Problems.Hint(name, keys.Select(key => key[(key.LastIndexOf('/') + 1)..])));
+            ?? throw new InvalidOperationException($"There is no '{name}' to view"
+                + Problems.Hint(name, keys.Select(key => key[(key.LastIndexOf('/') + 1)..])));
     }
 
     // ---- what is shown
@@ -142,7 +145,8 @@ public sealed class Viewer : IShow
         Vector2 low = new(-1), high = new(1);
         foreach (var drawable in shown?.GetAllBelow<Drawable>() ?? [])
         {
-            var bounds = drawable is Particles ? Area.Around(drawable.Object.Place, new(EffectSize)) : drawable.Bounds; // theirs hold the farthest drop
+            // theirs hold the farthest drop
+            var bounds = drawable is Particles ? Area.Around(drawable.Object.Place, new(EffectSize)) : drawable.Bounds;
             if (bounds.Width < 1000 || drawable is Sprite) (low, high) = (Vector2.Min(low, bounds.Low), Vector2.Max(high, bounds.High));
         }
         low.Y = Math.Max(low.Y, -high.Y / 4); // little ever lies below the ground
@@ -267,7 +271,8 @@ public sealed class Viewer : IShow
         var ruler = new Ruler(app, camera);
         if (hasGrid) ruler.DrawGrid();
         if (hasGrid && shown is not null) ruler.DrawNames(shown);
-        ruler.DrawNotes(shown?.Get<Figure>() is { Motion: { Length: > 0 } motion } ? $"{key}  {motion}" : key, messages, camera.ViewportToWorld(pointer));
+        ruler.DrawNotes(shown?.Get<Figure>() is { Motion: { Length: > 0 } motion } ? $"{key}  {motion}" : key, messages,
+            camera.ViewportToWorld(pointer));
     }
 
     public void Dispose() => app.Dispose();

@@ -4,7 +4,8 @@ namespace Vorlane;
 public enum SoundEvent
 {
     GameBGM, BrigeRise, BrigeTrigger, ShieldGearBroken, ShieldBeHit, GoundDown, Victory, MenuBGM, UI_Click, SwordGround, SwordHit, SwordShoot,
-    TimeRound, VirSwordDisappear, SuccessGetSword, HeroHit, HeroDie, HeroFlute, HeroRun, HeroJump, LevelWin, RestFire, MoveGearHit, SwordNeutralDestory,
+    TimeRound, VirSwordDisappear, SuccessGetSword, HeroHit, HeroDie, HeroFlute, HeroRun, HeroJump, LevelWin, RestFire,
+    MoveGearHit, SwordNeutralDestory,
     BGMTransition = 50, BGMRest, BGMFight1, BGMFight2, BGMFight3, BGMBoss, BGMParkour,
     BossDie = 100, GraviAppear, LBossSwordShoot, LHBossChopLow, LHBossChopUp, HBossChopLow, HBossChopUp, HBossChangeStage, HBossLightShoot,
     HBossHitGround, HBossRoar, HBossCharge,

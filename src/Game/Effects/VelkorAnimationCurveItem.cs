@@ -24,7 +24,8 @@ public abstract class VelkorAnimationCurveItem
 
     /// The other one shall go the same way at the same pace.
     public void SetOtherItem(VelkorAnimationCurveItem item) =>
-        (item.p_animationCurve, item.p_delayTime, item.p_durationTime, item.p_speed, item.p_isLoop) = (p_animationCurve, p_delayTime, p_durationTime, p_speed, p_isLoop);
+        (item.p_animationCurve, item.p_delayTime, item.p_durationTime, item.p_speed, item.p_isLoop) =
+            (p_animationCurve, p_delayTime, p_durationTime, p_speed, p_isLoop);
 
     /// What comes back sets the property by a value of the curve, or as it is now.
     public abstract Action<float?> take(SceneObject driven);
@@ -121,7 +122,8 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 
     Vector4 endFrom(Vector4 start)
     {
-        return new(channel('r', start.X, p_addColor.R), channel('g', start.Y, p_addColor.G), channel('b', start.Z, p_addColor.B), channel('a', start.W, p_addColor.A));
+        return new(channel('r', start.X, p_addColor.R), channel('g', start.Y, p_addColor.G), channel('b', start.Z, p_addColor.B),
+            channel('a', start.W, p_addColor.A));
         float channel(char name, float from, float to) => p_channels.Contains(name) ? to : from;
     }
 }

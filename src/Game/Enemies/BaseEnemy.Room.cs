@@ -22,7 +22,8 @@ public abstract partial class BaseEnemy
         {
             var others = game.enemyManager.getEnemySet();
             for (int i = 0; i < others.Count && others[i] != this; i++)
-                if (others[i] is BaseEnemy { isAlive: true, waitsItsTurn: true } other && Vector2.Distance(other.ownPlace, getFootPos()) < .9f * BodyWidth) return false;
+                if (others[i] is BaseEnemy { isAlive: true, waitsItsTurn: true } other
+                    && Vector2.Distance(other.ownPlace, getFootPos()) < .9f * BodyWidth) return false;
             return true;
         }
     }

@@ -103,7 +103,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     void hearLeap(PureMoveAbility.stepInfo step)
     {
-        if (leapsAloud && step.pathtype == TerrainsGraph.pathType.space) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Small_Jump, Object);
+        if (leapsAloud && step.pathtype == TerrainsGraph.pathType.space)
+            SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Small_Jump, Object);
     }
 
     void setMoveParams(PureMoveAbility move)

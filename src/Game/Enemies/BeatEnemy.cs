@@ -300,7 +300,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public void DoBeHit(bool isIdle)
     {
         string motion = isIdle ? "hurt" : "interrupted";
-        if (_animation!.Playing() is not { } now || !now.Clip.StartsWith(motion, StringComparison.Ordinal) || now.Time >= now.MixTime) recoil(sideOfHit(motion), "idle");
+        if (_animation!.Playing() is not { } now || !now.Clip.StartsWith(motion, StringComparison.Ordinal) || now.Time >= now.MixTime)
+            recoil(sideOfHit(motion), "idle");
     }
 
     /// Strikes out with the weapon. The hero's shield throws it back, but is touched all the same.

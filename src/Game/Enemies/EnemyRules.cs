@@ -17,7 +17,8 @@ public sealed class EnemyRules : ISceneRule
     }
 
     /// In its authored fields, and in the records there.
-    static IEnumerable<EnemyType> NamedBy(Component component) => ClassInfo.Of(component.GetType()).Fields.Values.SelectMany(field => In(field.Info.GetValue(component)));
+    static IEnumerable<EnemyType> NamedBy(Component component) =>
+        ClassInfo.Of(component.GetType()).Fields.Values.SelectMany(field => In(field.Info.GetValue(component)));
 
     static IEnumerable<EnemyType> In(object? value) => value switch
     {
@@ -25,7 +26,8 @@ public sealed class EnemyRules : ISceneRule
         IDictionary table => table.Values.Cast<object?>().SelectMany(In),
         IList list => list.Cast<object?>().SelectMany(In),
         null or ValueType or Component or Asset or Delegate => [],
-        _ when value.GetType().Assembly == typeof(EnemyRules).Assembly => value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).SelectMany(field => In(field.GetValue(value))),
+        _ when value.GetType().Assembly == typeof(EnemyRules).Assembly =>
+            value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public).SelectMany(field => In(field.GetValue(value))),
         _ => [],
     };
 }

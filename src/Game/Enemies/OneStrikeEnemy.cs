@@ -65,7 +65,8 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
         }
 
         protected override void onMoveEnd(OneStrikeEnemy owner) => owner.fsm!.changeState(
-            owner.strikesOnArrival && owner.getOneTarget() is { } target && owner.isTargetInAttackRange(target) ? new AttackState() : new IdleState());
+            owner.strikesOnArrival && owner.getOneTarget() is { } target && owner.isTargetInAttackRange(target)
+                ? new AttackState() : new IdleState());
     }
 
     sealed class AttackState : State

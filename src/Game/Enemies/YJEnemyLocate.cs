@@ -27,7 +27,8 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
             .OrderByDescending(place => Vector2.Distance(place, targetPos))];
 
     public bool checkWithOther(Vector2 destPos) =>
-        s_YJLocateSet.TrueForAll(other => ReferenceEquals(other, this) || !isInCollRadius(destPos, collRadius, other.transPos.Place, other.collRadius));
+        s_YJLocateSet.TrueForAll(other =>
+            ReferenceEquals(other, this) || !isInCollRadius(destPos, collRadius, other.transPos.Place, other.collRadius));
 
     public static bool isInCollRadius(Vector2 aPos, float aCollRadius, Vector2 bPos, float bCollRadius) =>
         Vector2.Distance(aPos, bPos) < aCollRadius + bCollRadius;
@@ -36,6 +37,7 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     public bool checkBoundary(Vector2 destPos)
     {
         if (GamePlay.instance?.levelManager.getLevelYujianBoundary()?.getBoundaryCollider.Bounds is not { } sky) return true;
-        return destPos.X + collRadius <= sky.High.X && destPos.X - collRadius >= sky.X && destPos.Y + collRadius <= sky.High.Y && destPos.Y - collRadius >= sky.Y;
+        return destPos.X + collRadius <= sky.High.X && destPos.X - collRadius >= sky.X && destPos.Y + collRadius <= sky.High.Y
+            && destPos.Y - collRadius >= sky.Y;
     }
 }

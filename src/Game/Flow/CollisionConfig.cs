@@ -71,7 +71,8 @@ public sealed class CollisionConfig : DataAsset
             if (old[i]) this[i / columns, i % columns] = true;
     }
 
-    public static bool nameHasChanged(string[]? oldName, string[]? newName) => oldName is not null && newName is not null && oldName.Length != newName.Length;
+    public static bool nameHasChanged(string[]? oldName, string[]? newName) =>
+        oldName is not null && newName is not null && oldName.Length != newName.Length;
 
     public override string ToString()
     {

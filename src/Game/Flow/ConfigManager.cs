@@ -101,7 +101,8 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     public ChapterStoryConfig? GetChapterStoryConfig(string id) => find(ChapterStoryConfigs, config => config.ID == id);
     public FragmentStoryConfig? GetFragmentStoryConfig(string id) => find(FragmentStoryConfigs, config => config.ID == id);
     public EnemyConfig? GetEnemyConfig(EnemyType type) => find(EnemyConfigs, config => config.EnemyType == type);
-    public TalismanBase? GetTalismanConfig(TalismanType type) => find(TalismanConfigs, config => config.TalismanType == type, "没有类型为{0}的配置法宝配置", type);
+    public TalismanBase? GetTalismanConfig(TalismanType type) =>
+        find(TalismanConfigs, config => config.TalismanType == type, "没有类型为{0}的配置法宝配置", type);
 
     /// Asked for in every frame of a stroke, so without making anything.
     public SkillConfig? GetSkillConfig(HeroSkillType type)
@@ -179,7 +180,8 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     }
 
     public bool CheckIsRestLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
-        !GameManager.Instance.IsGuideScene && scenesOf(chapter)?.ElementAtOrDefault(sceneIndex)?.LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
+        !GameManager.Instance.IsGuideScene
+            && scenesOf(chapter)?.ElementAtOrDefault(sceneIndex)?.LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
 
     /// What no table holds is no rest level.
     public bool CheckIsRestLevel(GameManager.JumpLevel jump)

@@ -16,7 +16,8 @@ public sealed partial class GamePlay
     {
         _eventHelper.fireEvent(ID.onInputEnable, false);
         _eventHelper.fireEvent(ID.onShowHideSkillBtnUI, false);
-        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo, stays: true));
+        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
+            stays: true));
 
         CameraManager.instance?.DisableMainCamera();
         yield return App.Current.Scenes.LoadOnTop("EndingStaff");

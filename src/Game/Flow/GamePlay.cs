@@ -166,13 +166,15 @@ public sealed partial class GamePlay : Component
         if (game is { IsReStartLevel: true, HeroHealthCache: > 0 }) hero?.ReinitHealth(game.HeroHealthCache);
         _gamePlayTime = UserDataManager.Instance.GetGamePlayTime();
         listen();
-        if (!game.IsStartFromGamePlay && (game.IsGuideScene || !ConfigManager.Instance.CheckIsRestLevel(game.CurJumpLevel))) SoundController.Instance.SetLastMarkAmb();
+        if (!game.IsStartFromGamePlay && (game.IsGuideScene || !ConfigManager.Instance.CheckIsRestLevel(game.CurJumpLevel)))
+            SoundController.Instance.SetLastMarkAmb();
     }
 
     void listen()
     {
         _eventHelper = new EventHelper();
-        foreach (var id in (ReadOnlySpan<ID>)[ID.onLevelLoad, ID.onLevelFinish, ID.onLevelJump, ID.onResumeMetronome, ID.onPauseMetronome, ID.onExitGame, ID.onPauseGame, ID.onRestartGame])
+        foreach (var id in (ReadOnlySpan<ID>)[ID.onLevelLoad, ID.onLevelFinish, ID.onLevelJump, ID.onResumeMetronome, ID.onPauseMetronome,
+            ID.onExitGame, ID.onPauseGame, ID.onRestartGame])
             _eventHelper.addListener(id, onLevelMsg);
         _eventHelper.addListener(ID.onHeroDie, OnHeroDie);
         _eventHelper.addListener(ID.onPrepareNextLevel, onPrepareNextLevel);
@@ -256,7 +258,8 @@ public sealed partial class GamePlay : Component
     public void LeaveLevel(bool isFinish)
     {
         _LevelTime = (float)Time.Now - _LevelTime;
-        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay", StringHelper.Format("LeaveLevel:{0},{1},{2}", _SceneName, _LevelIndex, isFinish));
+        NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "GamePlay",
+            StringHelper.Format("LeaveLevel:{0},{1},{2}", _SceneName, _LevelIndex, isFinish));
         DataReport.Instance.ReportLevelEnd(_SceneName, _LevelIndex, isFinish, _LevelTime);
     }
 
@@ -268,7 +271,8 @@ public sealed partial class GamePlay : Component
     /// The length of a beat follows from the difficulty, and is longer for whoever has chosen help.
     public void SetReboundTime(int level)
     {
-        float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale * UserDataManager.Instance.HelpTurnDurationScale * BeatLength;
+        float roundTime = ConfigManager.Instance.GetDiffLevelItem(level).OnTurnDurationScale
+            * UserDataManager.Instance.HelpTurnDurationScale * BeatLength;
         TimeManager.instance!.roundTime = roundTime;
         metronome?.setRoundTime(roundTime);
     }
@@ -286,7 +290,8 @@ public sealed partial class GamePlay : Component
     bool OnHeroDie(CommonEvent eventObj)
     {
         GameManager.Instance.AddDeathCount();
-        UIPanelManager.Instance?.Push(UIPanelType.GameFailPanel, otherwise: () => _eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(false, false)));
+        UIPanelManager.Instance?.Push(UIPanelType.GameFailPanel,
+            otherwise: () => _eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(false, false)));
         return false;
     }
 

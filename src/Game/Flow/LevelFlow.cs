@@ -224,7 +224,8 @@ public static class LevelFlow
                 return;
             }
             var config = ConfigManager.Instance.GetSceneConfig(game.CurJumpLevel.ChapterType, game.CurJumpLevel.SceneName ?? "");
-            if (config is { LevelEndTips.Length: > 0 }) ScreenManager.Instance.LoadingPanel?.SetLoadingInfo(config.LevelEndTips, config.EndTipsShowDuration);
+            if (config is { LevelEndTips.Length: > 0 })
+                ScreenManager.Instance.LoadingPanel?.SetLoadingInfo(config.LevelEndTips, config.EndTipsShowDuration);
             string name = ConfigManager.Instance.GetSceneName(next.ChapterType, next.SceneIndex);
             ZLog.log("NEXT CHAPTER");
             if (name.Length > 0) game.SetCurJumpLevel(next.ChapterType, name, 0);

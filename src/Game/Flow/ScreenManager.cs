@@ -25,7 +25,8 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     public bool IsChanging => change is { IsPending: true } || LoadingPanel is { IsShowing: true };
 
     /// One that does not exist leads to the hub.
-    public void LoadScene(string? sceneName) => begin(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
+    public void LoadScene(string? sceneName) =>
+        begin(DelayToLoadScene(sceneName is not null && App.Current.Scenes.Has(sceneName) ? sceneName : Hall));
 
     /// While a scene is changing the last wish counts.
     Routine begin(IEnumerator<Wait> steps)

@@ -92,7 +92,8 @@ public sealed class ASInstance : Component
     public ASInstance then(Action<object?>? func, object? param1) => func is null ? this : then(() => func(param1));
 
     /// The sequence does not wait for the continuation: it is only handed on.
-    public ASInstance then(Action<object?, Action>? func, object? param, Action myCallBack) => func is null ? this : then(() => func(param, myCallBack));
+    public ASInstance then(Action<object?, Action>? func, object? param, Action myCallBack) =>
+        func is null ? this : then(() => func(param, myCallBack));
 
     ASInstance add(ActionItem item)
     {

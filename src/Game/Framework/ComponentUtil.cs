@@ -17,7 +17,8 @@ public static class ComponentUtil
         var type = comp.GetType();
         if (type != other.GetType()) return null;
         foreach (var property in type.GetProperties(Own))
-            if (property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0) tryTo(() => property.SetValue(comp, property.GetValue(other)));
+            if (property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0)
+                tryTo(() => property.SetValue(comp, property.GetValue(other)));
         foreach (var field in type.GetFields(Own)) tryTo(() => field.SetValue(comp, field.GetValue(other)));
         return comp;
     }

@@ -36,7 +36,9 @@ public sealed class FrameworkPractice : Component
         at += way;
         var rock = rocks[at];
         var steps = ActionSequence.create();
-        if (turns) steps.then(() => dancer.SetTrigger("turn")).then(Utils.WaitAnimatorStateFinish(dancer, "turn")).then(() => dancer.Object.Scale = new(way, 1));
+        if (turns)
+            steps.then(() => dancer.SetTrigger("turn")).then(Utils.WaitAnimatorStateFinish(dancer, "turn"))
+                .then(() => dancer.Object.Scale = new(way, 1));
         steps.then(new WaitForAnimationEnd(flyTo(rock)))
             .then(() => dancer.SetTrigger("jump")).then(new WaitForAnimationBegin(dancer, 0, "leap"))
             .then(() => dancer.MatchTarget(rock.Place, .15f, .8f)).then(new WaitForTargetMatchingEnd(dancer))

@@ -90,7 +90,8 @@ public sealed class GameResourceManager : Component
             operation.end(false);
             return;
         }
-        var loading = asset.assetType == AssetReference.AssetType.sceneSingle ? scenes.Load(asset.assetFullName) : scenes.LoadOnTop(asset.assetFullName);
+        var loading = asset.assetType == AssetReference.AssetType.sceneSingle
+            ? scenes.Load(asset.assetFullName) : scenes.LoadOnTop(asset.assetFullName);
         loading.Ended += () => operation.end(loading.HasSucceeded);
     }
 

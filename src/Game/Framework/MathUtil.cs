@@ -60,7 +60,8 @@ public static class MathUtil
     public static bool twoLineSegmentInterSection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2) =>
         twoLineSegmentInterSection(p1, p2, q1, q2, out _, out _, out _);
 
-    public static bool twoLineSegmentInterSection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2, out Vector2 interSectPoint, out float u, out float v)
+    public static bool twoLineSegmentInterSection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2, out Vector2 interSectPoint,
+        out float u, out float v)
     {
         interSectPoint = default;
         u = v = float.PositiveInfinity;

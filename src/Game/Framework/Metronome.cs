@@ -50,7 +50,8 @@ public sealed class Metronome : Component
         if (isPaused) return;
         _beatTimeCount += Time.Delta;
         if (_beatTimeCount > _roundTime) beat();
-        if (Time.Delta > 0) App.Current.Sound.KeepTime((_roundTime - _beatTimeCount + Time.Delta) / Time.Scale, _roundTime); // heard with the frame after
+        // heard with the frame after
+        if (Time.Delta > 0) App.Current.Sound.KeepTime((_roundTime - _beatTimeCount + Time.Delta) / Time.Scale, _roundTime);
     }
 
     void beat()

@@ -3,7 +3,8 @@ namespace Vorlane;
 /// Copies of templates that stand at a place in the world, whatever they belong to.
 public static class ResourceLoader
 {
-    public static SceneObject generateFromTemplate(Template template, Vector3 pos, float rot, SceneObject? parent) => put(template.Spawn(parent), pos, rot);
+    public static SceneObject generateFromTemplate(Template template, Vector3 pos, float rot, SceneObject? parent) =>
+        put(template.Spawn(parent), pos, rot);
 
     public static T generateFromTemplate<T>(Template<T> template, Vector3 pos, float rot, SceneObject? parent) where T : Component
     {

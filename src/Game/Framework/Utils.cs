@@ -92,7 +92,8 @@ public static partial class Utils
     public static void SetLinkText(Text label, string content)
     {
         label.Words = content;
-        if (content.Contains("</link>")) (label.Get<RichTextClick>() ?? label.Object.Add<RichTextClick>()).OnLinkTextClick = SDKController.Instance.OpenProtocoURL;
+        if (content.Contains("</link>"))
+            (label.Get<RichTextClick>() ?? label.Object.Add<RichTextClick>()).OnLinkTextClick = SDKController.Instance.OpenProtocoURL;
         else App.Current.Journal.Error(StringHelper.Format("Can not found <link> tag! in {0}", label.Object.Name));
     }
 

@@ -118,7 +118,8 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     IEnumerator<Wait> CoViewEndingAnim()
     {
         UIPanelManager.Instance.Uncover();
-        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo, stays: true));
+        yield return StartRoutine(UI_FullScreenVideo.CoPlay(UserDataManager.Instance.CheckStoryMark("EvilSoulDisk") ? _GoodEndVideo : _BadEndVideo,
+            stays: true));
         App.Current.Journal.Info("Load EndingStaff");
         var scenes = App.Current.Scenes;
         yield return scenes.LoadOnTop("EndingStaff");

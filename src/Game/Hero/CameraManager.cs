@@ -43,7 +43,8 @@ public sealed class CameraManager : Component
     readonly record struct View(float Size, float Background, float PreBackground)
     {
         public static View Between(View from, View to, float part) => new(
-            float.Lerp(from.Size, to.Size, part), float.Lerp(from.Background, to.Background, part), float.Lerp(from.PreBackground, to.PreBackground, part));
+            float.Lerp(from.Size, to.Size, part), float.Lerp(from.Background, to.Background, part),
+                float.Lerp(from.PreBackground, to.PreBackground, part));
     }
 
     protected override void Wake()
@@ -96,7 +97,8 @@ public sealed class CameraManager : Component
         : new(config.OrthographicSizeFar, config.BGCameraFOVFar, config.PreCameraFOVFar);
 
     /// She walks or talks, and the player has nothing to strike or to look for.
-    static bool IsCalm() => GamePlay.instance is { taskManager: { } script, swordManager.isRiding: false } && script.getCurTask() is { needsWideView: false };
+    static bool IsCalm() =>
+        GamePlay.instance is { taskManager: { } script, swordManager.isRiding: false } && script.getCurTask() is { needsWideView: false };
 
     View Current
     {
@@ -174,7 +176,8 @@ public sealed class CameraManager : Component
     /// What a screen of this shape shows around somebody who is to stand at that place in the picture, while all is calm or else from afar.
     public Area getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
     {
-        float height = 2 * (isCalm ? _DesignCameraConfig.OrthographicSizeCalm : _DesignCameraConfig.OrthographicSizeFar) * Math.Max(DesignAspect / aspect, 1);
+        float height = 2 * (isCalm ? _DesignCameraConfig.OrthographicSizeCalm : _DesignCameraConfig.OrthographicSizeFar)
+            * Math.Max(DesignAspect / aspect, 1);
         var size = new Vector2(height * aspect, height);
         var low = followed - UpsideDown(fixFollowPosByScreen(followPos, aspect)) * size;
         return new(low.X, low.Y, size.X, size.Y);

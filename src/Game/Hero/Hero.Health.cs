@@ -139,7 +139,8 @@ public sealed partial class Hero
         ReinitHealth((int)(TalismanManager.Instance!.GetRecoverPercentage() * MaxHealth));
         fsm!.changeState(new HeroFSM.IdleState());
         myHealth.ShowHealthBar(true);
-        GamePlay.instance!.vfxManager.generateVFX(VFXType.heroReborn, null, Object.Position + new Vector3(.65f, 0, 0), default)?.playOnce(2, null, true);
+        GamePlay.instance!.vfxManager.generateVFX(VFXType.heroReborn, null, Object.Position + new Vector3(.65f, 0, 0), default)
+            ?.playOnce(2, null, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_T_QinSui);
         letPlay(true);
         _evt.fireEvent(ID.OnHeroRevived);
@@ -165,7 +166,8 @@ public sealed partial class Hero
         {
             health = curHealth + potion.RecoverNum;
             if (potion.ByHealthProps && Object.ActiveInHierarchy) // she may have left by a door since the sword struck it
-                GamePlay.instance!.vfxManager.generateVFX(VFXType.RecoverHealth03, Object, getAimPos() - new Vector3(0, 0, 5), default)?.playOnce(2, null, true);
+                GamePlay.instance!.vfxManager.generateVFX(VFXType.RecoverHealth03, Object, getAimPos() - new Vector3(0, 0, 5), default)
+                    ?.playOnce(2, null, true);
         }
         myHealth.reInitHp(health, MaxHealth);
         if (!isLow) _evt.fireEvent(ID.OnLowHealth, false);

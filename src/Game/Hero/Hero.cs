@@ -197,7 +197,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
         const float push = .02f, width = .6f;
-        (pos, affectDireNormali, radius, canDestory) = (Object.Position, isUnderWay ? new(push * Math.Sign(Object.LocalScale.X), 0) : default, width, false);
+        (pos, affectDireNormali, radius, canDestory) =
+            (Object.Position, isUnderWay ? new(push * Math.Sign(Object.LocalScale.X), 0) : default, width, false);
         return false;
     }
 
@@ -206,7 +207,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     {
         var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
         if (_standing == default) _standing = (body.Size, body.Offset);
-        (body.Size, body.Offset) = onYuJian ? (_standing.Size with { Y = 3.07f }, _standing.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : _standing;
+        (body.Size, body.Offset) = onYuJian
+            ? (_standing.Size with { Y = 3.07f }, _standing.Offset with { Y = 2.245f - HeroAni.RidingHeight }) : _standing;
     }
 
     // ---- the way she looks

@@ -48,7 +48,8 @@ public sealed partial class HeroAni
     {
         const float _showGapTime = 20, soundTime = 2, _showTime = 23;
 
-        static readonly SoundEvents[] solos = [SoundEvents.Play_DiziSolo_Music_01, SoundEvents.Play_DiziSolo_Music_02, SoundEvents.Play_DiziSolo_Music_03];
+        static readonly SoundEvents[] solos =
+            [SoundEvents.Play_DiziSolo_Music_01, SoundEvents.Play_DiziSolo_Music_02, SoundEvents.Play_DiziSolo_Music_03];
 
         Utils.CallBackTimer _callBackTimer = new();
 

@@ -168,7 +168,8 @@ public sealed partial class HeroAni
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
-            if (innerMsg.eventID == HeroAniEvent.ID.jump) owner.fsm!.changeState(new JumpState(), (JumpParam)innerMsg.eventData! with { isRejump = true });
+            if (innerMsg.eventID == HeroAniEvent.ID.jump)
+                owner.fsm!.changeState(new JumpState(), (JumpParam)innerMsg.eventData! with { isRejump = true });
             else if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
             return null;
         }

@@ -68,7 +68,8 @@ public sealed class GuideWay
     }
 
     /// Of a ledge that hangs over the way: swords would stick in its side.
-    static Vector2? FindEdge(Vector2 from, Vector2 to) => to.Y > from.Y + Room ? App.Current.Physics.LineCast(from, to, App.Current.Layers.Mask("TerrainBlock"))?.Point : null;
+    static Vector2? FindEdge(Vector2 from, Vector2 to) =>
+        to.Y > from.Y + Room ? App.Current.Physics.LineCast(from, to, App.Current.Layers.Mask("TerrainBlock"))?.Point : null;
 
     Area? FindBlock(Vector2 from, Vector2 to)
     {

@@ -42,7 +42,8 @@ public sealed class LevelEnvironmentData : Component
     /// Seconds from one to the next, and how many there may be at a time.
     [Authored] public readonly float windCreateGapLowerLimit = 5, windCreateGapRandomRange = 3;
     [Authored] public readonly int windExistMaxNum = 5;
-    [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10, windSpeedRandomRange = 10;
+    [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10,
+        windSpeedRandomRange = 10;
 
     public List<BaseEnvironment> getData() => Object.GetAllBelow<BaseEnvironment>();
     public SceneObject getGenerateRoot() => Object;

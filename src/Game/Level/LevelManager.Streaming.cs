@@ -17,7 +17,8 @@ public sealed partial class LevelManager
     {
         int level = curLevelIdx;
         _neededLevelNames.Clear();
-        for (int i = Math.Max(level - _previousSpawnCount, 0); i <= level + _nextSpawnCount && i < levelCount; i++) _neededLevelNames.Add(_LevelNames[i]);
+        for (int i = Math.Max(level - _previousSpawnCount, 0); i <= level + _nextSpawnCount && i < levelCount; i++)
+            _neededLevelNames.Add(_LevelNames[i]);
         for (int i = _activeLevels.Count - 1; i >= 0; i--)
             if (!_neededLevelNames.Contains(_activeLevels[i].Name)) unloadScene(_activeLevels[i]);
         foreach (string name in _neededLevelNames)

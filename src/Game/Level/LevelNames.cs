@@ -15,8 +15,10 @@ public static class LevelNames
     /// They lie in the scene, or are named as scenes of their own.
     static string[] In(Plan plan)
     {
-        if (plan.Components.Find(static component => component.Class.Type == typeof(LevelManager))?.Fields.GetValueOrDefault("LevelNames").Value is { } named)
+        if (plan.Components.Find(static component =>
+            component.Class.Type == typeof(LevelManager))?.Fields.GetValueOrDefault("LevelNames").Value is { } named)
             return [.. named.Items.Select(static name => name.Text)];
-        return plan.Children.Find(static child => child.Name == "LevelDataRoot") is { Children.Count: > 0 } root ? [.. root.Children.Select(static level => level.Name)] : [plan.Name];
+        return plan.Children.Find(static child => child.Name == "LevelDataRoot") is { Children.Count: > 0 } root
+            ? [.. root.Children.Select(static level => level.Name)] : [plan.Name];
     }
 }

@@ -14,7 +14,8 @@ public sealed class LevelRules : ISceneRule
         var record = app.Content.Tables<LevelSceneConfig>().FirstOrDefault(record => record.LevelSceneName == name);
         if (record is not null && record.LevelConfigs.Length != levels.Count)
             problems.Add(file.Name, 1, $"the scene has {levels.Count} levels, its record {record.LevelConfigs.Length}");
-        if (record is not null && !app.Content.Has("templates/map/" + name)) problems.Add(file.Name, 1, $"the map does not have the scene: there is no template 'map/{name}'");
+        if (record is not null && !app.Content.Has("templates/map/" + name))
+            problems.Add(file.Name, 1, $"the map does not have the scene: there is no template 'map/{name}'");
 
         Vector2? hero = null;
         for (int i = 0; i < levels.Count; i++)
@@ -56,9 +57,11 @@ public sealed class LevelRules : ISceneRule
     static void Lay(LevelData level, SceneObject parent)
     {
         foreach (var piece in level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true)) Lay(piece, piece.line, piece.walk, parent);
-        foreach (var loose in level.gearData.Object.GetAllBelow<InstableGroundRoot>(withInactive: true)) Lay(loose, [default, new(loose.length, 0)], true, parent);
+        foreach (var loose in level.gearData.Object.GetAllBelow<InstableGroundRoot>(withInactive: true))
+            Lay(loose, [default, new(loose.length, 0)], true, parent);
         foreach (var stone in level.gearData.Object.GetAllBelow<MovementGroundBody>(withInactive: true))
-            if (stone.Object.GetBelow<GroundGear>(withInactive: true) is { } top) Lay(top, [new(-top.width / 2, 0), new(top.width / 2, 0)], true, parent);
+            if (stone.Object.GetBelow<GroundGear>(withInactive: true) is { } top)
+                Lay(top, [new(-top.width / 2, 0), new(top.width / 2, 0)], true, parent);
     }
 
     static void Lay(Component piece, Vector2[] line, bool walk, SceneObject parent)

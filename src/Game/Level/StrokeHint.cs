@@ -63,7 +63,8 @@ public sealed class StrokeHint : Component
 
     static SwordManager Swords => GamePlay.instance!.swordManager;
 
-    bool IsHere => GamePlay.instance is { } game && game.isInPlayState() && game.levelManager.CurrentLevelData == home && (Swords.isRiding || !riding);
+    bool IsHere =>
+        GamePlay.instance is { } game && game.isInPlayState() && game.levelManager.CurrentLevelData == home && (Swords.isRiding || !riding);
 
     static bool IsDrawing => App.Current.Input is var input && (input.Touching.Count > 0 || input.Stick != default);
 

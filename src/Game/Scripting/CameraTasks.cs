@@ -78,8 +78,10 @@ public sealed class FullScreenBlackTask : BaseTask
 
     void darken(SceneObject around)
     {
-        var mask = new SceneObject(Mask, around) { Layer = App.Current.Layers.Of(StringConst.LayerConst.PRE_BG), LocalPosition = new(0, 0, -5), LocalScale = new(_size) };
-        mask.Add(new Sprite { Picture = _blackSprite, SortingLayer = SortingLayer.Of("PreBG"), Order = 999, Tint = new(0, 0, 0, 0) }).FadeTo(1, _duration);
+        var mask = new SceneObject(Mask, around) { Layer = App.Current.Layers.Of(StringConst.LayerConst.PRE_BG), LocalPosition = new(0, 0, -5),
+            LocalScale = new(_size) };
+        mask.Add(new Sprite { Picture = _blackSprite, SortingLayer = SortingLayer.Of("PreBG"), Order = 999, Tint = new(0, 0, 0, 0) })
+            .FadeTo(1, _duration);
     }
 }
 

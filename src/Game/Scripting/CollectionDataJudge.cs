@@ -8,7 +8,8 @@ namespace Vorlane;
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>, IOutlivesScenes
 {
     /// A gain as the interface shows it: with a picture, or with the portrait of a creature or place.
-    public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image, DataAsset? subject, collectType type)
+    public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, Picture? image,
+        DataAsset? subject, collectType type)
     {
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
     }
@@ -85,12 +86,14 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
 
     public void gainRegionStory(string storyId)
     {
-        if (save.addAndJudgeChapterStory(storyId) == GainType.gain && config.GetChapterStoryConfig(storyId) is { } story) addStory(story, Words.NewRegion);
+        if (save.addAndJudgeChapterStory(storyId) == GainType.gain && config.GetChapterStoryConfig(storyId) is { } story)
+            addStory(story, Words.NewRegion);
     }
 
     public void gainFragmentStory(string storyId)
     {
-        if (save.addAndJudgeFragmentStory(storyId) == GainType.gain && config.GetFragmentStoryConfig(storyId) is { } story) addStory(story, Words.NewFragment);
+        if (save.addAndJudgeFragmentStory(storyId) == GainType.gain && config.GetFragmentStoryConfig(storyId) is { } story)
+            addStory(story, Words.NewFragment);
     }
 
     void addStory(StoryConfig story, string explain) => add(story.Title, explain, collectType.fragment, story.LockDescription, subject: story);
@@ -98,7 +101,8 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     public void gainTalisman(TalismanType talismanType)
     {
         if (save.GetTalismanData(talismanType) is not null) return; // the level is played again
-        if (config.GetTalismanConfig(talismanType) is { } talisman) add(talisman.Name, Words.NewTalisman, collectType.talisman, image: talisman.GetSprite(0));
+        if (config.GetTalismanConfig(talismanType) is { } talisman)
+            add(talisman.Name, Words.NewTalisman, collectType.talisman, image: talisman.GetSprite(0));
         save.UnlockTalisman(talismanType);
     }
 

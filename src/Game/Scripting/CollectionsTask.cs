@@ -42,7 +42,8 @@ public sealed class CollectionsTask : BaseTask
                 save.MaskTaskBeRun(ID);
                 break;
             case CollectionType.regionStory or CollectionType.fragmentStory when storyId.Length == 0:
-                App.Current.Journal.Error(StringHelper.Format("获得收集物没有配置对应的故事ID！collectType : {0}  JumpLevel:{1}", colltype, GameManager.Instance.CurJumpLevel));
+                App.Current.Journal.Error(StringHelper.Format("获得收集物没有配置对应的故事ID！collectType : {0}  JumpLevel:{1}", colltype,
+                    GameManager.Instance.CurJumpLevel));
                 break;
             case CollectionType.regionStory: judge.gainRegionStory(storyId); break;
             case CollectionType.fragmentStory: judge.gainFragmentStory(storyId); break;

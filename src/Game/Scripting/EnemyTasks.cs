@@ -76,7 +76,8 @@ public sealed class KillAllEnemyTask : BaseTask
 
     public override void debugDoTask() => taskFinished();
 
-    bool checkCondition() => enemies.getActorNum() is var left && (left == 0 || left == 1 && _exceptionActor is not null && enemies.hasActor(_exceptionActor));
+    bool checkCondition() =>
+        enemies.getActorNum() is var left && (left == 0 || left == 1 && _exceptionActor is not null && enemies.hasActor(_exceptionActor));
 
     void onActorRemoved(BaseActor actor)
     {

@@ -9,7 +9,8 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     public enum FightBGMType
     {
-        level1, level2, level3, randomLevel, yujian, lightSwordBoss, heavySwordBoss, ancientSwordBoss, monkBoss, bullHorseBoss, judgeBoss, heroManBoss, godBoss,
+        level1, level2, level3, randomLevel, yujian, lightSwordBoss, heavySwordBoss, ancientSwordBoss, monkBoss, bullHorseBoss,
+        judgeBoss, heroManBoss, godBoss,
     }
 
     public enum PlotBGMType { C1_normal, C1_last, C1_Gate, C1_GuideLandScape }
@@ -57,7 +58,8 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
         if (_needFixHeroDirt) fixHeroFaceDir();
         level.levelManager.CurrentLevelData!.LevelType = leveltype;
         if (leveltype == LevelType.fight) playEnterFightBGM();
-        else if (changeBGM) sound.SwitchMusic(leveltype == LevelType.plot ? LevelMusic.Plot(plotBGMType) : LevelMusic.Parkour(App.Current.Scenes.Active.Name));
+        else if (changeBGM)
+            sound.SwitchMusic(leveltype == LevelType.plot ? LevelMusic.Plot(plotBGMType) : LevelMusic.Parkour(App.Current.Scenes.Active.Name));
 
         bool isPlayed = leveltype != LevelType.plot;
         eventHelper.fireEvent(onShowHideSkillBtnUI, isPlayed);

@@ -11,7 +11,8 @@ static class LevelMusic
 
     public static BGMusicEvents Fight(FightBGMType type, ChapterType chapter) => type switch
     {
-        FightBGMType.level1 or FightBGMType.level2 or FightBGMType.level3 => Battle(chapter == ChapterType.None ? Pick(all) : (int)chapter + 1, (int)type + 1),
+        FightBGMType.level1 or FightBGMType.level2 or FightBGMType.level3 =>
+            Battle(chapter == ChapterType.None ? Pick(all) : (int)chapter + 1, (int)type + 1),
         FightBGMType.randomLevel when chapter < ChapterType.Chapter04 => Battle((int)chapter + 1, Pick(firstThree)),
         FightBGMType.randomLevel => Battle(Pick(all), Pick([2, 3])),
         FightBGMType.yujian => chapter == ChapterType.Chapter01 ? Music_RideSword : Music_C2_RideSword,

@@ -12,7 +12,8 @@ public static class PersistentId
     }
 
     /// Saves hold its number, or may.
-    public static bool IsKept(Component component) => component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask { isOnce: true };
+    public static bool IsKept(Component component) =>
+        component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask { isOnce: true };
 
     public static int Hash(string text)
     {

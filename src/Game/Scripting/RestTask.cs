@@ -144,7 +144,8 @@ public sealed class RestTask : WalkingTask, IGizmos
         eventHelper.fireEvent(OnRestEvent, true);
         eventHelper.fireEvent(onTakeBackCollections);
         var ground = level.terrainBlockManager.getAllTerrainBlocks();
-        if (!level.swordManager.generateRoundSword(ground, generDataBoundary: true)) level.swordManager.generateRoundSword(ground, generDataBoundary: false);
+        if (!level.swordManager.generateRoundSword(ground, generDataBoundary: true))
+            level.swordManager.generateRoundSword(ground, generDataBoundary: false);
     }
 
     void recoveryHero()

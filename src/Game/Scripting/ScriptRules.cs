@@ -11,15 +11,18 @@ public sealed class ScriptRules : ISceneRule
             var script = level.taskData.Object.GetAllBelow<BaseTask>(withInactive: true);
             foreach (var task in script)
             {
-                if ((task.FaultIn(script) ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but its script goes on" : null)) is { } fault)
+                if ((task.FaultIn(script)
+                    ?? (task.isMazeTask() && goesOn(script, task) ? "the level ends here, but its script goes on" : null)) is { } fault)
                     problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {fault}");
             }
             foreach (var component in level.Object.GetAllBelow<Component>(withInactive: true))
                 if (PersistentId.IsKept(component) && !remembered.TryAdd(PersistentId.Of(component), component))
-                    problems.Add(file.Name, 1, $"{level.Object.Name}: saves cannot tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: same name, same place");
+                    problems.Add(file.Name, 1,
+                        $"{level.Object.Name}: saves cannot tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: same name, same place");
         }
     }
 
     /// What follows a part that may be left out is for the others.
-    static bool goesOn(List<BaseTask> script, BaseTask last) => script.IndexOf(last) + 1 is var next && next < script.Count && script[next] is not SectionTask { IsEnd: true };
+    static bool goesOn(List<BaseTask> script, BaseTask last) =>
+        script.IndexOf(last) + 1 is var next && next < script.Count && script[next] is not SectionTask { IsEnd: true };
 }

@@ -71,7 +71,8 @@ public sealed class TaskManager : IManager
     }
 
     static bool isHeldUp(BaseTask task) => task.waitsForPlayer || GamePlay.instance is { enemyManager: { } enemies } && enemies.getActorNum() > 0
-        || GamePlay.instance is { gameUI.IsSpeaking: true } || App.Current.Find<UIPanelManager>()?.PanelStack.First is { Value.Type: not UIPanelType.InGame };
+        || GamePlay.instance is { gameUI.IsSpeaking: true }
+            || App.Current.Find<UIPanelManager>()?.PanelStack.First is { Value.Type: not UIPanelType.InGame };
 
     // ---- from task to task
 

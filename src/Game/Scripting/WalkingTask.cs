@@ -82,7 +82,8 @@ public sealed class HeroReachPosTask : WalkingTask
     {
         const float over = 3;
         var destination = Destination.Place;
-        if (TerrainBlockManager.blockBelow(destination + Vector2.UnitY, over + 1, out var below) is not null) destination.Y = below.Y + over; // the sword would break on it
+        // the sword would break on it
+        if (TerrainBlockManager.blockBelow(destination + Vector2.UnitY, over + 1, out var below) is not null) destination.Y = below.Y + over;
         if (level.heroSkillManager?.curSkill is YuJianSkill skill) skill.EnableInputController = false;
         sword.MoveStart(destination);
         sword.Move(destination);

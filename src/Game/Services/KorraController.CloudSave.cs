@@ -95,7 +95,8 @@ public sealed partial class KorraController
     {
         var upload = new Upload();
         if (UserDataManager.Instance.IsLoadComplete && !ConfigManager.Instance.AreTablesFaulty)
-            ask(KorraClient.Instance.GetProfileService().FlushRemoteData(data, (uint)data.Length), (result, _) => end(upload, result, data, callback));
+            ask(KorraClient.Instance.GetProfileService().FlushRemoteData(data, (uint)data.Length),
+                (result, _) => end(upload, result, data, callback));
         else end(upload, failure(KorraErrorCode.UserCancel), data, callback);
         return upload;
     }
@@ -148,7 +149,8 @@ public sealed partial class KorraController
     public IEnumerator<Wait> DelayOnLoadRemoteData()
     {
         yield return Wait.Seconds(1);
-        OnLoadRemoteData(new() { AsyncId = lastLoad, Result = new() { ErrorCode = KorraErrorCode.KorraServerError, Reason = nameof(KorraErrorCode.KorraServerError) } });
+        OnLoadRemoteData(new() { AsyncId = lastLoad,
+            Result = new() { ErrorCode = KorraErrorCode.KorraServerError, Reason = nameof(KorraErrorCode.KorraServerError) } });
     }
 
     /// Several attempts, for as long as an answer is waited for. During a sign-in nobody can tell whose copy would come.

@@ -123,7 +123,8 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         note(NuvaCrashLevel.FizzetLogLevelInfo, StringHelper.Format("StateChangeCallBack state: {0}， {1}", state, result));
         switch (state)
         {
-            case SigningState.SignedOut when PKorraSignState == KorraSignState.Signing: break; // whoever was here before; what comes of the sign-in is told by its own answer
+            // whoever was here before; what comes of the sign-in is told by its own answer
+            case SigningState.SignedOut when PKorraSignState == KorraSignState.Signing: break;
             case SigningState.SignedOut: (PKorraSignState, IsSignedIn) = (KorraSignState.Fail, false); break;
             case SigningState.SignedIn: IsSignedIn = result.IsSuccess(); break;
             case SigningState.NetworkException when IsSignedIn:

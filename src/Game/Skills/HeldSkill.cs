@@ -86,7 +86,8 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
         if (!isPressing) return;
         isPressing = false;
         tips?.setActCancle(false);
-        _evt.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup, _touchingPoint));
+        _evt.fireEvent(ended, new HeroAni.ControlEndParam(strikes ? HeroAni.ControlEndType.shootForward : HeroAni.ControlEndType.giveup,
+            _touchingPoint));
         if (strikes) strike();
         else cancel();
     }

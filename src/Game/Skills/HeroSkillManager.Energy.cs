@@ -107,7 +107,8 @@ public sealed partial class HeroSkillManager
     bool OnEnemyHurt(CommonEvent eventObj)
     {
         var (_, hit, provider) = (EnemyDamageParam)eventObj.eventData!;
-        if (!user.IsSoulDiskActive() || CurrentAccumulateDamage >= common.SoulDiskFullNum || hit.team != Team.playerSide || hit.damage <= 0) return false;
+        if (!user.IsSoulDiskActive() || CurrentAccumulateDamage >= common.SoulDiskFullNum || hit.team != Team.playerSide || hit.damage <= 0)
+            return false;
         if (provider is ISword { type: SwordType.lightUltimaSword or SwordType.heavyUltimaSword }) return false;
         CurrentAccumulateDamage += user.CurGameFinishNum * hit.damage;
         SoundController.Instance.PlaySoundClickedEvent(CurrentAccumulateDamage < common.SoulDiskFullNum

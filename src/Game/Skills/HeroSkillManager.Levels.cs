@@ -81,13 +81,15 @@ public sealed partial class HeroSkillManager
             return;
         }
         move(cost, slot);
-        if (level == 0 && skillType is not (HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream)) SetFirstUnlockFlag(skillType.ToString());
+        if (level == 0 && skillType is not (HeroSkillType.lightSwordStream or HeroSkillType.heavySwordStream))
+            SetFirstUnlockFlag(skillType.ToString());
         changed(skillType);
     }
 
     public void SkillAddSwordSoul(int num, HeroSkillType skillType, int level)
     {
-        int room = GetHeroSkillItemData(skillType, level) is { } slot && costs(skillType) is { } levels ? levels[level].UpgradeSwordSoulNum - slot.SwordSoulNum : -1;
+        int room = GetHeroSkillItemData(skillType, level) is { } slot && costs(skillType) is { } levels
+            ? levels[level].UpgradeSwordSoulNum - slot.SwordSoulNum : -1;
         if (user.SwordSoul < num || num > room)
         {
             App.Current.Journal.Warn(Refused);

@@ -81,6 +81,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected void leaveHand()
     {
         _evt.fireEvent(ID.onShowHideTopButton, true);
-        if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this) _evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
+        if (!GameManager.Instance.IsGuideScene && HeroSkillManager.Instance.curSkill == this)
+            _evt.fireEvent(ID.onHeroSkillSwitch, HeroSkillType.lightSwordStream);
     }
 }

@@ -44,7 +44,8 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     {
         _YuJianSword = GamePlay.instance!.swordManager.YuJianSword;
         if (config is not StreamData { heavyData: { } heavy } stream) return;
-        _YuJianSword?.initData(stream.shootDamage, heavy.hitTime, heavy.YujianRecover, heavy.YujianNormalSpeedFactor, heavy.YujianSpeedInBlackHoleFactor);
+        _YuJianSword?.initData(stream.shootDamage, heavy.hitTime, heavy.YujianRecover, heavy.YujianNormalSpeedFactor,
+            heavy.YujianSpeedInBlackHoleFactor);
     }
 
     public override void unInit()

@@ -59,5 +59,6 @@ public sealed partial class Sword
         sound.PlaySwordHit(MaterialType.Buff, SwordType.lightSword, true, Object);
     }
 
-    void clashWith(SwordToSwordCollision other) => PlayCollideVFX(other.sword is Component sword ? sword.Object : other.Object, -swordHead.Velocity, other);
+    void clashWith(SwordToSwordCollision other) =>
+        PlayCollideVFX(other.sword is Component sword ? sword.Object : other.Object, -swordHead.Velocity, other);
 }

@@ -24,7 +24,8 @@ public sealed partial class Sword
         switch (other.type)
         {
             case ColliderType.hero when curTeam == Team.enemySide:
-            case ColliderType.enemy when curTeam == Team.playerSide && (isVirtual || other.owner is BaseEnemy enemy && enemy.getCanHurtByNormalSword()):
+            case ColliderType.enemy when curTeam == Team.playerSide
+                && (isVirtual || other.owner is BaseEnemy enemy && enemy.getCanHurtByNormalSword()):
             case ColliderType.gear when curTeam == Team.playerSide && other.owner is DefenseCore or UnderAttackTrigger or Slate:
                 hurt(other);
                 break;

@@ -6,7 +6,8 @@ public sealed partial class Sword
     VFXActor? spawn(VFXType type, Vector3 at, Vector2 dir) => game.vfxManager.generateVFX(type, null, at, dir);
 
     void throwUpDust() =>
-        spawn(type == SwordType.lightSword ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, tip.Position, default)?.playOnce(1, null, true);
+        spawn(type == SwordType.lightSword ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, tip.Position, default)
+            ?.playOnce(1, null, true);
 
     static void shakeCamera() => CameraManager.instance?.ShakeCamera();
 
@@ -14,7 +15,8 @@ public sealed partial class Sword
     {
         if (!hasInit || isInState<ReboundState>()) return;
         var right = new Vector3(Object.Right, 0);
-        if (game.oneTimeJudgeHelper.isFirstReport(Object, otherObj)) playClash(Object.Position + .3f * right - Vector3.UnitZ, dir, otherSword?.type ?? SwordType.none);
+        if (game.oneTimeJudgeHelper.isFirstReport(Object, otherObj))
+            playClash(Object.Position + .3f * right - Vector3.UnitZ, dir, otherSword?.type ?? SwordType.none);
         if (isVirtual) return;
         var sparkle = spawn(isHeavy ? VFXType.swordHitSparkle_HS : VFXType.swordHitSparkle_LS, getBodyPos() + .2f * right - Vector3.UnitZ, default);
         sparkle?.Rotate(dir.Length() < .0001f ? Vector2.UnitY : dir);

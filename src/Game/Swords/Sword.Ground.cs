@@ -45,7 +45,8 @@ public sealed partial class Sword
         if (way == default) return;
         var dir = Vector2.Normalize(way);
         var from = _preHeadPos - dir * lookBack;
-        if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Place), App.Current.Layers.Mask("TerrainBlock")) is not { Distance: > 0 } surface) return;
+        if (App.Current.Physics.RayCast(from, dir, Vector2.Distance(from, tip.Place),
+            App.Current.Layers.Mask("TerrainBlock")) is not { Distance: > 0 } surface) return;
         wayOut = -dir;
         Object.Place += wayOut * Math.Max(0, Vector2.Dot(tip.Place - surface.Point, dir) - deepest);
     }
@@ -67,7 +68,8 @@ public sealed partial class Sword
         const float flattest = 70, lean = 35, near = 1.5f, depth = .2f;
         if (isVirtual || stuckIn is not { } ground) return;
         var place = Object.Place;
-        bool isOnTop = place.X > ground.leftSurfacePointPos.X && place.X < ground.rightSurfacePointPos.X && Math.Abs(heightOver(ground, place)) < near;
+        bool isOnTop = place.X > ground.leftSurfacePointPos.X && place.X < ground.rightSurfacePointPos.X
+            && Math.Abs(heightOver(ground, place)) < near;
         float upright = MathUtil.calculRotation(-ground.upperDir, Object.Rotation), leans = Object.Rotation - upright;
         if (!isOnTop || Math.Abs(leans) < flattest) return;
         bodies.stop();

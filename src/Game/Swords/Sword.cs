@@ -140,7 +140,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     {
         catchDegree = 0;
         if (landing.IsFalling) return false;
-        (catchParam.controlPower, catchParam.catchSecond, catchParam.holder, catchParam.catchRatio) = (controlPower, sourCatchSecond, holder, catchRatio);
+        (catchParam.controlPower, catchParam.catchSecond, catchParam.holder, catchParam.catchRatio) =
+            (controlPower, sourCatchSecond, holder, catchRatio);
         var answer = send(ID.tryToCatch, catchParam, retFromGlobal: true) as CatchForceReturn;
         catchDegree = answer?.catchDegree ?? 0;
         if (answer is not { haveCatch: true }) return false;

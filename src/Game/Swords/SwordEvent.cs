@@ -30,7 +30,8 @@ public sealed partial class Sword
     }
 
     /// Without move parameters it flies straight.
-    public sealed record ShootParam(Vector2 destPos, float forceMagnitude, float delayTime, bool rotateFixDelay, PureMoveAbility.moveParam? moveparam);
+    public sealed record ShootParam(Vector2 destPos, float forceMagnitude, float delayTime, bool rotateFixDelay,
+        PureMoveAbility.moveParam? moveparam);
 
     public sealed record ReboundParam(Vector2 impactDire, float normalizedForce, float normalizedTorqueForce);
 

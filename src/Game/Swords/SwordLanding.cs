@@ -1,6 +1,7 @@
 namespace Vorlane;
 
-/// Where a sword is seen: a new one falls out of the sky into the place that it has already, one that sticks trembles about its tip, and several that are held spread like a fan.
+/// Where a sword is seen: a new one falls out of the sky into the place that it has already, one that
+/// sticks trembles about its tip, and several that are held spread like a fan.
 public sealed class SwordLanding : Component
 {
     [Authored] readonly float fallTime = .3f, fallHeight = 40;
@@ -91,6 +92,7 @@ public sealed class SwordLanding : Component
         Object.LocalPosition = place - new Vector3(above, 0, 0);
         if (aside != 0) Object.Place += new Vector2(aside, 0);
         if (streak is not null) streak.Follows = IsFalling;
-        Object.LocalRotation = fanned + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
+        Object.LocalRotation = fanned
+            + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
     }
 }

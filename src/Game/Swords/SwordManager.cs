@@ -60,7 +60,8 @@ public sealed class SwordManager : BaseActorManager, IManager
             _ => SwordAppearanceType.fromEnvironment,
         }, owner);
 
-    public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType, BaseActor? owner = null)
+    public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType,
+        BaseActor? owner = null)
     {
         var sword = game.swordFactory.getObject(appearanceType, type, _swordsContainerRoot, new(position, 0), false, rotation);
         if (sword is null)
@@ -175,8 +176,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         float right = generDataBoundary && data.generateEndX is { } end ? end.Place.X : float.MaxValue;
         // Where their ground has only just come into view, all of them would stand in one bunch at the border.
         int most = (int)MathF.Ceiling(TerrainBlockManager.calcuBoundary(left, right).Width / SwordPlacing.SwordRoom);
-        bool light = GenerateGroundSword(SwordType.lightSword, terrainList, Math.Min(data.roundNormalSwordNum, most) - count(SwordType.lightSword), left, right);
-        bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList, Math.Min(data.roundHeavySwordNum, most) - count(SwordType.heavySword), left, right);
+        bool light = GenerateGroundSword(SwordType.lightSword, terrainList,
+            Math.Min(data.roundNormalSwordNum, most) - count(SwordType.lightSword), left, right);
+        bool heavy = GenerateGroundSword(SwordType.heavySword, terrainList,
+            Math.Min(data.roundHeavySwordNum, most) - count(SwordType.heavySword), left, right);
         return light || heavy;
     }
 

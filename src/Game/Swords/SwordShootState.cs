@@ -129,7 +129,8 @@ public sealed partial class Sword
             _sword.bodies.pulled.AddForce(_shootingForce);
         }
 
-        bool hasPassed(Vector2 way) => Vector2.Dot(directionOf(way), directionOf(_originDir)) < MathF.Cos(PassedAngle * MathF.PI / 180) && way != default;
+        bool hasPassed(Vector2 way) =>
+            Vector2.Dot(directionOf(way), directionOf(_originDir)) < MathF.Cos(PassedAngle * MathF.PI / 180) && way != default;
 
         void flyOn(Vector2 direction)
         {

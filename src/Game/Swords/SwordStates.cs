@@ -168,7 +168,8 @@ public sealed partial class Sword
             owner.setMass(.002f, 1);
             owner.setSpeed(default);
             owner.swordbody.AddImpulse(directionOf(push.impactDire) * push.normalizedForce * _direForceMaxValue);
-            owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * _torqueForceMaxValue * owner.swordData.reboundTurn * (MathUtil.randomBool() ? -1 : 1));
+            owner.swordbody.AddAngularImpulse(push.normalizedTorqueForce * _torqueForceMaxValue * owner.swordData.reboundTurn
+                * (MathUtil.randomBool() ? -1 : 1));
             owner.bodies.setZeroFriction();
             if (owner.isHeavy) owner._swordEffect.hideHeavyWords();
             owner._swordEffect.setFreezeGlow(true);

@@ -23,7 +23,8 @@ public sealed class Portrait : Component
     public void Show(DataAsset subject)
     {
         Clear();
-        if (subject is EnemyConfig { Figure: { } figure } creature) draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion }, creature.Size);
+        if (subject is EnemyConfig { Figure: { } figure } creature)
+            draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion }, creature.Size);
         else if (subject is EnemyConfig { DescriptionSprite: { } picture }) draw(new Image { Picture = picture, KeepsShape = true }, size: null);
         else if (subject is StoryConfig { Mood: { } mood } story) draw(new Painting { mood = mood, seed = story.Seed }, size: null);
     }

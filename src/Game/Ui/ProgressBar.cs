@@ -95,7 +95,8 @@ public sealed class ProgressBar : Component
         if (!_HasInit) return;
         if (fraction != _fraction) _fullTime = 0;
         _fraction = fraction;
-        if (_curShadowState == shadowState.noFollow && _shadowWidth > progressBarWidth) (_curShadowState, _shadowMarkTime) = (shadowState.waitFollow, 0);
+        if (_curShadowState == shadowState.noFollow && _shadowWidth > progressBarWidth)
+            (_curShadowState, _shadowMarkTime) = (shadowState.waitFollow, 0);
         else if (_curShadowState == shadowState.noFollow) _shadowWidth = progressBarWidth;
         draw();
     }

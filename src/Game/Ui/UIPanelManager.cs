@@ -103,7 +103,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
 
     /// The callback comes once the panel is shown: at once, or when it has been loaded.
     /// Whoever can't go on without the panel says what happens if it is broken.
-    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) => Push(GetName(type), pushCallback, otherwise);
+    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) =>
+        Push(GetName(type), pushCallback, otherwise);
 
     public void Push(string name, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) => load(name, panel =>
     {
@@ -168,7 +169,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
     /// With the panel as the class it is; none if it is another one.
     public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(GetName(type), pushComplete);
 
-    public IEnumerator<Wait> CoPush<T>(string name, Action<T?> pushComplete) where T : UI_Panel => CoLoad(name, panel => push(panel, shown => pushComplete(shown as T)));
+    public IEnumerator<Wait> CoPush<T>(string name, Action<T?> pushComplete) where T : UI_Panel =>
+        CoLoad(name, panel => push(panel, shown => pushComplete(shown as T)));
 
     IEnumerator<Wait> CoLoad(string name, Action<UI_Panel> show)
     {
@@ -290,7 +292,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IChecksItself
         else
         {
             _loading[name] = [arrived];
-            App.Current.Journal.Info(StringHelper.Format(_read.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}", name));
+            App.Current.Journal.Info(StringHelper.Format(_read.Contains(name) ? "Instantiate from AsyncOperationHandle : {0}" : "LoadAssetAsync {0}",
+                name));
             if (_read.Contains(name)) arrive(name);
             else read(name);
         }

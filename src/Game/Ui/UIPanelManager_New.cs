@@ -5,7 +5,8 @@ namespace Vorlane;
 /// May stand in a scene in place of the other manager. What lies there waits unseen until it is asked for, and nothing is laid out beforehand.
 public sealed class UIPanelManager_New : UIPanelManager
 {
-    protected override bool Knows(UIPanelType type) => type is >= MainPanel and <= SetTouchViewScale or GameFailPanel or >= StartPanel and <= GuideButton;
+    protected override bool Knows(UIPanelType type) =>
+        type is >= MainPanel and <= SetTouchViewScale or GameFailPanel or >= StartPanel and <= GuideButton;
 
     protected override void Start()
     {

@@ -89,8 +89,10 @@ public static class UIResourceManager
 
         // ---- at the fire
 
-        public const string SkillLockFixedTips = "<size=22>未激活</size>", SkillLockTips = SkillLockFixedTips + " —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技";
-        public const string SkillUnlockFixedTips = "<color=\"white\"><size=22>已激活</size></color>", SkillUnlockTips = SkillUnlockFixedTips + " —— 拖动剑魄回中心槽解除激活";
+        public const string SkillLockFixedTips = "<size=22>未激活</size>",
+            SkillLockTips = SkillLockFixedTips + " —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技";
+        public const string SkillUnlockFixedTips = "<color=\"white\"><size=22>已激活</size></color>",
+            SkillUnlockTips = SkillUnlockFixedTips + " —— 拖动剑魄回中心槽解除激活";
         public const string SoulButtonTips = "拖动剑魄至剑技槽以激活剑技";
         public const string SkillNeedsDiskTips = "需要先激活聚魂盘！", SkillNeedsParentTips = "需要先激活上一级剑技槽！";
         public const string SkillNeedsSoulsTips = "剑魄不足！激活需<color=#DAF3FF>{0}</color>枚剑魄！";

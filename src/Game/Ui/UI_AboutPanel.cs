@@ -9,10 +9,12 @@ public sealed class UI_AboutPanel : UI_Panel
 {
     const float LeastUploadTime = 3;
 
-    [Authored] readonly Button _BackButton = null!, _LogoutButton = null!, _DeleteAccountButton = null!, _UploadDataButton = null!, _PrivacySettingButton = null!;
+    [Authored] readonly Button _BackButton = null!, _LogoutButton = null!, _DeleteAccountButton = null!, _UploadDataButton = null!,
+        _PrivacySettingButton = null!;
     [Authored] readonly Button _ViewStartAnimButton = null!, _ViewEndingAnimButton = null!, _StartNextButton = null!;
     [Authored] readonly SceneObject _AnimButtonTips = null!, _Mask = null!;
-    [Authored] readonly Text _UserProtocolText = null!, _PrivacyText = null!, _ChildPrivacyText = null!, _ThirdShareText = null!, _PlublishNumberText = null!, _ZuvoGroupText = null!;
+    [Authored] readonly Text _UserProtocolText = null!, _PrivacyText = null!, _ChildPrivacyText = null!, _ThirdShareText = null!,
+        _PlublishNumberText = null!, _ZuvoGroupText = null!;
     [Authored] readonly Text _NickNameText = null!, _GamePlayTimeText = null!, _CurGamePassNumText = null!, _StartNextGameButtonText = null!;
 
     [Authored] readonly CircleImage _HeadImage = null!;
@@ -33,7 +35,8 @@ public sealed class UI_AboutPanel : UI_Panel
         _PrivacySettingButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.PrivacySetting);
         _LogoutButton.Clicked += () => UI_CommonTips.Ask(Words.LOGOUT_TITLE, Words.LOGOUT_ASK, Words.BUTTON_CANCEL, null, Words.BUTTON_SURE, logOut);
         _StartNextButton.Clicked += static () =>
-            UI_CommonTips.Ask(Words.TIPS_TITLE, Words.START_SECOND_TIPS, Words.BUTTON_SURE, startNext, Words.BUTTON_CANCEL, null, UIPanelType.BigCommonTips);
+            UI_CommonTips.Ask(Words.TIPS_TITLE, Words.START_SECOND_TIPS, Words.BUTTON_SURE, startNext, Words.BUTTON_CANCEL, null,
+                UIPanelType.BigCommonTips);
         _ViewStartAnimButton.Clicked += static () => HallSceneMain.Instance.ViewStartAnim();
         _ViewEndingAnimButton.Clicked += static () => HallSceneMain.Instance.ViewEndingAnim();
         _UploadDataButton.Clicked += () => StartRoutine(upload());
@@ -89,7 +92,8 @@ public sealed class UI_AboutPanel : UI_Panel
         switch (sent.State)
         {
             case UploadDataState.Fail: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.UPLOAD_DATA_FAIL_TIPS, Words.BUTTON_SURE); break;
-            case UploadDataState.NeedSignIn: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.KORRA_NEEDSIGN_TIPS, Words.BUTTON_SURE, logOut, Words.BUTTON_CANCEL); break;
+            case UploadDataState.NeedSignIn:
+                UI_CommonTips.Ask(Words.TIPS_TITLE, Words.KORRA_NEEDSIGN_TIPS, Words.BUTTON_SURE, logOut, Words.BUTTON_CANCEL); break;
             default: UI_CommonTips.Ask(Words.TIPS_TITLE, Words.UPLOAD_DATA_SUCCESS_TIPS, Words.BUTTON_SURE); break;
         }
         _UploadDataButton.Interactable = true;

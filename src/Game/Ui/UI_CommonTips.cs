@@ -45,7 +45,8 @@ public class UI_CommonTips : UI_Panel
     }
 
     /// An answer that does nothing else only closes the question.
-    public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null, UIPanelType scroll = UIPanelType.CommonTips) =>
+    public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null,
+        UIPanelType scroll = UIPanelType.CommonTips) =>
         UIPanelManager.Instance.Push(scroll, panel =>
         {
             var tips = (UI_CommonTips)panel;

@@ -59,7 +59,8 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
             player.Play();
             int frameCount = frameAt(player.LengthOf(player.Playing));
             yield return Wait.Until(() => !player.IsPlaying);
-            App.Current.Journal.Info(StringHelper.Format("Play video {0} end. frame:{1}, frameCount:{2}", player.Object.Name, frameAt(player.Time), frameCount));
+            App.Current.Journal.Info(StringHelper.Format("Play video {0} end. frame:{1}, frameCount:{2}", player.Object.Name,
+                frameAt(player.Time), frameCount));
         }
         OnPlayEnd();
 

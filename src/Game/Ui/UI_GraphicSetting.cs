@@ -4,7 +4,8 @@ namespace Vorlane;
 public sealed class UI_GraphicSetting : UI_Panel
 {
     [Authored] readonly Button _BackButton = null!;
-    [Authored] readonly ToggleGroup _MainResolutionGroup = null!, _BGResolutionGroup = null!, _FGResolutionGroup = null!, _PostProcessingGroup = null!, _LodGroup = null!, _LowAnimFrameGroup = null!;
+    [Authored] readonly ToggleGroup _MainResolutionGroup = null!, _BGResolutionGroup = null!, _FGResolutionGroup = null!,
+        _PostProcessingGroup = null!, _LodGroup = null!, _LowAnimFrameGroup = null!;
 
     [Authored] readonly ToggleGroup _FullScreenGroup = null!;
 
@@ -44,7 +45,8 @@ public sealed class UI_GraphicSetting : UI_Panel
     {
         base.OnShow();
         var row = _PrevGradeFitData = _CacheGradeFitData = PerformanceFit.Instance.curFitData;
-        (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen, _FGResolutionGroup.Chosen) = (row.gameResolution, row.backgroundResolution, row.foregroundResolution);
+        (_MainResolutionGroup.Chosen, _BGResolutionGroup.Chosen, _FGResolutionGroup.Chosen) =
+            (row.gameResolution, row.backgroundResolution, row.foregroundResolution);
         (_PostProcessingGroup.Chosen, _LodGroup.Chosen, _LowAnimFrameGroup.Chosen) = (row.postEffect, row.lod, row.skeletonUpdateRate);
         _FullScreenGroup.Chosen = App.Current.Platform.Window?.IsFullScreen == true ? 0 : 1;
     }

@@ -39,7 +39,8 @@ public sealed class UI_PrivacySetting : UI_Panel
         log(_ButtonText.Words);
     }
 
-    void tellState() => _ButtonText.Words = JavaRuntime.HasPermission(Read) && JavaRuntime.HasPermission(Write) ? Words.PERMISSION_OPEN : Words.PERMISSION_GO_SETTING;
+    void tellState() =>
+        _ButtonText.Words = JavaRuntime.HasPermission(Read) && JavaRuntime.HasPermission(Write) ? Words.PERMISSION_OPEN : Words.PERMISSION_GO_SETTING;
 
     static void openSettings()
     {
@@ -51,7 +52,8 @@ public sealed class UI_PrivacySetting : UI_Panel
     static void askForStorage()
     {
         log("存储权限申请测试！");
-        if (JavaRuntime.CallNew(AndroidUtils, "CheckPermission", App.Current) is 0) JavaRuntime.CallNew(AndroidUtils, "requestExternalStorage", App.Current);
+        if (JavaRuntime.CallNew(AndroidUtils, "CheckPermission", App.Current) is 0)
+            JavaRuntime.CallNew(AndroidUtils, "requestExternalStorage", App.Current);
         else
         {
             log("已经开启权限！");

@@ -5,7 +5,8 @@ public sealed class UI_SettingPanel : UI_Panel
 {
     const int OwnQuality = 3;
 
-    [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!, _AboutButton = null!, _ResetButton = null!;
+    [Authored] readonly Button _CloseButton = null!, _QualityCustomButton = null!, _AssistModeButton = null!,
+        _AboutButton = null!, _ResetButton = null!;
     [Authored] readonly Slider _ScaleSlider = null!, _MusicSlider = null!, _SoundSlider = null!;
     [Authored] readonly ToggleGroup _PowerToggleGroup = null!, _VitrateGroup = null!, _QualityToggleGroup = null!;
     [Authored] readonly ToggleGroup _ToturialToggleGroup = null!, _DifficultyToggleGroup = null!; // the latter from easy to hard

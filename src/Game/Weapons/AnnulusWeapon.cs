@@ -14,7 +14,8 @@ public sealed class AnnulusWeapon : RingWeapon
         _AnnulusSections = new AnnulusSection[_SectionCount];
         for (int i = 0; i < _SectionCount; i++)
         {
-            var section = (AnnulusSection)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusSection, corner(i), 0, Team.enemySide)!;
+            var section = (AnnulusSection)GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusSection,
+                corner(i), 0, Team.enemySide)!;
             section.Index = i;
             _AnnulusSections[i] = section;
         }

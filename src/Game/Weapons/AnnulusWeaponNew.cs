@@ -39,7 +39,9 @@ public sealed class AnnulusWeaponNew : RingWeapon
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (other.owner is Hero) GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, (_HitVFXPoint ?? Object).Position, default)?.playOnce(1, null, true);
+        if (other.owner is Hero)
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.RemoteAttackHit, null, (_HitVFXPoint ?? Object).Position, default)
+                ?.playOnce(1, null, true);
         base.onGameCollisionEnter(other);
     }
 

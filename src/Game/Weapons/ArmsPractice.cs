@@ -46,7 +46,8 @@ public sealed class ArmsPractice : Component
     /// Its middle burns where she stands.
     void burst()
     {
-        if (arms.GenerateWeapon(WeaponType.HSAnnulusWeapon, GamePlay.instance!.hero!.getAimPos().AsVector2(), 0, Team.enemySide, Get<BaseActor>()) is not AnnulusWeaponNew made) return;
+        if (arms.GenerateWeapon(WeaponType.HSAnnulusWeapon, GamePlay.instance!.hero!.getAimPos().AsVector2(), 0, Team.enemySide,
+            Get<BaseActor>()) is not AnnulusWeaponNew made) return;
         made.initAnnulusSections();
         made.Fire(default, default, true);
     }

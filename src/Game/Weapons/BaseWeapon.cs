@@ -140,7 +140,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual void Fire(Vector2 targetPos, float speed)
     {
         IsFired = true;
-        moveAbility?.move(new(targetPos, 0), Vector2.Distance(Object.Place, targetPos) / (UserDataManager.Instance.GetEnemyShootWeaponScale() * speed), "");
+        moveAbility?.move(new(targetPos, 0),
+            Vector2.Distance(Object.Place, targetPos) / (UserDataManager.Instance.GetEnemyShootWeaponScale() * speed), "");
     }
 
     /// Some fly on.

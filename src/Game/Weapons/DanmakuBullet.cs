@@ -48,7 +48,8 @@ public sealed class DanmakuBullet : BaseWeapon
     {
         if (!hasInit) return;
         var ahead = Object.Position + new Vector3(_MoveDir * .5f, 0);
-        if (_NeedPlayExplodeVFX && _HitVFXType != VFXType.none) GamePlay.instance!.vfxManager.generateVFX(_HitVFXType, null, ahead, _MoveDir)?.playOnce(.8f, null, true);
+        if (_NeedPlayExplodeVFX && _HitVFXType != VFXType.none)
+            GamePlay.instance!.vfxManager.generateVFX(_HitVFXType, null, ahead, _MoveDir)?.playOnce(.8f, null, true);
         if (weaponType == WeaponType.MonkSprint) SoundController.Instance.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill02_Hands_Hit);
         else if (weaponType is WeaponType.OxHorseBullet or WeaponType.JudgeDanmaku) burstOnStruck();
         base.DestroySelf();

@@ -46,7 +46,8 @@ public sealed class HookStoneWeapon : BaseWeapon
         App.Current.Journal.Info("两石头相撞");
         if (other.IsGeneratedExplode || IsGeneratedExplode) return;
         IsGeneratedExplode = true;
-        var blast = GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, (Object.Place + other.Object.Place) / 2, 0, Team.enemySide);
+        var blast = GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet,
+            (Object.Place + other.Object.Place) / 2, 0, Team.enemySide);
         blast?.Fire(default, default, true);
     }
 

@@ -98,7 +98,8 @@ public sealed class InkLaserWeapon : BaseWeapon
         _CollideEffect.Place = end;
     }
 
-    static bool cuts(Collider met) => met.Object.GetAbove<Shield>() is { hasInit: true, curTeam: Team.playerSide } || met.Get<CollideAbility>()?.owner switch
+    static bool cuts(Collider met) =>
+        met.Object.GetAbove<Shield>() is { hasInit: true, curTeam: Team.playerSide } || met.Get<CollideAbility>()?.owner switch
     {
         Sword { type: SwordType.heavySword } sword => sword is { hasInit: true, CurHolder: Sword.Holder.Hero },
         YuJianSword ridden => ridden.CanAttack,

@@ -10,7 +10,9 @@ public sealed class LurkerWeapon : BaseWeapon
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
-        if (other.owner is Hero) GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHit_HS, null, (_HitVFXPoint ?? Object).Position, default)?.playOnce(1.5f, null, true);
+        if (other.owner is Hero)
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHit_HS, null, (_HitVFXPoint ?? Object).Position, default)
+                ?.playOnce(1.5f, null, true);
     }
 }
 

@@ -21,7 +21,8 @@ public abstract class RingWeapon : BaseWeapon
     }
 
     /// Each piece reaches from its own corner to the next.
-    protected Vector2 corner(int index) => Object.Place + _Radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
+    protected Vector2 corner(int index) =>
+        Object.Place + _Radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + turn * 360f * index / _SectionCount);
 
     /// False when it is as large as it gets.
     protected bool widen(float scale)

@@ -28,7 +28,8 @@ public sealed class WeaponJavelin : BaseWeapon
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (other.owner is Hero hero) effects.generateVFX(disposeVFX, null, (getAimPos() + hero.getAimPos()) / 2, Object.Right)?.playOnce(1, null, true);
+        if (other.owner is Hero hero)
+            effects.generateVFX(disposeVFX, null, (getAimPos() + hero.getAimPos()) / 2, Object.Right)?.playOnce(1, null, true);
         base.onGameCollisionEnter(other);
     }
 

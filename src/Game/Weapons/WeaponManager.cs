@@ -41,7 +41,8 @@ public sealed class WeaponManager : BaseActorManager, IManager
     {
         var fire = GenerateWeapon(WeaponType.ExplodeFire, position, rotation, team);
         fire?.Fire(position, position, true);
-        if (UserDataManager.Instance.GetTalismanExConfigInCurLevel<FireMagicLvConfig>(TalismanType.Fire) is { } talisman) fire?.SetDamage(talisman.ExplodeDamage);
+        if (UserDataManager.Instance.GetTalismanExConfigInCurLevel<FireMagicLvConfig>(TalismanType.Fire) is { } talisman)
+            fire?.SetDamage(talisman.ExplodeDamage);
         return fire;
     }
 

@@ -58,7 +58,8 @@ public sealed class WeaponParabolic : BaseWeapon
     {
         if (_alreadyExplode) return;
         _alreadyExplode = true;
-        GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, Object.Place, 0, Team.enemySide, owner)?.Fire(default, default, true);
+        GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.ExplodeBullet, Object.Place, 0, Team.enemySide, owner)
+            ?.Fire(default, default, true);
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_MoHua_hit);
     }
 }

@@ -48,7 +48,8 @@ public sealed class WeaponRollingStone : BaseWeapon
     /// Neither hills nor time slow it down.
     protected override void Update()
     {
-        if (IsFired && hasInit && _Rigidbody2D.Velocity != default) _Rigidbody2D.Velocity = Vector2.Normalize(_Rigidbody2D.Velocity) * _Velocity.Length() * _SpeedScale;
+        if (IsFired && hasInit && _Rigidbody2D.Velocity != default)
+            _Rigidbody2D.Velocity = Vector2.Normalize(_Rigidbody2D.Velocity) * _Velocity.Length() * _SpeedScale;
     }
 
     public override void onGameCollisionEnter(CollideAbility other)

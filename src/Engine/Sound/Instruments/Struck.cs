@@ -53,7 +53,8 @@ sealed class Struck : Instrument
         }
         int kept = 0;
         for (int i = 0; i < count; i++)
-            if (note.Pitch.Start * ratios[i] < Signal.Rate * .4f && MathF.Abs(levels[i]) > .001f) (ratios[kept], levels[kept++]) = (ratios[i], levels[i]);
+            if (note.Pitch.Start * ratios[i] < Signal.Rate * .4f && MathF.Abs(levels[i]) > .001f)
+                (ratios[kept], levels[kept++]) = (ratios[i], levels[i]);
         return kept;
     }
 

@@ -29,7 +29,8 @@ static class Variation
     }
 
     public static Phrase Swell(Phrase phrase, float from, float to) =>
-        new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(from, to, tone.Start / phrase.Length) })], phrase.Length);
+        new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(from, to, tone.Start / phrase.Length) })],
+            phrase.Length);
 
     /// A long tone becomes two, by way of a neighbour.
     static void Divide(in Tone tone, List<Tone> tones, Dice dice)

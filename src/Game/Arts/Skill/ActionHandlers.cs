@@ -94,7 +94,8 @@ public sealed class ActionHandler_Summon : BaseActionHandler, IActionWithSetOutp
     {
         var data = (Action_Summon)given.data;
         var at = given.GetActionValue(out ActionValue_Position place) ? place.position : data.summonPosition;
-        return GamePlay.instance!.enemyManager.generateEnemy(data.summonEnemyType, at.AsVector2()) is { } enemy ? [new ActionValue_BaseActors([enemy])] : null;
+        return GamePlay.instance!.enemyManager.generateEnemy(data.summonEnemyType, at.AsVector2()) is { } enemy
+            ? [new ActionValue_BaseActors([enemy])] : null;
     }
 }
 
@@ -138,6 +139,7 @@ public sealed class ActionHandle_SetGraphValue : BaseActionHandler, IActionWithG
     public void ActionHandle(ActionHandlerVar given)
     {
         var data = (Action_SetGraphValue)given.data;
-        if (data.graphValuesType == GraphValuesType.Object) (given.actor.Get<GraphValues>() ?? given.actor.Object.Add<GraphValues>()).Set(data.valueName, data.boolValue);
+        if (data.graphValuesType == GraphValuesType.Object)
+            (given.actor.Get<GraphValues>() ?? given.actor.Object.Add<GraphValues>()).Set(data.valueName, data.boolValue);
     }
 }

@@ -11,7 +11,8 @@ public sealed class SkillCollection : DataAsset, IChecksItself
     /// What an action asks for has to be given out by another.
     public IEnumerable<string> Faults()
     {
-        HashSet<string> given = [.. skillDataDic.Values.SelectMany(static skill => skill.AllActions).Select(static action => action.actionData.actionSignal)];
+        HashSet<string> given = [.. skillDataDic.Values.SelectMany(static skill => skill.AllActions)
+            .Select(static action => action.actionData.actionSignal)];
         foreach (var (id, skill) in skillDataDic)
             foreach (string signal in skill.AllActions.SelectMany(static action => action.signals_GetInput).Except(given))
                 yield return $"{id}: no action gives out '{signal}'{Problems.Hint(signal, given)}";
@@ -30,7 +31,8 @@ public sealed class BaseSkillData
     public BasePipelineData[] preparePipelineDatas = [], attackPipelineDatas = [];
 
     internal IEnumerable<ActionInSkill> AllActions =>
-        [.. initActions, .. preparePipelineDatas.Concat(attackPipelineDatas).OfType<PipelineDataWithAction>().SelectMany(static pipeline => pipeline.actions)];
+        [.. initActions, .. preparePipelineDatas.Concat(attackPipelineDatas).OfType<PipelineDataWithAction>()
+            .SelectMany(static pipeline => pipeline.actions)];
 
     /// One action, so many seconds after the one before.
     public sealed class ActionInSkill

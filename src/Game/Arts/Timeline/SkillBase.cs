@@ -55,8 +55,10 @@ public sealed class SkillBase : Component
         foreach (var action in SkillData.actionGroups)
         {
             add(SkillEventType.DoAction, action.startTime, action.inPrepare, action);
-            if (action.soundName != NoSound) add(SkillEventType.PlaySound, action.startTime + action.soundDelay * 1000, action.inPrepare, action.soundName);
-            if (action.effectName.Length > 0) add(SkillEventType.PlayViewEffect, action.startTime + action.effectStartTime, action.inPrepare, action.actionId);
+            if (action.soundName != NoSound)
+                add(SkillEventType.PlaySound, action.startTime + action.soundDelay * 1000, action.inPrepare, action.soundName);
+            if (action.effectName.Length > 0)
+                add(SkillEventType.PlayViewEffect, action.startTime + action.effectStartTime, action.inPrepare, action.actionId);
             lasts(action.startTime + action.duration, action.inPrepare); // sounds and effects may outlast it
         }
         foreach (var bullet in SkillData.bulletGroups)
@@ -122,7 +124,8 @@ public sealed class SkillBase : Component
         {
             case SkillEventType.DoAction: onDoAction?.Invoke((SkillActionData)due.Param!); break;
             case SkillEventType.PlayViewEffect: onEffectPlay?.Invoke((int)due.Param!, SkillId); break;
-            case SkillEventType.PlaySound when due.Param is string { Length: > 0 } sound: SoundController.Instance.AudioPostEvent(sound, Object); break;
+            case SkillEventType.PlaySound when due.Param is string { Length: > 0 } sound:
+                SoundController.Instance.AudioPostEvent(sound, Object); break;
             case SkillEventType.FireBullet: onBulletFire?.Invoke((WeaponType)due.Param!); break;
             case SkillEventType.SpecialEvent: onSpecialEvent?.Invoke((SpecialEventType)due.Param!); break;
             case SkillEventType.PrepareEnd: OnPrepareEnd?.Invoke(); break;

@@ -50,7 +50,8 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         {
             int sign = dice.Pick(signs);
             signs.Remove(sign);
-            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, place.Place, 0, Team.enemySide, Boss) is not MonkHandWeapon hand) continue;
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.MonkHand, place.Place, 0, Team.enemySide, Boss) is not MonkHandWeapon hand)
+                continue;
             hand.SetInfo(sign, sign == real);
             hand.OnDeath = OnHandDeath;
             hand.actorRemoveEvent += OnHandRemoved;

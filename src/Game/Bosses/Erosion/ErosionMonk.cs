@@ -114,7 +114,8 @@ public sealed class ErosionMonk : BaseEnemy
         var sequences = _CurrentSkillGroup.SkillSequences;
         if (_CurrentSequenceIndex < 0)
         {
-            App.Current.Journal.Warn(StringHelper.Format("_CurrentSequenceIndex:{0} >= SkillSequences.len:{1}", _CurrentSequenceIndex, sequences.Length));
+            App.Current.Journal.Warn(StringHelper.Format("_CurrentSequenceIndex:{0} >= SkillSequences.len:{1}",
+                _CurrentSequenceIndex, sequences.Length));
             return;
         }
         var action = sequences[_CurrentSequenceIndex];

@@ -31,7 +31,8 @@ public sealed class ErosionSwordsmanGraph : BlowGraph
                 break;
             case BossEvent.OnPrepareEnd when state == State.Preparing: state = State.Ready; break;
             case BossEvent.OnTurn when state == State.Ready: enter(State.Attacking, attack()); break;
-            case BossEvent.OnBroken when IsShaken && (state is State.Preparing or State.Ready || state == State.Attacking && SelectedSkill != Skill.SprintSkill):
+            case BossEvent.OnBroken when IsShaken
+                && (state is State.Preparing or State.Ready || state == State.Attacking && SelectedSkill != Skill.SprintSkill):
                 enter(State.Broken, swordsman.DevideBroken());
                 break;
             case BossEvent.BackToIdle:

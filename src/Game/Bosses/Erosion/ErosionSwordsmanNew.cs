@@ -5,7 +5,8 @@ namespace Vorlane;
 /// The swordsman who is led by a graph: he charges behind a shield, throws from where he leaps to, and divides.
 public sealed class ErosionSwordsmanNew : SwordsmanBody
 {
-    const float PrepareTime = 1, StrikeDelay = .5f, ChargeTime = 1, BackTime = .2f, LeapTime = .8f, ThrowTime = .6f, DivideTime = .47f, AttackGap = .8f, BrokenTime = 1;
+    const float PrepareTime = 1, StrikeDelay = .5f, ChargeTime = 1, BackTime = .2f, LeapTime = .8f, ThrowTime = .6f, DivideTime = .47f,
+        AttackGap = .8f, BrokenTime = 1;
 
     /// Marks of the places to which he leaps before he throws, and of those where he and his copies stand. The first of these is his own.
     [Authored] readonly SceneObject _MovePointParent = null!, _DevidePointParent = null!;

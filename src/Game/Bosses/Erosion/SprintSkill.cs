@@ -112,7 +112,8 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         if (config.BulletInfos.Length == 0) ZLog.error("武僧冲刺后发射子弹配置错误");
         if (index >= config.BulletInfos.Length) return; // lower levels shoot less
         var (from, target) = (_BulletSpawnPoint.Place, hero.getAimPos().AsVector2());
-        var bullet = game.enemyWeaponManager.GenerateWeapon(config.BulletInfos[index], from, MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
+        var bullet = game.enemyWeaponManager.GenerateWeapon(config.BulletInfos[index], from,
+            MathUtil.calculRotation(target - from, 0), Team.enemySide, Boss);
         bullet?.Fire(target, config.BulletSpeed);
         _ShootBulletVFX.Restart();
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill02_Fire_Atk);

@@ -39,7 +39,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill03_Stone_XuLi);
         Boss.Body.Play("summonReady");
         yield return Wait.Seconds(_SpawnDelay);
-        _CurrentStoneWeapon = (HugeStoneWeapon?)game.enemyWeaponManager.GenerateWeapon(WeaponType.HugeStoneWeapon, _WeaponPoint.Place, 0, Team.enemySide, Boss);
+        _CurrentStoneWeapon = (HugeStoneWeapon?)game.enemyWeaponManager.GenerateWeapon(WeaponType.HugeStoneWeapon, _WeaponPoint.Place,
+            0, Team.enemySide, Boss);
         if (_CurrentStoneWeapon is not null) _CurrentStoneWeapon.OnDeath = OnStoneDeath;
         Boss.OnPrepareEnd();
     }

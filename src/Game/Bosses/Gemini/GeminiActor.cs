@@ -205,6 +205,7 @@ public sealed class GeminiWeapon : BaseWeapon
         if (owner is not GeminiActor actor) return;
         if (other.owner is Shield { curTeam: Team.playerSide }) actor.DoInterrupt(isInAttack: true);
         else if (other.owner is Hero)
-            GamePlay.instance!.vfxManager.generateVFX(VFXType.GeminiHit, null, actor.EffectParent.Position + new Vector3(Ahead * actor.EffectParent.Up, 0), default)?.playOnce(0, null, true);
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.GeminiHit, null,
+                actor.EffectParent.Position + new Vector3(Ahead * actor.EffectParent.Up, 0), default)?.playOnce(0, null, true);
     }
 }

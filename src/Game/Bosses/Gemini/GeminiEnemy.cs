@@ -27,7 +27,8 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         foreach (var actor in _GeminiActors) actor.join(this);
         (CurrentEnemy, PreviousEnemy) = (_GeminiActors[0], null);
         if (_LineRenderers.Count == 0)
-            for (int i = 0; i < (_GeminiActors.Length > 2 ? _GeminiActors.Length : _GeminiActors.Length - 1); i++) _LineRenderers.Add(_LaserbeamPrefab.Spawn(Object));
+            for (int i = 0; i < (_GeminiActors.Length > 2 ? _GeminiActors.Length : _GeminiActors.Length - 1); i++)
+                _LineRenderers.Add(_LaserbeamPrefab.Spawn(Object));
         base.init();
         stopLookAt();
     }
@@ -86,7 +87,8 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         for (int i = 0; i < _LineRenderers.Count; i++)
         {
             _LineRenderers[i].Object.Active = isBound;
-            if (isBound) _LineRenderers[i].SetPoints(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
+            if (isBound)
+                _LineRenderers[i].SetPoints(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
         }
     }
 
@@ -98,7 +100,8 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         if (actor == CurrentEnemy) tell(isDead ? ActorDied : EnemyEvent.ID.onHurt);
         if (!isDead) return;
         actor.LeaveRemains();
-        if (Array.Find(_GeminiActors, static other => other.isAlive) is { } living) actor.RestoreHealth(living.health!.curHealth, _DelayToRestoreHealth);
+        if (Array.Find(_GeminiActors, static other => other.isAlive) is { } living)
+            actor.RestoreHealth(living.health!.curHealth, _DelayToRestoreHealth);
         else fsm!.changeState(new DeadState());
     }
 

@@ -3,7 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// An ancient guardian, sunk into the ground to its waist. Its left arm chops with a great sword, its right one sends swords and opens gravity fields;
+/// An ancient guardian, sunk into the ground to its waist. Its left arm chops with a
+/// great sword, its right one sends swords and opens gravity fields;
 /// each has stages and patterns of its own. Once an arm has lost a third of its health, the guardian stands up and walks.
 public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, HLSGEvent>, IMessenger
 {
@@ -42,7 +43,8 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         }
     }
 
-    [Authored] readonly HLSGActionConfig[] _LStage1Configs = [], _LStage2Configs = [], _LStage3Configs = [], _RStage1Configs = [], _RStage2Configs = [], _RStage3Configs = [];
+    [Authored] readonly HLSGActionConfig[] _LStage1Configs = [], _LStage2Configs = [], _LStage3Configs = [], _RStage1Configs = [],
+        _RStage2Configs = [], _RStage3Configs = [];
     [Authored] readonly BaseWeapon HSGSword = null!;
 
     /// Light blades with its chops: those that stay where they are while it does, and those that follow.

@@ -19,7 +19,8 @@ public sealed partial class HSGuardian
         _animation!.Play("appear", loops: false);
         _animation.Queue("idle");
         ActionSequence.create()
-            .then(Wait.Seconds(_fuwenstartTime - lightSoundAhead)).then(static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_Light))
+            .then(Wait.Seconds(_fuwenstartTime - lightSoundAhead))
+            .then(static () => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_Light))
             .then(Wait.Seconds(lightSoundAhead)).then(beginToGlow)
             .then(Wait.Seconds(1)).then(() => lightSigns(1))
             .then(Wait.Seconds(.9f)).then(() => lightSigns(2))

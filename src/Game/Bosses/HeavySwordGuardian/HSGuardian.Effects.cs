@@ -15,7 +15,8 @@ public sealed partial class HSGuardian
 
     const float smokeTime = 2;
 
-    [Authored] readonly HSGVFXDelayConfig _One_L_vfxDelayConfig = new(), _One_R_vfxDelayConfig = new(), _One_LR_vfxDelayConfig = new(), _One_RL_vfxDelayConfig = new(),
+    [Authored] readonly HSGVFXDelayConfig _One_L_vfxDelayConfig = new(), _One_R_vfxDelayConfig = new(), _One_LR_vfxDelayConfig = new(),
+        _One_RL_vfxDelayConfig = new(),
         _Two_L_UP_vfxDelayConfig = new(), _Two_L_LOW_vfxDelayConfig = new(), _Two_R_UP_vfxDelayConfig = new(), _Two_R_LOW_vfxDelayConfig = new();
 
     [Authored] readonly VFXActor[] _sceneSmokeVFX = [], _chopVFX = [];

@@ -2,7 +2,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A colossus of stone with a sword like a tower. Only its arms can be hurt: with one of them left it fights on with other chops, without any it falls.
+/// A colossus of stone with a sword like a tower. Only its arms can be hurt: with one of
+/// them left it fights on with other chops, without any it falls.
 /// Nothing interrupts it.
 public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSGEvent>
 {
@@ -89,7 +90,8 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     {
         var config = _stageCurConfigs;
         int index = _curConfigIndex++;
-        if (_curConfigIndex >= (stage == Stage.one ? config.actionNodes.Length : config.actionTwoNodes.Length)) _stageCurConfigs = getCurRandomConfig();
+        if (_curConfigIndex >= (stage == Stage.one ? config.actionNodes.Length : config.actionTwoNodes.Length))
+            _stageCurConfigs = getCurRandomConfig();
         return stage == Stage.one ? new(config.actionNodes[index], default) : new(default, config.actionTwoNodes[index]);
     }
 

@@ -50,7 +50,8 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
             var place = item.SpawnTransform;
             if (_MarkEffects.TryDequeue(out var mark)) mark.die();
             game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default)?.playOnce(1, null, true);
-            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Place, 0, Team.enemySide, king) is not AnnulusWeaponNew ring) continue;
+            if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Place, 0, Team.enemySide, king) is not AnnulusWeaponNew ring)
+                continue;
             ring.initAnnulusSections();
             ring.Fire(default, default, true);
         }

@@ -60,7 +60,8 @@ public sealed class HSPalm : HellSuppresserSkillBase
         while (true)
         {
             var reach = _RectCollider.Bounds;
-            if (isInReach) _CurrentY = float.Lerp(_CurrentY, (hero!.getAimPos().Y - reach.Y) / reach.Height, Math.Min(1, Time.Delta * config.TrackSpeed));
+            if (isInReach)
+                _CurrentY = float.Lerp(_CurrentY, (hero!.getAimPos().Y - reach.Y) / reach.Height, Math.Min(1, Time.Delta * config.TrackSpeed));
             palms.Choice = new(_CurrentY, 0);
             yield return Wait.Frame;
         }
@@ -106,7 +107,8 @@ public sealed class HSPalm : HellSuppresserSkillBase
         {
             yield return Wait.Seconds(stroke.ActiveDelay);
             var place = stroke.SpawnTransform;
-            game.enemyWeaponManager.GenerateWeapon(WeaponType.LineWeapon, place.Place, place.Rotation, Team.enemySide, king)?.Fire(default, default, true);
+            game.enemyWeaponManager.GenerateWeapon(WeaponType.LineWeapon, place.Place, place.Rotation, Team.enemySide, king)
+                ?.Fire(default, default, true);
         }
     }
 

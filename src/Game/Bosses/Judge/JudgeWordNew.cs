@@ -59,7 +59,8 @@ public sealed class JudgeWordNew : JudgeWord
     {
         _Letter.Flash();
         _Letter.Values.Set("_Crack", 1 - CurrentHealth / (float)whole);
-        if (CurrentHealth <= 0) GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHeavy_Word, null, getAimPos(), default)?.playOnce(1.5f, null, true);
+        if (CurrentHealth <= 0)
+            GamePlay.instance!.vfxManager.generateVFX(VFXType.swordHeavy_Word, null, getAimPos(), default)?.playOnce(1.5f, null, true);
         base.OnHurt(realDamage);
     }
 

@@ -82,7 +82,8 @@ public sealed partial class LSGuardian
         setNoise(RipplePower, 0);
     }
 
-    void setNoise(float from, float to) => App.Current.Tweens.Number(_animation!.Object, from, to, RippleTime, power => _animation.Values.Set("_NoisePower", power));
+    void setNoise(float from, float to) =>
+        App.Current.Tweens.Number(_animation!.Object, from, to, RippleTime, power => _animation.Values.Set("_NoisePower", power));
 
     // ---- dodging
 

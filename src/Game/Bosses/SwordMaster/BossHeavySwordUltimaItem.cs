@@ -125,7 +125,8 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         if (!isSweeping) return;
         if (other.owner is Shield { curTeam: Team.playerSide } shield)
         {
-            filterDamage(new(Team.playerSide, HeroSkillManager.Instance.GetHeroSkill(HeroSkillType.heavySwordWave) is HeavySwordWave wave ? wave.SwordDamage : 0));
+            filterDamage(new(Team.playerSide,
+                HeroSkillManager.Instance.GetHeroSkill(HeroSkillType.heavySwordWave) is HeavySwordWave wave ? wave.SwordDamage : 0));
             sound.PlaySwordHit(shield.MatType, SwordType.heavySword, true, Object);
             throwBack(shield.getAimPos().AsVector2() - Object.Place);
         }

@@ -54,12 +54,14 @@ public sealed class BossLightSwordWave : BossSkill
             MathUtil.calculRotation(staging - startPoint.Place, 0), Team.enemySide, Owner), config));
         if (_MotherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(Ease.InOutSine);
         if (_MotherSword.Sword is { } turning)
-            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime).Ease(Ease.InOutSine);
+            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime)
+                .Ease(Ease.InOutSine);
         if (_MotherSword.Sword is { } drifting)
         {
             var drift = drifting.Object.MoveAlong([.. config.moveTrans.Select(static point => point.Place)], config.driftTime).Ease(Ease.Linear);
             if (config.attackInterval <= 0) App.Current.Journal.Error($"{Object} sheds no swords without an interval.");
-            for (float time = 0; config.attackInterval > 0 && time <= config.driftTime && _MotherSword.Sword is { } mother; time += config.attackInterval)
+            for (float time = 0; config.attackInterval > 0 && time <= config.driftTime
+                && _MotherSword.Sword is { } mother; time += config.attackInterval)
             {
                 mother.Object.Right = target - mother.Object.Place;
                 var copy = lead(game.swordManager.cloneSword(mother), config);

@@ -66,7 +66,8 @@ public abstract class BossSwordStream : BossSkill
 
         if (_MotherSword.Sword is { } flying) yield return flying.Object.MoveTo(staging, config.moveTime).Ease(flyEase);
         if (_MotherSword.Sword is { } turning)
-            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime).Ease(rotateEase);
+            yield return turning.Object.TurnTo(MathUtil.calculRotation(target - turning.Object.Place, turning.Object.Rotation), config.rotateTime)
+                .Ease(rotateEase);
         if (_MotherSword.Sword is { } mother && config.items.Length > 1)
         {
             for (int i = 1; i < config.items.Length; i++) split(_ChildSwords[i - 1], mother, config);

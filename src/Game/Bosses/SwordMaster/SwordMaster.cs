@@ -91,7 +91,8 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     void reSelectPatterns()
     {
-        CurrentPattern = App.Current.Dice.Pick(stage switch { Stage.one => _stageOnePatterns, Stage.two => _stageTwoPatterns, _ => _stageThreePatterns });
+        CurrentPattern = App.Current.Dice.Pick(stage switch { Stage.one => _stageOnePatterns, Stage.two => _stageTwoPatterns,
+            _ => _stageThreePatterns });
         _attackNodeIdx = -1;
     }
 

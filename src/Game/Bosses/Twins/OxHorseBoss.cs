@@ -12,7 +12,8 @@ public sealed class OxHorseBoss : BossOfParts
     const int Seed = 1000; // the same course of events brings the same attacks
 
     /// For those of the parts that are left: the hook is in the right hand, the lantern in the left, and B is the belly.
-    [Authored] readonly OxHorseAttackMode[] _AttackMode_RLB = [], _AttackMode_RL = [], _AttackMode_RB = [], _AttackMode_LB = [], _AttackMode_R = [], _AttackMode_L = [], _AttackMode_B = [];
+    [Authored] readonly OxHorseAttackMode[] _AttackMode_RLB = [], _AttackMode_RL = [], _AttackMode_RB = [], _AttackMode_LB = [], _AttackMode_R = [],
+        _AttackMode_L = [], _AttackMode_B = [];
 
     [Authored] readonly OxHorseDanmaku _OxHorseDanmaku = null!;
     [Authored] readonly OxHorseHook _OxHorseHook = null!;

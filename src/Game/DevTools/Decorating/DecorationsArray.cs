@@ -22,7 +22,8 @@ public sealed class Decoration : Component
 public sealed class DecorationsArray : Component
 {
     /// As it was recorded on a side of dataSideLength, turned along this one and stretched to it; each is moved by up to disturbParam.
-    public void generateDecorations(DecorationArray list, Template<Decoration> template, Vector2 beganPos, Vector2 endPos, float dataSideLength, float disturbParam)
+    public void generateDecorations(DecorationArray list, Template<Decoration> template, Vector2 beganPos, Vector2 endPos,
+        float dataSideLength, float disturbParam)
     {
         var way = endPos - beganPos;
         Object.LocalRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
@@ -41,6 +42,7 @@ public sealed class DecorationsArray : Component
         var standing = Object.GetAllBelow<Decoration>();
         beganPosX = standing.Count == 0 ? 0 : standing.Min(static one => one.Object.Place.X);
         endPosX = standing.Count == 0 ? 0 : standing.Max(static one => one.Object.Place.X);
-        return new() { decorationsList = [.. standing.Select(static one => new TransInfo(one.Object.LocalPosition.AsVector2(), one.Object.LocalScale))] };
+        return new() { decorationsList = [.. standing.Select(static one =>
+            new TransInfo(one.Object.LocalPosition.AsVector2(), one.Object.LocalScale))] };
     }
 }

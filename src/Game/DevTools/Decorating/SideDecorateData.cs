@@ -17,7 +17,8 @@ public sealed class SideDecorateData : DataAsset
     /// One of about that length, by chance; -1 for the plain one.
     public SideDecorationArray randGetDecorationsData(float sideLength, out int chooseIndex, out float chooseSideLength)
     {
-        chooseIndex = sideDecoratorArray.Length == 0 ? -1 : Array.IndexOf(sideDecoratorArray, App.Current.LooksDice.Pick(getNearSideLengthArray(sideLength)));
+        chooseIndex = sideDecoratorArray.Length == 0
+            ? -1 : Array.IndexOf(sideDecoratorArray, App.Current.LooksDice.Pick(getNearSideLengthArray(sideLength)));
         return indexGetDecorationsData(chooseIndex, out chooseSideLength);
     }
 
@@ -30,7 +31,8 @@ public sealed class SideDecorateData : DataAsset
 
     /// One of each kind, where the side begins.
     public SideDecorationArray defaultDecorationsData() =>
-        new() { decorationArray = [.. decorationTypes.Select(static _ => new DecorationArray { decorationsList = [new(Vector2.Zero, Vector2.One)] })] };
+        new() { decorationArray = [.. decorationTypes.Select(static _ =>
+            new DecorationArray { decorationsList = [new(Vector2.Zero, Vector2.One)] })] };
 
     /// Those that differ least, looked for in ever wider steps. All of them for a length that is no number.
     public List<SideDecorationArray> getNearSideLengthArray(float sideLength)
@@ -52,7 +54,8 @@ public sealed class SideDecorateData : DataAsset
 
     public void deleteDecorationsDataByIndex(int index)
     {
-        if (index >= 0 && index < sideDecoratorArray.Length) sideDecoratorArray = [.. sideDecoratorArray[..index], .. sideDecoratorArray[(index + 1)..]];
+        if (index >= 0 && index < sideDecoratorArray.Length)
+            sideDecoratorArray = [.. sideDecoratorArray[..index], .. sideDecoratorArray[(index + 1)..]];
     }
 
     public void clear() => sideDecoratorArray = [];
@@ -76,7 +79,8 @@ public sealed record TransInfo(Vector2 pos, Vector2 scale) : INotation
 {
     public static object? Read(Json json, Problems problems)
     {
-        if (json.Kind == JsonKind.List && json.Items.Length is 2 or 3 or 4 && Array.TrueForAll(json.Items, static item => item.Kind == JsonKind.Number))
+        if (json.Kind == JsonKind.List && json.Items.Length is 2 or 3 or 4
+            && Array.TrueForAll(json.Items, static item => item.Kind == JsonKind.Number))
         {
             float[] numbers = [.. json.Items.Select(static item => (float)item.Number)];
             return new TransInfo(new(numbers[0], numbers[1]), numbers.Length == 2 ? Vector2.One : new(numbers[2], numbers[^1]));
@@ -85,5 +89,6 @@ public sealed record TransInfo(Vector2 pos, Vector2 scale) : INotation
         return null;
     }
 
-    public string ToContent() => Invariant($"[{pos.X:0.##}, {pos.Y:0.##}, {(scale.X == scale.Y ? "" : Invariant($"{scale.X:0.##}, "))}{scale.Y:0.##}]");
+    public string ToContent() =>
+        Invariant($"[{pos.X:0.##}, {pos.Y:0.##}, {(scale.X == scale.Y ? "" : Invariant($"{scale.X:0.##}, "))}{scale.Y:0.##}]");
 }

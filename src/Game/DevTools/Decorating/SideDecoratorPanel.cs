@@ -98,14 +98,16 @@ public sealed class SideDecoratorPanel
         if (kept.Count > 0 && kept[^1][^1] is not (',' or '{')) kept[^1] += ",";
         foreach (var one in moved) kept = kept.ConvertAll(line => WithPlace(line, one));
         string text = string.Join("\n", [.. kept, .. lines, end]);
-        if (JsonFile.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null) App.Journal.Warn($"'{key}' has to end with lines of '}}' alone: nothing was written");
+        if (JsonFile.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null)
+            App.Journal.Warn($"'{key}' has to end with lines of '}}' alone: nothing was written");
         else File.WriteAllText(path, text);
     }
 
     static string WithPlace(string line, SceneObject one)
     {
         var place = one.LocalPosition;
-        return Regex.Replace(line, $"(?<=\"/{Regex.Escape(one.Name)}\": ){{[^}}]*}}", place == default ? "{}" : Invariant($"{{ \"at\": [{place.X:0.##}, {place.Y:0.##}] }}"));
+        return Regex.Replace(line, $"(?<=\"/{Regex.Escape(one.Name)}\": ){{[^}}]*}}",
+            place == default ? "{}" : Invariant($"{{ \"at\": [{place.X:0.##}, {place.Y:0.##}] }}"));
     }
 
     static IEnumerable<string> Lines(SideDecorateData data) =>
@@ -114,7 +116,8 @@ public sealed class SideDecoratorPanel
         .. data.sideDecoratorArray.SelectMany(static layout => (string[])
         [
             Invariant($"      {{ \"sideLength\": {layout.sideLength:0.##}, \"denseWeight\": {layout.denseWeight}, \"decorationArray\": ["),
-            .. layout.decorationArray.Select(static row => $"        {{ \"decorationsList\": [{string.Join(", ", row.decorationsList.Select(static info => info.ToContent()))}] }},"),
+            .. layout.decorationArray.Select(static row =>
+                $"        {{ \"decorationsList\": [{string.Join(", ", row.decorationsList.Select(static info => info.ToContent()))}] }},"),
             "      ] },",
         ]),
         "    ]",

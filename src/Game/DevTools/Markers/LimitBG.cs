@@ -24,9 +24,11 @@ public sealed class LimitBG : Component
         var roots = Get<BGLoader>()?.Roots ?? [];
         foreach (string key in library.Folder.Keys)
         {
-            if (!key.StartsWith($"tables/BGConfigs/{scene}_Copy/", StringComparison.Ordinal) || library.Table(key) is not LevelBackgroundConfig layout) continue;
+            if (!key.StartsWith($"tables/BGConfigs/{scene}_Copy/", StringComparison.Ordinal)
+                || library.Table(key) is not LevelBackgroundConfig layout) continue;
             foreach (var piece in layout.levelBackgroundDatas)
-                if (Array.Find(nodes, node => node.root == roots.ElementAtOrDefault(piece.parentIdx)) is { } node && FaultOf(piece, node) is { } fault)
+                if (Array.Find(nodes, node => node.root == roots.ElementAtOrDefault(piece.parentIdx)) is { } node
+                    && FaultOf(piece, node) is { } fault)
                     yield return (key, $"'{piece.templateName}' {fault}");
         }
     }
@@ -35,8 +37,10 @@ public sealed class LimitBG : Component
     string? FaultOf(LevelBackgroundData piece, LimitNode node)
     {
         float depth = piece.position.Z;
-        if (depth < node.ZRange.X || depth > node.ZRange.Y) return $"stands at a depth of {depth}, but is seen only from {node.ZRange.X} to {node.ZRange.Y}";
-        string layer = App.Current.Layers.Names[App.Current.Content.Template(piece.shortPath.Key)!.Copy().Layer], expected = depth < 0 ? nearLayer : logicLayer;
+        if (depth < node.ZRange.X || depth > node.ZRange.Y)
+            return $"stands at a depth of {depth}, but is seen only from {node.ZRange.X} to {node.ZRange.Y}";
+        string layer = App.Current.Layers.Names[App.Current.Content.Template(piece.shortPath.Key)!.Copy().Layer];
+        string expected = depth < 0 ? nearLayer : logicLayer;
         return layer == expected ? null : $"is on the layer '{layer}', not '{expected}'";
     }
 }

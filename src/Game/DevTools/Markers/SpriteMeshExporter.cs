@@ -31,7 +31,8 @@ public sealed class SpriteMeshExporter : Component, IGizmos
     public void Export(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllLines(file, Paths.Select(static path => $"\"PolygonCollider\": [{string.Join(", ", path.Select(static point => Invariant($"{point.X:0.##},{point.Y:0.##}")))}]"));
+        File.WriteAllLines(file, Paths.Select(static path =>
+            $"\"PolygonCollider\": [{string.Join(", ", path.Select(static point => Invariant($"{point.X:0.##},{point.Y:0.##}")))}]"));
     }
 
     List<Vector2[]> Trace(Picture picture)

@@ -22,7 +22,8 @@ public static class changeParam
         if (root.Get<Drawable>() is { Material: { Shader: CloudShader } material } drawn)
         {
             float height = root.LocalScale.Y;
-            if (material.Values.Find(Tiling) is { } dense) root.LocalScale = root.LocalScale with { Y = dense.Numbers.Y * height * height / CommonHeight };
+            if (material.Values.Find(Tiling) is { } dense)
+                root.LocalScale = root.LocalScale with { Y = dense.Numbers.Y * height * height / CommonHeight };
             var own = drawn.Values.Find(OwnOffset) ?? material.Values.Find(OwnOffset); // others may share the material
             drawn.Values.Set(OwnOffset, (own?.Numbers ?? default) + material.Values.GetVector(CommonOffset));
             list.Add(root);

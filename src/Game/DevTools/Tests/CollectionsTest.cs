@@ -37,5 +37,6 @@ public sealed class CollectionsTest : Trial
         completeAfter(5, task);
     }
 
-    static void completeAfter(float seconds, DirectorTask task) => ActionSequence.create().then(Wait.Seconds(seconds)).then(task.onSubTaskComplete).run();
+    static void completeAfter(float seconds, DirectorTask task) =>
+        ActionSequence.create().then(Wait.Seconds(seconds)).then(task.onSubTaskComplete).run();
 }

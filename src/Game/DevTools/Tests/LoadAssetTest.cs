@@ -13,7 +13,8 @@ public sealed class LoadAssetTest : Trial
     AssetLoadAsyncOperation? loaded;
     SceneObject? latest, model;
 
-    public override string Says => $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {_AllInstance.Count} copies";
+    public override string Says =>
+        $"{_PanelAddress}: {(loaded is null ? "not loaded" : loaded.isDone ? "loaded" : "loading")}, {_AllInstance.Count} copies";
 
     public override void Buttons(Tools tools)
     {

@@ -20,7 +20,8 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     [
         typeof(NuvaTools), typeof(NuvaAccount), typeof(NuvaCrash), typeof(NuvaExtend), typeof(NuvaFriend), typeof(NuvaGame), typeof(NuvaGroup),
         typeof(NuvaLBS), typeof(NuvaLogin), typeof(NuvaNotice), typeof(NuvaPush), typeof(NuvaPxView), typeof(NuvaReport), typeof(NuvaSensitive),
-        typeof(NuvaWebView), typeof(SkarnCore), typeof(RemoteConfig), typeof(OneTraceService), typeof(SkarnGameLog), typeof(SkarnSDKLog), typeof(FizzetAgent),
+        typeof(NuvaWebView), typeof(SkarnCore), typeof(RemoteConfig), typeof(OneTraceService), typeof(SkarnGameLog),
+            typeof(SkarnSDKLog), typeof(FizzetAgent),
         typeof(KorraController), typeof(ProfileService), typeof(ExtendService), typeof(IQuillet),
         typeof(SDKService), typeof(NuvaAccountService), typeof(NuvaCrashService), typeof(NuvaExtendService), typeof(NuvaFriendService),
         typeof(NuvaNoticeService), typeof(NuvaPushService), typeof(NuvaReportService), typeof(NuvaToolsService), typeof(NuvaWebViewService),
@@ -67,7 +68,8 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     {
         foreach (var told in services[service].GetEvents())
         {
-            if (Delegate.CreateDelegate(told.EventHandlerType!, this, ((Action<object>)tell).Method, throwOnBindFailure: false) is not { } handler) continue;
+            if (Delegate.CreateDelegate(told.EventHandlerType!, this, ((Action<object>)tell).Method, throwOnBindFailure: false) is not { } handler)
+                continue;
             if (isOn) told.AddEventHandler(instanceOf(services[service]), handler);
             else told.RemoveEventHandler(instanceOf(services[service]), handler);
         }
@@ -106,7 +108,8 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     {
         operations = [.. services[service].GetMethods(Offered).Where(static offered => !offered.IsSpecialName && !offered.IsGenericMethod
             && !offered.GetParameters().Any(static taken => taken.ParameterType.IsByRef)).OrderBy(static offered => offered.Name)];
-        signatures = [.. operations.Select(static offered => $"{offered.Name} ({string.Join(", ", offered.GetParameters().Select(static taken => taken.Name))})")];
+        signatures = [.. operations.Select(static offered =>
+            $"{offered.Name} ({string.Join(", ", offered.GetParameters().Select(static taken => taken.Name))})")];
         operation = 0;
     }
 

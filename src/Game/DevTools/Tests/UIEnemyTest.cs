@@ -17,7 +17,8 @@ public sealed class UIEnemyTest : Trial
         using (tools.Row())
         {
             tools.Field(_EnergyInputField, 120);
-            if (tools.Button("add") && float.TryParse(_EnergyInputField.Text, CultureInfo.InvariantCulture, out float amount)) energy.IncreaseEnergy(amount);
+            if (tools.Button("add") && float.TryParse(_EnergyInputField.Text, CultureInfo.InvariantCulture, out float amount))
+                energy.IncreaseEnergy(amount);
         }
         if (tools.Button("use one")) energy.UseEnergy();
     }

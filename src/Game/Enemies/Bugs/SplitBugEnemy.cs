@@ -54,12 +54,14 @@ public sealed class SplitBugEnemy : BugEnemy
             var gait = _animation.Play("move");
             if (_MoveDuration01 > 0) gait.Speed = gait.Length * _SpeedScale / _MoveDuration01;
             else App.Current.Journal.Error(StringHelper.Format("{0} _MoveDuration01需要大于0!", Object.Name));
-            if (GetSkeletonEventData("move", _MoveEventName01, _animation) is null) App.Current.Journal.Error($"{Object.Name} never steps: its motion has no '{_MoveEventName01}'");
+            if (GetSkeletonEventData("move", _MoveEventName01, _animation) is null)
+                App.Current.Journal.Error($"{Object.Name} never steps: its motion has no '{_MoveEventName01}'");
         }
     }
 
     /// When in a motion something happens.
-    public static ClipEvent? GetSkeletonEventData(string animationName, string eventName, Figure skeletonAnimation) => skeletonAnimation.EventOf(animationName, eventName);
+    public static ClipEvent? GetSkeletonEventData(string animationName, string eventName, Figure skeletonAnimation) =>
+        skeletonAnimation.EventOf(animationName, eventName);
 
     void onAnimationEvent(string name)
     {

@@ -121,7 +121,8 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
 
         protected override void onAttackEnd(CastAxeShieldEnemy owner)
         {
-            if (owner.getOneTarget() is { } target) owner.fsm!.changeState(owner.hasArrived(target) ? new IdleState() : new StepState("run", SetOffTime));
+            if (owner.getOneTarget() is { } target)
+                owner.fsm!.changeState(owner.hasArrived(target) ? new IdleState() : new StepState("run", SetOffTime));
         }
     }
 }

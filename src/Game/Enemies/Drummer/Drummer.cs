@@ -50,14 +50,16 @@ public sealed class Drummer : BeatEnemy<Drummer>
     {
         yield return Wait.Seconds(_SpawnWeaponDelay);
         var place = _WeaponSpawnPoint.Place;
-        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring) yield break;
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring)
+            yield break;
         ring.initAnnulusSections();
         ring.Fire(default, default, shootScaleEffect);
         drawCircle();
     }
 
     protected override IEnumerator<Wait> CoDie() => CoFall(_deathVFX, DieTime,
-        getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
+        getType() == EnemyType.DrummerDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
+            SoundEvents.Play_Vo_Monster_L_Die);
 
     sealed class IdleState : State
     {

@@ -191,7 +191,8 @@ public sealed class GlaiveThrower : BaseGearRoot
         yield return Wait.Seconds(_DelaySpawnWeapon);
         _SkeletonAnimation.SetAlpha("glaive", 0);
         var from = _WeaponSpawnPoint.Place;
-        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(_TargetPos - from, 0), Team.neutral, this) is Arrow glaive)
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.Arrow, from, MathUtil.calculRotation(_TargetPos - from, 0),
+            Team.neutral, this) is Arrow glaive)
         {
             glaive.curTeam = curTeam = IsFirstPhase ? Team.enemySide : Team.neutral;
             if (!IsFirstPhase)

@@ -178,7 +178,8 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             else
             {
                 figure.Play("strike", loops: false).MixTime = .1f;
-                game.vfxManager.generateVFX(VFXType.MeleeAttack, null, hero.getAimPos(), hero.Object.Place - owner.Object.Place)?.playOnce(1, null, true);
+                game.vfxManager.generateVFX(VFXType.MeleeAttack, null, hero.getAimPos(), hero.Object.Place - owner.Object.Place)
+                    ?.playOnce(1, null, true);
                 SoundController.Instance.PlaySoundEvent(SoundEvents.Play_QingTongYuQuan_atk);
             }
             yield return owner.StartRoutine(CoStrikeWith(owner.claw, BiteTime));

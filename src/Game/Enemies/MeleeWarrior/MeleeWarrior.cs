@@ -120,7 +120,8 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             ZLog.log(owner.Object.Name, "attack!");
             owner.myHealth!.setStatus(BarStatus.charge);
             var (motions, hit) = (owner.motions, owner.shield is { hasInit: true } ? owner._HitVFXTypeWithShield : owner._HitVFXType);
-            owner.StartRoutine(owner.CoBlow(owner.claw, hit, motions.Attack, motions.AttackFaild, motions.AttackSuccess, owner._AttackAnimMixDuration));
+            owner.StartRoutine(owner.CoBlow(owner.claw, hit, motions.Attack, motions.AttackFaild, motions.AttackSuccess,
+                owner._AttackAnimMixDuration));
         }
 
         protected override void onAttackEnd(MeleeWarrior owner) => owner.fsm!.changeState(new PrepareState(), true);

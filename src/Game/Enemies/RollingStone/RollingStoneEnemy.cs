@@ -88,7 +88,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         _animation!.Play("throw", loops: false);
         _animation.Queue("empty");
         yield return Wait.Seconds(_WeaponSpawnDelay);
-        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Place, 0, Team.enemySide, this) is not { } stone) yield break;
+        if (game.enemyWeaponManager.GenerateWeapon(WeaponType.RollingStone, _WeaponSpawnPoint.Place, 0, Team.enemySide, this) is not { } stone)
+            yield break;
         stone.Fire(default, default, shootScaleEffect);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_GunShiGuai_Atk);
         ToggleStone(false);
@@ -108,7 +109,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         _animation.Queue(idle);
     }
 
-    protected override IEnumerator<Wait> CoDie() => CoFall(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
+    protected override IEnumerator<Wait> CoDie() =>
+        CoFall(VFXType.EnemyDeath2, DieTime, SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_L_Die);
 
     sealed class IdleState : State
     {

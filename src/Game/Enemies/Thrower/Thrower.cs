@@ -83,7 +83,8 @@ public sealed class Thrower : BeatEnemy<Thrower>
     protected override IEnumerator<Wait> CoDie()
     {
         bool isDemon = getType() is EnemyType.throwerSpearDemon or EnemyType.throwerDemon;
-        return CoFall(_deathVFX, DieTime, isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die, SoundEvents.Play_Vo_Monster_M_Die);
+        return CoFall(_deathVFX, DieTime, isDemon ? SoundEvents.Play_Monster_Sfx_MoHua_Die : SoundEvents.Play_Monster_Sfx_Die,
+            SoundEvents.Play_Vo_Monster_M_Die);
     }
 
     // ---- stations

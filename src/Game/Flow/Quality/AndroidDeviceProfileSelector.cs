@@ -123,7 +123,8 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         if (comparison == ECompareType.CMP_Regex) return matches(value, with, ref found);
         if (comparison == ECompareType.CMP_Equal) return value == with;
         if (comparison == ECompareType.CMP_NotEqual) return value != with;
-        return int.TryParse(value, CultureInfo.InvariantCulture, out int number) && int.TryParse(with, CultureInfo.InvariantCulture, out int limit) && comparison switch
+        return int.TryParse(value, CultureInfo.InvariantCulture, out int number)
+            && int.TryParse(with, CultureInfo.InvariantCulture, out int limit) && comparison switch
         {
             ECompareType.CMP_Less => number < limit,
             ECompareType.CMP_LessEqual => number <= limit,

@@ -5,7 +5,8 @@ namespace Vorlane;
 /// What the machine says of itself, as texts, since tables compare it so.
 public abstract class DeviceProfileSelector : IDeviceProfileSelector
 {
-    protected string GPUFamily = "", GLVersion = "", DeviceModel = "", DeviceMake = "", OSVersion = "", MemorySizeInGB = "", CPUNumCores = "", CPUMaxFreq = "";
+    protected string GPUFamily = "", GLVersion = "", DeviceModel = "", DeviceMake = "", OSVersion = "", MemorySizeInGB = "",
+        CPUNumCores = "", CPUMaxFreq = "";
 
     public string GetGPUFamily() => GPUFamily;
     public string GetGLVersion() => GLVersion;
@@ -24,7 +25,8 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     protected static T? load<T>(string kind, string missed) where T : DataAsset
     {
         var found = App.Current.Content.Table($"tables/{kind}Config") as T;
-        if (found is null) App.Current.Journal.Error($"Cannot find {missed}! Make sure file in \"content/tables\" path. And file suffix should be \".json \"");
+        if (found is null)
+            App.Current.Journal.Error($"Cannot find {missed}! Make sure file in \"content/tables\" path. And file suffix should be \".json \"");
         else App.Current.Journal.Info(kind + " config Data loaded!");
         return found;
     }
@@ -52,5 +54,6 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     }
 
     /// Only the names count, no numbers.
-    protected static bool isNamed<T>(string word, out T value) where T : struct, Enum => Enum.TryParse(word, out value) && Enum.GetName(value) == word;
+    protected static bool isNamed<T>(string word, out T value) where T : struct, Enum =>
+        Enum.TryParse(word, out value) && Enum.GetName(value) == word;
 }

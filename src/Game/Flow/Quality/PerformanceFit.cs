@@ -32,12 +32,14 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         _ => NumberConst.ResolutionConst.DESIGNED_SCREEN_HEIGHT,
     };
 
-    public static int BackgroundLines => !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
+    public static int BackgroundLines =>
+        !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
 
     protected override void Wake()
     {
         base.Wake();
-        foreach (var row in App.Current.Content.Tables<GradeFitConfig>().SelectMany(static config => config.gradFit)) dicGradeFitData[row.grade] = row;
+        foreach (var row in App.Current.Content.Tables<GradeFitConfig>().SelectMany(static config => config.gradFit))
+            dicGradeFitData[row.grade] = row;
         App.Current.Journal.Info("CurrentQualityLevel:" + UserDataManager.Instance.SettingConfig.QualityLevel);
     }
 

@@ -25,7 +25,8 @@ sealed class JsonWriter(string digits, bool writesMembers = true)
             case bool flag: text.Append(flag ? "true" : "false"); break;
             case string written: writeText(written); break;
             case Enum member: text.Append(Convert.ToInt32(member, CultureInfo.InvariantCulture)); break;
-            case float or double when !double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)): writeText(wordsOf(value)); break; // JSON has no such number
+            // JSON has no such number
+            case float or double when !double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)): writeText(wordsOf(value)); break;
             case float or double or sbyte or byte or short or ushort or int or uint or long or ulong: text.Append(wordsOf(value)); break;
             case JsonSerializable record: write(record.KeyedJsonDict); break;
             case IDictionary table: writeMembers(pairs(table)); break;

@@ -61,7 +61,8 @@ public sealed class PersistDataManager
     public void loadCacheFrom()
     {
         if (storage.Read(fileOf(CacheFile)) is not { } text) return;
-        _cache = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(read).OfType<BaseSerializableData>().ToDictionary(static data => data.dataTag);
+        _cache = text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(read).OfType<BaseSerializableData>()
+            .ToDictionary(static data => data.dataTag);
     }
 
     static string write(BaseSerializableData data) => $"{data.GetType().Name} {SaveJson.Write(data)}";

@@ -14,7 +14,8 @@ public sealed class PlayerProgressManager
     public LevelProgressData data = new() { curlevelIdx = GameManager.Instance.CurJumpLevel.LevelIndex };
 }
 
-public sealed class LevelProgressDataHelper(PlayerProgressManager owner, string fileName) : BasePersistDataHelper<PlayerProgressManager, LevelProgressData>(owner, fileName)
+public sealed class LevelProgressDataHelper(PlayerProgressManager owner, string fileName) : BasePersistDataHelper<PlayerProgressManager,
+    LevelProgressData>(owner, fileName)
 {
     protected override LevelProgressData encoder(PlayerProgressManager owner) => owner.data;
 

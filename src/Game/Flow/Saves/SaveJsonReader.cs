@@ -13,7 +13,9 @@ sealed class SaveJsonReader(List<string>? losses)
         if (type == typeof(string)) return json.GetString();
         if (type == typeof(bool)) return json.GetBoolean();
         if (type.IsEnum) return Enum.ToObject(type, json.GetInt32());
-        if (type == typeof(float)) return json.GetSingle() is var number && float.IsFinite(number) ? number : throw new FormatException($"{json} is too large."); // it could not be written again
+        // it could not be written again
+        if (type == typeof(float))
+            return json.GetSingle() is var number && float.IsFinite(number) ? number : throw new FormatException($"{json} is too large.");
         if (type.IsPrimitive) return Convert.ChangeType(json.GetDouble(), type, CultureInfo.InvariantCulture);
         if (type.IsArray) return readArray(json, type.GetElementType()!);
         if (type.IsAssignableTo(typeof(IList))) return readList(json, type);
@@ -38,7 +40,8 @@ sealed class SaveJsonReader(List<string>? losses)
     Array readArray(JsonElement json, Type element)
     {
         var array = Array.CreateInstance(element, json.GetArrayLength());
-        for (int i = 0; i < array.Length; i++) array.SetValue(readMember($"{element.Name} {i}", json[i], element) ?? Activator.CreateInstance(element), i);
+        for (int i = 0; i < array.Length; i++)
+            array.SetValue(readMember($"{element.Name} {i}", json[i], element) ?? Activator.CreateInstance(element), i);
         return array;
     }
 
@@ -63,7 +66,8 @@ sealed class SaveJsonReader(List<string>? losses)
         object made = Activator.CreateInstance(type)!;
         var fields = SaveJson.fieldsOf(type);
         foreach (var member in json.EnumerateObject())
-            if (fields.TryGetValue(member.Name, out var field) && readMember(member.Name, member.Value, field.FieldType, mayBeEmpty: true) is { } value)
+            if (fields.TryGetValue(member.Name, out var field)
+                && readMember(member.Name, member.Value, field.FieldType, mayBeEmpty: true) is { } value)
                 field.SetValue(made, value);
         return made;
     }

@@ -134,7 +134,8 @@ public sealed partial class UserDataManager
     void RaiseWornTalismans()
     {
         foreach (var worn in info.TalismanDatas.Where(static data => data.EquipIndex >= 0))
-            if (config.GetTalismanConfig(worn.TalismanType)?.GetExConfig<TalismanLvConfig>(worn.Level) is { } level && ++worn.WonLevelNum == level.UpgradeNeedLevelNum) worn.Level++;
+            if (config.GetTalismanConfig(worn.TalismanType)
+                ?.GetExConfig<TalismanLvConfig>(worn.Level) is { } level && ++worn.WonLevelNum == level.UpgradeNeedLevelNum) worn.Level++;
     }
 
     public bool IsUnlockAllTalisman() => config.TalismanConfigs?.All(talisman => GetTalismanData(talisman.TalismanType) is not null) == true;
@@ -234,13 +235,15 @@ public sealed partial class UserDataManager
     /// How often the game was begun, of which three count.
     public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
 
-    public float GetEnemyDamageScale() => diffLevel.EnemyDamageScale * help(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
+    public float GetEnemyDamageScale() =>
+        diffLevel.EnemyDamageScale * help(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
     public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
     public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
     public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
     public float SwordsNearEnemies => diffLevel.SwordsNearEnemies;
-    public float GetHeroPowerScale() => diffLevel.HeroPowerScale * help(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
+    public float GetHeroPowerScale() =>
+        diffLevel.HeroPowerScale * help(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
 
     public float GetGamePlayTime() => info.gamePlayTime;
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;

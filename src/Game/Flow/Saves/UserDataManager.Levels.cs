@@ -88,7 +88,8 @@ public sealed partial class UserDataManager
             (node.ConnectLevelIndexs ??= []).Add(target.LevelIndex);
             log("解锁下一关:{0}", target.LevelIndex);
         }
-        openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed, "解锁指定关卡Chapter:{0}, Scene:{1}, Level:{2}");
+        openLevel(scene, target.LevelIndex, isRest(level.ChapterType, sceneIndex, target.LevelIndex), ref changed,
+            "解锁指定关卡Chapter:{0}, Scene:{1}, Level:{2}");
     }
 
     /// The scene that follows, with its first level open; none after the last scene of the game, which is then finished.
@@ -109,7 +110,8 @@ public sealed partial class UserDataManager
             }
             (nextChapter, nextScene) = (chapter + 1, 0);
         }
-        return new(nextChapter, nextScene, new LevelNodeData(0, config.LevelSceneConfigDic.ContainsKey(nextChapter) && isRest(nextChapter, nextScene, 0)));
+        return new(nextChapter, nextScene,
+            new LevelNodeData(0, config.LevelSceneConfigDic.ContainsKey(nextChapter) && isRest(nextChapter, nextScene, 0)));
     }
 
     // ---- questions
@@ -125,10 +127,12 @@ public sealed partial class UserDataManager
     public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
 
     /// Counts the open levels of the scene, whichever they are.
-    public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) => GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
+    public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) =>
+        GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
 
     public bool CheckLevelIsFinish(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex)?.IsFinish == true;
-    public LevelNodeData? GetLevelNodeData(ChapterType chapter, int sceneIndex, int levelIndex) => GetSceneData(chapter, sceneIndex)?.GetLevelNodeData(levelIndex);
+    public LevelNodeData? GetLevelNodeData(ChapterType chapter, int sceneIndex, int levelIndex) =>
+        GetSceneData(chapter, sceneIndex)?.GetLevelNodeData(levelIndex);
 
     public LevelNodeData? GetLevelNodeData(SceneLevelData scene, int levelIndex)
     {
@@ -152,7 +156,8 @@ public sealed partial class UserDataManager
     }
 
     public bool IsChapterEnd() =>
-        config.LevelSceneConfigDic.TryGetValue(game.CurJumpLevel.ChapterType, out var scenes) && scenes[^1].LevelSceneName == game.CurJumpLevel.SceneName;
+        config.LevelSceneConfigDic.TryGetValue(game.CurJumpLevel.ChapterType, out var scenes)
+            && scenes[^1].LevelSceneName == game.CurJumpLevel.SceneName;
 
     public bool CheckHasUnlockRestLevel(ChapterType chapter, int sceneIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Exists(node => node.IsFinish && isRest(chapter, sceneIndex, node.LevelIndex)) == true;

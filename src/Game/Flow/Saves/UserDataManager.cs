@@ -79,7 +79,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         IsLoadComplete = false;
         var watch = Stopwatch.StartNew();
-        yield return Wait.Until(static () => config.SkillConfigs is not null && !config.IsLoading); // saves are made from the tables, and fitted to them
+        // saves are made from the tables, and fitted to them
+        yield return Wait.Until(static () => config.SkillConfigs is not null && !config.IsLoading);
         yield return StartRoutine(KorraController.Instance.MultiLoadRemoteData(false));
         var state = KorraController.Instance.PLoadRemoteDataState;
         log("UserDataManager CoLoad : {0}", state);
@@ -93,7 +94,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     {
         var remote = readCopy(account, out bool isRemotePartial);
         if (KorraController.Instance.RemoteData == "") log("None data load from server!");
-        bool isNewer = remote?.Version > local.Version || (remote?.Version == local.Version && isPartial && !isRemotePartial); // of two alike the whole one
+        // of two alike the whole one
+        bool isNewer = remote?.Version > local.Version || (remote?.Version == local.Version && isPartial && !isRemotePartial);
         if (isNewer) log("Load remoteInfo version:{0}", remote!.Version);
         if (isNewer) broken.Remove(Words.SAVE); // nothing of it is missed
         isPartial &= !isNewer;
@@ -151,7 +153,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
             List<string> losses = [];
             var read = (UserInfo)SaveJson.Read(text, typeof(UserInfo), losses);
             isPartial = losses.Count > 0;
-            if (isPartial) App.Current.Journal.Error($"Some of the remote data was lost: {string.Join(' ', losses.Take(MostNamed))} remote result:{text}");
+            if (isPartial)
+                App.Current.Journal.Error($"Some of the remote data was lost: {string.Join(' ', losses.Take(MostNamed))} remote result:{text}");
             return read;
         }
         catch (InvalidDataException fault)
@@ -183,7 +186,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         string text = SaveJson.Write(_UserInfo);
         bool isWritten = writeSave(text);
         if (!(readCopy(owner, out _)?.Version > _UserInfo.Version)) KorraController.Instance.FlushRemoteData(Encoding.UTF8.GetBytes(text), null);
-        if (isWritten) NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
+        if (isWritten)
+            NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "UserDataManager", $"Save Data Success! DataName:  Version:{_UserInfo.Version}");
         log("Save:{0}", watch.ElapsedMilliseconds);
     }
 

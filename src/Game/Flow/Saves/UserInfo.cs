@@ -62,7 +62,8 @@ public sealed partial class UserDataManager
                 if (HeroSkillDatas.FindLast(data => data.SkillType == fresh.SkillType) is not { } known) HeroSkillDatas.Add(fresh);
                 else known.SkillItemInfos = [.. known.SkillItemInfos, .. fresh.SkillItemInfos.Skip(known.SkillItemInfos.Length)];
             }
-            foreach (var slot in HeroSkillDatas.SelectMany(static data => data.SkillItemInfos)) slot.SwordSoulNum = Math.Clamp(slot.SwordSoulNum, 0, MAX_SWORDSOULNUM);
+            foreach (var slot in HeroSkillDatas.SelectMany(static data => data.SkillItemInfos))
+                slot.SwordSoulNum = Math.Clamp(slot.SwordSoulNum, 0, MAX_SWORDSOULNUM);
         }
 
         void fitScenes()
@@ -77,7 +78,8 @@ public sealed partial class UserDataManager
         }
 
         static int levelNum(SceneLevelData scene) =>
-            ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(scene.ChapterType)?.ElementAtOrDefault(scene.SceneIndex)?.LevelConfigs.Length ?? 0;
+            ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(scene.ChapterType)
+                ?.ElementAtOrDefault(scene.SceneIndex)?.LevelConfigs.Length ?? 0;
     }
 
     /// An open scene and its open levels, in the order in which they opened.

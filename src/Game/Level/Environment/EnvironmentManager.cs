@@ -40,7 +40,8 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         var wind = data._windRectTemplate!.Spawn(data.getGenerateRoot());
         wind.init();
         float width = data.windWidthLowerLimit + dice.Unit * data.windWidthRandomRange, push = dice.Range(1f, 3) * .001f;
-        wind.blow(this, data._windBeganPos!.Place, data._windEndPos!.Place, new(push), width, data.windHeight, data.windSpeedLowerLimit + dice.Unit * data.windSpeedRandomRange);
+        wind.blow(this, data._windBeganPos!.Place, data._windEndPos!.Place, new(push), width, data.windHeight,
+            data.windSpeedLowerLimit + dice.Unit * data.windSpeedRandomRange);
         _windSet.Add(wind);
     }
 

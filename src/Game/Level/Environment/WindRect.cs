@@ -9,7 +9,8 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     Vector2 _windDireNormali;
     float _radius;
 
-    public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width, float height, float moveSpeed)
+    public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width,
+        float height, float moveSpeed)
     {
         _creator = creator;
         Object.Place = startPos;

@@ -51,6 +51,7 @@ public abstract class BaseGear : BaseActor
         var sword = other.owner as ISword;
         if (sword?.canHurtObject(Object.Id, true) == false) return;
         if (this is not IDamageHandler handler) ZLog.warn("damagable gear not implement IDamageHandler");
-        else if (other.owner is IDamageProvider provider && handler.filterDamage(provider.getDamage(getHealth())) > 0) sword?.afterHurtObject(Object.Id);
+        else if (other.owner is IDamageProvider provider && handler.filterDamage(provider.getDamage(getHealth())) > 0)
+            sword?.afterHurtObject(Object.Id);
     }
 }

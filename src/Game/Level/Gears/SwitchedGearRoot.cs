@@ -23,5 +23,6 @@ public abstract class SwitchedGearRoot : BaseGearRoot
     }
 
     /// A switch may have something else in its place.
-    static VFXActor? make(Template<VFXActor>? common, Template<VFXActor>? own, SceneObject home) => common is null ? null : (own ?? common).Spawn(home);
+    static VFXActor? make(Template<VFXActor>? common, Template<VFXActor>? own, SceneObject home) =>
+        common is null ? null : (own ?? common).Spawn(home);
 }

@@ -76,7 +76,8 @@ public sealed class UnderAttackBody : BaseActor
     /// Whoever stands on it comes down with it.
     bool carries(BaseActor actor) => TerrainBlockManager.blockBelow(actor.getFootPos() - underFeet, 1, out _) == _terrainBlock;
 
-    static Vector2? groundBelow(BaseActor actor) => TerrainBlockManager.blockBelow(actor.getFootPos() + underFeet, Deepest, out var ground) is null ? null : ground;
+    static Vector2? groundBelow(BaseActor actor) =>
+        TerrainBlockManager.blockBelow(actor.getFootPos() + underFeet, Deepest, out var ground) is null ? null : ground;
 }
 
 /// One of the supports. It belongs to the player's side, and only enemies harm it: not even the swords that appear in it.
@@ -97,7 +98,8 @@ public sealed class UnderAttackTrigger : BaseActor
 
     public override void onGameCollisionEnter(CollideAbility other)
     {
-        if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.curTeam == Team.enemySide && other.owner is IDamageProvider striking)
+        if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.curTeam == Team.enemySide
+            && other.owner is IDamageProvider striking)
             onHurt(striking.getDamage(curHealth).damage);
     }
 

@@ -24,7 +24,8 @@ public sealed class Backdrop : Drawable
         var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
-        var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of(StringConst.LayerConst.BG) }; // some cameras see only this, others all but this
+        // some cameras see only this, others all but this
+        var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of(StringConst.LayerConst.BG) };
         distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.Of("BG"), Order = -5 });
         SecondCoat.BeforeFigures(Object, DrawBefore);
         Object.Add(new Paper { Corners = mood.corners });
@@ -34,7 +35,8 @@ public sealed class Backdrop : Drawable
     {
         base.OnEnabled();
         var figures = App.Current.Shared<Rigs>();
-        (figures.Border, figures.Air) = (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
+        (figures.Border, figures.Air) =
+            (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
     }
 
     /// Another number as soon as something else of the distance may be seen, though the view rests.
@@ -55,7 +57,8 @@ public sealed class Backdrop : Drawable
     /// While the beat runs the lowest part of the picture belongs to the skills, and whoever flies may be there herself. What is said lies there too.
     protected override void Update()
     {
-        bool isNeeded = Metronome.instance is { isPaused: false } || GamePlay.instance is { swordManager.isRiding: true } or { gameUI.IsSpeaking: true };
+        bool isNeeded = Metronome.instance is { isPaused: false }
+            || GamePlay.instance is { swordManager.isRiding: true } or { gameUI.IsSpeaking: true };
         sunk = Math.Clamp(sunk + (isNeeded ? 1 : -1) * Time.Delta, 0, 1);
     }
 

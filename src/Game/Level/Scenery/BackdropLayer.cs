@@ -1,6 +1,7 @@
 namespace Vorlane;
 
-/// One plane of the distance, or of the foreground. Heights count from the usual height of the ground; those of what stands low before the figures from the lower border.
+/// One plane of the distance, or of the foreground. Heights count from the usual height of the
+/// ground; those of what stands low before the figures from the lower border.
 public abstract class BackdropLayer
 {
     public float depth = .2f;                       // 0 far away, 1 where the figures are, above 1 nearer than they
@@ -9,7 +10,8 @@ public abstract class BackdropLayer
     public float shade;                             // 0: air in the light tone of the paper, 1: in the tone above
     public float every = 10;                        // units from one to the next
     public float clump = .5f;                       // 0: even, 1: crowds and wide gaps
-    public float[] at = [];                         // where they stand, the tallest first, if that isn't left to dice; after every so many units all of them again
+    // where they stand, the tallest first, if that isn't left to dice; after every so many units all of them again
+    public float[] at = [];
     public Vector2 height = new(10, 20);            // the smallest and the largest
     public Vector2 foot = new(-6, -6);
     public float veil;                              // banks of mist before this plane
@@ -127,7 +129,8 @@ public sealed class Beam : BackdropLayer
         easel.Take("beam", ("lies", 1));
         float side = width + 1;
         const float further = 5000; // its end is never seen
-        easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.High.X + further, side), new(width, 100, 7, ink));
+        easel.Fill(new Area(area.X, foot.X - side, area.Width, side * 2), new(area.X + further, -side), new(area.High.X + further, side),
+            new(width, 100, 7, ink));
     }
 }
 

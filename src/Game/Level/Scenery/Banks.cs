@@ -1,6 +1,7 @@
 namespace Vorlane;
 
-/// What the low things behind a piece of ground are: earth, broken walls, rails with posts, what was thrown on heaps, rows of graves, rocks, or what the wind has laid there.
+/// What the low things behind a piece of ground are: earth, broken walls, rails with posts, what was
+/// thrown on heaps, rows of graves, rocks, or what the wind has laid there.
 public enum BankForm { mound, ruin, rail, heap, graves, crags, drift }
 
 /// Low walls and banks behind a piece of ground. They come and go, so that ground and air don't meet in one ruled line.
@@ -36,7 +37,8 @@ static class Banks
     /// Rises out of the ground, highest at its crest, and goes back into it.
     static GroundPiece Bank(GroundPiece piece, float x, float length, float height, float crest) => piece with
     {
-        Line = Above(piece.Line, x, length, (at, part) => height * Outline(piece.Look.bankForm, at, part < crest ? part / crest : (1 - part) / (1 - crest)) - Sunk),
+        Line = Above(piece.Line, x, length,
+            (at, part) => height * Outline(piece.Look.bankForm, at, part < crest ? part / crest : (1 - part) / (1 - crest)) - Sunk),
         Shader = "bank",
         Brim = 0,
         Depth = height + Sunk,
@@ -64,8 +66,10 @@ static class Banks
         float round = toCrest * toCrest * (3 - 2 * toCrest);
         return form switch
         {
-            BankForm.ruin => MathF.Min(1, toCrest * 1.6f) * (.45f + .55f * MathF.Abs(MathF.Sin(MathF.Floor(x / 1.8f) * 2.3f))), // some stones are gone
-            BankForm.graves => MathF.Min(1, toCrest * 3) * (.6f + .4f * MathF.Sin(MathF.Floor(x / 4.6f) * 2.1f)) * MathF.Sqrt(MathF.Abs(MathF.Sin(x / 4.6f * MathF.PI))),
+            // some stones are gone
+            BankForm.ruin => MathF.Min(1, toCrest * 1.6f) * (.45f + .55f * MathF.Abs(MathF.Sin(MathF.Floor(x / 1.8f) * 2.3f))),
+            BankForm.graves => MathF.Min(1, toCrest * 3) * (.6f + .4f * MathF.Sin(MathF.Floor(x / 4.6f) * 2.1f))
+                * MathF.Sqrt(MathF.Abs(MathF.Sin(x / 4.6f * MathF.PI))),
             BankForm.crags => toCrest * (.6f + .4f * MathF.Sin(MathF.Floor(x / 1.7f) * 4)),
             BankForm.drift => toCrest * toCrest * toCrest,
             BankForm.heap => round * (.5f + .5f * MathF.Abs(MathF.Sin(x * .8f))),

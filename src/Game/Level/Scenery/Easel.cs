@@ -76,7 +76,8 @@ sealed class Easel
         Put(picture, place, size, 0, false);
     }
 
-    /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them: all below this height, and less and less above it.
+    /// Things that stand in the distance lose their feet in mist, since no ground is there to
+    /// hide them: all below this height, and less and less above it.
     public void LoseFeetAt(float height, float over)
     {
         Batch.Flush();
@@ -97,7 +98,8 @@ sealed class Easel
     static void Put(Picture picture, Vector2 place, float size, float turn, bool mirrored)
     {
         var painted = picture.Painted;
-        var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
+        var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180)
+            * Matrix3x2.CreateTranslation(place);
         Batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
     }
 }

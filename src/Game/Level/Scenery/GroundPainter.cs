@@ -11,9 +11,11 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
     public bool Floats => Depth < Ground.Endless;
 
     /// The other is as deep, has the same face and begins where this one ends.
-    public bool GoesOnIn(GroundPiece next) => Look.face == next.Look.face && Depth == next.Depth && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
+    public bool GoesOnIn(GroundPiece next) =>
+        Look.face == next.Look.face && Depth == next.Depth && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
 
-    public bool Holds(GroundPiece part) => Look.face == part.Look.face && Depth == part.Depth && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
+    public bool Holds(GroundPiece part) =>
+        Look.face == part.Look.face && Depth == part.Depth && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
     public bool Reaches(in Area area, float beyond) => Line.Left - beyond < area.High.X && Line.Right + beyond > area.X;
 }
@@ -70,7 +72,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         for (float x = first; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
         {
             float y = line.HeightAt(x);
-            var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), line.HeightAt(x - 1) - y, line.HeightAt(x + 1) - y);
+            var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), line.HeightAt(x - 1) - y,
+                line.HeightAt(x + 1) - y);
             float toStep = steps.HeightAt(x) - y;
             var nextTop = new Vertex(new(x, y + above), new(x, -above), numbers, toStep);
             var nextFoot = new Vertex(new(x, y - reach), new(x, reach), numbers, toStep);
@@ -134,7 +137,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         for (float x = piece.Line.Left + dice.Range(2f, every); x < piece.Line.Right - 2; x += every * dice.Range(.1f, 1.9f))
         {
             float width = dice.Range(.5f, 1.7f), height = width * dice.Range(.6f, 1.3f), own = dice.Range(1f, 90);
-            if (x > area.X - 4 && x < area.High.X + 4) easel.Fill(new(x, piece.Line.HeightAt(x) - .3f), width * 2, height, new(width, height, own, .8f));
+            if (x > area.X - 4 && x < area.High.X + 4)
+                easel.Fill(new(x, piece.Line.HeightAt(x) - .3f), width * 2, height, new(width, height, own, .8f));
         }
     }
 }

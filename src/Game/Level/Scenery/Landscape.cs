@@ -37,7 +37,8 @@ sealed class Landscape
         sheets = painted ?? new Sheets(16, Paint);
         foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
-            for (int i = 0; i < piece.Look.scatter.Length; i++) Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
+            for (int i = 0; i < piece.Look.scatter.Length; i++)
+                Strew(piece, piece.Look.scatter[i], new Dice((uint)(seed * 31 + i + (int)piece.Line.Left * 7)));
     }
 
     /// The same ground after a piece has gone. Only where that was seen is anything painted anew.
@@ -64,7 +65,8 @@ sealed class Landscape
 
     public void Draw(Batch batch, in Area view, Wind wind)
     {
-        sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight)); // not to be painted anew when one begins
+        // not to be painted anew when one begins
+        sheets.Draw(batch, view, App.Current.Platform.Renderer.Height / Math.Min(batch.View.Height, FightHeight));
         if (parts.Plants) DrawGrass(batch, view, wind);
     }
 
@@ -108,7 +110,8 @@ sealed class Landscape
         foreach (var (piece, root) in roots)
             if (root.Place.X > area.X - 2 && root.Place.X < area.High.X + 2) painter.Bury(piece, root.Picture, root.Place, root.Size);
         foreach (var thing in things)
-            if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5) easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
+            if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
+                easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
         return true;
     }
 
@@ -165,7 +168,8 @@ sealed class Landscape
             var place = new Vector2(x, line.HeightAt(x) - .05f);
             if (IsCovered(place)) continue;
             var picture = scatter.pictures[number % scatter.pictures.Length]; // none twice before all have been seen, and then turned round
-            var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean), number / scatter.pictures.Length % 2 == 0);
+            var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
+                number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
             if (scatter.roots.Length > 0 && dice.Chance(.4f)) roots.Add((piece, thing with { Picture = dice.Pick(scatter.roots) }));
         }

@@ -77,7 +77,8 @@ sealed class PaintedParts
     static (int From, int To) Reach(int size, int seam, int cell)
     {
         float inner = size - 2 * seam;
-        return (Math.Max(seam + (int)MathF.Floor(inner * cell / Cells) - 1, 0), Math.Min(seam + (int)MathF.Ceiling(inner * (cell + 1) / Cells) + 1, size));
+        return (Math.Max(seam + (int)MathF.Floor(inner * cell / Cells) - 1, 0),
+            Math.Min(seam + (int)MathF.Ceiling(inner * (cell + 1) / Cells) + 1, size));
     }
 
     /// Cells side by side, in rows that are alike, are one part.

@@ -6,7 +6,8 @@ public sealed class Painting : Drawable
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
     [field: Authored] public int seed { get; init; }
 
-    /// Which part of the place: its middle, counted from the usual height of the ground, and how much lies between the lower border and the upper one.
+    /// Which part of the place: its middle, counted from the usual height of the ground,
+    /// and how much lies between the lower border and the upper one.
     [Authored] readonly Vector2 middle = new(0, Backdrop.EyeHeight);
     [Authored] readonly float height = Backdrop.ViewHeight;
 

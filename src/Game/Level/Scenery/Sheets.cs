@@ -79,7 +79,8 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
     /// So much of the square, from its lower border, is covered over the whole width of this part.
     static float HiddenPart(in Matrix3x2 toWorld, in Area square, in Region part, Cover cover)
     {
-        float left = (square.X + part.Left * square.Width) * toWorld.M11 + toWorld.M31, right = (square.X + part.Right * square.Width) * toWorld.M11 + toWorld.M31;
+        float left = (square.X + part.Left * square.Width) * toWorld.M11 + toWorld.M31,
+            right = (square.X + part.Right * square.Width) * toWorld.M11 + toWorld.M31;
         return ((cover.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
     }
 
@@ -192,7 +193,8 @@ sealed class Sheets(float squareSize, Func<Area, bool> paint)
 
     /// In view, or at most so many squares outside.
     bool IsNear(Square square, int beyond) =>
-        square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond && square.Row <= seen.Top + beyond;
+        square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond
+            && square.Row <= seen.Top + beyond;
 
     /// What lies farther outside the view than so many squares is out of reach for a while.
     void GiveBack(int beyond)

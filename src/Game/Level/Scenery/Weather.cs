@@ -27,7 +27,8 @@ public sealed class Weather : Drawable
     protected override void Wake()
     {
         var dice = new Dice(13);
-        for (int i = 0; i < places.Length; i++) places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
+        for (int i = 0; i < places.Length; i++)
+            places[i] = new(dice.Unit * BoxWidth, dice.Unit * BoxHeight, dice.Range(.55f, 1.25f), dice.Range(0, MathF.Tau));
         SecondCoat.BeforeFigures(Object, DrawBefore, order: 10);
     }
 
@@ -76,7 +77,8 @@ public sealed class Weather : Drawable
             float turn = sway == 0 ? straight : MathF.Sin(time * 1.3f * near + phase) * 1.4f + phase;
             batch.Tint = sway == 0 ? tint.WithAlpha(tint.A * near * .8f) : tint;
             float tumble = sway == 0 ? 1 : .35f + .65f * MathF.Abs(MathF.Cos(time * 1.7f * near + phase * 3));
-            batch.Quad(painted.Region, Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place),
+            batch.Quad(painted.Region,
+                Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place),
                 -painted.Foot, painted.Size - painted.Foot);
         }
     }

@@ -96,7 +96,8 @@ public sealed class TerrainsGraph
     {
         int parts = Math.Max(2, (int)distance);
         for (int i = 1; i < parts; i++)
-            if (TerrainBlockManager.blockBelow(Vector2.Lerp(from, to, (float)i / parts) + new Vector2(0, evenness), 2 * evenness, out _) is null) return false;
+            if (TerrainBlockManager.blockBelow(Vector2.Lerp(from, to, (float)i / parts) + new Vector2(0, evenness), 2 * evenness, out _) is null)
+                return false;
         return true;
     }
 
@@ -106,7 +107,8 @@ public sealed class TerrainsGraph
 
     downPointInfo? findPointDown(Vector2 startPoint, float judgeHigh)
     {
-        if (TerrainBlockManager.blockBelow(startPoint, judgeHigh, out var point) is not { } block || !_terrainPoints.TryGetValue(block, out var onBlock)) return null;
+        if (TerrainBlockManager.blockBelow(startPoint, judgeHigh, out var point) is not { } block
+            || !_terrainPoints.TryGetValue(block, out var onBlock)) return null;
         int index = addPoint(point);
         foreach (int other in onBlock) setPath(index, other, pathType.ground, other < 0 ? 0 : Vector2.Distance(point, getPointPos(other)));
         onBlock.Add(index);

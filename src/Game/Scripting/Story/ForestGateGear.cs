@@ -6,7 +6,8 @@ namespace Vorlane;
 public sealed class ForestGateGear : StoryPiece
 {
     /// Each token as it rests in the gate, and as it lights up there.
-    [Authored] readonly SceneObject gateObj1 = null!, gateActiveAni1 = null!, gateObj2 = null!, gateActiveAni2 = null!, gateObj3 = null!, gateActiveAni3 = null!;
+    [Authored] readonly SceneObject gateObj1 = null!, gateActiveAni1 = null!, gateObj2 = null!, gateActiveAni2 = null!,
+        gateObj3 = null!, gateActiveAni3 = null!;
     [Authored] readonly SceneObject centerObj = null!, centerActiveAni = null!;
 
     /// The ways on which the tokens fly.

@@ -7,7 +7,8 @@ namespace Skarn.Nuva.Local;
 static class JavaRuntime
 {
     /// Throws where there is no such class or method.
-    public static void CallStatic(string className, string method, params object?[] arguments) => call(className, method, BindingFlags.Static, null, arguments);
+    public static void CallStatic(string className, string method, params object?[] arguments) =>
+        call(className, method, BindingFlags.Static, null, arguments);
 
     /// A method of a new object.
     public static object? CallNew(string className, string method, params object?[] arguments) =>

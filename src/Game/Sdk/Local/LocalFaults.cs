@@ -7,7 +7,8 @@ static class LocalFaults
 
     public static bool Has(string fault) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(fault) == true;
 
-    public static void End(string fault) => Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != fault)]);
+    public static void End(string fault) =>
+        Set([.. (App.Current.Platform.Storage.Read(File) ?? "").Split((char[]?)null).Where(word => word != fault)]);
 
     public static void Set(params string[] faults) => App.Current.Platform.Storage.Write(File, string.Join(' ', faults));
 }

@@ -41,7 +41,8 @@ static partial class NuvaEngineAdapter
     {
         try
         {
-            return new NuvaLoginRet(storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""), TokenExpire: > 0 } account ? account : null;
+            return new NuvaLoginRet(storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""),
+                TokenExpire: > 0 } account ? account : null;
         }
         catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException or OverflowException or IOException or UnauthorizedAccessException)
         {
@@ -96,7 +97,8 @@ static partial class NuvaEngineAdapter
     }
 
     static IEnumerable<string> Owners(string folder, string ending) => storage.Names(folder)
-        .Where(name => name.Length > ending.Length && name.EndsWith(ending, StringComparison.Ordinal)).Select(name => Uri.UnescapeDataString(name[..^ending.Length]));
+        .Where(name => name.Length > ending.Length && name.EndsWith(ending, StringComparison.Ordinal))
+        .Select(name => Uri.UnescapeDataString(name[..^ending.Length]));
 
     /// Nobody is signed in any more before the answer comes.
     [UnmanagedCallersOnly]

@@ -66,13 +66,16 @@ static unsafe class SkarnCloudCore
         NativeText.Take(keys);
     }
 
-    static string? Remote(nint key) => NativeModule.Guard(() => SimulatorData.Values(RemoteValues).FirstOrDefault(line => line.Key == Read(key)).Value);
+    static string? Remote(nint key) =>
+        NativeModule.Guard(() => SimulatorData.Values(RemoteValues).FirstOrDefault(line => line.Key == Read(key)).Value);
 
-    static T Remote<T>(nint key, T otherwise) where T : INumber<T> => T.TryParse(Remote(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+    static T Remote<T>(nint key, T otherwise) where T : INumber<T> =>
+        T.TryParse(Remote(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
     [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetInt(nint key, int otherwise) => Remote(key, otherwise);
     [UnmanagedCallersOnly] static long dovrin_remoteconfig_GetLong(nint key, long otherwise) => Remote(key, otherwise);
-    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) => bool.TryParse(Remote(key), out bool value) ? value ? 1 : 0 : Remote(key, otherwise);
+    [UnmanagedCallersOnly] static int dovrin_remoteconfig_GetBool(nint key, int otherwise) =>
+        bool.TryParse(Remote(key), out bool value) ? value ? 1 : 0 : Remote(key, otherwise);
     [UnmanagedCallersOnly] static double dovrin_remoteconfig_GetDouble(nint key, double otherwise) => Remote(key, otherwise);
 
     [UnmanagedCallersOnly]

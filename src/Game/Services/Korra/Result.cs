@@ -5,7 +5,8 @@ public enum ErrorCode
 {
     Success = 0, InnerError, NetworkException, Timeout, InvalidArgument, LengthError, Unknown, Empty,
     NotInitialized = 9, NotSupported, NotInstalled, SystemError, NoPermission, InvalidGameId,
-    InvalidToken = 100, NoToken, AccessTokenExpired, RefreshTokenExpired, PayTokenExpired, LoginFailed, UserCancel, UserDenied, Checking, NeedRealNameAuth,
+    InvalidToken = 100, NoToken, AccessTokenExpired, RefreshTokenExpired, PayTokenExpired, LoginFailed, UserCancel, UserDenied,
+        Checking, NeedRealNameAuth,
     NoConnection = 200, ConnectFailed, IsConnecting, ProtocolError, PeerCloseConnection, PeerStopSession, PkgNotCompleted, SendError, RecvError,
     StayInQueue, SvrIsFull, TokenSvrError, AuthFailed, Overflow,
     WebviewClosed = 400, WebviewPageEvent,

@@ -61,7 +61,8 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
         HeroSkillManager.Instance.tryUseEnergy(skillType, _config.energyConsume);
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Actor_ZhongJian);
         waveHelper.gatherEnd();
-        game.hero!.onHeavyWaveShield(_config.level, _config.healthRatio, waveHelper.gatherPercentage(), _config.shieldLifeTime, _config.damage / 2 + 1);
+        game.hero!.onHeavyWaveShield(_config.level, _config.healthRatio, waveHelper.gatherPercentage(), _config.shieldLifeTime,
+            _config.damage / 2 + 1);
     }
 
     // ---- cannons for the shield

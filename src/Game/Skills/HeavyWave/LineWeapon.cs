@@ -42,5 +42,6 @@ public sealed class LineWeapon : SkillBlade
     }
 
     void show(VFXType effect, float duration) => game.vfxManager
-        .generateVFX(effect, null, Object.Position with { X = game.hero!.Object.Place.X }, toRight ? Vector2.UnitX : -Vector2.UnitX)?.playOnce(duration, null, true);
+        .generateVFX(effect, null, Object.Position with { X = game.hero!.Object.Place.X }, toRight ? Vector2.UnitX : -Vector2.UnitX)
+        ?.playOnce(duration, null, true);
 }

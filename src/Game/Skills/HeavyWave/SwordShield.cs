@@ -171,7 +171,8 @@ public sealed class SwordShield : Component
         showFlag(false);
         loopVFX.Restart(); // its ring closes as it answers
         if (attacker.getMultipleAimPos() is not { Count: > 0 } aims) shootReboundWave(skill, attacker.getAimPos());
-        else foreach (var point in pickLevelAims(aims, HeroSkillManager.Instance.GetSkillLatestLevel(skill.skillType))) shootReboundWave(skill, point);
+        else foreach (var point in pickLevelAims(aims, HeroSkillManager.Instance.GetSkillLatestLevel(skill.skillType))) shootReboundWave(skill,
+            point);
     }
 
     /// Any of them, but no point twice.

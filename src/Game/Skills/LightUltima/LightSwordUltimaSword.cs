@@ -57,7 +57,8 @@ public sealed class LightSwordUltimaSword : SkillBlade
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
-        if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || other.owner is not { } struck || !TalismanManager.Instance.IsCanGenerateFire()) return;
+        if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || other.owner is not { } struck
+            || !TalismanManager.Instance.IsCanGenerateFire()) return;
         burn(true);
         ExplodeFire(struck.getFootPos());
     }

@@ -57,7 +57,8 @@ public sealed class SplitLines
         (end, first, second) = (default, default, default);
         for (int i = 0; i < 4; i++)
         {
-            if (!MathUtil.twoLineSegmentInterSection(start + .05f * dir, start + Longest * dir, corners[i], corners[(i + 1) % 4], out end, out _, out float part)) continue;
+            if (!MathUtil.twoLineSegmentInterSection(start + .05f * dir, start + Longest * dir, corners[i], corners[(i + 1) % 4], out end, out _,
+                out float part)) continue;
             first = Vector2.Normalize(side(part > THRESHOLD ? i + 1 : i) - dir);
             second = Vector2.Normalize(-side(part < 1 - THRESHOLD ? i + 3 : i) - dir);
             return true;

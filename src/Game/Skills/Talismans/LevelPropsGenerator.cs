@@ -32,7 +32,8 @@ public sealed class LevelPropsGenerator : Component
     {
         if (!isInPlay) return false;
         int index = _ProbabilityHelper.Choose();
-        if (index < 0 || _LevelPropsConfigs[index] is not { PropsType: not BaseProps.PropsType.None } config || _CurrentProps.Contains(config.PropsType)) return false;
+        if (index < 0 || _LevelPropsConfigs[index] is not { PropsType: not BaseProps.PropsType.None } config
+            || _CurrentProps.Contains(config.PropsType)) return false;
         if (game.propsManager.GenerateProps(config.PropsType, Object, Object.ToWorld(config.SpawnPoints)) is not { } props) return false;
         _CurrentProps.Add(config.PropsType);
         props.actorRemoveEvent += OnPropsRemove;

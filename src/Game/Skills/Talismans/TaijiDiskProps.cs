@@ -49,7 +49,8 @@ public sealed class TaijiDiskProps : BaseProps
         canBeAimingAt = false;
         game.vfxManager.generateVFX(VFXType.baguaShootLong, null, Object.Position, default)?.playOnce(4, null, true);
         var skills = HeroSkillManager.Instance;
-        int damage = skills.GetSkillConfig<StreamData>(HeroSkillType.lightSwordStream, skills.GetSkillLatestLevel(HeroSkillType.lightSwordStream))?.shootDamage ?? config.Damage;
+        int damage = skills.GetSkillConfig<StreamData>(HeroSkillType.lightSwordStream,
+            skills.GetSkillLatestLevel(HeroSkillType.lightSwordStream))?.shootDamage ?? config.Damage;
         for (int i = 0; i < config.Items.Length; i++)
         {
             yield return Wait.Seconds(config.Items[i].DelayTime);

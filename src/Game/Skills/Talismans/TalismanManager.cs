@@ -95,7 +95,8 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
             potion?.Setup(GetTalismanLevel(TalismanType.CureMedicine), (float)config.StayDuration, config.CureHPNum);
         }
         if (rolls(TalismanType.BaGua, PropsType.TaiJiDish) is { } bagua)
-            ((TaijiDiskProps?)layOut(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: 5))?.Setup(bagua.Config<BaGuaLvConfig>()!);
+            ((TaijiDiskProps?)layOut(PropsType.TaiJiDish, game.levelManager.CurrentLevelData?.GetBaguaPos(), besideHero: 5))
+                ?.Setup(bagua.Config<BaGuaLvConfig>()!);
         return false;
     }
 

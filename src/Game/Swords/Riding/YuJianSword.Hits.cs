@@ -105,7 +105,8 @@ public sealed partial class YuJianSword
 
     public bool IsBurning => _FireVFX is not null;
 
-    public void GenerateFire() => (_FireVFX ??= game.vfxManager.generateVFX(VFXType.swordFire, _modelRoot, _modelRoot.Position, default))?.playLoop(0, null, true);
+    public void GenerateFire() =>
+        (_FireVFX ??= game.vfxManager.generateVFX(VFXType.swordFire, _modelRoot, _modelRoot.Position, default))?.playLoop(0, null, true);
 
     public void ExplodeFire()
     {

@@ -36,7 +36,8 @@ public sealed partial class Stroke
     }
 
     static Vector2 overGround(Vector2 place) =>
-        TerrainBlockManager.blockBelow(place + new Vector2(0, Clear), 2 * Clear, out var ground) is null ? place : place with { Y = Math.Max(place.Y, ground.Y + Clear) };
+        TerrainBlockManager.blockBelow(place + new Vector2(0, Clear), 2 * Clear, out var ground) is null
+            ? place : place with { Y = Math.Max(place.Y, ground.Y + Clear) };
 
     /// Turns a sword to what it will be sent at, so that one sees it before letting go; without a target, along the stroke.
     static void lean(Sword sword, Vector2 target)

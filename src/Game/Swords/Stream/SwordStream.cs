@@ -209,7 +209,8 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// The hero has left the sword she rode on: it comes to her hand, also while no finger is down.
     bool catchHeavyDirect(CommonEvent eventObj)
     {
-        if (!isHeavy || game.swordManager.generateSword(SwordType.heavySword, (Vector2)eventObj.eventData!, 0, Team.playerSide) is not { } sword) return true;
+        if (!isHeavy || game.swordManager.generateSword(SwordType.heavySword, (Vector2)eventObj.eventData!, 0, Team.playerSide) is not { } sword)
+            return true;
         sword.setAppearanceLevel(HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream));
         sword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         beginStroke();

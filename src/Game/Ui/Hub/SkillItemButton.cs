@@ -73,7 +73,8 @@ public sealed class SkillItemButton : SoulPlace
     public void UpdateView()
     {
         if (_ParentItemButtons.Count > 0)
-            skills.SetSkillItemUnlock(HeroSkillType, Level, _ParentItemButtons.TrueForAll(static parent => parent.IsUpgradeMax()) && (!isUltima || user.IsSoulDiskActive()));
+            skills.SetSkillItemUnlock(HeroSkillType, Level,
+                _ParentItemButtons.TrueForAll(static parent => parent.IsUpgradeMax()) && (!isUltima || user.IsSoulDiskActive()));
         bool isBought = SwordSoulNum > 0, isOpen = _SkillItemData.IsUnlock && !isBought && (user.IsUnlockSwordSoul || !isSecondOfStream);
         (_Bought.Active, _Open.Active, _Locked.Active) = (isBought, isOpen, !isBought && !isOpen);
         _Sign.Tint = isBought ? Color.Paper : isOpen ? Color.Ink : locked;
@@ -90,9 +91,11 @@ public sealed class SkillItemButton : SoulPlace
     protected override void receive(DragPlace from)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;
-        if (!_SkillItemData.IsUnlock) helper.ShowNotEnoughTips(isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips);
+        if (!_SkillItemData.IsUnlock)
+            helper.ShowNotEnoughTips(isUltima && !user.IsSoulDiskActive() ? Words.SkillNeedsDiskTips : Words.SkillNeedsParentTips);
         else if (from is not SwordSoulButton { IsDraging: true }) return;
-        else if (user.SwordSoul < price) helper.ShowNotEnoughTips(StringHelper.Format(Words.SkillNeedsSoulsTips, ChineseNumberConvert.NumberToChinese(price)));
+        else if (user.SwordSoul < price)
+            helper.ShowNotEnoughTips(StringHelper.Format(Words.SkillNeedsSoulsTips, ChineseNumberConvert.NumberToChinese(price)));
         else buy();
     }
 

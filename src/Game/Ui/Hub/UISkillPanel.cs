@@ -60,14 +60,16 @@ public sealed class UISkillPanel : HubPage
         UpdateGroupAlpha();
         _UISoulDisk.Object.Active = user.IsUnlockSoulDisk;
         showDisk();
-        _SwordSoulButton.SetLevel(user.IsUnlockSoulDisk ? SwordSoulButton.Level.SoulDisk : user.IsUnlockSwordSoul ? SwordSoulButton.Level.SwordSoul : SwordSoulButton.Level.Locked);
+        _SwordSoulButton.SetLevel(user.IsUnlockSoulDisk ? SwordSoulButton.Level.SoulDisk : user.IsUnlockSwordSoul
+            ? SwordSoulButton.Level.SwordSoul : SwordSoulButton.Level.Locked);
         if (user.IsUnlockSoulDisk || user.IsUnlockSwordSoul) OnSoulButtonClick();
         else OnSkillButtonClick(slots[0]);
         _SwordSoulButton.UpdateView();
         UpdateBottomSkillButton();
         UpdateUltiSkillTips();
         _Lessons.checkShowGuideButton();
-        if (UIPanelManager.Instance.IsOpen(UIPanelType.SelectSkill)) UIPanelManager.Instance.Close(UIPanelType.SelectSkill); // it comes later after a lesson
+        // it comes later after a lesson
+        if (UIPanelManager.Instance.IsOpen(UIPanelType.SelectSkill)) UIPanelManager.Instance.Close(UIPanelType.SelectSkill);
     }
 
     // ---- selecting
@@ -78,9 +80,11 @@ public sealed class UISkillPanel : HubPage
         bool isBought = slot.SwordSoulNum > 0, isFree = slot.IsCanDragAndDrop;
         bool isLight = slot.HeroSkillType is HeroSkillType.lightSwordStream or HeroSkillType.lightSwordWave or HeroSkillType.lightSwordUltima;
         string price = ChineseNumberConvert.NumberToChinese(slot.SkillLevelConfig.UpgradeSwordSoulNum);
-        string tips = isBought ? isFree ? Words.SkillUnlockTips : Words.SkillUnlockFixedTips : isFree ? StringHelper.Format(Words.SkillLockTips, price) : Words.SkillLockFixedTips;
+        string tips = isBought ? isFree ? Words.SkillUnlockTips : Words.SkillUnlockFixedTips : isFree
+            ? StringHelper.Format(Words.SkillLockTips, price) : Words.SkillLockFixedTips;
         tell(slot.SkillLevelConfig.Title, isBought ? isLight ? light : heavy : empty, slot.SkillLevelConfig.Description, tips, slot.Object);
-        SoundController.Instance.PlaySoundClickedEvent(isBought ? SoundController.UIClickedEvents.Play_UI_Choose_Small : SoundController.UIClickedEvents.Play_UI_Error);
+        SoundController.Instance.PlaySoundClickedEvent(isBought
+            ? SoundController.UIClickedEvents.Play_UI_Choose_Small : SoundController.UIClickedEvents.Play_UI_Error);
     }
 
     void OnSoulButtonClick()
@@ -118,7 +122,8 @@ public sealed class UISkillPanel : HubPage
     void takeUpWhatIsLeft()
     {
         var inHand = isUseable(skills.CurSkillType) ? skills.CurSkillType
-            : isUseable(HeroSkillType.lightSwordStream) || !isUseable(HeroSkillType.heavySwordStream) ? HeroSkillType.lightSwordStream : HeroSkillType.heavySwordStream;
+            : isUseable(HeroSkillType.lightSwordStream) || !isUseable(HeroSkillType.heavySwordStream)
+                ? HeroSkillType.lightSwordStream : HeroSkillType.heavySwordStream;
         _EventHelper.fireEventImmediately(ID.onHeroSkillSwitch, inHand);
     }
 

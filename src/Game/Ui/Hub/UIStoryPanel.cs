@@ -69,7 +69,8 @@ public sealed class UIStoryPanel : HubPage
             if (shown == _Buttons.Count) _Buttons.Add(_ItemButtonPrefab.Spawn(_ButtonParent));
             var button = _Buttons[shown++];
             button.Object.Active = true;
-            button.Setup(entry.Subject is null ? config.CommonConfig.ItemDefaultTitle : entry.Title, (entry.Subject as EnemyConfig)?.ButtonSprite, () => OnItemButtonClicked(button, entry));
+            button.Setup(entry.Subject is null ? config.CommonConfig.ItemDefaultTitle : entry.Title, (entry.Subject as EnemyConfig)?.ButtonSprite,
+                () => OnItemButtonClicked(button, entry));
             if (shown == 1) OnItemButtonClicked(button, entry);
             yield return Wait.Seconds(NextEntry);
         }
@@ -102,8 +103,10 @@ public sealed class UIStoryPanel : HubPage
     {
         int met = user.GetEnemyKilledNum(creature.EnemyType.ToString()), missing = creature.UnlockDetailKillNum - met;
         if (met == 0) return new("", creature.LockDescription, Words.CreatureUnknownTips, null);
-        if (missing <= 0) return new(creature.Name, StringHelper.Format("{0}\n\n{1}", creature.Description, creature.DetailDescription), "", creature);
-        string more = creature.IsNpc ? Words.CreatureMeetTips : creature.IsSoulDisk ? Words.CreatureUseTips : creature.IsSoul ? Words.CreatureEndingTips : Words.CreatureKillTips;
+        if (missing <= 0)
+            return new(creature.Name, StringHelper.Format("{0}\n\n{1}", creature.Description, creature.DetailDescription), "", creature);
+        string more = creature.IsNpc ? Words.CreatureMeetTips : creature.IsSoulDisk ? Words.CreatureUseTips : creature.IsSoul
+            ? Words.CreatureEndingTips : Words.CreatureKillTips;
         return new(creature.Name, creature.Description, StringHelper.Format(more, NumberToChinese(missing)), creature);
     }
 }

@@ -38,7 +38,8 @@ public sealed class UITalismanPanel : HubPage
                 _ItemSlots[^1].Init(this, config);
             }
         UpdateView();
-        if ((_ItemSlots.Find(static slot => user.GetTalismanData(slot.TalismanType) is not null) ?? _ItemSlots.FirstOrDefault()) is { } first) OnItemSlotClick(first);
+        if ((_ItemSlots.Find(static slot => user.GetTalismanData(slot.TalismanType) is not null) ?? _ItemSlots.FirstOrDefault()) is { } first)
+            OnItemSlotClick(first);
     }
 
     public void UpdateView()
@@ -76,7 +77,8 @@ public sealed class UITalismanPanel : HubPage
         user.UpdateEquipTalisman(type, place);
         UpdateView();
         if (place >= 0) ShowDropEffect(_EquipSlots[place].Object);
-        SoundController.Instance.PlaySoundClickedEvent(place >= 0 ? SoundController.UIClickedEvents.Play_UI_FaBao : SoundController.UIClickedEvents.Play_UI_Remove);
+        SoundController.Instance.PlaySoundClickedEvent(place >= 0
+            ? SoundController.UIClickedEvents.Play_UI_FaBao : SoundController.UIClickedEvents.Play_UI_Remove);
     }
 
     // ---- dragging

@@ -90,7 +90,8 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         panels.Uncover();
     }
 
-    static LevelSceneConfig? findScene(ChapterType chapter, int index) => ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
+    static LevelSceneConfig? findScene(ChapterType chapter, int index) =>
+        ConfigManager.Instance.LevelSceneConfigDic.GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
 
     /// Made when it is first looked at, and kept.
     T? find<T>(string name, string step) where T : Component

@@ -97,10 +97,12 @@ public sealed class HellSuppresserBoss : BossOfParts
     {
         base.onTurn();
         foreach (var part in fighting) part.onTurn();
-        if (!Array.Exists(fighting, static part => part.isStanding) || Array.Exists(fighting, static part => part is { isStanding: true, IsInIdle: false })) return;
+        if (!Array.Exists(fighting, static part => part.isStanding)
+            || Array.Exists(fighting, static part => part is { isStanding: true, IsInIdle: false })) return;
         var groups = sequence.HSActionGroups;
         foreach (var action in groups[_CurrenActionIndex++ % groups.Length].HSActions)
-            if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isStanding: true } part) part.OnAttack(action.ActionLevel);
+            if (Array.Find(fighting, part => part.HSActionName == action.HSActionName) is { isStanding: true } part)
+                part.OnAttack(action.ActionLevel);
     }
 
     public void OnPartDeath()

@@ -49,7 +49,8 @@ public sealed class BossDrummer : HellSuppresserPart
 
     protected override void strike()
     {
-        if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Place, 0, Team.enemySide, this) is not AnnulusWeaponNew ring) return;
+        if (hero is null || game.enemyWeaponManager.GenerateWeapon(WeaponType.AnnulusWeapon, Object.Place, 0, Team.enemySide,
+            this) is not AnnulusWeaponNew ring) return;
         ring.initAnnulusSections();
         ring.Fire(default, default, true);
     }
@@ -83,7 +84,8 @@ public sealed class BossLaser : HellSuppresserPart
         yield return StartRoutine(base.CoAttack());
         _LaserWeapon.Object.Active = true;
         _LaserWeapon.SetupLaser(_LaserLength);
-        yield return App.Current.Tweens.Number(_LaserWeapon, _LaserStartRotateZ, _LaserEndRotateZ, _LaserRotateDuration, turn => _WeaponSpawnPoint.LocalRotation = turn).Ease(Ease.Linear);
+        yield return App.Current.Tweens.Number(_LaserWeapon, _LaserStartRotateZ, _LaserEndRotateZ, _LaserRotateDuration,
+            turn => _WeaponSpawnPoint.LocalRotation = turn).Ease(Ease.Linear);
         _LaserWeapon.Object.Active = false;
     }
 

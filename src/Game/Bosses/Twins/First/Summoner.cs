@@ -40,10 +40,12 @@ public sealed class Summoner : OxHeadPart
         else if (_CurrentActionLevel < 0 || _CurrentActionLevel >= _EnemyTypeGroups.Length) ZLog.log("技能等级配置错误");
         else
         {
-            var kinds = Array.FindAll(_EnemyTypeGroups[_CurrentActionLevel].EnemyTypes, kind => !Array.Exists(_EnemySlots, slot => slot.Enemy?.getType() == kind));
+            var kinds = Array.FindAll(_EnemyTypeGroups[_CurrentActionLevel].EnemyTypes,
+                kind => !Array.Exists(_EnemySlots, slot => slot.Enemy?.getType() == kind));
             if (kinds.Length == 0) return;
             var slot = App.Current.Dice.Pick(free);
-            if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(kinds), game.terrainBlockManager.GetTerrainPositionInXY(slot.Position)) is { } enemy) slot.Take(enemy);
+            if (game.enemyManager.generateEnemy(App.Current.Dice.Pick(kinds),
+                game.terrainBlockManager.GetTerrainPositionInXY(slot.Position)) is { } enemy) slot.Take(enemy);
         }
     }
 }

@@ -16,7 +16,8 @@ static unsafe partial class KorraService
         var vote = new VoteRecord();
         return vote.Decode(Bytes(data, length)) ? Request(id => Tell<ExtendService>("OnVoteProc", new VoteResponse
         {
-            AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => Count(vote))), vote_id = vote.vote_id, data = vote.data, set_id = vote.set_id,
+            AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => Count(vote))), vote_id = vote.vote_id,
+                data = vote.data, set_id = vote.set_id,
         })) : -1;
     });
 
@@ -58,7 +59,8 @@ static unsafe partial class KorraService
     {
         (int room, *size) = (*size, 0);
         if (!session.IsSignedIn) return NeedSignIn;
-        var record = new KorraAccountInfo { Channel = ChannelType.Osra, OpenId = session.Ticket.OpenId, AccessToken = session.Ticket.Token.FirstOrDefault()?.Desc };
+        var record = new KorraAccountInfo { Channel = ChannelType.Osra, OpenId = session.Ticket.OpenId,
+            AccessToken = session.Ticket.Token.FirstOrDefault()?.Desc };
         if (!record.Encode(out byte[]? bytes) || bytes.Length > room) return InnerError;
         bytes.CopyTo(new Span<byte>((void*)buffer, *size = bytes.Length));
         return Success;

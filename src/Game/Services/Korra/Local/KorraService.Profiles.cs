@@ -24,7 +24,8 @@ static unsafe partial class KorraService
     static ProfileInfo Describe(long index) => new()
     {
         Index = index, RemotePath = ProfileFile(index), FileSize = storage.ReadBytes(ProfileFile(index))?.Length ?? 0,
-        LastModifiedTime = storage.Folder is { } folder ? new DateTimeOffset(File.GetLastWriteTimeUtc(Path.Combine(folder, ProfileFile(index)))).ToUnixTimeSeconds() : 0,
+        LastModifiedTime = storage.Folder is { } folder
+            ? new DateTimeOffset(File.GetLastWriteTimeUtc(Path.Combine(folder, ProfileFile(index)))).ToUnixTimeSeconds() : 0,
     };
 
     [UnmanagedCallersOnly]
@@ -50,7 +51,8 @@ static unsafe partial class KorraService
     }
 
     static long Transfer<T>(string handler, Func<long, KorraErrorCode> step) where T : ProfileResponse, new() =>
-        NativeModule.Guard(() => Request(id => Tell<ProfileService>(handler, new T { AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => step(id))) })));
+        NativeModule.Guard(() => Request(id =>
+            Tell<ProfileService>(handler, new T { AsyncId = id, Result = Result(TroubleInSession() ?? Try(() => step(id))) })));
 
     static KorraErrorCode Copy(long id, string from, string to, KorraErrorCode missing)
     {

@@ -83,7 +83,8 @@ static unsafe class QuilletService
     {
         if (result == NuvaError.SUCCESS) ended.Enqueue(NuvaJson.Write(new Dictionary<string, object?>
         {
-            ["wenro_result"] = result, ["wenro_srcID"] = source, ["wenro_eventName"] = NativeText.Read(name), ["wenro_fileName"] = NativeText.Read(file),
+            ["wenro_result"] = result, ["wenro_srcID"] = source, ["wenro_eventName"] = NativeText.Read(name),
+                ["wenro_fileName"] = NativeText.Read(file),
         }));
         return result;
     }
@@ -116,7 +117,8 @@ static unsafe class QuilletService
     });
 
     [UnmanagedCallersOnly] static nint wenro_get_string_device_info(nint key) => NativeModule.Guard(() => NativeText.Give(Known(key)));
-    [UnmanagedCallersOnly] static long wenro_get_long_device_info(nint key) => NativeModule.Guard(() => long.TryParse(Known(key), CultureInfo.InvariantCulture, out long value) ? value : 0);
+    [UnmanagedCallersOnly] static long wenro_get_long_device_info(nint key) =>
+        NativeModule.Guard(() => long.TryParse(Known(key), CultureInfo.InvariantCulture, out long value) ? value : 0);
     [UnmanagedCallersOnly] static int wenro_get_bool_device_info(nint key) => NativeModule.Guard(() => Known(key) is null or "0" ? 0 : 1);
     [UnmanagedCallersOnly] static int wenro_set_string_device_info(nint key, nint value) => Learn(key, NativeText.Read(value) ?? "");
     [UnmanagedCallersOnly] static int wenro_set_long_device_info(nint key, long value) => Learn(key, value.ToString(CultureInfo.InvariantCulture));
