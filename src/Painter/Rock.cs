@@ -16,6 +16,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
         canvas.Fill(outline, Vector2.UnitY, brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Wobble = .05f, Rim = 0 });
         var spine = Walk(ridge, BetweenFolds);
+        Light(Walk(ridge, BetweenCuts));
         for (int i = spine.Count - 2; i >= 0; i--)
         {
             var way = Vector2.Normalize(spine[i + 1] - spine[i]);
@@ -25,6 +26,14 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         Cuts(Walk(ridge, BetweenCuts), 1);
         Line([.. Walk(ridge, 7)], 1);
         Line([.. outline, outline[0]], 1.1f);
+    }
+
+    /// The first wash is left pale beside the ridge.
+    void Light(List<Vector2> line)
+    {
+        var beside = new Vector2(8, 3) * pixelsPerUnit;
+        Vector3[] lit = [.. line.Where(point => IsInside(point + 2.2f * beside)).Select(point => new Vector3(point + beside, beside.X))];
+        if (lit.Length > 2) canvas.Lift(lit, .7f, .9f);
     }
 
     static Vector2 Turned(Vector2 way, float angle) => Vector2.Transform(way, Matrix3x2.CreateRotation(angle));
