@@ -98,7 +98,7 @@ sealed class FigurePictures
 
     Brush ReadBrush(Fields data)
     {
-        var usual = new Brush();
+        var usual = data.Get("shade") is null ? new Brush() : Brush.Shading;
         float ink = data.Number("ink", usual.Ink);
         return new Brush
         {
@@ -111,6 +111,7 @@ sealed class FigurePictures
             Tail = data.Number("tail", usual.Tail),
             Lit = data.Number("lit", .66f),
             Soft = data.Number("soft", usual.Soft),
+            Shade = data.Number("shade", usual.Shade),
             Rim = data.Number("rim", usual.Rim),
             FlatStart = data.Flag("flatStart"),
             FlatEnd = data.Flag("flatEnd"),

@@ -12,6 +12,7 @@ public sealed record Brush
     public float Tail { get; init; }            // torn end: how dry its last tenth gets
     public float Lit { get; init; }             // how pale a dark, broad stroke gets on the side that the light comes from
     public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
+    public float Shade { get; init; }           // 1: shades what is painted, with ink on the right side of the brush and water on the left one; -1 the other way
     public float Rim { get; init; } = .3f;      // darker wet border
     public bool FlatStart { get; init; }        // cut off straight instead of round
     public bool FlatEnd { get; init; }
@@ -21,6 +22,9 @@ public sealed record Brush
     public float Wobble { get; init; } = .12f;  // uneven border
     public float Seed { get; init; }
     public string Pigment { get; init; } = "ink";
+
+    /// For bone, muscles and folds.
+    public static readonly Brush Shading = new() { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
 }
 
 /// A painting as density fields: every stroke adds ink, red or jade; Lift takes them away again down to bare paper.
@@ -58,6 +62,7 @@ public sealed class InkCanvas(int width, int height)
         {
             int x = pixel % Width, y = pixel / Width;
             float shape = Shape(place, brush, x, y);
+            if (brush.Shade != 0) shape *= paper[pixel] * Loaded(place, brush, length);
             if (shape <= 0) continue;
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
@@ -125,6 +130,13 @@ public sealed class InkCanvas(int width, int height)
         wobble += (Noise.At(x * .35f, y * .35f) - .5f) * brush.Wobble / broad;
         float soft = Math.Max(brush.Soft <= .2f ? brush.Soft / broad : brush.Soft, 1.3f / place.HalfWidth); // more than that is a wash
         return 1 - Noise.SmoothStep(1 - soft, 1 + .15f * soft, place.Distance + wobble);
+    }
+
+    static float Loaded(Place place, Brush brush, float length)
+    {
+        float part = place.Along / length, pressed = Noise.SmoothStep(0, .3f, part) * Noise.SmoothStep(1, .6f, part);
+        float hairs = Noise.At(place.Across * brush.Bristle * .7f + brush.Seed * 3, place.Along * .012f) - .5f;
+        return Noise.SmoothStep(-.9f, .9f, place.Across * brush.Shade + .7f * hairs - 1.6f * (1 - pressed));
     }
 
     /// A dark mass has a lit side: there the brush runs dry, and its hairs leave the pale first wash free.
