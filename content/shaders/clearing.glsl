@@ -1,12 +1,12 @@
 // Where night gives way to bare paper, within the shape of a picture. Its tone hangs on the place alone: many of them lie over each other without
 // a seam.
-uniform vec4 _HeroPlace; // its third number is the height of the ground
+uniform vec4 _HeroPlace; // its last number is the height of the ground, or of the air close below her
 
 void main() {
     float shape = texture(picture, vec3(uv, page)).a * tint.a;
     if (shape < 0.04) discard;
     float border = shape > 0.34 ? 1.0 : smoothstep(0.19, 0.205, shape + 0.16 * (cloud(place * 0.5) - 0.5));
     float wash = 0.7 * noise(place * vec2(0.09, 0.2)) + 0.3 * noise(place * vec2(0.3, 0.7));
-    float cover = border * smoothstep(-0.1, 0.3, place.y - max(_HeroPlace.z, _HeroPlace.y - 6.0));
+    float cover = border * smoothstep(-0.1, 0.3, place.y - _HeroPlace.w);
     colour = vec4(mix(vec3(0.66, 0.75, 0.70), vec3(0.95, 0.955, 0.89), wash) * cover, cover);
 }

@@ -1,14 +1,14 @@
 // Night that comes in from the borders of the view; its opacity says how far it has come. She stands before a light of her own, and
 // along the ground it dawns, so that all fighters are seen against it.
 uniform vec4 view;
-uniform vec4 _HeroPlace; // hers, and the height of the ground below her
+uniform vec4 _HeroPlace; // hers; its last number is the height of the ground, or of the air close below her
 
 void main() {
     vec2 away = (place - view.xy) / view.zw * 2.0 - 1.0;
     float wash = cloud(place * vec2(0.05, 0.13) + 3.0);
     float late = 1.0 - 0.55 * length(away) + 0.5 * (wash - 0.5);
     float amount = 0.96 * smoothstep(0.0, 0.5, tint.a * 1.5 - late);
-    float ground = max(_HeroPlace.z, _HeroPlace.y - 6.0), height = place.y - ground;
+    float height = place.y - _HeroPlace.w;
     float dawn = exp(-pow(max(height, 0.0) / (5.0 + 7.0 * wash), 2.0)) * smoothstep(-2.5, 0.5, height);
     vec2 from = (place - _HeroPlace.xy) / (5.0 + 3.0 * wash);
     float light = 0.5 * dawn + 0.75 * exp(-dot(from, from));

@@ -19,6 +19,12 @@ public sealed class Trail : Drawable
     /// Points lie this far apart at least.
     [Authored] public float Step = .15f;
 
+    /// So many times as long as it is wide has it to be before it has its whole width: begun with the tip of the brush, not as a block.
+    const int Tip = 4;
+
+    /// Left alone it has a tip at both ends.
+    const int BothTips = 9;
+
     readonly Ribbon ribbon = new();
     readonly List<(Vector2 Place, double Time)> points = []; // the oldest first
 
@@ -65,7 +71,7 @@ public sealed class Trail : Drawable
         ribbon.Clear();
         double now = App.Current.Clock.Now;
         float length = Length, along = 0;
-        float width = Width * Math.Min(1, length / ((IsLeft ? 9 : 4) * Width)); // begun with the tip of the brush, not as a block
+        float width = Math.Min(Width, length / (IsLeft ? BothTips : Tip));
         var before = Follows || points.Count == 0 ? Object.Place : points[^1].Place;
         Add(before, 0, IsLeft ? 0 : width);
         for (int i = points.Count - 1; i >= 0 && along < Longest; i--)
