@@ -1,3 +1,6 @@
+using StbTrueTypeSharp;
+using static StbTrueTypeSharp.StbTrueType;
+
 namespace Vorlane.Painter;
 
 /// Paints what the files of content/figures/ describe: the rigid parts of each figure, and the brushes that all of them share.
@@ -11,15 +14,18 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["lift", "shape", "plane", "rock"];
+    static readonly string[] Kinds = ["lift", "at", "shape", "plane", "rock"];
 
     readonly Problems problems = new();
+    readonly stbtt_fontinfo brushed;
     float detail = PixelsPerUnit;
     float hair = 1;
 
+    FigurePictures(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
+
     public static void Paint(Pages pages)
     {
-        var painter = new FigurePictures();
+        var painter = new FigurePictures(pages.Content);
         var folder = new ContentFolder(pages.Content, painter.problems);
         foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/")))
         {
@@ -59,6 +65,7 @@ sealed class FigurePictures
         {
             var pixels = ToPixels(line);
             if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
+            else if (data.Get("words") is not null) Write(canvas, data, pixels[0]);
             else if (data.Get("rock") is not null) new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data), detail).Paint();
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
@@ -80,12 +87,26 @@ sealed class FigurePictures
         canvas.Fill(Flat([.. outline]), new(cos, -sin), ReadBrush(data));
     }
 
+    /// "words": a column whose first sign stands "at" a place and has a size. None is quite straight, and the brush runs dry and is dipped again.
+    void Write(InkCanvas canvas, Fields data, Vector3 first)
+    {
+        var (brush, isMirrored, size) = (ReadBrush(data), data.Flag("mirrored"), 2 * first.Z);
+        int written = 0;
+        foreach (var sign in data.Text("words").EnumerateRunes())
+        {
+            float stray = .16f * (Noise.At(written * 3.7f, brush.Seed) - .5f), ink = brush.Ink * (1.2f - .1f * (written % 6));
+            var letter = LetterInk.Of(brushed, sign.Value, (int)(size * (1 + stray)));
+            var middle = new Vector2(first.X + size * stray, first.Y + 1.02f * size * written++);
+            canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2, brush with { Ink = ink }, isMirrored);
+        }
+    }
+
     /// "line" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each point of an outline, round, with
     /// corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
-        return ReadPoints(stroke, key, key is "line" or "lift" ? 3 : 2, size);
+        return ReadPoints(stroke, key, key is "line" or "lift" or "at" ? 3 : 2, size);
     }
 
     static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)

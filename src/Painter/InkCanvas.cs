@@ -57,7 +57,7 @@ public sealed class InkCanvas(int width, int height)
 
     void Paint(Dictionary<int, Place> places, float length, Brush brush)
     {
-        var field = brush.Pigment switch { "red" => red, "jade" => jade, _ => ink };
+        var field = FieldOf(brush);
         foreach (var (pixel, place) in places)
         {
             int x = pixel % Width, y = pixel / Width;
@@ -77,6 +77,24 @@ public sealed class InkCanvas(int width, int height)
             if (cover > 0) HideBelow(pixel, cover);
             // Strokes of one garment merge like one wash; thin lines are added on top.
             field[pixel] = brush.Cover > 0 ? Math.Max(field[pixel], density) : field[pixel] + density;
+        }
+    }
+
+    float[] FieldOf(Brush brush) => brush.Pigment switch { "red" => red, "jade" => jade, _ => ink };
+
+    /// A letter with its corner at a place. Mirrored it reads well on what will be turned over.
+    public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored)
+    {
+        var field = FieldOf(brush);
+        for (int i = 0; i < letter.Coverage.Length; i++)
+        {
+            int column = i % letter.Width;
+            int x = (int)corner.X + (isMirrored ? letter.Width - 1 - column : column), y = (int)corner.Y + i / letter.Width, pixel = y * Width + x;
+            if (letter.Coverage[i] == 0 || x < 0 || y < 0 || x >= Width || y >= Height) continue;
+            float shape = letter.Coverage[i] / 255f, cover = shape * brush.Cover;
+            paper[pixel] = Math.Max(paper[pixel], cover);
+            HideBelow(pixel, cover);
+            field[pixel] += brush.Ink * shape * (.6f + .8f * Noise.Cloud(x * .06f + brush.Seed, y * .06f));
         }
     }
 

@@ -198,25 +198,50 @@ static class Underworld
     }
 
     /// Three steps of them, the newest in front.
+    /// On three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and here and there a light.
     static PropCanvas SoulTablets()
     {
-        var dice = new Dice(41);
+        var dice = new Dice(47);
         var paper = new PropCanvas(900, 560, 20, 44);
         for (int row = 2; row >= 0; row--)
         {
             float foot = 60 + row * 95, half = 400 - row * 50;
-            paper.Stroke([(-half, foot - 30, 30), (half, foot - 30, 30)], Wood with { Ink = 1.2f + row * .2f, Seed = row });
-            for (float x = -half + 50; x < half - 20; x += 78)
+            var shelf = Wood with { Ink = 1.2f + row * .2f, Seed = row };
+            paper.Stroke([(-half, foot - 30, 28), (dice.Range(-200f, 200), foot - 34, 31), (half, foot - 29, 28)], shelf);
+            for (float x = -half + dice.Range(30f, 60); x < half - 60;)
             {
-                float height = dice.Range(112f, 140), at = x + dice.Range(-5f, 5);
-                paper.Stroke([(at, foot, 25), (at, foot + height * .8f, 24), (at, foot + height, 12)],
-                    Wood with { Ink = 1.9f, FlatEnd = false, Seed = x });
-                paper.Stroke([(at, foot + 16, 11), (at, foot + height * .78f, 11)],
-                    row == 0 && dice.Chance(.3f) ? Red with { FlatStart = true, FlatEnd = true } : Paper with { Ink = .2f });
-                paper.Stroke([(at, foot + height * .7f, 2.4f), (at + 1, foot + 26, 3)], Line with { Ink = 1.8f, Seed = at });
+                float width = dice.Range(19f, 33);
+                if (dice.Chance(.16f)) Candle(paper, x, foot, dice.Range(20f, 56));
+                else SoulTablet(paper, dice, x, foot, width, row);
+                x += 2 * width + dice.Range(6f, 34);
             }
         }
         return paper;
+    }
+
+    static void SoulTablet(PropCanvas paper, Dice dice, float x, float foot, float half, int row)
+    {
+        float height = dice.Range(92f, 166), top = x + (dice.Chance(.22f) ? dice.Range(-26f, 26) : dice.Range(-4f, 4)); // some lean
+        var wood = Wood with { Ink = 1.9f, FlatEnd = false, Seed = x };
+        paper.Stroke([(x, foot, half), (float.Lerp(x, top, .8f), foot + height * .8f, half * .94f), (top, foot + height, half * .45f)], wood);
+        float eaves = foot + height * .8f, ridge = foot + height * 1.06f;
+        var tiles = Line with { Ink = 2, Cover = 1 };
+        if (dice.Chance(.35f)) paper.Stroke([(top - half * 1.3f, eaves, 3), (top, ridge, 14), (top + half * 1.3f, eaves, 3)], tiles);
+        var label = row == 0 && dice.Chance(.2f) ? Red with { FlatStart = true, FlatEnd = true } : Paper with { Ink = .65f };
+        paper.Stroke([(x, foot + 14, half * .56f), (float.Lerp(x, top, .76f), foot + height * .76f, half * .54f)], label);
+        for (float part = .68f; part > .2f; part -= .13f) // a name, too small to be read
+        {
+            float at = float.Lerp(x, top, part), y = foot + height * part;
+            paper.Stroke([(at - half * .26f, y + dice.Range(-4f, 4), 2), (at + half * .26f, y, 2.6f)], Line with { Ink = 1.8f, Seed = at });
+            paper.Stroke([(at + dice.Range(-5f, 5), y + 4, 2.2f), (at + dice.Range(-5f, 5), y - 5, 1.6f)], Line with { Ink = 1.8f, Seed = y });
+        }
+    }
+
+    static void Candle(PropCanvas paper, float x, float foot, float height)
+    {
+        paper.Stroke([(x, foot, 9), (x, foot + height, 8)], new() { Ink = .1f, Cover = 1, Contour = 1.2f, FlatEnd = true, Seed = x });
+        float wick = foot + height;
+        paper.Stroke([(x, wick + 6, 4), (x + 1, wick + 16, 5), (x, wick + 32, .6f)], new() { Ink = 1.7f, Pigment = "red", Soft = .5f });
     }
 
     /// They bloom without a leaf: thin petals that roll back, and threads that reach far beyond them.

@@ -87,15 +87,10 @@ public sealed unsafe class Face
     Glyph Paint(int character, int pixels)
     {
         if (font is null) return default;
-        float scale = stbtt_ScaleForMappingEmToPixels(font, pixels);
-        int left, top, right, bottom;
-        stbtt_GetCodepointBitmapBox(font, character, scale, scale, &left, &top, &right, &bottom);
-        var (width, height) = (right - left, bottom - top);
-        if (width <= 0 || height <= 0) return default;
-        var coverage = new byte[width * height];
-        fixed (byte* data = coverage) stbtt_MakeCodepointBitmap(font, data, width, height, width, scale, scale, character);
-        if (isBrushed) InkGrain.Spread(coverage, width, character, pixels);
-        var region = pages.Add(coverage, width, height);
-        return new(region, new(left, -bottom), new(width, height));
+        var letter = LetterInk.Of(font, character, pixels);
+        if (letter.Coverage.Length == 0) return default;
+        if (isBrushed) InkGrain.Spread(letter.Coverage, letter.Width, character, pixels);
+        var region = pages.Add(letter.Coverage, letter.Width, letter.Height);
+        return new(region, new(letter.Left, -letter.Top - letter.Height), new(letter.Width, letter.Height));
     }
 }
