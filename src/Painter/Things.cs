@@ -131,21 +131,27 @@ static class Things
         return paper;
     }
 
-    /// Of stone, as tall as the guardian who carries it, with a seal that looks at whoever comes.
+    /// A slab of stone, as tall as the guardian who carries it. What is written on its seal looks at whoever comes.
     static PropCanvas Shield()
     {
         var paper = new PropCanvas(190, 350, 20, 72);
-        paper.Stroke([(0, 6, 40), (4, 90, 66), (0, 200, 70), (-2, 300, 46), (0, 334, 12)],
-            new() { Ink = 1.5f, Rim = .8f, Cover = 1, Contour = -1.1f, Soft = .04f, Wobble = .07f, Bristle = 6, FlatStart = true, Seed = 4 });
-        paper.Stroke([(0, 40, 20), (2, 120, 40), (0, 220, 42), (0, 290, 18)], new() { Ink = .5f, Rim = .9f, Dry = .5f, DryStart = .3f, Seed = 8 });
-        paper.Lift([(-46, 120, 1.4f), (-52, 190, 2.4f), (-36, 262, 1)], .5f);
-        paper.Lift([(18, 60, 1), (30, 96, 2), (22, 118, 1.4f), (36, 140, .8f)], .4f);
-        paper.Stroke([(0, 150, 27), (0, 206, 27)],
-            new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
-        paper.Lift([(-16, 194, 3), (16, 196, 3)], .3f);
-        paper.Lift([(-11, 178, 3.4f), (-9, 178, 3.4f)], .3f);
-        paper.Lift([(11, 179, 3.4f), (13, 179, 3.4f)], .3f);
-        paper.Lift([(-14, 160, 3), (14, 161, 3)], .3f);
+        paper.Fill([(-58, -8), (-72, 70), (-74, 200), (-62, 284), (-34, 322), (-12, 318), (6, 340), (40, 318), (62, 262), (58, 236), (74, 206), (72, 80), (60, -8)],
+            new() { Ink = 2.2f, Cover = 1, Soft = .04f, Wobble = .05f, Seed = 4 });
+        var dry = new Brush { Ink = .35f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 5, Wobble = .2f, FlatStart = true };
+        paper.Stroke([(46, 300, 5), (58, 250, 9), (60, 190, 1)], dry);
+        paper.Stroke([(62, 196, 4), (62, 130, 7), (56, 60, 1)], dry with { Seed = 2 });
+        paper.Stroke([(-16, 312, 3), (-46, 282, 6), (-60, 220, 1)], dry with { Seed = 3 });
+        paper.Stroke([(-62, 120, 2), (-50, 60, 5), (-46, 20, 1)], dry with { Seed = 5 });
+        paper.Fill([(-32, 268), (30, 274), (34, 120), (30, 74), (18, 84), (8, 66), (-8, 80), (-20, 64), (-30, 78)], new() { Ink = .03f, Cover = 1, Soft = .03f, Wobble = .04f });
+        var word = new Brush { Ink = 2.2f, Dry = .3f, Bristle = 4 };
+        paper.Stroke([(-22, 244, 7), (0, 250, 5), (22, 246, 7)], word); // a brow, two eyes, a nose and teeth
+        paper.Stroke([(-20, 218, 4), (-12, 222, 9), (-4, 212, 2)], word with { Seed = 1 });
+        paper.Stroke([(20, 218, 4), (12, 222, 9), (4, 212, 2)], word with { Seed = 2 });
+        paper.Stroke([(0, 250, 6), (1, 200, 6), (0, 168, 3)], word with { Seed = 3 });
+        paper.Stroke([(-22, 178, 6), (0, 162, 7), (24, 180, 5)], word with { Seed = 4 });
+        paper.Stroke([(-12, 166, 5), (-14, 140, 1)], word with { Seed = 5 });
+        paper.Stroke([(14, 168, 5), (16, 142, 1)], word with { Seed = 6 });
+        paper.Stroke([(-8, 112, 9), (10, 112, 9)], new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
         return paper;
     }
 

@@ -45,6 +45,19 @@ public sealed class FigureTests
         }
     }
 
+    [Fact]
+    public void EveryOtherOneLooksLikeItsKin()
+    {
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker), ("figures/runner", """{ "is": "walker", "joints": { "hips": [0, 130] } }"""));
+        float HipsOfNext()
+        {
+            var figure = new Figure { File = new("walker"), Kin = new("runner") };
+            game.Make(figure);
+            return figure.JointPlace(figure.Joint("hips")).Place.Y;
+        }
+        Assert.Equal([100, 130, 100], new[] { HipsOfNext(), HipsOfNext(), HipsOfNext() });
+    }
+
     const string OneArm = """
         {
           "trunk": "chest",

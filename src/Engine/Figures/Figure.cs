@@ -12,6 +12,9 @@ public sealed partial class Figure : Drawable
 {
     [Authored(Main = true)] public FigureFile File = null!;
 
+    /// Every other one looks as this file says, or two that stand face to face would be a mirror image.
+    [Authored] public FigureFile? Kin;
+
     /// What it plays until told otherwise.
     [Authored] public string Motion = "";
 
@@ -55,7 +58,13 @@ public sealed partial class Figure : Drawable
 
     protected override void Wake()
     {
-        rig = App.Current.Shared<Rigs>().Find(File.Key) ?? new Rig(File.Key, new([], [], []));
+        var all = App.Current.Shared<Rigs>();
+        if (Kin is not null)
+        {
+            if (all.IsKinNext) File = Kin;
+            all.IsKinNext = !all.IsKinNext;
+        }
+        rig = all.Find(File.Key) ?? new Rig(File.Key, new([], [], []));
         int joints = rig.Skeleton.Count;
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = new float[rig.Parts.Count];

@@ -9,6 +9,9 @@ public sealed class Rigs
     /// Figures are posed only in every second frame. Rules never notice: clips end and tell their events as ever.
     public bool HalfRate { get; set; }
 
+    /// The next figure that has a kin will look like that one.
+    internal bool IsKinNext { get; set; }
+
     /// World units a second; carries hair and cloth.
     public Vector2 Wind { get; set; } = new(-1.2f, 0);
 
