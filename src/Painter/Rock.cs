@@ -28,12 +28,12 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         Line([.. outline, outline[0]], 1.1f);
     }
 
-    /// The first wash is left pale beside the ridge.
+    /// Beside the ridge the brush ran dry.
     void Light(List<Vector2> line)
     {
         var beside = new Vector2(8, 3) * pixelsPerUnit;
         Vector3[] lit = [.. line.Where(point => IsInside(point + 2.2f * beside)).Select(point => new Vector3(point + beside, beside.X))];
-        if (lit.Length > 2) canvas.Lift(lit, .7f, .9f);
+        if (lit.Length > 2) canvas.Stroke(lit, new Brush { Ink = .1f, Cover = 1, DryStart = .45f, Dry = .95f, Bristle = 7, Soft = .3f, Rim = 0, Wobble = .3f, Seed = brush.Seed });
     }
 
     static Vector2 Turned(Vector2 way, float angle) => Vector2.Transform(way, Matrix3x2.CreateRotation(angle));
