@@ -53,5 +53,6 @@ float ossuary() {
 void main() {
     begin(laid);
     floorInk = 0.35 + 1.2 * floorInk; // black stone
+    stone = 0.65;
     finish(depth < sill ? blackStone() : ossuary(), 0.0);
 }

@@ -2,32 +2,38 @@
 
 // Steps that are cut into a slope, seen aslant as slabs are.
 uniform float level;    // height of the line's left end: whatever was laid in courses is counted from there
-uniform float firstStep, lastStep; // where the climb begins and ends that is nearest; none: both are 0
+uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, two in each
 
 const float slant = 0.9;
 
 float top;              // how far a place lies below the back edge of the floor, with the steps that are cut into it
-float riser = 0.0;      // ink of the front of a step
-
-float steepness() { return max(abs(tint.z), abs(tint.w)); }
+float riser = 0.0;      // ink of the front of a step, and of the shade below it
+bool onStep = false;
 
 // Negative between its first step and its last.
-float toClimb(float x) { return max(firstStep - x, x - lastStep) + (firstStep == lastStep ? 99.0 : 0.0); }
+float toClimb(float x) { return max(corners1.x - x, x - corners4.z) + (corners1.x == corners4.z ? 99.0 : 0.0); }
 
-// Landings are broad steps.
-bool climbs() { return stairs > 0.0 && (steepness() > 0.02 || toClimb(place.x) < 0.0); }
+bool climbs() { return stairs > 0.0 && toClimb(place.x) < 1.5; } // steps reach as far to either side, seen aslant
 
-// Height of the tread so far to the right of here. Every corner of the line lies on one.
-float stepAt(float aside) {
-    float height = place.y + uv.y + abs(aside) * (aside < 0.0 ? tint.z : tint.w) + page;
-    return level + stairs * floor((height - level) / stairs + 0.5) - page;
+// How far this flight has risen here, in steps of one height.
+float risen(float x, vec2 from, vec2 to) {
+    float rise = to.y - from.y, steps = max(floor(abs(rise) / stairs + 0.5), 1.0);
+    return rise * floor(clamp((x - from.x) / max(to.x - from.x, 0.01), 0.0, 1.0) * steps + 0.5) / steps;
 }
 
+float treadAt(float x) {
+    return corners1.y + risen(x, corners1.xy, corners1.zw) + risen(x, corners1.zw, corners2.xy) + risen(x, corners2.xy, corners2.zw)
+        + risen(x, corners2.zw, corners3.xy) + risen(x, corners3.xy, corners3.zw) + risen(x, corners3.zw, corners4.xy) + risen(x, corners4.xy, corners4.zw);
+}
+
+// How far steps lead aside towards the back. Those that rise to the right are seen from the other side, or they would hide their fronts.
+float leaning() { return mix(slant, -0.7, smoothstep(0.0, 0.15, 0.5 * (tint.w - tint.z))); }
+
 // Where between two places the next step begins, counted towards the back.
-float jumpBetween(float low, float high, float tread) {
+float jumpBetween(float low, float high, float tread, float lean) {
     for (int i = 0; i < 6; i++) {
         float middle = 0.5 * (low + high);
-        if (abs(stepAt(-slant * middle) - tread) > 0.02) high = middle; else low = middle;
+        if (abs(treadAt(place.x - lean * middle) - tread) > 0.02) high = middle; else low = middle;
     }
     return high;
 }
@@ -35,27 +41,47 @@ float jumpBetween(float low, float high, float tread) {
 // Goes from the front edge back to the first tread or riser that is seen here.
 void climb(float rise, float lip) {
     const float paces = 10.0;
-    float pace = (rise + lip) / paces, up = -lip, tread = stepAt(slant * lip);
-    top = rise + tread - place.y;
+    float lean = leaning(), pace = (rise + lip) / paces, up = -lip, height = treadAt(place.x + lean * lip);
+    top = rise + height - place.y;
     if (top > rise + lip) return; // below all of them
     for (float i = 0.0; i < paces; i++) {
-        float next = up + pace, other = stepAt(-slant * next);
-        bool isStep = abs(other - tread) > 0.02;
-        float until = isStep ? jumpBetween(up, next, tread) : next;
-        top = rise + tread - place.y;
-        if (tread + until >= place.y) break;
+        float next = up + pace, other = treadAt(place.x - lean * next);
+        bool isStep = abs(other - height) > 0.02;
+        float until = isStep ? jumpBetween(up, next, height, lean) : next;
+        top = rise + height - place.y;
+        if (height + until >= place.y) break;
         if (isStep && other + until >= place.y) {
-            float part = place.y - until - tread;
-            riser = 0.6 + 0.5 * hairs() + smoothstep(0.07, 0.03, min(part, other - tread - part));
+            float part = place.y - until - height;
+            riser = 0.6 + 0.5 * hairs() + smoothstep(0.07, 0.03, min(part, other - height - part));
             top = rise - until;
             return;
         }
         top = rise + other - place.y;
         if (other + next >= place.y) break;
         up = next;
-        tread = other;
+        height = other;
     }
     if (top <= 0.0) return; // air
-    float aside = -slant * (rise - top);
-    riser = 1.3 * step(0.02, abs(stepAt(aside + 0.04) - stepAt(aside - 0.04)));
+    float x = place.x + lean * (top - rise), here = treadAt(x), before = treadAt(x - 0.6), after = treadAt(x + 0.6);
+    onStep = abs(after - before) > 0.02;
+    float shade = 0.0; // below the next step
+    for (float i = 1.0; i < 5.0; i++) shade += 0.16 * step(here + 0.02, max(treadAt(x - 0.1 * i), treadAt(x + 0.1 * i)));
+    riser = 1.3 * step(0.02, abs(treadAt(x + 0.03) - treadAt(x - 0.03))) + shade * (0.6 + 0.6 * hairs());
+}
+
+// Each is two stones, laid end to end and worn in the middle.
+float stepInk(float back) {
+    float number = floor(treadAt(place.x) / stairs + 0.5), meet = 0.3 + 0.4 * hash(vec2(number, seed));
+    float wear = strokes(vec2(place.x, top), vec2(0.04, 0.3), 0.0, 0.35);
+    return 0.08 + 0.25 * hash(vec2(number, 5.0)) * hairs() + 0.5 * wear + joint(abs(back - meet) * 1.4, 0.45);
+}
+
+// What carries them: level courses of stone, no two of one height. The brush draws only some of their joints.
+float stonework() {
+    vec2 p = byHand(place) + 0.12 * vec2(noise(place * 1.7), noise(place * vec2(0.6, 1.1) + 30.0));
+    Fold course = foldAt(level - p.y, 1.05), stone = foldAt(p.x + 37.3 * course.own, 3.3);
+    float clump = clumps(7.0), tone = stone.own * stone.own * (0.3 + 0.7 * clump), press = noise(vec2(place.x * 0.35, course.own * 50.0)), upright = noise(vec2(place.y * 0.9, stone.own * 60.0));
+    float joints = joint(border(course), 0.65 * press + 0.25 * clump) + joint(border(stone), 0.6 * upright + 0.3 * clump);
+    float shade = 0.6 * tone * smoothstep(0.0, 0.9, border(stone) + 0.6 * hairs()) + 0.5 * clump * strokes(p, vec2(0.5, 0.05), 0.12, 0.1 + 0.4 * tone);
+    return 0.08 + shade * (0.4 + 0.8 * hairs()) + 1.2 * joints * (0.4 + 0.6 * clump);
 }

@@ -38,6 +38,9 @@ sealed class Easel
         Batch.Use(new Look(null, shader, Shared: colours, Own: settings));
     }
 
+    /// One more setting of the shader that was taken last.
+    public void Tell(string name, Vector4 value) => settings.Set(name, value);
+
     /// Paper for a shape that stands on its foot, or hangs from it when its height is negative.
     /// The shader gets places counted from the middle of the foot, in units, and four numbers about the shape.
     public void Fill(Vector2 foot, float side, float height, Vector4 numbers) =>

@@ -30,24 +30,22 @@ public sealed class GroundLine(Vector2[] points)
         return true;
     }
 
-    /// The same with each corner on the step nearest to it, counted from the left end.
-    public GroundLine OnSteps(float height) =>
-        height > 0 ? new([.. points.Select(point => new Vector2(point.X, LeftEnd.Y + height * MathF.Round((point.Y - LeftEnd.Y) / height)))]) : this;
-
-    /// From the first step to the last of the climb that is nearest: flights with short landings between them are one.
-    public (float From, float To) ClimbNear(float x)
+    /// The corners of the climb that is nearest, from its first step to its last: flights with short landings between them are one.
+    public ReadOnlySpan<Vector2> ClimbNear(float x)
     {
         const float landing = 12;
-        (float From, float To) climb = default, nearest = default;
+        int from = 0, to = 0;
+        Range nearest = default;
         float least = float.MaxValue;
         for (int i = 1; i < points.Length; i++)
         {
             if (points[i].Y == points[i - 1].Y) continue;
-            climb = (climb != default && points[i - 1].X - climb.To < landing ? climb.From : points[i - 1].X, points[i].X);
-            float away = Math.Max(climb.From - x, x - climb.To);
-            if (away <= least) (nearest, least) = (climb, away);
+            if (to == 0 || points[i - 1].X - points[to].X >= landing) from = i - 1;
+            to = i;
+            float away = Math.Max(points[from].X - x, x - points[to].X);
+            if (away <= least) (nearest, least) = (from..(to + 1), away);
         }
-        return nearest;
+        return points.AsSpan(nearest);
     }
 
     public GroundLine Then(GroundLine next) => new([.. points, .. next.Points]);

@@ -55,15 +55,25 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area)
     {
-        var climb = piece.Look.stairs > 0 ? piece.Line.ClimbNear(area.Middle.X) : default;
         easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
             ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("heart", FirstHeart), ("hearts", Hearts),
-            ("stairs", piece.Look.stairs), ("firstStep", climb.From), ("lastStep", climb.To));
-        var line = piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight);
-        LayColumns(line, line.OnSteps(piece.Look.stairs), piece.Depth, underLeft > 0, underRight > 0, area);
+            ("stairs", piece.Look.stairs));
+        if (piece.Look.stairs > 0) TellClimb(piece.Line.ClimbNear(area.Middle.X));
+        LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
-    static void LayColumns(GroundLine line, GroundLine steps, float depth, bool joinsLeft, bool joinsRight, in Area area)
+    /// Its corners, two in each value; the last one as often as there is room.
+    void TellClimb(ReadOnlySpan<Vector2> corners)
+    {
+        ReadOnlySpan<string> names = ["corners1", "corners2", "corners3", "corners4"];
+        for (int i = 0; i < names.Length && corners.Length > 0; i++)
+        {
+            Vector2 one = corners[Math.Min(i * 2, corners.Length - 1)], next = corners[Math.Min(i * 2 + 1, corners.Length - 1)];
+            easel.Tell(names[i], new(one, next.X, next.Y));
+        }
+    }
+
+    static void LayColumns(GroundLine line, float depth, bool joinsLeft, bool joinsRight, in Area area)
     {
         const float above = .9f; // room for the floor behind the line, and half a step
         float reach = Math.Min(depth * 1.5f + 1, 40);
@@ -74,9 +84,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
             float y = line.HeightAt(x);
             var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), line.HeightAt(x - 1) - y,
                 line.HeightAt(x + 1) - y);
-            float toStep = steps.HeightAt(x) - y;
-            var nextTop = new Vertex(new(x, y + above), new(x, -above), numbers, toStep);
-            var nextFoot = new Vertex(new(x, y - reach), new(x, reach), numbers, toStep);
+            var nextTop = new Vertex(new(x, y + above), new(x, -above), numbers);
+            var nextFoot = new Vertex(new(x, y - reach), new(x, reach), numbers);
             if (x > first) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
             (top, foot) = (nextTop, nextFoot);
             if (x >= line.Right) break;
