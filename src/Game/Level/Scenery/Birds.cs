@@ -12,11 +12,21 @@ public sealed class Birds : Drawable
 
     readonly Picture[] wings = [new("props/bird-1"), new("props/bird-2"), new("props/bird-3"), new("props/bird-2")];
 
+    float begun;
+
     public Birds() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 2);
+
+    /// Some are already there when she comes, in each place elsewhere.
+    protected override void Wake()
+    {
+        base.Wake();
+        float own = MathF.Abs(Object.Place.X) * .0618f;
+        begun = every * (MathF.Floor(own) + .1f + .4f * (own % 1));
+    }
 
     public override void Draw(Batch batch)
     {
-        double time = Time.RealNow + every * .12;
+        double time = Time.RealNow + begun;
         int flight = (int)(time / every);
         float part = (float)(time - flight * every) / crosses;
         if (part > 1) return;
