@@ -78,18 +78,17 @@ static partial class Footings
         paper.Stroke([(50, -84, 8), (96, -72, 20), (150, -92, 6)], Dark); // its brow
     }
 
-    /// Here the wall has given way, and roots hold what is left.
+    /// Here the wall has given way: stones hang over the hole, others lie before it, and roots hold what is left.
     static PropCanvas Breach()
     {
-        var paper = Paper(900);
-        paper.Fill([(-120, -14), (250, -10), (244, -110), (190, -116), (196, -236), (300, -240), (292, -350), (390, -356), (384, -620), (-400, -620),
-            (-396, -430), (-300, -436), (-306, -330), (-190, -334), (-196, -220), (-250, -224), (-244, -120), (-124, -116)],
-            Dark with { Ink = 2.1f, Wobble = .03f });
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-230, -440, 74), (230, -420, 92), (-60, -410, 66),
-            (80, -500, 100), (-150, -530, 110), (320, -540, 80), (-330, -540, 70)])
+        var paper = Paper(1100);
+        static float Half(float y) => 120 + MathF.Max(0, -y - 90) * .34f + 26 * MathF.Sin(y * .031f);
+        paper.Fill([(-120, 0), (130, 0), (190, -200), (270, -430), (300, -620), (-300, -620), (-250, -400), (-190, -210)], Hollow);
+        foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-66, -120, 13), (-20, 30, 19), (64, 96, 11)]) Root(paper, from, 0, to, -300 - half * 7, half);
+        WallRound(paper, new Dice(31), -8, -470, Half);
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-60, -436, 44), (150, -452, 62), (-190, -470, 70), (40, -492, 74), (290, -530, 66),
+            (-90, -546, 84), (130, -572, 92), (-300, -570, 74)])
             Boulder(paper, x, y, size);
-        foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-90, -150, 15), (-30, 50, 20), (60, 20, 13), (170, 130, 17), (10, -80, 9)])
-            Root(paper, from, -14, to, -330 - half * 6, half);
         return paper;
     }
 
@@ -166,33 +165,44 @@ static partial class Footings
             }
     }
 
-    /// Somebody has walled in his store, and never came back for it.
+    /// Somebody has walled in his store, and never came back for it. The wall has opened by itself.
     static PropCanvas Jars()
     {
-        var paper = Paper(820);
-        paper.Fill([(-340, -60), (330, -50), (350, -200), (330, -420), (-330, -430), (-360, -220)], Dark with { Wobble = .04f, Dry = 0 });
-        paper.Fill([(-360, -410), (350, -404), (360, -450), (-370, -456)], Wood with { Ink = .4f }); // the shelf
-        PaintJar(paper, -235, 1, label: 1.2f);
-        PaintJar(paper, -70, 1.16f, label: 0); // torn off
-        PaintJar(paper, 230, .92f, label: 0);
-        paper.Stroke([(70, -404, 48), (84, -350, 62), (92, -316, 44)], // this one is broken
-            new() { Ink = .9f, Cover = 1, Contour = 1, Tail = 1, Dry = .4f, Soft = .05f, Bristle = 6, FlatStart = true });
-        Root(paper, 140, -50, 190, -300, 10);
-        Root(paper, -160, -56, -150, -250, 8);
+        var paper = Paper(1000);
+        static float Half(float y) => 262 - MathF.Max(0, y + 200) * .45f + 18 * MathF.Sin(y * .05f);
+        paper.Fill([(-170, -50), (180, -46), (290, -190), (300, -440), (-300, -440), (-290, -200)], Hollow with { Ink = 1.6f });
+        PaintJar(paper, -176, .96f, isSealed: true);
+        PaintJar(paper, 178, .86f, isSealed: false);
+        PaintJar(paper, -26, 1.22f, isSealed: true);
+        paper.Stroke([(74, -408, 36), (92, -366, 50), (104, -334, 34)], // this one is broken
+            new() { Ink = .8f, Cover = 1, Contour = 1.2f, Tail = 1, Dry = .4f, Soft = .05f, Bristle = 6, FlatStart = true });
+        WallRound(paper, new Dice(12), -96, -400, Half);
+        paper.Fill([(-268, -38), (-90, -30), (110, -40), (282, -34), (276, -88), (60, -84), (-120, -92), (-262, -86)], Wood with { Ink = .55f }); // a beam holds the earth
+        paper.Row(3, [(-240, -50, 2), (0, -46, 4), (250, -50, 1)], [(-240, -76, 1), (0, -74, 3), (250, -76, 2)], Cut);
+        paper.Fill([(-390, -404), (-130, -412), (160, -404), (400, -414), (392, -450), (130, -446), (-160, -452), (-384, -444)], Stone with { Ink = .2f });
+        paper.Stroke([(-120, -410, 2), (-128, -430, 4), (-122, -450, 2)], Joint);
+        paper.Stroke([(170, -406, 2), (176, -428, 4), (168, -446, 2)], Joint);
+        Root(paper, 130, -84, 156, -250, 9);
         return paper;
     }
 
-    static void PaintJar(PropCanvas paper, float x, float size, float label)
+    /// Of clay, dark on the side that looks away from the light; over the mouth a cloth, tied with a cord.
+    static void PaintJar(PropCanvas paper, float x, float size, bool isSealed)
     {
-        const float foot = -412;
-        paper.Stroke([(x, foot, 44 * size), (x, foot + 84 * size, 78 * size), (x, foot + 160 * size, 62 * size), (x, foot + 208 * size, 34 * size)],
-            new() { Ink = 1.05f, Cover = 1, Contour = .8f, Lit = .5f, Soft = .04f, Wobble = .02f, Bristle = 8, FlatStart = true, FlatEnd = true, Seed = x });
-        paper.Lift([(x - 40 * size, foot + 60 * size, 4), (x - 48 * size, foot + 120 * size, 8), (x - 26 * size, foot + 176 * size, 3)],
-            .5f); // light on its belly
-        paper.Stroke([(x - 36 * size, foot + 212 * size, 10), (x + 36 * size, foot + 212 * size, 10)], // its lid
-            Stone with { Ink = .3f });
-        paper.Stroke([(x - 16 * size, foot + 100 * size, 24 * size), (x + 16 * size, foot + 100 * size, 24 * size)],
-            new() { Ink = label, Pigment = "red", Dry = .3f });
+        const float foot = -410;
+        var clay = new Brush { Ink = .5f, Cover = 1, Contour = 1.5f, Edge = 3, Soft = .04f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true, Seed = x };
+        paper.Stroke([(x, foot, 42 * size), (x, foot + 60 * size, 66 * size), (x, foot + 132 * size, 74 * size), (x, foot + 184 * size, 50 * size), (x, foot + 206 * size, 34 * size)], clay);
+        paper.Stroke([(x - 24 * size, foot + 12 * size, 16 * size), (x - 42 * size, foot + 90 * size, 26 * size), (x - 40 * size, foot + 160 * size, 18 * size), (x - 20 * size, foot + 196 * size, 6)],
+            new() { Ink = 1.1f, Dry = .5f, DryStart = .2f, Soft = .25f, Bristle = 6, Seed = x });
+        paper.Stroke([(x - 66 * size, foot + 150 * size, 2), (x, foot + 140 * size, 4), (x + 68 * size, foot + 152 * size, 2)], Cut with { Seed = x });
+        if (!isSealed)
+        {
+            paper.Stroke([(x - 30 * size, foot + 208 * size, 9), (x + 30 * size, foot + 208 * size, 9)], Dark);
+            return;
+        }
+        paper.Stroke([(x, foot + 196 * size, 40 * size), (x + 2, foot + 222 * size, 37 * size), (x, foot + 238 * size, 22 * size)],
+            new() { Ink = 1.15f, Pigment = "red", Cover = 1, Soft = .08f, Wobble = .16f, Bristle = 5, FlatStart = true, Seed = x });
+        paper.Stroke([(x - 40 * size, foot + 204 * size, 3), (x, foot + 198 * size, 5), (x + 40 * size, foot + 205 * size, 3)], Joint);
     }
 
     /// High above the water lie those whom no dog shall dig up.

@@ -7,6 +7,7 @@ static partial class Footings
 
     static readonly Brush Stone = new() { Ink = .28f, Cover = 1, Contour = 1.5f, Edge = 3, Rim = .25f, Soft = .03f, Wobble = .03f, Bristle = 8 };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .06f, Bristle = 9, Dry = .1f };
+    static readonly Brush Hollow = new() { Ink = 1.9f, Cover = .9f, Soft = .3f, Wobble = .25f, Rim = 0, Bristle = 9 }; // dark, without a border
     static readonly Brush Wood = new() { Ink = .8f, Cover = 1, Contour = 1.2f, Rim = .4f, Soft = .04f, Wobble = .06f, Bristle = 7, Dry = .15f };
     static readonly Brush Cut = new() { Ink = 1.5f, Dry = .6f };
     static readonly Brush Joint = Cut with { Ink = 1.9f, Dry = .3f };
@@ -158,14 +159,48 @@ static partial class Footings
         }
     }
 
-    /// One stroke that turns to and fro and ends in a point, with its bark in three more.
+    /// It feels its way down, gives off finer ones to both sides, and ends in a hair.
     static void Root(PropCanvas paper, float x, float y, float toX, float toY, float half)
     {
-        float bend = half * 2.4f * (x % 20 == 0 ? 1 : -1), midX = (x + toX) / 2, midY = (y + toY) / 2;
-        paper.Stroke([(x, y, half), (midX + bend, (y + midY) / 2, half * .9f), (midX - bend * .6f, midY, half * .7f),
-            (toX + bend * .5f, (midY + toY) / 2, half * .42f), (toX, toY, 1)],
-            new() { Ink = .75f, InkEnd = 1.6f, Cover = 1, Contour = 1.5f, Edge = 3, Soft = .04f, Wobble = .14f, Bristle = 5, Seed = x });
-        paper.Stroke([(x + half * .5f, y - 6, half * .16f), (midX + bend + half * .4f, (y + midY) / 2, half * .3f),
-            (midX - bend * .6f + half * .3f, midY, 1)], Cut with { Ink = 1.8f, Seed = x + 1 });
+        const int bends = 7;
+        var dice = new Dice((uint)(x * 3 + half * 17 + 4000));
+        var way = new Dab[bends + 1];
+        for (int i = 0; i <= bends; i++)
+        {
+            float part = i / (float)bends, astray = half * 1.7f * MathF.Sin(part * MathF.PI);
+            way[i] = (float.Lerp(x, toX, part) + dice.Range(-astray, astray), float.Lerp(y, toY, part), half * (1 - part) * (1 - .4f * part) + .8f);
+        }
+        for (int i = 2; i < bends; i++)
+        {
+            var (from, side, length) = (way[i], dice.Chance(.5f) ? -1 : 1, half * dice.Range(2.5f, 6f));
+            paper.Stroke([(from.X, from.Y, from.Half * .5f), (from.X + side * length * .5f, from.Y - length * .4f, from.Half * .3f), (from.X + side * length * .8f, from.Y - length * 1.3f, .6f)],
+                Cut with { Ink = 1.9f, Dry = .2f, Seed = i + x });
+        }
+        paper.Stroke(way, new() { Ink = .9f, InkEnd = 1.8f, Cover = 1, Contour = 1.3f, Soft = .04f, Wobble = .3f, Bristle = 4, Seed = x });
+        paper.Stroke([(way[0].X + half * .5f, way[0].Y - 6, half * .2f), (way[2].X + half * .4f, way[2].Y, half * .3f), (way[4].X, way[4].Y, 1)], Cut with { Ink = 1.7f, Seed = x + 1 });
+    }
+
+    /// Courses of a wall round a hole, which is half as broad as this at each height. Those who built it laid the stones at its border whole; they broke.
+    /// The brush runs dry away from it.
+    static void WallRound(PropCanvas paper, Dice dice, float top, float foot, Func<float, float> half)
+    {
+        float high;
+        for (float y = top; y > foot; y -= high)
+        {
+            high = dice.Range(38f, 74);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                float x = half(y - high / 2) + dice.Range(-26f, 22);
+                int stones = dice.Range(1, 4);
+                for (int stone = 0; stone < stones; stone++)
+                {
+                    float wide = dice.Range(50f, 128), broken = stone == 0 ? dice.Range(6f, 20) : 0, sags = stone == 0 ? dice.Range(-7f, 1) : 0;
+                    var laid = Stone with { Ink = dice.Range(.05f, .6f) * (1 - stone * .3f), Contour = 1.3f - stone * .35f, Edge = 1.7f, Wobble = .09f, Cover = stone == 0 ? 1 : 0, Dry = stone * .3f, DryStart = stone * .3f, Seed = x + y };
+                    paper.Fill([(side * (x + broken), y - 3 + sags), (side * (x + wide), y - 3), (side * (x + wide - 3), y - high + 2),
+                        (side * (x + broken * .4f), y - high + 3 + sags), (side * (x - broken * .3f), y - high * .55f + sags)], laid);
+                    x += wide + 4;
+                }
+            }
+        }
     }
 }
