@@ -14,7 +14,6 @@ static class Buildings
             for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"house-{i}", () => House(seed)); }
             yield return new("pagoda-1", () => Pagoda(7, 1));
             yield return new("pagoda-2", () => Pagoda(5, 2));
-            yield return new("hut", Hut);
             yield return new("gate", Gate);
             yield return new("belfry", Belfry);
         }
@@ -52,42 +51,8 @@ static class Buildings
         return canvas;
     }
 
-    /// Near enough to walk in: plaster that the damp has climbed, one leaf of the door pushed open.
-    static PropCanvas Hut()
-    {
-        const float half = 470, height = 400;
-        var canvas = new PropCanvas(1500, 760, 60, 64);
-        void Across(float y, float thick, Brush brush) => canvas.Stroke([(-half, y, thick), (0, y, thick), (half, y, thick)], brush with { FlatStart = true, FlatEnd = true, Seed = y });
-        Across(height / 2, height / 2, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
-        Across(30, 62, new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4 });
-        Across(345, 105, new() { Ink = .95f, Soft = 1, Bristle = 4 }); // the shadow of the eaves
-        PaintWindow(canvas, -308, 196, 84, 58);
-        PaintWindow(canvas, 308, 196, 84, 58);
-        Across(88, 5, Line with { Ink = .9f, Dry = .6f });
-        canvas.Stroke([(0, 0, 118), (0, 278, 118)],
-            Line with { Ink = 2, InkEnd = 1.5f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .02f, Soft = .03f });
-        PaintWindow(canvas, -62, 186, 46, 84);
-        canvas.Stroke([(-62, 8, 50), (-62, 92, 50)], Wall with { Ink = .8f, Rim = .9f });
-        foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460])
-            canvas.Stroke([(x, -10, 14), (x + 2, 190, 11), (x, height, 12)], Line with { Ink = 1.7f, Cover = 1, Seed = x });
-        Across(292, 9, Line with { Cover = 1 });
-        canvas.Stroke([(-520, -44, 3), (-100, -46, 9), (400, -42, 10), (600, -38, 1)], new() { Ink = .9f, Dry = .3f, Soft = .3f }); // its shadow
-        for (int i = 0; i < 9; i++) // stones that keep the wall out of the wet
-        {
-            float x = -484 + i * 108;
-            canvas.Stroke([(x, -17, 28), (x + 112, -16, 27)],
-                Wall with { Ink = .3f + i * 3 % 4 * .12f, Contour = 1.1f, Cover = 1, Wobble = .07f, Seed = x });
-        }
-        canvas.Stroke([(-196, -34, 13), (0, -32, 15), (196, -34, 13)], // the step
-            Wall with { Ink = .6f, Rim = 1.2f, Cover = 1, Wobble = .08f, FlatStart = true, FlatEnd = true });
-        for (float x = -600; x <= 600; x += 60) // rafters
-            canvas.Stroke([(x, 338 + 40 * x * x / 360000, 7), (x, 400, 7)], Line with { Ink = 1.9f, Cover = 1, Seed = x });
-        PaintRoof(canvas, 660, 400, 385, 250, 12);
-        return canvas;
-    }
-
     /// Paper behind a lattice, in a frame.
-    static void PaintWindow(PropCanvas canvas, float x, float y, float half, float up)
+    internal static void PaintWindow(PropCanvas canvas, float x, float y, float half, float up)
     {
         canvas.Stroke([(x, y - up, half), (x, y + up, half)], Wall with { Ink = .05f, Rim = 0 });
         for (float i = -.6f; i < .7f; i += .3f)
@@ -147,17 +112,18 @@ static class Buildings
         return canvas;
     }
 
-    internal static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height, int posts = 5)
+    /// x: its middle.
+    internal static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height, int posts = 5, float x = 0)
     {
-        canvas.Stroke([(-half, foot + height / 2, height / 2), (0, foot + height / 2, height / 2), (half, foot + height / 2, height / 2)],
+        canvas.Stroke([(x - half, foot + height / 2, height / 2), (x, foot + height / 2, height / 2), (x + half, foot + height / 2, height / 2)],
             Wall with { Seed = half });
         for (int i = 0; i < posts; i++)
         {
-            float x = half * (i * 2f / (posts - 1) - 1) * .97f;
-            canvas.Stroke([(x, foot - 10, 7), (x, foot + height, 7)], Line with { Seed = i });
-            if (i < posts - 1) PaintOpening(canvas, dice, x + half / (posts - 1), foot, half / (posts - 1) * .6f, height);
+            float post = x + half * (i * 2f / (posts - 1) - 1) * .97f;
+            canvas.Stroke([(post, foot - 10, 7), (post, foot + height, 7)], Line with { Seed = i });
+            if (i < posts - 1) PaintOpening(canvas, dice, post + half / (posts - 1), foot, half / (posts - 1) * .6f, height);
         }
-        canvas.Stroke([(-half, foot + height * .72f, 4), (half, foot + height * .72f, 4)], Line);
+        canvas.Stroke([(x - half, foot + height * .72f, 4), (x + half, foot + height * .72f, 4)], Line);
     }
 
     /// A lattice window, a door left open, or nothing.
@@ -179,7 +145,7 @@ static class Buildings
     }
 
     /// One wash from the eaves to the ridge, under one stroke that swings up at both corners, with tiles down its slope.
-    internal static void PaintRoof(PropCanvas canvas, float eaves, float ridge, float foot, float height, int seed)
+    internal static void PaintRoof(PropCanvas canvas, float eaves, float ridge, float foot, float height, int seed, float x = 0)
     {
         const int steps = 12;
         const float swing = 60;
@@ -189,20 +155,20 @@ static class Buildings
         {
             float part = MathF.Abs(i) / steps, side = i < 0 ? -1 : 1;
             if (i == 0)
-                outline.AddRange([(-eaves, foot + swing), (-eaves * .75f, foot + swing * .2f), (0, foot), (eaves * .75f, foot + swing * .2f)]);
-            outline.Add((side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
+                outline.AddRange([(x - eaves, foot + swing), (x - eaves * .75f, foot + swing * .2f), (x, foot), (x + eaves * .75f, foot + swing * .2f)]);
+            outline.Add((x + side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
         }
         canvas.Fill([.. outline], Tiles with { Seed = seed });
-        canvas.Stroke([(-eaves - 24, foot + swing + 14, 2), (-eaves * .75f, foot + swing * .2f, thick), (0, foot - 4, thick), (eaves * .75f, foot + swing * .2f, thick), (eaves + 24, foot + swing + 14, 2)],
+        canvas.Stroke([(x - eaves - 24, foot + swing + 14, 2), (x - eaves * .75f, foot + swing * .2f, thick), (x, foot - 4, thick), (x + eaves * .75f, foot + swing * .2f, thick), (x + eaves + 24, foot + swing + 14, 2)],
             Tiles with { Ink = 1.7f, Dry = 0, Wobble = .1f, Seed = seed });
         float top = foot + height;
-        for (float x = -.9f; x <= .91f; x += .12f)
+        for (float row = -.9f; row <= .91f; row += .12f)
         {
-            float middle = x * float.Lerp(eaves, ridge, .8f);
-            canvas.Stroke([(x * eaves, foot + 10 + 20 * x * x, 2.2f), (middle, foot + height * .5f, 2), (x * ridge, top, 1.5f)],
-                Line with { Ink = .8f, Seed = x });
+            float middle = row * float.Lerp(eaves, ridge, .8f);
+            canvas.Stroke([(x + row * eaves, foot + 10 + 20 * row * row, 2.2f), (x + middle, foot + height * .5f, 2), (x + row * ridge, top, 1.5f)],
+                Line with { Ink = .8f, Seed = row });
         }
-        canvas.Stroke([(-ridge - 16, top + 26, 5), (-ridge * .8f, top + 6, 11), (ridge * .8f, top + 6, 11), (ridge + 16, top + 26, 5)],
+        canvas.Stroke([(x - ridge - 16, top + 26, 5), (x - ridge * .8f, top + 6, 11), (x + ridge * .8f, top + 6, 11), (x + ridge + 16, top + 26, 5)],
             Line with { Ink = 2 });
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What is too heavy for anybody: guards of bronze, the sword that became a mountain, and the tools with which they were made.
+/// What is too heavy for anybody: guards of bronze, and the tools with which they were made.
 static class Giants
 {
     public static readonly Brush Bronze = new() { Ink = .95f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
@@ -12,7 +12,6 @@ static class Giants
         new("giant-1", () => Guard(isWhole: true)),
         new("giant-2", () => Guard(isWhole: false)),
         new("giant-head", Head),
-        new("tower-sword", TowerSword),
     ];
 
     /// He stands with both hands on his sword and looks down. The other one has lost his head, and the moss has found his shoulders.
@@ -169,57 +168,6 @@ static class Giants
         paper.Stroke([(-120, 450, 14), (-170, 390, 24), (-196, 320, 8)], Patina with { Seed = 9 });
         paper.Stroke([(-300, 200, 12), (-330, 100, 22), (-340, -10, 6)], Patina with { Seed = 3 });
         return paper;
-    }
-
-    /// Nobody could lift it, so it became the mountain. Chains hold it upright.
-    static PropCanvas TowerSword()
-    {
-        var paper = new PropCanvas(1300, 3000, 20, 34);
-        var steel = new Brush { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true, Seed = 3 };
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
-        paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], // the side in the shadow
-            steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f });
-        paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], // ... and the one in the light
-            steel with { Ink = .42f, InkEnd = .8f, Seed = 4 });
-        paper.Stroke([(0, 60, 7), (8, 900, 15), (4, 1860, 17)], Shade with { Ink = 1.9f, Dry = .3f });
-        paper.Stroke([(218, 30, 5), (226, 700, 12), (214, 1800, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
-        for (int i = 0; i < 22; i++) // rust and rain ran down from the guard
-        {
-            float x = -216 + i * 83 % 432, top = 1880 - i * 131 % 900;
-            paper.Stroke([(x, top, 8), (x + 6, top - 190, 11), (x + 2, top - 330 - i * 57 % 400, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = i });
-        }
-        paper.Stroke([(-190, 1500, 14), (-170, 1100, 26), (-180, 640, 5)], Patina with { Seed = 2 });
-        paper.Stroke([(60, 1880, 10), (84, 1600, 18), (70, 1300, 4)], Patina with { Ink = .5f, Seed = 5 });
-        paper.Stroke([(250, 1330, 24), (196, 1296, 10), (120, 1210, 7), (148, 1120, 5), (40, 1010, 2)], // where it was struck
-            Shade with { Ink = 2 });
-        paper.Stroke([(-246, 590, 20), (-190, 540, 9), (-140, 430, 6), (-60, 350, 2)], Shade with { Ink = 2 });
-        PaintGuard(paper);
-        paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Ink = 1.5f, Lit = .5f, Rim = .3f });
-        for (int i = 0; i < 9; i++)
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) // cords across each other
-                paper.Stroke([(side * 70, 2070 + i * 70, 8), (-side * 66, 2132 + i * 70, 8)], Shade with { Ink = 2, Seed = i + side });
-        paper.Stroke([(-92, 2720, 20), (0, 2744, 34), (92, 2720, 20)], Bronze with { Ink = 1.8f });
-        paper.Stroke([(0, 2752, 19), (92, 2806, 23), (84, 2900, 20), (0, 2946, 17), (-84, 2900, 20), (-92, 2806, 23), (0, 2752, 19)],
-            Bronze with { Ink = 1.7f, Seed = 7 }); // a ring, for whoever could have drawn it
-        paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)],
-            new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7, Seed = 2 });
-        return paper;
-    }
-
-    /// Two wings that end in points, and between them the face of a beast.
-    static void PaintGuard(PropCanvas paper)
-    {
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([(0, 1950, 92), (side * 210, 1944, 74), (side * 370, 1990, 42), (side * 470, 2090, 14), (side * 486, 2150, 2)],
-                Bronze with { Ink = side < 0 ? 1.8f : 1.4f, Lit = .5f, Rim = .3f, Seed = side });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            paper.Stroke([(side * 90, 1910, 6), (side * 250, 1920, 12), (side * 410, 2010, 4)], Shade with { Ink = 2, Seed = side });
-            paper.Stroke([(side * 14, 1966, 5), (side * 50, 1990, 13), (side * 104, 1984, 4)], Shade with { Ink = 2.4f, Dry = 0 });
-            paper.Stroke([(side * 24, 1944, 8), (side * 62, 1950, 12)], new() { Ink = 1.4f, Pigment = "red", Cover = 1 });
-            paper.Stroke([(side * 10, 1896, 6), (side * 40, 1870, 9), (side * 52, 1836, 2)], new() { Ink = .2f, Cover = 1, Contour = 1 });
-        }
-        paper.Stroke([(-86, 1900, 6), (0, 1888, 12), (86, 1900, 6)], Shade with { Ink = 2.3f, Dry = 0 });
     }
 
     public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)

@@ -1,38 +1,13 @@
 namespace Vorlane.Painter;
 
-/// What stands where there is no ground any more: the palace, its stairs and its censers, and the bowl of the sky above it.
+/// What stands where there is no ground any more: its stairs, its censers, and the bowl of the sky above it.
 static class Heaven
 {
     static readonly Brush Stone = new() { Ink = .4f, Cover = 1, Rim = 1.1f, Soft = .04f, Wobble = .03f, Bristle = 6, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
     static readonly Brush Metal = new() { Ink = 1.2f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .03f, Bristle = 9 };
 
-    public static readonly Painting[] All = [new("palace", Palace), new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron), new("dome", Dome)];
-
-    static PropCanvas Palace()
-    {
-        var paper = new PropCanvas(3300, 1750, 40, 30);
-        for (int step = 0; step < 3; step++)
-        {
-            float half = 1560 - step * 130, y = 34 + step * 62;
-            paper.Stroke([(-half, y, 33), (half, y, 33)], Stone with { Ink = .3f, Seed = step });
-            paper.Stroke([(-half, y + 30, 7), (half, y + 30, 7)], Line);
-            for (float x = -half + 40; x < half; x += 92) paper.Stroke([(x, y + 28, 5), (x, y + 58, 5)], Line with { Seed = x });
-        }
-        Buildings.PaintWall(paper, new Dice(21), 1060, 190, 330, posts: 11);
-        foreach (int i in (ReadOnlySpan<int>)[-5, -4, -3, -2, -1, 1, 2, 3, 4, 5])
-            paper.Stroke([(i * 205, 184, 19), (i * 205, 510, 17)],
-                new() { Ink = 1.4f, Pigment = "red", Cover = 1, Rim = .9f, Wobble = .03f, Seed = i });
-        Buildings.PaintRoof(paper, 1430, 980, 500, 190, 4);
-        Buildings.PaintWall(paper, new Dice(22), 800, 690, 170, posts: 9);
-        Buildings.PaintRoof(paper, 1140, 600, 850, 360, 9);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([(side * 590, 1220, 24), (side * 636, 1300, 30), (side * 590, 1360, 8)], Line with { Ink = 2, Dry = 0 });
-        paper.Stroke([(-100, 786, 44), (100, 786, 44)],
-            Line with { Ink = 2.1f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
-        for (int i = -1; i <= 1; i++) paper.Stroke([(i * 56 - 14, 800, 5), (i * 56 + 14, 772, 5)], Line with { Pigment = "jade", Ink = 2.4f });
-        return paper;
-    }
+    public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron), new("dome", Dome)];
 
     /// One slab of a way that lays itself.
     static PropCanvas Stair()

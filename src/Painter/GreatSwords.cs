@@ -1,0 +1,187 @@
+namespace Vorlane.Painter;
+
+/// Swords as tall as hills. No two died in the same way.
+static class GreatSwords
+{
+    static readonly Brush Bronze = Giants.Bronze, Shade = Giants.Shade, Patina = Giants.Patina;
+    static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
+
+    public static readonly Painting[] All =
+        [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword), new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
+
+    /// What is painted upright and leans. Places count across and along it, from its foot.
+    readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size = 1)
+    {
+        readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
+
+        public void Stroke(ReadOnlySpan<Dab> line, Brush brush)
+        {
+            var moved = new Dab[line.Length];
+            for (int i = 0; i < moved.Length; i++) moved[i] = (X(line[i].X, line[i].Y), Y(line[i].X, line[i].Y), line[i].Half * size);
+            paper.Stroke(moved, brush);
+        }
+
+        public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
+        {
+            var moved = new (float, float)[corners.Length];
+            for (int i = 0; i < moved.Length; i++) moved[i] = (X(corners[i].X, corners[i].Y), Y(corners[i].X, corners[i].Y));
+            paper.Fill(moved, brush);
+        }
+
+        float X(float across, float along) => foot.X + across * up.Y + along * up.X;
+        float Y(float across, float along) => foot.Y - across * up.X + along * up.Y;
+    }
+
+    /// Nobody could lift it, so it became the mountain. Chains hold it upright.
+    static PropCanvas TowerSword()
+    {
+        var paper = new PropCanvas(1300, 3000, 20, 34);
+        var steel = new Brush { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true, Seed = 3 };
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) Giants.PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
+        paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], // the side in the shadow
+            steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f });
+        paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], // ... and the one in the light
+            steel with { Ink = .42f, InkEnd = .8f, Seed = 4 });
+        paper.Stroke([(0, 60, 7), (8, 900, 15), (4, 1860, 17)], Shade with { Ink = 1.9f, Dry = .3f });
+        paper.Stroke([(218, 30, 5), (226, 700, 12), (214, 1800, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
+        for (int i = 0; i < 22; i++) // rust and rain ran down from the guard
+        {
+            float x = -216 + i * 83 % 432, top = 1880 - i * 131 % 900;
+            paper.Stroke([(x, top, 8), (x + 6, top - 190, 11), (x + 2, top - 330 - i * 57 % 400, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = i });
+        }
+        paper.Stroke([(-190, 1500, 14), (-170, 1100, 26), (-180, 640, 5)], Patina with { Seed = 2 });
+        paper.Stroke([(60, 1880, 10), (84, 1600, 18), (70, 1300, 4)], Patina with { Ink = .5f, Seed = 5 });
+        paper.Stroke([(250, 1330, 24), (196, 1296, 10), (120, 1210, 7), (148, 1120, 5), (40, 1010, 2)], // where it was struck
+            Shade with { Ink = 2 });
+        paper.Stroke([(-246, 590, 20), (-190, 540, 9), (-140, 430, 6), (-60, 350, 2)], Shade with { Ink = 2 });
+        PaintGuard(paper);
+        paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Ink = 1.5f, Lit = .5f, Rim = .3f });
+        for (int i = 0; i < 9; i++)
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1]) // cords across each other
+                paper.Stroke([(side * 70, 2070 + i * 70, 8), (-side * 66, 2132 + i * 70, 8)], Shade with { Ink = 2, Seed = i + side });
+        paper.Stroke([(-92, 2720, 20), (0, 2744, 34), (92, 2720, 20)], Bronze with { Ink = 1.8f });
+        paper.Stroke([(0, 2752, 19), (92, 2806, 23), (84, 2900, 20), (0, 2946, 17), (-84, 2900, 20), (-92, 2806, 23), (0, 2752, 19)],
+            Bronze with { Ink = 1.7f, Seed = 7 }); // a ring, for whoever could have drawn it
+        paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)],
+            new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7, Seed = 2 });
+        return paper;
+    }
+
+    /// Two wings that end in points, and between them the face of a beast.
+    static void PaintGuard(PropCanvas paper)
+    {
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            paper.Stroke([(0, 1950, 92), (side * 210, 1944, 74), (side * 370, 1990, 42), (side * 470, 2090, 14), (side * 486, 2150, 2)],
+                Bronze with { Ink = side < 0 ? 1.8f : 1.4f, Lit = .5f, Rim = .3f, Seed = side });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            paper.Stroke([(side * 90, 1910, 6), (side * 250, 1920, 12), (side * 410, 2010, 4)], Shade with { Ink = 2, Seed = side });
+            paper.Stroke([(side * 14, 1966, 5), (side * 50, 1990, 13), (side * 104, 1984, 4)], Shade with { Ink = 2.4f, Dry = 0 });
+            paper.Stroke([(side * 24, 1944, 8), (side * 62, 1950, 12)], new() { Ink = 1.4f, Pigment = "red", Cover = 1 });
+            paper.Stroke([(side * 10, 1896, 6), (side * 40, 1870, 9), (side * 52, 1836, 2)], new() { Ink = .2f, Cover = 1, Contour = 1 });
+        }
+        paper.Stroke([(-86, 1900, 6), (0, 1888, 12), (86, 1900, 6)], Shade with { Ink = 2.3f, Dry = 0 });
+    }
+
+    /// It broke when it struck the ground. The half with the grip fell against the other one.
+    static PropCanvas SplitSword()
+    {
+        var paper = new PropCanvas(2700, 1900, 20, 34);
+        Aslant stump = new(paper, new(-420, -60), -5), rest = new(paper, new(1010, 330), -46);
+        stump.Fill([(-230, 0), (230, 0), (226, 1180), (160, 1330), (120, 1240), (40, 1460), (-20, 1400), (-70, 1640), (-130, 1560), (-226, 1720)], Steel with { Ink = .35f });
+        stump.Fill([(-230, 0), (-10, 0), (-16, 1410), (-70, 1636), (-130, 1558), (-226, 1716)], Steel with { Ink = .95f, Seed = 2 }); // the side in the shadow
+        stump.Stroke([(-4, 30, 8), (-6, 700, 15), (-18, 1380, 10)], Shade with { Ink = 1.9f });
+        stump.Stroke([(230, 700, 22), (150, 650, 9), (90, 520, 6), (20, 470, 2)], Shade with { Ink = 2 });
+        foreach (float x in (ReadOnlySpan<float>)[-190, -120, -60, 70, 130, 190])
+            stump.Stroke([(x, 1200 + x, 7), (x + 5, 900 + x, 11), (x, 560 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
+        rest.Fill([(-190, 230), (190, 230), (180, 900), (110, 1010), (60, 960), (-10, 1130), (-70, 1050), (-184, 1210)], Steel with { Ink = .4f, Seed = 5 });
+        rest.Fill([(-190, 230), (0, 230), (-8, 1120), (-70, 1048), (-184, 1206)], Steel with { Ink = 1.05f, Seed = 6 });
+        rest.Stroke([(0, 260, 14), (-4, 700, 12), (-8, 1080, 5)], Shade with { Ink = 1.9f });
+        rest.Stroke([(-330, 150, 6), (-300, 220, 36), (0, 190, 62), (300, 220, 36), (330, 150, 6)], Bronze with { Ink = 1.7f, Lit = .5f });
+        rest.Stroke([(0, 190, 58), (0, -330, 52)], Bronze with { Ink = 1.4f });
+        rest.Stroke([(-70, -350, 26), (70, -350, 26)], Bronze with { Ink = 1.7f });
+        for (int i = 0; i < 7; i++) rest.Stroke([(-56, 120 - i * 56, 9), (56, 90 - i * 56, 9)], Shade with { Ink = 2, Seed = i });
+        paper.Fill([(-900, -20), (-760, 90), (-600, 120), (-500, 180), (-330, 110), (-160, 150), (-60, 60), (140, -20)], Steel with { Ink = .9f, Wobble = .2f, Seed = 4 }); // the earth that it threw up
+        return paper;
+    }
+
+    /// Broad, with a back. A pine has taken it for a rock, and its roots hold the guard.
+    static PropCanvas GrownSword()
+    {
+        var paper = new PropCanvas(2000, 2800, 20, 34);
+        var dice = new Dice(63);
+        var sword = new Aslant(paper, new(-60, -40), 7);
+        sword.Fill([(-250, -20), (150, -20), (196, 700), (206, 1300), (176, 1800), (-176, 1800), (-216, 1300), (-240, 600)], Steel with { Ink = .4f, Bristle = 13 });
+        sword.Fill([(-250, -20), (-110, -20), (-100, 900), (-96, 1800), (-176, 1800), (-216, 1300), (-240, 600)], Steel with { Ink = 1.05f, Seed = 2 }); // its back
+        foreach (var (y, deep) in (ReadOnlySpan<(float, float)>)[(420, 70), (880, 44), (1010, 90), (1420, 50)]) // notches in the edge
+            sword.Stroke([(210, y, 20), (200 - deep, y - 26, 7), (180 - deep, y - 70, 2)], Shade with { Ink = 1.9f, Seed = y });
+        for (int i = 0; i < 12; i++)
+            sword.Stroke([(-80 + i * 71 % 240, 1760 - i * 97 % 700, 8), (-76 + i * 71 % 240, 1400 - i * 97 % 700, 12), (-80 + i * 71 % 240, 1180 - i * 131 % 800, 1)], Shade with { Ink = .8f, Dry = .7f, Seed = i });
+        sword.Stroke([(-300, 1850, 40), (0, 1830, 66), (290, 1850, 40)], Bronze with { Ink = 1.6f, Lit = .5f });
+        sword.Stroke([(0, 1850, 66), (-14, 2200, 60), (-60, 2460, 58)], Bronze with { Ink = 1.4f, Lit = .4f });
+        for (int i = 0; i < 7; i++) sword.Stroke([(-74 - i * 4, 1930 + i * 68, 9), (62 - i * 5, 1960 + i * 68, 9)], Shade with { Ink = 2, Seed = i });
+        sword.Stroke([(-64, 2480, 22), (40, 2540, 24), (20, 2650, 20), (-90, 2670, 14), (-150, 2610, 4)], Bronze with { Ink = 1.8f }); // half a ring is left
+        foreach (var (x, toX, toY, half) in (ReadOnlySpan<(float, float, float, float)>)[(230, 60, 900, 26), (180, -190, 1240, 20), (260, 250, 500, 22), (120, -60, 640, 15), (280, 330, 1300, 14)])
+            sword.Stroke([(x, 1880, half), ((x + toX) / 2 + 60, (1880 + toY) / 2 + 160, half * .8f), ((x + toX) / 2 - 30, (1880 + toY) / 2 - 100, half * .6f), (toX, toY, 2)],
+                new() { Ink = 1.6f, Cover = 1, Contour = .6f, Wobble = .3f, Bristle = 5, Seed = toX });
+        paper.Stroke([(420, 1790, 40), (500, 1920, 33), (480, 2060, 27), (600, 2180, 21), (650, 2290, 10)], new() { Ink = 1.5f, Cover = 1, Rim = .8f, Wobble = .3f, Bristle = 6 });
+        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(340, 2010, 170), (720, 2080, 210), (480, 2230, 190), (790, 2230, 160), (640, 2340, 170)])
+        {
+            paper.Stroke([(500, y - 70, 11), (x, y - 10, 5)], new() { Ink = 1.6f, Cover = 1, Seed = x });
+            Pines.Cloud(paper, dice, x, y, reach);
+        }
+        return paper;
+    }
+
+    /// Two sisters drew them against each other, and nobody has since been able to part them.
+    static PropCanvas TwinSwords()
+    {
+        var paper = new PropCanvas(2300, 3000, 20, 34);
+        Aslant far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
+        far.Stroke([(0, -20, 100), (4, 1000, 112), (0, 2000, 98)], Steel with { Ink = .95f, InkEnd = 1.35f, Seed = 3 });
+        far.Stroke([(64, 40, 6), (70, 1000, 12), (60, 1960, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
+        far.Stroke([(-220, 2030, 34), (0, 2040, 44), (220, 2030, 34)], Bronze with { Ink = 1.8f }); // a round guard, seen from its side
+        far.Stroke([(0, 2060, 48), (6, 2300, 42), (0, 2560, 46)], Bronze with { Ink = 1.5f, Lit = .4f });
+        for (int i = 0; i < 7; i++) far.Stroke([(-48, 2100 + i * 66, 8), (48, 2130 + i * 66, 8)], Shade with { Ink = 2, Seed = i });
+        far.Stroke([(-50, 2590, 36), (50, 2590, 36)], Bronze with { Ink = 1.8f });
+        near.Stroke([(-56, -20, 66), (-58, 1000, 68), (-50, 2080, 60)], Steel with { Ink = 1.15f, InkEnd = 1.5f, Lit = .3f, Seed = 5 });
+        near.Stroke([(58, -20, 62), (60, 1000, 66), (50, 2080, 58)], Steel with { Ink = .4f, InkEnd = .8f, Seed = 6 });
+        near.Stroke([(0, 40, 5), (2, 1000, 10), (0, 2050, 9)], Shade with { Ink = 1.9f, Dry = .3f });
+        near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Ink = 1.7f, Lit = .5f }); // wings that hang down
+        near.Stroke([(0, 2150, 44), (-4, 2420, 36), (0, 2680, 42)], Bronze with { Ink = 1.5f, Lit = .4f });
+        for (int i = 0; i < 8; i++) near.Stroke([(-42, 2200 + i * 58, 7), (42, 2226 + i * 58, 7)], Shade with { Ink = 2, Seed = i });
+        near.Stroke([(-30, 2720, 38), (0, 2790, 30), (0, 2840, 5)], Bronze with { Ink = 1.8f });
+        near.Stroke([(10, 2740, 8), (190, 2700, 26), (260, 2520, 34), (210, 2330, 26), (300, 2120, 4)], Rag with { Seed = 2 });
+        paper.Stroke([(-200, 990, 15), (0, 940, 17), (190, 1010, 15)], Shade with { Ink = 2, Cover = 1 }); // a rope where they cross
+        paper.Stroke([(-210, 1060, 14), (10, 1010, 16), (200, 1080, 14)], Shade with { Ink = 2, Cover = 1, Seed = 4 });
+        foreach (float x in (ReadOnlySpan<float>)[-110, 30, 130]) paper.Stroke([(x, 960, 26), (x + 8, 860, 28), (x - 6, 760, 20)], Rag with { Cover = 1, Dry = .2f, FlatStart = true, Seed = x });
+        return paper;
+    }
+
+    /// The river has bent it and eaten one of its wings. Ropes still hang from the other, of boats that were tied up here.
+    static PropCanvas SunkSword()
+    {
+        var paper = new PropCanvas(2300, 2600, 20, 34);
+        var sword = new Aslant(paper, new(-640, -40), 24);
+        sword.Fill([(-210, -20), (220, -20), (214, 520), (150, 640), (206, 760), (200, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)], Steel with { Ink = .4f });
+        sword.Fill([(-210, -20), (0, -20), (4, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)], Steel with { Ink = 1.05f, Seed = 2 });
+        sword.Stroke([(0, 30, 7), (6, 800, 15), (2, 1540, 13)], Shade with { Ink = 1.9f, Dry = .4f });
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 940, 38), (130, 1060, 22), (-90, 420, 30)]) // rusted through
+            sword.Stroke([(x, y, size), (x + 10, y + size, size * .7f)], Shade with { Ink = 2.2f, Dry = 0, Seed = y });
+        sword.Stroke([(60, 1600, 90), (-180, 1590, 70), (-340, 1640, 38), (-440, 1750, 8)], Bronze with { Ink = 1.7f, Lit = .4f });
+        sword.Stroke([(0, 1600, 88), (150, 1604, 70), (214, 1640, 52)], Bronze with { Ink = 1.6f, Tail = .9f, FlatEnd = true, Seed = 3 });
+        sword.Stroke([(0, 1660, 64), (6, 1960, 56), (-10, 2240, 60)], Bronze with { Ink = 1.5f, Lit = .5f });
+        for (int i = 0; i < 8; i++) sword.Stroke([(-62, 1720 + i * 62, 9), (60, 1750 + i * 62, 9)], Shade with { Ink = 2, Seed = i });
+        sword.Stroke([(-80, 2270, 30), (0, 2300, 40), (80, 2270, 30)], Bronze with { Ink = 1.8f });
+        foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-330, 1760, -420, 700), (-240, 1690, -560, 240)])
+            paper.Stroke([(x, y, 9), ((x + toX) / 2 - 20, (y + toY) / 2 - 90, 8), (toX, toY, 6)], Shade with { Ink = 1.7f, Seed = x });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-322, 1772), (-150, 1618), (330, 2130)]) // herons rest on it
+        {
+            paper.Stroke([(x - 44, y + 26, 4), (x, y + 40, 20), (x + 40, y + 66, 10)], Shade with { Ink = 2, Cover = 1, Dry = 0, Seed = x });
+            paper.Stroke([(x + 36, y + 64, 7), (x + 46, y + 110, 6), (x + 82, y + 104, 1)], Shade with { Ink = 2, Cover = 1, Dry = 0, Seed = y });
+            paper.Stroke([(x, y + 30, 3), (x + 4, y - 30, 2)], Shade with { Ink = 2, Dry = 0 });
+        }
+        return paper;
+    }
+}
