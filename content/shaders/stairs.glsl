@@ -23,7 +23,8 @@ float risen(float x, vec2 from, vec2 to) {
 
 float treadAt(float x) {
     return corners1.y + risen(x, corners1.xy, corners1.zw) + risen(x, corners1.zw, corners2.xy) + risen(x, corners2.xy, corners2.zw)
-        + risen(x, corners2.zw, corners3.xy) + risen(x, corners3.xy, corners3.zw) + risen(x, corners3.zw, corners4.xy) + risen(x, corners4.xy, corners4.zw);
+        + risen(x, corners2.zw, corners3.xy) + risen(x, corners3.xy, corners3.zw) + risen(x, corners3.zw, corners4.xy)
+        + risen(x, corners4.xy, corners4.zw);
 }
 
 // How far steps lead aside towards the back. Those that rise to the right are seen from the other side, or they would hide their fronts.
@@ -80,8 +81,9 @@ float stepInk(float back) {
 float stonework() {
     vec2 p = byHand(place) + 0.12 * vec2(noise(place * 1.7), noise(place * vec2(0.6, 1.1) + 30.0));
     Fold course = foldAt(level - p.y, 1.05), stone = foldAt(p.x + 37.3 * course.own, 3.3);
-    float clump = clumps(7.0), tone = stone.own * stone.own * (0.3 + 0.7 * clump), press = noise(vec2(place.x * 0.35, course.own * 50.0)), upright = noise(vec2(place.y * 0.9, stone.own * 60.0));
+    float clump = clumps(7.0), tone = stone.own * stone.own * (0.3 + 0.7 * clump);
+    float press = noise(vec2(place.x * 0.35, course.own * 50.0)), upright = noise(vec2(place.y * 0.9, stone.own * 60.0));
     float joints = joint(border(course), 0.65 * press + 0.25 * clump) + joint(border(stone), 0.6 * upright + 0.3 * clump);
-    float shade = 0.6 * tone * smoothstep(0.0, 0.9, border(stone) + 0.6 * hairs()) + 0.5 * clump * strokes(p, vec2(0.5, 0.05), 0.12, 0.1 + 0.4 * tone);
-    return 0.08 + shade * (0.4 + 0.8 * hairs()) + 1.2 * joints * (0.4 + 0.6 * clump);
+    float cuts = strokes(p, vec2(0.5, 0.05), 0.12, 0.1 + 0.4 * tone), shade = 0.6 * tone * smoothstep(0.0, 0.9, border(stone) + 0.6 * hairs());
+    return 0.08 + (shade + 0.5 * clump * cuts) * (0.4 + 0.8 * hairs()) + 1.2 * joints * (0.4 + 0.6 * clump);
 }

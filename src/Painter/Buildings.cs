@@ -3,7 +3,8 @@ namespace Vorlane.Painter;
 /// Houses and towers with swung roofs, seen from afar.
 static class Buildings
 {
-    static readonly Brush Wall = new() { Ink = .45f, Cover = 1, Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
+    static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
+        Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
     static readonly Brush Tiles = new() { Ink = 1, Cover = 1, Rim = .5f, Soft = .04f, Dry = .1f, Bristle = 5, Wobble = .04f };
     static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
@@ -155,11 +156,13 @@ static class Buildings
         {
             float part = MathF.Abs(i) / steps, side = i < 0 ? -1 : 1;
             if (i == 0)
-                outline.AddRange([(x - eaves, foot + swing), (x - eaves * .75f, foot + swing * .2f), (x, foot), (x + eaves * .75f, foot + swing * .2f)]);
+                outline.AddRange([(x - eaves, foot + swing), (x - eaves * .75f, foot + swing * .2f), (x, foot),
+                    (x + eaves * .75f, foot + swing * .2f)]);
             outline.Add((x + side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
         }
         canvas.Fill([.. outline], Tiles with { Seed = seed });
-        canvas.Stroke([(x - eaves - 24, foot + swing + 14, 2), (x - eaves * .75f, foot + swing * .2f, thick), (x, foot - 4, thick), (x + eaves * .75f, foot + swing * .2f, thick), (x + eaves + 24, foot + swing + 14, 2)],
+        canvas.Stroke([(x - eaves - 24, foot + swing + 14, 2), (x - eaves * .75f, foot + swing * .2f, thick), (x, foot - 4, thick),
+            (x + eaves * .75f, foot + swing * .2f, thick), (x + eaves + 24, foot + swing + 14, 2)],
             Tiles with { Ink = 1.7f, Dry = 0, Wobble = .1f, Seed = seed });
         float top = foot + height;
         for (float row = -.9f; row <= .91f; row += .12f)

@@ -15,9 +15,11 @@ static partial class Footings
 
     public static readonly Painting[] All =
     [
-        new("below-stairs", Stairs), new("below-spout", Spout), new("below-breach", Breach), new("below-sluice", Sluice), new("below-bell", Bell), new("below-face", Face),
+        new("below-stairs", Stairs), new("below-spout", Spout),
+            new("below-breach", Breach), new("below-sluice", Sluice), new("below-bell", Bell), new("below-face", Face),
         new("below-well", Well), new("below-wheel", Wheel), new("below-ribs", Ribs), new("below-jars", Jars), new("below-coffins", Coffins),
-        new("below-planks", PlankRoad), new("below-prow", Prow), new("below-bamboo", BambooRoots), new("below-blade", Blade), new("below-shrine", Shrine),
+        new("below-planks", PlankRoad), new("below-prow", Prow),
+            new("below-bamboo", BambooRoots), new("below-blade", Blade), new("below-shrine", Shrine),
     ];
 
     static PropCanvas Paper(float width, float above = 20) => new(width, above, Deep, 40);
@@ -112,7 +114,8 @@ static partial class Footings
     static PropCanvas BambooRoots()
     {
         var paper = Paper(1300, 30);
-        Vector2[] way = [new(-560, -130), new(-400, -190), new(-230, -214), new(-60, -190), new(110, -230), new(290, -290), new(460, -300), new(600, -260)];
+        Vector2[] way = [new(-560, -130), new(-400, -190), new(-230,
+            -214), new(-60, -190), new(110, -230), new(290, -290), new(460, -300), new(600, -260)];
         for (int i = 0; i + 1 < way.Length; i++)
         {
             var (from, to) = (way[i], way[i + 1]);
@@ -173,15 +176,16 @@ static partial class Footings
         for (int i = 2; i < bends; i++)
         {
             var (from, side, length) = (way[i], dice.Chance(.5f) ? -1 : 1, half * dice.Range(2.5f, 6f));
-            paper.Stroke([(from.X, from.Y, from.Half * .5f), (from.X + side * length * .5f, from.Y - length * .4f, from.Half * .3f), (from.X + side * length * .8f, from.Y - length * 1.3f, .6f)],
+            paper.Stroke([(from.X, from.Y, from.Half * .5f), (from.X + side * length * .5f, from.Y - length * .4f, from.Half * .3f),
+                (from.X + side * length * .8f, from.Y - length * 1.3f, .6f)],
                 Cut with { Ink = 1.9f, Dry = .2f, Seed = i + x });
         }
         paper.Stroke(way, new() { Ink = .9f, InkEnd = 1.8f, Cover = 1, Contour = 1.3f, Soft = .04f, Wobble = .3f, Bristle = 4, Seed = x });
-        paper.Stroke([(way[0].X + half * .5f, way[0].Y - 6, half * .2f), (way[2].X + half * .4f, way[2].Y, half * .3f), (way[4].X, way[4].Y, 1)], Cut with { Ink = 1.7f, Seed = x + 1 });
+        paper.Stroke([(way[0].X + half * .5f, way[0].Y - 6, half * .2f), (way[2].X + half * .4f, way[2].Y, half * .3f), (way[4].X, way[4].Y, 1)],
+            Cut with { Ink = 1.7f, Seed = x + 1 });
     }
 
-    /// Courses of a wall round a hole, which is half as broad as this at each height. Those who built it laid the stones at its border whole; they broke.
-    /// The brush runs dry away from it.
+    /// Courses of a wall round a hole, which is half as broad as this at each height. The stones at its border broke; further away the brush runs dry.
     static void WallRound(PropCanvas paper, Dice dice, float top, float foot, Func<float, float> half)
     {
         float high;
@@ -195,7 +199,9 @@ static partial class Footings
                 for (int stone = 0; stone < stones; stone++)
                 {
                     float wide = dice.Range(50f, 128), broken = stone == 0 ? dice.Range(6f, 20) : 0, sags = stone == 0 ? dice.Range(-7f, 1) : 0;
-                    var laid = Stone with { Ink = dice.Range(.05f, .6f) * (1 - stone * .3f), Contour = 1.3f - stone * .35f, Edge = 1.7f, Wobble = .09f, Cover = stone == 0 ? 1 : 0, Dry = stone * .3f, DryStart = stone * .3f, Seed = x + y };
+                    var laid = Stone with { Ink = dice.Range(.05f,
+                        .6f) * (1 - stone * .3f), Contour = 1.3f - stone * .35f,
+                        Edge = 1.7f, Wobble = .09f, Cover = stone == 0 ? 1 : 0, Dry = stone * .3f, DryStart = stone * .3f, Seed = x + y };
                     paper.Fill([(side * (x + broken), y - 3 + sags), (side * (x + wide), y - 3), (side * (x + wide - 3), y - high + 2),
                         (side * (x + broken * .4f), y - high + 3 + sags), (side * (x - broken * .3f), y - high * .55f + sags)], laid);
                     x += wide + 4;

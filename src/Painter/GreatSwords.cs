@@ -4,11 +4,13 @@ namespace Vorlane.Painter;
 static class GreatSwords
 {
     static readonly Brush Bronze = Giants.Bronze, Shade = Giants.Shade, Patina = Giants.Patina;
-    static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f,
+        Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true };
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
 
     public static readonly Painting[] All =
-        [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword), new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
+        [new("tower-sword", TowerSword), new("split-sword", SplitSword),
+            new("grown-sword", GrownSword), new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
     /// What is painted upright and leans. Places count across and along it, from its foot.
     readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size = 1)
@@ -37,7 +39,8 @@ static class GreatSwords
     static PropCanvas TowerSword()
     {
         var paper = new PropCanvas(1300, 3000, 20, 34);
-        var steel = new Brush { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true, Seed = 3 };
+        var steel = new Brush { Ink = .75f, InkEnd = 1.2f, Cover = 1,
+            Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true, Seed = 3 };
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) Giants.PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
         paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], // the side in the shadow
             steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f });
@@ -89,20 +92,24 @@ static class GreatSwords
     {
         var paper = new PropCanvas(2700, 1900, 20, 34);
         Aslant stump = new(paper, new(-420, -60), -5), rest = new(paper, new(1010, 330), -46);
-        stump.Fill([(-230, 0), (230, 0), (226, 1180), (160, 1330), (120, 1240), (40, 1460), (-20, 1400), (-70, 1640), (-130, 1560), (-226, 1720)], Steel with { Ink = .35f });
-        stump.Fill([(-230, 0), (-10, 0), (-16, 1410), (-70, 1636), (-130, 1558), (-226, 1716)], Steel with { Ink = .95f, Seed = 2 }); // the side in the shadow
+        stump.Fill([(-230, 0), (230, 0), (226, 1180), (160, 1330), (120, 1240), (40, 1460), (-20, 1400), (-70, 1640), (-130, 1560), (-226, 1720)],
+            Steel with { Ink = .35f });
+        stump.Fill([(-230, 0), (-10, 0), (-16, 1410), (-70, 1636), (-130, 1558), (-226, 1716)],
+            Steel with { Ink = .95f, Seed = 2 }); // the side in the shadow
         stump.Stroke([(-4, 30, 8), (-6, 700, 15), (-18, 1380, 10)], Shade with { Ink = 1.9f });
         stump.Stroke([(230, 700, 22), (150, 650, 9), (90, 520, 6), (20, 470, 2)], Shade with { Ink = 2 });
         foreach (float x in (ReadOnlySpan<float>)[-190, -120, -60, 70, 130, 190])
             stump.Stroke([(x, 1200 + x, 7), (x + 5, 900 + x, 11), (x, 560 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
-        rest.Fill([(-190, 230), (190, 230), (180, 900), (110, 1010), (60, 960), (-10, 1130), (-70, 1050), (-184, 1210)], Steel with { Ink = .4f, Seed = 5 });
+        rest.Fill([(-190, 230), (190, 230), (180, 900), (110, 1010), (60, 960), (-10, 1130), (-70, 1050), (-184, 1210)],
+            Steel with { Ink = .4f, Seed = 5 });
         rest.Fill([(-190, 230), (0, 230), (-8, 1120), (-70, 1048), (-184, 1206)], Steel with { Ink = 1.05f, Seed = 6 });
         rest.Stroke([(0, 260, 14), (-4, 700, 12), (-8, 1080, 5)], Shade with { Ink = 1.9f });
         rest.Stroke([(-330, 150, 6), (-300, 220, 36), (0, 190, 62), (300, 220, 36), (330, 150, 6)], Bronze with { Ink = 1.7f, Lit = .5f });
         rest.Stroke([(0, 190, 58), (0, -330, 52)], Bronze with { Ink = 1.4f });
         rest.Stroke([(-70, -350, 26), (70, -350, 26)], Bronze with { Ink = 1.7f });
         for (int i = 0; i < 7; i++) rest.Stroke([(-56, 120 - i * 56, 9), (56, 90 - i * 56, 9)], Shade with { Ink = 2, Seed = i });
-        paper.Fill([(-900, -20), (-760, 90), (-600, 120), (-500, 180), (-330, 110), (-160, 150), (-60, 60), (140, -20)], Steel with { Ink = .9f, Wobble = .2f, Seed = 4 }); // the earth that it threw up
+        paper.Fill([(-900, -20), (-760, 90), (-600, 120), (-500, 180), (-330, 110), (-160, 150), (-60, 60), (140, -20)],
+            Steel with { Ink = .9f, Wobble = .2f, Seed = 4 }); // the earth that it threw up
         return paper;
     }
 
@@ -112,21 +119,29 @@ static class GreatSwords
         var paper = new PropCanvas(2000, 2800, 20, 34);
         var dice = new Dice(63);
         var sword = new Aslant(paper, new(-60, -40), 7);
-        sword.Fill([(-250, -20), (150, -20), (196, 700), (206, 1300), (176, 1800), (-176, 1800), (-216, 1300), (-240, 600)], Steel with { Ink = .4f, Bristle = 13 });
-        sword.Fill([(-250, -20), (-110, -20), (-100, 900), (-96, 1800), (-176, 1800), (-216, 1300), (-240, 600)], Steel with { Ink = 1.05f, Seed = 2 }); // its back
+        sword.Fill([(-250, -20), (150, -20), (196, 700), (206, 1300), (176, 1800), (-176, 1800), (-216, 1300), (-240, 600)],
+            Steel with { Ink = .4f, Bristle = 13 });
+        sword.Fill([(-250, -20), (-110, -20), (-100, 900), (-96, 1800), (-176, 1800), (-216, 1300), (-240, 600)],
+            Steel with { Ink = 1.05f, Seed = 2 }); // its back
         foreach (var (y, deep) in (ReadOnlySpan<(float, float)>)[(420, 70), (880, 44), (1010, 90), (1420, 50)]) // notches in the edge
             sword.Stroke([(210, y, 20), (200 - deep, y - 26, 7), (180 - deep, y - 70, 2)], Shade with { Ink = 1.9f, Seed = y });
         for (int i = 0; i < 12; i++)
-            sword.Stroke([(-80 + i * 71 % 240, 1760 - i * 97 % 700, 8), (-76 + i * 71 % 240, 1400 - i * 97 % 700, 12), (-80 + i * 71 % 240, 1180 - i * 131 % 800, 1)], Shade with { Ink = .8f, Dry = .7f, Seed = i });
+            sword.Stroke([(-80 + i * 71 % 240, 1760 - i * 97 % 700, 8), (-76 + i * 71 % 240, 1400 - i * 97 % 700, 12),
+                (-80 + i * 71 % 240, 1180 - i * 131 % 800, 1)], Shade with { Ink = .8f, Dry = .7f, Seed = i });
         sword.Stroke([(-300, 1850, 40), (0, 1830, 66), (290, 1850, 40)], Bronze with { Ink = 1.6f, Lit = .5f });
         sword.Stroke([(0, 1850, 66), (-14, 2200, 60), (-60, 2460, 58)], Bronze with { Ink = 1.4f, Lit = .4f });
         for (int i = 0; i < 7; i++) sword.Stroke([(-74 - i * 4, 1930 + i * 68, 9), (62 - i * 5, 1960 + i * 68, 9)], Shade with { Ink = 2, Seed = i });
-        sword.Stroke([(-64, 2480, 22), (40, 2540, 24), (20, 2650, 20), (-90, 2670, 14), (-150, 2610, 4)], Bronze with { Ink = 1.8f }); // half a ring is left
-        foreach (var (x, toX, toY, half) in (ReadOnlySpan<(float, float, float, float)>)[(230, 60, 900, 26), (180, -190, 1240, 20), (260, 250, 500, 22), (120, -60, 640, 15), (280, 330, 1300, 14)])
-            sword.Stroke([(x, 1880, half), ((x + toX) / 2 + 60, (1880 + toY) / 2 + 160, half * .8f), ((x + toX) / 2 - 30, (1880 + toY) / 2 - 100, half * .6f), (toX, toY, 2)],
+        sword.Stroke([(-64, 2480, 22), (40, 2540, 24), (20, 2650, 20), (-90, 2670, 14), (-150, 2610, 4)],
+            Bronze with { Ink = 1.8f }); // half a ring is left
+        foreach (var (x, toX, toY, half) in (ReadOnlySpan<(float, float, float, float)>)[(230, 60, 900, 26), (180, -190, 1240, 20),
+            (260, 250, 500, 22), (120, -60, 640, 15), (280, 330, 1300, 14)])
+            sword.Stroke([(x, 1880, half), ((x + toX) / 2 + 60, (1880 + toY) / 2 + 160, half * .8f),
+                ((x + toX) / 2 - 30, (1880 + toY) / 2 - 100, half * .6f), (toX, toY, 2)],
                 new() { Ink = 1.6f, Cover = 1, Contour = .6f, Wobble = .3f, Bristle = 5, Seed = toX });
-        paper.Stroke([(420, 1790, 40), (500, 1920, 33), (480, 2060, 27), (600, 2180, 21), (650, 2290, 10)], new() { Ink = 1.5f, Cover = 1, Rim = .8f, Wobble = .3f, Bristle = 6 });
-        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(340, 2010, 170), (720, 2080, 210), (480, 2230, 190), (790, 2230, 160), (640, 2340, 170)])
+        paper.Stroke([(420, 1790, 40), (500, 1920, 33), (480, 2060, 27), (600, 2180, 21), (650, 2290, 10)],
+            new() { Ink = 1.5f, Cover = 1, Rim = .8f, Wobble = .3f, Bristle = 6 });
+        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(340, 2010, 170), (720, 2080, 210), (480, 2230, 190), (790, 2230, 160),
+            (640, 2340, 170)])
         {
             paper.Stroke([(500, y - 70, 11), (x, y - 10, 5)], new() { Ink = 1.6f, Cover = 1, Seed = x });
             Pines.Cloud(paper, dice, x, y, reach);
@@ -148,14 +163,16 @@ static class GreatSwords
         near.Stroke([(-56, -20, 66), (-58, 1000, 68), (-50, 2080, 60)], Steel with { Ink = 1.15f, InkEnd = 1.5f, Lit = .3f, Seed = 5 });
         near.Stroke([(58, -20, 62), (60, 1000, 66), (50, 2080, 58)], Steel with { Ink = .4f, InkEnd = .8f, Seed = 6 });
         near.Stroke([(0, 40, 5), (2, 1000, 10), (0, 2050, 9)], Shade with { Ink = 1.9f, Dry = .3f });
-        near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Ink = 1.7f, Lit = .5f }); // wings that hang down
+        near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)],
+            Bronze with { Ink = 1.7f, Lit = .5f }); // wings that hang down
         near.Stroke([(0, 2150, 44), (-4, 2420, 36), (0, 2680, 42)], Bronze with { Ink = 1.5f, Lit = .4f });
         for (int i = 0; i < 8; i++) near.Stroke([(-42, 2200 + i * 58, 7), (42, 2226 + i * 58, 7)], Shade with { Ink = 2, Seed = i });
         near.Stroke([(-30, 2720, 38), (0, 2790, 30), (0, 2840, 5)], Bronze with { Ink = 1.8f });
         near.Stroke([(10, 2740, 8), (190, 2700, 26), (260, 2520, 34), (210, 2330, 26), (300, 2120, 4)], Rag with { Seed = 2 });
         paper.Stroke([(-200, 990, 15), (0, 940, 17), (190, 1010, 15)], Shade with { Ink = 2, Cover = 1 }); // a rope where they cross
         paper.Stroke([(-210, 1060, 14), (10, 1010, 16), (200, 1080, 14)], Shade with { Ink = 2, Cover = 1, Seed = 4 });
-        foreach (float x in (ReadOnlySpan<float>)[-110, 30, 130]) paper.Stroke([(x, 960, 26), (x + 8, 860, 28), (x - 6, 760, 20)], Rag with { Cover = 1, Dry = .2f, FlatStart = true, Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[-110, 30, 130]) paper.Stroke([(x, 960, 26), (x + 8, 860, 28), (x - 6, 760, 20)],
+            Rag with { Cover = 1, Dry = .2f, FlatStart = true, Seed = x });
         return paper;
     }
 
@@ -164,7 +181,8 @@ static class GreatSwords
     {
         var paper = new PropCanvas(2300, 2600, 20, 34);
         var sword = new Aslant(paper, new(-640, -40), 24);
-        sword.Fill([(-210, -20), (220, -20), (214, 520), (150, 640), (206, 760), (200, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)], Steel with { Ink = .4f });
+        sword.Fill([(-210, -20), (220, -20), (214, 520), (150, 640), (206, 760), (200, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)],
+            Steel with { Ink = .4f });
         sword.Fill([(-210, -20), (0, -20), (4, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)], Steel with { Ink = 1.05f, Seed = 2 });
         sword.Stroke([(0, 30, 7), (6, 800, 15), (2, 1540, 13)], Shade with { Ink = 1.9f, Dry = .4f });
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 940, 38), (130, 1060, 22), (-90, 420, 30)]) // rusted through

@@ -3,7 +3,8 @@ namespace Vorlane.Painter;
 /// What grows on the way of the dead, what carries them, and what their palace is furnished with.
 static class Underworld
 {
-    static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true, Bristle = 9 };
+    static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1,
+        Rim = .6f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true, Bristle = 9 };
     static readonly Brush Paper = new() { Ink = .07f, Cover = 1, Contour = 1.3f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .2f, Wobble = .2f };
     static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f };
@@ -16,7 +17,8 @@ static class Underworld
         new("ferry", Ferry),
         new("white-lantern", WhiteLantern), new("white-lantern-2", RoundLantern), new("white-lantern-3", TornLantern),
         new("shelf", static () => Shelf(1, 330)), new("shelf-2", static () => Shelf(2, 230)), new("shelf-3", static () => Shelf(3, 390)),
-        new("lacquer-column", static () => LacquerColumn(Born, Not, UpTo, Others)), new("lacquer-column-2", static () => LacquerColumn(Dead, Not, UpTo, Oneself)),
+        new("lacquer-column", static () => LacquerColumn(Born,
+            Not, UpTo, Others)), new("lacquer-column-2", static () => LacquerColumn(Dead, Not, UpTo, Oneself)),
         new("soul-tablets", SoulTablets),
     ];
 
@@ -172,7 +174,8 @@ static class Underworld
             {
                 thick = dice.Range(6f, 12);
                 float aside = dice.Range(-7f, 7), part = wide * dice.Range(.36f, .48f);
-                paper.Stroke([(middle + aside - part, y + thick, thick), (middle + aside + part, y + thick, thick)], dice.Chance(.3f) ? Wood with { Ink = 1.1f, Seed = y } : Paper with { Ink = dice.Range(.06f, .35f), Seed = y });
+                paper.Stroke([(middle + aside - part, y + thick, thick), (middle + aside + part, y + thick, thick)],
+                    dice.Chance(.3f) ? Wood with { Ink = 1.1f, Seed = y } : Paper with { Ink = dice.Range(.06f, .35f), Seed = y });
             }
             if (dice.Chance(.35f)) // what it is about hangs out
                 paper.Stroke([(middle, y - 14, 8), (middle + 2, y - 60, 8)], Red with { FlatStart = true, FlatEnd = true });
@@ -182,22 +185,29 @@ static class Underworld
                 for (int i = 0; i < rolls - row; i++)
                 {
                     float end = middle + (i - (rolls - row - 1) / 2f) * 33;
-                    paper.Stroke([(end - 2, y + 17 + row * 29, 16), (end + 2, y + 17 + row * 29, 16)], Paper with { Ink = dice.Range(.1f, .4f), FlatStart = false, FlatEnd = false, Seed = end });
+                    paper.Stroke([(end - 2, y + 17 + row * 29, 16), (end + 2, y + 17 + row * 29, 16)],
+                        Paper with { Ink = dice.Range(.1f, .4f), FlatStart = false, FlatEnd = false, Seed = end });
                     paper.Stroke([(end - 1, y + 17 + row * 29, 4), (end + 1, y + 17 + row * 29, 4)], Line with { Ink = 2, Dry = 0 });
                 }
         else
             for (float lean = dice.Range(-6f, 34), at = x + 8; at < x + wide - 16; at += 25)
-                paper.Stroke([(at, y, 10), (at + lean, y + Math.Min(high * .9f, dice.Range(100f, 160)), 10)], Paper with { Ink = dice.Range(.08f, .4f), Seed = at });
+                paper.Stroke([(at, y, 10), (at + lean, y + Math.Min(high * .9f, dice.Range(100f, 160)), 10)],
+                    Paper with { Ink = dice.Range(.08f, .4f), Seed = at });
         return wide + dice.Range(2f, 14);
     }
 
     // 生不由人，死不由己: nobody chose to be born, nobody chooses to die. Each word in its strokes.
-    static readonly (float X, float Y)[][] Born = [[(-12, 28), (-24, 6)], [(-17, 13), (20, 14)], [(0, 30), (0, -24)], [(-15, -5), (16, -4)], [(-26, -26), (27, -24)]];
+    static readonly (float X, float Y)[][] Born = [[(-12, 28), (-24, 6)], [(-17, 13), (20, 14)], [(0, 30), (0, -24)], [(-15, -5), (16, -4)],
+        [(-26, -26), (27, -24)]];
     static readonly (float X, float Y)[][] Not = [[(-25, 25), (26, 27)], [(3, 24), (-7, 5), (-27, -13)], [(0, 9), (0, -30)], [(7, 7), (25, -9)]];
-    static readonly (float X, float Y)[][] UpTo = [[(-20, 14), (-20, -27)], [(-20, 14), (20, 15)], [(20, 15), (20, -27)], [(0, 30), (0, -24)], [(-20, -6), (20, -6)], [(-20, -25), (20, -25)]];
+    static readonly (float X, float Y)[][] UpTo = [[(-20, 14), (-20, -27)], [(-20, 14), (20, 15)], [(20, 15), (20, -27)], [(0, 30), (0, -24)],
+        [(-20, -6), (20, -6)], [(-20, -25), (20, -25)]];
     static readonly (float X, float Y)[][] Others = [[(1, 28), (-5, 2), (-27, -28)], [(0, 6), (10, -12), (28, -28)]];
-    static readonly (float X, float Y)[][] Dead = [[(-26, 26), (27, 27)], [(-7, 26), (-13, 9), (-27, -7)], [(-13, 10), (1, 10)], [(1, 10), (-5, -11), (-23, -29)], [(-15, 0), (-7, -8)], [(23, 13), (8, 3)], [(8, 18), (8, -22)], [(8, -22), (17, -27), (27, -23)], [(27, -23), (27, -12)]];
-    static readonly (float X, float Y)[][] Oneself = [[(-18, 24), (18, 25)], [(18, 25), (18, 3)], [(-18, 3), (18, 3)], [(-18, 3), (-18, -21)], [(-18, -21), (-8, -27), (22, -25)], [(22, -25), (25, -12)]];
+    static readonly (float X, float Y)[][] Dead = [[(-26, 26), (27, 27)], [(-7, 26), (-13, 9), (-27, -7)], [(-13, 10), (1, 10)],
+        [(1, 10), (-5, -11), (-23, -29)], [(-15, 0), (-7, -8)], [(23, 13), (8, 3)], [(8, 18), (8, -22)], [(8, -22), (17, -27), (27, -23)],
+        [(27, -23), (27, -12)]];
+    static readonly (float X, float Y)[][] Oneself = [[(-18, 24), (18, 25)], [(18, 25), (18, 3)], [(-18, 3), (18, 3)], [(-18, 3), (-18, -21)],
+        [(-18, -21), (-8, -27), (22, -25)], [(22, -25), (25, -12)]];
 
     static void Write(PropCanvas paper, (float X, float Y)[] stroke, float x, float y, float size)
     {
@@ -284,7 +294,8 @@ static class Underworld
                 paper.Stroke([(x, height, .8f), (x + across * length * .9f, height + up * length * .9f, .9f),
                     (x + across * length * 2, height + up * length * 1.3f + 16, .7f)], Red with { Ink = 1.1f, Cover = 0, Seed = petal });
                 paper.Stroke([(x, height, 1.6f), (x + across * length * .7f, height + up * length, 2.6f),
-                    (x + across * length * 1.35f, height + up * length * .75f, 2), (x + across * length * 1.15f, height + up * length * .2f - 6, .6f)],
+                    (x + across * length * 1.35f, height + up * length * .75f, 2),
+                        (x + across * length * 1.15f, height + up * length * .2f - 6, .6f)],
                     Red with { Ink = dice.Range(1.2f, 1.8f), Dry = .2f, Seed = petal + i });
             }
         }
