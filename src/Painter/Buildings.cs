@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Houses and towers with swung roofs, seen from afar.
+/// Houses with swung roofs, seen from afar, and what such roofs and walls are made of.
 static class Buildings
 {
     static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
@@ -13,9 +13,6 @@ static class Buildings
         get
         {
             for (int i = 1; i <= 4; i++) { int seed = i; yield return new($"house-{i}", () => House(seed)); }
-            yield return new("pagoda-1", () => Pagoda(7, 1));
-            yield return new("pagoda-2", () => Pagoda(5, 2));
-            yield return new("gate", Gate);
             yield return new("belfry", Belfry);
         }
     }
@@ -36,22 +33,6 @@ static class Buildings
         return canvas;
     }
 
-    static PropCanvas Pagoda(int storeys, int seed)
-    {
-        var dice = new Dice((uint)seed * 91);
-        var canvas = new PropCanvas(1100, storeys * 175 + 260, 30, 36);
-        float half = 260, foot = 0;
-        for (int i = 0; i < storeys; i++)
-        {
-            PaintWall(canvas, dice, half, foot, 110);
-            PaintRoof(canvas, half + 120, half * .8f, foot + 100, 66, seed + i);
-            foot += 165;
-            half *= .88f;
-        }
-        canvas.Stroke([(0, foot - 20, 16), (0, foot + 60, 10), (0, foot + 190, 2)], Line with { Ink = 1.8f });
-        return canvas;
-    }
-
     /// Paper behind a lattice, in a frame.
     internal static void PaintWindow(PropCanvas canvas, float x, float y, float half, float up)
     {
@@ -65,35 +46,6 @@ static class Buildings
             canvas.Stroke([(x + side * half, y - up - 4, 6), (x + side * half, y + up + 4, 6)], Line with { Seed = x + side });
             canvas.Stroke([(x - half - 8, y + side * up, 6), (x + half + 8, y + side * up, 6)], Line with { Seed = x + side * 2 });
         }
-    }
-
-    /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
-    static PropCanvas Gate()
-    {
-        var canvas = new PropCanvas(1500, 1020, 20, 40);
-        var beam = Line with { Cover = 1, Dry = .05f }; // no post is seen through it
-        foreach (float x in (ReadOnlySpan<float>)[-470, -230, 230, 470])
-        {
-            float top = Math.Abs(x) > 300 ? 560 : 760;
-            canvas.Stroke([(x, -4, 24), (x, top / 2, 19), (x, top, 19)], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
-            canvas.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
-        }
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            canvas.Stroke([(side * 190, 500, 13), (side * 540, 500, 13)], beam with { Ink = 1.4f, Seed = side });
-            canvas.Stroke([(side * 200, 430, 7), (side * 520, 430, 7)], beam with { Ink = 1.1f, Seed = side });
-        }
-        canvas.Stroke([(-300, 690, 15), (300, 690, 15)], beam with { Ink = 1.5f });
-        canvas.Stroke([(-260, 560, 11), (260, 560, 11)], beam with { Ink = 1.3f });
-        canvas.Stroke([(-96, 626, 42), (96, 626, 42)],
-            new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
-        foreach (float y in (ReadOnlySpan<float>)[580, 672]) // the frame of the board
-            canvas.Stroke([(-108, y, 7), (108, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
-        foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([(x, 576, 7), (x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
-        for (float x = -84; x < 90; x += 24) // rain has washed the name away
-            canvas.Stroke([(x, 660, 3), (x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
-        PaintRoof(canvas, 400, 230, 740, 110, 3);
-        return canvas;
     }
 
     /// Open on all sides, so that what hangs in it is heard far away.

@@ -84,7 +84,7 @@ static partial class Footings
     {
         var paper = Paper(1100);
         static float Half(float y) => 120 + MathF.Max(0, -y - 90) * .34f + 26 * MathF.Sin(y * .031f);
-        paper.Fill([(-120, 0), (130, 0), (190, -200), (270, -430), (300, -620), (-300, -620), (-250, -400), (-190, -210)], Hollow);
+        Hollow(paper, [(-120, 0), (130, 0), (190, -200), (270, -430), (300, -620), (-300, -620), (-250, -400), (-190, -210)], 1.9f);
         foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-66, -120, 13), (-20, 30, 19),
             (64, 96, 11)]) Root(paper, from, 0, to, -300 - half * 7, half);
         WallRound(paper, new Dice(31), -8, -470, Half);
@@ -135,8 +135,7 @@ static partial class Footings
     static PropCanvas Face()
     {
         var paper = Paper(760);
-        paper.Fill([(-290, -150), (-240, -70), (-130, -24), (0, -14), (130, -24), (240, -70), (290, -150), (300, -620), (-300, -620)], // its niche
-            Dark with { Ink = 1.8f, Wobble = .03f, Dry = 0 });
+        Hollow(paper, [(-320, -150), (-250, -70), (-130, -16), (0, -8), (130, -16), (260, -66), (310, -170), (340, -620), (-330, -620)], 1.2f); // its niche
         paper.Stroke([(0, -130, 150), (0, -250, 196), (0, -420, 190), (0, -620, 170)], Stone with { Ink = .12f, Contour = 1.2f, Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintHalfOfFace(paper, side);
         paper.Stroke([(22, -296, 4), (30, -380, 10), (40, -432, 4)], Cut with { Ink = 1.2f, Dry = .3f }); // its nose, and the shade on its cheek
@@ -173,7 +172,7 @@ static partial class Footings
     {
         var paper = Paper(1000);
         static float Half(float y) => 262 - MathF.Max(0, y + 200) * .45f + 18 * MathF.Sin(y * .05f);
-        paper.Fill([(-170, -50), (180, -46), (290, -190), (300, -440), (-300, -440), (-290, -200)], Hollow with { Ink = 1.6f });
+        Hollow(paper, [(-170, -50), (180, -46), (290, -190), (300, -440), (-300, -440), (-290, -200)], 1.7f);
         PaintJar(paper, -176, .96f, isSealed: true);
         PaintJar(paper, 178, .86f, isSealed: false);
         PaintJar(paper, -26, 1.22f, isSealed: true);
@@ -270,8 +269,7 @@ static partial class Footings
     static PropCanvas Blade()
     {
         var paper = Paper(1320);
-        paper.Fill([(-600, -330), (-560, -180), (-200, -120), (330, -70), (600, -90), (630, -250), (560, -350), (60, -400), (-440, -420)],
-            Dark with { Ink = 1.5f, Wobble = .05f, Dry = 0 });
+        Hollow(paper, [(-600, -330), (-560, -180), (-200, -120), (330, -70), (600, -90), (630, -250), (560, -350), (60, -400), (-440, -420)], 1.6f);
         for (int i = 0; i < 13; i++) // where wedges were driven in
             paper.Stroke([(-500 + i * 86, -104 + i * 6, 11), (-492 + i * 86, -146 + i * 6, 5)], Dark with { Seed = i });
         paper.Fill([(-584, -318), (-470, -222), (300, -140), (316, -296), (-420, -372)], Stone with { Ink = .1f, Wobble = .02f });

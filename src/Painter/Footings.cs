@@ -7,7 +7,6 @@ static partial class Footings
 
     static readonly Brush Stone = new() { Ink = .28f, Cover = 1, Contour = 1.5f, Edge = 3, Rim = .25f, Soft = .03f, Wobble = .03f, Bristle = 8 };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .06f, Bristle = 9, Dry = .1f };
-    static readonly Brush Hollow = new() { Ink = 1.9f, Cover = .9f, Soft = .3f, Wobble = .25f, Rim = 0, Bristle = 9 }; // dark, without a border
     static readonly Brush Wood = new() { Ink = .8f, Cover = 1, Contour = 1.2f, Rim = .4f, Soft = .04f, Wobble = .06f, Bristle = 7, Dry = .15f };
     static readonly Brush Cut = new() { Ink = 1.5f, Dry = .6f };
     static readonly Brush Joint = Cut with { Ink = 1.9f, Dry = .3f };
@@ -20,9 +19,17 @@ static partial class Footings
         new("below-well", Well), new("below-wheel", Wheel), new("below-ribs", Ribs), new("below-jars", Jars), new("below-coffins", Coffins),
         new("below-planks", PlankRoad), new("below-prow", Prow),
             new("below-bamboo", BambooRoots), new("below-blade", Blade), new("below-shrine", Shrine),
+        new("below-hand", Hand), new("below-hoard", Hoard),
     ];
 
     static PropCanvas Paper(float width, float above = 20) => new(width, above, Deep, 40);
+
+    /// A hole in the ground: a wash, and a dry brush over it. No line goes round it, or it would look pasted on.
+    static void Hollow(PropCanvas paper, ReadOnlySpan<(float X, float Y)> outline, float ink)
+    {
+        paper.Fill(outline, new() { Ink = ink * .6f, Cover = .8f, Soft = .25f, Wobble = .08f, Rim = 0, Bristle = 6 });
+        paper.Fill(outline, new() { Ink = ink * .8f, Soft = .12f, Wobble = .09f, Rim = 0, Dry = .5f, DryStart = .45f, Bristle = 13, Seed = ink });
+    }
 
     /// They laid a slab over it when the last one had moved away, and left the bucket where it hung.
     static PropCanvas Well()

@@ -14,6 +14,7 @@ static class Foundry
         new("furnace", Furnace),
         new("kiln", Kiln),
         new("anvil", Anvil),
+        new("drowned-bell", DrownedBell),
     ];
 
     static readonly Brush Clay = new() { Ink = .62f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };
@@ -141,6 +142,30 @@ static class Foundry
         paper.Stroke([(-120, 300, 5), (0, 290, 8), (160, 304, 4)], Shade);
         paper.Stroke([(40, 430, 5), (66, 360, 8), (30, 300, 3)], Shade with { Ink = 2 });
         paper.Stroke([(180, 330, 14), (190, 250, 20), (170, 100, 4)], Patina);
+        return paper;
+    }
+
+    /// Cast too large for any tower. The water stands up to its dragons.
+    static PropCanvas DrownedBell()
+    {
+        var paper = new PropCanvas(1600, 1460, 20, 40);
+        var bell = new Aslant(paper, new(-150, -60), 19);
+        bell.Fill([(-520, -40), (-500, 60), (-430, 130), (-400, 480), (-360, 820), (-270, 1010), (-120, 1080), (120, 1080), (270, 1010), (360, 820), (400, 480),
+            (430, 130), (500, 60), (520, -40)], Bronze with { Ink = .75f, Lit = .4f, Bristle = 14 });
+        bell.Fill([(-520, -40), (-500, 60), (-430, 130), (-400, 480), (-360, 820), (-270, 1010), (-150, 1070), (-180, 800), (-210, 400), (-230, -40)],
+            Bronze with { Ink = 1.35f, Seed = 2 });
+        foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(160, 424), (200, 420), (520, 392), (560, 388), (840, 350)])
+            bell.Stroke([(-half, y, 5), (0, y - 26, 13), (half, y, 6)], Shade with { Ink = 1.9f, Seed = y });
+        foreach (float x in (ReadOnlySpan<float>)[-300, -100, 100, 300])
+        {
+            bell.Stroke([(x * .98f, 520, 7), (x * .86f, 830, 8)], Shade with { Ink = 1.7f, Seed = x });
+            for (int row = 0; row < 3; row++) // studs, in fields of nine
+                for (int i = -1; i <= 1 && x < 300; i++) bell.Stroke([(x * .9f + 92 + i * 42, 620 + row * 72, 12), (x * .9f + 96 + i * 42, 620 + row * 72, 12)], Shade with { Ink = 1.8f, Seed = i });
+        }
+        bell.Stroke([(-84, 1066, 24), (-104, 1140, 30), (-50, 1200, 36), (50, 1200, 36), (104, 1140, 30), (84, 1066, 24)], Bronze with { Ink = 1.6f }); // what it hung by
+        bell.Stroke([(-80, 470, 10), (-110, 360, 16), (-60, 260, 8), (-90, 120, 10), (-70, -40, 4)], Shade with { Ink = 2.2f, Dry = 0 });
+        bell.Stroke([(250, 960, 12), (300, 640, 24), (330, 300, 8)], Patina with { Seed = 3 });
+        bell.Stroke([(-330, 760, 14), (-370, 480, 26), (-390, 220, 8)], Patina with { Seed = 5 });
         return paper;
     }
 }

@@ -12,29 +12,6 @@ static class GreatSwords
         [new("tower-sword", TowerSword), new("split-sword", SplitSword),
             new("grown-sword", GrownSword), new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
-    /// What is painted upright and leans. Places count across and along it, from its foot.
-    readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size = 1)
-    {
-        readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
-
-        public void Stroke(ReadOnlySpan<Dab> line, Brush brush)
-        {
-            var moved = new Dab[line.Length];
-            for (int i = 0; i < moved.Length; i++) moved[i] = (X(line[i].X, line[i].Y), Y(line[i].X, line[i].Y), line[i].Half * size);
-            paper.Stroke(moved, brush);
-        }
-
-        public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
-        {
-            var moved = new (float, float)[corners.Length];
-            for (int i = 0; i < moved.Length; i++) moved[i] = (X(corners[i].X, corners[i].Y), Y(corners[i].X, corners[i].Y));
-            paper.Fill(moved, brush);
-        }
-
-        float X(float across, float along) => foot.X + across * up.Y + along * up.X;
-        float Y(float across, float along) => foot.Y - across * up.X + along * up.Y;
-    }
-
     /// Nobody could lift it, so it became the mountain. Chains hold it upright.
     static PropCanvas TowerSword()
     {

@@ -19,9 +19,6 @@ static class Things
         new("lantern", Lantern),
         new("switch", Switch),
         new("slate", Slate),
-        new("lattice", Lattice),
-        new("lattice-torn", TornLattice),
-        new("shutter", Shutter),
         new("banner", () => Banner(hangs: false)),
         new("hung-banner", () => Banner(hangs: true)),
         new("barrier", Barrier),
@@ -196,54 +193,6 @@ static class Things
         return paper;
     }
 
-    static PropCanvas Lattice()
-    {
-        var paper = new PropCanvas(900, 1000, 20, 36);
-        paper.Stroke([(0, 50, 330), (0, 925, 330)], new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(-330, 40, 14), (-330, 930, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(330, 40, 14), (330, 930, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(-340, 930, 14), (340, 930, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(-340, 50, 14), (340, 50, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(0, 50, 10), (0, 930, 10)], new() { Ink = 1.2f });
-        paper.Stroke([(-330, 300, 8), (330, 300, 8)], new() { Ink = 1.2f });
-        paper.Stroke([(-245, 310, 4), (-245, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(-165, 310, 4), (-165, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(-85, 310, 4), (-85, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(245, 310, 4), (245, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(165, 310, 4), (165, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(85, 310, 4), (85, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 420, 4), (320, 420, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 540, 4), (320, 540, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 660, 4), (320, 660, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 780, 4), (320, 780, 4)], new() { Ink = 1 });
-        return paper;
-    }
-
-    /// Where the paper is gone it is dark.
-    static PropCanvas TornLattice()
-    {
-        var paper = Lattice();
-        var pane = new Brush { Ink = 1.4f, InkEnd = 1.1f, Cover = 1, Soft = .04f, Wobble = .08f, FlatStart = true, FlatEnd = true };
-        foreach (var (x, top, bottom) in (ReadOnlySpan<(float, float, float)>)[(-205, 776, 546), (-125, 776, 664), (-287, 656, 570), (125, 536, 424), (205, 536, 306), (287, 416, 330)])
-            paper.Stroke([(x, top, 35), (x, bottom, 35)], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
-        return paper;
-    }
-
-    /// Boards before a window behind which nobody wants to look out.
-    static PropCanvas Shutter()
-    {
-        var paper = new PropCanvas(900, 1000, 20, 36);
-        var board = new Brush { Ink = .75f, Cover = 1, Rim = .6f, Soft = .04f, Wobble = .05f, Bristle = 7, Dry = .1f, FlatStart = true, FlatEnd = true };
-        for (int i = 0; i < 7; i++)
-            paper.Stroke([(-282 + i * 94, 50 + i % 3 * 6, 46), (-284 + i * 94, 926 - i % 2 * 8, 46)],
-                board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
-        paper.Stroke([(-330, 250, 24), (330, 236, 24)], board with { Ink = 1.1f, Seed = 8 });
-        paper.Stroke([(-330, 760, 24), (330, 770, 24)], board with { Ink = 1.1f, Seed = 9 });
-        foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([(x, 40, 14), (x, 930, 14)], new() { Ink = 1.3f });
-        foreach (float y in (ReadOnlySpan<float>)[50, 930]) paper.Stroke([(-340, y, 14), (340, y, 14)], new() { Ink = 1.3f });
-        return paper;
-    }
-
     /// On a pole in the ground, or on cords from wherever the roof is.
     static PropCanvas Banner(bool hangs)
     {
@@ -357,25 +306,14 @@ static class Things
     static PropCanvas NearSwords()
     {
         var paper = new PropCanvas(1000, 520);
-        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-250, -.42f, .8f), (250, .5f, 1f), (-20, .2f, 1.55f)])
+        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-250, -24, .8f), (250, 29, 1f), (-20, 11, 1.55f)])
         {
-            var (up, side) = (new Vector2(MathF.Sin(lean), MathF.Cos(lean)) * size, new Vector2(MathF.Cos(lean), -MathF.Sin(lean)) * size);
-            var foot = new Vector2(x, -30);
-            void Line(Brush brush, params ReadOnlySpan<Dab> dabs) // across and along the sword as it stands
-            {
-                var line = new Dab[dabs.Length];
-                for (int i = 0; i < dabs.Length; i++)
-                {
-                    var place = foot + side * dabs[i].X + up * dabs[i].Y;
-                    line[i] = (place.X, place.Y, dabs[i].Half * size);
-                }
-                paper.Stroke(line, brush with { Seed = x + dabs[0].Y });
-            }
-            Line(near, (0, 0, 17), (0, 190, 19));
-            Line(near, (-58, 214, 3), (-26, 194, 12), (0, 188, 15), (26, 194, 12), (58, 214, 3)); // a guard like wings
-            Line(near, (0, 200, 9), (0, 286, 10));
-            Line(near, (0, 296, 15), (0, 304, 13));
-            Line(near with { Dry = .7f, Tail = .5f }, (2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)); // a rag in the wind
+            var (sword, ink) = (new Aslant(paper, new(x, -30), lean, size), near with { Seed = x });
+            sword.Stroke([(0, 0, 17), (0, 190, 19)], ink);
+            sword.Stroke([(-58, 214, 3), (-26, 194, 12), (0, 188, 15), (26, 194, 12), (58, 214, 3)], ink); // a guard like wings
+            sword.Stroke([(0, 200, 9), (0, 286, 10)], ink);
+            sword.Stroke([(0, 296, 15), (0, 304, 13)], ink);
+            sword.Stroke([(2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)], ink with { Dry = .7f, Tail = .5f }); // a rag in the wind
         }
         Nature.Clump(paper, new Dice(5), -110, 210, 170, 22);
         Nature.Clump(paper, new Dice(8), 260, 120, 130, 10);

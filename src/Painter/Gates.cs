@@ -1,0 +1,100 @@
+using static Vorlane.Painter.Buildings;
+
+namespace Vorlane.Painter;
+
+/// What stands over a road, so that one knows whose it is.
+static class Gates
+{
+    static readonly Brush Wall = new() { Ink = .45f, Cover = 1, Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
+    static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
+    static readonly Brush Stone = new() { Ink = .42f, Cover = 1, Contour = 1.5f, Edge = 2.2f, Rim = .2f, Soft = .03f, Wobble = .05f, Bristle = 7 };
+    static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Dry = .2f, Rim = .6f, Wobble = .14f, Bristle = 6 };
+
+    public static readonly Painting[] All = [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate)];
+
+    /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
+    static PropCanvas Gate()
+    {
+        var canvas = new PropCanvas(1500, 1020, 20, 40);
+        var beam = Line with { Cover = 1, Dry = .05f }; // no post is seen through it
+        foreach (float x in (ReadOnlySpan<float>)[-470, -230, 230, 470])
+        {
+            float top = Math.Abs(x) > 300 ? 560 : 760;
+            canvas.Stroke([(x, -4, 24), (x, top / 2, 19), (x, top, 19)], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
+            canvas.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
+        }
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            canvas.Stroke([(side * 190, 500, 13), (side * 540, 500, 13)], beam with { Ink = 1.4f, Seed = side });
+            canvas.Stroke([(side * 200, 430, 7), (side * 520, 430, 7)], beam with { Ink = 1.1f, Seed = side });
+        }
+        canvas.Stroke([(-300, 690, 15), (300, 690, 15)], beam with { Ink = 1.5f });
+        canvas.Stroke([(-260, 560, 11), (260, 560, 11)], beam with { Ink = 1.3f });
+        canvas.Stroke([(-96, 626, 42), (96, 626, 42)],
+            new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
+        foreach (float y in (ReadOnlySpan<float>)[580, 672]) // the frame of the board
+            canvas.Stroke([(-108, y, 7), (108, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
+        foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([(x, 576, 7), (x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
+        for (float x = -84; x < 90; x += 24) // rain has washed the name away
+            canvas.Stroke([(x, 660, 3), (x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
+        PaintRoof(canvas, 400, 230, 740, 110, 3);
+        return canvas;
+    }
+
+    /// Four pillars that reach past their beams, each with a cloud round its neck. Whoever was honoured here is forgotten.
+    static PropCanvas StoneGate()
+    {
+        var paper = new PropCanvas(1500, 1060, 20, 44);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Beam(side * 236, side * 500, 520, 26);
+            Beam(side * 236, side * 500, 420, 17);
+            paper.Fill([(side * 250, 496), (side * 478, 496), (side * 478, 436), (side * 250, 436)], Stone with { Ink = .4f, Contour = .7f, Seed = side });
+        }
+        Beam(-236, 236, 720, 30);
+        Beam(-236, 236, 590, 21);
+        paper.Fill([(-214, 692), (214, 692), (214, 610), (-214, 610)], Stone with { Ink = .5f, Contour = .7f });
+        for (int i = 0; i < 5; i++) // a cloud on each panel
+            paper.Stroke([(-176 + i * 76, 634, 4), (-160 + i * 76, 668, 8), (-130 + i * 76, 660, 8), (-138 + i * 76, 638, 5), (-112 + i * 76, 630, 2)], Line with { Ink = 1.2f, Seed = i });
+        foreach (float x in (ReadOnlySpan<float>)[-486, -236, 236, 486])
+        {
+            bool isOuter = Math.Abs(x) > 300;
+            float top = isOuter ? 700 : 930, half = isOuter ? 22 : 27;
+            paper.Stroke([(x, -4, half + 3), (x, top / 2, half), (x, top, half - 2)], Stone with { FlatStart = true, FlatEnd = true, Seed = x });
+            paper.Stroke([(x - half * .4f, 30, 5), (x - half * .5f, top / 2, 9), (x - half * .4f, top - 40, 4)], new() { Ink = 1.2f, Dry = .6f, DryStart = .2f, Bristle = 4, Seed = x });
+            paper.Stroke([(x - 84, top - 76, 5), (x - 60, top - 98, 14), (x, top - 108, 20), (x + 60, top - 98, 14), (x + 84, top - 76, 5)], Stone with { Ink = .3f, Seed = x + 2 });
+            paper.Stroke([(x, top, 21), (x, top + 30, 26), (x + 4, top + 66, 17), (x + 10, top + 84, 4)], Stone with { Ink = .35f, Seed = x + 3 }); // a beast looks after them
+            paper.Stroke([(x - 10, 60, 38), (x - 4, 96, 34)], Stone with { Ink = .3f, Seed = x + 4 });
+            paper.Stroke([(x - 8, 78, 12), (x - 4, 80, 12)], Line with { Ink = 1.1f });
+            paper.Fill([(x - 62, 34), (x + 60, 36), (x + 68, -8), (x - 70, -8)], Stone with { Ink = .24f, Seed = x + 5 });
+        }
+        paper.Stroke([(-236, 560, 2), (-226, 500, 5), (-244, 420, 4), (-230, 330, 1)], Line with { Ink = 1.9f });
+        return paper;
+
+        void Beam(float from, float to, float y, float half) => paper.Stroke([(from, y, half), ((from + to) / 2, y + 3, half), (to, y, half)],
+            Stone with { Ink = .5f, FlatStart = true, FlatEnd = true, Seed = y + to });
+    }
+
+    /// Two trees and a third across them, under a roof of bark. One has sunk in, and everybody walks through beside it.
+    static PropCanvas OldGate()
+    {
+        var paper = new PropCanvas(1400, 900, 20, 44);
+        paper.Stroke([(-330, -10, 34), (-322, 240, 26), (-346, 480, 24), (-336, 690, 19)], Wood with { Seed = 1 });
+        paper.Stroke([(300, -10, 32), (336, 220, 26), (352, 430, 23), (396, 640, 18)], Wood with { Ink = 1.3f, Seed = 2 });
+        paper.Stroke([(352, 420, 12), (420, 500, 9), (436, 560, 3)], Wood with { Seed = 3 });
+        paper.Stroke([(-470, 604, 17), (-120, 588, 22), (200, 552, 22), (520, 520, 15)], Wood with { Ink = 1.6f, Seed = 4 });
+        paper.Stroke([(-420, 500, 11), (0, 476, 13), (430, 446, 10)], Wood with { Ink = 1.2f, Seed = 5 });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-334, 600), (366, 536), (-340, 494), (356, 452)]) // ropes hold it
+            paper.Row(3, [(x - 32, y + 18, 5), (x + 34, y + 6, 5)], [(x - 32, y - 6, 5), (x + 34, y - 20, 5)], Line with { Ink = 2, Cover = 1 });
+        paper.Fill([(-560, 640), (-380, 610), (0, 596), (380, 560), (600, 560), (470, 650), (360, 716), (10, 756), (-330, 780), (-460, 716)],
+            Wood with { Ink = .8f, Wobble = .1f });
+        for (int i = 0; i < 17; i++)
+            paper.Stroke([(-440 + i * 50, 766 - i * 3.4f, 7), (-480 + i * 59, 690 - i * 4, 9), (-540 + i * 69, 626 - i * 4.4f, 3)],
+                i % 3 == 1 ? new() { Ink = .3f, Cover = .9f, Dry = .5f, Seed = i } : Wood with { Ink = 1.3f + i % 2 * .4f, Cover = 0, Dry = .5f, Seed = i });
+        paper.Stroke([(-380, 784, 9), (0, 764, 14), (390, 716, 8)], Wood with { Ink = 1.9f });
+        foreach (var (x, y, long0) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180), (150, 452, 120)]) // who passes hangs up a wish
+            paper.Stroke([(x, y, 15), (x + 7, y - long0 * .6f, 17), (x - 5, y - long0, 12)],
+                new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .2f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
+        return paper;
+    }
+}
