@@ -192,7 +192,7 @@ static partial class Footings
             Cut with { Ink = 1.7f, Seed = x + 1 });
     }
 
-    /// Courses of a wall round a hole, which is half as broad as this at each height. The stones at its border broke; further away the brush runs dry.
+    /// Courses of a wall round a hole, which is half as broad as this at each height. The stones at its border broke; beyond them the brush runs dry.
     static void WallRound(PropCanvas paper, Dice dice, float top, float foot, Func<float, float> half)
     {
         float high;

@@ -17,7 +17,8 @@ static class Foundry
         new("drowned-bell", DrownedBell),
     ];
 
-    static readonly Brush Clay = new() { Ink = .62f, Cover = 1, Rim = .9f, Soft = .02f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };
+    static readonly Brush Clay = new() { Ink = .62f, Cover = 1,
+        Rim = .9f, Soft = .02f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };
     static readonly Brush Soot = new() { Ink = 1.3f, Dry = .75f, DryStart = .35f, Soft = .2f, Wobble = .1f, Bristle = 8 };
 
     /// Cut from the rock, and never fetched. It hangs from its foot.
@@ -150,7 +151,8 @@ static class Foundry
     {
         var paper = new PropCanvas(1600, 1460, 20, 40);
         var bell = new Aslant(paper, new(-150, -60), 19);
-        bell.Fill([(-520, -40), (-500, 60), (-430, 130), (-400, 480), (-360, 820), (-270, 1010), (-120, 1080), (120, 1080), (270, 1010), (360, 820), (400, 480),
+        bell.Fill([(-520, -40), (-500, 60), (-430, 130), (-400, 480), (-360, 820), (-270, 1010), (-120, 1080), (120, 1080), (270, 1010), (360, 820),
+            (400, 480),
             (430, 130), (500, 60), (520, -40)], Bronze with { Ink = .75f, Lit = .4f, Bristle = 14 });
         bell.Fill([(-520, -40), (-500, 60), (-430, 130), (-400, 480), (-360, 820), (-270, 1010), (-150, 1070), (-180, 800), (-210, 400), (-230, -40)],
             Bronze with { Ink = 1.35f, Seed = 2 });
@@ -160,9 +162,11 @@ static class Foundry
         {
             bell.Stroke([(x * .98f, 520, 7), (x * .86f, 830, 8)], Shade with { Ink = 1.7f, Seed = x });
             for (int row = 0; row < 3; row++) // studs, in fields of nine
-                for (int i = -1; i <= 1 && x < 300; i++) bell.Stroke([(x * .9f + 92 + i * 42, 620 + row * 72, 12), (x * .9f + 96 + i * 42, 620 + row * 72, 12)], Shade with { Ink = 1.8f, Seed = i });
+                for (int i = -1; i <= 1 && x < 300; i++) bell.Stroke([(x * .9f + 92 + i * 42, 620 + row * 72, 12),
+                    (x * .9f + 96 + i * 42, 620 + row * 72, 12)], Shade with { Ink = 1.8f, Seed = i });
         }
-        bell.Stroke([(-84, 1066, 24), (-104, 1140, 30), (-50, 1200, 36), (50, 1200, 36), (104, 1140, 30), (84, 1066, 24)], Bronze with { Ink = 1.6f }); // what it hung by
+        bell.Stroke([(-84, 1066, 24), (-104, 1140, 30), (-50, 1200, 36), (50, 1200, 36), (104, 1140, 30), (84, 1066, 24)],
+            Bronze with { Ink = 1.6f }); // what it hung by
         bell.Stroke([(-80, 470, 10), (-110, 360, 16), (-60, 260, 8), (-90, 120, 10), (-70, -40, 4)], Shade with { Ink = 2.2f, Dry = 0 });
         bell.Stroke([(250, 960, 12), (300, 640, 24), (330, 300, 8)], Patina with { Seed = 3 });
         bell.Stroke([(-330, 760, 14), (-370, 480, 26), (-390, 220, 8)], Patina with { Seed = 5 });

@@ -5,7 +5,8 @@ namespace Vorlane.Painter;
 /// What stands over a road, so that one knows whose it is.
 static class Gates
 {
-    static readonly Brush Wall = new() { Ink = .45f, Cover = 1, Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
+    static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
+        Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
     static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
     static readonly Brush Stone = new() { Ink = .42f, Cover = 1, Contour = 1.5f, Edge = 2.2f, Rim = .2f, Soft = .03f, Wobble = .05f, Bristle = 7 };
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Dry = .2f, Rim = .6f, Wobble = .14f, Bristle = 6 };
@@ -49,21 +50,26 @@ static class Gates
         {
             Beam(side * 236, side * 500, 520, 26);
             Beam(side * 236, side * 500, 420, 17);
-            paper.Fill([(side * 250, 496), (side * 478, 496), (side * 478, 436), (side * 250, 436)], Stone with { Ink = .4f, Contour = .7f, Seed = side });
+            paper.Fill([(side * 250, 496), (side * 478, 496), (side * 478, 436), (side * 250, 436)],
+                Stone with { Ink = .4f, Contour = .7f, Seed = side });
         }
         Beam(-236, 236, 720, 30);
         Beam(-236, 236, 590, 21);
         paper.Fill([(-214, 692), (214, 692), (214, 610), (-214, 610)], Stone with { Ink = .5f, Contour = .7f });
         for (int i = 0; i < 5; i++) // a cloud on each panel
-            paper.Stroke([(-176 + i * 76, 634, 4), (-160 + i * 76, 668, 8), (-130 + i * 76, 660, 8), (-138 + i * 76, 638, 5), (-112 + i * 76, 630, 2)], Line with { Ink = 1.2f, Seed = i });
+            paper.Stroke([(-176 + i * 76, 634, 4), (-160 + i * 76, 668, 8), (-130 + i * 76, 660, 8), (-138 + i * 76, 638, 5),
+                (-112 + i * 76, 630, 2)], Line with { Ink = 1.2f, Seed = i });
         foreach (float x in (ReadOnlySpan<float>)[-486, -236, 236, 486])
         {
             bool isOuter = Math.Abs(x) > 300;
             float top = isOuter ? 700 : 930, half = isOuter ? 22 : 27;
             paper.Stroke([(x, -4, half + 3), (x, top / 2, half), (x, top, half - 2)], Stone with { FlatStart = true, FlatEnd = true, Seed = x });
-            paper.Stroke([(x - half * .4f, 30, 5), (x - half * .5f, top / 2, 9), (x - half * .4f, top - 40, 4)], new() { Ink = 1.2f, Dry = .6f, DryStart = .2f, Bristle = 4, Seed = x });
-            paper.Stroke([(x - 84, top - 76, 5), (x - 60, top - 98, 14), (x, top - 108, 20), (x + 60, top - 98, 14), (x + 84, top - 76, 5)], Stone with { Ink = .3f, Seed = x + 2 });
-            paper.Stroke([(x, top, 21), (x, top + 30, 26), (x + 4, top + 66, 17), (x + 10, top + 84, 4)], Stone with { Ink = .35f, Seed = x + 3 }); // a beast looks after them
+            paper.Stroke([(x - half * .4f, 30, 5), (x - half * .5f, top / 2, 9), (x - half * .4f, top - 40, 4)],
+                new() { Ink = 1.2f, Dry = .6f, DryStart = .2f, Bristle = 4, Seed = x });
+            paper.Stroke([(x - 84, top - 76, 5), (x - 60, top - 98, 14), (x, top - 108, 20), (x + 60, top - 98, 14), (x + 84, top - 76, 5)],
+                Stone with { Ink = .3f, Seed = x + 2 });
+            paper.Stroke([(x, top, 21), (x, top + 30, 26), (x + 4, top + 66, 17), (x + 10, top + 84, 4)],
+                Stone with { Ink = .35f, Seed = x + 3 }); // a beast looks after them
             paper.Stroke([(x - 10, 60, 38), (x - 4, 96, 34)], Stone with { Ink = .3f, Seed = x + 4 });
             paper.Stroke([(x - 8, 78, 12), (x - 4, 80, 12)], Line with { Ink = 1.1f });
             paper.Fill([(x - 62, 34), (x + 60, 36), (x + 68, -8), (x - 70, -8)], Stone with { Ink = .24f, Seed = x + 5 });
@@ -90,9 +96,11 @@ static class Gates
             Wood with { Ink = .8f, Wobble = .1f });
         for (int i = 0; i < 17; i++)
             paper.Stroke([(-440 + i * 50, 766 - i * 3.4f, 7), (-480 + i * 59, 690 - i * 4, 9), (-540 + i * 69, 626 - i * 4.4f, 3)],
-                i % 3 == 1 ? new() { Ink = .3f, Cover = .9f, Dry = .5f, Seed = i } : Wood with { Ink = 1.3f + i % 2 * .4f, Cover = 0, Dry = .5f, Seed = i });
+                i % 3 == 1 ? new() { Ink = .3f, Cover = .9f, Dry = .5f, Seed = i } : Wood with { Ink = 1.3f
+                    + i % 2 * .4f, Cover = 0, Dry = .5f, Seed = i });
         paper.Stroke([(-380, 784, 9), (0, 764, 14), (390, 716, 8)], Wood with { Ink = 1.9f });
-        foreach (var (x, y, long0) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180), (150, 452, 120)]) // who passes hangs up a wish
+        foreach (var (x, y, long0) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180),
+            (150, 452, 120)]) // who passes hangs up a wish
             paper.Stroke([(x, y, 15), (x + 7, y - long0 * .6f, 17), (x - 5, y - long0, 12)],
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .2f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
         return paper;

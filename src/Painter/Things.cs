@@ -111,7 +111,8 @@ static class Things
     {
         var paper = new PropCanvas(200, 50, 50, 110);
         foreach (var crack in (Dab[][])[
-            [(0, 0, 5), (-22, -7, 3.6f), (-36, 4, 2.8f), (-62, -6, 1.8f), (-94, 0, .5f)], [(0, 0, 5), (18, -9, 3.6f), (40, -1, 2.6f), (58, -13, 1.8f), (90, -8, .5f)],
+            [(0, 0, 5), (-22, -7, 3.6f), (-36, 4, 2.8f), (-62, -6, 1.8f), (-94, 0, .5f)],
+                [(0, 0, 5), (18, -9, 3.6f), (40, -1, 2.6f), (58, -13, 1.8f), (90, -8, .5f)],
             [(-36, 4, 2.4f), (-50, 14, 1.4f), (-70, 14, .5f)], [(2, -2, 4), (-9, -20, 2.4f), (6, -42, .5f)], [(40, -1, 2.2f), (50, 9, .5f)]])
             for (int i = 1; i < crack.Length; i++) paper.Stroke(crack.AsSpan(i - 1, 2), gap with { Seed = i });
         paper.Fill([(7, -2), (38, -4), (30, 24), (16, 17)], clod);
@@ -132,14 +133,16 @@ static class Things
     static PropCanvas Shield()
     {
         var paper = new PropCanvas(190, 350, 20, 72);
-        paper.Fill([(-58, -8), (-72, 70), (-74, 200), (-62, 284), (-34, 322), (-12, 318), (6, 340), (40, 318), (62, 262), (58, 236), (74, 206), (72, 80), (60, -8)],
+        paper.Fill([(-58, -8), (-72, 70), (-74, 200), (-62, 284), (-34, 322), (-12, 318), (6, 340), (40, 318), (62, 262), (58, 236), (74, 206),
+            (72, 80), (60, -8)],
             new() { Ink = 2.2f, Cover = 1, Soft = .04f, Wobble = .05f, Seed = 4 });
         var dry = new Brush { Ink = .35f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 5, Wobble = .2f, FlatStart = true };
         paper.Stroke([(46, 300, 5), (58, 250, 9), (60, 190, 1)], dry);
         paper.Stroke([(62, 196, 4), (62, 130, 7), (56, 60, 1)], dry with { Seed = 2 });
         paper.Stroke([(-16, 312, 3), (-46, 282, 6), (-60, 220, 1)], dry with { Seed = 3 });
         paper.Stroke([(-62, 120, 2), (-50, 60, 5), (-46, 20, 1)], dry with { Seed = 5 });
-        paper.Fill([(-32, 268), (30, 274), (34, 120), (30, 74), (18, 84), (8, 66), (-8, 80), (-20, 64), (-30, 78)], new() { Ink = .03f, Cover = 1, Soft = .03f, Wobble = .04f });
+        paper.Fill([(-32, 268), (30, 274), (34, 120), (30, 74), (18, 84), (8, 66), (-8, 80), (-20, 64), (-30, 78)],
+            new() { Ink = .03f, Cover = 1, Soft = .03f, Wobble = .04f });
         var word = new Brush { Ink = 2.2f, Dry = .3f, Bristle = 4 };
         paper.Stroke([(-22, 244, 7), (0, 250, 5), (22, 246, 7)], word); // a brow, two eyes, a nose and teeth
         paper.Stroke([(-20, 218, 4), (-12, 222, 9), (-4, 212, 2)], word with { Seed = 1 });
@@ -148,7 +151,8 @@ static class Things
         paper.Stroke([(-22, 178, 6), (0, 162, 7), (24, 180, 5)], word with { Seed = 4 });
         paper.Stroke([(-12, 166, 5), (-14, 140, 1)], word with { Seed = 5 });
         paper.Stroke([(14, 168, 5), (16, 142, 1)], word with { Seed = 6 });
-        paper.Stroke([(-8, 112, 9), (10, 112, 9)], new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Stroke([(-8, 112, 9), (10, 112, 9)], new() { Ink = 1.7f,
+            Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
         return paper;
     }
 
@@ -208,7 +212,8 @@ static class Things
         ReadOnlySpan<Dab[]> words =
         [
             [(2, 862, 6), (1, 748, 5)], [(5, 806, 5), (32, 810, 6)], [(-21, 812, 6), (-20, 748, 5)], [(-38, 744, 5), (38, 750, 7)],
-            [(-36, 590, 5), (34, 606, 7)], [(-6, 664, 6), (4, 580, 6), (22, 520, 6), (38, 496, 5), (39, 528, 1)], [(26, 568, 6), (-4, 522, 5), (-34, 494, 1)], [(14, 656, 4), (30, 636, 7)],
+            [(-36, 590, 5), (34, 606, 7)], [(-6, 664, 6), (4, 580, 6), (22, 520, 6), (38, 496, 5), (39, 528, 1)],
+                [(26, 568, 6), (-4, 522, 5), (-34, 494, 1)], [(14, 656, 4), (30, 636, 7)],
         ];
         foreach (var stroke in words) paper.Stroke(stroke, new() { Ink = 1.8f });
         return paper;
@@ -241,7 +246,9 @@ static class Things
     {
         var stone = new Brush { Ink = .6f, Cover = 1, Rim = 1.2f, Bristle = 8, Soft = .04f, Wobble = .02f };
         var paper = new PropCanvas(360, 900, 20, 44);
-        paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone with { FlatStart = true, FlatEnd = true, Tail = .55f });
+        paper.Fill([(-59, 640), (-55, 772), (-30, 748), (-14, 806), (8, 790), (18, 730), (40, 716), (52, 640)],
+            stone with { Ink = .5f, Wobble = .08f, Seed = 2 });
+        paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone with { FlatStart = true, FlatEnd = true });
         for (int turn = 0; turn < 4; turn++)
         {
             float y = 70 + turn * 142, thick = 17 - turn * 2;
@@ -313,7 +320,8 @@ static class Things
             sword.Stroke([(-58, 214, 3), (-26, 194, 12), (0, 188, 15), (26, 194, 12), (58, 214, 3)], ink); // a guard like wings
             sword.Stroke([(0, 200, 9), (0, 286, 10)], ink);
             sword.Stroke([(0, 296, 15), (0, 304, 13)], ink);
-            sword.Stroke([(2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)], ink with { Dry = .7f, Tail = .5f }); // a rag in the wind
+            sword.Stroke([(2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)],
+                ink with { Dry = .7f, Tail = .5f }); // a rag in the wind
         }
         Nature.Clump(paper, new Dice(5), -110, 210, 170, 22);
         Nature.Clump(paper, new Dice(8), 260, 120, 130, 10);

@@ -37,7 +37,8 @@ static class Windows
     {
         var paper = Lattice();
         var pane = new Brush { Ink = 1.4f, InkEnd = 1.1f, Cover = 1, Soft = .04f, Wobble = .08f, FlatStart = true, FlatEnd = true };
-        foreach (var (x, top, bottom) in (ReadOnlySpan<(float, float, float)>)[(-205, 776, 546), (-125, 776, 664), (-287, 656, 570), (125, 536, 424), (205, 536, 306), (287, 416, 330)])
+        foreach (var (x, top, bottom) in (ReadOnlySpan<(float, float, float)>)[(-205, 776, 546), (-125, 776, 664), (-287, 656, 570), (125, 536, 424),
+            (205, 536, 306), (287, 416, 330)])
             paper.Stroke([(x, top, 35), (x, bottom, 35)], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
         return paper;
     }
@@ -46,7 +47,8 @@ static class Windows
     static PropCanvas Shutter()
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
-        var board = new Brush { Ink = .75f, Cover = 1, Rim = .6f, Soft = .04f, Wobble = .05f, Bristle = 7, Dry = .1f, FlatStart = true, FlatEnd = true };
+        var board = new Brush { Ink = .75f, Cover = 1, Rim = .6f,
+            Soft = .04f, Wobble = .05f, Bristle = 7, Dry = .1f, FlatStart = true, FlatEnd = true };
         for (int i = 0; i < 7; i++)
             paper.Stroke([(-282 + i * 94, 50 + i % 3 * 6, 46), (-284 + i * 94, 926 - i % 2 * 8, 46)],
                 board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
@@ -84,7 +86,8 @@ static class Windows
     static PropCanvas Doorway()
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
-        paper.Stroke([(0, 20, 330), (0, 925, 330)], new() { Ink = 1.5f, InkEnd = 1.9f, Cover = 1, Soft = .02f, FlatStart = true, FlatEnd = true, Bristle = 8 });
+        paper.Stroke([(0, 20, 330), (0, 925, 330)], new() { Ink = 1.5f,
+            InkEnd = 1.9f, Cover = 1, Soft = .02f, FlatStart = true, FlatEnd = true, Bristle = 8 });
         paper.Lift([(150, 330, 40), (156, 350, 40)], .9f);
         paper.Stroke([(150, 560, 3), (152, 400, 3)], Bar with { Ink = 1.9f });
         paper.Fill([(-330, 925), (-120, 840), (-120, -10), (-330, 20)], new() { Ink = .35f, Cover = 1, Contour = 1.4f, Bristle = 8 });
