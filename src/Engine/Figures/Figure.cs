@@ -59,10 +59,10 @@ public sealed partial class Figure : Drawable
     protected override void Wake()
     {
         var all = App.Current.Shared<Rigs>();
-        if (Kin is not null)
+        if (Kin is not null && !all.KinIsNext.Add(File.Key))
         {
-            if (all.IsKinNext) File = Kin;
-            all.IsKinNext = !all.IsKinNext;
+            all.KinIsNext.Remove(File.Key);
+            File = Kin;
         }
         rig = all.Find(File.Key) ?? new Rig(File.Key, new([], [], []));
         int joints = rig.Skeleton.Count;

@@ -9,8 +9,8 @@ public sealed class Rigs
     /// Figures are posed only in every second frame. Rules never notice: clips end and tell their events as ever.
     public bool HalfRate { get; set; }
 
-    /// The next figure that has a kin will look like that one.
-    internal bool IsKinNext { get; set; }
+    /// Files whose next figure will look like its kin.
+    internal HashSet<string> KinIsNext { get; } = [];
 
     /// World units a second; carries hair and cloth.
     public Vector2 Wind { get; set; } = new(-1.2f, 0);
