@@ -88,16 +88,17 @@ sealed class FigurePictures
     }
 
     /// "words": a column whose first sign stands "at" a place and has a size. None is quite straight, and the brush runs dry and is dipped again.
+    /// "upturned" words read well on what will be turned round.
     void Write(InkCanvas canvas, Fields data, Vector3 first)
     {
-        var (brush, isMirrored, size) = (ReadBrush(data), data.Flag("mirrored"), 2 * first.Z);
+        var (brush, isMirrored, isUpturned, size) = (ReadBrush(data), data.Flag("mirrored"), data.Flag("upturned"), 2 * first.Z);
         int written = 0;
         foreach (var sign in data.Text("words").EnumerateRunes())
         {
             float stray = .16f * (Noise.At(written * 3.7f, brush.Seed) - .5f), ink = brush.Ink * (1.2f - .1f * (written % 6));
             var letter = LetterInk.Of(brushed, sign.Value, (int)(size * (1 + stray)));
-            var middle = new Vector2(first.X + size * stray, first.Y + 1.02f * size * written++);
-            canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2, brush with { Ink = ink }, isMirrored);
+            var middle = new Vector2(first.X + size * stray, first.Y + (isUpturned ? -1.02f : 1.02f) * size * written++);
+            canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2, brush with { Ink = ink }, isMirrored != isUpturned, isUpturned);
         }
     }
 

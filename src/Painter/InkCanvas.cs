@@ -83,13 +83,13 @@ public sealed class InkCanvas(int width, int height)
     float[] FieldOf(Brush brush) => brush.Pigment switch { "red" => red, "jade" => jade, _ => ink };
 
     /// A letter with its corner at a place. Mirrored it reads well on what will be turned over.
-    public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored)
+    public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {
         var field = FieldOf(brush);
         for (int i = 0; i < letter.Coverage.Length; i++)
         {
-            int column = i % letter.Width;
-            int x = (int)corner.X + (isMirrored ? letter.Width - 1 - column : column), y = (int)corner.Y + i / letter.Width, pixel = y * Width + x;
+            int column = i % letter.Width, row = i / letter.Width;
+            int x = (int)corner.X + (isMirrored ? letter.Width - 1 - column : column), y = (int)corner.Y + (isUpsideDown ? letter.Height - 1 - row : row), pixel = y * Width + x;
             if (letter.Coverage[i] == 0 || x < 0 || y < 0 || x >= Width || y >= Height) continue;
             float shape = letter.Coverage[i] / 255f, cover = shape * brush.Cover;
             paper[pixel] = Math.Max(paper[pixel], cover);
