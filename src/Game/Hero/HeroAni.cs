@@ -20,8 +20,8 @@ public sealed partial class HeroAni : Component
 
     public sealed record JumpParam(jumpType jType, float duration, bool isRejump = false);
 
-    /// controlBlend: how low the finger is in the picture, from 0 to 1.
-    public sealed record ControlParam(SkillControlType skillType, float controlBlend);
+    /// controlBlend: how low the finger is in the picture, from 0 to 1. isBehind: at her back.
+    public sealed record ControlParam(SkillControlType skillType, float controlBlend, bool isBehind);
 
     /// endPos: where the stroke ended.
     public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
@@ -86,7 +86,8 @@ public sealed partial class HeroAni : Component
     public void onSkill(SkillControlType skillType, Vector2 vec)
     {
         float height = Utils.WorldToScreenPoint(new(vec, 0)).Y / App.Current.Platform.Renderer.Height;
-        tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height));
+        var hero = Object.Parent!;
+        tell(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Place.X) * hero.LocalScale.X < 0));
     }
 
     public void onSkillEnd(ControlEndParam endParam) => tell(HeroAniEvent.ID.controlEnd, endParam);

@@ -189,21 +189,26 @@ public sealed partial class HeroAni
     sealed class ControlState : State
     {
         /// A frame, however long it is.
-        const float _followSpeed = .003f;
+        const float _followSpeed = .01f, turnSpeed = .08f;
 
         float _followBlend = .15f, _dstBlend = .15f;
+
+        /// How far she has turned to what is behind her, from 0 to 1.
+        float _back, _dstBack;
         SkillControlType _curControlType;
 
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
             owner._animator.SetTrigger("control");
+            _back = owner._animator.GetNumber("bt_controlBack");
             apply(owner._animator, (ControlParam)param!);
         }
 
         void apply(Animator animator, ControlParam param)
         {
             _curControlType = param.skillType;
+            _dstBack = param.isBehind ? 1 : 0;
             if (_curControlType == SkillControlType.stream) _dstBlend = param.controlBlend * .3f;
             else animator.SetNumber("bt_control", _curControlType switch
             {
@@ -216,9 +221,15 @@ public sealed partial class HeroAni
 
         public override void update(HeroAni owner)
         {
-            if (_followBlend == _dstBlend) return;
-            _followBlend += Math.Clamp(_dstBlend - _followBlend, -_followSpeed, _followSpeed);
-            owner._animator.SetNumber("bt_control", _followBlend);
+            follow(owner._animator, "bt_control", ref _followBlend, _dstBlend, _followSpeed);
+            follow(owner._animator, "bt_controlBack", ref _back, _dstBack, turnSpeed);
+        }
+
+        static void follow(Animator animator, string number, ref float now, float aim, float most)
+        {
+            if (now == aim) return;
+            now += Math.Clamp(aim - now, -most, most);
+            animator.SetNumber(number, now);
         }
 
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
