@@ -47,10 +47,12 @@ float folds(float x, float depth, float width) {
     Fold fold = foldAt(x, width);
     float across = fold.left / (fold.left + fold.right);
     float ends = width * (0.25 + 1.3 * fold.own * fold.own) * (0.7 + 0.6 * noise(vec2(x * 1.1, fold.own * 9.0)));
-    float wet = smoothstep(ends, ends * 0.25, depth);
-    float shade = smoothstep(0.25, 1.05, across + 0.5 * (cloud(vec2(x * 0.7, depth * 0.5)) - 0.5));
+    float wet = smoothstep(ends, ends * 0.25, depth), threads = noise(vec2(x * 8.0 + fold.own * 40.0, depth * 0.5));
+    float touches = smoothstep(0.0, 0.3, threads + 1.3 * wet - 0.75);
+    float shade = 2.4 * smoothstep(0.25, 1.05, across + 0.5 * (cloud(vec2(x * 0.7, depth * 0.5)) - 0.5));
+    float washes = (floor(shade) + smoothstep(0.3, 0.6, fract(shade))) / 2.4; // one over the other, each with a border
     float press = noise(vec2(depth * 0.8, fold.own * 50.0)) * (0.5 + 0.9 * exp(-depth * 0.7));
-    return wet * (0.85 * shade * shade + 2.6 * press * smoothstep(0.06 + 0.26 * press, 0.03, fold.right));
+    return touches * (0.3 + 0.7 * wet) * (0.85 * washes * washes + 2.6 * press * smoothstep(0.06 + 0.26 * press, 0.03, fold.right));
 }
 
 // A cliff seen from the side: folds that hang from the line, cuts of the brush down their dark sides, and soon nothing but paper.

@@ -12,9 +12,11 @@ void main() {
             float chance = hash(vec2(seed + rank, i * 3.7)), size = (5.0 - 0.42 * i) * (0.75 + 0.5 * chance) * (1.0 - 0.2 * rank);
             vec2 head = vec2(i * (5.6 - 0.3 * i) + 3.0 * rank - 1.0, (7.5 - steep * abs(i - summit)) * (0.7 + 0.5 * chance) - 3.4 * rank);
             vec2 from = (p - head) / (size * vec2(1.45, 1.0));
+            float far = length(from);
+            if ((1.13 - far) * size <= inside) continue; // however it swells here, another head lies before it
             float turn = atan(from.y, from.x);
             float swells = 0.16 * abs(sin(turn * (2.0 + 2.0 * chance) + 9.0 * chance)) + 0.07 * abs(sin(turn * 7.0 + 5.0 * chance));
-            inside = max(inside, (0.9 + swells - length(from)) * size);
+            inside = max(inside, (0.9 + swells - far) * size);
         }
         float crisp = mix(1.6, 0.16, smoothstep(0.3, 0.7, noise(place * 0.17 + seed + rank)));
         float cover = smoothstep(0.0, crisp, inside) * smoothstep(-6.0, 5.0, p.y + 2.5 * rank);

@@ -38,7 +38,8 @@ static partial class Footings
     static PropCanvas Hoard()
     {
         var paper = Paper(1100);
-        Hollow(paper, [(-400, -120), (-180, -50), (160, -60), (400, -130), (430, -360), (300, -520), (-300, -530), (-440, -340)], .9f);
+        paper.Stroke([(-360, -470, 30), (-60, -500, 60), (320, -470, 24)],
+            new() { Ink = .9f, Dry = .6f, DryStart = .5f, Soft = .3f, Bristle = 12 }); // in whose shade they lie
         foreach (var (x, y, lean, length) in (ReadOnlySpan<(float, float, float, float)>)[(-300, -500, 52, 640), (330, -470, -58, 660),
             (-100, -520, 18, 420)]) // spears
         {

@@ -24,11 +24,19 @@ static partial class Footings
 
     static PropCanvas Paper(float width, float above = 20) => new(width, above, Deep, 40);
 
-    /// A hole in the ground: a wash, and a dry brush over it. No line goes round it, or it would look pasted on.
-    static void Hollow(PropCanvas paper, ReadOnlySpan<(float X, float Y)> outline, float ink)
+    /// A hole in the ground: a wash, and a dry brush over it. No line goes round it, or it would look pasted on, and no side is straight.
+    static void Hollow(PropCanvas paper, ReadOnlySpan<(float X, float Y)> corners, float ink)
     {
-        paper.Fill(outline, new() { Ink = ink * .6f, Cover = .8f, Soft = .25f, Wobble = .08f, Rim = 0, Bristle = 6 });
-        paper.Fill(outline, new() { Ink = ink * .8f, Soft = .12f, Wobble = .09f, Rim = 0, Dry = .5f, DryStart = .45f, Bristle = 13, Seed = ink });
+        const int parts = 6;
+        var dice = new Dice((uint)(ink * 100));
+        var outline = new (float, float)[corners.Length * parts];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (from, to, part) = (corners[i / parts], corners[(i / parts + 1) % corners.Length], i % parts / (float)parts);
+            outline[i] = (float.Lerp(from.X, to.X, part) + dice.Range(-24f, 24), float.Lerp(from.Y, to.Y, part) + dice.Range(-15f, 15));
+        }
+        paper.Fill(outline, new() { Ink = ink * .6f, Cover = .8f, Soft = .3f, Wobble = .02f, Rim = 0, Bristle = 6 });
+        paper.Fill(outline, new() { Ink = ink * .8f, Soft = .12f, Wobble = .02f, Rim = 0, Dry = .6f, DryStart = .55f, Bristle = 13, Seed = ink });
     }
 
     /// They laid a slab over it when the last one had moved away, and left the bucket where it hung.
@@ -74,7 +82,11 @@ static partial class Footings
             var (sin, cos) = MathF.SinCos(1.9f + i * .325f);
             rim[i] = (x + cos * radius * .86f, y + sin * radius, 27);
         }
-        paper.Stroke(rim, Wood with { Ink = 1.2f, Contour = 1.4f, Edge = 4, Tail = .4f });
+        paper.Stroke(rim, Wood with { Ink = .5f, Contour = 1.5f, Edge = 2.6f, Tail = .4f });
+        paper.Stroke([.. rim.Select(dab => ((dab.X - x) * 1.06f + x, (dab.Y - y) * 1.06f + y, 6f))], Dark with { Ink = 1.6f, Dry = .3f }); // its tyre
+        for (int i = 1; i < rim.Length - 1; i += 3) // where its pieces meet
+            paper.Stroke([((rim[i].X - x) * .88f + x, (rim[i].Y - y) * .88f + y, 3), ((rim[i].X - x) * 1.08f + x, (rim[i].Y - y) * 1.08f + y, 4)],
+                Joint with { Seed = i });
         paper.Stroke([(x - 6, y, 50), (x + 6, y, 50)], Wood with { Ink = .5f });
         paper.Stroke([(x - 2, y, 15), (x + 2, y, 15)], Dark);
         foreach (var (at, high) in (ReadOnlySpan<(float, float)>)[(-210, 170), (-170, 230), (-130, 150), (-96, 110), (180, 190), (220, 130)])
