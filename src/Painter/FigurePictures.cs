@@ -66,7 +66,8 @@ sealed class FigurePictures
             var pixels = ToPixels(line);
             if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
             else if (data.Get("words") is not null) Write(canvas, data, pixels[0]);
-            else if (data.Get("rock") is not null) new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data), detail).Paint();
+            else if (data.Get("rock") is not null)
+                new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data), detail).Paint();
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
             data.End();
@@ -102,8 +103,8 @@ sealed class FigurePictures
         }
     }
 
-    /// "line" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each point of an outline, round, with
-    /// corners, or broken.
+    /// "line" or "lift": x, y, width for each point, relative to the joint. "shape", "plane" and "rock": x, y for each point of an outline,
+    /// round, with corners, or broken.
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
@@ -114,7 +115,8 @@ sealed class FigurePictures
     {
         float[] numbers = stroke.Get(key) is { } written ? stroke.Numbers(written) : [];
         var line = new Vector3[numbers.Length / each];
-        for (int i = 0; i < line.Length; i++) line[i] = new Vector3(numbers[i * each], numbers[i * each + 1], each == 2 ? 0 : numbers[i * 3 + 2] / 2) * size;
+        for (int i = 0; i < line.Length; i++)
+            line[i] = new Vector3(numbers[i * each], numbers[i * each + 1], each == 2 ? 0 : numbers[i * 3 + 2] / 2) * size;
         return line;
     }
 

@@ -245,7 +245,7 @@ public sealed class InkCanvas(int width, int height)
     }
 
     /// How far inside an outline a point lies, negative outside, and which way its nearest border is.
-    static (float Depth, Vector2 Outward) Depth(ReadOnlySpan<Vector2> outline, Vector2 at)
+    public static (float Depth, Vector2 Outward) Depth(ReadOnlySpan<Vector2> outline, Vector2 at)
     {
         float nearest = float.MaxValue;
         var toBorder = Vector2.UnitX;

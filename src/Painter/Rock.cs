@@ -6,6 +6,9 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
 {
     const float BetweenFolds = 20, BetweenCuts = 5;
 
+    static readonly Brush Bare = new() { Ink = .1f, Cover = 1, DryStart = .45f, Dry = .95f, Bristle = 7, Soft = .3f, Rim = 0, Wobble = .3f };
+    static readonly Brush Shade = new() { Soft = .9f, Rim = 0 };
+
     readonly Dice dice = new((uint)(brush.Seed * 31) + 7);
     Vector2[] outline = [];
     float top, foot;
@@ -33,7 +36,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     {
         var beside = new Vector2(8, 3) * pixelsPerUnit;
         Vector3[] lit = [.. line.Where(point => IsInside(point + 2.2f * beside)).Select(point => new Vector3(point + beside, beside.X))];
-        if (lit.Length > 2) canvas.Stroke(lit, new Brush { Ink = .1f, Cover = 1, DryStart = .45f, Dry = .95f, Bristle = 7, Soft = .3f, Rim = 0, Wobble = .3f, Seed = brush.Seed });
+        if (lit.Length > 2) canvas.Stroke(lit, Bare with { Seed = brush.Seed });
     }
 
     static Vector2 Turned(Vector2 way, float angle) => Vector2.Transform(way, Matrix3x2.CreateRotation(angle));
@@ -64,7 +67,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
             while (length > pixelsPerUnit && !IsInside(line[i] + way * length)) length *= .7f;
             while (half > pixelsPerUnit && !(IsInside(line[i] - Vector2.UnitX * half) && IsInside(line[i] + Vector2.UnitX * half))) half *= .7f;
             float seed = dice.Range(0f, 50), ink = depth * Pale(line[i]);
-            if (i % 3 == 1) canvas.Stroke([new(line[i], half), new(line[i] + way * length, half * 2)], new Brush { Ink = .5f * ink, Soft = .9f, Rim = 0, Seed = seed });
+            if (i % 3 == 1) canvas.Stroke([new(line[i], half), new(line[i] + way * length, half * 2)], Shade with { Ink = .5f * ink, Seed = seed });
             canvas.Stroke([new(line[i], half), new(line[i] + way * length * .5f, half * .8f), new(line[i] + way * length, .3f)],
                 new Brush { Ink = 1.2f * ink, DryStart = .1f, Dry = 1.05f, Bristle = 6, Rim = 0, Soft = .1f, Seed = seed });
         }
@@ -73,23 +76,14 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     void Line(Vector2[] line, float pressure)
     {
         float seed = dice.Range(0f, 50);
-        canvas.Stroke([.. line.Select((point, i) => new Vector3(point, pressure * Pale(point) * (.3f + 1.9f * Noise.At(i * .37f, seed)) * pixelsPerUnit))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });
+        float Half(int i) => pressure * Pale(line[i]) * (.3f + 1.9f * Noise.At(i * .37f, seed)) * pixelsPerUnit;
+        canvas.Stroke([.. line.Select((point, i) => new Vector3(point, Half(i)))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });
     }
 
     /// The mist at its foot.
     float Pale(Vector2 at) => 1.1f - .85f * (at.Y - top) / (foot - top);
 
-    bool IsInside(Vector2 at)
-    {
-        bool inside = false;
-        var before = outline[^1];
-        foreach (var corner in outline)
-        {
-            if (corner.Y > at.Y != before.Y > at.Y && at.X < before.X + (corner.X - before.X) * (at.Y - before.Y) / (corner.Y - before.Y)) inside = !inside;
-            before = corner;
-        }
-        return inside;
-    }
+    bool IsInside(Vector2 at) => InkCanvas.Depth(outline, at).Depth > 0;
 
     List<Vector2> Walk(Vector2[] line, float step)
     {
