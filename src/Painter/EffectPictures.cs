@@ -7,7 +7,10 @@ static partial class EffectPictures
     {
         get
         {
-            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"splash-{seed}", () => Splash(seed));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"burst-{seed}", () => Burst(seed));
+            foreach (int seed in new[] { 1, 2, 3 }) yield return new($"run-{seed}", () => Run(seed));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"stain-{seed}", () => Stain(seed));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"crush-{seed}", () => Crush(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"mark-{seed}", () => Mark(seed, "ink"));
@@ -57,31 +60,6 @@ static partial class EffectPictures
 
     static (float X, float Y) Around(float angle, float distance) => (MathF.Cos(angle) * distance, MathF.Sin(angle) * distance);
 
-    /// Ink that was thrown at paper, to the right: a pool that is torn open that way, hairs that shoot out of it, and drops that fly ahead of them.
-    static PropCanvas Splash(int seed)
-    {
-        var dice = new Dice((uint)seed * 517);
-        var paper = Paper(100, 100);
-        var wet = new Brush { Ink = 4, Rim = 0, Wobble = .16f, Soft = .08f };
-        paper.Soak((x, y) =>
-        {
-            float along = x > 0 ? x * .42f : x * .9f, torn = Noise.SmoothStep(-10, 60, x) * 44 * (Noise.Cloud(x * .02f + seed * 9, y * .16f) - .4f);
-            float away = MathF.Sqrt(along * along + y * y * 1.7f) + torn + 5 * (Noise.At(x * .3f, y * .3f + seed) - .5f);
-            return 4 * (1 - Noise.SmoothStep(25, 27, away));
-        });
-        for (int i = 0; i < 34; i++)
-        {
-            bool isAhead = i % 3 > 0;
-            float angle = isAhead ? dice.Range(-.8f, .8f) : dice.Range(.8f, 5.5f), length = 26 + dice.Unit * dice.Unit * (isAhead ? 64 : 22), thick = dice.Range(1.5f, 5);
-            var ((fromX, fromY), (midX, midY), (x, y)) = (Around(angle, 16), Around(angle, length * .7f), Around(angle + dice.Range(-.05f, .05f), length));
-            paper.Stroke([(fromX, fromY, thick * 1.6f), (midX, midY, thick * .5f), (x, y, thick * .36f)], wet with { Seed = i });
-            if (i % 3 != 1) continue;
-            var ((backX, backY), (dropX, dropY)) = (Around(angle, length * 1.08f), Around(angle, Math.Min(length * 1.16f, 95)));
-            paper.Stroke([(backX, backY, thick * .2f), (dropX, dropY, thick * .6f)], wet with { Seed = i });
-        }
-        return paper;
-    }
-
     static void Blot(PropCanvas paper, (float X, float Y) at, float size, int seed) =>
         paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
@@ -128,6 +106,7 @@ static partial class EffectPictures
             float x = dice.Range(-20f, 110), y = (i % 2 * 2 - 1) * dice.Range(wide + 5, 38), size = dice.Range(1.8f, 4.6f);
             paper.Stroke([(x - size * 2, y * .94f, size * .5f), (x + size, y, size)], wet with { Seed = i });
         }
+        paper.Canvas.CutFree(1.6f, default, 0); // it is seen on black too
         return paper;
     }
 

@@ -8,6 +8,9 @@ public class VFXActor : BaseActor
     /// It draws trails, which shrink away when it ends slowly.
     [Authored] readonly bool _FadeOut;
 
+    /// Lies on the ground below it, and is left out where that is far away.
+    [Authored] readonly SceneObject? _OnGround;
+
     Particles[] _particles = [];
     (Drawable Part, Color Tint)[] _parts = [];
     KeyframePlayer[] _anims = [];
@@ -81,8 +84,19 @@ public class VFXActor : BaseActor
 
     void playAll()
     {
+        if (_OnGround is not null) layOnGround(_OnGround);
         foreach (var one in _particles) one.Play();
         foreach (var one in _anims) one.Play();
+    }
+
+    void layOnGround(SceneObject part)
+    {
+        const float farthest = 5;
+        var below = App.Current.Physics.RayCast(Object.Place, -Vector2.UnitY, farthest, App.Current.Layers.Mask("TerrainBlock"));
+        part.Active = below is not null;
+        if (below is not { } found) return;
+        part.Place = found.Point;
+        part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
     }
 
     /// Also when whoever it hangs on has vanished before.

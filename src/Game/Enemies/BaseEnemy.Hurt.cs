@@ -79,7 +79,7 @@ public abstract partial class BaseEnemy
     {
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
         vfx?.Rotate(_HurtDir);
-        vfx?.playOnce(1.5f, null, true);
+        vfx?.playOnce(0, null, true);
     }
 
     public void activeCollision(bool active)

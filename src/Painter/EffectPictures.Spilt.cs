@@ -1,0 +1,89 @@
+namespace Vorlane.Painter;
+
+/// Wet ink: what somebody was made of, thrown at the paper, running down it, and on the ground.
+static partial class EffectPictures
+{
+    static readonly Brush wet = new() { Ink = 4, Cover = .01f, Rim = 0, Wobble = .12f, Soft = .06f };
+
+    /// A full bowl of ink, thrown to the right: a pool with tongues between which it is drawn back, long ones ahead, and drops that have left them.
+    static PropCanvas Burst(int seed)
+    {
+        var dice = new Dice((uint)seed * 877);
+        var paper = Paper(200, 140, 100);
+        for (int i = 0; i < 7; i++)
+        {
+            var (x, y) = Around(i * .9f + seed, dice.Range(4f, 20));
+            paper.Stroke([(x - 6, y * 1.2f, dice.Range(15f, 25)), (x * 1.4f + 10, y * 1.3f, dice.Range(10f, 18))], wet with { Seed = i });
+        }
+        for (int i = 0; i < 44; i++)
+        {
+            float angle = (i * .618f % 1 * 2 - 1) * (i % 2 == 0 ? 3.1f : .8f), ahead = Math.Max(MathF.Cos(angle), 0), far = dice.Unit;
+            float length = 44 + 18 * far + 116 * ahead * ahead * ahead * far, thick = dice.Range(3f, 6) + 6 * ahead * far, end = dice.Range(.2f, .9f) * thick * .5f;
+            Throw(paper, angle, 24, length, (thick * 2.2f, thick * .4f, end), i);
+            if (i % 3 == 0) Throw(paper, angle + dice.Range(-.05f, .05f), length * dice.Range(1.1f, 1.2f), Math.Min(length * dice.Range(1.25f, 1.45f), 196), (.4f, end * .5f, end * 1.3f), i);
+        }
+        for (int i = 0; i < 7; i++) // hairs of the brush that threw it
+        {
+            float angle = (i - 3) * .17f + dice.Range(-.05f, .05f);
+            var ((ax, ay), (bx, by), (cx, cy)) = (Around(angle, 30), Around(angle, 90), Around(angle * 1.1f, dice.Range(120f, 190)));
+            paper.Stroke([(ax, ay, 3), (bx, by, 8), (cx, cy, 1)], wet with { Dry = 1.4f, DryStart = .3f, Bristle = 4, Seed = i });
+        }
+        for (int i = 0; i < 3; i++) // it shines
+        {
+            float x = dice.Range(-20f, 24), y = dice.Range(8f, 24);
+            paper.Lift([(x - 9, y - 2, .5f), (x, y, 1.7f), (x + 9, y - 1, .5f)]);
+        }
+        paper.Canvas.CutFree(1.6f, default, 0);
+        return paper;
+    }
+
+    /// A tongue of ink, or a drop, from the middle outwards: so thick at its root, in between and at its end.
+    static void Throw(PropCanvas paper, float angle, float from, float to, (float Root, float Neck, float End) thick, int seed)
+    {
+        var ((ax, ay), (bx, by), (cx, cy)) = (Around(angle, from), Around(angle, from * .5f + to * .5f), Around(angle, to));
+        paper.Stroke([(ax, ay, thick.Root), (bx, by, thick.Neck), (cx, cy, thick.End)], wet with { Seed = seed });
+    }
+
+    /// It runs down, to the right: a thread that is drawn out of what it leaves, with all its weight at its end.
+    static PropCanvas Run(int seed)
+    {
+        var paper = Paper(60, 10, 96);
+        float bend = seed - 2;
+        paper.Stroke([(-58, 0, 3.4f), (-20, bend, 1.7f + seed * .3f), (24, -bend, 2), (44, 0, 3.4f + seed * .5f), (50, 0, 3 + seed * .5f)], wet with { Seed = seed });
+        return paper;
+    }
+
+    /// What has fallen to the ground, seen aslant: pools that have run together, splashes round them, and some that runs over the edge.
+    static PropCanvas Stain(int seed)
+    {
+        var dice = new Dice((uint)seed * 331);
+        var paper = new PropCanvas(520, 40, 120, 72);
+        for (int i = 0; i < 40; i++)
+        {
+            float away = dice.Range(-1f, 1), x = away * MathF.Abs(away) * 235, near = 1 - Math.Abs(x) / 255, y = dice.Range(-26f, 12) * (.3f + .7f * near);
+            float reach = 6 + 90 * near * near * dice.Unit, thick = 1.5f + 10 * near * near * dice.Unit;
+            paper.Stroke([(x - reach, y + 1, thick * .3f), (x - reach * .3f, y, thick), (x + reach * .5f, y - 1, thick * .8f), (x + reach, y, thick * .2f)], wet with { Seed = i });
+        }
+        for (int i = 0; i < 5; i++)
+        {
+            float x = dice.Range(-120f, 120), length = 14 + 80 * dice.Unit * dice.Unit, thick = dice.Range(1.2f, 4);
+            paper.Stroke([(x, -12, thick * 2.8f), (x + 1, -20 - length * .5f, thick * .7f), (x, -20 - length, thick), (x, -24 - length, thick * 1.2f)], wet with { Seed = i });
+        }
+        return paper;
+    }
+
+    /// A blow without an edge: all that was there is driven out of the middle, to every side.
+    static PropCanvas Crush(int seed)
+    {
+        var dice = new Dice((uint)seed * 641);
+        var paper = Paper(150, 150, 100);
+        for (int i = 0; i < 60; i++)
+        {
+            float angle = i * MathF.Tau / 60 + dice.Range(-.06f, .06f), far = dice.Unit * dice.Unit, thick = dice.Range(2f, 6), inner = dice.Range(44f, 58);
+            Throw(paper, angle, inner, 70 + 70 * far, (thick, thick * 1.1f, .4f), i);
+            if (far > .5f) Throw(paper, angle, 140, 147, (.5f, 1, 2), i);
+        }
+        paper.Canvas.CutFree(1.6f, default, 0);
+        return paper;
+    }
+}
