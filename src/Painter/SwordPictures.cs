@@ -22,6 +22,8 @@ static class SwordPictures
         Save("light-3", Light(3));
         Save("light-leaf", Leaf());
         Save("light-long", Long());
+        Save("light-sabre", Sabre());
+        Save("light-flame", Flame());
         Save("light-dark", Held(Light(1, free: false), width: 7, from: -54));
         for (int level = 1; level <= 4; level++)
         {
@@ -98,6 +100,41 @@ static class SwordPictures
         paper.Stroke([(-74, 0, 4.4f), (-108, 0, 4)], red);
         for (int i = 0; i < 4; i++) paper.Stroke([(-78 - i * 8, -4, .9f), (-75 - i * 8, 4, .9f)], dark);
         paper.Stroke([(-113, 0, 4.4f), (-116, 0, 4)], dark);
+        return paper;
+    }
+
+    /// A horseman's: one edge, a back with rings in it, and all its weight before the tip.
+    static PropCanvas Sabre()
+    {
+        var paper = Paper(210, 64);
+        paper.Stroke([(-100, 2, 8), (-62, 0, 8), (-54, 0, 17), (-20, -1, 14), (40, -3, 20), (76, 0, 17), (101, 8, 3)], shine);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -22 + i * 21, y = 12 + i * 1.6f;
+            paper.Stroke([(x - 5, y, 1.5f), (x - 2, y + 5, 1.5f), (x + 3, y + 5, 1.5f), (x + 5, y, 1.5f), (x, y - 4, 1.5f), (x - 5, y, 1.5f)], dark);
+        }
+        paper.Stroke([(-54, 0, 8), (-20, -1, 9), (40, -3, 15), (74, 0, 11.5f), (100, 9, .6f)], steel with { Seed = 9 });
+        paper.Stroke([(-50, 1, 3.4f), (0, 1, 4.4f), (50, 1, 6), (90, 6, .6f)], core);
+        paper.Stroke([(-56, 15, 2.4f), (-59, 6, 4.6f), (-59, -6, 4.6f), (-56, -15, 2.4f)], dark with { Seed = 3 });
+        paper.Stroke([(-62, 0, 3.8f), (-80, 1, 3.8f), (-95, 4, 4)], red);
+        for (int i = 0; i < 3; i++) paper.Stroke([(-67 - i * 8, -4, .9f), (-64 - i * 8, 4, .9f)], dark);
+        paper.Stroke([(-96, 4, 5.2f), (-99, 5, 4.6f)], dark);
+        return paper;
+    }
+
+    /// Forged in waves, so that it runs like a flame.
+    static PropCanvas Flame()
+    {
+        var paper = Paper(210, 64);
+        Dab[] Waves(float wide) => [(-56, 0, 8 + wide), (-36, 4, 8 + wide), (-12, -5, 8 + wide), (14, 5, 7.6f + wide), (40, -4.4f, 7 + wide), (66, 3, 5.4f + wide), (100, 0, .6f + wide * .4f)];
+        paper.Stroke([(-102, 0, 9), (-64, 0, 8), (-56, 0, 14)], shine);
+        paper.Stroke(Waves(6), shine);
+        paper.Stroke(Waves(1.6f), steel with { Seed = 4 });
+        paper.Stroke(Waves(-4.2f).AsSpan(0, 6), core);
+        paper.Stroke([(-44, 18, 1), (-54, 12, 4), (-60, 0, 5), (-54, -12, 4), (-44, -18, 1)], dark with { Seed = 6 });
+        paper.Stroke([(-62, 0, 3.4f), (-90, 0, 3.2f)], dark);
+        for (int i = 0; i < 3; i++) paper.Lift([(-70 - i * 7, -3, .6f), (-68 - i * 7, 3, .6f)]);
+        paper.Stroke([(-92, 0, 4), (-97, 0, 6.2f), (-101, 0, 2)], red);
         return paper;
     }
 

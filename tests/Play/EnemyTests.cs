@@ -159,7 +159,7 @@ public sealed class EnemyTests : IDisposable
         Duel.Game.buffManager.AddBuff(duel.Enemy, "BurnBuff", 1, 9f, .4f);
         if (isKilled) duel.Hit(9999);
         else Duel.Game.enemyManager.removeAllEnemy();
-        duel.Frames(120);
+        duel.Frames(300); // the ground has drunk its ink by then
         Assert.Equal((shownOnHero, 0), (duel.Hero.Object.Children.Count(static child => child.Active), Duel.Game.vfxManager.getActorNum()));
         Assert.Same(duel.Enemy, duel.Join(type, 12));
         duel.Frames(30);

@@ -11,6 +11,9 @@ public sealed class Sprite : Drawable
     /// Mirrored about the point it stands on.
     [Authored] public bool FlipX, FlipY;
 
+    /// So much of its right end, in its own units, is inside something else and isn't seen.
+    public float Sunk { get; set; }
+
     public override Area Bounds
     {
         get
@@ -27,9 +30,10 @@ public sealed class Sprite : Drawable
     {
         var painted = Picture.Painted;
         var (low, size) = Extent(painted);
+        float seen = 1 - Sunk / painted.Size.X;
         batch.Use(LookOf(painted.Texture));
         batch.Tint = tint;
-        batch.Quad(painted.Region, world, low, low + size);
+        batch.Quad(painted.Region.Inside(new(0, 0, seen, 1)), world, low, low + size with { X = size.X * seen });
     }
 
     /// In its own space. Mirroring makes the size negative.

@@ -88,13 +88,20 @@ public sealed partial class Sword
         if (wasShot) spawnUp(isLight ? VFXType.swordHitGround_Hard_LS : VFXType.swordHitGround_Hard_HS, point, away);
         if (isInState<FreezeState>())
         {
-            landing.Stick(new(tip.Place.X, ground.getSurfacePosYByX(tip.Place.X)), toFreeGround(tip.Place.X));
+            landing.Quiver();
+            if (Vector2.Dot(Object.Right, ground.upperDir) < 0 && ground.upperDir.Y > .5f) stand(ground);
             _swordEffect.setFreezeGlow(true);
         }
         sound.PlaySoundEvent(isHeavy ? SoundEvents.Play_ZhongJian_Luodi : SoundEvents.Play_Sword_Luodi, Object);
     }
 
-    /// How far beside x it has a place of its own: on the side that it leans to, so that it crosses no other.
+    void stand(TerrainBlock ground)
+    {
+        float x = tip.Place.X + toFreeGround(tip.Place.X);
+        landing.Stand(new(x, ground.getSurfacePosYByX(x)));
+    }
+
+    /// How far beside x it is seen in a place of its own, or two would look like one: on the side that it leans to, so that it crosses no other.
     float toFreeGround(float x)
     {
         const float room = .7f;

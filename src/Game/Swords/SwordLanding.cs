@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Where a sword is seen: a new one falls out of the sky into the place that it has already, one that
-/// sticks trembles about its tip, and several that are held spread like a fan.
+/// sticks trembles and stands in its own way, and several that are held spread like a fan.
 public sealed class SwordLanding : Component
 {
     [Authored] readonly float fallTime = .3f, fallHeight = 40;
@@ -12,16 +12,21 @@ public sealed class SwordLanding : Component
     /// Degrees, swings a second, and the part of it that is lost in one.
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
-    /// So much faster than in a second it opens into a fan.
+    /// No two stand alike in the ground: so many degrees are they nearer to upright than they hit it, and so deep.
+    [Authored] readonly Between rightedBy = new(-12, 30), depths = new(.05f, .5f);
+
+    /// So much faster than in a second it opens into a fan, and comes out of the ground.
     [Authored] readonly float fanPace = 9;
 
+    [Authored] readonly Sprite? look;
     [Authored] readonly SceneObject? mound; // what it throws up around it
 
     [Authored] readonly Trail? streak;      // what it draws through the sky
 
     Vector3 place;
     Action? landed;
-    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, aside;
+    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, stands, depth, sunk;
+    Vector2 aside; // from its tip to where it is seen to stick
 
     /// Degrees by which it is to be turned about its tip.
     public float Fan { get; set; }
@@ -37,7 +42,9 @@ public sealed class SwordLanding : Component
 
     protected override void OnDisabled()
     {
-        (landed, fallen, quivered, fanned, aside, Fan) = (null, float.PositiveInfinity, float.PositiveInfinity, 0, 0, 0);
+        (landed, fallen, quivered) = (null, float.PositiveInfinity, float.PositiveInfinity);
+        fanned = stands = depth = sunk = Fan = 0;
+        aside = default;
         show();
     }
 
@@ -54,30 +61,38 @@ public sealed class SwordLanding : Component
         else land();
     }
 
-    /// surface: where it went into the ground. It is seen so far aside of that: two that stick in one place would look like one.
-    public void Stick(Vector2 surface, float aside)
+    public void Quiver() => quivered = 0;
+
+    /// Is seen to stand in this place of the surface.
+    public void Stand(Vector2 surface)
     {
-        (quivered, this.aside) = (0, aside);
+        var dice = App.Current.LooksDice;
+        aside = surface - Object.Place;
+        fanned = stands = -MathF.CopySign(1, Object.Right.X) * rightedBy.At(dice.Range(0f, 1));
+        sunk = depth = depths.At(dice.Range(0f, 1));
         show();
         if (mound is null) return;
         mound.Active = true;
-        (mound.Place, mound.Rotation) = (surface + new Vector2(aside, 0), 0);
+        (mound.Place, mound.Rotation) = (surface, 0);
     }
 
     public void Leave()
     {
-        aside = 0;
+        stands = depth = 0;
+        aside = default;
         show();
         if (mound is not null) mound.Active = false;
     }
 
-    /// Where the tip is seen.
-    public float SeenX => Object.Place.X;
+    /// Where it is seen to go into the ground.
+    public float SeenX => Object.Place.X - sunk * Object.Right.X;
 
     protected override void Animate()
     {
-        if (!IsFalling && !IsQuivering && fanned == Fan) return;
-        fanned = Math.Abs(Fan - fanned) < .1f ? Fan : float.Lerp(fanned, Fan, Math.Min(fanPace * Time.Delta, 1));
+        float turn = Fan + stands;
+        if (!IsFalling && !IsQuivering && fanned == turn && sunk == depth) return;
+        fanned = near(fanned, turn, .1f);
+        sunk = near(sunk, depth, .01f);
         fallen += Time.Delta;
         quivered += Time.Delta;
         show();
@@ -86,13 +101,17 @@ public sealed class SwordLanding : Component
         land();
     }
 
+    float near(float value, float end, float least) =>
+        Math.Abs(end - value) < least ? end : float.Lerp(value, end, Math.Min(fanPace * Time.Delta, 1));
+
     void show()
     {
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
-        if (aside != 0) Object.Place += new Vector2(aside, 0);
+        if (look is not null) look.Sunk = sunk;
         if (streak is not null) streak.Follows = IsFalling;
         Object.LocalRotation = fanned
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
+        if (aside != default || sunk != 0) Object.Place = Object.ToWorld(new(sunk, 0)) + aside;
     }
 }
