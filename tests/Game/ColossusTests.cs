@@ -6,7 +6,7 @@ public sealed class ColossusTests : IDisposable
 {
     readonly Field field = Field.Of("""
         "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": [{ "DirectorTask": ["Colossus.idleAppear"] }, "Standby"],
-        "/Enemies": { "/Colossus": { "is": "enemies/colossus", "at": [60, 0], "/Body": { "/Left/Health": { "off": true }, "/Right/Health": { "off": true } } } }
+        "/Enemies": { "/Colossus": { "is": "enemies/colossus", "at": [60, 0] } }
         """);
 
     readonly HSGuardian colossus;
@@ -48,7 +48,19 @@ public sealed class ColossusTests : IDisposable
     }
 
     [Fact]
-    public void AwakeItShowsWhatItsArmsBear() => Assert.All(arms, arm => Assert.True(arm.Object.Child("Health")!.Active));
+    public void OneStrokeInTheGroundBelowItShowsWhatItsArmsBearOnceItIsHurt()
+    {
+        Assert.Empty(Bars());
+        Hit(arms[1], HealthOf(arms[1]) / 2);
+        field.Game.Frames(2);
+        var bars = Bars();
+        Assert.Equal(2, bars.Count);
+        Assert.Equal(bars[0].progressBarWidth / 2, bars[1].progressBarWidth, .1f);
+        Assert.Equal(colossus.Object.Place.X, (bars[0].Object.Place.X + bars[1].Object.Place.X) / 2, 1e-3f);
+        Assert.All(bars, bar => Assert.True(bar.Object.Place.Y < 0 && bar.Object.Place.Y == bars[0].Object.Place.Y));
+
+        List<ProgressBar> Bars() => colossus.Object.GetAllBelow<ProgressBar>();
+    }
 
     [Theory]
     [InlineData(1, Stage.LTwo)]

@@ -51,6 +51,24 @@ public sealed class HellSuppresserTests : IDisposable
         Assert.Equal(7, king.getWeaknessPoint().Count);
     }
 
+    [Fact]
+    public void OfSeveralSignsTheFirstBlowsHasTheRingAndOfEqualsTheNearest()
+    {
+        Seconds(5.2f);
+        field.Hero.Object.Place = new(20, 0);
+        foreach (var (arm, seconds) in new[] { ("Wheel Left", 1f), ("Wheel Right", 1), ("Claw Left", .6f) })
+            Arm(arm).health!.setStatus(StatusBar.BarStatus.attack, seconds: seconds);
+        Seconds(.3f);
+        Assert.Equal(["Claw Left"], Ringed());
+        Arm("Claw Left").health!.setStatus(StatusBar.BarStatus.idle);
+        Seconds(.3f);
+        var nearest = new[] { "Wheel Left", "Wheel Right" }.MinBy(name => Vector2.Distance(Arm(name).Object.Place, field.Hero.Object.Place));
+        Assert.Equal([nearest], Ringed());
+
+        IEnumerable<string?> Ringed() => from sign in king.Object.GetAllBelow<StatusBar>()
+            where sign.Object.Child("Ring")!.LocalScale.X > 0 select sign.Object.Parent!.Name;
+    }
+
     /// Claws that are under way reach out all the same; no stroke comes after those that are there.
     [Theory]
     [InlineData(HellSuppresserSkill.Damaku, "Claw Left", .6f, 3)]

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Tells over an enemy's head that he will strike: a red drop points to where the blow will go, and a ring of a rough brush
-/// turns and closes round it until then. Where no hit can stop the blow, the drop has a black core.
+/// Tells over an enemy's head that he will strike: a red drop points to where the blow will go. Where no hit can stop the blow, it has
+/// a black core. The one that reaches her first is large, and a ring of a rough brush turns and closes round it until then.
 public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
@@ -17,10 +17,28 @@ public sealed class StatusBar : Component
     /// Whoever stands beside her has a sign so much larger than somebody at this distance.
     [Authored] readonly float _nearest = 1.3f, _far = 24;
 
+    /// Of those that strike later, or further away.
+    [Authored] readonly float _other = .78f;
+
+    const float GrowTime = .12f;
+
+    /// Units in a second, so that of blows on the same beat the nearest one counts as the first.
+    const float BlowSpeed = 400;
+
+    sealed class AllShown { public readonly List<StatusBar> Signs = []; }
+
     public bool CanBeStopped { get; private set; }
 
     /// Of the blow; null if it falls with the beat.
     double? time;
+
+    /// From 0 to 1, if it is the first.
+    float grown;
+
+    static Vector2? her => GamePlay.instance!.hero is { hasInit: true } hero ? hero.getAimPos().AsVector2() : null;
+    static float roundTime => GamePlay.instance!.metronome.getRoundTime();
+    float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime;
+    float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0);
 
     /// seconds: until the blow of who does not wait for the beat.
     public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null)
@@ -31,18 +49,36 @@ public sealed class StatusBar : Component
         time = Time.Now + seconds;
     }
 
+    protected override void OnEnabled()
+    {
+        App.Current.Shared<AllShown>().Signs.Add(this);
+        grown = 0;
+    }
+
+    protected override void OnDisabled() => App.Current.Shared<AllShown>().Signs.Remove(this);
+
     protected override void LateUpdate()
     {
-        if (GamePlay.instance?.metronome is not { } beat) return;
+        if (GamePlay.instance?.metronome is null) return;
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // its owner looks to the right
-        float rest = time is { } blow ? Math.Max((float)(blow - Time.Now), 0) / beat.getRoundTime() : beat.rest;
-        float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
-        if (GamePlay.instance.hero is { hasInit: true } hero)
+        float step = Time.Delta / GrowTime;
+        grown = Math.Clamp(grown + (isFirst() ? step : -step), 0, 1);
+        float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest) * (_other + (1 - _other) * grown);
+        if (her is { } place)
         {
-            var way = _drop.Right = hero.getAimPos().AsVector2() - _drop.Place;
+            var way = _drop.Right = place - _drop.Place;
             size *= 1 + (_nearest - 1) * Math.Max(1 - way.Length() / _far, 0);
         }
-        (_ring.LocalScale, _ring.LocalRotation) = (new(size * (1 + (_widest - 1) * rest)), _turned * rest);
+        float rest = secondsLeft / roundTime;
+        (_ring.LocalScale, _ring.LocalRotation) = (new(size * grown * (1 + (_widest - 1) * rest)), _turned * rest);
         _drop.LocalScale = new(size);
+    }
+
+    bool isFirst()
+    {
+        float mine = arrival;
+        foreach (var other in App.Current.Shared<AllShown>().Signs)
+            if (other.arrival < mine) return false;
+        return true;
     }
 }

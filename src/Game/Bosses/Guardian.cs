@@ -82,13 +82,6 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
 
     // ---- what can be hit
 
-    /// Some are asleep before, and nobody knows what they can take.
-    protected void showHealth()
-    {
-        leftArm.showHealth();
-        rightArm.showHealth();
-    }
-
     protected static void lose(TArm arm)
     {
         arm.unInit();
@@ -120,7 +113,6 @@ public abstract class GuardianArm : BaseEnemy
     }
 
     public void setStatus(StatusBar.BarStatus status) => myHealth!.setStatus(status, canBeStopped: false);
-    public void showHealth() => myHealth!.ShowHealthBar(true);
 
     public override void onHurt(int realDamage, HurtPos pos)
     {

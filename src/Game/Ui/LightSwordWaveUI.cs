@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Beside the finger: what a light wave can still be charged with, or how far the light ultimate has gathered.
+/// Below her feet: what a light wave can still be charged with, or how far the light ultimate has gathered.
 public sealed class LightSwordWaveUI : Component
 {
     [Authored(Main = true)] readonly SlotRow _waveItemSlider = null!;

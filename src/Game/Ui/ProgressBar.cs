@@ -7,9 +7,6 @@ public sealed class ProgressBar : Component
 
     const float restWait = 2, fadeTime = .5f;
 
-    /// Above a bar hangs the warning of whoever is about to strike.
-    const float warningHeight = 1.8f;
-
     [Authored] readonly Sprite value = null!;
     [Authored] readonly Sprite? bg, shadowValue;
 
@@ -23,9 +20,6 @@ public sealed class ProgressBar : Component
     /// Once full for a while it fades, until something changes.
     [Authored] readonly bool restsWhenFull;
 
-    /// For whoever fills the picture, and would have it on his chest: it lies in the ground under its owner, so deep.
-    [Authored] readonly float? _depth;
-
     readonly EventHelper _eventHelper = new();
     (Sprite Part, float Alpha)[] _parts = [];
     float _fullTime;
@@ -33,14 +27,6 @@ public sealed class ProgressBar : Component
     float _widthScale = 1, _fraction, _shadowWidth, _shadowMarkTime;
     shadowState _curShadowState;
     bool _HasInit;
-
-    sealed class AllShown { public readonly List<ProgressBar> Bars = []; }
-
-    /// All that are in use.
-    public static Items<ProgressBar> Shown => new(App.Current.Shared<AllShown>().Bars);
-
-    /// What it takes up in the world, together with the warning above it, unless it lies in the ground.
-    public Area Room => new(Object.Place.X - fullWidth / 2, Object.Place.Y, fullWidth, _depth is null ? warningHeight : 0);
 
     public float progressBarWidth => _fraction * fullWidth;
     float fullWidth => _initValueSize.X * _widthScale;
@@ -62,7 +48,6 @@ public sealed class ProgressBar : Component
         _fullTime = restWait + fadeTime; // whoever is unhurt has none
         onProgressBarEnable(default);
         _eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
-        App.Current.Shared<AllShown>().Bars.Add(this);
     }
 
     public void unInit()
@@ -70,7 +55,6 @@ public sealed class ProgressBar : Component
         if (!_HasInit) return;
         _HasInit = false;
         _eventHelper.removeAllListener();
-        App.Current.Shared<AllShown>().Bars.Remove(this);
     }
 
     protected override void OnDestroyed() => unInit();
@@ -140,7 +124,6 @@ public sealed class ProgressBar : Component
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);
         Object.Rotation = 0;
-        if (_depth is { } depth && Ground.HighestAt(Object.Place.X) is { } height) Object.Place = Object.Place with { Y = height - depth };
     }
 
     void draw()

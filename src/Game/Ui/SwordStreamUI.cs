@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Under the stroke: a place for each sword it may hold, filling up while one is caught or splits; or the lives of a heavy sword.
+/// Below her feet: a place for each sword that the stroke may hold, filling up while one is caught or splits; or the lives of a heavy sword.
 public sealed class SwordStreamUI : Component
 {
     public enum StreamUIType { catchUI, heavyLifeUI }

@@ -56,9 +56,8 @@ public sealed partial class HLSGuardian
 
     public void awake(DirectorTask task)
     {
-        var motion = _animation!.Play("awake", loops: false);
+        _animation!.Play("awake", loops: false);
         _animation.Queue("idle");
-        ActionSequence.create().then(Wait.Seconds(motion.Length)).then(showHealth).run();
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_Appare01);
         task.onSubTaskComplete();
     }

@@ -29,7 +29,6 @@ public sealed partial class HSGuardian
             .then(Wait.Seconds(.6f)).then(() => lightSigns(4))
             .then(Wait.Seconds(.45f)).then(_appearSmokeStay.stop).then(() => again(_appearSmokeUp, 1.5f))
             .then(Wait.Seconds(.15f)).then(() => again(_appearSwordLight, 1.5f))
-            .then(Wait.Seconds(2)).then(showHealth) // the fight opens
             .run();
         task.onSubTaskComplete();
     }
@@ -59,7 +58,6 @@ public sealed partial class HSGuardian
         _animation!.Play("idle");
         _SwordRenderer.Alpha = swordFire;
         foreach (var sign in _swordFuwen) sign.Active = true;
-        showHealth();
         task.onSubTaskComplete();
     }
 }

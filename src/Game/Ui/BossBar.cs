@@ -1,0 +1,45 @@
+namespace Vorlane;
+
+/// The life of a boss who is hurt part by part: one stroke in the ground below his feet, with a piece for each part. It is seen once he is hurt.
+public sealed class BossBar : Component
+{
+    const float Gap = .34f;
+
+    /// Of the whole stroke, and how far below the ground it lies.
+    [Authored(Main = true)] readonly float _width = 12;
+    [Authored] readonly float _depth = 2.2f;
+    [Authored] readonly Template<ProgressBar> _piece = null!;
+
+    readonly List<(StatusHealth Part, ProgressBar Piece)> pieces = [];
+
+    protected override void Start()
+    {
+        var boss = Object.Parent!;
+        foreach (var part in boss.GetAllBelow<StatusHealth>(withInactive: true))
+            if (part.Object != boss) pieces.Add((part, _piece.Spawn(Object)));
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            var piece = pieces[i].Piece;
+            piece.init();
+            piece.Object.LocalPosition = new(((i + .5f) / pieces.Count - .5f) * _width, 0, 0);
+            piece.setWidthScale(_width / pieces.Count - Gap); // it was laid out one unit wide
+        }
+    }
+
+    protected override void LateUpdate()
+    {
+        if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // it is read from left to right, whichever way he looks
+        if (Ground.HighestAt(Object.Place.X) is { } height) Object.Place = Object.Place with { Y = height - _depth };
+        bool isHurt = false, isBeaten = true;
+        foreach (var (part, _) in pieces)
+        {
+            isHurt |= !part.IsFullHealth();
+            isBeaten &= part <= 0;
+        }
+        foreach (var (part, piece) in pieces)
+        {
+            piece.Object.Active = isHurt && !isBeaten;
+            piece.updateValue(part.maxHealth == 0 ? 1 : (float)part.curHealth / part.maxHealth);
+        }
+    }
+}
