@@ -230,7 +230,6 @@ static class Underworld
         return paper;
     }
 
-    /// Three steps of them, the newest in front.
     /// On three shelves, as families put them up: wide and narrow ones, some under a roof, some leaning, and here and there a light.
     static PropCanvas SoulTablets()
     {
