@@ -5,8 +5,6 @@ namespace Vorlane.Painter;
 /// Houses beside the road, near enough to walk in.
 static class Huts
 {
-    static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
-        Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
     static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
     static readonly Brush Post = new() { Ink = 1.7f, Cover = 1, Dry = .15f, Wobble = .2f };
     static readonly Brush Stone = Wall with { Ink = .16f, Contour = 1.5f, Edge = 2, Rim = .2f, Bristle = 6, Wobble = .1f };
