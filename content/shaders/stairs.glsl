@@ -28,7 +28,7 @@ float treadAt(float x) {
 }
 
 // How far steps lead aside towards the back. Those that rise to the right are seen from the other side, or they would hide their fronts.
-float leaning() { return mix(slant, -0.7, smoothstep(0.0, 0.15, 0.5 * (tint.w - tint.z))); }
+float leaning() { return mix(slant, -0.7, smoothstep(0.0, 0.01, tint.w - tint.z)); }
 
 // Where between two places the next step begins, counted towards the back.
 float jumpBetween(float low, float high, float tread, float lean) {
