@@ -40,7 +40,6 @@ static int PlayInWindow(Launch launch)
     else
     {
         SetIcon(window);
-        HeadStart.Begin();
         new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended).Run();
     }
     return 0;
