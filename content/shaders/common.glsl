@@ -65,9 +65,9 @@ vec2 rotated(vec2 p, float turn) { return vec2(p.x * cos(turn) + p.y * sin(turn)
 float strokes(vec2 p, vec2 size, float turn, float amount) {
     vec2 grid = size * vec2(1.5, 3.2), q = rotated(p, turn);
     vec2 cell = floor(q / grid);
-    float dark = 0.0;
-    for (int y = -1; y <= 1; y++) for (int x = -1; x <= 1; x++) {
-        vec2 c = cell + vec2(x, y);
+    float dark = 0.0, beside = fract(q.x / grid.x) < 0.5 ? -1.0 : 1.0; // no stroke reaches beyond the middle of the next cell
+    for (int y = -1; y <= 1; y++) for (int x = 0; x <= 1; x++) {
+        vec2 c = cell + vec2(beside * float(x), y);
         float chance = hash(c + seed);
         if (chance > amount) continue;
         float other = hash(c + 31.7);

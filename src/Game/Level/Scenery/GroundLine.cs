@@ -19,6 +19,13 @@ public sealed class GroundLine(Vector2[] points)
         return float.Lerp(from.Y, to.Y, Math.Clamp(part, 0, 1));
     }
 
+    public bool IsStraight(float left, float right)
+    {
+        foreach (var point in points)
+            if (point.X > left && point.X < right) return false;
+        return true;
+    }
+
     /// All of the way between the two lies on it, and at one height.
     public bool IsLevel(float left, float right)
     {

@@ -23,7 +23,8 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 /// Paints pieces of ground: the shaders do the brushwork, this only lays out their paper along the line.
 sealed class GroundPainter(Easel easel, Mood mood, int seed)
 {
-    const float Column = .6f;
+    /// Wide ones where the line is straight: along every border pixels are painted twice.
+    const float Column = .6f, WideColumn = 6;
 
     /// Units from one place that is painted strongly to the next: one in every picture.
     const float Hearts = 60;
@@ -79,7 +80,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         float reach = Math.Min(depth * 1.5f + 1, 40);
         Vertex top = default, foot = default;
         float first = line.Left + MathF.Floor(MathF.Max(0, area.X - line.Left) / Column) * Column;
-        for (float x = first; x < area.High.X + Column; x = Math.Min(x + Column, line.Right))
+        for (float x = first; ; x = Math.Min(x + (line.IsStraight(x - 1, x + WideColumn + 1) ? WideColumn : Column), line.Right))
         {
             float y = line.HeightAt(x);
             var numbers = new Vector4(ToEnd(x - line.Left, joinsLeft), ToEnd(line.Right - x, joinsRight), line.HeightAt(x - 1) - y,
@@ -88,7 +89,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
             var nextFoot = new Vertex(new(x, y - reach), new(x, reach), numbers);
             if (x > first) App.Current.Stage.Batch.Quad(foot, nextFoot, nextTop, top);
             (top, foot) = (nextTop, nextFoot);
-            if (x >= line.Right) break;
+            if (x >= Math.Min(area.High.X, line.Right)) break;
         }
     }
 
