@@ -20,7 +20,17 @@ sealed class Forthcoming(ContentFolder folder)
 
     public bool IsOver => reading.IsCompleted && arrivals.Reader.Count == 0;
 
-    public bool TryTake(out Arrival arrival) => arrivals.Reader.TryRead(out arrival);
+    /// Waits for the next one while any is still to come, but no longer than until this moment of the system's clock, in milliseconds.
+    public bool TryTake(out Arrival arrival, long until)
+    {
+        while (!arrivals.Reader.TryRead(out arrival))
+        {
+            int left = (int)(until - Environment.TickCount64);
+            if (left <= 0 || IsOver) return false;
+            Task.WaitAny([reading, arrivals.Reader.WaitToReadAsync().AsTask()], left);
+        }
+        return true;
+    }
 
     /// others: pictures that it will show besides those it names. ready: those that need not be read.
     public void Expect(string scene, string[] others, HashSet<string> ready)

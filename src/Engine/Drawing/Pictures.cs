@@ -6,6 +6,9 @@ public sealed class Pictures
     /// So many pixels of forthcoming pictures are put on their pages before each picture of the game, and behind a cover.
     const int PixelsAtOnce = 1_000_000, PixelsWhileHidden = 4_000_000;
 
+    /// Behind a cover so many milliseconds are better spent on reading than on painting the cover once more.
+    const int TimeToRead = 30;
+
     /// As many as scenes fill: when more are made all has to be copied, which takes half a second without a graphics card.
     const int PagesAtStart = 9;
 
@@ -130,7 +133,8 @@ public sealed class Pictures
     internal void TakeForthcoming(bool isHidden)
     {
         Number++;
-        for (int room = isHidden ? PixelsWhileHidden : PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival);)
+        long until = isHidden ? Environment.TickCount64 + TimeToRead : 0;
+        for (int room = isHidden ? PixelsWhileHidden : PixelsAtOnce; room > 0 && forthcoming.TryTake(out var arrival, until);)
         {
             using var picture = arrival.Picture;
             var painted = this[arrival.Key];

@@ -59,15 +59,15 @@ public sealed class Stage(App app)
     /// Cameras of the interface have this order, or a higher one.
     const int InterfaceOrder = 10;
 
-    /// Parts of places, and milliseconds.
-    const int PaintedAtOnce = 4, TimeToPaint = 20;
+    /// Parts of places in play and behind a cover, which is painted anew each time, and milliseconds.
+    const int PaintedAtOnce = 4, PaintedWhileHidden = 8, TimeToPaint = 20;
 
     bool isHidden;
     int painted, untilCollection;
     long began;
 
     /// One is painted in each picture, however slow the machine is.
-    bool HasTime => painted == 0 || painted < PaintedAtOnce && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
+    bool HasTime => painted == 0 || painted < (isHidden ? PaintedWhileHidden : PaintedAtOnce) && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
 
     /// Asked before a part of a place is painted that is near the view: first comes what is in it.
     public bool MayPaintAhead => !isHidden && HasTime;
