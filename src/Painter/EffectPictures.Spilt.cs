@@ -62,12 +62,13 @@ static partial class EffectPictures
         {
             float away = dice.Range(-1f, 1), x = away * MathF.Abs(away) * 235, near = 1 - Math.Abs(x) / 255, y = dice.Range(-26f, 12) * (.3f + .7f * near);
             float reach = 6 + 90 * near * near * dice.Unit, thick = 1.5f + 10 * near * near * dice.Unit;
-            paper.Stroke([(x - reach, y + 1, thick * .3f), (x - reach * .3f, y, thick), (x + reach * .5f, y - 1, thick * .8f), (x + reach, y, thick * .2f)], wet with { Seed = i });
+            paper.Stroke([(x - reach, y + 1, thick * .3f), (x - reach * .3f, y, thick), (x + reach * .5f, y - 1, thick * .8f), (x + reach, y, thick * .2f)],
+                wet with { DryStart = i % 3 * .3f, Dry = i % 3 * .7f, Bristle = 4, Seed = i });
         }
         for (int i = 0; i < 5; i++)
         {
-            float x = dice.Range(-120f, 120), length = 14 + 80 * dice.Unit * dice.Unit, thick = dice.Range(1.2f, 4);
-            paper.Stroke([(x, -12, thick * 2.8f), (x + 1, -20 - length * .5f, thick * .7f), (x, -20 - length, thick), (x, -24 - length, thick * 1.2f)], wet with { Seed = i });
+            float x = dice.Range(-85f, 85), length = 14 + 80 * dice.Unit * dice.Unit, thick = dice.Range(1.2f, 4);
+            paper.Stroke([(x, -8, thick * 1.6f), (x + 1, -20 - length * .5f, thick * .7f), (x, -20 - length, thick), (x, -24 - length, thick * 1.2f)], wet with { Seed = i });
         }
         return paper;
     }

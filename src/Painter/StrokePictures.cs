@@ -30,22 +30,23 @@ static class StrokePictures
     /// Set down wet and heavy, so that ink gathers along its border; then it runs dry, and its hairs leave one after the other.
     static void PaintTrail(InkCanvas canvas)
     {
+        float middle = canvas.Height / 2f;
         var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
-        canvas.Stroke([new(22, 32, 15), new(60, 31, 26), new(140, 33, 25), new(260, 32, 22), new(430, 31, 21), new(634, 33, 19)], full);
-        foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, 8, 420, 3.5f), (260, 15, 560, 2),
-            (240, 21, 636, 3.6f), (330, 34, 600, 1.6f), (280, 41, 520, 4), (190, 54, 470, 2.4f), (380, 49, 630, 1.5f)])
-            canvas.Stroke([new(from, float.Lerp(32, y, .8f), thick), new((from + end) / 2, y, thick), new(end, y + thick, .4f)],
-                full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y });
+        canvas.Stroke([new(22, middle, 15), new(60, middle - 1, 26), new(140, middle + 1, 25), new(260, middle, 22), new(430, middle - 1, 21), new(634, middle + 1, 19)], full);
+        foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, -24, 420, 3.5f), (260, -17, 560, 2),
+            (240, -11, 636, 3.6f), (330, 2, 600, 1.6f), (280, 9, 520, 4), (190, 22, 470, 2.4f), (380, 17, 630, 1.5f)])
+            canvas.Stroke([new(from, middle + .8f * y, thick), new((from + end) / 2, middle + y, thick), new(end, middle + y + thick, .4f)],
+                full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y + 32 });
     }
 
     /// The same in black, for the finger: a torn border of bare paper parts it from whatever dark it crosses.
     static void SaveDrawn(Pages pages)
     {
-        var canvas = new InkCanvas(640, 64);
-        canvas.Stroke([new(20, 32, 22), new(60, 32, 31), new(300, 32, 28), new(480, 32, 26), new(632, 33, 21)],
+        var canvas = new InkCanvas(640, 80);
+        canvas.Stroke([new(22, 40, 22), new(60, 39, 34), new(300, 41, 31), new(480, 39, 28), new(632, 41, 22)],
             new Brush { Ink = 0, Cover = 1, Dry = .7f, Bristle = 6, Wobble = .22f, Soft = .08f, Seed = 12 });
         PaintTrail(canvas);
-        pages.Save("strokes/drawn", canvas, new(10, 1), new(0, .5f));
+        pages.Save("strokes/drawn", canvas, new(10, 1.25f), new(0, .625f));
     }
 
     /// Like the line without end, but with ink left along one side and between its hairs: its colour stands out from any sky.
