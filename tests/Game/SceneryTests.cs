@@ -155,6 +155,29 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.InRange(Furthest(ahead, renderer.Read()), 0, 8);
     });
 
+    /// A scene has several places; what stands in its last level was there before that one was seen.
+    [Fact]
+    public void ThingsLieInTheLightOfThePlaceThatIsSeen()
+    {
+        var drawn = new Sketchbook();
+        using var app = Start(drawn);
+        Make(new Camera()).Place = new(0, 10);
+        var first = Make(new Backdrop { mood = new() { paper = new(.95f, .92f, .85f) } });
+        float left = app.Content.Spawn("props/hut", at: new(3, 0, 0))!.Get<Prop>()!.Bounds.X;
+        Assert.Equal(1, LightOnIt(), .01f);
+        first.Active = false;
+        Make(new Backdrop { mood = new() { paper = new(.38f, .92f, .85f) } });
+        Assert.Equal(.4f, LightOnIt(), .01f);
+
+        float LightOnIt()
+        {
+            app.Frame();
+            drawn.Corners.Clear();
+            app.Stage.Draw();
+            return drawn.Corners.Last(corner => MathF.Abs(corner.Place.X - left) < .001f).Tint.X;
+        }
+    }
+
     [Fact]
     public void APreparedPlaceIsDrawnWithoutGarbage()
     {

@@ -102,12 +102,12 @@ public sealed class Reed : Drawable
 {
     [Authored(Main = true)] readonly Picture picture = null!;
 
-    Backdrop? backdrop;
+    readonly Daylight light = App.Current.Shared<Daylight>();
     Weather? weather;
 
     public float affectParameter { get; set; }
 
-    protected override void Start() => (backdrop, weather) = (App.Current.Find<Backdrop>(), App.Current.Find<Weather>());
+    protected override void Start() => weather = App.Current.Find<Weather>();
 
     public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot - new Vector2(1), picture.Painted.Size + new Vector2(2));
 
@@ -115,7 +115,7 @@ public sealed class Reed : Drawable
     {
         var painted = picture.Painted;
         batch.Use(LookOf(painted.Texture));
-        batch.Tint = backdrop is null ? Tint : Tint * backdrop.mood.ThingTint;
+        batch.Tint = Tint * light.Tint;
         float aside = affectParameter + (weather?.Wind.At(Object.Place.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
         batch.Quad(painted.Region, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World, -painted.Foot, painted.Size - painted.Foot);
     }

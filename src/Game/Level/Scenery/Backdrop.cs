@@ -34,6 +34,7 @@ public sealed class Backdrop : Drawable
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        App.Current.Shared<Daylight>().Tint = mood.ThingTint;
         var figures = App.Current.Shared<Rigs>();
         (figures.Border, figures.Air) =
             (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
@@ -79,6 +80,7 @@ public sealed class Backdrop : Drawable
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        App.Current.Shared<Daylight>().Tint = Color.White;
         sky.Clear();
         terrain.Clear();
         foreach (var vista in behind) vista.Clear();

@@ -30,6 +30,12 @@ public sealed class Mood : DataAsset
     public Color ThingTint => new(Math.Min(1, paper.R / .95f), Math.Min(1, paper.G / .92f), Math.Min(1, paper.B / .85f));
 }
 
+/// The light on painted things, in the place that is seen now.
+sealed class Daylight
+{
+    public Color Tint { get; set; } = Color.White;
+}
+
 /// Sun or moon. It stands still in the view, counted from the middle and from the usual height of the ground.
 public sealed class Disc
 {

@@ -5,11 +5,9 @@ public sealed class Prop : Drawable
 {
     [Authored(Main = true)] readonly Picture picture = null!;
 
-    Backdrop? backdrop;
+    readonly Daylight light = App.Current.Shared<Daylight>();
 
     public Prop() => SortingLayer = SortingLayer.Of("Default");
-
-    protected override void Start() => backdrop = App.Current.Find<Backdrop>();
 
     public override Area Bounds => Area.Around(Object.World, -picture.Painted.Foot, picture.Painted.Size);
 
@@ -17,7 +15,7 @@ public sealed class Prop : Drawable
     {
         var painted = picture.Painted;
         batch.Use(LookOf(painted.Texture));
-        batch.Tint = backdrop is null ? Tint : Tint * backdrop.mood.ThingTint;
+        batch.Tint = Tint * light.Tint;
         batch.Quad(painted.Region, Object.World, -painted.Foot, painted.Size - painted.Foot);
     }
 }
