@@ -73,16 +73,18 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A blow without an edge: all that was there is driven out of the middle, to every side.
+    /// A blow without an edge: all that was there is driven out of the middle, further to one side, by a brush that is pressed down and torn away.
     static PropCanvas Crush(int seed)
     {
         var dice = new Dice((uint)seed * 641);
         var paper = Paper(150, 150, 100);
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < 46; i++)
         {
-            float angle = i * MathF.Tau / 60 + dice.Range(-.06f, .06f), far = dice.Unit * dice.Unit, thick = dice.Range(2f, 6), inner = dice.Range(44f, 58);
-            Throw(paper, angle, inner, 70 + 70 * far, (thick, thick * 1.1f, .4f), i);
-            if (far > .5f) Throw(paper, angle, 140, 147, (.5f, 1, 2), i);
+            float angle = i * MathF.Tau / 46 + dice.Range(-.09f, .09f), far = dice.Unit * (.75f + .35f * MathF.Cos(angle));
+            float inner = 40 + 14 * Noise.At(angle * 1.5f, seed), outer = inner + 16 + 86 * far * far, thick = dice.Range(3f, 5) + 6 * far, bend = dice.Range(-.08f, .08f);
+            var ((ax, ay), (bx, by), (cx, cy)) = (Around(angle - bend, inner), Around(angle, inner + 12), Around(angle + bend, outer));
+            paper.Stroke([(ax, ay, thick * .5f), (bx, by, thick), (cx, cy, thick * .15f)], wet with { Dry = 1.4f, Bristle = 3.5f, Wobble = .25f, Seed = i });
+            if (far > .7f) Throw(paper, angle + bend, outer * 1.06f, outer * 1.13f, (.5f, 1.4f, 2.4f), i);
         }
         paper.Canvas.CutFree(1.6f, default, 0);
         return paper;
