@@ -219,6 +219,23 @@ public sealed class HeroTests
         Assert.Equal(Stroke("Value"), Stroke("Lost"));
     }
 
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(8)]
+    public void SheLeansToTheSideOnWhichTheStrokeIs(float side)
+    {
+        using var field = new Field("0,0, 60,0");
+        field.Hero.Object.Place = new(20, 0);
+        var figure = field.Hero.Object.GetBelow<Figure>()!;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            new EventHelper().fireEvent(ID.onHeroStream, new Vector2(20 + side, .5f));
+            field.Game.Frames(1);
+        }
+        float lean = figure.JointPlace(figure.Joint("head")).Place.X - figure.JointPlace(figure.Joint("hips")).Place.X;
+        Assert.Equal(MathF.Sign(side), MathF.Sign(lean));
+    }
+
     [Fact]
     public void TheShieldOfTheHeavyWaveBearsWhatWasGatheredAndThenEnds()
     {

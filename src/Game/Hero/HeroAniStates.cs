@@ -189,26 +189,28 @@ public sealed partial class HeroAni
     sealed class ControlState : State
     {
         /// A frame, however long it is.
-        const float _followSpeed = .01f, turnSpeed = .08f;
+        const float _followSpeed = .01f, stepSpeed = .15f;
 
         float _followBlend = .15f, _dstBlend = .15f;
 
-        /// How far she has turned to what is behind her, from 0 to 1.
-        float _back, _dstBack;
+        /// She has two for what is ahead, -1 and 0, and two for what is behind her, 1 and 2. Each stroke has one of both.
+        float stance, dstStance;
+        readonly int other = App.Current.LooksDice.Chance(.5f) ? 1 : 0;
         SkillControlType _curControlType;
 
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
             owner._animator.SetTrigger("control");
-            _back = owner._animator.GetNumber("bt_controlBack");
             apply(owner._animator, (ControlParam)param!);
+            owner._animator.SetNumber("bt_stance", stance = dstStance);
+            if (_curControlType == SkillControlType.stream) owner._animator.SetNumber("bt_control", _followBlend = _dstBlend);
         }
 
         void apply(Animator animator, ControlParam param)
         {
             _curControlType = param.skillType;
-            _dstBack = param.isBehind ? 1 : 0;
+            dstStance = param.isBehind ? 1 + other : -other;
             if (_curControlType == SkillControlType.stream) _dstBlend = param.controlBlend * .3f;
             else animator.SetNumber("bt_control", _curControlType switch
             {
@@ -222,7 +224,7 @@ public sealed partial class HeroAni
         public override void update(HeroAni owner)
         {
             follow(owner._animator, "bt_control", ref _followBlend, _dstBlend, _followSpeed);
-            follow(owner._animator, "bt_controlBack", ref _back, _dstBack, turnSpeed);
+            follow(owner._animator, "bt_stance", ref stance, dstStance, stepSpeed);
         }
 
         static void follow(Animator animator, string number, ref float now, float aim, float most)
