@@ -1,15 +1,24 @@
 #include "sky"
 
-// One broad wet wash comes in from a corner, away from sun and moon, in two coats. It ran where the paper was wet, and dried to a border elsewhere.
-float coat(vec2 p, vec2 reach, float own) {
-    p += 7.0 * (vec2(cloud(place * 0.055 + own), cloud(place * 0.055 + own + 40.0)) - 0.5) + 5.0 * (vec2(cloud(place * 0.2 + own), cloud(place * 0.2 + own + 9.0)) - 0.5);
-    float within = 1.0 - length(max(p, 0.0) / reach), wet = smoothstep(0.35, 0.65, noise(place * 0.07 + own));
-    float pool = 0.9 * exp(-max(within, 0.0) * 34.0) * (1.0 - wet) + 0.25 * exp(-max(within, 0.0) * 7.0) * (1.0 - wet);
-    return smoothstep(0.0, mix(0.02, 0.8, wet), within) * (0.75 + 0.5 * (cloud(place * vec2(0.06, 0.11) + own) - 0.5) + pool);
-}
-
+// Clouds of ink that the wind drives in from a corner, away from sun and moon: broad strokes over a wet wash. Below they dried to a border,
+// above they ran, and where the wind draws them out the hairs part. Two that cross are a darker tone.
 void main() {
-    float own = hash(vec2(seed, 4.0)), other = hash(vec2(seed, 7.0));
-    vec2 p = vec2(28.0 + place.x * away(), 26.0 - place.y);   // from the corner, inwards and down
-    finish(air(), 0.26 * coat(p, vec2(44.0 + 12.0 * own, 13.0 + 7.0 * other), seed) + 0.2 * coat(p, vec2(24.0 + 9.0 * other, 8.0 + 5.0 * own), seed + 9.0));
+    float own = hash(vec2(seed, 4.0)), reach = 38.0 + 12.0 * own;
+    vec2 p = vec2(28.0 + place.x * away(), 25.0 - place.y);   // from the corner, inwards and down
+    p += 5.0 * (vec2(cloud(place * vec2(0.07, 0.1) + seed), cloud(place * vec2(0.07, 0.1) + seed + 40.0)) - 0.5);
+    p += vec2(2.6, 1.6) * (vec2(cloud(place * vec2(0.15, 0.3) + seed), cloud(place * vec2(0.15, 0.3) + seed + 9.0)) - 0.5);
+    float laid = 0.3 * smoothstep(1.0, 0.0, length(max(p, 0.0) / vec2(reach, 15.0)));
+    for (float i = 0.0; i < 9.0; i++) {
+        float chance = hash(vec2(seed, i * 3.7)), other = hash(vec2(seed + 5.0, i * 1.9)), far = (i + chance) / 9.0;
+        vec2 size = vec2(mix(9.0, 19.0, other), mix(3.4, 1.3, far) * (0.8 + 0.5 * chance));
+        vec2 from = (p - vec2(far * reach - 4.0, 1.0 + 15.0 * other * (1.0 - 0.5 * far))) / size;
+        from.y += 0.5 * (chance - 0.5) * from.x * from.x + 0.25 * from.x;
+        if (abs(from.x) >= 1.0) continue;
+        float across = from.y / (sqrt(1.0 - from.x * from.x) * (1.0 - 0.35 * from.x));
+        float border = mix(0.1, 0.7, smoothstep(0.35, 0.65, noise(place * 0.13 + seed + i)));
+        float hairs = noise(vec2(across * 3.5 + chance * 90.0, from.x * 1.5 + i)) - 0.6 * smoothstep(-0.1, 1.0, from.x);
+        float body = smoothstep(-1.1, 0.3, across) * smoothstep(1.0, 1.0 - border, across) * smoothstep(1.0, 0.7, abs(from.x));
+        laid += (1.0 - laid) * 0.5 * body * smoothstep(-0.1, 0.3, hairs);
+    }
+    finish(air(), 0.55 * laid);
 }
