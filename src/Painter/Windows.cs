@@ -7,39 +7,65 @@ static class Windows
     static readonly Brush Bar = new() { Ink = 1 };
 
     public static readonly Painting[] All =
-        [new("lattice", Lattice), new("lattice-torn", TornLattice), new("shutter", Shutter), new("moon-window", MoonWindow), new("doorway", Doorway)];
+        [new("lattice", Lattice), new("lattice-torn", TornLattice), new("shutter", Shutter), new("moon-window", MoonWindow), new("doorway", Doorway),
+        new("broken-wall", BrokenWall)];
 
     static PropCanvas Lattice()
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
-        paper.Stroke([(0, 50, 330), (0, 925, 330)], new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(-330, 40, 14), (-330, 930, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(330, 40, 14), (330, 930, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(-340, 930, 14), (340, 930, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(-340, 50, 14), (340, 50, 14)], new() { Ink = 1.3f });
-        paper.Stroke([(0, 50, 10), (0, 930, 10)], new() { Ink = 1.2f });
-        paper.Stroke([(-330, 300, 8), (330, 300, 8)], new() { Ink = 1.2f });
-        paper.Stroke([(-245, 310, 4), (-245, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(-165, 310, 4), (-165, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(-85, 310, 4), (-85, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(245, 310, 4), (245, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(165, 310, 4), (165, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(85, 310, 4), (85, 920, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 420, 4), (320, 420, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 540, 4), (320, 540, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 660, 4), (320, 660, 4)], new() { Ink = 1 });
-        paper.Stroke([(-320, 780, 4), (320, 780, 4)], new() { Ink = 1 });
+        Lattice(paper, 0);
+        return paper;
+    }
+
+    /// foot: how high in its wall it begins.
+    static void Lattice(PropCanvas paper, float foot)
+    {
+        paper.Stroke([(0, foot + 50, 330), (0, foot + 925, 330)],
+            new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
+        foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([(x, foot + 40, 14), (x, foot + 930, 14)], Frame);
+        foreach (float y in (ReadOnlySpan<float>)[930, 50]) paper.Stroke([(-340, foot + y, 14), (340, foot + y, 14)], Frame);
+        paper.Stroke([(0, foot + 50, 10), (0, foot + 930, 10)], Frame with { Ink = 1.2f });
+        paper.Stroke([(-330, foot + 300, 8), (330, foot + 300, 8)], Frame with { Ink = 1.2f });
+        foreach (float x in (ReadOnlySpan<float>)[-245, -165, -85, 245, 165, 85]) paper.Stroke([(x, foot + 310, 4), (x, foot + 920, 4)], Bar);
+        for (float y = 420; y < 800; y += 120) paper.Stroke([(-320, foot + y, 4), (320, foot + y, 4)], Bar);
+    }
+
+    static PropCanvas TornLattice()
+    {
+        var paper = Lattice();
+        Tear(paper, 0);
         return paper;
     }
 
     /// Where the paper is gone it is dark.
-    static PropCanvas TornLattice()
+    static void Tear(PropCanvas paper, float foot)
     {
-        var paper = Lattice();
         var pane = new Brush { Ink = 1.4f, InkEnd = 1.1f, Cover = 1, Soft = .04f, Wobble = .08f, FlatStart = true, FlatEnd = true };
         foreach (var (x, top, bottom) in (ReadOnlySpan<(float, float, float)>)[(-205, 776, 546), (-125, 776, 664), (-287, 656, 570), (125, 536, 424),
             (205, 536, 306), (287, 416, 330)])
-            paper.Stroke([(x, top, 35), (x, bottom, 35)], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
+            paper.Stroke([(x, foot + top, 35), (x, foot + bottom, 35)], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
+    }
+
+    /// What is left of a storey: one window between two posts, with plaster round it as far as that has held.
+    static PropCanvas BrokenWall()
+    {
+        const float sill = 260;
+        var paper = new PropCanvas(2300, 1720, 120, 40);
+        paper.Fill([(-980, -110), (-905, 180), (-930, 330), (-790, 470), (-815, 700), (-700, 820), (-680, 1010), (-540, 1120), (-500, 1270),
+            (-330, 1310), (-80, 1290), (120, 1400), (380, 1420), (520, 1330), (640, 1350),
+            (700, 1180), (690, 960), (800, 800), (770, 590), (850, 420), (840, -110)],
+            new() { Ink = .25f, Cover = 1, Soft = .01f, Bristle = 12, Wobble = .02f });
+        var lath = new Brush { Ink = .9f, Dry = .6f, DryStart = .3f, Wobble = .3f }; // where the plaster has come off
+        paper.Row(7, [(-900, 230, 7), (-640, 236, 3)], [(-660, 1010, 7), (-470, 1000, 3)], lath);
+        paper.Row(6, [(560, 500, 3), (800, 490, 7)], [(540, 1270, 3), (680, 1260, 7)], lath with { Seed = 9 });
+        Lattice(paper, sill);
+        Tear(paper, sill);
+        var timber = new Brush { Ink = 1.5f, Cover = 1, Contour = -.5f, Soft = .04f, Wobble = .08f, Bristle = 12, FlatStart = true, Tail = .7f };
+        paper.Stroke([(-1010, sill - 10, 26), (0, sill + 6, 30), (900, sill - 4, 24)], timber with { Seed = 1 });
+        paper.Stroke([(760, 1222, 26), (0, 1232, 31), (-760, 1216, 24)], timber with { Seed = 2 });
+        paper.Stroke([(-400, -100, 40), (-404, 800, 37), (-398, 1500, 35)], timber with { Seed = 3 });
+        paper.Stroke([(404, -100, 40), (400, 800, 37), (408, 1660, 34)], timber with { Seed = 4 });
+        paper.Stroke([(440, 1560, 24), (1010, 1240, 19)], timber with { FlatStart = false, Seed = 5 }); // a rafter that has come down at one end
         return paper;
     }
 
