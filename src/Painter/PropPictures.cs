@@ -9,7 +9,7 @@ static class PropPictures
     {
         Painting[] all = [.. Things.All, .. Footings.All, .. Mechanisms.All,
             .. Nature.All, .. Pines.All, .. Bamboo.All, .. Buildings.All,
-            .. Huts.All, .. Gates.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Giants.All, .. GreatSwords.All, .. Foundry.All, .. Guards.All, .. Heaven.All, .. Underworld.All];
+            .. Huts.All, .. Gates.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Giants.All, .. GreatSwords.All, .. Foundry.All, .. Guards.All, .. Heaven.All, .. Underworld.All, .. Shelves.All];
         foreach (var (name, paper) in all.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
             pages.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
         PaintGlow(pages);

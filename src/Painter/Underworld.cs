@@ -16,7 +16,6 @@ static class Underworld
         new("offering-1", Incense), new("offering-2", Candles), new("offering-3", PaperMoney),
         new("ferry", Ferry),
         new("white-lantern", WhiteLantern), new("white-lantern-2", RoundLantern), new("white-lantern-3", TornLantern),
-        new("shelf", static () => Shelf(1, 330)), new("shelf-2", static () => Shelf(2, 230)), new("shelf-3", static () => Shelf(3, 390)),
         new("lacquer-column", static () => LacquerColumn(Born,
             Not, UpTo, Others)), new("lacquer-column-2", static () => LacquerColumn(Dead, Not, UpTo, Oneself)),
         new("soul-tablets", SoulTablets),
@@ -136,64 +135,6 @@ static class Underworld
         Write((-36, 76, 3), (36, 79, 3.4f));
         Write((0, 88, 3), (-8, 62, 3), (-32, 38, 1));
         Write((3, 76, 2), (14, 54, 3.4f), (35, 38, 4.4f));
-    }
-
-    /// Ledgers to the ceiling, a name in each line of them. Some have a red tag: those are due. half: of its width.
-    /// No two boards are equally far apart, and one has come down at one end.
-    static PropCanvas Shelf(int seed, float half)
-    {
-        const float high = 1180;
-        var dice = new Dice((uint)seed * 77);
-        var paper = new PropCanvas(half * 2 + 200, high + 130, 20, 40);
-        paper.Stroke([(0, 0, half), (0, high, half)], Wood with { Ink = 1.9f, Seed = seed });
-        int fallen = dice.Range(1, 4);
-        float foot = 24;
-        for (int i = 0; foot < high - 90; i++)
-        {
-            float room = dice.Range(120f, 235), sags = i == fallen ? dice.Range(40f, 70) : dice.Range(0f, 9);
-            float Board(float x) => foot - (i == fallen ? sags * (x + half) / (2 * half) : sags * (1 - x * x / half / half));
-            for (float x = -half + 24; x < half - 60;) x += PutOn(paper, dice, x, half - 26 - x, Board(x + 40), Math.Min(room, high - foot) - 34);
-            paper.Stroke([(-half, Board(-half) - 12, 12), (0, Board(0) - 12, 12), (half, Board(half) - 12, 12)], Wood with { Seed = i });
-            foot += room;
-        }
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            paper.Stroke([(side * half, -12, 20), (side * (half + 4), high / 2, 18), (side * half, high + 10, 20)], Wood with { Seed = side });
-        paper.Stroke([(-half - 50, high + 26, 8), (0, high + 12, 22), (half + 50, high + 26, 8)], Wood with { FlatStart = false, FlatEnd = false });
-        return paper;
-    }
-
-    /// A heap of books, rolls of which only the ends show, a few books that still stand, or nothing. Answers how much room that took.
-    static float PutOn(PropCanvas paper, Dice dice, float x, float room, float y, float high)
-    {
-        float kind = dice.Unit, wide = Math.Min(dice.Range(70f, 130), room), middle = x + wide / 2;
-        if (kind < .1f) return wide * .7f; // somebody has it out
-        if (kind < .6f)
-        {
-            float top = y + high * dice.Range(.45f, .98f);
-            for (float thick; y < top; y += thick * 2 + 1)
-            {
-                thick = dice.Range(6f, 12);
-                float aside = dice.Range(-7f, 7), part = wide * dice.Range(.36f, .48f);
-                paper.Stroke([(middle + aside - part, y + thick, thick), (middle + aside + part, y + thick, thick)],
-                    dice.Chance(.3f) ? Wood with { Ink = 1.1f, Seed = y } : Paper with { Ink = dice.Range(.06f, .35f), Seed = y });
-            }
-            if (dice.Chance(.35f)) // what it is about hangs out
-                paper.Stroke([(middle, y - 14, 8), (middle + 2, y - 60, 8)], Red with { FlatStart = true, FlatEnd = true });
-        }
-        else if (kind < .82f)
-            for (int row = 0, rolls = (int)(wide / 34); row < rolls && row * 29 + 34 < high; row++)
-                for (int i = 0; i < rolls - row; i++)
-                {
-                    float end = middle + (i - (rolls - row - 1) / 2f) * 33;
-                    paper.Stroke([(end - 2, y + 17 + row * 29, 16), (end + 2, y + 17 + row * 29, 16)],
-                        Paper with { Ink = dice.Range(.1f, .4f), FlatStart = false, FlatEnd = false, Seed = end });
-                    paper.Stroke([(end - 1, y + 17 + row * 29, 4), (end + 1, y + 17 + row * 29, 4)], Line with { Ink = 2, Dry = 0 });
-                }
-        else
-            for (float lean = dice.Range(-6f, 34), at = x + 8; at < x + wide - 16; at += 25)
-                paper.Stroke([(at, y, 10), (at + lean, y + Math.Min(high * .9f, dice.Range(100f, 160)), 10)],
-                    Paper with { Ink = dice.Range(.08f, .4f), Seed = at });
-        return wide + dice.Range(2f, 14);
     }
 
     // 生不由人，死不由己: nobody chose to be born, nobody chooses to die. Each word in its strokes.
