@@ -1,4 +1,5 @@
 // Ink that spreads over the picture from many places until nothing else is left. Its opacity says how far it has come.
+#define sheetHere() 1.0 // ink hides the fibres of the paper, and reading them takes a fifth of its time
 void main() {
     float come = tint.a * 1.5 - 0.25;
     vec2 p = rotated(place, 0.6) * 0.5 + 1.7 * vec2(noise(place * 0.7), noise(place * 0.7 + 9.0));

@@ -75,13 +75,15 @@ public static class Png
         foreach (ref uint pixel in pixels) pixel = Multiply(pixel);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static uint Multiply(uint pixel)
     {
         uint alpha = pixel >> 24;
-        if (alpha == 255) return pixel;
-        uint Part(int shift) => ((pixel >> shift & 255) * alpha + 127) / 255 << shift;
-        return Part(0) | Part(8) | Part(16) | alpha << 24;
+        return alpha == 255 ? pixel : Part(pixel, 0, alpha) | Part(pixel, 8, alpha) | Part(pixel, 16, alpha) | alpha << 24;
     }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static uint Part(uint pixel, int shift, uint alpha) => ((pixel >> shift & 255) * alpha + 127) / 255 << shift;
 
     /// A file keeps colour and opacity apart.
     static uint Divide(uint pixel)
