@@ -18,7 +18,7 @@ sealed class Sheet
         get
         {
             Pack(out int height);
-            return height <= MostHeight;
+            return height <= MostHeight && pictures.TrueForAll(static picture => picture.Canvas.Width + 2 * Gap <= Width);
         }
     }
 
