@@ -161,7 +161,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     public void DoDie()
     {
         Remains.Leave(_animation!);
-        burst(VFXType.EnemyDeath);
+        burst(VFXType.MasterDie);
         dispose();
     }
 }
