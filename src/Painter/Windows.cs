@@ -54,7 +54,7 @@ static class Windows
         paper.Fill([(-980, -110), (-905, 180), (-930, 330), (-790, 470), (-815, 700), (-700, 820), (-680, 1010), (-540, 1120), (-500, 1270),
             (-330, 1310), (-80, 1290), (120, 1400), (380, 1420), (520, 1330), (640, 1350),
             (700, 1180), (690, 960), (800, 800), (770, 590), (850, 420), (840, -110)],
-            new() { Ink = .25f, Cover = 1, Soft = .01f, Bristle = 12, Wobble = .02f });
+            new() { Ink = .5f, Cover = 1, Soft = .01f, Bristle = 12, Wobble = .02f });
         var lath = new Brush { Ink = .9f, Dry = .6f, DryStart = .3f, Wobble = .3f }; // where the plaster has come off
         paper.Row(7, [(-900, 230, 7), (-640, 236, 3)], [(-660, 1010, 7), (-470, 1000, 3)], lath);
         paper.Row(6, [(560, 500, 3), (800, 490, 7)], [(540, 1270, 3), (680, 1260, 7)], lath with { Seed = 9 });
@@ -62,10 +62,12 @@ static class Windows
         Tear(paper, sill);
         var timber = new Brush { Ink = 1.5f, Cover = 1, Contour = -.5f, Soft = .04f, Wobble = .08f, Bristle = 12, FlatStart = true, Tail = .7f };
         paper.Stroke([(-1010, sill - 10, 26), (0, sill + 6, 30), (900, sill - 4, 24)], timber with { Seed = 1 });
-        paper.Stroke([(760, 1222, 26), (0, 1232, 31), (-760, 1216, 24)], timber with { Seed = 2 });
+        paper.Stroke([(760, 1222, 26), (0, 1232, 31), (-760, 1216, 24)], timber with { FlatStart = false, DryStart = .5f, Seed = 2 });
         paper.Stroke([(-400, -100, 40), (-404, 800, 37), (-398, 1500, 35)], timber with { Seed = 3 });
         paper.Stroke([(404, -100, 40), (400, 800, 37), (408, 1660, 34)], timber with { Seed = 4 });
-        paper.Stroke([(440, 1560, 24), (1010, 1240, 19)], timber with { FlatStart = false, Seed = 5 }); // a rafter that has come down at one end
+        // a rafter has come down at one end
+        paper.Stroke([(330, 1590, 22), (700, 1390, 24), (930, 1230, 17)],
+            timber with { FlatStart = false, DryStart = .6f, Seed = 5 });
         return paper;
     }
 
