@@ -14,7 +14,7 @@ public sealed class BossBar : Component
 
     protected override void Start()
     {
-        var boss = Object.Parent!;
+        if (Object.Parent is not { } boss) return; // being looked at alone
         foreach (var part in boss.GetAllBelow<StatusHealth>(withInactive: true))
             if (part.Object != boss) pieces.Add((part, _piece.Spawn(Object)));
         for (int i = 0; i < pieces.Count; i++)
