@@ -204,8 +204,8 @@ static class Nature
     /// The same, but it reaches into the picture from above.
     static PropCanvas DeadBough(int seed)
     {
-        var canvas = new PropCanvas(1700, 900, 440, 40);
-        Limb(canvas, new Dice((uint)seed * 401), new(-560, 880), -.95f, 1150, 24, 3, -1);
+        var canvas = new PropCanvas(1480, 900, 90, 40);
+        Limb(canvas, new Dice((uint)seed * 401), new(-715, 880), -.95f, 1150, 24, 3, -1);
         return canvas;
     }
 
