@@ -11,8 +11,8 @@ public sealed class Sprite : Drawable
     /// Mirrored about the point it stands on.
     [Authored] public bool FlipX, FlipY;
 
-    /// So much of its right end, in its own units, is inside something else and isn't seen.
-    public float Sunk { get; set; }
+    /// What lies to the right of this, in its own space, is inside something else and isn't seen.
+    public float SeenTo { get; set; } = float.PositiveInfinity;
 
     public override Area Bounds
     {
@@ -30,7 +30,7 @@ public sealed class Sprite : Drawable
     {
         var painted = Picture.Painted;
         var (low, size) = Extent(painted);
-        float seen = 1 - Sunk / painted.Size.X;
+        float seen = Math.Min((SeenTo + painted.Foot.X) / painted.Size.X, 1);
         batch.Use(LookOf(painted.Texture));
         batch.Tint = tint;
         batch.Quad(painted.Region.Inside(new(0, 0, seen, 1)), world, low, low + size with { X = size.X * seen });

@@ -12,8 +12,11 @@ public sealed class SwordLanding : Component
     /// Degrees, swings a second, and the part of it that is lost in one.
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
-    /// No two stand alike in the ground: so many degrees are they nearer to upright than they hit it, and so deep.
-    [Authored] readonly Between rightedBy = new(-12, 30), depths = new(.05f, .5f);
+    /// No two stand alike in the ground: of the degrees by which it leans a part is lost, and so many come to one side or the other.
+    [Authored] readonly float righted = .6f, ownLean = 27;
+
+    /// How deep it may stand.
+    [Authored] readonly float shallow = .05f, deep = .5f;
 
     /// So much faster than in a second it opens into a fan, and comes out of the ground.
     [Authored] readonly float fanPace = 9;
@@ -68,8 +71,8 @@ public sealed class SwordLanding : Component
     {
         var dice = App.Current.LooksDice;
         aside = surface - Object.Place;
-        fanned = stands = -MathF.CopySign(1, Object.Right.X) * rightedBy.At(dice.Range(0f, 1));
-        sunk = depth = depths.At(dice.Range(0f, 1));
+        fanned = stands = dice.Range(-ownLean, ownLean) - righted * MathF.IEEERemainder(Object.Rotation + 90, 360);
+        sunk = depth = dice.Range(shallow, deep);
         show();
         if (mound is null) return;
         mound.Active = true;
@@ -108,7 +111,7 @@ public sealed class SwordLanding : Component
     {
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
-        if (look is not null) look.Sunk = sunk;
+        if (look is not null) look.SeenTo = sunk > 0 ? -look.Object.LocalPosition.X - sunk : float.PositiveInfinity;
         if (streak is not null) streak.Follows = IsFalling;
         Object.LocalRotation = fanned
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
