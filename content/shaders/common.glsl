@@ -12,6 +12,13 @@ uniform vec2 pictureSize = vec2(1); // of a whole page, in the pixels it was pai
 uniform vec3 paper = vec3(0.965, 0.94, 0.87), ink = vec3(0.10, 0.10, 0.12), accent = vec3(0.74, 0.10, 0.07);
 uniform float seed;
 
+// Borders may fall as well as rise: what the language's own does then is left to each driver.
+float ramp(float from, float to, float x) {
+    float part = clamp((x - from) / (to - from), 0.0, 1.0);
+    return part * part * (3.0 - 2.0 * part);
+}
+#define smoothstep ramp
+
 #ifdef IN_WINDOW
 uniform vec4 window; // the lower and the upper border of what can be seen, and how softly it ends there
 float seen() { return smoothstep(0.0, window.z, min(place.y - window.x, window.y - place.y)); }

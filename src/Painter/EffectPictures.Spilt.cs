@@ -33,7 +33,7 @@ static partial class EffectPictures
             float x = dice.Range(-20f, 24), y = dice.Range(8f, 24);
             paper.Lift([(x - 9, y - 2, .5f), (x, y, 1.7f), (x + 9, y - 1, .5f)]);
         }
-        paper.Canvas.CutFree(1.6f, default, 0);
+        paper.Canvas.CutFree(1.6f);
         return paper;
     }
 
@@ -86,7 +86,7 @@ static partial class EffectPictures
             paper.Stroke([(ax, ay, thick * .5f), (bx, by, thick), (cx, cy, thick * .15f)], wet with { Dry = 1.4f, Bristle = 3.5f, Wobble = .25f, Seed = i });
             if (far > .7f) Throw(paper, angle + bend, outer * 1.06f, outer * 1.13f, (.5f, 1.4f, 2.4f), i);
         }
-        paper.Canvas.CutFree(1.6f, default, 0);
+        paper.Canvas.CutFree(1.6f);
         return paper;
     }
 }

@@ -16,13 +16,11 @@ static class GreatSwords
     static PropCanvas TowerSword()
     {
         var paper = new PropCanvas(1300, 3000, 20, 34);
-        var steel = new Brush { Ink = .75f, InkEnd = 1.2f, Cover = 1,
-            Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true, Seed = 3 };
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) Giants.PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
         paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], // the side in the shadow
-            steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f });
+            Steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f, Seed = 3 });
         paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], // ... and the one in the light
-            steel with { Ink = .42f, InkEnd = .8f, Seed = 4 });
+            Steel with { Ink = .42f, InkEnd = .8f, Seed = 4 });
         paper.Stroke([(0, 60, 7), (8, 900, 15), (4, 1860, 17)], Shade with { Ink = 1.9f, Dry = .3f });
         paper.Stroke([(218, 30, 5), (226, 700, 12), (214, 1800, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
         for (int i = 0; i < 22; i++) // rust and rain ran down from the guard
@@ -43,8 +41,7 @@ static class GreatSwords
         paper.Stroke([(-92, 2720, 20), (0, 2744, 34), (92, 2720, 20)], Bronze with { Ink = 1.8f });
         paper.Stroke([(0, 2752, 19), (92, 2806, 23), (84, 2900, 20), (0, 2946, 17), (-84, 2900, 20), (-92, 2806, 23), (0, 2752, 19)],
             Bronze with { Ink = 1.7f, Seed = 7 }); // a ring, for whoever could have drawn it
-        paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)],
-            new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7, Seed = 2 });
+        paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)], Rag with { Seed = 2 });
         return paper;
     }
 

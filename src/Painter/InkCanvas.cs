@@ -115,9 +115,9 @@ public sealed class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++) ink[i] += density(i % Width + .5f, i / Width + .5f);
     }
 
-    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. It is open near the joint: a limb
+    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. It is open near a joint: a limb
     /// grows out of a body.
-    public void CutFree(float width, Vector2 joint, float near)
+    public void CutFree(float width, Vector2 joint = default, float near = 0)
     {
         var away = new float[paper.Length]; // from what is painted
         for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : width + 1;
@@ -125,7 +125,7 @@ public sealed class InkCanvas(int width, int height)
         for (int i = away.Length - Width - 2; i >= 0; i--) away[i] = Nearest(i, 1);
         for (int i = 0; i < away.Length; i++)
         {
-            float open = Noise.SmoothStep(near, 1.5f * near, Vector2.Distance(new(i % Width, i / Width), joint));
+            float open = near == 0 ? 1 : Noise.SmoothStep(near, 1.5f * near, Vector2.Distance(new(i % Width, i / Width), joint));
             paper[i] = Math.Max(paper[i], open * Math.Clamp(width - away[i], 0, 1));
         }
 

@@ -25,9 +25,9 @@ sealed class Forthcoming(ContentFolder folder)
     {
         while (!arrivals.Reader.TryRead(out arrival))
         {
-            int left = (int)(until - Environment.TickCount64);
+            long left = until - Environment.TickCount64;
             if (left <= 0 || IsOver) return false;
-            Task.WaitAny([reading, arrivals.Reader.WaitToReadAsync().AsTask()], left);
+            Task.WaitAny([reading, arrivals.Reader.WaitToReadAsync().AsTask()], (int)left);
         }
         return true;
     }

@@ -9,7 +9,7 @@ public sealed class Rigs
     /// Figures are posed only in every second frame. Rules never notice: clips end and tell their events as ever.
     public bool HalfRate { get; set; }
 
-    /// Files whose next figure will look like its kin.
+    /// Files whose next figure will look like its kin. Each scene begins anew, or it would look different when it is played again.
     internal HashSet<string> KinIsNext { get; } = [];
 
     /// World units a second; carries hair and cloth.
