@@ -10,7 +10,7 @@ if (args is ["watch", .. var watched])
 (string Name, Func<IEnumerable<Finding>> Measure)[] yardsticks =
 [
     ("start", Start.Measure), ("sprites", Sprites.Measure), ("seen", Seen.Measure), ("fight", Fight.Measure), ("battle", Battle.Measure),
-        ("scenes", QuietScenes.Measure),
+    ("scenes", QuietScenes.Measure),
     ("entering", Entering.Measure), ("pictures", WholePictures.Measure),
 ];
 bool allHold = true;

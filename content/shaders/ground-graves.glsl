@@ -4,7 +4,8 @@
 // p.x runs from the point to the pommel. No two were forged alike, and many have lost their points.
 float withSword(float ink, vec2 p, float own, float other) {
     float tip = -1.9 + 1.3 * step(0.6, fract(own * 7.0)) * other, broad = 0.06 + 0.09 * other, guarded = 0.12 + 0.2 * fract(other * 5.0);
-    float blade = min(broad * smoothstep(tip, tip + (tip < -1.85 ? 0.45 : 0.01), p.x) - abs(p.y + 0.08 * other * p.x), min(p.x - tip - 0.2 * noise(vec2(p.y * 12.0, own * 9.0)), 0.55 - p.x));
+    float blade = min(broad * smoothstep(tip, tip + (tip < -1.85 ? 0.45 : 0.01), p.x) - abs(p.y + 0.08 * other * p.x),
+        min(p.x - tip - 0.2 * noise(vec2(p.y * 12.0, own * 9.0)), 0.55 - p.x));
     float guard = min(guarded - abs(p.y), 0.06 + 0.12 * abs(p.y) - abs(p.x - 0.6 - (other - 0.5) * abs(p.y)));
     float grip = min(0.05 - abs(p.y), min(p.x - 0.6, 1.12 - p.x));
     float pommel = own > 0.6 ? 0.035 - abs(length(p - vec2(1.22, 0.0)) - 0.1) : 0.09 - length(p - vec2(1.15, 0.0));
@@ -19,7 +20,8 @@ void main() {
     float ink = rock(depth);
     for (float i = 0.0; i < 2.0; i++) {
         float scale = 1.45 - 0.42 * i; // the large ones are few and lie deepest in the rock
-        vec2 grid = vec2(5.2, 4.7) * scale, bed = vec2(place.x, place.y - level + 3.4) / grid + vec2(0.53 * i, 0.5 + 0.37 * i); // the first row lies where it is seen
+        // the first row lies where it is seen
+        vec2 grid = vec2(5.2, 4.7) * scale, bed = vec2(place.x, place.y - level + 3.4) / grid + vec2(0.53 * i, 0.5 + 0.37 * i);
         bed.x += 0.31 * floor(bed.y);
         float own = hash(floor(bed) + seed + i * 9.0), other = hash(floor(bed) + 3.1 + i), crowd = noise(floor(bed) * 0.6 + 5.0 * i);
         if (own < 0.68 - 0.75 * crowd || toHeart((floor(bed.x) + 0.5 - 0.53 * i) * grid.x) < 8.0) continue; // nor does one lie across a sight

@@ -6,7 +6,8 @@ float hewn() {
     vec2 p = place + 0.3 * vec2(noise(place * vec2(0.5, 0.9) + seed), noise(place * vec2(0.45, 0.4)));
     float down = level - coping - 0.4 - p.y, row = floor(down / course), fromTop = down - row * course;
     Fold stone = foldAt(p.x + row * 37.3, 3.6);
-    float tone = hash(vec2(stone.own * 91.0, row)), hue = tone * tone * (0.25 + 0.75 * clump) * smoothstep(0.0, 0.7, border(stone) + 0.8 * clump); // no edge where no joint is drawn
+    // no edge where no joint is drawn
+    float tone = hash(vec2(stone.own * 91.0, row)), hue = tone * tone * (0.25 + 0.75 * clump) * smoothstep(0.0, 0.7, border(stone) + 0.8 * clump);
     float across = stone.left / (stone.left + stone.right), corner = across * 0.5 + 0.5 * fromTop / course;
     float wash = 0.05 + 0.75 * hue * smoothstep(0.15, 1.0, corner + 0.5 * (threads - 0.5));
     float lines = 1.3 * joint(min(fromTop, course - fromTop), noise(vec2(p.x * 0.3 + row * 5.0, row)) * (0.45 + 0.75 * clump))

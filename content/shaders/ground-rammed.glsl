@@ -12,11 +12,13 @@ float layers(float down) {
 }
 
 float withBeams(float ink, float x, float down) {
-    float row = floor(down / storey), along = x / apart + 0.37 * row, number = floor(along), own = hash(vec2(number, row + seed)), other = hash(vec2(number, row + 7.0));
+    float row = floor(down / storey), along = x / apart + 0.37 * row, number = floor(along), own = hash(vec2(number, row + seed));
+    float other = hash(vec2(number, row + 7.0));
     vec2 beam = vec2((fract(along) - 0.5) * apart + 1.6 * (other - 0.5), down - (row + 0.38 + 0.16 * own) * storey);
     float size = 0.36 + 0.34 * own, away = length(beam) + 0.05 * noise(beam * 4.0 + own * 50.0) - size, lower = beam.x + beam.y;
     if (own < 0.38 || depth - beam.y < size + 0.25 || toHeart(place.x - beam.x) < 6.0) return ink; // none is cut by the line, or hidden by a sight
-    float ring = joint(abs(fract(length(beam + 0.1 * own) * 6.0) - 0.5) / 6.0, 0.55), split = joint(abs(beam.y - 0.8 * (own - 0.5) * beam.x), 0.7 * step(0.0, beam.x));
+    float ring = joint(abs(fract(length(beam + 0.1 * own) * 6.0) - 0.5) / 6.0, 0.55);
+    float split = joint(abs(beam.y - 0.8 * (own - 0.5) * beam.x), 0.7 * step(0.0, beam.x));
     float end = other > 0.72 ? 2.2 : 0.1 + ring + split + 0.9 * step(0.55 * size, lower) * hairs();
     return mix(ink, end + 1.9 * joint(abs(away), 0.85), smoothstep(0.05, 0.0, away));
 }

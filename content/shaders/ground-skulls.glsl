@@ -13,18 +13,23 @@ float blackStone() {
 float withSkull(float ink, vec2 p, float own, float other) {
     bool aside = own < 0.35, buried = own > 0.7;
     float x = aside ? p.x : abs(p.x + 0.1 * (other - 0.5)), lengthwise = aside ? 0.86 : 1.0;
-    float crown = 0.55 - length(vec2(p.x * lengthwise, (p.y + 0.1) * 1.1)), jaw = min((aside ? 0.21 : 0.27) - abs(p.x - (aside ? 0.3 : 0.0)) - 0.15 * p.y, (other > 0.5 ? 0.56 : 0.36) - p.y);
+    float crown = 0.55 - length(vec2(p.x * lengthwise, (p.y + 0.1) * 1.1));
+    float jaw = min((aside ? 0.21 : 0.27) - abs(p.x - (aside ? 0.3 : 0.0)) - 0.15 * p.y, (other > 0.5 ? 0.56 : 0.36) - p.y);
     float border = max(crown, min(jaw, p.y + 0.3)) + 0.06 * (noise(p * 4.0 + own * 40.0) - 0.5);
     if (buried) border = min(border, 0.12 + 0.25 * (noise(vec2(p.x * 3.0, own * 50.0)) - 0.5) - p.y);
-    float eye = 0.16 - length(vec2(x - (aside ? 0.34 : 0.2), (p.y - 0.06) * (1.0 + 0.5 * x))), nose = 0.08 - length(vec2((x - (aside ? 0.56 : 0.0)) * 1.4, (p.y - 0.26) * 0.7));
-    float shade = 0.8 * smoothstep(-0.25, 0.6, p.x + p.y * 0.8 + 0.5 * (hairs() - 0.5)), teeth = joint(abs(fract(x * 6.0) - 0.5) / 6.0, 0.5 * step(0.4, p.y));
-    return mix(ink, 0.5 + shade + 1.5 * smoothstep(-0.01, 0.05, max(eye, nose)) + 0.8 * teeth + 1.2 * joint(border, 0.6), smoothstep(0.0, 0.05, border));
+    float eye = 0.16 - length(vec2(x - (aside ? 0.34 : 0.2), (p.y - 0.06) * (1.0 + 0.5 * x)));
+    float nose = 0.08 - length(vec2((x - (aside ? 0.56 : 0.0)) * 1.4, (p.y - 0.26) * 0.7));
+    float shade = 0.8 * smoothstep(-0.25, 0.6, p.x + p.y * 0.8 + 0.5 * (hairs() - 0.5));
+    float teeth = joint(abs(fract(x * 6.0) - 0.5) / 6.0, 0.5 * step(0.4, p.y));
+    return mix(ink, 0.5 + shade + 1.5 * smoothstep(-0.01, 0.05, max(eye, nose)) + 0.8 * teeth + 1.2 * joint(border, 0.6),
+        smoothstep(0.0, 0.05, border));
 }
 
 // Those who lie in one niche, at p from the middle of its floor: three rows, each lower and longer than the one behind it.
 float withHeap(float ink, vec2 p, float wide, float number) {
     for (float row = 0.0; row < 3.0; row++) {
-        float size = 1.2 - 0.08 * row, start = hash(vec2(row, number)), column = floor(p.x / size + start), own = hash(vec2(column, row + number)), other = hash(vec2(column + 5.3, row - number));
+        float size = 1.2 - 0.08 * row, start = hash(vec2(row, number)), column = floor(p.x / size + start), own = hash(vec2(column, row + number));
+        float other = hash(vec2(column + 5.3, row - number));
         vec2 skull = vec2(fract(p.x / size + start) - 0.5, (p.y + 1.3 - 0.65 * row + 0.25 * own) / size + 0.42);
         float middle = abs((column + 0.5 - start) * size);
         if (middle < (wide - 0.5) * (0.4 + 0.3 * row)) ink = withSkull(ink, rotated(skull * 1.06, 1.1 * (other - 0.5)), own, other);
@@ -39,11 +44,13 @@ float ossuary() {
     vec2 p = byHand(vec2(place.x - middle, depth - shelf));
     float open = min(wide - abs(p.x), 2.9 + p.y - 0.11 * p.x * p.x), row = floor((depth - sill) / 1.15);
     Fold stone = foldAt(uv.x + 2.6 * row, 0.6 * slabs);
-    float wall = 0.75 + 0.6 * stone.own * hairs() + 0.9 * joint(min(border(stone), abs(fract((depth - sill) / 1.15 + 0.5) - 0.5) * 1.15), 0.35 + 0.4 * stone.own);
+    float wall = 0.75 + 0.6 * stone.own * hairs()
+        + 0.9 * joint(min(border(stone), abs(fract((depth - sill) / 1.15 + 0.5) - 0.5) * 1.15), 0.35 + 0.4 * stone.own);
     if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow
         float lip = min(wide + 0.4 - abs(p.x), 0.34 - p.y);
-        return lip > 0.0 ? 0.12 + 0.3 * hairs() + 1.4 * joint(lip, 0.5) : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
+        return lip > 0.0 ? 0.12 + 0.3 * hairs() + 1.4 * joint(lip, 0.5)
+            : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
     }
     float dark = 2.1 + 0.4 * hairs(), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0);
     wall = mix(wall, 0.3 + 0.3 * hairs(), frame * step(open, 0.0));

@@ -6,7 +6,8 @@ const float sill = 0.7;
 float iron() {
     Fold plate = foldAt(uv.x, 6.0);
     float rivet = length(vec2((fract(uv.x / 1.1) - 0.5) * 1.1, depth - 0.44));
-    return 0.8 + 0.6 * plate.own + 0.5 * hairs() - 1.1 * smoothstep(0.12, 0.07, rivet) + 1.4 * joint(border(plate), 0.8) + 1.4 * joint(sill - depth, 0.8);
+    return 0.8 + 0.6 * plate.own + 0.5 * hairs() - 1.1 * smoothstep(0.12, 0.07, rivet)
+        + 1.4 * joint(border(plate), 0.8) + 1.4 * joint(sill - depth, 0.8);
 }
 
 float slag() {
@@ -17,7 +18,8 @@ float slag() {
         float toTip = sill + (0.9 + 2.6 * i) * (0.5 + 1.2 * plate.own) - depth - 1.1 * across * across + 0.5 * (noise(place * 0.9) - 0.5);
         float border = min(border(plate) - 0.1 - 0.2 * noise(vec2(place.y * 0.8, plate.own * 30.0)), toTip);
         float body = smoothstep(0.0, 0.06, border) * (1.0 - cover);
-        float rope = toTip * 1.5 + 0.9 * noise(vec2(place.x * 0.5, plate.own * 9.0)), press = noise(vec2(place.x * 0.5, floor(rope) + i * 5.0)); // it wrinkled as it ran
+        // it wrinkled as it ran
+        float rope = toTip * 1.5 + 0.9 * noise(vec2(place.x * 0.5, plate.own * 9.0)), press = noise(vec2(place.x * 0.5, floor(rope) + i * 5.0));
         float round = smoothstep(-0.5, 1.0, across + 0.5 * (hairs() - 0.5)) * (0.4 + 0.6 * plate.own);
         ink += body * (0.55 + 1.1 * round + 0.8 * joint(abs(fract(rope) - 0.5) / 1.5, 0.8 * press) + 1.2 * joint(border, 0.7));
         cover += body;

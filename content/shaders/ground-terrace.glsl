@@ -19,7 +19,8 @@ vec2 cloudIn(float number, vec2 p, float press) {
         vec2 curl = p - vec2(side * (1.2 + 0.4 * own) + 0.5 * (own - 0.5), 0.25 * (hash(vec2(number, side)) - 0.5));
         float radius = length(curl * vec2(0.85, 1.0)) / (0.45 + 0.3 * hash(vec2(number + side * 3.0, 2.0)));
         float turn = atan(curl.y, own > 0.5 ? curl.x : -curl.x) / 6.2832;
-        float line = smoothstep(0.3, 0.46, abs(fract(radius * 1.6 - turn) - 0.5)) * smoothstep(1.05, 0.85, radius) * smoothstep(0.2, 0.5, press + 0.3 * hairs());
+        float line = smoothstep(0.3, 0.46, abs(fract(radius * 1.6 - turn) - 0.5)) * smoothstep(1.05, 0.85, radius)
+            * smoothstep(0.2, 0.5, press + 0.3 * hairs());
         drawn = max(drawn, vec2(line, smoothstep(1.05, 0.95, radius)));
     }
     return drawn;
@@ -40,7 +41,9 @@ vec2 seaIn(vec2 p, float press) {
 vec2 flowerIn(vec2 p, float press) {
     float away = length(p), turn = atan(p.y, p.x), petals = 0.44 + 0.28 * sqrt(abs(cos(turn * 4.0))) - away;
     float leaf = 0.3 * (1.0 - pow(abs(abs(p.x) - 1.55) / 0.8, 2.0)) - abs(p.y + 0.12 * sin(p.x * 4.0)), line = 0.3 + 0.5 * press;
-    float drawn = joint(abs(petals), line) + joint(abs(away - 0.24), line) + joint(abs(fract(turn * 1.2732) - 0.5) * away, 0.3 * step(0.0, petals) * step(0.24, away)) + joint(abs(leaf), line) + joint(abs(p.y + 0.12 * sin(p.x * 4.0)), 0.4 * step(0.0, leaf));
+    float drawn = joint(abs(petals), line) + joint(abs(away - 0.24), line)
+        + joint(abs(fract(turn * 1.2732) - 0.5) * away, 0.3 * step(0.0, petals) * step(0.24, away)) + joint(abs(leaf), line)
+        + joint(abs(p.y + 0.12 * sin(p.x * 4.0)), 0.4 * step(0.0, leaf));
     return vec2(drawn, step(0.0, max(petals, leaf)));
 }
 

@@ -15,7 +15,9 @@ float weightHere() {
 }
 
 // So far below its line the floor ends.
-float lipHere() { return stairs > 0.0 ? coping + kerb : 0.5 + 0.9 * noise(vec2(place.x * 0.09, seed + 4.0)) + 0.25 * noise(vec2(place.x * 0.6, seed)); }
+float lipHere() {
+    return stairs > 0.0 ? coping + kerb : 0.5 + 0.9 * noise(vec2(place.x * 0.09, seed + 4.0)) + 0.25 * noise(vec2(place.x * 0.6, seed));
+}
 
 // Its front edge is one long stroke, thick in the heart, thin elsewhere.
 float edgeHere(float weight) {

@@ -9,14 +9,16 @@ void main() {
     float wash = smoothstep(0.1, 0.95, uv.y + 0.2 * (cloud(place * vec2(0.05, 0.09) + seed) - 0.5));
     float side = p.x + 0.3 * p.y, wide = disc.z * (1.0 + 0.04 * max(10.0 - p.y, 0.0));
     float falls = smoothstep(1.1, 0.5, abs(side) / wide + 0.25 * (noise(vec2(side / wide * 5.0, 2.0)) - 0.5));
-    vec3 tone = mix(mix(paper, above, wash * (1.0 - falls)), discTone, disc.w * falls * mix(0.35 * smoothstep(-20.0, -6.0, p.y), 1.0, smoothstep(-5.0, 8.0, p.y)));
+    vec3 tone = mix(mix(paper, above, wash * (1.0 - falls)), discTone,
+        disc.w * falls * mix(0.35 * smoothstep(-20.0, -6.0, p.y), 1.0, smoothstep(-5.0, 8.0, p.y)));
     tone = mix(tone, discTone, disc.w * smoothstep(3.0, 8.0, p.y));   // beyond the rock it is day
 
     // The far wall first, then the near one, which hangs lower and leaves the cleft wider.
     for (float i = 0.0; i < 2.0; i++) {
         float x = place.x + 1.6 * (cloud(place * vec2(0.2, 0.3) + 9.0 * i) - 0.5) * 2.0, own = seed + 17.0 * i;
         float off = side / (disc.z * (1.0 + 0.55 * i)), cleft = (11.0 + 5.0 * i) * exp(-off * off);
-        float lower = 13.5 + 3.0 * i + cleft + 8.0 * (piece(x * 0.085 + own) - 0.35) + 3.2 * (piece(x * 0.29 + own) - 0.5) + 1.1 * (piece(x * 0.93 + own) - 0.5) + 0.35 * piece(x * 2.9 + own);
+        float lower = 13.5 + 3.0 * i + cleft + 8.0 * (piece(x * 0.085 + own) - 0.35) + 3.2 * (piece(x * 0.29 + own) - 0.5)
+            + 1.1 * (piece(x * 0.93 + own) - 0.5) + 0.35 * piece(x * 2.9 + own);
         float up = place.y - lower, body = smoothstep(0.0, 0.1, up), press = noise(vec2(x * 0.3, own));
         if (body <= 0.0) continue;
         // Washes with a border each, and cuts with the side of the brush, down from the edge.

@@ -30,7 +30,8 @@ float filled(vec2 from, float away, float deep) {
 // It has gathered along the rim. A drop of water, small or large, fell into it and drove it away.
 vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
     float rim = smoothstep(0.7, 0.97, away) * smoothstep(0.35, 0.7, noise(place * 0.35 + seed));
-    float drop = 0.15 + 0.6 * hash(vec2(seed, 9.0)) - length(rotated(from, seed * 2.4) + vec2(0.45, -0.2)) + 0.7 * (cloud(from * 1.7 + seed * 3.7) - 0.5) + 0.12 * (cloud(from * 7.0) - 0.5);
+    float drop = 0.15 + 0.6 * hash(vec2(seed, 9.0)) - length(rotated(from, seed * 2.4) + vec2(0.45, -0.2))
+        + 0.7 * (cloud(from * 1.7 + seed * 3.7) - 0.5) + 0.12 * (cloud(from * 7.0) - 0.5);
     float bloom = deep * smoothstep(-0.02, mix(0.06, 0.5, smoothstep(0.35, 0.7, noise(from * 1.3 + seed))), drop);
     float driven = deep * exp(-max(-drop, 0.0) * 9.0) * (1.0 - bloom);
     return mix(discTone * (1.0 - 0.12 * rim) * mix(vec3(1.0), discTone, 0.35 * driven), glow, bloom * (0.14 + 0.16 * smoothstep(0.0, 0.5, drop)));

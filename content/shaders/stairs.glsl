@@ -23,8 +23,8 @@ float risen(float x, vec2 from, vec2 to) {
 
 float treadAt(float x) {
     return corners1.y + risen(x, corners1.xy, corners1.zw) + risen(x, corners1.zw, corners2.xy) + risen(x, corners2.xy, corners2.zw)
-        + risen(x, corners2.zw, corners3.xy) + risen(x, corners3.xy, corners3.zw) + risen(x, corners3.zw, corners4.xy)
-        + risen(x, corners4.xy, corners4.zw);
+        + risen(x, corners2.zw, corners3.xy) + risen(x, corners3.xy, corners3.zw)
+        + risen(x, corners3.zw, corners4.xy) + risen(x, corners4.xy, corners4.zw);
 }
 
 // How far steps lead aside towards the back. Those that rise to the right are seen from the other side, or they would hide their fronts.

@@ -43,7 +43,8 @@ sealed class ContactSheet(App app, Rig rig)
 
     void DrawRow(string name, float ground)
     {
-        var motion = rig.Motions.GetValueOrDefault(name) ?? throw new InvalidOperationException($"'{rig.Key}' has no motion '{name}'{Problems.Hint(name, rig.Motions.Keys)}.");
+        var motion = rig.Motions.GetValueOrDefault(name)
+            ?? throw new InvalidOperationException($"'{rig.Key}' has no motion '{name}'{Problems.Hint(name, rig.Motions.Keys)}.");
         var clip = motion.At(0, 0);
         app.Shared<Rigs>().Wind = new(Math.Max(1.2f, clip.Speed) * (rig.FacesLeft ? 1 : -1), 0);
         var figure = new Figure { File = new(rig.Key) };

@@ -39,7 +39,8 @@ sealed class CreaturePictures(App app)
         app.Scenes.Active.Add(made);
         for (float t = 0; t < Settling; t += Time.StepLength) app.Frame();
         var view = new Area(-24, -6, 48, 36);
-        foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room); // from far away thin parts don't show
+        // from far away thin parts don't show
+        foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room);
         var pixels = Draw(figure, view);
         made.Destroy();
         return pixels;

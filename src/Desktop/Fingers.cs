@@ -6,7 +6,8 @@ namespace Vorlane.Desktop;
 /// Turns what mouse, touch screen, keyboard and game pad report into the game's input.
 sealed class Fingers
 {
-    /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next. Number 1 is the mouse's second button.
+    /// Touching now; the place in the list is the finger's number. One that has left leaves a gap for the next.
+    /// Number 1 is the mouse's second button.
     readonly List<SDL_FingerID?> touching = [null, null];
     bool secondButton;
     Vector2 stick;

@@ -22,7 +22,8 @@ sealed class GameLoop(Window window, GlRenderer renderer, IShow show, bool rests
             if (!window.KeepsSize) App.Current.Preferences.Set(FullScreen, window.IsFullScreen ? 1 : 0);
             double passed = watch.Elapsed.TotalSeconds;
             watch.Restart();
-            for (int due = pace.Due(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver && !App.Current.Stage.IsPreparing; due--) show.Frame();
+            for (int due = pace.Due(passed, restsUnwatched && !window.IsWatched); due > 0 && !show.IsOver && !App.Current.Stage.IsPreparing; due--)
+                show.Frame();
             if (App.Current.Platform.FrameRate is > 0 and var most && shown.Elapsed.TotalSeconds * most < 1)
             {
                 Thread.Sleep(1);

@@ -137,7 +137,8 @@ public sealed unsafe class GlRenderer : IRenderer
         if (target is null) (low, high) = (high, low);
         textures.ReadFrom(picture);
         gl.Disable(EnableCap.ScissorTest);
-        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, left, low, right, high, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, picture.Width, picture.Height, left, low, right, high,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         gl.Enable(EnableCap.ScissorTest);
     }
 
@@ -158,7 +159,8 @@ public sealed unsafe class GlRenderer : IRenderer
         if (look.Clip is not null) Clip(Seen);
     }
 
-    /// Only on the screen: parts of a place are painted one beside the other and have no soft borders. What multiplies has the paper's fibres from below it.
+    /// Only on the screen: parts of a place are painted one beside the other and have no soft borders.
+    /// What multiplies has the paper's fibres from below it.
     Setting SettingOf(in Look look) => target is not (null or { IsPractice: true }) ? 0
         : (look.Clip is null ? 0 : Setting.InWindow) | (IsOnPaper && look.Blend != Blend.Multiply ? Setting.OnPaper : 0);
 

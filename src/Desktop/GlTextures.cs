@@ -77,7 +77,8 @@ sealed unsafe class GlTextures
         Set(TextureParameterName.TextureWrapT, wrap);
         if (last > 0) gl.TexParameter(Pages, TextureParameterName.TextureLodBias, -.5f);
         for (int level = first; level <= last; level++)
-            gl.TexImage3D(Pages, level - first, InternalFormat.Rgba8, (uint)texture.Width >> level, (uint)texture.Height >> level, (uint)texture.Pages, 0,
+            gl.TexImage3D(Pages, level - first, InternalFormat.Rgba8, (uint)texture.Width >> level,
+                (uint)texture.Height >> level, (uint)texture.Pages, 0,
                 PixelFormat.Rgba, PixelType.UnsignedByte, null);
     }
 

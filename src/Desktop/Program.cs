@@ -35,7 +35,9 @@ static int PlayInWindow(Launch launch)
     using var window = new Window(launch.Width, launch.Height, outOfSight: launch.Shot is not null, launch.KeepsSize);
     using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
     using var speakers = launch.Shot is null ? new SoundDevice() : null;
-    using IShow show = launch.Command == "view" ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate()) : Begin(launch, renderer, window, speakers);
+    using IShow show = launch.Command == "view"
+        ? new Viewer(launch, new Platform { Renderer = renderer }, ContentFolder.Locate())
+        : Begin(launch, renderer, window, speakers);
     if (launch.Shot is not null) TakePicture(launch.Shot, window, renderer, show);
     else
     {
@@ -59,7 +61,8 @@ static void SetIcon(Window window)
     }
 }
 
-static string DataOf(Launch launch) => launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
+static string DataOf(Launch launch) =>
+    launch.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Vorlane");
 
 /// A second window says that there is one already, and ends.
 static IDisposable? ClaimData(string folder)
@@ -75,7 +78,8 @@ static Run Begin(Launch launch, IRenderer renderer, IWindow? window = null, ISou
     string data = DataOf(launch);
     // A single picture is as good as it can be, and a course the same on every machine.
     var device = renderer is GlRenderer { Device: var found } && launch is { Shot: null, Trace: null } ? found : new();
-    var run = new Run(launch, new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device });
+    var platform = new Platform { Renderer = renderer, Storage = new Storage(data), Window = window, SoundDevice = speakers, Device = device };
+    var run = new Run(launch, platform);
     run.App.Journal.Written += static entry =>
     {
         if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Severity}: {entry.Text}\n{entry.Trace}".TrimEnd());

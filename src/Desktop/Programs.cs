@@ -66,9 +66,11 @@ sealed class Programs(GL gl, string folder)
     /// On paper the shader's own main is a step of another one.
     string TextFor(string name, Setting setting)
     {
-        const string version = "#version 330 core\n", main = "void main()", laid = "\n#undef main\nvoid main() { drawn(); colour.rgb *= sheetHere(); }";
+        const string version = "#version 330 core\n", main = "void main()";
+        const string laid = "\n#undef main\nvoid main() { drawn(); colour.rgb *= sheetHere(); }";
         bool isOnPaper = setting.HasFlag(Setting.OnPaper);
-        string known = version + (setting.HasFlag(Setting.InWindow) ? "#define IN_WINDOW\n" : "") + Text("common") + (isOnPaper ? "\n#define main drawn" : "");
+        string known = version + (setting.HasFlag(Setting.InWindow) ? "#define IN_WINDOW\n" : "") + Text("common")
+            + (isOnPaper ? "\n#define main drawn" : "");
         string own = name == "common" ? "\n" : WithIncluded(Text(name));
         return known + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? laid : "");
     }
@@ -90,7 +92,8 @@ sealed class Programs(GL gl, string folder)
         uint shader = gl.CreateShader(type);
         gl.ShaderSource(shader, text);
         gl.CompileShader(shader);
-        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidDataException($"{name}.glsl: {gl.GetShaderInfoLog(shader)}");
+        if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new InvalidDataException($"{name}.glsl: {gl.GetShaderInfoLog(shader)}");
         gl.AttachShader(built, shader);
         return shader;
     }

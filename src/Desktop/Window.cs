@@ -9,7 +9,8 @@ namespace Vorlane.Desktop;
 /// A native window with a drawing surface. Out of sight it draws the same, on a machine without any screen.
 public sealed unsafe class Window : IWindow, IDisposable
 {
-    static readonly string needed = OperatingSystem.IsLinux() ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw." : "";
+    static readonly string needed = OperatingSystem.IsLinux()
+        ? " On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed to draw." : "";
 
     /// Without a display that makes it wait, no more pictures are shown than anybody can see; and few while nobody looks.
     static readonly TimeSpan leastTime = TimeSpan.FromMilliseconds(4), unwatchedTime = TimeSpan.FromMilliseconds(50);
@@ -34,7 +35,8 @@ public sealed unsafe class Window : IWindow, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | (outOfSight ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL
+            | (outOfSight ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (!keepsSize) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
         window = SDL_CreateWindow("Vorlane 墨刃"u8, width, height, flags);
         if (window == null || (context = SDL_GL_CreateContext(window)) == null) throw Fault("This machine does not offer OpenGL 3.3." + needed);
@@ -179,7 +181,9 @@ public sealed unsafe class Window : IWindow, IDisposable
                 case SDL_EventType.SDL_EVENT_QUIT: IsClosed = true; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: IsWatched = false; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: IsWatched = true; break;
-                case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize: IsFullScreen = !IsFullScreen; break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize:
+                    IsFullScreen = !IsFullScreen;
+                    break;
                 default: fingers.Take(next, Size, Pixels, input); break;
             }
         }

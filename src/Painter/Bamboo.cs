@@ -34,8 +34,10 @@ static class Bamboo
         for (int knot = 0; foot < height; knot++)
         {
             float top = Math.Min(foot + step, height), thick = half * (1 - .6f * foot / height);
-            canvas.Stroke([(At(foot), foot + 3, thick * 1.08f), (At((foot + top) / 2), (foot + top) / 2, thick * .92f), (At(top), top - 3, thick * 1.08f)],
-                new() { Ink = ink * .8f, Rim = .9f, Cover = .8f, Dry = .3f, Bristle = 3, Soft = .08f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x + knot });
+            canvas.Stroke([(At(foot), foot + 3, thick * 1.08f),
+                (At((foot + top) / 2), (foot + top) / 2, thick * .92f), (At(top), top - 3, thick * 1.08f)],
+                new() { Ink = ink * .8f, Rim = .9f, Cover = .8f, Dry = .3f, Bristle = 3, Soft = .08f, Wobble = .05f,
+                    FlatStart = true, FlatEnd = true, Seed = x + knot });
             canvas.Stroke([(At(top) - thick * 1.2f, top + 2, 1.6f), (At(top), top - 1, 2.6f), (At(top) + thick * 1.2f, top + 2, 1.6f)],
                 new() { Ink = ink * 1.5f, Seed = knot });
             if (foot > height * .42f) Twig(canvas, dice, At(top), top, knot % 2 == 0 ? 1 : -1, ink);

@@ -3,7 +3,8 @@ namespace Vorlane.Painter;
 /// Blows: what announces them, what strikes, and the traces that they leave.
 static partial class EffectPictures
 {
-    /// Light on a blade: two quick strokes across each other, and bare paper where they meet. Jade where it is hers, red on what is raised against her.
+    /// Light on a blade: two quick strokes across each other, and bare paper where they meet.
+    /// Jade where it is hers, red on what is raised against her.
     static PropCanvas Glint(string pigment)
     {
         var paper = Paper(100, 100, 64);
@@ -180,12 +181,14 @@ static partial class EffectPictures
     {
         var paper = Paper(80, 150, 84);
         Dab[] Bow(float x, float reach, float width) =>
-            [(x - 58, reach, .6f), (x - 12, reach * .62f, width * .7f), (x + 12, 0, width), (x - 12, -reach * .62f, width * .7f), (x - 58, -reach, .6f)];
+            [(x - 58, reach, .6f), (x - 12, reach * .62f, width * .7f), (x + 12, 0, width),
+                (x - 12, -reach * .62f, width * .7f), (x - 58, -reach, .6f)];
         for (int i = 0; i < 3; i++)
             paper.Stroke(Bow(-14 - i * 15, 118 - i * 22, 5 - i),
                 new Brush { Ink = 2.2f - i * .4f, Dry = .8f, DryStart = .5f, Bristle = 3, Soft = .1f, Wobble = .3f, Seed = i * 5 });
         paper.Stroke(Bow(44, 140, 20),
-            new Brush { Ink = 2.4f, Pigment = "jade", Cover = .6f, Dry = .7f, DryStart = .3f, Rim = .6f, Soft = .07f, Wobble = .16f, Bristle = 4, Seed = 3 });
+            new Brush { Ink = 2.4f, Pigment = "jade", Cover = .6f, Dry = .7f, DryStart = .3f, Rim = .6f, Soft = .07f,
+                Wobble = .16f, Bristle = 4, Seed = 3 });
         paper.Lift(Bow(38, 124, 9), .12f);
         return paper;
     }
@@ -199,10 +202,12 @@ static partial class EffectPictures
         paper.Stroke([(0, 190, 82), (0, -190, 82)], wash);
         for (int i = 0; i < 64; i++)
         {
-            float side = i % 2 * 2 - 1, outer = 1 - dice.Unit * dice.Unit, x = side * (34 + 60 * outer), from = dice.Range(-60f, 190), length = dice.Range(90f, 380);
+            float side = i % 2 * 2 - 1, outer = 1 - dice.Unit * dice.Unit, x = side * (34 + 60 * outer), from = dice.Range(-60f, 190);
+            float length = dice.Range(90f, 380);
             float thick = dice.Range(.6f, 3.4f) * (outer > .85f ? .5f : 1);
             paper.Stroke([(x, from, thick * .5f), (x + dice.Range(-1.5f, 1.5f), from - length * .4f, thick), (x, from - length, thick * .3f)],
-                new Brush { Ink = dice.Range(.5f, 1.3f), Pigment = pigment, Dry = .7f, DryStart = .2f, Soft = .3f, Wobble = .2f, Bristle = 4, Seed = i });
+                new Brush { Ink = dice.Range(.5f, 1.3f), Pigment = pigment, Dry = .7f, DryStart = .2f,
+                    Soft = .3f, Wobble = .2f, Bristle = 4, Seed = i });
         }
         paper.Lift([(0, 190, 42), (0, -190, 42)], .8f);
         return paper;
@@ -212,7 +217,8 @@ static partial class EffectPictures
     static PropCanvas EarthBlade()
     {
         var paper = new PropCanvas(120, 300, 14, 84);
-        var jade = new Brush { Ink = 1.3f, Pigment = "jade", Cover = .5f, Rim = 1, Soft = .1f, Wobble = .06f, Bristle = 9, FlatStart = true, Seed = 2 };
+        var jade = new Brush { Ink = 1.3f, Pigment = "jade", Cover = .5f, Rim = 1, Soft = .1f, Wobble = .06f,
+            Bristle = 9, FlatStart = true, Seed = 2 };
         paper.Stroke([(0, -6, 27), (-1, 70, 25), (1, 190, 20), (0, 250, 13), (0, 296, .5f)], jade);
         paper.Lift([(9, 6, 7), (9, 90, 7), (8, 190, 5.5f), (1, 282, .5f)], .95f);
         paper.Stroke([(-12, 0, 3), (-11, 110, 2.6f), (-7, 220, 1.6f), (-1, 286, .4f)],
@@ -237,8 +243,10 @@ static partial class EffectPictures
             paper.Stroke([(side * 70, -560, 20), (side * 105, -200, 42), (side * 96, 240, 36), (side * 20, 660, 4)], fire with { Seed = side + 3 });
             for (int i = 0; i < 9; i++)
             {
-                float root = -560 + i * 112 + dice.Range(-30f, 30), length = dice.Range(150f, 330), away = dice.Range(40f, 120) * (1 - i * .07f), thick = dice.Range(10f, 24);
-                paper.Stroke([(side * 92, root, thick * .5f), (side * (100 + away * .8f), root + length * .45f, thick), (side * (86 + away), root + length, 1)],
+                float root = -560 + i * 112 + dice.Range(-30f, 30), length = dice.Range(150f, 330), away = dice.Range(40f, 120) * (1 - i * .07f);
+                float thick = dice.Range(10f, 24);
+                paper.Stroke([(side * 92, root, thick * .5f), (side * (100 + away * .8f), root + length * .45f, thick),
+                    (side * (86 + away), root + length, 1)],
                     fire with { DryStart = .1f, Seed = i * side });
             }
         }

@@ -18,9 +18,12 @@ static partial class EffectPictures
         for (int i = 0; i < 44; i++)
         {
             float angle = (i * .618f % 1 * 2 - 1) * (i % 2 == 0 ? 3.1f : .8f), ahead = Math.Max(MathF.Cos(angle), 0), far = dice.Unit;
-            float length = 44 + 18 * far + 116 * ahead * ahead * ahead * far, thick = dice.Range(3f, 6) + 6 * ahead * far, end = dice.Range(.2f, .9f) * thick * .5f;
+            float length = 44 + 18 * far + 116 * ahead * ahead * ahead * far, thick = dice.Range(3f, 6) + 6 * ahead * far;
+            float end = dice.Range(.2f, .9f) * thick * .5f;
             Throw(paper, angle, 24, length, (thick * 2.2f, thick * .4f, end), i);
-            if (i % 3 == 0) Throw(paper, angle + dice.Range(-.05f, .05f), length * dice.Range(1.1f, 1.2f), Math.Min(length * dice.Range(1.25f, 1.45f), 196), (.4f, end * .5f, end * 1.3f), i);
+            if (i % 3 == 0)
+                Throw(paper, angle + dice.Range(-.05f, .05f), length * dice.Range(1.1f, 1.2f),
+                    Math.Min(length * dice.Range(1.25f, 1.45f), 196), (.4f, end * .5f, end * 1.3f), i);
         }
         for (int i = 0; i < 7; i++) // hairs of the brush that threw it
         {
@@ -49,7 +52,8 @@ static partial class EffectPictures
     {
         var paper = Paper(60, 10, 96);
         float bend = seed - 2;
-        paper.Stroke([(-58, 0, 3.4f), (-20, bend, 1.7f + seed * .3f), (24, -bend, 2), (44, 0, 3.4f + seed * .5f), (50, 0, 3 + seed * .5f)], wet with { Seed = seed });
+        paper.Stroke([(-58, 0, 3.4f), (-20, bend, 1.7f + seed * .3f), (24, -bend, 2), (44, 0, 3.4f + seed * .5f), (50, 0, 3 + seed * .5f)],
+            wet with { Seed = seed });
         return paper;
     }
 
@@ -60,15 +64,18 @@ static partial class EffectPictures
         var paper = new PropCanvas(520, 40, 120, 72);
         for (int i = 0; i < 40; i++)
         {
-            float away = dice.Range(-1f, 1), x = away * MathF.Abs(away) * 235, near = 1 - Math.Abs(x) / 255, y = dice.Range(-26f, 12) * (.3f + .7f * near);
+            float away = dice.Range(-1f, 1), x = away * MathF.Abs(away) * 235, near = 1 - Math.Abs(x) / 255;
+            float y = dice.Range(-26f, 12) * (.3f + .7f * near);
             float reach = 6 + 90 * near * near * dice.Unit, thick = 1.5f + 10 * near * near * dice.Unit;
-            paper.Stroke([(x - reach, y + 1, thick * .3f), (x - reach * .3f, y, thick), (x + reach * .5f, y - 1, thick * .8f), (x + reach, y, thick * .2f)],
+            paper.Stroke([(x - reach, y + 1, thick * .3f), (x - reach * .3f, y, thick),
+                (x + reach * .5f, y - 1, thick * .8f), (x + reach, y, thick * .2f)],
                 wet with { DryStart = i % 3 * .3f, Dry = i % 3 * .7f, Bristle = 4, Seed = i });
         }
         for (int i = 0; i < 5; i++)
         {
             float x = dice.Range(-85f, 85), length = 14 + 80 * dice.Unit * dice.Unit, thick = dice.Range(1.2f, 4);
-            paper.Stroke([(x, -8, thick * 1.6f), (x + 1, -20 - length * .5f, thick * .7f), (x, -20 - length, thick), (x, -24 - length, thick * 1.2f)], wet with { Seed = i });
+            paper.Stroke([(x, -8, thick * 1.6f), (x + 1, -20 - length * .5f, thick * .7f), (x, -20 - length, thick), (x, -24 - length, thick * 1.2f)],
+                wet with { Seed = i });
         }
         return paper;
     }
@@ -81,9 +88,11 @@ static partial class EffectPictures
         for (int i = 0; i < 46; i++)
         {
             float angle = i * MathF.Tau / 46 + dice.Range(-.09f, .09f), far = dice.Unit * (.75f + .35f * MathF.Cos(angle));
-            float inner = 40 + 14 * Noise.At(angle * 1.5f, seed), outer = inner + 16 + 86 * far * far, thick = dice.Range(3f, 5) + 6 * far, bend = dice.Range(-.08f, .08f);
+            float inner = 40 + 14 * Noise.At(angle * 1.5f, seed), outer = inner + 16 + 86 * far * far, thick = dice.Range(3f, 5) + 6 * far;
+            float bend = dice.Range(-.08f, .08f);
             var ((ax, ay), (bx, by), (cx, cy)) = (Around(angle - bend, inner), Around(angle, inner + 12), Around(angle + bend, outer));
-            paper.Stroke([(ax, ay, thick * .5f), (bx, by, thick), (cx, cy, thick * .15f)], wet with { Dry = 1.4f, Bristle = 3.5f, Wobble = .25f, Seed = i });
+            paper.Stroke([(ax, ay, thick * .5f), (bx, by, thick), (cx, cy, thick * .15f)],
+                wet with { Dry = 1.4f, Bristle = 3.5f, Wobble = .25f, Seed = i });
             if (far > .7f) Throw(paper, angle + bend, outer * 1.06f, outer * 1.13f, (.5f, 1.4f, 2.4f), i);
         }
         paper.Canvas.CutFree(1.6f);

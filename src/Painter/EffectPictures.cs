@@ -93,7 +93,8 @@ static partial class EffectPictures
         var paper = Paper(150, 46);
         float bend = dice.Range(7f, 13) * (seed % 2 == 0 ? -1 : 1), wide = dice.Range(15f, 21);
         var wet = new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Rim = .5f, Soft = .06f, Wobble = .16f, Bristle = 3.5f, Seed = seed * 3 };
-        paper.Stroke([(-144, -bend, 1), (-118, -bend * .6f, wide * .8f), (-70, bend * .4f, wide), (10, bend, wide * .8f), (80, bend * .5f, wide * .6f), (132, -bend * .5f, wide * .4f)],
+        paper.Stroke([(-144, -bend, 1), (-118, -bend * .6f, wide * .8f), (-70, bend * .4f, wide), (10, bend, wide * .8f),
+            (80, bend * .5f, wide * .6f), (132, -bend * .5f, wide * .4f)],
             wet with { DryStart = .1f, Dry = 1.3f });
         for (int i = 0; i < 4; i++) // single hairs leave last
         {
@@ -142,7 +143,8 @@ static partial class EffectPictures
         var (sideX, sideY) = Around(seed * 1.7f, 1);
         paper.Soak((x, y) =>
         {
-            (x, y) = (x / 84 + .4f * (Noise.Cloud(x * .022f + seed * 9, y * .022f) - .5f), y / 70 + .4f * (Noise.Cloud(x * .022f, y * .022f + seed * 5) - .5f));
+            (x, y) = (x / 84 + .4f * (Noise.Cloud(x * .022f + seed * 9, y * .022f) - .5f),
+                y / 70 + .4f * (Noise.Cloud(x * .022f, y * .022f + seed * 5) - .5f));
             float away = MathF.Sqrt(x * x + y * y), wet = Noise.SmoothStep(-.5f, .8f, (x * sideX + y * sideY) / Math.Max(away, .01f));
             float edge = away + .3f * (Noise.Cloud(x * 5 + seed, y * 5) - .5f);
             float end = float.Lerp(.98f, .82f, wet), ring = Noise.SmoothStep(.5f, .74f, edge) * (1 - Noise.SmoothStep(.74f, end, edge));
@@ -184,7 +186,8 @@ static partial class EffectPictures
         for (int arm = 0; arm < 20; arm++)
         {
             bool isMain = arm % 5 == 0, isRed = arm % 10 == 7;
-            float start = arm * MathF.Tau / 20 + dice.Range(-.15f, .15f), outer = isMain ? dice.Range(176f, 200) : dice.Range(110f, 200), thick = isMain ? dice.Range(20f, 30) : dice.Range(2f, 8);
+            float start = arm * MathF.Tau / 20 + dice.Range(-.15f, .15f), outer = isMain ? dice.Range(176f, 200) : dice.Range(110f, 200);
+            float thick = isMain ? dice.Range(20f, 30) : dice.Range(2f, 8);
             var points = new List<Dab>();
             for (int i = 0; i <= 12; i++)
             {
@@ -193,7 +196,8 @@ static partial class EffectPictures
                 points.Add((x, y, 1 + thick * MathF.Sin(MathF.PI * (.04f + part * .86f))));
             }
             paper.Stroke([.. points],
-                new Brush { Ink = isMain ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f, Bristle = 7, Wobble = .16f, Seed = arm });
+                new Brush { Ink = isMain ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f,
+                    Bristle = 7, Wobble = .16f, Seed = arm });
         }
         for (int i = 0; i < 16; i++) // what it tears out of the air
         {
@@ -225,7 +229,8 @@ static partial class EffectPictures
         var dice = new Dice((uint)seed * 613);
         var paper = Paper(64, 30, 84);
         float bend = dice.Range(7f, 15) * (seed % 2 == 0 ? -1 : 1);
-        var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, DryStart = .05f, Dry = 1.2f, Soft = .07f, Wobble = .22f, Bristle = 3.5f, Seed = seed };
+        var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, DryStart = .05f, Dry = 1.2f, Soft = .07f,
+            Wobble = .22f, Bristle = 3.5f, Seed = seed };
         paper.Stroke([(-56, bend * .4f, 2), (-34, -bend * .1f, 12), (-8, -bend * .5f, 10), (20, bend * .2f, 6), (60, bend, .4f)], fire);
         paper.Stroke([(-26, bend * .9f, 2.5f), (-4, bend * .8f, 4), (34, bend * 1.7f, .4f)], fire with { Seed = seed + 4 });
         return paper;

@@ -31,7 +31,8 @@ sealed class FigurePictures
         {
             if (folder.Find(key) is not { } file) continue;
             var sheet = new Sheet();
-            painter.hair = RigText.Compose(key["figures/".Length..], folder, painter.problems)?.Get("unit") is { Number: < FineUnit } unit ? HairPerUnit / (float)unit.Number : 1;
+            painter.hair = RigText.Compose(key["figures/".Length..], folder, painter.problems)?.Get("unit") is { Number: < FineUnit } unit
+                ? HairPerUnit / (float)unit.Number : 1;
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
             else sheet = painter.PaintParts(file);
             if (!sheet.IsEmpty) sheet.Save(Path.Combine(pages.Content, "pictures", key));
@@ -55,7 +56,8 @@ sealed class FigurePictures
     void PaintPart(string name, Fields part, Sheet sheet)
     {
         float size = part.Number("size", 1), free = part.Number("free"); // a rim of bare paper
-        var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size))).ToArray();
+        var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size)))
+            .ToArray();
         var all = strokes.SelectMany(s => s.Line).ToArray();
         var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);
         var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + free);
@@ -99,7 +101,8 @@ sealed class FigurePictures
             float stray = .16f * (Noise.At(written * 3.7f, brush.Seed) - .5f), ink = brush.Ink * (1.2f - .1f * (written % 6));
             var letter = LetterInk.Of(brushed, sign.Value, (int)(size * (1 + stray)));
             var middle = new Vector2(first.X + size * stray, first.Y + (isUpturned ? -1.02f : 1.02f) * size * written++);
-            canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2, brush with { Ink = ink }, isMirrored != isUpturned, isUpturned);
+            canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2,
+                brush with { Ink = ink }, isMirrored != isUpturned, isUpturned);
         }
     }
 

@@ -47,8 +47,8 @@ static partial class Footings
         foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(196, 13), (222, 17), (250, 11)]) // the rain
             paper.Stroke([(x - 20, -236, half), (x + 8, -330, half), (x + 16, -470, half * .9f), (x + 12, -610, half * .6f)],
                 Stone with { Ink = .02f, Contour = .7f, Wobble = .16f, Dry = .2f, Seed = x });
-        foreach (var (x, y, tip) in (ReadOnlySpan<(float, float, float)>)[(-60, -60, -30), (-100, -100, -80), (-110, -160, -150), (-90, -220, -236),
-            (-50, -262, -300)]) // its mane
+        foreach (var (x, y, tip) in (ReadOnlySpan<(float, float, float)>)[(-60, -60, -30), (-100, -100, -80),
+            (-110, -160, -150), (-90, -220, -236), (-50, -262, -300)]) // its mane
             paper.Stroke([(x + 60, y, 30), (x - 30, y + 4, 26), (x - 120, (y + tip) / 2 + 10, 15), (x - 190, tip + 30, 1)],
                 Dark with { Ink = 1.7f, Lit = .5f, Seed = x + y });
         paper.Stroke([(-60, -170, 96), (20, -160, 92), (90, -140, 66)], Stone with { Ink = .4f, Seed = 3 });
@@ -85,12 +85,11 @@ static partial class Footings
         var paper = Paper(1100);
         static float Half(float y) => 120 + MathF.Max(0, -y - 90) * .34f + 26 * MathF.Sin(y * .031f);
         Hollow(paper, [(-120, 0), (130, 0), (190, -200), (270, -430), (300, -620), (-300, -620), (-250, -400), (-190, -210)], 1.9f);
-        foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-66, -120, 13), (-20, 30, 19),
-            (64, 96, 11)]) Root(paper, from, 0, to, -300 - half * 7, half);
+        foreach (var (from, to, half) in (ReadOnlySpan<(float, float, float)>)[(-66, -120, 13), (-20, 30, 19), (64, 96, 11)])
+            Root(paper, from, 0, to, -300 - half * 7, half);
         WallRound(paper, new Dice(31), -8, -470, Half);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-60, -436, 44), (150, -452, 62), (-190, -470, 70), (40, -492, 74),
-            (290, -530, 66),
-            (-90, -546, 84), (130, -572, 92), (-300, -570, 74)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-60, -436, 44), (150, -452, 62), (-190, -470, 70),
+            (40, -492, 74), (290, -530, 66), (-90, -546, 84), (130, -572, 92), (-300, -570, 74)])
             Boulder(paper, x, y, size);
         return paper;
     }
@@ -180,8 +179,8 @@ static partial class Footings
         paper.Stroke([(74, -408, 36), (92, -366, 50), (104, -334, 34)], // this one is broken
             new() { Ink = .8f, Cover = 1, Contour = 1.2f, Tail = 1, Dry = .4f, Soft = .05f, Bristle = 6, FlatStart = true });
         WallRound(paper, new Dice(12), -96, -400, Half);
-        paper.Fill([(-268, -38), (-90, -30), (110, -40), (282, -34), (276, -88), (60, -84), (-120, -92), (-262, -86)],
-            Wood with { Ink = .55f }); // a beam holds the earth
+        // a beam holds the earth
+        paper.Fill([(-268, -38), (-90, -30), (110, -40), (282, -34), (276, -88), (60, -84), (-120, -92), (-262, -86)], Wood with { Ink = .55f });
         paper.Row(3, [(-240, -50, 2), (0, -46, 4), (250, -50, 1)], [(-240, -76, 1), (0, -74, 3), (250, -76, 2)], Cut);
         paper.Fill([(-390, -404), (-130, -412), (160, -404), (400, -414), (392, -450), (130, -446), (-160, -452), (-384, -444)],
             Stone with { Ink = .2f });

@@ -14,11 +14,11 @@ static partial class Footings
 
     public static readonly Painting[] All =
     [
-        new("below-stairs", Stairs), new("below-spout", Spout),
-            new("below-breach", Breach), new("below-sluice", Sluice), new("below-bell", Bell), new("below-face", Face),
+        new("below-stairs", Stairs), new("below-spout", Spout), new("below-breach", Breach), new("below-sluice", Sluice),
+        new("below-bell", Bell), new("below-face", Face),
         new("below-well", Well), new("below-wheel", Wheel), new("below-ribs", Ribs), new("below-jars", Jars), new("below-coffins", Coffins),
-        new("below-planks", PlankRoad), new("below-prow", Prow),
-            new("below-bamboo", BambooRoots), new("below-blade", Blade), new("below-shrine", Shrine),
+        new("below-planks", PlankRoad), new("below-prow", Prow), new("below-bamboo", BambooRoots),
+        new("below-blade", Blade), new("below-shrine", Shrine),
         new("below-hand", Hand), new("below-hoard", Hoard),
     ];
 
@@ -133,8 +133,8 @@ static partial class Footings
     static PropCanvas BambooRoots()
     {
         var paper = Paper(1300, 30);
-        Vector2[] way = [new(-560, -130), new(-400, -190), new(-230,
-            -214), new(-60, -190), new(110, -230), new(290, -290), new(460, -300), new(600, -260)];
+        Vector2[] way = [new(-560, -130), new(-400, -190), new(-230, -214), new(-60, -190), new(110, -230),
+            new(290, -290), new(460, -300), new(600, -260)];
         for (int i = 0; i + 1 < way.Length; i++)
         {
             var (from, to) = (way[i], way[i + 1]);
@@ -218,9 +218,8 @@ static partial class Footings
                 for (int stone = 0; stone < stones; stone++)
                 {
                     float wide = dice.Range(50f, 128), broken = stone == 0 ? dice.Range(6f, 20) : 0, sags = stone == 0 ? dice.Range(-7f, 1) : 0;
-                    var laid = Stone with { Ink = dice.Range(.05f,
-                        .6f) * (1 - stone * .3f), Contour = 1.3f - stone * .35f,
-                        Edge = 1.7f, Wobble = .09f, Cover = stone == 0 ? 1 : 0, Dry = stone * .3f, DryStart = stone * .3f, Seed = x + y };
+                    var laid = Stone with { Ink = dice.Range(.05f, .6f) * (1 - stone * .3f), Contour = 1.3f - stone * .35f, Edge = 1.7f,
+                        Wobble = .09f, Cover = stone == 0 ? 1 : 0, Dry = stone * .3f, DryStart = stone * .3f, Seed = x + y };
                     paper.Fill([(side * (x + broken), y - 3 + sags), (side * (x + wide), y - 3), (side * (x + wide - 3), y - high + 2),
                         (side * (x + broken * .4f), y - high + 3 + sags), (side * (x - broken * .3f), y - high * .55f + sags)], laid);
                     x += wide + 4;

@@ -94,12 +94,12 @@ static class Gates
             Wood with { Ink = .8f, Wobble = .1f });
         for (int i = 0; i < 17; i++)
             paper.Stroke([(-440 + i * 50, 766 - i * 3.4f, 7), (-480 + i * 59, 690 - i * 4, 9), (-540 + i * 69, 626 - i * 4.4f, 3)],
-                i % 3 == 1 ? new() { Ink = .3f, Cover = .9f, Dry = .5f, Seed = i } : Wood with { Ink = 1.3f
-                    + i % 2 * .4f, Cover = 0, Dry = .5f, Seed = i });
+                i % 3 == 1 ? new() { Ink = .3f, Cover = .9f, Dry = .5f, Seed = i }
+                    : Wood with { Ink = 1.3f + i % 2 * .4f, Cover = 0, Dry = .5f, Seed = i });
         paper.Stroke([(-380, 784, 9), (0, 764, 14), (390, 716, 8)], Wood with { Ink = 1.9f });
-        foreach (var (x, y, long0) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180),
-            (150, 452, 120)]) // who passes hangs up a wish
-            paper.Stroke([(x, y, 15), (x + 7, y - long0 * .6f, 17), (x - 5, y - long0, 12)],
+        // who passes hangs up a wish
+        foreach (var (x, y, length) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180), (150, 452, 120)])
+            paper.Stroke([(x, y, 15), (x + 7, y - length * .6f, 17), (x - 5, y - length, 12)],
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .2f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
         return paper;
     }

@@ -18,7 +18,8 @@ static class Giants
     static PropCanvas Guard(bool isWhole)
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        var cloth = new Brush { Ink = 1.3f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f, Bristle = 13, Dry = .12f, FlatEnd = true };
+        var cloth = new Brush { Ink = 1.3f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f,
+            Bristle = 13, Dry = .12f, FlatEnd = true };
         paper.Stroke([(0, 1130, 190), (6, 700, 260), (0, 300, 300), (-10, -10, 330)],
             cloth with { Ink = .8f, InkEnd = .5f, Lit = 0, FlatStart = true, Seed = 9 });
         PaintArmour(paper);
@@ -93,7 +94,8 @@ static class Giants
     static void PaintNeck(PropCanvas paper)
     {
         paper.Stroke([(-4, 1150, 116), (0, 1200, 106), (6, 1256, 102)],
-            new() { Ink = 1.2f, InkEnd = .9f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = 2 });
+            new() { Ink = 1.2f, InkEnd = .9f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .05f,
+                FlatStart = true, FlatEnd = true, Seed = 2 });
         paper.Stroke([(-98, 1282, 16), (-40, 1290, 34), (40, 1258, 34), (112, 1232, 12)],
             new() { Ink = .22f, Cover = 1, Contour = 1.2f, Rim = .5f, Wobble = .16f, Bristle = 5, Seed = 4 });
         paper.Stroke([(-190, 1196, 14), (-100, 1142, 38), (0, 1124, 44), (106, 1146, 38), (190, 1190, 14)], Bronze with { Ink = 1.5f, Lit = .5f });

@@ -4,13 +4,13 @@ namespace Vorlane.Painter;
 static class GreatSwords
 {
     static readonly Brush Bronze = Giants.Bronze, Shade = Giants.Shade, Patina = Giants.Patina;
-    static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f,
-        Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15, Dry = .06f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15,
+        Dry = .06f, FlatStart = true, FlatEnd = true };
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
 
     public static readonly Painting[] All =
-        [new("tower-sword", TowerSword), new("split-sword", SplitSword),
-            new("grown-sword", GrownSword), new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
+        [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword),
+            new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
     /// Nobody could lift it, so it became the mountain. Chains hold it upright.
     static PropCanvas TowerSword()
@@ -137,16 +137,16 @@ static class GreatSwords
         near.Stroke([(-56, -20, 66), (-58, 1000, 68), (-50, 2080, 60)], Steel with { Ink = 1.15f, InkEnd = 1.5f, Lit = .3f, Seed = 5 });
         near.Stroke([(58, -20, 62), (60, 1000, 66), (50, 2080, 58)], Steel with { Ink = .4f, InkEnd = .8f, Seed = 6 });
         near.Stroke([(0, 40, 5), (2, 1000, 10), (0, 2050, 9)], Shade with { Ink = 1.9f, Dry = .3f });
-        near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)],
-            Bronze with { Ink = 1.7f, Lit = .5f }); // wings that hang down
+        // wings that hang down
+        near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
         near.Stroke([(0, 2150, 44), (-4, 2420, 36), (0, 2680, 42)], Bronze with { Ink = 1.5f, Lit = .4f });
         for (int i = 0; i < 8; i++) near.Stroke([(-42, 2200 + i * 58, 7), (42, 2226 + i * 58, 7)], Shade with { Ink = 2, Seed = i });
         near.Stroke([(-30, 2720, 38), (0, 2790, 30), (0, 2840, 5)], Bronze with { Ink = 1.8f });
         near.Stroke([(10, 2740, 8), (190, 2700, 26), (260, 2520, 34), (210, 2330, 26), (300, 2120, 4)], Rag with { Seed = 2 });
         paper.Stroke([(-200, 990, 15), (0, 940, 17), (190, 1010, 15)], Shade with { Ink = 2, Cover = 1 }); // a rope where they cross
         paper.Stroke([(-210, 1060, 14), (10, 1010, 16), (200, 1080, 14)], Shade with { Ink = 2, Cover = 1, Seed = 4 });
-        foreach (float x in (ReadOnlySpan<float>)[-110, 30, 130]) paper.Stroke([(x, 960, 26), (x + 8, 860, 28), (x - 6, 760, 20)],
-            Rag with { Cover = 1, Dry = .2f, FlatStart = true, Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[-110, 30, 130])
+            paper.Stroke([(x, 960, 26), (x + 8, 860, 28), (x - 6, 760, 20)], Rag with { Cover = 1, Dry = .2f, FlatStart = true, Seed = x });
         return paper;
     }
 

@@ -8,7 +8,8 @@ static class Guards
     static readonly Brush Fitting = Bronze with { Ink = 1.8f };
     static readonly Brush Brim = Bronze with { Ink = 1.9f, Seed = 8 };
     static readonly Brush Coat = Bronze with { Ink = .75f, Bristle = 7, FlatEnd = true, Seed = 5 };
-    static readonly Brush Cloth = new() { Ink = 1.35f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .05f, Bristle = 13, Dry = .12f, FlatEnd = true };
+    static readonly Brush Cloth = new() { Ink = 1.35f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .05f,
+        Bristle = 13, Dry = .12f, FlatEnd = true };
     static readonly Brush Sleeve = Cloth with { Ink = 1.5f, InkEnd = 1.5f, FlatEnd = false, Seed = 7 };
     static readonly Brush Hood = Cloth with { Ink = 1.7f, InkEnd = 1.2f, Lit = .4f, Seed = 6 };
     static readonly Brush Helmet = Cloth with { Ink = 1.5f, InkEnd = 1.5f, FlatStart = true, FlatEnd = false, Seed = 4 };
@@ -107,7 +108,8 @@ static class Guards
         PaintBentBody(paper);
         PaintRaisedKnee(paper);
         PaintPlantedSword(paper, 404);
-        paper.Stroke([(120, 690, 70), (196, 600, 64), (226, 500, 44), (236, 440, 10)], Sleeve with { Tail = .8f, Dry = .3f, Seed = 4 }); // it hangs down to his knee
+        // it hangs down to his knee
+        paper.Stroke([(120, 690, 70), (196, 600, 64), (226, 500, 44), (236, 440, 10)], Sleeve with { Tail = .8f, Dry = .3f, Seed = 4 });
         paper.Stroke([(-10, 850, 92), (110, 690, 88), (250, 700, 60), (372, 744, 40)], Sleeve with { InkEnd = 1.4f });
         foreach (float x in (ReadOnlySpan<float>)[60, 120, 190])
             paper.Stroke([(x - 30, 770, 4), (x, 690, 8), (x + 50, 650, 2)], Shade with { Ink = 1.7f, Seed = x });

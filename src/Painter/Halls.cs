@@ -3,15 +3,15 @@ namespace Vorlane.Painter;
 /// Large houses far away. Each is told by its outline alone, since mist leaves little else of it.
 static class Halls
 {
-    static readonly Brush Stone = new() { Ink = .4f, Cover = 1,
-        Rim = 1.1f, Soft = .04f, Wobble = .03f, Bristle = 6, FlatStart = true, FlatEnd = true };
+    static readonly Brush Stone = new() { Ink = .4f, Cover = 1, Rim = 1.1f, Soft = .04f, Wobble = .03f,
+        Bristle = 6, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
     static readonly Brush Tiles = new() { Ink = 1.1f, Cover = 1, Rim = .5f, Soft = .03f, Dry = .1f, Bristle = 7, Wobble = .05f };
     static readonly Brush Post = new() { Ink = 1.3f, Cover = 1, Rim = .8f, Wobble = .05f };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .05f };
 
-    public static readonly Painting[] All = [new("palace", Palace),
-        new("gate-tower", GateTower), new("storeyed-hall", StoreyedHall), new("fallen-hall", FallenHall)];
+    public static readonly Painting[] All = [new("palace", Palace), new("gate-tower", GateTower),
+        new("storeyed-hall", StoreyedHall), new("fallen-hall", FallenHall)];
 
     static PropCanvas Palace()
     {
@@ -77,8 +77,8 @@ static class Halls
         Buildings.PaintWall(paper, new Dice(42), 820, 100, 400, posts: 11, x: -480);
         for (int i = 0; i < 8; i++) paper.Stroke([(-1390 + i * 260, 96, 17), (-1390 + i * 260, 520, 15)], Post with { Pigment = "red", Seed = i });
         Buildings.PaintRoof(paper, 1130, 880, 500, 130, 6, x: -480);
-        paper.Stroke([(-1380, 700, 8), (-480, 694, 11), (420, 700, 8)],
-            Line with { Ink = 1.9f, Cover = 1, Dry = 0 }); // a balcony round the upper floor
+        // a balcony round the upper floor
+        paper.Stroke([(-1380, 700, 8), (-480, 694, 11), (420, 700, 8)], Line with { Ink = 1.9f, Cover = 1, Dry = 0 });
         for (float x = -1350; x < 400; x += 66) paper.Stroke([(x, 640, 6), (x, 700, 6)], Line with { Seed = x });
         Buildings.PaintWall(paper, new Dice(43), 640, 640, 330, posts: 9, x: -480);
         for (int i = 0; i < 7; i++) paper.Stroke([(-1260 + i * 260, 640, 13), (-1260 + i * 260, 980, 12)], Post with { Seed = i });
@@ -99,9 +99,9 @@ static class Halls
                 Post with { Ink = 1.5f, FlatStart = true, Tail = top < 500 ? .8f : .2f, Seed = x });
         paper.Stroke([(70, 752, 19), (240, 728, 22), (390, 690, 17)], Post with { Ink = 1.6f });
         paper.Stroke([(320, 660, 18), (640, 380, 22), (930, 120, 15)], Post with { Ink = 1.4f, Seed = 3 }); // one end of this beam has come down
-        paper.Fill([(-1640, 650), (-1500, 582), (-1200, 548), (-700, 540), (-260, 552), (-60, 600), (-130, 660), (-40, 700), (-160, 800), (-60, 850),
-            (-250, 960), (-210, 1040),
-            (-360, 1130), (-1000, 1140), (-1130, 960), (-1290, 790), (-1480, 680)], Tiles with { Ink = 1.2f });
+        paper.Fill([(-1640, 650), (-1500, 582), (-1200, 548), (-700, 540), (-260, 552), (-60, 600), (-130, 660), (-40, 700),
+            (-160, 800), (-60, 850), (-250, 960), (-210, 1040), (-360, 1130),
+            (-1000, 1140), (-1130, 960), (-1290, 790), (-1480, 680)], Tiles with { Ink = 1.2f });
         for (int i = 0; i < 13; i++)
             paper.Stroke([(-1440 + i * 112, 590 - i % 2 * 8, 4), (-1290 + i * 90, 800, 4), (-1010 + i * 54, 1120, 3)],
                 Line with { Ink = 1.1f, Dry = .5f, Seed = i });

@@ -16,8 +16,8 @@ static class Huts
     {
         const float half = 470, height = 400;
         var canvas = new PropCanvas(1500, 760, 60, 64);
-        void Across(float y, float thick, Brush brush) => canvas.Stroke([(-half, y, thick), (0, y, thick), (half, y, thick)],
-            brush with { FlatStart = true, FlatEnd = true, Seed = y });
+        void Across(float y, float thick, Brush brush) =>
+            canvas.Stroke([(-half, y, thick), (0, y, thick), (half, y, thick)], brush with { FlatStart = true, FlatEnd = true, Seed = y });
         Across(height / 2, height / 2, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
         Across(30, 62, new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4 });
         Across(345, 105, new() { Ink = .95f, Soft = 1, Bristle = 4 }); // the shadow of the eaves
@@ -52,9 +52,8 @@ static class Huts
         {
             float low = foot + 12 + 44 * row * row * row * row, middle = row * float.Lerp(eaves, ridge, .72f);
             canvas.Stroke([(row * eaves * .97f, low, 7), (middle, foot + height * .5f, 6), (row * ridge, foot + height - 4, 4)],
-                dice.Chance(.2f) ? new() { Ink = .6f, Cover = .7f,
-                    Dry = .7f, DryStart = .4f, Bristle = 3, Seed = row } : Line with { Ink = 1.7f,
-                    Dry = .75f, DryStart = .1f, Bristle = 4, Seed = row });
+                dice.Chance(.2f) ? new() { Ink = .6f, Cover = .7f, Dry = .7f, DryStart = .4f, Bristle = 3, Seed = row }
+                    : Line with { Ink = 1.7f, Dry = .75f, DryStart = .1f, Bristle = 4, Seed = row });
             canvas.Stroke([(row * eaves * .97f - 2, low - 12, 9), (row * eaves * .97f + 2, low - 12, 9)],
                 Line with { Ink = 1.9f, Cover = 1, Dry = 0, Seed = row });
         }
@@ -72,8 +71,9 @@ static class Huts
             for (float at = x - wide; at < x + wide; at += 52)
             {
                 float size = .7f + (at + y) * .37f % .4f;
-                if (size > .74f) canvas.Stroke([(at, y - 54, 12 * size), (at, y - 54 + 18 * size, 21 * size), (at, y - 54 + 36 * size, 17 * size),
-                    (at, y - 54 + 46 * size, 8 * size)],
+                if (size > .74f)
+                    canvas.Stroke([(at, y - 54, 12 * size), (at, y - 54 + 18 * size, 21 * size),
+                        (at, y - 54 + 36 * size, 17 * size), (at, y - 54 + 46 * size, 8 * size)],
                     new() { Ink = .45f + size * .5f, Cover = 1, Contour = .7f, FlatStart = true, FlatEnd = true, Seed = at + y });
             }
         foreach (float y in (ReadOnlySpan<float>)[156, 234]) canvas.Stroke([(-350, y, 6), (-30, y, 6)], new() { Ink = .5f, Cover = 1, Seed = y });
@@ -83,8 +83,8 @@ static class Huts
         canvas.Stroke([(206, 300, 70), (204, 200, 70), (210, 128, 68)],
             new() { Ink = .35f, Cover = 1, Contour = 1.1f, Edge = 2, FlatStart = true, Tail = .8f, Bristle = 6 }); // a blind, half down
         canvas.Row(7, [(138, 290, 2), (276, 290, 2)], [(140, 146, 2), (276, 142, 2)], Line with { Ink = .8f });
-        foreach (float x in (ReadOnlySpan<float>)[-430, 100, 312, 430]) canvas.Stroke([(x, -10, 15), (x + 3, 160, 12), (x, 330, 13)],
-            Post with { Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[-430, 100, 312, 430])
+            canvas.Stroke([(x, -10, 15), (x + 3, 160, 12), (x, 330, 13)], Post with { Seed = x });
         canvas.Fill([(-500, 6), (-180, 10), (180, 4), (498, 8), (506, -42), (100, -46), (-240, -42), (-506, -46)], Stone with { Ink = .14f });
         foreach (float x in (ReadOnlySpan<float>)[-330, -90, 160, 350]) canvas.Stroke([(x, 6, 3), (x + 3, -42, 3)], Line with { Seed = x });
         PaintRoof(canvas, 590, 440, 320, 92, 4);
@@ -112,8 +112,8 @@ static class Huts
         canvas.Fill([(-410, -20), (-396, 330), (402, 330), (420, -20)], Wall with { Ink = .16f, Contour = .9f, Edge = 2, Wobble = .1f });
         canvas.Stroke([(-400, 300, 50), (0, 306, 56), (400, 300, 50)], new() { Ink = .95f, Soft = 1, Bristle = 4 });
         canvas.Stroke([(-400, 10, 26), (0, 4, 34), (410, 12, 26)], new() { Ink = .5f, Soft = .9f, Dry = .4f, DryStart = .3f, Bristle = 5 });
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-250, 96), (-196, 96), (-226, 72), (-172, 72), (-252, 48), (-200, 48), (316, 190),
-            (262, 166), (314, 166)]) // where the clay has come off
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-250, 96), (-196, 96), (-226, 72), (-172, 72), (-252, 48),
+            (-200, 48), (316, 190), (262, 166), (314, 166)]) // where the clay has come off
             canvas.Fill([(x - 24, y + 9), (x + 24, y + 10), (x + 23, y - 10), (x - 23, y - 9)], Stone with { Ink = .3f, Edge = 1.4f, Seed = x + y });
         canvas.Fill([(-96, 250), (52, 254), (56, -10), (-94, -10)], Wall with { Ink = 1.15f, Contour = 1.2f });
         canvas.Row(4, [(-58, 240, 3), (-56, 0, 3)], [(22, 240, 3), (24, 0, 3)], Line with { Ink = 2 });
@@ -131,8 +131,8 @@ static class Huts
                     new() { Ink = dice.Range(.12f, .5f), Cover = 1, Contour = 1.6f, Edge = 2, Wobble = .2f, Seed = x });
                 canvas.Stroke([(x - 7, y - 4, 2), (x, y + 3, 3), (x + 6, y - 3, 1)], Line with { Seed = x });
             }
-        canvas.Fill([(-590, 300), (-380, 268), (0, 258), (390, 270), (600, 304), (520, 400), (430, 530), (340, 640), (0, 676), (-330, 636),
-            (-430, 520), (-520, 400)],
+        canvas.Fill([(-590, 300), (-380, 268), (0, 258), (390, 270), (600, 304), (520, 400), (430, 530), (340, 640),
+            (0, 676), (-330, 636), (-430, 520), (-520, 400)],
             new() { Ink = .5f, Cover = 1, Rim = .3f, Soft = .03f, Wobble = .12f, Bristle = 8 });
         for (int layer = 0; layer < 5; layer++) // each layer of straw lies over the one below
             for (float part = -1; part < 1.01f; part += .034f)

@@ -12,13 +12,13 @@ public sealed record Brush
     public float Tail { get; init; }            // torn end: how dry its last tenth gets
     public float Lit { get; init; }             // how pale a dark, broad stroke gets on the side that the light comes from
     public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
-    public float Shade { get; init; }           // 1: shades what is painted, with ink on the right side of the brush and water on the left one; -1 the other way
+    public float Shade { get; init; }           // 1: shades what is painted, with ink on the brush's right side and water on its left; -1: turned
     public float Rim { get; init; } = .3f;      // darker wet border
     public bool FlatStart { get; init; }        // cut off straight instead of round
     public bool FlatEnd { get; init; }
     public float Cover { get; init; }           // 1: hides what lies behind, like a painted garment
     public float Bristle { get; init; } = 9;    // threads across the stroke
-    public float Hair { get; init; } = 1;       // how many times as thick its hairs are: a small figure has few, or they are a grey veil at its real size
+    public float Hair { get; init; } = 1;       // how many times as thick its hairs are: many thin ones are a grey veil on a small figure
     public float Wobble { get; init; } = .12f;  // uneven border
     public float Seed { get; init; }
     public string Pigment { get; init; } = "ink";
@@ -38,7 +38,8 @@ public sealed class InkCanvas(int width, int height)
     readonly float[] jade = new float[width * height];
     readonly float[] paper = new float[width * height]; // how much bare paper hides what is behind
 
-    /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border), and how far it is turned to the light (-1..1).
+    /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border),
+    /// and how far it is turned to the light (-1..1).
     record struct Place(float Along, float Across, float Distance, float HalfWidth, float Light);
 
     /// Points are x, y and half width, in pixels.
@@ -89,7 +90,8 @@ public sealed class InkCanvas(int width, int height)
         for (int i = 0; i < letter.Coverage.Length; i++)
         {
             int column = i % letter.Width, row = i / letter.Width;
-            int x = (int)corner.X + (isMirrored ? letter.Width - 1 - column : column), y = (int)corner.Y + (isUpsideDown ? letter.Height - 1 - row : row), pixel = y * Width + x;
+            int x = (int)corner.X + (isMirrored ? letter.Width - 1 - column : column);
+            int y = (int)corner.Y + (isUpsideDown ? letter.Height - 1 - row : row), pixel = y * Width + x;
             if (letter.Coverage[i] == 0 || x < 0 || y < 0 || x >= Width || y >= Height) continue;
             float shape = letter.Coverage[i] / 255f, cover = shape * brush.Cover;
             paper[pixel] = Math.Max(paper[pixel], cover);
@@ -180,7 +182,8 @@ public sealed class InkCanvas(int width, int height)
     static float Bristles(Place place, Brush brush, float length, int x, int y)
     {
         float across = place.Across * brush.Bristle / brush.Hair;
-        float threads = Noise.At(across + brush.Seed * 13, place.Along * .012f) * .65f + Noise.At(across * 2.7f + brush.Seed, place.Along * .03f) * .35f;
+        float threads = Noise.At(across + brush.Seed * 13, place.Along * .012f) * .65f
+            + Noise.At(across * 2.7f + brush.Seed, place.Along * .03f) * .35f;
         float grain = Noise.Cloud(x * .4f, y * .4f);
         float part = place.Along / length;
         float dryness = float.Lerp(brush.DryStart, brush.Dry, part * part) + brush.Tail * Noise.SmoothStep(.8f, 1, part);
@@ -227,7 +230,8 @@ public sealed class InkCanvas(int width, int height)
                 var (depth, outward) = Depth(outline, at);
                 float distance = 1 - depth / half;
                 if (distance > 1.3f) continue;
-                places[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half, Vector2.Dot(outward, Light) * Math.Max(0, distance));
+                places[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half,
+                    Vector2.Dot(outward, Light) * Math.Max(0, distance));
             }
         }
         return places;

@@ -32,8 +32,10 @@ static class InterfacePictures
         Stroke("line", 900, 7, 60, new() { Threads = 2, Dry = .3f, DryEnd = .45f, Sway = .5f, Rough = .3f, Soft = .5f, Ink = 1.7f, Seed = 5 }, .85f);
         Stroke("thick", 640, 20, 26, new() { Threads = 6, DryEnd = .3f, Ink = 2.2f, Seed = 3 }, .85f);
         Stroke("dry", 640, 20, 26, new() { Threads = 6, Dry = .5f, DryEnd = .62f, Ink = 1.2f, Seed = 6 }, .9f);
-        Stroke("band", 800, 80, 230, new() { Threads = 13, Dry = -.3f, DryEnd = 1.04f, Sway = .1f, Rough = .04f, Soft = .06f, Ink = 2.6f, Seed = 2, Lift = 0 }, .95f);
-        Stroke("slash", 1900, 330, 0, new() { Threads = 30, Dry = -.1f, DryEnd = 1.02f, Sway = .14f, Rough = .015f, Soft = .03f, Ink = 2.6f, Seed = 4, Lift = 0 }, 1, 1);
+        Stroke("band", 800, 80, 230,
+            new() { Threads = 13, Dry = -.3f, DryEnd = 1.04f, Sway = .1f, Rough = .04f, Soft = .06f, Ink = 2.6f, Seed = 2, Lift = 0 }, .95f);
+        Stroke("slash", 1900, 330, 0,
+            new() { Threads = 30, Dry = -.1f, DryEnd = 1.02f, Sway = .14f, Rough = .015f, Soft = .03f, Ink = 2.6f, Seed = 4, Lift = 0 }, 1, 1);
 
         void Stroke(string name, int width, int height, float ends, Touch touch, float endWidth, int fine = Fine) =>
             Save(pages, name, Print.Stroke(width * fine, height * fine, touch, endWidth), width, height, fine, new(ends, 0));
@@ -48,11 +50,13 @@ static class InterfacePictures
         Drop("drop", 160, .1f, 1.6f, 3);
         Drop("disc", 160, .08f, 5, 7);
         Drop("bead", 40, .12f, 5, 5);
-        Save(pages, "petal", Print.Dab(72 * Fine, 40 * Fine, new() { Threads = 5, DryEnd = .3f, Sway = .08f, Rough = .03f, Soft = .1f, Ink = 2, Seed = 8 }), 72, 40);
+        Save(pages, "petal",
+            Print.Dab(72 * Fine, 40 * Fine, new() { Threads = 5, DryEnd = .3f, Sway = .08f, Rough = .03f, Soft = .1f, Ink = 2, Seed = 8 }), 72, 40);
 
         void Ring(string name, int width, int height, int thickness, Touch touch) =>
             Save(pages, name, Print.Ring(width * Fine, height * Fine, thickness * Fine, touch), width, height);
-        void Drop(string name, int size, float rough, float ink, float seed) => Save(pages, name, Print.Drop(size * Fine, rough, ink, seed), size, size);
+        void Drop(string name, int size, float rough, float ink, float seed) =>
+            Save(pages, name, Print.Drop(size * Fine, rough, ink, seed), size, size);
     }
 
     /// Carved ones are only a border.
@@ -92,20 +96,26 @@ static class InterfacePictures
 
     static void PaintSigns(Pages pages)
     {
-        Sign("light-stream", [(30, 74, 2), (80, 62, 7), (168, 40, 1)], [(22, 112, 2), (90, 100, 8), (172, 78, 1)], [(30, 152, 2), (84, 140, 7), (162, 118, 1)]);
+        Sign("light-stream", [(30, 74, 2), (80, 62, 7), (168, 40, 1)], [(22, 112, 2), (90, 100, 8), (172, 78, 1)],
+            [(30, 152, 2), (84, 140, 7), (162, 118, 1)]);
         Sign("light-wave", [(52, 30, 2), (118, 52, 14), (130, 104, 17), (96, 160, 2)], [(34, 66, 1), (76, 82, 6), (84, 110, 6), (64, 138, 1)]);
         Sign("light-ultima", Rays());
         Sign("heavy-stream", [(146, 28, 3), (96, 88, 14), (62, 128, 15)], [(38, 112, 5), (62, 132, 6), (82, 150, 5)], [(58, 138, 6), (36, 164, 7)]);
-        Sign("heavy-wave", [(96, 26, 4), (152, 46, 9), (146, 112, 11), (96, 168, 4)], [(96, 26, 4), (40, 46, 9), (46, 112, 11), (96, 168, 4)], [(96, 64, 4), (96, 124, 9)]);
-        Sign("heavy-ultima", [(96, 16, 12), (96, 90, 15), (96, 146, 2)], [(62, 34, 5), (96, 40, 6), (130, 34, 5)], [(22, 150, 2), (62, 166, 7), (88, 160, 3)], [(170, 150, 2), (130, 166, 7), (104, 160, 3)]);
+        Sign("heavy-wave", [(96, 26, 4), (152, 46, 9), (146, 112, 11), (96, 168, 4)],
+            [(96, 26, 4), (40, 46, 9), (46, 112, 11), (96, 168, 4)], [(96, 64, 4), (96, 124, 9)]);
+        Sign("heavy-ultima", [(96, 16, 12), (96, 90, 15), (96, 146, 2)], [(62, 34, 5), (96, 40, 6), (130, 34, 5)],
+            [(22, 150, 2), (62, 166, 7), (88, 160, 3)], [(170, 150, 2), (130, 166, 7), (104, 160, 3)]);
 
-        Sign("fire", [(40, 150, 6), (152, 172, 7)], [(152, 150, 6), (40, 172, 7)], [(92, 138, 20), (70, 106, 23), (88, 64, 12), (108, 18, 1)], [(120, 138, 15), (138, 108, 15), (130, 76, 1)]);
+        Sign("fire", [(40, 150, 6), (152, 172, 7)], [(152, 150, 6), (40, 172, 7)], [(92, 138, 20), (70, 106, 23), (88, 64, 12), (108, 18, 1)],
+            [(120, 138, 15), (138, 108, 15), (130, 76, 1)]);
 
         // A tally: each stroke of the character stands for one more.
-        Dab[][] tally = [[(34, 34, 6), (158, 30, 7)], [(98, 32, 6), (96, 160, 7)], [(98, 92, 6), (146, 90, 6)], [(54, 84, 6), (54, 160, 6)], [(16, 164, 6), (178, 160, 8)]];
+        Dab[][] tally = [[(34, 34, 6), (158, 30, 7)], [(98, 32, 6), (96, 160, 7)], [(98, 92, 6), (146, 90, 6)],
+            [(54, 84, 6), (54, 160, 6)], [(16, 164, 6), (178, 160, 8)]];
         for (int i = 1; i <= tally.Length; i++) Sign("tally-" + i, tally[..i]);
 
-        Sign("incoming", [(96, 182, 1), (96, 130, 13), (96, 70, 11), (96, 10, 1)], [(26, 152, 1), (44, 112, 13), (88, 24, 1)], [(166, 152, 1), (148, 112, 13), (104, 24, 1)]);
+        Sign("incoming", [(96, 182, 1), (96, 130, 13), (96, 70, 11), (96, 10, 1)], [(26, 152, 1), (44, 112, 13), (88, 24, 1)],
+            [(166, 152, 1), (148, 112, 13), (104, 24, 1)]);
 
         void Sign(string name, params Dab[][] strokes)
         {

@@ -28,7 +28,8 @@ static class Mechanisms
     static PropCanvas Loose(float seed, float crack, float tipX, float tipY)
     {
         var paper = new PropCanvas(250, 30, 260);
-        var stone = new Brush { Ink = .5f, InkEnd = .8f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .08f, Bristle = 5, Dry = .1f, FlatStart = true, Seed = seed };
+        var stone = new Brush { Ink = .5f, InkEnd = .8f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .08f, Bristle = 5,
+            Dry = .1f, FlatStart = true, Seed = seed };
         (float X, float Y) left = (-108 + seed, -38), right = (106, -34 - seed);
         paper.Fill([left, right, (88, -84), (tipX + 34, tipY * .8f), (tipX, tipY), (tipX - 30, tipY * .72f), (-92, -96)], stone);
         paper.Fill([(crack * .4f, -36), right, (88, -84), (tipX + 34, tipY * .8f), (tipX, tipY)],
@@ -143,7 +144,8 @@ static class Mechanisms
     {
         var paper = new PropCanvas(400, 20, 620, 44);
         paper.Stroke([(0, 0, 150), (6, -60, 132), (-8, -260, 96), (4, -480, 84), (0, -600, 80)],
-            new() { Ink = .5f, InkEnd = .02f, Cover = .9f, Rim = .7f, Soft = .04f, Wobble = .04f, Bristle = 8, Tail = .9f, Dry = .4f, FlatStart = true, Seed = 6 });
+            new() { Ink = .5f, InkEnd = .02f, Cover = .9f, Rim = .7f, Soft = .04f, Wobble = .04f, Bristle = 8, Tail = .9f,
+                Dry = .4f, FlatStart = true, Seed = 6 });
         paper.Stroke([(-70, -30, 5), (-56, -140, 7), (-64, -300, 1)], new() { Ink = 1.2f, Dry = .6f, Seed = 1 });
         paper.Stroke([(60, -20, 4), (70, -90, 6), (50, -210, 1)], new() { Ink = 1.1f, Dry = .7f, Seed = 2 });
         paper.Stroke([(-120, -22, 3.5f), (0, -30, 5), (120, -22, 3.5f)], new() { Ink = 1.7f, Pigment = "jade" });
@@ -176,9 +178,11 @@ static class Mechanisms
     static PropCanvas FarFire()
     {
         var paper = new PropCanvas(900, 1300, 20, 36);
-        var fire = new Brush { Ink = .6f, InkEnd = 2, Pigment = "red", DryStart = .2f, Dry = .35f, Tail = .7f, Soft = .15f, Wobble = .1f, Rim = .6f, Bristle = 9 };
+        var fire = new Brush { Ink = .6f, InkEnd = 2, Pigment = "red", DryStart = .2f, Dry = .35f, Tail = .7f,
+            Soft = .15f, Wobble = .1f, Rim = .6f, Bristle = 9 };
         const float wind = -1;
-        foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(20, 1250, 92), (-90, 980, 70), (130, 860, 74), (-210, 700, 64), (250, 560, 58), (-310, 400, 44), (70, 620, 60), (-40, 480, 70), (350, 300, 36)])
+        foreach (var (x, tip, half) in (ReadOnlySpan<(float, float, float)>)[(20, 1250, 92), (-90, 980, 70), (130, 860, 74), (-210, 700, 64),
+            (250, 560, 58), (-310, 400, 44), (70, 620, 60), (-40, 480, 70), (350, 300, 36)])
         {
             float bend = half * wind * (.7f + .6f * ((tip + x) % 7) / 7);
             paper.Stroke([(x, -10, half), (x - bend * .8f, tip * .2f, half * 1.25f), (x + bend * .3f, tip * .44f, half * .7f),
@@ -196,7 +200,8 @@ static class Mechanisms
         foreach (float x in (ReadOnlySpan<float>)[-82, 0, 82])
         {
             paper.Stroke([(x - 38, -18, 16), (x + 38, -18 + x * .02f, 16)],
-                new() { Ink = .75f, Cover = 1, Rim = 1, Soft = .05f, Wobble = .06f, Bristle = 4, Dry = .1f, FlatStart = true, FlatEnd = true, Seed = x });
+                new() { Ink = .75f, Cover = 1, Rim = 1, Soft = .05f, Wobble = .06f, Bristle = 4, Dry = .1f,
+                    FlatStart = true, FlatEnd = true, Seed = x });
             paper.Stroke([(x - 30, -20, 1.5f), (x + 26, -22, 1.5f)], new() { Ink = 1, Dry = .6f, Seed = x + 1 });
         }
         paper.Stroke([(-120, -1, 5), (0, 0, 7), (120, -1, 5)], new() { Ink = 2, Dry = .15f });

@@ -130,10 +130,12 @@ static class Nature
     {
         for (int i = 0; i < blades; i++)
         {
-            float away = dice.Range(-1f, 1) * dice.Range(.24f, 1), height = tallest * dice.Range(.28f, 1) * (1 - .6f * Math.Abs(away)), bend = height * dice.Range(.1f, .75f) - away * side * .1f;
+            float away = dice.Range(-1f, 1) * dice.Range(.24f, 1), height = tallest * dice.Range(.28f, 1) * (1 - .6f * Math.Abs(away));
+            float bend = height * dice.Range(.1f, .75f) - away * side * .1f;
             float x = middle + away * side, thick = 8 * MathF.Sqrt(tallest / 430);
             Dab[] blade = i % 9 == 4
-                ? [(x, -16, thick), (x + bend * .2f, height * .7f, thick * .8f), (x + bend * .3f, height * .76f, thick * .6f), (x + bend, height * .5f, 1)]
+                ? [(x, -16, thick), (x + bend * .2f, height * .7f, thick * .8f),
+                (x + bend * .3f, height * .76f, thick * .6f), (x + bend, height * .5f, 1)]
                 : [(x, -16, thick), (x + bend * .2f, height * .6f, thick * .9f), (x + bend, height, .8f)];
             canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
             if (i % 5 != 0) continue;
@@ -148,13 +150,16 @@ static class Nature
         var dice = new Dice((uint)seed * 523);
         var canvas = new PropCanvas(1100, 400);
         Vector2[] edge = seed == 1
-            ? [new(-480, -10), new(-420, 60), new(-330, 92), new(-262, 214), new(-150, 300), new(-20, 282), new(40, 196), new(170, 172), new(236, 84), new(380, 58), new(470, -10)]
-            : [new(-480, -10), new(-360, 48), new(-270, 66), new(-190, 150), new(-80, 168), new(-10, 300), new(110, 340), new(196, 262), new(250, 120), new(390, 74), new(470, -10)];
+            ? [new(-480, -10), new(-420, 60), new(-330, 92), new(-262, 214), new(-150, 300), new(-20, 282), new(40, 196), new(170, 172),
+            new(236, 84), new(380, 58), new(470, -10)]
+            : [new(-480, -10), new(-360, 48), new(-270, 66), new(-190, 150), new(-80, 168), new(-10, 300), new(110, 340), new(196, 262),
+            new(250, 120), new(390, 74), new(470, -10)];
         for (int i = edge.Length - 1; i > 0; i--) // from the right: each plane lies over the shadow of the next one
         {
             var (from, to) = (edge[i - 1], edge[i]);
             bool isLit = to.Y > from.Y;
-            var plane = new Brush { Ink = isLit ? 1.1f : 1.9f, InkEnd = 2, Cover = 1, Soft = .06f, Wobble = .14f, Bristle = 5, Rim = .5f, Seed = i * 3 + seed };
+            var plane = new Brush { Ink = isLit ? 1.1f : 1.9f, InkEnd = 2, Cover = 1, Soft = .06f, Wobble = .14f,
+                Bristle = 5, Rim = .5f, Seed = i * 3 + seed };
             float half = (to.X - from.X) * .56f, middle = (from.X + to.X) / 2;
             for (float part = 0; part < 1; part += .25f)
             {
@@ -217,7 +222,8 @@ static class Nature
         {
             line[i] = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
             if (i > 0 && generation > 0 && dice.Range(0, 1) < .86f)
-                Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f), line[i].Half * .62f, generation - 1, side);
+                Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f),
+                    line[i].Half * .62f, generation - 1, side);
             if (i == bends) break;
             angle += side * dice.Range(.3f, .8f);
             angle += .16f * (MathF.PI / 2 - angle); // all of them want to go up in the end

@@ -8,7 +8,8 @@ sealed class Pages(string content)
     public string Content => content;
 
     /// Writes a picture and what the game must know of it. Size and foot (the point it stands on, from the lower left corner) are in world units.
-    public void Save(string key, InkCanvas canvas, Vector2 size, Vector2 foot) => Save(key, canvas.Develop(), canvas.Width, canvas.Height, size, foot);
+    public void Save(string key, InkCanvas canvas, Vector2 size, Vector2 foot) =>
+        Save(key, canvas.Develop(), canvas.Width, canvas.Height, size, foot);
 
     /// ends: how much at the sides, and above and below, keeps its shape when the picture is stretched.
     public void Save(string key, uint[] pixels, int width, int height, Vector2 size, Vector2 foot, Vector2 ends = default)

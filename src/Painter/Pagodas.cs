@@ -52,10 +52,9 @@ static class Pagodas
             paper.Stroke([(half * .6f, foot + 34, 28), (half, foot + 34, 28)],
                 new() { Ink = .6f, Dry = .4f, DryStart = .4f, FlatEnd = true, Bristle = 5, Seed = i });
             paper.Stroke([(-reach, foot + 22, 3), (-reach * .6f, foot + 6, 15), (0, foot + 2, 17), (reach * .6f, foot + 6, 15),
-                (reach, foot + 22, 3)],
-                Line with { Ink = 1.5f, Cover = 1, Dry = .1f, Seed = i });
-            for (float x = -.6f; x < .7f; x += .6f) paper.Stroke([(x * half, foot + 34, 8), (x * half, foot + 54, 7)],
-                Line with { Ink = 1.8f, Seed = x });
+                (reach, foot + 22, 3)], Line with { Ink = 1.5f, Cover = 1, Dry = .1f, Seed = i });
+            for (float x = -.6f; x < .7f; x += .6f)
+                paper.Stroke([(x * half, foot + 34, 8), (x * half, foot + 54, 7)], Line with { Ink = 1.8f, Seed = x });
         }
         float top = 404 + left * (76 - left * .9f);
         if (isWhole)

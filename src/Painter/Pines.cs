@@ -9,9 +9,11 @@ static class Pines
     public static readonly Painting[] All =
     [
         new("pine-1", () => Grow(1, [(0, 0, 30), (12, 90, 20), (88, 280, 19), (58, 440, 15), (118, 590, 10), (96, 690, 5)],
-            [new(.36f, -255, 46, 1.1f), new(.47f, 285, -4, 1.15f), new(.6f, -190, 60), new(.7f, 235, 40), new(.83f, -140, 46, .85f), new(.9f, 150, 40, .8f)])),
+            [new(.36f, -255, 46, 1.1f), new(.47f, 285, -4, 1.15f), new(.6f, -190, 60), new(.7f, 235, 40),
+                new(.83f, -140, 46, .85f), new(.9f, 150, 40, .8f)])),
         new("pine-2", () => Grow(2, [(0, 0, 32), (-26, 80, 23), (-130, 230, 21), (-150, 380, 17), (-250, 500, 12), (-300, 590, 6)],
-            [new(.3f, 190, 60, .8f), new(.42f, -300, -30, 1.2f), new(.55f, 230, 80, 1.1f), new(.68f, -240, 0, 1.15f), new(.8f, 160, 60, .9f), new(.92f, -130, 30, .9f)])),
+            [new(.3f, 190, 60, .8f), new(.42f, -300, -30, 1.2f), new(.55f, 230, 80, 1.1f), new(.68f, -240, 0, 1.15f),
+                new(.8f, 160, 60, .9f), new(.92f, -130, 30, .9f)])),
         new("pine-3", () => Grow(3, [(0, 0, 25), (22, 100, 16), (6, 270, 15), (58, 420, 11), (40, 560, 5)],
             [new(.4f, 200, 10), new(.52f, -210, 40, 1.05f), new(.68f, 170, 36, .9f), new(.8f, -140, 40, .8f)])),
     ];
@@ -50,12 +52,14 @@ static class Pines
     {
         var (x, y, half) = At(trunk, arm.At);
         float bend = dice.Range(10f, 34), thick = Math.Min(half * .55f, 9);
-        Dab[] line = [(x, y, thick), (x + arm.X * .35f, y + arm.Y * .2f + bend, thick * .75f), (x + arm.X * .7f, y + arm.Y * .9f - bend * .3f, thick * .5f), (x + arm.X, y + arm.Y, 2)];
+        Dab[] line = [(x, y, thick), (x + arm.X * .35f, y + arm.Y * .2f + bend, thick * .75f),
+            (x + arm.X * .7f, y + arm.Y * .9f - bend * .3f, thick * .5f), (x + arm.X, y + arm.Y, 2)];
         canvas.Stroke(line, new() { Ink = 1.6f, Rim = .5f, Dry = .2f, Wobble = .35f, Cover = .8f, Seed = x });
         foreach (float part in (ReadOnlySpan<float>)[.52f, .98f, .76f])
         {
             var (tipX, tipY, _) = At(line, part);
-            Cloud(canvas, dice, tipX + dice.Range(-12f, 12), tipY + dice.Range(6f, 26), (part > .9f ? 105 : 135) * arm.Size * dice.Range(.85f, 1.15f));
+            Cloud(canvas, dice, tipX + dice.Range(-12f, 12), tipY + dice.Range(6f, 26),
+                (part > .9f ? 105 : 135) * arm.Size * dice.Range(.85f, 1.15f));
         }
     }
 

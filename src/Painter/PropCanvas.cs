@@ -20,7 +20,8 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         var line = new Dab[first.Length];
         for (int i = 0; i < count; i++)
         {
-            for (int at = 0; at < line.Length; at++) line[at] = (Between(first[at].X, last[at].X), Between(first[at].Y, last[at].Y), Between(first[at].Half, last[at].Half));
+            for (int at = 0; at < line.Length; at++)
+                line[at] = (Between(first[at].X, last[at].X), Between(first[at].Y, last[at].Y), Between(first[at].Half, last[at].Half));
             Stroke(line, brush with { Seed = brush.Seed + i });
 
             float Between(float from, float to) => from + (to - from) * i / (count - 1);

@@ -7,9 +7,9 @@ static class PropPictures
 {
     public static void Paint(Pages pages)
     {
-        Painting[] all = [.. Things.All, .. Footings.All, .. Mechanisms.All,
-            .. Nature.All, .. Pines.All, .. Bamboo.All, .. Buildings.All,
-            .. Huts.All, .. Gates.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Giants.All, .. GreatSwords.All, .. Foundry.All, .. Guards.All, .. Heaven.All, .. Underworld.All, .. Shelves.All];
+        Painting[] all = [.. Things.All, .. Footings.All, .. Mechanisms.All, .. Nature.All, .. Pines.All, .. Bamboo.All,
+            .. Buildings.All, .. Huts.All, .. Gates.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Shelves.All,
+            .. Giants.All, .. GreatSwords.All, .. Foundry.All, .. Guards.All, .. Heaven.All, .. Underworld.All];
         foreach (var (name, paper) in all.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
             pages.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
         PaintGlow(pages);

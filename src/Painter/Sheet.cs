@@ -36,7 +36,8 @@ sealed class Sheet
             for (int row = 0; row < picture.Canvas.Height; row++)
                 painted.AsSpan(row * picture.Canvas.Width, picture.Canvas.Width).CopyTo(pixels.AsSpan((y + row) * Width + x));
             list.Append(CultureInfo.InvariantCulture, $"    \"{picture.Name}\": [{x}, {y}, {picture.Canvas.Width}, {picture.Canvas.Height}, ");
-            list.Append(CultureInfo.InvariantCulture, $"{picture.Low.X:0.##}, {picture.Low.Y:0.##}, {picture.High.X:0.##}, {picture.High.Y:0.##}],\n");
+            list.Append(CultureInfo.InvariantCulture,
+                $"{picture.Low.X:0.##}, {picture.Low.Y:0.##}, {picture.High.X:0.##}, {picture.High.Y:0.##}],\n");
         }
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Png.Write(path + ".png", pixels, Width, height);

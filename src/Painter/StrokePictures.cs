@@ -6,9 +6,11 @@ static class StrokePictures
     public static void Paint(Pages pages)
     {
         // Goes on without end: it is cut off straight on both sides.
-        Save(pages, "line", [(-20, 24), (320, 25), (660, 24)], new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
+        Save(pages, "line", [(-20, 24), (320, 25), (660, 24)],
+            new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
         // Pressed down and lifted off again.
-        Save(pages, "dash", [(8, 4), (90, 21), (330, 27), (560, 17), (632, 1)], new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
+        Save(pages, "dash", [(8, 4), (90, 21), (330, 27), (560, 17), (632, 1)],
+            new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
 
         var trail = new InkCanvas(640, 64);
         PaintTrail(trail);
@@ -31,8 +33,10 @@ static class StrokePictures
     static void PaintTrail(InkCanvas canvas)
     {
         float middle = canvas.Height / 2f;
-        var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2, Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
-        canvas.Stroke([new(22, middle, 15), new(60, middle - 1, 26), new(140, middle + 1, 25), new(260, middle, 22), new(430, middle - 1, 21), new(634, middle + 1, 19)], full);
+        var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2,
+            Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
+        canvas.Stroke([new(22, middle, 15), new(60, middle - 1, 26), new(140, middle + 1, 25), new(260, middle, 22),
+            new(430, middle - 1, 21), new(634, middle + 1, 19)], full);
         foreach (var (from, y, end, thick) in (ReadOnlySpan<(float, float, float, float)>)[(150, -24, 420, 3.5f), (260, -17, 560, 2),
             (240, -11, 636, 3.6f), (330, 2, 600, 1.6f), (280, 9, 520, 4), (190, 22, 470, 2.4f), (380, 17, 630, 1.5f)])
             canvas.Stroke([new(from, middle + .8f * y, thick), new((from + end) / 2, middle + y, thick), new(end, middle + y + thick, .4f)],
@@ -84,7 +88,8 @@ static class StrokePictures
     {
         const int size = 240;
         var canvas = new InkCanvas(size, size);
-        Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.9f, 98, 10, 1.05f), (.8f, 109, 2, .8f), (.66f, 86, 1.6f, .7f), (.97f, 92, 1.2f, .9f)];
+        Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.9f, 98, 10, 1.05f), (.8f, 109, 2, .8f),
+            (.66f, 86, 1.6f, .7f), (.97f, 92, 1.2f, .9f)];
         foreach (var (part, reach, width, dry) in hairs)
         {
             var line = new Vector3[25];
@@ -92,7 +97,8 @@ static class StrokePictures
             {
                 float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
                 var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
-                line[i] = new(size / 2 + cos * (reach + swell), size / 2 - sin * (reach - swell), width * (Math.Min(1, .5f + along * 9) - along * .62f));
+                line[i] = new(size / 2 + cos * (reach + swell), size / 2 - sin * (reach - swell),
+                    width * (Math.Min(1, .5f + along * 9) - along * .62f));
             }
             canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
         }

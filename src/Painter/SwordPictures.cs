@@ -51,7 +51,8 @@ static class SwordPictures
 
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
-    /// Slender, and with each level more jade and a prouder guard. One that is free to be caught is broader: its pale rim shows before dark woods, its dark core before paper, without any colour too.
+    /// Slender, and with each level more jade and a prouder guard. One that is free to be caught is broader:
+    /// its pale rim shows before dark woods, its dark core before paper, without any colour too.
     static PropCanvas Light(int level, bool free = true)
     {
         var paper = Paper(200, 56);
@@ -126,7 +127,9 @@ static class SwordPictures
     static PropCanvas Flame()
     {
         var paper = Paper(210, 64);
-        Dab[] Waves(float wide) => [(-56, 0, 8 + wide), (-36, 4, 8 + wide), (-12, -5, 8 + wide), (14, 5, 7.6f + wide), (40, -4.4f, 7 + wide), (66, 3, 5.4f + wide), (100, 0, .6f + wide * .4f)];
+        Dab[] Waves(float wide) =>
+            [(-56, 0, 8 + wide), (-36, 4, 8 + wide), (-12, -5, 8 + wide), (14, 5, 7.6f + wide), (40, -4.4f, 7 + wide),
+            (66, 3, 5.4f + wide), (100, 0, .6f + wide * .4f)];
         paper.Stroke([(-102, 0, 9), (-64, 0, 8), (-56, 0, 14)], shine);
         paper.Stroke(Waves(6), shine);
         paper.Stroke(Waves(1.6f), steel with { Seed = 4 });

@@ -12,7 +12,8 @@ static class TalismanPictures
     public static void Paint(Pages pages)
     {
         foreach (var (name, paint) in new (string, Action<PropCanvas>)[]
-            { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd), ("soul", Soul), ("disk", Disk), ("blossom", Blossom) })
+            { ("medicine", Medicine), ("beads", Beads), ("amulet", Amulet), ("taiji", Taiji), ("tassel", Tassel), ("gourd", Gourd),
+                ("soul", Soul), ("disk", Disk), ("blossom", Blossom) })
         {
             var paper = new PropCanvas(200, 100, 100, 150);
             paint(paper);

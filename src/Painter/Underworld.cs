@@ -3,8 +3,8 @@ namespace Vorlane.Painter;
 /// What grows on the way of the dead, what carries them, and what their palace is furnished with.
 static class Underworld
 {
-    static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1,
-        Rim = .6f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true, Bristle = 9 };
+    static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .03f,
+        FlatStart = true, FlatEnd = true, Bristle = 9 };
     static readonly Brush Paper = new() { Ink = .07f, Cover = 1, Contour = 1.3f, Soft = .03f, Wobble = .03f, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .2f, Wobble = .2f };
     static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f };
@@ -16,8 +16,8 @@ static class Underworld
         new("offering-1", Incense), new("offering-2", Candles), new("offering-3", PaperMoney),
         new("ferry", Ferry),
         new("white-lantern", WhiteLantern), new("white-lantern-2", RoundLantern), new("white-lantern-3", TornLantern),
-        new("lacquer-column", static () => LacquerColumn(Born,
-            Not, UpTo, Others)), new("lacquer-column-2", static () => LacquerColumn(Dead, Not, UpTo, Oneself)),
+        new("lacquer-column", static () => LacquerColumn(Born, Not, UpTo, Others)),
+        new("lacquer-column-2", static () => LacquerColumn(Dead, Not, UpTo, Oneself)),
         new("soul-tablets", SoulTablets),
     ];
 
@@ -138,8 +138,8 @@ static class Underworld
     }
 
     // 生不由人，死不由己: nobody chose to be born, nobody chooses to die. Each word in its strokes.
-    static readonly (float X, float Y)[][] Born = [[(-12, 28), (-24, 6)], [(-17, 13), (20, 14)], [(0, 30), (0, -24)], [(-15, -5), (16, -4)],
-        [(-26, -26), (27, -24)]];
+    static readonly (float X, float Y)[][] Born = [[(-12, 28), (-24, 6)], [(-17, 13), (20, 14)], [(0, 30), (0, -24)],
+        [(-15, -5), (16, -4)], [(-26, -26), (27, -24)]];
     static readonly (float X, float Y)[][] Not = [[(-25, 25), (26, 27)], [(3, 24), (-7, 5), (-27, -13)], [(0, 9), (0, -30)], [(7, 7), (25, -9)]];
     static readonly (float X, float Y)[][] UpTo = [[(-20, 14), (-20, -27)], [(-20, 14), (20, 15)], [(20, 15), (20, -27)], [(0, 30), (0, -24)],
         [(-20, -6), (20, -6)], [(-20, -25), (20, -25)]];

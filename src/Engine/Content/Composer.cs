@@ -96,8 +96,8 @@ public sealed class Composer(ContentFolder folder, Classes classes, Problems pro
     void WarnOfSlip(Plan plan, string name, Json value)
     {
         bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
-        string hint = isBare ? Problems.Hint(name,
-            plan.Children.Take(plan.Inherited).Select(c => c.Name).Where(known => !DifferInNumber(name, known))) : "";
+        var known = plan.Children.Take(plan.Inherited).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
+        string hint = isBare ? Problems.Hint(name, known) : "";
         if (hint != "") problems.Add(value, $"'{name}' is new here and empty{hint}");
     }
 

@@ -45,7 +45,8 @@ sealed class Forthcoming(ContentFolder folder)
                 .OrderByDescending(static picture => picture.Size.Height).ToArray(); // so they fill their pages best
             await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
             {
-                if (awaited == scene && Read(picture.Key) is { } arrival) await arrivals.Writer.WriteAsync(arrival, CancellationToken.None); // else it was left again
+                // else it was left again
+                if (awaited == scene && Read(picture.Key) is { } arrival) await arrivals.Writer.WriteAsync(arrival, CancellationToken.None);
             });
         });
     }
@@ -84,7 +85,8 @@ sealed class Forthcoming(ContentFolder folder)
     internal static IEnumerable<string> NamedBy(ContentFolder folder, string start)
     {
         const string pictures = "pictures/";
-        var files = folder.Keys.SelectMany(static key => NamesOf(key).Select(name => (name, key))).ToLookup(static pair => pair.name, static pair => pair.key);
+        var files = folder.Keys.SelectMany(static key => NamesOf(key).Select(name => (name, key)))
+            .ToLookup(static pair => pair.name, static pair => pair.key);
         HashSet<string> seen = [start];
         Queue<string> waiting = new(seen), bases = [];
         for (bool isOwn = true; waiting.Count > 0; (waiting, bases, isOwn) = (bases, waiting, false))
@@ -94,7 +96,8 @@ sealed class Forthcoming(ContentFolder folder)
                 else
                     foreach (string named in WordsOf(folder, key).SelectMany(word => files[word]))
                         if (seen.Add(named)) (isOwn && Library.IsOnlyBase(named) ? bases : waiting).Enqueue(named);
-                if (isOwn && key.StartsWith("figures/", StringComparison.Ordinal) && folder.Has(pictures + key) && seen.Add(pictures + key)) yield return key; // its sheet
+                if (isOwn && key.StartsWith("figures/", StringComparison.Ordinal) && folder.Has(pictures + key) && seen.Add(pictures + key))
+                    yield return key; // its sheet
             }
     }
 

@@ -24,7 +24,8 @@ sealed class PaintedCells
         Vector256<uint> any = default, all = Vector256<uint>.AllBitsSet;
         for (int y = 0; y < Size; y++)
         {
-            var row = Vector256.Create(picture.Pixels.Slice((cell / across * Size + y + Page.Border) * picture.Across + cell % across * Size + Page.Border, Size));
+            int start = (cell / across * Size + y + Page.Border) * picture.Across + cell % across * Size + Page.Border;
+            var row = Vector256.Create(picture.Pixels.Slice(start, Size));
             (any, all) = (any | row, all & row);
         }
         clear[cell] = any == default;

@@ -49,7 +49,8 @@ public readonly struct Pen(Batch batch, float width)
             float inner = ring / (float)rings, outer = (ring + 1f) / rings;
             var (inside, outside) = (Faded(colour, inner), Faded(colour, outer));
             for (int i = 0; i < CircleSteps; i++)
-                Quad(Beside(area, i, inner * soft), Beside(area, i + 1, inner * soft), Beside(area, i + 1, outer * soft), Beside(area, i, outer * soft), inside, outside);
+                Quad(Beside(area, i, inner * soft), Beside(area, i + 1, inner * soft), Beside(area, i + 1, outer * soft),
+                    Beside(area, i, outer * soft), inside, outside);
         }
     }
 

@@ -126,7 +126,9 @@ public sealed class Pictures
     /// What this scene and all that it may bring will show.
     internal void Expect(string scene)
     {
-        if (!Renderer.IsBlind) forthcoming.Expect(scene, [.. unexpected], [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
+        if (!Renderer.IsBlind)
+            forthcoming.Expect(scene, [.. unexpected],
+                [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
     /// Before each picture of the game.

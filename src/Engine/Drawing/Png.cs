@@ -28,7 +28,8 @@ public static class Png
             throw new InvalidOperationException($"This is no picture, or one larger than {largest} pixels.");
         const int deepest = 8, rowMark = 1; // bytes for a pixel and before a row
         long room = (info.Width * deepest + rowMark) * info.Height * 2L; // an interlaced picture has more rows
-        if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room)) throw new InvalidOperationException("This picture holds more than it shows.");
+        if (file.AsSpan(1, 3).SequenceEqual("PNG"u8) && !Unpacks(file, room))
+            throw new InvalidOperationException("This picture holds more than it shows.");
     }
 
     static bool Unpacks(byte[] file, long room)

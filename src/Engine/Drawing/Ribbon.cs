@@ -60,11 +60,13 @@ public sealed class Ribbon
             RibbonPoint from = corners[i], to = corners[i + 1];
             var before = corners[i > 0 ? i - 1 : loops ? last - 1 : 0].Place;
             var after = corners[i + 1 < last ? i + 2 : loops ? 1 : last].Place;
-            int pieces = Math.Clamp((int)(Vector2.Distance(from.Place, to.Place) / Math.Max(from.HalfWidth, .1f)), 2, 10); // a thin line shows its corners
+            // a thin line shows its corners
+            int pieces = Math.Clamp((int)(Vector2.Distance(from.Place, to.Place) / Math.Max(from.HalfWidth, .1f)), 2, 10);
             for (int k = 0; k < pieces; k++)
             {
                 float part = k / (float)pieces;
-                var place = new Vector2(Spline.Mix(before.X, from.Place.X, to.Place.X, after.X, part), Spline.Mix(before.Y, from.Place.Y, to.Place.Y, after.Y, part));
+                var place = new Vector2(Spline.Mix(before.X, from.Place.X, to.Place.X, after.X, part),
+                    Spline.Mix(before.Y, from.Place.Y, to.Place.Y, after.Y, part));
                 Add(new(place, float.Lerp(from.HalfWidth, to.HalfWidth, part), Vector4.Lerp(from.Tint, to.Tint, part)));
             }
         }

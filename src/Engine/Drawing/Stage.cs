@@ -67,7 +67,8 @@ public sealed class Stage(App app)
     long began;
 
     /// One is painted in each picture, however slow the machine is.
-    bool HasTime => painted == 0 || painted < (isHidden ? PaintedWhileHidden : PaintedAtOnce) && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
+    bool HasTime => painted == 0 || painted < (isHidden ? PaintedWhileHidden : PaintedAtOnce)
+        && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
 
     /// Asked before a part of a place is painted that is near the view: first comes what is in it.
     public bool MayPaintAhead => !isHidden && HasTime;

@@ -91,7 +91,8 @@ public sealed class Trail : Drawable
         get
         {
             float length = 0;
-            for (int i = 0; i < points.Count; i++) length += Vector2.Distance(points[i].Place, i + 1 < points.Count ? points[i + 1].Place : Object.Place);
+            for (int i = 0; i < points.Count; i++)
+                length += Vector2.Distance(points[i].Place, i + 1 < points.Count ? points[i + 1].Place : Object.Place);
             return length;
         }
     }

@@ -60,7 +60,8 @@ sealed unsafe class Unpacked : IDisposable
         return (BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]));
     }
 
-    /// Pictures as Png.Write makes them: their rows lie in the file as they are, and are there several times as fast. None for any other, or a damaged one.
+    /// Pictures as Png.Write makes them: their rows lie in the file as they are, and are there several times as fast.
+    /// None for any other, or a damaged one.
     static Unpacked? ReadOwn(string path)
     {
         using var file = File.OpenRead(path);

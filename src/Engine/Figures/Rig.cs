@@ -14,8 +14,8 @@ public sealed class Rig(string key, Skeleton skeleton)
 
     /// How far from its place any part of it may come, in whatever pose.
     public float Reach => field > 0 ? field
-        : field = 80 + Skeleton.Rest.Select(joint => joint.Length()).DefaultIfEmpty().Max() + Edges.Select(edge => edge.Hang.Length)
-            .DefaultIfEmpty().Max();
+        : field = 80 + Skeleton.Rest.Select(joint => joint.Length()).DefaultIfEmpty().Max()
+            + Edges.Select(edge => edge.Hang.Length).DefaultIfEmpty().Max();
 
     /// From back to front.
     public readonly List<Part> Parts = [];

@@ -38,9 +38,8 @@ sealed class Silhouette
         {
             var (nextPainted, nextHidden) = i < rows ? (Painted(i, middle), Hidden(i, middle)) : (none, none);
             lines[i] = new(Math.Clamp(((top + i * CellsPerRow) * PaintedCells.Size - low.Y) / size.Y, 0, 1),
-                Along(Math.Min(painted.From, nextPainted.From)),
-                Along(Math.Max(hidden.From, nextHidden.From)), Along(Math.Min(hidden.To, nextHidden.To)),
-                    Along(Math.Max(painted.To, nextPainted.To)));
+                Along(Math.Min(painted.From, nextPainted.From)), Along(Math.Max(hidden.From, nextHidden.From)),
+                Along(Math.Min(hidden.To, nextHidden.To)), Along(Math.Max(painted.To, nextPainted.To)));
             (painted, hidden) = (nextPainted, nextHidden);
         }
         return lines;

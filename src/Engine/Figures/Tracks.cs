@@ -12,8 +12,11 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 
     /// How long it takes to come in, in seconds.
     public float MixTime { get; set; } = .12f;
-    public float Speed { get; set =>
-        field = float.IsFinite(value) ? value : throw new ArgumentOutOfRangeException(nameof(value), value, $"speed of {clip}"); } = 1;
+    public float Speed
+    {
+        get;
+        set => field = float.IsFinite(value) ? value : throw new ArgumentOutOfRangeException(nameof(value), value, $"speed of {clip}");
+    } = 1;
     public float Alpha { get; set; } = 1;
 
     /// Where in a mix: aim height, tilt.

@@ -19,7 +19,8 @@ public sealed class Recording
             number++;
             if (line.Length == 0 || line[0] == '#') continue;
             if ((ReadText(line) ?? ReadLine(line.Split(' ', StringSplitOptions.RemoveEmptyEntries))) is not { } entry)
-                throw new FormatException($"{path}({number}): expected 'frame press|move|release|stick x y', 'frame key NAME' or 'frame text|compose WORDS'");
+                throw new FormatException(
+                    $"{path}({number}): expected 'frame press|move|release|stick x y', 'frame key NAME' or 'frame text|compose WORDS'");
             events.Add(entry);
         }
         return new() { events = [.. events.OrderBy(entry => entry.Frame)] }; // those of one frame keep their order
@@ -71,7 +72,7 @@ public sealed class Recording
 
     static string Name(InputKind kind) => kind switch
     {
-        InputKind.Press =>
-            "press", InputKind.Move => "move", InputKind.Stick => "stick", InputKind.Text => "text", InputKind.Compose => "compose", _ => "release",
+        InputKind.Press => "press", InputKind.Move => "move", InputKind.Stick => "stick",
+        InputKind.Text => "text", InputKind.Compose => "compose", _ => "release",
     };
 }
