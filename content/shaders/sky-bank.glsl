@@ -10,21 +10,20 @@ void main() {
     p += 1.6 * (vec2(cloud(place * 0.2 + bank), cloud(place * 0.2 + bank + 40.0)) - 0.5);
     vec3 tone = air();
     for (float rank = 0.0; rank < 2.0; rank++) {   // the far heads first
-        float inside = -9.0, fold = 0.0;         // fold: the wash below a head, up to the next one
+        float inside = -9.0, fold = 0.0;           // fold: the wash below a head, up to the next one
+        float crisp = mix(1.6, 0.16, smoothstep(0.3, 0.7, noise(place * 0.17 + bank + rank)));
         for (float i = 0.0; i < 7.0; i++) {
             float chance = hash(vec2(bank + rank, i * 3.7)), size = (5.0 - 0.42 * i) * (0.75 + 0.5 * chance) * (1.0 - 0.2 * rank);
             vec2 head = vec2(i * (5.6 - 0.3 * i) + 3.0 * rank - 1.0, (7.5 - steep * abs(i - summit)) * (0.7 + 0.5 * chance) - 3.4 * rank);
             vec2 from = (p - head) / (size * vec2(1.45, 1.0));
             float far = length(from);
-            if ((1.13 - far) * size <= inside) continue; // however it swells here, another head lies before it
+            if ((1.13 - far) * size <= inside - crisp) continue; // however it swells here, another head lies before it
             float turn = atan(from.y, from.x);
             float swells = 0.16 * abs(sin(turn * (2.0 + 2.0 * chance) + 9.0 * chance)) + 0.07 * abs(sin(turn * 7.0 + 5.0 * chance));
             float depth = (0.9 + swells - far) * size;
-            if (depth <= inside) continue;
-            inside = depth;
-            fold = smoothstep(0.35, -0.75, from.y + 0.5 * from.x * away());
+            fold = mix(fold, smoothstep(0.35, -0.75, from.y + 0.5 * from.x * away()), smoothstep(-crisp, crisp, depth - inside));
+            inside = max(inside, depth);
         }
-        float crisp = mix(1.6, 0.16, smoothstep(0.3, 0.7, noise(place * 0.17 + bank + rank)));
         float cover = smoothstep(0.0, crisp, inside) * smoothstep(-6.0, 5.0, p.y + 2.5 * rank);
         tone = mix(tone, ink, storm * 0.13 * exp(min(inside, 0.0) * 0.7) * smoothstep(-5.0, 4.0, p.y));
         float laid = 0.55 * fold * smoothstep(0.25, 0.6, cloud(place * vec2(0.13, 0.4) + bank + rank));
