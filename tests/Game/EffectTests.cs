@@ -54,6 +54,20 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void InkFallsToTheGroundBelowOnlyWhereThatIsNear()
+    {
+        foreach (var (height, isNear) in new[] { (9f, false), (3f, true), (9f, false) }) // the same one is used again
+        {
+            var burst = Effects.generateVFX(VFXType.EnemyDeath, null, new(20, height, 0), default)!;
+            burst.playOnce(0, null, true);
+            var pool = burst.Object.Children.Single(static part => part.Name == "Ground");
+            Assert.Equal(isNear, pool.Active);
+            if (isNear) Assert.Equal(new(20, 0), pool.Place);
+            burst.die();
+        }
+    }
+
+    [Fact]
     public void ItEndsInTimeAlthoughItsBearerHasVanished()
     {
         var bearer = new SceneObject("Bearer", GamePlay.instance!.Object);
