@@ -6,7 +6,7 @@ static class Buildings
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
     static readonly Brush Tiles = new() { Ink = 1, Cover = 1, Rim = .5f, Soft = .04f, Dry = .1f, Bristle = 5, Wobble = .04f };
-    static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
+    public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
     public static IEnumerable<Painting> All
     {

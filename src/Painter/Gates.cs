@@ -5,7 +5,7 @@ namespace Vorlane.Painter;
 /// What stands over a road, so that one knows whose it is.
 static class Gates
 {
-    static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
+    static readonly Brush Line = Buildings.Line;
     static readonly Brush Stone = new() { Ink = .42f, Cover = 1, Contour = 1.5f, Edge = 2.2f, Rim = .2f, Soft = .03f, Wobble = .05f, Bristle = 7 };
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Dry = .2f, Rim = .6f, Wobble = .14f, Bristle = 6 };
 

@@ -5,7 +5,7 @@ namespace Vorlane.Painter;
 /// Houses beside the road, near enough to walk in.
 static class Huts
 {
-    static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
+    static readonly Brush Line = Buildings.Line;
     static readonly Brush Post = new() { Ink = 1.7f, Cover = 1, Dry = .15f, Wobble = .2f };
     static readonly Brush Stone = Wall with { Ink = .16f, Contour = 1.5f, Edge = 2, Rim = .2f, Bristle = 6, Wobble = .1f };
 
@@ -140,8 +140,8 @@ static class Huts
                 float top = 360 + layer * 66 + dice.Range(-14f, 14), reach = float.Lerp(575, 335, (top - 300) / 360), fan = part * reach;
                 canvas.Stroke([(fan * .92f, top + 10, 5), (fan * .98f, top - 40, 6),
                     (fan * 1.04f + dice.Range(-8f, 8), top - dice.Range(70f, 108), 1)],
-                    dice.Chance(.3f) ? new() { Ink = .3f, Cover = .8f,
-                        Dry = .5f, Seed = part } : Line with { Ink = dice.Range(.3f, 1f), Dry = .7f, Seed = part + layer });
+                    dice.Chance(.3f) ? new() { Ink = .3f, Cover = .8f, Dry = .5f, Seed = part }
+                        : Line with { Ink = dice.Range(.3f, 1f), Dry = .7f, Seed = part + layer });
             }
         canvas.Stroke([(-372, 640, 18), (-180, 668, 25), (0, 674, 25), (190, 666, 25), (376, 636, 18)],
             new() { Ink = 1.4f, Cover = 1, Wobble = .3f, Bristle = 5, Dry = .2f });

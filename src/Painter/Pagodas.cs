@@ -5,7 +5,7 @@ namespace Vorlane.Painter;
 /// Towers over what somebody once brought home. Some are of wood, others of brick.
 static class Pagodas
 {
-    static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
+    static readonly Brush Line = Buildings.Line;
     static readonly Brush Brick = new() { Ink = .4f, Cover = 1,
         Rim = .5f, Soft = .03f, Wobble = .04f, FlatStart = true, FlatEnd = true, Bristle = 12 };
 

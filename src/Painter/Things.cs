@@ -151,8 +151,8 @@ static class Things
         paper.Stroke([(-22, 178, 6), (0, 162, 7), (24, 180, 5)], word with { Seed = 4 });
         paper.Stroke([(-12, 166, 5), (-14, 140, 1)], word with { Seed = 5 });
         paper.Stroke([(14, 168, 5), (16, 142, 1)], word with { Seed = 6 });
-        paper.Stroke([(-8, 112, 9), (10, 112, 9)], new() { Ink = 1.7f,
-            Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        paper.Stroke([(-8, 112, 9), (10, 112, 9)],
+            new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
         return paper;
     }
 
@@ -223,10 +223,11 @@ static class Things
     {
         var paper = new PropCanvas(260, 1100, 20, 44);
         paper.Stroke([(0, -10, 3), (0, 1050, 3)], new() { Ink = 1.4f, Pigment = "red" });
-        paper.Stroke([(-4, 930, 34), (4, 800, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
-        paper.Stroke([(4, 700, 34), (-4, 570, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
-        paper.Stroke([(-3, 470, 34), (4, 340, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
-        paper.Stroke([(4, 240, 34), (-2, 110, 34)], new() { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f });
+        var slip = new Brush { Ink = .04f, Cover = 1, Rim = 3, FlatStart = true, FlatEnd = true, Wobble = .04f };
+        paper.Stroke([(-4, 930, 34), (4, 800, 34)], slip);
+        paper.Stroke([(4, 700, 34), (-4, 570, 34)], slip);
+        paper.Stroke([(-3, 470, 34), (4, 340, 34)], slip);
+        paper.Stroke([(4, 240, 34), (-2, 110, 34)], slip);
         paper.Stroke([(0, 915, 6), (12, 880, 5), (-12, 850, 6), (2, 815, 4)], new() { Ink = 1.8f, Pigment = "red" });
         paper.Stroke([(0, 685, 6), (-12, 650, 5), (12, 620, 6), (0, 585, 4)], new() { Ink = 1.8f, Pigment = "red" });
         paper.Stroke([(0, 455, 6), (12, 420, 5), (-12, 390, 6), (2, 355, 4)], new() { Ink = 1.8f, Pigment = "red" });

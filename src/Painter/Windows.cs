@@ -114,8 +114,8 @@ static class Windows
     static PropCanvas Doorway()
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
-        paper.Stroke([(0, 20, 330), (0, 925, 330)], new() { Ink = 1.5f,
-            InkEnd = 1.9f, Cover = 1, Soft = .02f, FlatStart = true, FlatEnd = true, Bristle = 8 });
+        paper.Stroke([(0, 20, 330), (0, 925, 330)],
+            new() { Ink = 1.5f, InkEnd = 1.9f, Cover = 1, Soft = .02f, FlatStart = true, FlatEnd = true, Bristle = 8 });
         paper.Lift([(150, 330, 40), (156, 350, 40)], .9f);
         paper.Stroke([(150, 560, 3), (152, 400, 3)], Bar with { Ink = 1.9f });
         paper.Fill([(-330, 925), (-120, 840), (-120, -10), (-330, 20)], new() { Ink = .35f, Cover = 1, Contour = 1.4f, Bristle = 8 });

@@ -46,9 +46,10 @@ public sealed class FigureTests
     }
 
     [Fact]
-    public void EveryOtherOneLooksLikeItsKin()
+    public void EveryOtherOneInASceneLooksLikeItsKin()
     {
-        using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker), ("figures/runner", """{ "is": "walker", "joints": { "hips": [0, 130] } }"""));
+        using var game = new TestGame(("figures/brushes", Brushes), ("figures/walker", Walker),
+            ("figures/runner", """{ "is": "walker", "joints": { "hips": [0, 130] } }"""), ("scenes/Next", "{}"));
         float HipsOfNext()
         {
             var figure = new Figure { File = new("walker"), Kin = new("runner") };
@@ -56,6 +57,9 @@ public sealed class FigureTests
             return figure.JointPlace(figure.Joint("hips")).Place.Y;
         }
         Assert.Equal([100, 130, 100], new[] { HipsOfNext(), HipsOfNext(), HipsOfNext() });
+        game.App.Scenes.Load("Next");
+        game.Frames(3);
+        Assert.Equal(100, HipsOfNext());
     }
 
     const string OneArm = """

@@ -2,8 +2,8 @@ namespace Vorlane;
 
 public sealed class EnemyFactory : BaseActorFactory<BaseEnemy, EnemyType>
 {
-    /// The later the scene, the more: so many times as much as written do those withstand
-    /// whom it knows, and so many times as hard does anybody strike.
+    /// The later the scene, the more: so many times as much as written do those withstand whom it knows,
+    /// and so many times as hard does anybody strike.
     [Authored] readonly float _toughness = 1;
     [field: Authored] public float might { get; } = 1;
 

@@ -53,8 +53,8 @@ public sealed class EventDispatcher
         return false;
     }
 
-    /// Delivers the queue, with all that is added to it meanwhile. A handler that fails costs
-    /// nobody else his event; its fault reaches the caller at the end.
+    /// Delivers the queue, with all that is added to it meanwhile. A handler that fails costs nobody else his event;
+    /// its fault reaches the caller at the end.
     public void dispatchCachedEvent()
     {
         for (int i = 0; i < _cachedEvents.Count; i++) dispatch(_cachedEvents[i], _faults);

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Makes raw input of a game pad: while its stick is pushed a stroke is drawn round the
-/// hero, or the ridden sword flies there. A button takes the stroke back.
+/// Makes raw input of a game pad: while its stick is pushed a stroke is drawn round the hero, or the ridden sword flies there.
+/// A button takes the stroke back.
 public sealed class JoystickInputWrapper(InputManager manager)
 {
     /// In pixels, as far as a thumb goes.

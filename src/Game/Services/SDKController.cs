@@ -104,8 +104,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         }
     }
 
-    /// Also one that comes too late counts, unless he has left or another has come since: the
-    /// SDK knows who is signed in. And a failure is none for who is in.
+    /// Also one that comes too late counts, unless he has left or another has come since: the SDK knows who is signed in.
+    /// And a failure is none for who is in.
     void OnLoginRetEvent(NuvaLoginRet loginRet)
     {
         YelvikDebug.Log(StringHelper.Format("[NSLog]: OnLoginRetEvent: {0}", describe(loginRet)));

@@ -12,8 +12,8 @@ public sealed class AllHeroSkillConfig : DataAsset
         public DataAsset config = null!;
     }
 
-    /// Riding a sword is as good as the heavy stream, and who has not learned that rides as
-    /// a beginner. null when nobody wrote settings for that level.
+    /// Riding a sword is as good as the heavy stream, and who has not learned that rides as a beginner.
+    /// null when nobody wrote settings for that level.
     public ConfigItem? getConfig(HeroSkillType type, int level)
     {
         if (type == HeroSkillType.yujianSword) level = Math.Max(level, 1);

@@ -2,8 +2,8 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// A gauge of energy in units, the last of which may be partly filled. Only developers'
-/// tools fill it: skills are paid from the <see cref="EnergyContainer"/>.
+/// A gauge of energy in units, the last of which may be partly filled. Only developers' tools fill it:
+/// skills are paid from the <see cref="EnergyContainer"/>.
 public sealed class EnergyManager : Component
 {
     public static EnergyManager? Instance => App.Current.Find<EnergyManager>();

@@ -5,8 +5,8 @@ namespace Vorlane;
 /// Its lives, and the hits that it deals out for them.
 public sealed partial class Sword
 {
-    /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the
-    /// first time sets them anew: _maxLife is what is left of fullLife.
+    /// A light sword breaks on the first hit, a heavy one bears some. Whoever takes it for the first time sets them anew:
+    /// _maxLife is what is left of fullLife.
     int _maxLife, fullLife;
     Holder _setLifeHolder;
 

@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// An ancient guardian, sunk into the ground to its waist. Its left arm chops with a
-/// great sword, its right one sends swords and opens gravity fields;
+/// An ancient guardian, sunk into the ground to its waist.
+/// Its left arm chops with a great sword, its right one sends swords and opens gravity fields;
 /// each has stages and patterns of its own. Once an arm has lost a third of its health, the guardian stands up and walks.
 public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, HLSGEvent>, IMessenger
 {

@@ -2,8 +2,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// A colossus of stone with a sword like a tower. Only its arms can be hurt: with one of
-/// them left it fights on with other chops, without any it falls.
+/// A colossus of stone with a sword like a tower. Only its arms can be hurt:
+/// with one of them left it fights on with other chops, without any it falls.
 /// Nothing interrupts it.
 public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSGEvent>
 {

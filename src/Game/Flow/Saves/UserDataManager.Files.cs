@@ -2,8 +2,8 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// The settings, and how the player's files are read and written. What cannot be read is put
-/// aside, what cannot be written costs only itself: he hears of both.
+/// The settings, and how the player's files are read and written.
+/// What cannot be read is put aside, what cannot be written costs only itself: he hears of both.
 public sealed partial class UserDataManager
 {
     const string SettingName = "Setting.data";

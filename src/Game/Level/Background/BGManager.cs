@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Beside a background: keeps the pieces of this level and of both its neighbours, and no
-/// others. Those of the whole scene come when they are first in sight.
+/// Beside a background: keeps the pieces of this level and of both its neighbours, and no others.
+/// Those of the whole scene come when they are first in sight.
 public sealed class BGManager : Component
 {
     /// One for each level of the scene.

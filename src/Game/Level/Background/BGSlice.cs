@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// Keeps the order of a slice of the distance odd while it is being laid out, so that
-/// something can always come between two of them. Play does without.
+/// Keeps the order of a slice of the distance odd while it is being laid out, so that something can always come between two of them.
+/// Play does without.
 public sealed class BGSlice : Component
 {
     Drawable _sr = null!;

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// One plane of the distance, or of the foreground. Heights count from the usual height of the
-/// ground; those of what stands low before the figures from the lower border.
+/// One plane of the distance, or of the foreground. Heights count from the usual height of the ground;
+/// those of what stands low before the figures from the lower border.
 public abstract class BackdropLayer
 {
     public float depth = .2f;                       // 0 far away, 1 where the figures are, above 1 nearer than they

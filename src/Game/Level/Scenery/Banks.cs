@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// What the low things behind a piece of ground are: earth, broken walls, rails with posts, what was
-/// thrown on heaps, rows of graves, rocks, or what the wind has laid there.
+/// What the low things behind a piece of ground are:
+/// earth, broken walls, rails with posts, what was thrown on heaps, rows of graves, rocks, or what the wind has laid there.
 public enum BankForm { mound, ruin, rail, heap, graves, crags, drift }
 
 /// Low walls and banks behind a piece of ground. They come and go, so that ground and air don't meet in one ruled line.

@@ -79,8 +79,8 @@ sealed class Easel
         Put(picture, place, size, 0, false);
     }
 
-    /// Things that stand in the distance lose their feet in mist, since no ground is there to
-    /// hide them: all below this height, and less and less above it.
+    /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:
+    /// all below this height, and less and less above it.
     public void LoseFeetAt(float height, float over)
     {
         Batch.Flush();

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// What a sky has: a wash that comes in from a corner, a bank of bare paper, a single sweep
-/// of the brush, or instead of all that a vault of rock with one hole.
+/// What a sky has: a wash that comes in from a corner, a bank of bare paper, a single sweep of the brush,
+/// or instead of all that a vault of rock with one hole.
 public enum SkyFace { corner, bank, sweep, cave }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
