@@ -98,18 +98,22 @@ static partial class Footings
     static PropCanvas Ribs()
     {
         var paper = Paper(1200);
-        var bone = Stone with { Ink = .1f, Contour = 1.7f, Edge = 3, Wobble = .08f };
+        var bone = Stone with { Ink = .1f, Contour = .6f, Edge = 2, Wobble = .12f };
+        var dice = new Dice(5);
         for (int i = 8; i >= 0; i--)
         {
-            float x = -400 + i * 92, size = 1 - MathF.Pow((i - 3.4f) / 6.4f, 2);
+            float x = -400 + i * 92 + dice.Range(-22f, 22), size = (1 - MathF.Pow((i - 3.4f) / 6.4f, 2)) * dice.Range(.8f, 1.08f);
             paper.Stroke([(x, -130 - i * 5, 15 * size + 3), (x + 86 * size, -190, 14 * size + 2), (x + 116 * size, -340, 12 * size + 2),
                 (x + 60 * size, -180 - 340 * size, 2)], bone with { Seed = i, Dry = i == 5 ? .5f : .05f });
-            paper.Stroke([(x + 96 * size, -220, 2), (x + 124 * size, -340, 5), (x + 74 * size, -160 - 340 * size, 1)],
-                Cut with { Ink = 1.8f, Seed = i });
+            paper.Stroke([(x + 20 * size, -150 - i * 5, 2), (x + 98 * size, -220, 7), (x + 122 * size, -340, 9), (x + 74 * size, -160 - 340 * size, 1)],
+                Cut with { Ink = 1.8f, Seed = i }); // the side that looks away from the light
         }
         for (int i = 0; i < 11; i++)
-            paper.Stroke([(-440 + i * 86, -112 - i * 6, 24 - i * 1.2f), (-404 + i * 86, -116 - i * 6, 25 - i * 1.2f)],
-                bone with { Ink = .2f, Seed = i });
+        {
+            float x = -440 + i * 86 + dice.Range(-9f, 9), y = -112 - i * 6 + dice.Range(-9f, 9), half = 25 - i * 1.2f;
+            paper.Stroke([(x, y, half), (x + 44, y - 6, half * .8f)], bone with { Ink = .3f, Seed = i });
+            paper.Stroke([(x - 14, y - half * .7f, 3), (x + 30, y - half * .8f, 9), (x + 58, y - half * .3f, 3)], Cut with { Ink = 1.6f, Seed = i });
+        }
         return paper;
     }
 
