@@ -64,26 +64,30 @@ static class GreatSwords
     /// It broke when it struck the ground. The half with the grip fell against the other one.
     static PropCanvas SplitSword()
     {
-        var paper = new PropCanvas(2700, 1900, 20, 34);
-        Aslant stump = new(paper, new(-420, -60), -5), rest = new(paper, new(1010, 330), -46);
-        stump.Fill([(-230, 0), (230, 0), (226, 1180), (160, 1330), (120, 1240), (40, 1460), (-20, 1400), (-70, 1640), (-130, 1560), (-226, 1720)],
-            Steel with { Ink = .35f });
-        stump.Fill([(-230, 0), (-10, 0), (-16, 1410), (-70, 1636), (-130, 1558), (-226, 1716)],
-            Steel with { Ink = .95f, Seed = 2 }); // the side in the shadow
-        stump.Stroke([(-4, 30, 8), (-6, 700, 15), (-18, 1380, 10)], Shade with { Ink = 1.9f });
-        stump.Stroke([(230, 700, 22), (150, 650, 9), (90, 520, 6), (20, 470, 2)], Shade with { Ink = 2 });
-        foreach (float x in (ReadOnlySpan<float>)[-190, -120, -60, 70, 130, 190])
-            stump.Stroke([(x, 1200 + x, 7), (x + 5, 900 + x, 11), (x, 560 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
-        rest.Fill([(-190, 230), (190, 230), (180, 900), (110, 1010), (60, 960), (-10, 1130), (-70, 1050), (-184, 1210)],
-            Steel with { Ink = .4f, Seed = 5 });
-        rest.Fill([(-190, 230), (0, 230), (-8, 1120), (-70, 1048), (-184, 1206)], Steel with { Ink = 1.05f, Seed = 6 });
-        rest.Stroke([(0, 260, 14), (-4, 700, 12), (-8, 1080, 5)], Shade with { Ink = 1.9f });
-        rest.Stroke([(-330, 150, 6), (-300, 220, 36), (0, 190, 62), (300, 220, 36), (330, 150, 6)], Bronze with { Ink = 1.7f, Lit = .5f });
-        rest.Stroke([(0, 190, 58), (0, -330, 52)], Bronze with { Ink = 1.4f });
-        rest.Stroke([(-70, -350, 26), (70, -350, 26)], Bronze with { Ink = 1.7f });
-        for (int i = 0; i < 7; i++) rest.Stroke([(-56, 120 - i * 56, 9), (56, 90 - i * 56, 9)], Shade with { Ink = 2, Seed = i });
-        paper.Fill([(-900, -20), (-760, 90), (-600, 120), (-500, 180), (-330, 110), (-160, 150), (-60, 60), (140, -20)],
-            Steel with { Ink = .9f, Wobble = .2f, Seed = 4 }); // the earth that it threw up
+        var paper = new PropCanvas(2300, 1600, 20, 38);
+        Aslant stump = new(paper, new(-400, -60), -13), rest = new(paper, new(600, -90), -39);
+        stump.Fill([(-206, 0), (206, 0), (196, 330), (146, 386), (190, 470), (172, 800), (104, 880), (128, 990), (50, 930), (20, 1110), (-30, 1060),
+            (-50, 1250)], Steel with { Ink = .4f });
+        stump.Fill([(-206, 0), (-10, 0), (-20, 1060), (-50, 1250), (-70, 1220), (-96, 1380), (-130, 1330), (-186, 1540), (-196, 1180), (-178, 1100),
+            (-200, 1020), (-196, 700), (-150, 610), (-204, 540)], Steel with { Ink = .95f, Seed = 2 }); // the side in the shadow
+        stump.Stroke([(-4, 30, 8), (-10, 600, 15), (-22, 1140, 6)], Shade with { Ink = 1.9f });
+        stump.Stroke([(176, 760, 16), (120, 700, 9), (84, 560, 7), (10, 500, 2)], Shade with { Ink = 2 }); // another blow, and it would break again
+        foreach (float x in (ReadOnlySpan<float>)[-160, -110, -60, 50, 100, 140])
+            stump.Stroke([(x, 850 - x, 7), (x + 5, 650 + x, 11), (x, 360 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
+        rest.Fill([(-176, -20), (-80, 60), (-20, -30), (60, 50), (170, -20), (184, 500), (130, 560), (182, 650), (180, 1060), (-180, 1060), (-188, 420)],
+            Steel with { Ink = .36f, Seed = 5 });
+        rest.Fill([(-176, -20), (-80, 60), (-10, -30), (0, 1060), (-180, 1060), (-188, 420)], Steel with { Ink = 1, Seed = 6 });
+        rest.Stroke([(-4, 60, 5), (2, 560, 13), (0, 1040, 13)], Shade with { Ink = 1.9f });
+        foreach (float x in (ReadOnlySpan<float>)[-130, -70, 60, 120])
+            rest.Stroke([(x, 1040, 6), (x + 6, 800 + x, 10), (x, 500 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
+        rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
+        rest.Stroke([(0, 1130, 60), (4, 1380, 48), (0, 1640, 54)], Bronze with { Ink = 1.4f, Lit = .4f });
+        for (int i = 0; i < 7; i++) rest.Stroke([(-58, 1210 + i * 60, 9), (58, 1240 + i * 60, 9)], Shade with { Ink = 2, Seed = i });
+        rest.Stroke([(-76, 1666, 26), (0, 1690, 34), (76, 1666, 26)], Bronze with { Ink = 1.8f });
+        rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
+        foreach (var (x, broad, high) in (ReadOnlySpan<(float, float, float)>)[(-400, 400, 170), (620, 330, 120)]) // the earth that they threw up
+            paper.Fill([(x - broad, -20), (x - broad * .7f, high * .4f), (x - broad * .4f, high * .5f), (x - broad * .2f, high), (x + broad * .1f, high * .6f),
+                (x + broad * .5f, high * .8f), (x + broad * .7f, high * .3f), (x + broad, -20)], Steel with { Ink = .9f, Wobble = .2f, Seed = x });
         return paper;
     }
 
