@@ -107,7 +107,7 @@ public sealed class Columns : BackdropLayer
     public float mist = .35f;
     public float wild;                              // 0: turned by a carpenter, 1: grown
 
-    public override float Reach => width.Y * 2.4f + 1;
+    public override float Reach => width.Y * (2.4f + wild) + 1; // roots spread
 
     internal override void Paint(Easel easel, in Placed one)
     {
