@@ -8,10 +8,16 @@ uniform float over = 1.0;  // ... and all of them so far above it
 // Blurred, then parted into tones: so a wash dries, each with a border.
 vec3 washes(float opacity, float far) {
     const float tones = 6.0;
-    vec4 blurred = textureLod(picture, vec3(uv, page), 2.0 + far);
+    vec4 blurred = textureLod(picture, vec3(uv, page), 1.0 + far);
     vec3 tone = blurred.rgb / max(blurred.a, 0.01);
-    float light = dot(tone, vec3(0.33)) * tones + 0.35 * (cloud(place * 1.7) - 0.5), parted = floor(light) + smoothstep(0.35, 0.65, fract(light));
-    return tone * mix(0.75 * parted / tones + 0.55, 1.0, far) * parted / max(light, 0.1) * opacity;
+    float light = dot(tone, vec3(0.33)) * tones + 0.35 * (cloud(place * 1.7) - 0.5), parted = floor(light) + smoothstep(0.42, 0.58, fract(light));
+    return tone * mix(0.75 * parted / tones + 0.55, 1.0, 0.6 * far) * parted / max(light, 0.1) * opacity;
+}
+
+// How much of it is open to one side, so many units away.
+float openTo(vec2 side) {
+    vec2 away = dFdx(uv) / dFdx(place.x) * side.x + dFdy(uv) / dFdy(place.y) * side.y;
+    return 1.0 - textureLod(picture, vec3(uv + away, page), 1.0).a;
 }
 
 void main() {
@@ -21,6 +27,10 @@ void main() {
         float bank = smoothstep(0.45, 0.75, cloud(place * vec2(0.11, 0.17) + seed)) * smoothstep(17.0, 8.0, place.y);
         found.rgb = mix(found.rgb, washes(found.a, far), 0.85);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
+        // Its outline comes and goes: bare paper where the light falls, ink on the other side.
+        float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);
+        found.rgb = mix(found.rgb, paper * found.a, 0.55 * openTo(vec2(0.14, 0.09)) * smoothstep(0.42, 0.5, press));
+        found.rgb = mix(found.rgb, ink * found.a, 0.55 * openTo(vec2(-0.13, -0.08)) * smoothstep(0.56, 0.48, press));
         found *= 1.0 - 0.75 * far * bank;
     } else found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a) * tint.rgb;
     colour = found * smoothstep(0.0, 1.0, (place.y - lost) / over + 0.25 * (cloud(place * vec2(0.3, 0.8)) - 0.5));
