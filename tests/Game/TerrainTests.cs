@@ -40,17 +40,21 @@ public sealed class TerrainTests
         (part.pathtype == pathType.space ? "j" : "w") + Math.Round(part.dist(), 1).ToString(CultureInfo.InvariantCulture);
 
     [Fact]
-    public void TheCheckNamesPlacesThatSheCannotReach()
+    public void TheCheckNamesPlacesThatSheCannotReachAndStairsThatAreTooLong()
     {
         using var game = new TestGame(("scenes/Cliff", """
             { "/Cliff": {
                 "LevelData": { "BGRootID": "Road" }, "/GearData": { "LevelGearData": {} }, "/EnemyData": { "LevelEnemyData": {} },
-                "/TerrainBlockData": { "LevelTerrainBlockData": {}, "/Low": { "Ground": [0,0, 40,0] }, "/High": { "Ground": [40,18, 80,18] } },
+                "/TerrainBlockData": { "LevelTerrainBlockData": {},
+                    "/Low": { "Ground": { "line": [0,0, 25,0, 27,1, 28,1, 30,2, 31,2], "look": { "stairs": 0.5 } } },
+                    "/On": { "Ground": { "line": [31,2, 33,1, 34,1, 36,0, 40,0], "look": { "stairs": 0.5 } } },
+                    "/High": { "Ground": [40,18, 80,18] } },
                 "/TaskData": { "LevelTaskData": {}, "/First": { "HeroReachPosTask": {}, "at": 5 }, "/Second": { "HeroReachPosTask": {}, "at": 20 }, "/Third": { "HeroReachPosTask": {}, "at": 60 } }
             } }
             """));
         Checker.CheckAll(game.App.Content);
-        Assert.Equal(["scenes/Cliff.json(1): Cliff: she finds no way from <20, 0> to <60, 18>"], game.App.Content.Problems.Lines);
+        Assert.Equal(["scenes/Cliff.json(1): Cliff: a flight of stairs has 9 corners; 8 are allowed",
+            "scenes/Cliff.json(1): Cliff: she finds no way from <20, 0> to <60, 18>"], game.App.Content.Problems.Lines);
         game.TakeFaults();
     }
 }

@@ -30,6 +30,7 @@ public sealed class LevelRules : ISceneRule
         App.Current.Scenes.Active.Add(ground);
         foreach (var level in levels.Skip(index - 1).Take(index > 0 ? 2 : 1)) Lay(level, ground);
 
+        faults.AddRange(FaultsOfStairs(levels.Skip(index - 1).Take(index > 0 ? 2 : 1)));
         var graph = new TerrainsGraph();
         graph.createGraphWithTerrains(ground.GetAllBelow<TerrainBlock>());
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
@@ -53,6 +54,15 @@ public sealed class LevelRules : ISceneRule
         ground.Destroy();
         return faults;
     }
+
+    /// Longer ones would go on as a bare slope. They may run from one level into the next.
+    static IEnumerable<string> FaultsOfStairs(IEnumerable<LevelData> levels) =>
+        from piece in Landscape.Joined([.. levels.SelectMany(static level => level.terrainBlockData.Object.GetAllBelow<Ground>(withInactive: true))
+            .Select(static ground => new GroundPiece(ground.Line.Moved(ground.Object.Place), ground.look, ground.depth))])
+        where piece.Look.stairs > 0
+        let corners = piece.Line.Points.Max(corner => piece.Line.ClimbNear(corner.X).Length)
+        where corners > GroundPainter.MostCornersOfClimb
+        select $"a flight of stairs has {corners} corners; {GroundPainter.MostCornersOfClimb} are allowed";
 
     static void Lay(LevelData level, SceneObject parent)
     {

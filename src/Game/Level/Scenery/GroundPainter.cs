@@ -63,11 +63,14 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
+    /// What the shader has room for.
+    public const int MostCornersOfClimb = 8;
+
     /// Its corners, two in each value; the last one as often as there is room.
     void TellClimb(ReadOnlySpan<Vector2> corners)
     {
         ReadOnlySpan<string> names = ["corners1", "corners2", "corners3", "corners4"];
-        for (int i = 0; i < names.Length && corners.Length > 0; i++)
+        for (int i = 0; i < MostCornersOfClimb / 2 && corners.Length > 0; i++)
         {
             Vector2 one = corners[Math.Min(i * 2, corners.Length - 1)], next = corners[Math.Min(i * 2 + 1, corners.Length - 1)];
             easel.Tell(names[i], new(one, next.X, next.Y));

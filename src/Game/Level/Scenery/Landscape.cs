@@ -51,7 +51,7 @@ sealed class Landscape
     }
 
     /// Neighbours of one kind are one ground: nobody sees where a level ends.
-    static List<GroundPiece> Joined(List<GroundPiece> pieces)
+    public static List<GroundPiece> Joined(List<GroundPiece> pieces)
     {
         var joined = new List<GroundPiece>();
         foreach (var piece in pieces.OrderBy(piece => piece.Floats ? float.MaxValue : piece.Line.Left))
