@@ -18,6 +18,7 @@ sealed class Showing : IDisposable
     public Showing(string scene, int level = 0)
     {
         renderer = new(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        HeadStart.Begin();
         run = new(new() { Scene = scene, Level = level }, new() { Renderer = renderer, SoundDevice = sound });
         run.App.Journal.Written += static entry =>
         {

@@ -42,6 +42,7 @@ static int PlayInWindow(Launch launch)
     else
     {
         SetIcon(window);
+        HeadStart.Begin();
         new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended).Run();
     }
     return 0;

@@ -1,0 +1,29 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Vorlane.Desktop;
+
+/// Compiles the game while its logos are shown. Else each piece of code is compiled when it first runs, and the first fight or page stutters.
+static class HeadStart
+{
+    const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static void Begin() => new Thread(Compile) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+
+    static void Compile()
+    {
+        foreach (var type in typeof(App).Assembly.GetTypes().Concat(typeof(Run).Assembly.GetTypes()))
+            foreach (var method in type.GetConstructors(All).Concat<MethodBase>(type.GetMethods(All)))
+                if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
+    }
+
+    /// One that cannot be compiled says so itself if it is ever called: nothing here may end the game.
+    static void Compile(MethodBase method)
+    {
+        try
+        {
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
+        catch (Exception) { }
+    }
+}
