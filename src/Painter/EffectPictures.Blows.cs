@@ -99,6 +99,22 @@ static partial class EffectPictures
         return paper;
     }
 
+    /// The moment in which a blow meets, to the right: the paper is torn open, far ahead and in a few splinters. A hem of ink shows it on paper.
+    static PropCanvas Flash()
+    {
+        var paper = Paper(150, 80);
+        foreach (bool isHem in new[] { true, false })
+            foreach (var (angle, reach, thick) in new[] { (.03f, 146f, 17f), (3.3f, 112f, 11f), (.5f, 92f, 7f), (1.75f, 66f, 10f), (2.75f, 58f, 5f),
+                (4.45f, 48f, 11f), (5.75f, 88f, 6f) })
+            {
+                float hem = isHem ? 2.2f : 0;
+                var ((ax, ay), (bx, by)) = (Around(angle - .1f, reach * .45f), Around(angle, reach));
+                paper.Stroke([(0, 0, thick + hem), (ax, ay, thick * .6f + hem), (bx, by, .5f + hem * .3f)],
+                    new Brush { Ink = isHem ? 2.6f : 0, Cover = isHem ? .01f : 1, Dry = .9f, Bristle = 3, Wobble = .3f, Soft = .06f, Seed = angle });
+            }
+        return paper;
+    }
+
     /// The blow that is on its way, to the right: a red drop on a broad border of bare paper, drawn out into a point and torn into hairs there.
     /// It is open along its middle: a blade gets in.
     static PropCanvas Threat()

@@ -35,6 +35,7 @@ static partial class EffectPictures
             yield return new("cut", () => Cut("ink"));
             yield return new("jade-cut", () => Cut("jade"));
             yield return new("slit", Slit);
+            yield return new("flash", Flash);
             yield return new("threat", Threat);
             yield return new("threat-core", ThreatCore);
             yield return new("threat-ring", ThreatRing);
