@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it: full of ink at the finger and where it turns, dry towards its tail. It dries up hair by hair once
-/// the finger has lifted.
+/// The stroke as the player sees it: full of ink near the finger and where it turns, dry towards its tail, and pointed at both ends.
+/// It dries up hair by hair once the finger has lifted.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _width = .9f;
 
     /// How much of the width it has from the finger to the tail.
-    [Authored] readonly Curve _shape = new([1, .8f, .3f]);
+    [Authored] readonly Curve _shape = new([.25f, 1, .9f, .75f, .5f, .05f]);
 
     /// How full of ink the brush still was there.
     [Authored] readonly Curve _wetness = new([1, .86f, .66f, .3f]);
@@ -24,6 +24,9 @@ public sealed class StreamInk : Drawable
 
     /// A hand is never so quick that its stroke has corners: into so many steps is each piece divided, and they are smoothed so often.
     const int Steps = 4, Rounds = 20;
+
+    /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush.
+    const int Slimmest = 8;
 
     readonly Ribbon ribbon = new();
     readonly List<Vector2> points = [];
@@ -57,6 +60,9 @@ public sealed class StreamInk : Drawable
         return (turn, length / 4 / Math.Max(turn, 1e-4f));
     }
 
+    /// No hand presses evenly: a part of the width, always the same at the same place, or a stroke would crawl while it grows.
+    static float pressureAt(Vector2 place) => float.Lerp(.4f, 1.25f, Noise.SmoothStep(.2f, .8f, Noise.At(place.X * .45f, place.Y * .45f)));
+
     float inkNearHer(Vector2 place)
     {
         const float least = .35f;
@@ -82,9 +88,12 @@ public sealed class StreamInk : Drawable
         float dryness = (float)(App.Current.Clock.Now - liftedAt) / _dryTime;
         if (points.Count < 2 || dryness >= 1) return;
         ribbon.Clear();
+        float length = 0;
+        for (int i = 1; i < points.Count; i++) length += Vector2.Distance(points[i - 1], points[i]);
+        float widest = Math.Min(_width, length / Slimmest) / 2;
         for (int i = 0; i < points.Count; i++)
         {
-            float part = i / (points.Count - 1f), half = _shape.At(part) * _width / 2;
+            float part = i / (points.Count - 1f), half = _shape.At(part) * pressureAt(points[i]) * widest;
             var (turn, radius) = bendAt(i); // there the brush is slow, and leaves more ink
             if (turn > .2f) half = Math.Min(half * (1 + .3f * turn), radius * .7f); // a broader one would lie over itself
             float wet = float.Lerp(_wetness.At(part), 1, turn) * (1 - dryness) * inkNearHer(points[i]);
