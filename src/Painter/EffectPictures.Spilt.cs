@@ -57,28 +57,33 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What has fallen to the ground, seen aslant: pools that have run together, splashes round them, and some that runs over the edge.
+    /// What has fallen to the ground, seen aslant: flat pools that have run together, and flat drops that were flung out of them to both sides.
     static PropCanvas Stain(int seed)
     {
         var dice = new Dice((uint)seed * 331);
-        var paper = new PropCanvas(520, 40, 120, 72);
-        for (int i = 0; i < 40; i++)
+        var paper = new PropCanvas(520, 40, 40, 72);
+        for (int i = 0; i < 14; i++)
         {
-            float away = dice.Range(-1f, 1), x = away * MathF.Abs(away) * 235, near = 1 - Math.Abs(x) / 255;
-            float y = dice.Range(-26f, 12) * (.3f + .7f * near);
-            float reach = 6 + 90 * near * near * dice.Unit, thick = 1.5f + 10 * near * near * dice.Unit;
-            paper.Stroke([(x - reach, y + 1, thick * .3f), (x - reach * .3f, y, thick),
-                (x + reach * .5f, y - 1, thick * .8f), (x + reach, y, thick * .2f)],
-                wet with { DryStart = i % 3 * .3f, Dry = i % 3 * .7f, Bristle = 4, Seed = i });
+            float x = dice.Range(-1f, 1), y = dice.Range(-12f, 11) * (1 - .5f * Math.Abs(x)), near = 1 - Math.Abs(x);
+            Lie(paper, x * 110, y, 30 + 70 * near * dice.Unit, 2 + 7 * near * dice.Unit, wet with { Seed = i });
         }
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 26; i++)
         {
-            float x = dice.Range(-85f, 85), length = 14 + 80 * dice.Unit * dice.Unit, thick = dice.Range(1.2f, 4);
-            paper.Stroke([(x, -8, thick * 1.6f), (x + 1, -20 - length * .5f, thick * .7f), (x, -20 - length, thick), (x, -24 - length, thick * 1.2f)],
-                wet with { Seed = i });
+            float away = dice.Range(.3f, 1), side = i % 2 * 2 - 1, y = dice.Range(-24f, 20) * (1.15f - away), size = dice.Unit * dice.Unit;
+            Lie(paper, side * away * 220, y, 5 + 34 * size, 1 + 2.2f * size, wet with { Dry = i % 3 * .7f, Bristle = 3, Seed = i });
+        }
+        for (int i = 0; i < 4; i++) // it is wet: the sky lies in it
+        {
+            float x = dice.Range(-45f, 45), y = dice.Range(-5f, 5);
+            paper.Lift([(x - 26, y, .2f), (x - 6, y + .5f, 1.3f), (x + 22, y, .2f)]);
         }
         return paper;
     }
+
+    /// A round thing on the ground is far broader than high, and nearly pointed to both sides.
+    static void Lie(PropCanvas paper, float x, float y, float reach, float thick, Brush brush) =>
+        paper.Stroke([(x - reach, y, thick * .15f), (x - reach * .6f, y, thick * .75f), (x, y, thick),
+            (x + reach * .6f, y, thick * .75f), (x + reach, y, thick * .15f)], brush);
 
     /// A blow without an edge: all that was there is driven out of the middle, further to one side, by a brush that is pressed down and torn away.
     static PropCanvas Crush(int seed)
