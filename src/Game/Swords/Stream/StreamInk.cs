@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _width = .9f;
 
     /// How much of the width it has from the finger to the tail.
-    [Authored] readonly Curve _shape = new([.25f, 1, .9f, .75f, .5f, .05f]);
+    [Authored] readonly Curve _shape = new([.2f, 1, .9f, .6f, .4f, .05f]);
 
     /// How full of ink the brush still was there.
     [Authored] readonly Curve _wetness = new([1, .86f, .66f, .3f]);
@@ -26,7 +26,7 @@ public sealed class StreamInk : Drawable
     const int Steps = 4, Rounds = 20;
 
     /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush.
-    const int Slimmest = 8;
+    const int Slimmest = 10;
 
     readonly Ribbon ribbon = new();
     readonly List<Vector2> points = [];
