@@ -11,8 +11,10 @@ float withSword(float ink, vec2 p, float own, float other) {
     float pommel = own > 0.6 ? 0.035 - abs(length(p - vec2(1.22, 0.0)) - 0.1) : 0.09 - length(p - vec2(1.15, 0.0));
     float border = max(max(blade, guard), max(grip, pommel)), wear = noise(vec2(p.x * 1.3 + own * 20.0, p.y * 30.0));
     float steel = blade >= max(guard, grip) ? 0.08 + 0.7 * step(0.0, p.y) * (0.4 + 0.6 * wear) : 1.2;
-    float left = smoothstep(0.2, 0.5, wear + 0.5 * own - 0.15) * (0.45 + 0.55 * own) * smoothstep(0.3, 0.9, depth);
-    return mix(ink, steel + 1.1 * joint(border, 0.5 + 0.3 * wear), smoothstep(-0.01, 0.02, border) * left);
+    float soil = noise(vec2(1.2 * p.x + 0.8 * p.y + own * 70.0, other * 9.0)); // lies over parts of it
+    float left = smoothstep(0.2, 0.5, wear + 0.5 * own - 0.15) * (0.35 + 0.35 * own) * (0.25 + 0.75 * smoothstep(0.2, 0.5, soil));
+    left *= smoothstep(0.3, 0.9, depth);
+    return mix(ink, steel + 1.1 * joint(border, 0.3 + 0.6 * soil * wear), smoothstep(-0.01, 0.02, border) * left);
 }
 
 void main() {

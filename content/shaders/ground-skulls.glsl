@@ -49,12 +49,13 @@ float ossuary() {
     if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow
         float lip = min(wide + 0.4 - abs(p.x), 0.34 - p.y);
-        return lip > 0.0 ? 0.12 + 0.3 * hairs() + 1.4 * joint(lip, 0.5)
+        return lip > 0.0 ? 0.4 + 0.3 * hairs() + 1.4 * joint(lip, 0.8 * noise(place * 0.8))
             : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
     }
-    float dark = 2.1 + 0.4 * hairs(), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0);
-    wall = mix(wall, 0.3 + 0.3 * hairs(), frame * step(open, 0.0));
-    return open > 0.0 ? withHeap(dark, p, wide, number + seed) : wall;
+    float worn = noise(place * vec2(0.9, 1.3) + seed), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0) * smoothstep(0.35, 0.6, worn);
+    wall = mix(wall, 0.5 + 0.3 * hairs(), frame * step(open, 0.0));
+    float dark = 1.1 + 0.7 * smoothstep(0.0, 1.2, open) + 0.4 * hairs(), soot = smoothstep(-0.1, 0.25, open + 0.5 * (worn - 0.5)); // no clean border
+    return mix(wall, withHeap(dark, p, wide, number + seed), soot * (0.65 + 0.3 * worn));
 }
 
 void main() {
