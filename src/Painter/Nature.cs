@@ -200,9 +200,22 @@ static class Nature
     static PropCanvas Bare(int seed)
     {
         var dice = new Dice((uint)seed * 211);
-        var canvas = new PropCanvas(1360, 950, 40, 40);
+        var canvas = new PropCanvas(1360, 950, 40, 72); // some stand there as tall as a tower
         float lean = seed switch { 1 => .06f, 2 => -.2f, _ => .26f }; // each leans its own way, or a row of them is a net
-        Limb(canvas, dice, new(0, -34), MathF.PI / 2 + lean, 690 - 40 * seed, 29, 3, MathF.Sign(lean));
+        var trunk = Limb(canvas, dice, new(0, -34), MathF.PI / 2 + lean, 690 - 40 * seed, 29, 3, MathF.Sign(lean), rough: .16f);
+        var (low, high) = (trunk[0], trunk[1]);
+        foreach (var (part, reach) in (ReadOnlySpan<(float, float)>)[(.9f, -92), (.75f, 104), (.5f, -48), (.4f, 56)]) // its roots
+            canvas.Stroke([(float.Lerp(low.X, high.X, part), float.Lerp(low.Y, high.Y, part), 13),
+                (float.Lerp(low.X, high.X, part * .4f) + reach * .3f, float.Lerp(low.Y, high.Y, part * .4f), 14), (low.X + reach, low.Y, 7)],
+                new Brush { Ink = 1.4f, Rim = .5f, Dry = .3f, Bristle = 5, Wobble = .2f, Cover = .6f, Seed = reach });
+        foreach (float across in (ReadOnlySpan<float>)[-.5f, -.1f, .25f, .6f]) // dark furrows, and bare paper where the light falls
+        {
+            var furrow = new Dab[3];
+            for (int i = 0; i < 3; i++)
+                furrow[i] = (trunk[i + 1].X + across * trunk[i + 1].Half, trunk[i + 1].Y - 60 + 90 * across, i == 1 ? 2.6f : .5f);
+            if (across > .5f) canvas.Lift(furrow, .2f);
+            else canvas.Stroke(furrow, new Brush { Ink = 2, Dry = .5f, Seed = across });
+        }
         return canvas;
     }
 
@@ -214,7 +227,8 @@ static class Nature
         return canvas;
     }
 
-    static void Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side)
+    /// Answers where it runs.
+    static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side, float rough = .35f)
     {
         const int bends = 5;
         var line = new Dab[bends + 1];
@@ -223,13 +237,14 @@ static class Nature
             line[i] = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
             if (i > 0 && generation > 0 && dice.Range(0, 1) < .86f)
                 Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f),
-                    line[i].Half * .62f, generation - 1, side);
+                    line[i].Half * .62f, generation - 1, side, rough);
             if (i == bends) break;
             angle += side * dice.Range(.3f, .8f);
             angle += .16f * (MathF.PI / 2 - angle); // all of them want to go up in the end
             side = -side;
             place += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * dice.Range(.75f, 1.2f) * (1.3f - i * .13f);
         }
-        canvas.Stroke(line, new Brush { Ink = 1.5f, Rim = .5f, Dry = .45f, Bristle = 5, Wobble = .35f, Cover = .6f, Seed = place.X + place.Y });
+        canvas.Stroke(line, new Brush { Ink = 1.5f, Rim = .5f, Dry = .45f, Bristle = 5, Wobble = rough, Cover = .6f, Seed = place.X + place.Y });
+        return line;
     }
 }
