@@ -25,7 +25,7 @@ void main() {
     if (pale > 0.0) {
         float far = smoothstep(0.12, 0.45, pale);
         float bank = smoothstep(0.45, 0.75, cloud(place * vec2(0.11, 0.17) + seed)) * smoothstep(17.0, 8.0, place.y);
-        found.rgb = mix(found.rgb, washes(found.a, far), 0.85);
+        found.rgb = mix(found.rgb, washes(found.a, far), 0.6);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
         // Its outline comes and goes: bare paper where the light falls, ink on the other side.
         float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);

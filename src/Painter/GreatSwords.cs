@@ -142,6 +142,11 @@ static class GreatSwords
         near.Stroke([(58, -20, 62), (60, 1000, 66), (50, 2080, 58)], Steel with { Ink = .4f, InkEnd = .8f, Seed = 6 });
         near.Stroke([(0, 40, 5), (2, 1000, 10), (0, 2050, 9)], Shade with { Ink = 1.9f, Dry = .3f });
         // wings that hang down
+        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(-92, 2020, 900), (-64, 1300, 700), (-34, 2000, 500), (36, 2010, 420), (88, 1500, 260)])
+            near.Stroke([(x, top, 9), (x + 5, top - length / 2, 14), (x, top - length, 2)], Shade with { Ink = 1.3f, Dry = .65f, Seed = x }); // rust
+        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(98, 1960, 760), (72, 1080, 380), (104, 900, 520)])
+            near.Stroke([(x, top, 3), (x + 4, top - length / 2, 12), (x, top - length, 1)],
+                new() { Ink = .05f, Cover = 1, Dry = .6f, DryStart = .3f, Wobble = .2f, Seed = x }); // ... and where it is still bare
         near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
         near.Stroke([(0, 2150, 44), (-4, 2420, 36), (0, 2680, 42)], Bronze with { Ink = 1.5f, Lit = .4f });
         for (int i = 0; i < 8; i++) near.Stroke([(-42, 2200 + i * 58, 7), (42, 2226 + i * 58, 7)], Shade with { Ink = 2, Seed = i });
