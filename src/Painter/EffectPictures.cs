@@ -108,7 +108,7 @@ static partial class EffectPictures
             float x = dice.Range(-20f, 110), y = (i % 2 * 2 - 1) * dice.Range(wide + 5, 38), size = dice.Range(1.8f, 4.6f);
             paper.Stroke([(x - size * 2, y * .94f, size * .5f), (x + size, y, size)], wet with { Seed = i });
         }
-        paper.Canvas.CutFree(1.6f); // it is seen on black too
+        paper.Canvas.CutFree(2.8f); // it is seen on black too
         return paper;
     }
 

@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _width = .9f;
 
     /// How much of the width it has from the finger to the tail.
-    [Authored] readonly Curve _shape = new([.2f, 1, .9f, .6f, .4f, .05f]);
+    [Authored] readonly Curve _shape = new([.2f, 1, .8f, .5f, .5f, .05f]);
 
     /// How full of ink the brush still was there.
     [Authored] readonly Curve _wetness = new([1, .86f, .66f, .3f]);
@@ -49,6 +49,7 @@ public sealed class StreamInk : Drawable
         points.Add(line[line.segmentNum]);
         for (int round = 0; round < Rounds; round++)
             for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
+        for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i]) * Math.Min(i / (3f * Steps), 1); // but it begins at the finger
     }
 
     /// How sharply it bends there, from 0 to 1, and the radius of that bend.
@@ -60,8 +61,10 @@ public sealed class StreamInk : Drawable
         return (turn, length / 4 / Math.Max(turn, 1e-4f));
     }
 
-    /// No hand presses evenly: a part of the width, always the same at the same place, or a stroke would crawl while it grows.
-    static float pressureAt(Vector2 place) => float.Lerp(.4f, 1.25f, Noise.SmoothStep(.2f, .8f, Noise.At(place.X * .45f, place.Y * .45f)));
+    // No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
+    static Vector2 swayAt(Vector2 place) => .9f * new Vector2(Noise.At(place.Y * .5f, 7) - .5f, Noise.At(place.X * .5f, 3) - .5f);
+
+    static float pressureAt(Vector2 place) => float.Lerp(.4f, 1.25f, Noise.SmoothStep(.2f, .8f, Noise.At(place.X * .55f, place.Y * .55f)));
 
     float inkNearHer(Vector2 place)
     {
