@@ -97,6 +97,7 @@ public class VFXActor : BaseActor
         if (below is not { } found) return;
         part.Place = found.Point;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
+        Get<VFXRotation>()?.Rebound();
     }
 
     /// Also when whoever it hangs on has vanished before.

@@ -10,4 +10,11 @@ public sealed class VFXRotation : Component
         if (dir == default) dir = MathUtil.rotateByAngle(Vector2.UnitX, App.Current.LooksDice.Range(0f, 360));
         foreach (var part in _RotateObjects) part.Right = dir;
     }
+
+    /// What was thrown at the ground splashes up from it.
+    public void Rebound()
+    {
+        foreach (var part in _RotateObjects)
+            if (part.Right is { Y: < 0 } down) part.Right = new(down.X, -.5f * down.Y);
+    }
 }
