@@ -19,8 +19,9 @@ float withBeams(float ink, float x, float down) {
     if (own < 0.38 || depth - beam.y < size + 0.25 || toHeart(place.x - beam.x) < 6.0) return ink; // none is cut by the line, or hidden by a sight
     float ring = joint(abs(fract(length(beam + 0.1 * own) * 6.0) - 0.5) / 6.0, 0.55);
     float split = joint(abs(beam.y - 0.8 * (own - 0.5) * beam.x), 0.7 * step(0.0, beam.x));
-    float end = other > 0.72 ? 2.2 : 0.1 + ring + split + 0.9 * step(0.55 * size, lower) * hairs();
-    return mix(ink, end + 1.9 * joint(abs(away), 0.85), smoothstep(0.05, 0.0, away));
+    float end = other > 0.72 ? 1.3 + 0.5 * hairs() : 0.1 + ring + split + 0.9 * step(0.55 * size, lower) * hairs();
+    float worn = noise(place * vec2(1.7, 2.3) + seed); // earth has run over its border
+    return mix(ink, end + 1.4 * joint(abs(away), worn), smoothstep(0.08, -0.08, away + 0.25 * (0.5 - worn)) * (0.35 + 0.5 * worn));
 }
 
 void main() {

@@ -82,8 +82,8 @@ static partial class Footings
             var (sin, cos) = MathF.SinCos(1.9f + i * .325f);
             rim[i] = (x + cos * radius * .86f, y + sin * radius, 27);
         }
-        paper.Stroke(rim, Wood with { Ink = .5f, Contour = 1.5f, Edge = 2.6f, Tail = .4f });
-        paper.Stroke([.. rim.Select(dab => ((dab.X - x) * 1.06f + x, (dab.Y - y) * 1.06f + y, 6f))], Dark with { Ink = 1.6f, Dry = .3f }); // its tyre
+        paper.Stroke(rim, Wood with { Ink = .4f, Contour = .4f, Dry = .4f, Tail = .4f });
+        paper.Stroke([.. rim.Select(dab => ((dab.X - x) * 1.06f + x, (dab.Y - y) * 1.06f + y, 6f))], Dark with { Ink = 1.6f, Dry = .65f }); // its tyre
         for (int i = 1; i < rim.Length - 1; i += 3) // where its pieces meet
             paper.Stroke([((rim[i].X - x) * .88f + x, (rim[i].Y - y) * .88f + y, 3), ((rim[i].X - x) * 1.08f + x, (rim[i].Y - y) * 1.08f + y, 4)],
                 Joint with { Seed = i });
@@ -105,8 +105,8 @@ static partial class Footings
             float x = -400 + i * 92 + dice.Range(-22f, 22), size = (1 - MathF.Pow((i - 3.4f) / 6.4f, 2)) * dice.Range(.8f, 1.08f);
             paper.Stroke([(x, -130 - i * 5, 15 * size + 3), (x + 86 * size, -190, 14 * size + 2), (x + 116 * size, -340, 12 * size + 2),
                 (x + 60 * size, -180 - 340 * size, 2)], bone with { Seed = i, Dry = i == 5 ? .5f : .05f });
-            paper.Stroke([(x + 20 * size, -150 - i * 5, 2), (x + 98 * size, -220, 7), (x + 122 * size, -340, 9), (x + 74 * size, -160 - 340 * size, 1)],
-                Cut with { Ink = 1.8f, Seed = i }); // the side that looks away from the light
+            paper.Stroke([(x + 20 * size, -150 - i * 5, 2), (x + 98 * size, -220, 7), (x + 122 * size, -340, 9),
+                (x + 74 * size, -160 - 340 * size, 1)], Cut with { Ink = 1.8f, Seed = i }); // the side that looks away from the light
         }
         for (int i = 0; i < 11; i++)
         {
