@@ -18,12 +18,12 @@ sealed class Showing : IDisposable
     public Showing(string scene, int level = 0)
     {
         renderer = new(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
-        HeadStart.Begin();
         run = new(new() { Scene = scene, Level = level }, new() { Renderer = renderer, SoundDevice = sound });
         run.App.Journal.Written += static entry =>
         {
             if (entry.Severity != Severity.Info) Console.Error.WriteLine($"{entry.Text}\n{entry.Trace}");
         };
+        HeadStart.Begin(run.App.Stage);
         bot = new(run.App, 7);
     }
 

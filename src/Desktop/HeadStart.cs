@@ -3,18 +3,27 @@ using System.Runtime.CompilerServices;
 
 namespace Vorlane.Desktop;
 
-/// Compiles the game while its logos are shown. Else each piece of code is compiled when it first runs, and the first fight or page stutters.
+/// Compiles the game while its logos are shown, and not while a place is made ready, for which all processors are needed. Else each piece of code
+/// is compiled when it first runs, and the first fight or page stutters.
 static class HeadStart
 {
     const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    public static void Begin() => new Thread(Compile) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    /// Milliseconds. The first picture comes sooner alone.
+    const int FirstPicture = 700, Pause = 20;
 
-    static void Compile()
+    public static void Begin(Stage stage) =>
+        new Thread(() => Compile(stage)) { Name = "Head start", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+
+    static void Compile(Stage stage)
     {
+        Thread.Sleep(FirstPicture);
         foreach (var type in typeof(App).Assembly.GetTypes().Concat(typeof(Run).Assembly.GetTypes()))
+        {
+            while (stage.IsPreparing) Thread.Sleep(Pause);
             foreach (var method in type.GetConstructors(All).Concat<MethodBase>(type.GetMethods(All)))
                 if (!method.IsAbstract && !method.ContainsGenericParameters) Compile(method);
+        }
     }
 
     /// One that cannot be compiled says so itself if it is ever called: nothing here may end the game.

@@ -42,7 +42,7 @@ static int PlayInWindow(Launch launch)
     else
     {
         SetIcon(window);
-        HeadStart.Begin();
+        HeadStart.Begin(App.Current.Stage);
         new GameLoop(window, renderer, show, restsUnwatched: !launch.IsUnattended).Run();
     }
     return 0;
