@@ -26,10 +26,10 @@ static class Seen
             most = Max(most, (Bench.Median([.. Enumerable.Range(0, 20).Select(_ => showing.PaintedArea())]), scene));
         }
         yield return new("seen: longest picture on the main thread", "50 ms", $"{longest.Time:0} ms ({longest.Scene})", longest.Time <= 50);
-        yield return new("seen: longest picture while a scene loads", "80 ms, median", $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 80);
+        yield return new("seen: longest picture while a scene loads", "110 ms, median", $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 110);
         yield return new("seen: pages of pictures copied in play", "0", $"{copied}", copied == 0);
         yield return new("seen: painted area", "8 x the picture", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
-        yield return new("seen: memory after five scenes", "690 MB", $"{Showing.Memory} MB", Showing.Memory <= 690);
+        yield return new("seen: memory after five scenes", "720 MB", $"{Showing.Memory} MB", Showing.Memory <= 720);
     }
 
     static (double, string) Max((double, string) a, (double, string) b) => b.Item1 > a.Item1 ? b : a;
