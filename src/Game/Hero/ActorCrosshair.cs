@@ -55,8 +55,10 @@ public sealed class ActorCrosshair : Component
         return Object.Place + new Vector2(App.Current.Dice.Range(0, reach), App.Current.Dice.Range(0, reach));
     }
 
+    /// One that was never shown has nothing yet: its target may have fallen before.
     public void Hide()
     {
+        if (!Object.Active) return;
         _CurrentPointers.clear();
         Object.Active = false;
     }
