@@ -37,7 +37,8 @@ public sealed class StatusBar : Component
 
     static Vector2? her => GamePlay.instance!.hero is { hasInit: true } hero ? hero.getAimPos().AsVector2() : null;
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
-    float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime;
+    /// Seconds until it strikes.
+    public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime;
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0);
 
     /// seconds: until the blow of who does not wait for the beat.
@@ -62,7 +63,7 @@ public sealed class StatusBar : Component
         if (GamePlay.instance?.metronome is null) return;
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // its owner looks to the right
         float step = Time.Delta / GrowTime;
-        grown = Math.Clamp(grown + (isFirst() ? step : -step), 0, 1);
+        grown = Math.Clamp(grown + (First() == this ? step : -step), 0, 1);
         float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest) * (_other + (1 - _other) * grown);
         if (her is { } place)
         {
@@ -74,11 +75,12 @@ public sealed class StatusBar : Component
         _drop.LocalScale = new(size);
     }
 
-    bool isFirst()
+    /// The one whose blow reaches her before all others, of those that are further away than this.
+    public static StatusBar? First(float beyond = 0)
     {
-        float mine = arrival;
-        foreach (var other in App.Current.Shared<AllShown>().Signs)
-            if (other.arrival < mine) return false;
-        return true;
+        StatusBar? first = null;
+        foreach (var sign in App.Current.Shared<AllShown>().Signs)
+            if ((first is null || sign.arrival < first.arrival) && !(her is { } place && Vector2.Distance(place, sign.Object.Place) < beyond)) first = sign;
+        return first;
     }
 }
