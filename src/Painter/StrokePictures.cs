@@ -12,10 +12,7 @@ static class StrokePictures
         Save(pages, "dash", [(8, 4), (90, 21), (330, 27), (560, 17), (632, 1)],
             new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
 
-        var trail = new InkCanvas(640, 64);
-        PaintTrail(trail);
-        Keep(pages, "trail", trail);
-        SaveDrawn(pages);
+        SaveTrail(pages);
         SaveThreat(pages);
         SaveChain(pages);
         SaveTurn(pages);
@@ -30,8 +27,9 @@ static class StrokePictures
     }
 
     /// Set down wet and heavy, so that ink gathers along its border; then it runs dry, and its hairs leave one after the other.
-    static void PaintTrail(InkCanvas canvas)
+    static void SaveTrail(Pages pages)
     {
+        var canvas = new InkCanvas(640, 64);
         float middle = canvas.Height / 2f;
         var full = new Brush { Ink = 2.3f, InkEnd = .7f, Cover = .01f, Rim = .9f, DryStart = .02f, Dry = 2,
             Bristle = 5, Wobble = .1f, Soft = .12f, Seed = 3 };
@@ -41,16 +39,7 @@ static class StrokePictures
             (240, -11, 636, 3.6f), (330, 2, 600, 1.6f), (280, 9, 520, 4), (190, 22, 470, 2.4f), (380, 17, 630, 1.5f)])
             canvas.Stroke([new(from, middle + .8f * y, thick), new((from + end) / 2, middle + y, thick), new(end, middle + y + thick, .4f)],
                 full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y + 32 });
-    }
-
-    /// The same in black, for the finger: a torn border of bare paper parts it from whatever dark it crosses.
-    static void SaveDrawn(Pages pages)
-    {
-        var canvas = new InkCanvas(640, 80);
-        canvas.Stroke([new(22, 40, 22), new(60, 39, 34), new(300, 41, 31), new(480, 39, 28), new(632, 41, 22)],
-            new Brush { Ink = 0, Cover = 1, Dry = .7f, Bristle = 6, Wobble = .22f, Soft = .08f, Seed = 12 });
-        PaintTrail(canvas);
-        pages.Save("strokes/drawn", canvas, new(10, 1.25f), new(0, .625f));
+        Keep(pages, "trail", canvas);
     }
 
     /// Like the line without end, but with ink left along one side and between its hairs: its colour stands out from any sky.

@@ -1,20 +1,17 @@
 namespace Vorlane;
 
-/// The stroke as the player sees it: full of ink near the finger and where it turns, dry towards its tail, and pointed at both ends.
-/// It dries up hair by hair once the finger has lifted.
+/// The stroke as the player sees it, drawn with one full brush: broad and wet where the finger is slow, rests or turns, narrow and dry where it
+/// is quick. Its tail runs dry, and hair by hair so does all of it once the finger has lifted.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
-
-    /// Painted from left to right, its left end at the finger.
-    [Authored] readonly Picture _strip = null!;
     [Authored] readonly float _width = .9f;
 
-    /// How much of the width it has from the finger to the tail.
-    [Authored] readonly Curve _shape = new([.2f, 1, .8f, .5f, .5f, .05f]);
+    /// How much of the width it has from the finger to the tail, and how dry the brush is there.
+    [Authored] readonly Curve _shape = new([1, .94f, .86f, .74f]), _dryness = new([0, .14f, .42f, 1.2f]);
 
-    /// How full of ink the brush still was there.
-    [Authored] readonly Curve _wetness = new([1, .86f, .66f, .3f]);
+    /// How hard the brush is pressed by a finger that moves so many units in a frame.
+    [Authored] readonly Curve _pressure = new(new(0, 1.3f), new(.2f, 1), new(.7f, .66f), new(1.4f, .5f));
 
     /// So near to her, in units, it has hardly any ink left: she is as black as it is.
     [Authored] readonly float _clear = .9f, _full = 2.5f;
@@ -22,87 +19,141 @@ public sealed class StreamInk : Drawable
     /// Seconds that it is seen after the finger has lifted.
     [Authored] readonly float _dryTime = .4f;
 
-    /// A hand is never so quick that its stroke has corners: into so many steps is each piece divided, and they are smoothed so often.
-    const int Steps = 4, Rounds = 20;
+    /// Between two dabs, in units. A hand is never so quick that its stroke has corners: they are smoothed so often.
+    const float Step = .24f;
+    const int Rounds = 36;
+
+    /// How fast the brush yields to the hand, as a part of the difference in each frame.
+    const float Yield = .22f;
 
     /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush.
-    const int Slimmest = 10;
+    const int Slimmest = 7;
+
+    /// Beside the ink, in units: so far the paper is damp.
+    const float Margin = .22f;
+
+    /// Way: from where the brush was set down.
+    readonly record struct Dab(Vector2 Place, float Pressure, float Way);
 
     readonly Ribbon ribbon = new();
-    readonly List<Vector2> points = [];
+    readonly List<Dab> dabs = []; // the oldest first
+    readonly List<Vector3> points = []; // places and pressure from the finger to the tail, smoothed
+    StreamChain? line;
+    Vector2 finger;
+    float pressure;
     double liftedAt;
-    bool wasDrawn;
+    bool wasDrawn, isReady;
 
     protected override void LateUpdate()
     {
         bool isDrawn = _stream.isDrawing;
         if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) return; // its last piece comes as the finger lifts
         wasDrawn = isDrawn;
-        follow(_stream.line);
+        if (line != _stream.line) setDown(line = _stream.line);
+        press(line.head);
+        forget(dabs[^1].Way - line.length);
+        smooth();
         liftedAt = App.Current.Clock.Now;
     }
 
-    void follow(StreamChain line)
+    void setDown(StreamChain line)
     {
-        points.Clear();
-        for (int i = 0; i < line.segmentNum * Steps; i++) points.Add(Vector2.Lerp(line[i / Steps], line[i / Steps + 1], i % Steps / (float)Steps));
-        points.Add(line[line.segmentNum]);
-        for (int round = 0; round < Rounds; round++)
-            for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
-        for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i]) * Math.Min(i / (3f * Steps), 1); // but it begins at the finger
+        (finger, pressure) = (line[line.segmentNum], 1);
+        dabs.Clear();
+        dabs.Add(new(finger, pressure, 0));
     }
 
-    /// How sharply it bends there, from 0 to 1, and the radius of that bend.
-    (float Turn, float Radius) bendAt(int index)
+    void press(Vector2 head)
     {
-        int reach = Math.Min(Steps, Math.Min(index, points.Count - 1 - index));
-        Vector2 before = points[index] - points[index - reach], after = points[index + reach] - points[index];
-        float length = before.Length() + after.Length(), turn = (after - before).Length() / Math.Max(length, 1e-4f);
-        return (turn, length / 4 / Math.Max(turn, 1e-4f));
+        pressure = float.Lerp(pressure, _pressure.At(Vector2.Distance(finger, head)), Yield);
+        finger = head;
+        var last = dabs[^1];
+        float moved = Vector2.Distance(last.Place, head);
+        if (moved < Step) dabs[^1] = last with { Pressure = pressure }; // ink gathers where it rests
+        for (float way = Step; way <= moved; way += Step)
+            dabs.Add(new(Vector2.Lerp(last.Place, head, way / moved), float.Lerp(last.Pressure, pressure, way / moved), last.Way + way));
+    }
+
+    void forget(float until)
+    {
+        int gone = 0;
+        while (gone < dabs.Count - 1 && dabs[gone].Way < until) gone++;
+        dabs.RemoveRange(0, gone);
+    }
+
+    /// Neither the way nor the pressure of a hand has corners.
+    void smooth()
+    {
+        points.Clear();
+        points.Add(new(finger, pressure));
+        for (int i = dabs.Count - 2; i >= 0; i--) points.Add(new(dabs[i].Place, dabs[i].Pressure)); // the last one may lie right under the finger
+        for (int round = 0; round < Rounds; round++)
+            for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
+        for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
     }
 
     // No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
-    static Vector2 swayAt(Vector2 place) => .9f * new Vector2(Noise.At(place.Y * .5f, 7) - .5f, Noise.At(place.X * .5f, 3) - .5f);
+    static Vector3 swayAt(Vector2 place) =>
+        new(.9f * Noise.At(place.Y * .5f, 7) - .45f, .9f * Noise.At(place.X * .5f, 3) - .45f, .7f * Noise.At(place.X * .45f, place.Y * .45f) - .35f);
 
-    static float pressureAt(Vector2 place) => float.Lerp(.4f, 1.25f, Noise.SmoothStep(.2f, .8f, Noise.At(place.X * .55f, place.Y * .55f)));
-
-    float inkNearHer(Vector2 place)
+    /// Of the bend there. Where the hand turns back, less of the brush goes with it: it would lie over itself.
+    float radiusAt(int index)
     {
-        const float least = .35f;
-        if (GamePlay.instance?.hero is not { hasInit: true } hero) return 1;
+        int reach = Math.Min(4, (points.Count - 1) / 2);
+        index = Math.Clamp(index, reach, points.Count - 1 - reach);
+        Vector2 here = points[index].AsVector2(), before = here - points[index - reach].AsVector2(), after = points[index + reach].AsVector2() - here;
+        float length = before.Length() + after.Length();
+        return length * length / 4 / Math.Max((after - before).Length(), 1e-4f);
+    }
+
+    float dryNearHer(Vector2 place)
+    {
+        const float most = .65f;
+        if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
         var away = place - hero.getAimPos().AsVector2();
         away.Y -= Math.Clamp(away.Y, -1.4f, 1.4f); // she is taller than broad
-        return Math.Clamp((away.Length() - _clear) / (_full - _clear), least, 1);
+        return Math.Clamp((_full - away.Length()) / (_full - _clear), 0, most);
     }
 
     public override Area Bounds
     {
         get
         {
-            if (points.Count == 0) return default;
-            Vector2 low = points[0], high = low;
-            foreach (var point in points) (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+            if (!isReady) return Area.Everywhere;
+            Vector2 low = finger, high = finger;
+            foreach (var point in points) (low, high) = (Vector2.Min(low, point.AsVector2()), Vector2.Max(high, point.AsVector2()));
             return Area.Between(low, high).Grow(_width);
         }
     }
 
     public override void Draw(Batch batch)
     {
-        float dryness = (float)(App.Current.Clock.Now - liftedAt) / _dryTime;
-        if (points.Count < 2 || dryness >= 1) return;
-        ribbon.Clear();
-        float length = 0;
-        for (int i = 1; i < points.Count; i++) length += Vector2.Distance(points[i - 1], points[i]);
+        batch.Use(LookOf(null));
+        if (!isReady) batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
+        isReady = true;
+        float faded = (float)(App.Current.Clock.Now - liftedAt) / _dryTime;
+        if (points.Count < 3 || faded >= 1) return;
+        float length = 0, way = dabs[^1].Way, behind = 0;
+        for (int i = 1; i < points.Count; i++) length += lengthTo(i);
         float widest = Math.Min(_width, length / Slimmest) / 2;
+        ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
-            float part = i / (points.Count - 1f), half = _shape.At(part) * pressureAt(points[i]) * widest;
-            var (turn, radius) = bendAt(i); // there the brush is slow, and leaves more ink
-            if (turn > .2f) half = Math.Min(half * (1 + .3f * turn), radius * .7f); // a broader one would lie over itself
-            float wet = float.Lerp(_wetness.At(part), 1, turn) * (1 - dryness) * inkNearHer(points[i]);
-            ribbon.Add(new(points[i], half, Tint.WithAlpha(Tint.A * wet).Premultiplied()));
+            if (i > 0) behind += lengthTo(i);
+            var place = points[i].AsVector2();
+            float part = behind / length, pressed = points[i].Z, half = widest * _shape.At(part) * pressed;
+            half = Math.Min(half, .45f * half + radiusAt(i));
+            float dry = _dryness.At(part) + .9f * (1 - pressed) + dryNearHer(place) + 1.3f * faded;
+            if (i == 0) // the brush is round
+            {
+                float reach = half + Margin;
+                var ahead = place - points[2].AsVector2();
+                ribbon.Add(new(place + reach / Math.Max(ahead.Length(), 1e-3f) * ahead, reach, new(dry, half, way + reach, reach)));
+            }
+            ribbon.Add(new(place, half + Margin, new(dry, half, way - behind, -behind)));
         }
-        batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
-        ribbon.Draw(batch, _strip.Painted.Region);
+        ribbon.Draw(batch, Region.Whole);
     }
+
+    float lengthTo(int index) => Vector2.Distance(points[index - 1].AsVector2(), points[index].AsVector2());
 }
