@@ -1,18 +1,22 @@
 namespace Vorlane;
 
-/// Where the next blow will land: the ground below her is washed with red, drawn out towards whoever strikes. It fills until then, and dries up.
+/// Where the next blow will land: strokes of red close round the place, and a wash runs in from the side of whoever strikes and fills it until then.
 /// Of who stands beside her it shows nothing: his pose says it all.
 public sealed class BlowWash : Component
 {
     const float SoakTime = .3f, DryTime = .6f;
 
-    [Authored(Main = true)] readonly Line line = null!;
+    [Authored] readonly Line wash = null!;
+    [Authored] readonly Sprite strokes = null!;
+
+    /// So much wider than the place they begin.
+    [Authored] readonly float widest = 1.45f;
 
     /// Units from her: nobody nearer than this is shown, and so far the wash reaches towards him, and beyond her.
     [Authored] readonly float nearest = 8, towards = 8, beyond = 3.2f;
 
-    /// From 0 to 1: how far it has soaked in, and how near the blow is.
-    float shown, full;
+    /// From 0 to 1: how far it has soaked in.
+    float shown;
     Vector2 feet;
 
     protected override void LateUpdate()
@@ -21,12 +25,13 @@ public sealed class BlowWash : Component
         bool runs = feet != hero.getFootPos();
         feet = hero.getFootPos();
         var blow = runs ? null : StatusBar.First(nearest);
-        full = blow is null ? 1 : 1 - blow.secondsLeft / game.metronome.getRoundTime();
+        float rest = blow is null ? 0 : Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
         if (blow is not null) lay(hero, blow.Object.Place);
         shown = Math.Clamp(shown + Time.Delta / (blow is not null ? SoakTime : -DryTime), 0, 1);
-        line.Object.Active = shown > 0;
-        line.Alpha = shown;
-        line.Values.Set("full", full);
+        wash.Object.Active = strokes.Object.Active = shown > 0;
+        wash.Alpha = strokes.Alpha = shown;
+        wash.Values.Set("full", 1 - rest);
+        strokes.Object.LocalScale = new(1 + (widest - 1) * rest);
     }
 
     /// Along the ground, or through the air where she has none below her.
@@ -35,6 +40,7 @@ public sealed class BlowWash : Component
         bool stands = TerrainBlockManager.blockBelow(feet + Vector2.UnitY, 2, out var place) is not null;
         if (!stands) place = hero.getAimPos().AsVector2();
         var way = stands ? new(MathF.CopySign(1, from.X - place.X), 0) : Vector2.Normalize(from - place);
-        line.SetPoints(place + towards * way, place - beyond * way);
+        wash.SetPoints(place + towards * way, place - beyond * way);
+        strokes.Object.Place = place;
     }
 }
