@@ -26,5 +26,6 @@ float benches() {
 
 void main() {
     begin(laid);
+    washed = 0.7;
     finish(benches(), 0.0);
 }

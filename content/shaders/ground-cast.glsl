@@ -20,6 +20,7 @@ float studs(vec2 p) {
 
 void main() {
     begin(laid);
+    washed = 0.5;
     vec2 p = byHand(vec2(uv.x, depth));
     float clump = clumps(12.0), press = 0.4 + 0.5 * noise(vec2(p.x * 0.4, 3.0));
     float ridges = joint(abs(p.y - 0.7), press) + joint(abs(p.y - 0.95), press * 0.7)

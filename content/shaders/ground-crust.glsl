@@ -18,5 +18,6 @@ float crust() {
 
 void main() {
     begin(torn);
+    washed = 0.4;
     finish(crust(), 0.0);
 }

@@ -19,6 +19,7 @@ float withSword(float ink, vec2 p, float own, float other) {
 
 void main() {
     begin(torn);
+    washed = 0.6;
     float ink = rock(depth);
     for (float i = 0.0; i < 2.0; i++) {
         float scale = 1.45 - 0.42 * i; // the large ones are few and lie deepest in the rock

@@ -19,5 +19,6 @@ float hewn() {
 
 void main() {
     begin(laid);
+    washed = 0.8;
     finish(hewn(), 0.0);
 }

@@ -1,6 +1,6 @@
 #include "ground"
 
-// Flagstones of a street, no two alike, the gutter below their kerb with a grating here and there, and trodden earth.
+// Flagstones of a street, no two alike, the gutter below their kerb, and trodden earth.
 float flagstones(vec2 p, float clump) {
     float row = step(0.62, p.y) + step(1.36, p.y), top = row < 0.5 ? 0.0 : row < 1.5 ? 0.62 : 1.36; // the nearer, the larger
     vec2 lying = vec2(p.x + slant * p.y, p.y);
@@ -12,10 +12,9 @@ float flagstones(vec2 p, float clump) {
     return 0.04 + 0.75 * tone * (0.4 + 0.6 * hairs()) + 0.5 * wear + 1.1 * joints;
 }
 
-float drain(vec2 p) {
-    float bars = smoothstep(0.1, 0.05, abs(fract(p.x * 2.4 + 0.5 * p.y) - 0.5) / 2.4) * step(foldAt(uv.x + 5.0, 17.0).left, 2.4);
+float gutter(vec2 p) {
     float water = smoothstep(0.1, 0.02, abs(p.y - 0.4)) * smoothstep(0.45, 0.7, noise(vec2(uv.x * 0.4, 9.0)));
-    return mix(1.1 + 1.2 * hairs() - 1.1 * water, 0.2, bars);
+    return 1.1 + 1.2 * hairs() - 1.1 * water;
 }
 
 void main() {
@@ -23,5 +22,5 @@ void main() {
     float clump = clumps(11.0);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top), clump);
     vec2 p = byHand(vec2(uv.x, depth));
-    finish(p.y < 0.55 ? drain(p) : 0.8 * exp(-2.5 * (p.y - 0.55)) * (0.3 + hairs()) + earth(depth), 0.0);
+    finish(p.y < 0.55 ? gutter(p) : 0.8 * exp(-2.5 * (p.y - 0.55)) * (0.3 + hairs()) + earth(depth), 0.0);
 }

@@ -26,6 +26,7 @@ float withBeams(float ink, float x, float down) {
 
 void main() {
     begin(torn);
+    washed = 0.8;
     vec2 p = byHand(place);
     finish(withBeams(layers(level - p.y), p.x, level - p.y - 0.3), 0.0);
 }

@@ -60,6 +60,7 @@ float ossuary() {
 
 void main() {
     begin(laid);
+    washed = 0.35;
     floorInk = 0.35 + 1.2 * floorInk; // black stone
     stone = 0.65;
     finish(depth < sill ? blackStone() : ossuary(), 0.0);

@@ -30,5 +30,6 @@ float slag() {
 
 void main() {
     begin(torn);
+    washed = 0.5;
     finish(depth < sill ? iron() : slag(), 0.0);
 }
