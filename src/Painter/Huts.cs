@@ -7,6 +7,7 @@ static class Huts
 {
     static readonly Brush Line = Buildings.Line;
     static readonly Brush Post = new() { Ink = 1.7f, Cover = 1, Dry = .15f, Wobble = .2f };
+    static readonly Brush Damp = new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4, FlatStart = true, FlatEnd = true };
     static readonly Brush Stone = Wall with { Ink = .16f, Contour = 1.5f, Edge = 2, Rim = .2f, Bristle = 6, Wobble = .1f };
 
     public static readonly Painting[] All = [new("hut", Hut), new("tavern", Tavern), new("cottage", Cottage)];
@@ -14,94 +15,101 @@ static class Huts
     /// Plaster that the damp has climbed, one leaf of the door pushed open.
     static PropCanvas Hut()
     {
-        const float half = 470, height = 400;
+        const float front = 900, side = 580, eaves = 372;
         var canvas = new PropCanvas(1500, 760, 60, 64);
-        void Across(float y, float thick, Brush brush) =>
-            canvas.Stroke([(-half, y, thick), (0, y, thick), (half, y, thick)], brush with { FlatStart = true, FlatEnd = true, Seed = y });
-        Across(height / 2, height / 2, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
-        Across(30, 62, new() { Ink = .5f, Soft = 1, Dry = .35f, DryStart = .2f, Bristle = 4 });
-        Across(345, 105, new() { Ink = .95f, Soft = 1, Bristle = 4 }); // the shadow of the eaves
-        PaintWindow(canvas, -308, 196, 84, 58);
-        PaintWindow(canvas, 308, 196, 84, 58);
-        Across(88, 5, Line with { Ink = .9f, Dry = .6f });
-        canvas.Stroke([(0, 0, 118), (0, 278, 118)],
-            Line with { Ink = 2, InkEnd = 1.5f, Cover = 1, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .02f, Soft = .03f });
-        PaintWindow(canvas, -62, 186, 46, 84);
-        canvas.Stroke([(-62, 8, 50), (-62, 92, 50)], Wall with { Ink = .8f, Rim = .9f });
-        foreach (float x in (ReadOnlySpan<float>)[-460, -146, 146, 460])
-            canvas.Stroke([(x, -10, 14), (x + 2, 190, 11), (x, height, 12)], Line with { Ink = 1.7f, Cover = 1, Seed = x });
-        Across(292, 9, Line with { Cover = 1 });
-        canvas.Stroke([(-520, -44, 3), (-100, -46, 9), (400, -42, 10), (600, -38, 1)], new() { Ink = .9f, Dry = .3f, Soft = .3f }); // its shadow
-        ReadOnlySpan<float> joints = [-490, -352, -268, -108, 40, 122, 246, 396, 488]; // stones that keep the wall out of the wet
-        for (int i = 1; i < joints.Length; i++)
-            canvas.Fill([(joints[i - 1], 8), (joints[i] - 3, 6 + i % 3 * 3), (joints[i], -42), (joints[i - 1] + 3, -46)],
-                Stone with { Ink = .12f + i * 5 % 4 * .05f, Seed = i });
-        canvas.Fill([(-190, -16), (-40, -12), (176, -18), (204, -50), (20, -54), (-206, -48)], Stone with { Ink = .06f, Seed = 9 }); // the step
-        for (float x = -600; x <= 600; x += 60) // rafters
-            canvas.Stroke([(x, 338 + 40 * x * x / 360000, 7), (x, 400, 7)], Line with { Ink = 1.9f, Cover = 1, Seed = x });
-        PaintRoof(canvas, 660, 400, 385, 250, 12);
-        PaintTiles(canvas, 660, 400, 385, 250);
+        var house = new Turned(canvas, 300);
+        StandOnStones(house, front, side);
+        PaintWalls(house, front, side, 0, eaves);
+        var wall = house.Front();
+        wall.Stroke([(0, 32, 32), (300, 32, 34), (front, 32, 30)], Damp);
+        wall.Window(170, 196, 88, 60);
+        wall.Fill(330, 560, 0, 284, Wall with { Ink = 1.7f });
+        wall.Fill(446, 560, 2, 280, Wall with { Ink = .5f, Contour = 1.2f }); // the other leaf
+        wall.Window(503, 196, 40, 66);
+        wall.Window(716, 196, 84, 60, 2);
+        wall.Stroke([(0, 296, 8), (front, 296, 8)], Post);
+        house.Side().Window(270, 206, 110, 50);
+        foreach (float x in (ReadOnlySpan<float>)[front, 590, 318]) wall.Stroke([(x, -4, 13), (x + 2, 190, 11), (x, eaves, 12)], Post with { Seed = x });
+        wall.Stroke([(0, -6, 17), (2, 190, 14), (0, eaves, 15)], Post);
+        house.Roof(new(-110, front + 110, -110, side + 110, eaves), new(180, front - 180, side / 2, side / 2, 690), 12);
         return canvas;
     }
 
-    /// Near enough to see its rows of tiles, each with a round end at the eaves. The rain has washed some of them pale.
-    static void PaintTiles(PropCanvas canvas, float eaves, float ridge, float foot, float height)
+    /// Stones that keep the walls out of the wet, and their shadow.
+    static void StandOnStones(Turned house, float front, float side)
     {
-        var dice = new Dice(7);
-        for (float row = -.95f; row < .96f; row += .047f)
+        house.Front(-60).Stroke([(-70, -30, 16), (300, -34, 20), (front + 90, -30, 8)], new() { Ink = .7f, Dry = .4f, Soft = .9f });
+        house.Side(-40).Fill(-40, side, -34, 6, Stone with { Ink = .9f });
+        var dice = new Dice(5);
+        for (float x = -40, next; x < front + 20; x = next)
         {
-            float low = foot + 12 + 44 * row * row * row * row, middle = row * float.Lerp(eaves, ridge, .72f);
-            canvas.Stroke([(row * eaves * .97f, low, 7), (middle, foot + height * .5f, 6), (row * ridge, foot + height - 4, 4)],
-                dice.Chance(.2f) ? new() { Ink = .6f, Cover = .7f, Dry = .7f, DryStart = .4f, Bristle = 3, Seed = row }
-                    : Line with { Ink = 1.7f, Dry = .75f, DryStart = .1f, Bristle = 4, Seed = row });
-            canvas.Stroke([(row * eaves * .97f - 2, low - 12, 9), (row * eaves * .97f + 2, low - 12, 9)],
-                Line with { Ink = 1.9f, Cover = 1, Dry = 0, Seed = row });
+            next = x + dice.Range(90f, 170);
+            house.Front(-40).Fill(x, next - 4, -34, dice.Range(2f, 9), Stone with { Ink = dice.Range(.08f, .28f), Seed = x });
         }
+    }
+
+    /// Pale towards the light, the side in the shade of its own roof. Posts and planks carry what lies above.
+    static void PaintWalls(Turned house, float front, float side, float foot, float top, float from = 0)
+    {
+        var (lit, dark) = (house.Front(from), house.Side(from));
+        dark.Fill(from, side, foot, top, Wall with { Ink = 1.05f, Rim = .2f, Bristle = 9 });
+        for (float x = from + 36; x < side; x += 47)
+            dark.Stroke([(x, foot, 3), (x + 2, top, 3)], Line with { Ink = 1.1f, Dry = .7f, Seed = x });
+        lit.Fill(from, front, foot, top, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
+        lit.Stroke([(from, top - 34, 30), ((from + front) / 2, top - 30, 36), (front, top - 34, 30)], Damp with { Ink = .9f, Dry = 0, DryStart = 0 });
+        dark.Stroke([(side, foot, 10), (side, top, 10)], Post);
     }
 
     /// Open towards the road, with rooms above. A gourd hangs out, for those who cannot read.
     static PropCanvas Tavern()
     {
-        const float half = 440;
+        const float front = 920, side = 600, eaves = 336, storey = 440, top = 640, inside = 60;
         var canvas = new PropCanvas(1600, 1080, 60, 60);
-        void Across(float y, float thick, float reach, Brush brush) =>
-            canvas.Stroke([(-reach, y, thick), (0, y, thick), (reach, y, thick)], brush with { FlatStart = true, FlatEnd = true, Seed = y });
-        Across(160, 160, half, Wall with { Ink = .95f, InkEnd = .75f, Bristle = 8 });                        // it is dark inside
-        foreach (var (x, y, wide) in (ReadOnlySpan<(float, float, float)>)[(-190, 214, 150), (-190, 292, 150)]) // a shelf with jars
-            for (float at = x - wide; at < x + wide; at += 52)
+        var house = new Turned(canvas, 320);
+        var wall = house.Front();
+        StandOnStones(house, front, side);
+        PaintWalls(house, front, side, 0, eaves);
+        wall.Stroke([(0, 32, 32), (300, 32, 34), (front, 32, 30)], Damp);
+        wall.Fill(320, 790, 4, 276, Wall with { Ink = .85f, Bristle = 8 }); // it is dark inside
+        var dice = new Dice(31);
+        foreach (float shelf in (ReadOnlySpan<float>)[152, 214])
+        {
+            for (float x = 356; x < 750; x += dice.Range(34f, 62)) // jars
             {
-                float size = .7f + (at + y) * .37f % .4f;
-                if (size > .74f)
-                    canvas.Stroke([(at, y - 54, 12 * size), (at, y - 54 + 18 * size, 21 * size),
-                        (at, y - 54 + 36 * size, 17 * size), (at, y - 54 + 46 * size, 8 * size)],
-                    new() { Ink = .45f + size * .5f, Cover = 1, Contour = .7f, FlatStart = true, FlatEnd = true, Seed = at + y });
+                float size = dice.Range(.7f, 1.05f);
+                wall.Stroke([(x, shelf + 4, 11 * size), (x, shelf + 18 * size, 18 * size), (x, shelf + 32 * size, 14 * size),
+                    (x, shelf + 42 * size, 7 * size)],
+                    new() { Ink = dice.Range(.2f, .6f), Cover = 1, Contour = .9f, FlatStart = true, FlatEnd = true, Seed = x + shelf });
             }
-        foreach (float y in (ReadOnlySpan<float>)[156, 234]) canvas.Stroke([(-350, y, 6), (-30, y, 6)], new() { Ink = .5f, Cover = 1, Seed = y });
-        canvas.Fill([(-400, 112), (60, 112), (60, 4), (-400, 4)], Wall with { Ink = .22f, Contour = 1.3f, Edge = 2 }); // the counter
-        canvas.Stroke([(-416, 116, 10), (76, 116, 10)], Post);
-        canvas.Row(6, [(-360, 100, 3), (-358, 10, 2)], [(20, 100, 2), (22, 10, 3)], Line with { Ink = .9f });
-        canvas.Stroke([(206, 300, 70), (204, 200, 70), (210, 128, 68)],
-            new() { Ink = .35f, Cover = 1, Contour = 1.1f, Edge = 2, FlatStart = true, Tail = .8f, Bristle = 6 }); // a blind, half down
-        canvas.Row(7, [(138, 290, 2), (276, 290, 2)], [(140, 146, 2), (276, 142, 2)], Line with { Ink = .8f });
-        foreach (float x in (ReadOnlySpan<float>)[-430, 100, 312, 430])
-            canvas.Stroke([(x, -10, 15), (x + 3, 160, 12), (x, 330, 13)], Post with { Seed = x });
-        canvas.Fill([(-500, 6), (-180, 10), (180, 4), (498, 8), (506, -42), (100, -46), (-240, -42), (-506, -46)], Stone with { Ink = .14f });
-        foreach (float x in (ReadOnlySpan<float>)[-330, -90, 160, 350]) canvas.Stroke([(x, 6, 3), (x + 3, -42, 3)], Line with { Seed = x });
-        PaintRoof(canvas, 590, 440, 320, 92, 4);
-        PaintTiles(canvas, 590, 440, 320, 92);
-        Across(510, 90, 390, Wall with { Ink = .14f, Bristle = 5 });
-        Across(580, 34, 390, new() { Ink = .9f, Soft = 1, Bristle = 4 });
-        foreach (float x in (ReadOnlySpan<float>)[-262, 0, 262]) PaintWindow(canvas, x, 512, 92, 52);
-        foreach (float x in (ReadOnlySpan<float>)[-384, -132, 132, 384]) canvas.Stroke([(x, 420, 11), (x + 2, 600, 10)], Post with { Seed = x });
-        Across(432, 9, 420, Post);
-        PaintRoof(canvas, 560, 350, 590, 220, 9);
-        PaintTiles(canvas, 560, 350, 590, 220);
-        canvas.Stroke([(420, 566, 8), (560, 580, 8), (664, 570, 6)], Post with { Seed = 8 });
-        canvas.Stroke([(640, 566, 2), (641, 500, 2)], Line);
-        canvas.Stroke([(641, 492, 10), (640, 466, 28), (641, 436, 15), (640, 396, 42), (641, 352, 30)],
-            new() { Ink = 1.3f, Pigment = "red", Cover = 1, Rim = .9f, Soft = .05f, Wobble = .06f });
-        canvas.Stroke([(626, 436, 4), (656, 436, 4)], Line with { Ink = 2 });
+            wall.Stroke([(334, shelf, 5), (778, shelf, 5)], new() { Ink = .35f, Cover = 1, Seed = shelf });
+        }
+        house.Front(-24).Fill(430, 780, 0, 104, Wall with { Ink = .2f, Contour = 1.2f, Edge = 2 }); // the counter
+        house.Front(-30).Stroke([(414, 106, 9), (794, 106, 9)], Post);
+        foreach (float x in (ReadOnlySpan<float>)[502, 590, 688]) house.Front(-24).Stroke([(x, 96, 3), (x + 2, 8, 2)], Line with { Ink = .9f, Seed = x });
+        wall.Window(162, 190, 96, 64, 1);
+        house.Side().Window(270, 190, 100, 46);
+        foreach (float x in (ReadOnlySpan<float>)[front, 800, 310]) wall.Stroke([(x, -4, 13), (x + 3, 160, 11), (x, eaves, 12)], Post with { Seed = x });
+        wall.Stroke([(0, -6, 17), (3, 160, 14), (0, eaves, 15)], Post);
+        house.Roof(new(-110, front + 110, -110, side + 100, eaves), new(inside, front - inside, inside, side - inside, storey), 4);
+        PaintWalls(house, front - inside, side - inside, storey, top, inside);
+        var above = house.Front(inside);
+        foreach (float x in (ReadOnlySpan<float>)[194, 460, 726]) above.Window(x, 536, 96, 52, x == 460 ? 3 : -1);
+        house.Side(inside).Window(300, 536, 96, 46);
+        foreach (float x in (ReadOnlySpan<float>)[front - inside, 594, 328, inside])
+            above.Stroke([(x, storey, 11), (x + 2, top, 10)], Post with { Seed = x });
+        above.Stroke([(inside, storey + 14, 8), (front - inside, storey + 14, 8)], Post with { Seed = 2 });
+        house.Roof(new(-40, front + 40, -40, side + 40, top), new(230, front - 230, side / 2, side / 2, 900), 9);
+        HangGourd(canvas);
         return canvas;
+    }
+
+    static void HangGourd(PropCanvas canvas)
+    {
+        canvas.Stroke([(500, 556, 8), (610, 572, 8), (704, 564, 6)], Post with { Seed = 8 });
+        canvas.Stroke([(680, 560, 2), (681, 494, 2)], Line);
+        canvas.Stroke([(681, 486, 10), (680, 460, 28), (681, 430, 15), (680, 390, 42), (681, 346, 30)],
+            new() { Ink = 1.3f, Pigment = "red", Cover = 1, Rim = .9f, Soft = .05f, Wobble = .06f });
+        canvas.Stroke([(666, 430, 4), (696, 430, 4)], Line with { Ink = 2 });
     }
 
     /// Of clay and straw. What was harvested dries on the wall, and winter is stacked beside the door.

@@ -1,0 +1,124 @@
+namespace Vorlane.Painter;
+
+/// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
+readonly struct Turned(PropCanvas paper, float corner)
+{
+    const float Eye = 170, Far = 2300; // so high are our eyes, and so far away
+    const float Over = 100; // eaves reach beyond their walls
+    static readonly (float Sin, float Cos) Turn = MathF.SinCos(.46f);
+    static readonly Brush Ridge = new() { Ink = 2, Cover = 1, Wobble = .12f, Bristle = 4 };
+
+    public Dab At(float front, float side, float up, float half = 0)
+    {
+        float near = Far / (Far + front * Turn.Sin + side * Turn.Cos);
+        return (corner + (side * Turn.Sin - front * Turn.Cos) * near, Eye + (up - Eye) * near, half * near);
+    }
+
+    public TurnedWall Front(float behind = 0) => new(this, paper, behind, false);
+    public TurnedWall Side(float behind = 0) => new(this, paper, behind, true);
+
+    /// What of it is seen: a slope to the front in the light, one to the side in the shade, their borders, and the dark below the eaves.
+    public void Roof(Eaves low, Eaves high, int seed)
+    {
+        Underside(low, high, true);
+        Underside(low, high, false);
+        paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), On(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
+        Slope(low, high, true, seed + 1);
+        Slope(low, high, false, seed);
+        foreach (float along in (ReadOnlySpan<float>)[1, 0])
+            paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
+                On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
+        if (high.Side < high.SideEnd) return; // it ends at a wall
+        paper.Stroke([On(low, high, 1.09f, 1.16f, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .5f, 1, false, 12),
+            On(low, high, .03f, 1.02f, false, 15), On(low, high, -.09f, 1.16f, false, 5)], Ridge with { Seed = seed + 2 });
+    }
+
+    /// Between the eaves and the wall that they reach over.
+    void Underside(Eaves low, Eaves high, bool aside)
+    {
+        const int steps = 8;
+        var outline = new (float, float)[steps + 3];
+        for (int i = 0; i <= steps; i++)
+        {
+            var (x, y, _) = On(low, high, i / (float)steps, 0, aside, 0);
+            outline[i] = (x, y);
+        }
+        var far = aside ? At(low.Front + Over, low.SideEnd - Over, low.Up - 8) : At(low.FrontEnd - Over, low.Side + Over, low.Up - 8);
+        var near = At(low.Front + Over, low.Side + Over, low.Up - 8);
+        (outline[^2], outline[^1]) = ((far.X, far.Y), (near.X, near.Y));
+        paper.Fill(outline, new() { Ink = aside ? 2 : 1.6f, Cover = 1, Soft = .01f, Wobble = .03f });
+    }
+
+    /// A place on a slope. along: 0 at the corner, 1 at the far end; up: 0 at the eaves, 1 at its upper border. It is hollow, and the eaves swing up.
+    Dab On(Eaves low, Eaves high, float along, float up, bool aside, float half)
+    {
+        float front = aside ? float.Lerp(low.Front, high.Front, up)
+            : float.Lerp(float.Lerp(low.Front, low.FrontEnd, along), float.Lerp(high.Front, high.FrontEnd, along), up);
+        float side = !aside ? float.Lerp(low.Side, high.Side, up)
+            : float.Lerp(float.Lerp(low.Side, low.SideEnd, along), float.Lerp(high.Side, high.SideEnd, along), up);
+        float swing = 55 * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up) * (high.Up - low.Up);
+        return At(front, side, float.Lerp(low.Up, high.Up, up) + swing - hollow, half);
+    }
+
+    void Slope(Eaves low, Eaves high, bool aside, int seed)
+    {
+        const int steps = 10;
+        var outline = new (float, float)[4 * steps];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            float part = i % steps / (float)steps;
+            var (along, up) = (i / steps) switch { 0 => (part, 0f), 1 => (1, part), 2 => (1 - part, 1), _ => (0, 1 - part) };
+            var (x, y, _) = On(low, high, along, up, aside, 0);
+            outline[i] = (x, y);
+        }
+        paper.Fill(outline, new() { Ink = aside ? 1.7f : .8f, Cover = 1, Rim = .4f, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
+        var dice = new Dice((uint)seed + 3);
+        float apart = (aside ? 50 : 27) / (aside ? low.SideEnd - low.Side : low.FrontEnd - low.Front);
+        for (float along = apart * .6f; along < 1; along += apart * dice.Range(.85f, 1.15f))
+        {
+            bool isWorn = !aside && dice.Chance(.25f); // the rain has washed it pale
+            paper.Stroke([On(low, high, along, .02f, aside, 7), On(low, high, along, .5f, aside, 6), On(low, high, along, .98f, aside, 4)],
+                new() { Ink = isWorn ? .35f : aside ? 2.1f : 1.6f, Cover = isWorn ? .7f : 0, Dry = .75f, DryStart = .1f, Bristle = 4, Seed = along });
+        }
+        paper.Stroke([On(low, high, 0, 0, aside, 4), On(low, high, .12f, 0, aside, 11), On(low, high, .5f, 0, aside, 11),
+            On(low, high, .88f, 0, aside, 10), On(low, high, 1, 0, aside, 3)], Ridge with { Seed = seed });
+    }
+}
+
+/// A level border of a roof: from where to where it runs along the front and along the side, and how high.
+readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up);
+
+/// A wall of a house that is turned. Places count along it, from the corner, and up.
+readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
+{
+    public void Stroke(ReadOnlySpan<Dab> line, Brush brush)
+    {
+        var seen = new Dab[line.Length];
+        for (int i = 0; i < seen.Length; i++) seen[i] = At(line[i].X, line[i].Y, line[i].Half);
+        paper.Stroke(seen, brush);
+    }
+
+    /// Between two ends and two heights.
+    public void Fill(float from, float to, float foot, float top, Brush brush)
+    {
+        var (a, b, c, d) = (At(from, foot), At(to, foot), At(to, top), At(from, top));
+        paper.Fill([(a.X, a.Y), (b.X, b.Y), (c.X, c.Y), (d.X, d.Y)], brush);
+    }
+
+    /// Paper behind a lattice, in a frame; some of it has gone.
+    public void Window(float x, float y, float half, float up, int torn = -1)
+    {
+        var bar = new Brush { Ink = 1.2f, Dry = .25f, Wobble = .2f };
+        Fill(x - half, x + half, y - up, y + up, Buildings.Wall with { Ink = .05f, Rim = 0 });
+        if (torn >= 0) Fill(x - half + torn * half * .5f, x - half + (torn + 1) * half * .5f, y - up * .9f, y, Buildings.Wall with { Ink = 1.3f });
+        for (float i = -.5f; i < .6f; i += .5f) Stroke([(x + i * half, y - up, 2.4f), (x + i * half, y + up, 2.2f)], bar with { Seed = x + i });
+        for (float i = -.4f; i < .5f; i += .4f) Stroke([(x - half, y + i * up, 2.4f), (x + half, y + i * up, 2.2f)], bar with { Seed = x - i });
+        foreach (float end in (ReadOnlySpan<float>)[-1, 1])
+        {
+            Stroke([(x + end * half, y - up - 4, 6), (x + end * half, y + up + 4, 6)], bar with { Ink = 1.6f, Seed = x + end });
+            Stroke([(x - half - 8, y + end * up, 6), (x + half + 8, y + end * up, 6)], bar with { Ink = 1.6f, Seed = x + end * 2 });
+        }
+    }
+
+    Dab At(float along, float up, float half = 0) => aside ? house.At(behind, along, up, half) : house.At(along, behind, up, half);
+}
