@@ -29,7 +29,8 @@ static class Huts
         wall.Window(716, 196, 84, 60, 2);
         wall.Stroke([(0, 296, 8), (front, 296, 8)], Post);
         house.Side().Window(270, 206, 110, 50);
-        foreach (float x in (ReadOnlySpan<float>)[front, 590, 318]) wall.Stroke([(x, -4, 13), (x + 2, 190, 11), (x, eaves, 12)], Post with { Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[front, 590, 318])
+            wall.Stroke([(x, -4, 13), (x + 2, 190, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (2, 190, 14), (0, eaves, 15)], Post);
         house.Roof(new(-110, front + 110, -110, side + 110, eaves), new(180, front - 180, side / 2, side / 2, 690), 12);
         return canvas;
@@ -85,10 +86,12 @@ static class Huts
         }
         house.Front(-24).Fill(430, 780, 0, 104, Wall with { Ink = .2f, Contour = 1.2f, Edge = 2 }); // the counter
         house.Front(-30).Stroke([(414, 106, 9), (794, 106, 9)], Post);
-        foreach (float x in (ReadOnlySpan<float>)[502, 590, 688]) house.Front(-24).Stroke([(x, 96, 3), (x + 2, 8, 2)], Line with { Ink = .9f, Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[502, 590, 688])
+            house.Front(-24).Stroke([(x, 96, 3), (x + 2, 8, 2)], Line with { Ink = .9f, Seed = x });
         wall.Window(162, 190, 96, 64, 1);
         house.Side().Window(270, 190, 100, 46);
-        foreach (float x in (ReadOnlySpan<float>)[front, 800, 310]) wall.Stroke([(x, -4, 13), (x + 3, 160, 11), (x, eaves, 12)], Post with { Seed = x });
+        foreach (float x in (ReadOnlySpan<float>)[front, 800, 310])
+            wall.Stroke([(x, -4, 13), (x + 3, 160, 11), (x, eaves, 12)], Post with { Seed = x });
         wall.Stroke([(0, -6, 17), (3, 160, 14), (0, eaves, 15)], Post);
         house.Roof(new(-110, front + 110, -110, side + 100, eaves), new(inside, front - inside, inside, side - inside, storey), 4);
         PaintWalls(house, front - inside, side - inside, storey, top, inside);

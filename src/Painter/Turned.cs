@@ -25,10 +25,10 @@ readonly struct Turned(PropCanvas paper, float corner)
         paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), On(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
         Slope(low, high, true, seed + 1);
         Slope(low, high, false, seed);
-        foreach (float along in (ReadOnlySpan<float>)[1, 0])
+        foreach (float along in low.IsTornOff ? (ReadOnlySpan<float>)[0] : [1, 0])
             paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
                 On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
-        if (high.Side < high.SideEnd) return; // it ends at a wall
+        if (high.Side < high.SideEnd || low.IsTornOff) return; // it ends at a wall, or nowhere
         paper.Stroke([On(low, high, 1.09f, 1.16f, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .5f, 1, false, 12),
             On(low, high, .03f, 1.02f, false, 15), On(low, high, -.09f, 1.16f, false, 5)], Ridge with { Seed = seed + 2 });
     }
@@ -56,7 +56,8 @@ readonly struct Turned(PropCanvas paper, float corner)
             : float.Lerp(float.Lerp(low.Front, low.FrontEnd, along), float.Lerp(high.Front, high.FrontEnd, along), up);
         float side = !aside ? float.Lerp(low.Side, high.Side, up)
             : float.Lerp(float.Lerp(low.Side, low.SideEnd, along), float.Lerp(high.Side, high.SideEnd, along), up);
-        float swing = 55 * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up) * (high.Up - low.Up);
+        bool swings = aside || along < .5f || !low.IsTornOff;
+        float swing = swings ? 55 * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up) : 0, hollow = .4f * up * (1 - up) * (high.Up - low.Up);
         return At(front, side, float.Lerp(low.Up, high.Up, up) + swing - hollow, half);
     }
 
@@ -78,7 +79,7 @@ readonly struct Turned(PropCanvas paper, float corner)
         {
             bool isWorn = !aside && dice.Chance(.25f); // the rain has washed it pale
             paper.Stroke([On(low, high, along, .02f, aside, 7), On(low, high, along, .5f, aside, 6), On(low, high, along, .98f, aside, 4)],
-                new() { Ink = isWorn ? .35f : aside ? 2.1f : 1.6f, Cover = isWorn ? .7f : 0, Dry = .75f, DryStart = .1f, Bristle = 4, Seed = along });
+                new() { Ink = isWorn ? .35f : aside ? 2.1f : 1.6f, Cover = isWorn ? .7f : 0, Dry = .75f, Bristle = 4, Seed = along });
         }
         paper.Stroke([On(low, high, 0, 0, aside, 4), On(low, high, .12f, 0, aside, 11), On(low, high, .5f, 0, aside, 11),
             On(low, high, .88f, 0, aside, 10), On(low, high, 1, 0, aside, 3)], Ridge with { Seed = seed });
@@ -86,7 +87,8 @@ readonly struct Turned(PropCanvas paper, float corner)
 }
 
 /// A level border of a roof: from where to where it runs along the front and along the side, and how high.
-readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up);
+/// One that is torn off has lost its far end.
+readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, bool IsTornOff = false);
 
 /// A wall of a house that is turned. Places count along it, from the corner, and up.
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)
@@ -98,12 +100,19 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
         paper.Stroke(seen, brush);
     }
 
-    /// Between two ends and two heights.
-    public void Fill(float from, float to, float foot, float top, Brush brush)
+    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
     {
-        var (a, b, c, d) = (At(from, foot), At(to, foot), At(to, top), At(from, top));
-        paper.Fill([(a.X, a.Y), (b.X, b.Y), (c.X, c.Y), (d.X, d.Y)], brush);
+        var seen = new (float, float)[corners.Length];
+        for (int i = 0; i < seen.Length; i++)
+        {
+            var (x, y, _) = At(corners[i].X, corners[i].Y);
+            seen[i] = (x, y);
+        }
+        paper.Fill(seen, brush);
     }
+
+    /// Between two ends and two heights.
+    public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
 
     /// Paper behind a lattice, in a frame; some of it has gone.
     public void Window(float x, float y, float half, float up, int torn = -1)

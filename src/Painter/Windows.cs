@@ -46,28 +46,39 @@ static class Windows
             paper.Stroke([(x, foot + top, 35), (x, foot + bottom, 35)], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
     }
 
-    /// What is left of a storey: one window between two posts, with plaster round it as far as that has held.
+    /// What is left of a house: two walls, and the roof over their corner. Farther off there are only posts and a few rafters.
     static PropCanvas BrokenWall()
     {
-        const float sill = 260;
+        const float front = 1330, side = 820, eaves = 860, ridge = 1440;
         var paper = new PropCanvas(2300, 1720, 120, 40);
-        paper.Fill([(-980, -110), (-905, 180), (-930, 330), (-790, 470), (-815, 700), (-700, 820), (-680, 1010), (-540, 1120), (-500, 1270),
-            (-330, 1310), (-80, 1290), (120, 1400), (380, 1420), (520, 1330), (640, 1350),
-            (700, 1180), (690, 960), (800, 800), (770, 590), (850, 420), (840, -110)],
-            new() { Ink = .5f, Cover = 1, Soft = .01f, Bristle = 12, Wobble = .02f });
-        var lath = new Brush { Ink = .9f, Dry = .6f, DryStart = .3f, Wobble = .3f }; // where the plaster has come off
-        paper.Row(7, [(-900, 230, 7), (-640, 236, 3)], [(-660, 1010, 7), (-470, 1000, 3)], lath);
-        paper.Row(6, [(560, 500, 3), (800, 490, 7)], [(540, 1270, 3), (680, 1260, 7)], lath with { Seed = 9 });
-        Lattice(paper, sill);
-        Tear(paper, sill);
-        var timber = new Brush { Ink = 1.5f, Cover = 1, Contour = -.5f, Soft = .04f, Wobble = .08f, Bristle = 12, FlatStart = true, Tail = .7f };
-        paper.Stroke([(-1010, sill - 10, 26), (0, sill + 6, 30), (900, sill - 4, 24)], timber with { Seed = 1 });
-        paper.Stroke([(760, 1222, 26), (0, 1232, 31), (-760, 1216, 24)], timber with { FlatStart = false, DryStart = .5f, Seed = 2 });
-        paper.Stroke([(-400, -100, 40), (-404, 800, 37), (-398, 1500, 35)], timber with { Seed = 3 });
-        paper.Stroke([(404, -100, 40), (400, 800, 37), (408, 1660, 34)], timber with { Seed = 4 });
-        // a rafter has come down at one end
-        paper.Stroke([(330, 1590, 22), (700, 1390, 24), (930, 1230, 17)],
-            timber with { FlatStart = false, DryStart = .6f, Seed = 5 });
+        var house = new Turned(paper, 480);
+        var (wall, shaded) = (house.Front(), house.Side());
+        var timber = new Brush { Ink = 1.7f, Cover = 1, Soft = .04f, Wobble = .1f, Bristle = 12, FlatStart = true, Tail = .6f };
+        void Raise(float x, float top, float lean) =>
+            wall.Stroke([(x, -60, 33), (x + lean * .4f, top * .5f, 30), (x + lean, top, 27)], timber with { Seed = x });
+        shaded.Fill([(0, -60), (side, -60), (side - 20, 380), (side - 130, 520), (side - 110, eaves), (0, eaves)],
+            Buildings.Wall with { Ink = 1.1f, Wobble = .06f });
+        shaded.Fill(250, 520, 330, 640, Buildings.Wall with { Ink = .2f }); // the evening looks through it
+        shaded.Stroke([(385, 330, 13), (385, 640, 13)], timber with { Tail = 0 });
+        shaded.Stroke([(0, 300, 20), (side - 40, 300, 20)], timber);
+        wall.Fill([(0, -60), (1010, -60), (930, 130), (960, 250), (850, 330), (880, 520), (800, 600), (810, eaves), (0, eaves)],
+            Buildings.Wall with { Ink = .3f, Wobble = .06f, Bristle = 10 });
+        wall.Stroke([(0, eaves - 60, 70), (800, eaves - 60, 60)], new() { Ink = 1, Soft = .8f, FlatStart = true }); // of the eaves
+        wall.Stroke([(0, 20, 80), (900, 10, 70)], new() { Ink = .6f, Soft = .9f, Dry = .5f, FlatStart = true });
+        wall.Window(250, 440, 150, 170, 1);
+        wall.Fill(500, 760, -60, 640, Buildings.Wall with { Ink = 1.8f }); // nobody has shut the door
+        Raise(front, 620, -40);
+        Raise(1060, eaves, 0);
+        Raise(790, eaves, 0);
+        Raise(460, eaves, 0);
+        wall.Stroke([(0, eaves - 10, 30), (700, eaves - 14, 30), (1190, eaves - 40, 24)], timber with { Seed = 2 });
+        foreach (var (x, reach) in (ReadOnlySpan<(float, float)>)[(1080, .5f), (960, .95f), (850, 1), (740, 1)]) // rafters
+            paper.Stroke([house.At(x, -90, eaves - 30, 17), house.At(x - 60 * reach, side / 2 * reach, float.Lerp(eaves, ridge, reach), 14)],
+                timber with { Seed = x });
+        paper.Stroke([house.At(200, side / 2, ridge, 22), house.At(1000, side / 2, ridge - 20, 18)], timber with { Seed = 3 });
+        house.Roof(new(-120, 640, -120, side + 60, eaves, true), new(210, 560, side / 2, side / 2, ridge), 6);
+        Raise(0, eaves - 30, 0);
+        paper.Stroke([house.At(1290, -60, 20, 24), house.At(1120, -30, 420, 22), house.At(960, 0, 800, 17)], timber with { Seed = 5 });
         return paper;
     }
 
