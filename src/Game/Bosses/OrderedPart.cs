@@ -30,14 +30,12 @@ public abstract class OrderedPart : BaseEnemy
         show(1);
         _ready.Active = false;
         canBeAimingAt = graph.Enabled = true;
-        myHealth!.ShowHealthBar(true);
     }
 
     public override void unInit()
     {
         StopRoutines();
         _ready.Active = graph.Enabled = false;
-        myHealth!.ShowHealthBar(false);
         base.unInit();
         canBeAimingAt = false;
     }

@@ -48,11 +48,7 @@ public class HellSuppresserModule : BaseEnemy
         base.unInit();
     }
 
-    public void setAtkEnable(bool enable)
-    {
-        myHealth!.ShowHealthBar(enable);
-        colliJudgeAbility!.canReceiveCollision = enable;
-    }
+    public void setAtkEnable(bool enable) => colliJudgeAbility!.canReceiveCollision = enable;
 
     // ---- hits
 
@@ -129,7 +125,6 @@ public class HellSuppresserModule : BaseEnemy
         StopRoutines();
         if (_LineRenderer is not null) showBand(false);
         canBeAimingAt = IsInRestore = false;
-        myHealth!.ShowHealthBar(false);
         Object.GetBelow<BuffContainer>()?.UnInit();
         game.vfxManager.generateVFX(VFXType.mingBossDie, null, Object.Position, default)?.playOnce(1.5f, null, true);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_JiSui);

@@ -114,9 +114,5 @@ public abstract class JudgePart : BaseEnemy
 
     protected virtual void fall() => setInReach(false);
 
-    protected void setInReach(bool isInReach)
-    {
-        myHealth!.ShowHealthBar(isInReach);
-        canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
-    }
+    protected void setInReach(bool isInReach) => canBeAimingAt = colliJudgeAbility!.canReceiveCollision = isInReach;
 }

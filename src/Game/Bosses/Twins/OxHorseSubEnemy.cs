@@ -35,7 +35,6 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     {
         StopRoutines();
         _Link.Object.Active = false;
-        myHealth!.ShowHealthBar(false);
         base.unInit();
         canBeAimingAt = false;
     }

@@ -28,7 +28,6 @@ public abstract class HellSuppresserPart : OrderedPart
         (_Boss, _animation) = (boss, boss.Body);
         light(null);
         show(0);
-        myHealth!.ShowHealthBar(false);
     }
 
     /// What has outlasted it goes with the king.
