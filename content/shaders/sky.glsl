@@ -7,11 +7,43 @@ uniform float storm;   // how much ink the washes have
 
 const vec3 warm = vec3(1.0, 0.93, 0.80), fire = vec3(1.0, 0.86, 0.62);
 
-// Washes from above, few and broad, the next before the last one had dried.
+// -0.5..0.5: what the hairs of a brush leave along x, and what sinks into the pits of the paper.
+float hairs(vec2 p) { return 0.6 * noise(p) + 0.4 * noise(p * vec2(2.2, 2.9) + 5.0) - 0.5; }
+float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
+
+// The wash is laid from above in coats, with a broad flat brush. Here one of them ends: where the last had dried it has a border with pigment along
+// it, and its hairs part; where that was still wet they ran into each other.
+float coat(vec2 p, float low, float own) {
+    if (abs(p.y - low - 3.0) > 10.0) return step(low, p.y); // neither border nor hairs reach that far
+    float wet = smoothstep(0.36, 0.6, cloud(p * vec2(0.05, 0.08) + own)), spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + own + 20.0));
+    float up = p.y - low + 9.0 * (cloud(p * vec2(0.035, 0.1) + own) - 0.5);
+    up += (1.0 - wet) * (1.1 * (cloud(p * vec2(0.3, 0.8) + own) - 0.5) + 2.6 * hairs(p * vec2(0.16, 4.0) + own) * spent);
+    float rim = (1.0 - wet) * (1.0 - spent) * exp(-max(up, 0.0) * 3.5);
+    return smoothstep(0.0, mix(0.14, 7.0, wet), up + 2.0 * wet) * (1.0 + 0.5 * rim);
+}
+
+// Water that fell into the wet wash has driven its pigment away, to a crinkled border that shows here and there.
+float bloom(vec2 p, float own) {
+    vec2 from = (p - vec2(44.0 * hash(vec2(own, 1.0)) - 22.0, 15.0 + 8.0 * hash(vec2(own, 2.0)))) * vec2(0.6, 1.3);
+    if (length(from) > 10.0) return 0.0;
+    float beyond = length(from) - 2.5 - 2.5 * hash(vec2(own, 3.0)) + 6.0 * (cloud(from * 0.2 + own) - 0.5) + 1.3 * (cloud(from * 0.9 + own) - 0.5);
+    float driven = mix(-0.16 * exp(min(beyond, 0.0) * 0.7), 0.14 * exp(-max(beyond, 0.0) * 1.6), smoothstep(-0.15, 0.1, beyond));
+    return driven * smoothstep(0.42, 0.62, noise(p * vec2(0.17, 0.25) + own));
+}
+
 vec3 coats() {
-    float wash = smoothstep(0.1, 1.0, uv.y + 0.35 * (cloud(place * vec2(0.03, 0.07) + seed) - 0.5));
-    float coats = 5.0 * wash + 0.9 * (cloud(place * vec2(0.05, 0.16) + seed + 3.0) - 0.5), coat = floor(coats) + smoothstep(0.25, 0.95, fract(coats));
-    return mix(paper, above, clamp(mix(wash, coat / 5.0, 0.6), 0.0, 1.0));
+    const float many = 6.0;
+    vec2 p = rotated(place, 0.16 * (hash(vec2(seed, 13.0)) - 0.5));
+    float laid = 0.0, all = 0.0;
+    for (float i = 0.0; i < many; i++) {
+        float part = 0.6 + 0.16 * i;     // those far down are thin: there people fight
+        laid += part * coat(p, 3.0 + 3.9 * i, seed + i * 7.3);
+        all += part;
+    }
+    laid /= all;
+    float streaks = hairs(p * vec2(0.07, 2.2) + seed) * smoothstep(0.35, 0.7, noise(p * vec2(0.05, 0.12) + seed + 9.0));
+    laid *= 1.0 + 0.4 * streaks + 0.14 * grain() + bloom(p, seed + 3.0) + bloom(p, seed + 8.0);
+    return mix(paper, above, clamp(laid, 0.0, 1.0));
 }
 
 // Sun and moon are a disc of pigment. What follows counts from its middle (from) and by hand (away), in its radius. deep: 1 for strong pigment,
@@ -22,19 +54,20 @@ float filled(vec2 from, float away, float deep) {
     float ran = smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
     vec2 pulled = rotated(from, seed * 2.4);
     deep *= step(0.85, hash(vec2(seed, 2.0))); // some were laid with a full brush
-    float hairs = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6);
+    float bristles = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6);
     float spent = smoothstep(0.3, 1.0, pulled.x) * smoothstep(0.5, 1.0, away);
-    return (1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away)) * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - hairs));
+    return (1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away)) * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - bristles));
 }
 
-// It has gathered along the rim. A drop of water, small or large, fell into it and drove it away.
+// It sank to one side while it was wet, dried in two coats there, and has gathered along the rim.
 vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
-    float rim = smoothstep(0.7, 0.97, away) * smoothstep(0.35, 0.7, noise(place * 0.35 + seed));
-    float drop = 0.15 + 0.6 * hash(vec2(seed, 9.0)) - length(rotated(from, seed * 2.4) + vec2(0.45, -0.2))
-        + 0.7 * (cloud(from * 1.7 + seed * 3.7) - 0.5) + 0.12 * (cloud(from * 7.0) - 0.5);
-    float bloom = deep * smoothstep(-0.02, mix(0.06, 0.5, smoothstep(0.35, 0.7, noise(from * 1.3 + seed))), drop);
-    float driven = deep * exp(-max(-drop, 0.0) * 9.0) * (1.0 - bloom);
-    return mix(discTone * (1.0 - 0.12 * rim) * mix(vec3(1.0), discTone, 0.35 * driven), glow, bloom * (0.14 + 0.16 * smoothstep(0.0, 0.5, drop)));
+    float sunk = 0.5 - 0.45 * from.y + 0.25 * from.x + 0.9 * (cloud(from * 1.1 + seed) - 0.5) + 0.1 * (cloud(from * 6.0) - 0.5);
+    float second = smoothstep(0.0, mix(0.03, 0.5, smoothstep(0.4, 0.65, noise(from * 1.2 + seed))), sunk - 0.55);
+    float rim = smoothstep(0.9, 0.985, away) * smoothstep(0.3, 0.6, noise(from * 1.6 + seed));
+    float thick = 0.45 * smoothstep(0.0, 1.0, sunk) + 0.25 * second + 0.3 * rim + 0.2 * grain()
+        + 0.35 * hairs(rotated(from, seed * 2.4) * vec2(1.2, 13.0) + seed);
+    vec3 thin = mix(discTone, glow, 0.13 * deep);
+    return mix(thin, discTone * mix(vec3(1.0), discTone, 0.45 * deep), clamp(thick, 0.0, 1.0)) * (1.0 - 0.1 * rim);
 }
 
 // What burns round a sun that is hidden.
