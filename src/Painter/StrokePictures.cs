@@ -16,6 +16,7 @@ static class StrokePictures
         SaveThreat(pages);
         SaveChain(pages);
         SaveTurn(pages);
+        SaveAim(pages);
     }
 
     /// Straight, and so broad in these places.
@@ -73,12 +74,10 @@ static class StrokePictures
     }
 
     /// Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
-    static void SaveTurn(Pages pages)
+    static void Turn(InkCanvas canvas, Brush brush, float broader = 0)
     {
-        const int size = 240;
-        var canvas = new InkCanvas(size, size);
-        Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.9f, 98, 10, 1.05f), (.8f, 109, 2, .8f),
-            (.66f, 86, 1.6f, .7f), (.97f, 92, 1.2f, .9f)];
+        Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.86f, 97, 17, 1.05f), (.8f, 111, 2.2f, .8f),
+            (.7f, 84, 1.8f, .7f), (.96f, 94, 1.6f, .9f)];
         foreach (var (part, reach, width, dry) in hairs)
         {
             var line = new Vector3[25];
@@ -86,12 +85,27 @@ static class StrokePictures
             {
                 float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
                 var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
-                line[i] = new(size / 2 + cos * (reach + swell), size / 2 - sin * (reach - swell),
-                    width * (Math.Min(1, .5f + along * 9) - along * .62f));
+                line[i] = new(canvas.Width / 2 + cos * (reach + swell), canvas.Height / 2 - sin * (reach - swell),
+                    width * (Math.Min(1, .6f + along * 6) - along * .84f) + broader);
             }
-            canvas.Stroke(line, new Brush { Ink = 1.5f, Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
+            canvas.Stroke(line, brush with { Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
         }
-        pages.Save("strokes/turn", canvas.Stencil(), size, size, new(2, 2), new(1, 1));
+    }
+
+    static void SaveTurn(Pages pages)
+    {
+        var canvas = new InkCanvas(240, 240);
+        Turn(canvas, new Brush { Ink = 1.5f });
+        pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
+    }
+
+    /// The same in jade, for targets. What is black shows it by the bare paper round it.
+    static void SaveAim(Pages pages)
+    {
+        var canvas = new InkCanvas(240, 240);
+        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, broader: 2.6f);
+        Turn(canvas, new Brush { Ink = 2.1f, Pigment = "jade", Cover = .01f });
+        pages.Save("strokes/aim", canvas, new(2, 2), new(1, 1));
     }
 
     static void Keep(Pages pages, string name, InkCanvas canvas) =>

@@ -5,13 +5,11 @@ static class SwordPictures
 {
     const float PixelsPerUnit = 150;
 
-    static readonly Brush steel = new() { Ink = .1f, Cover = 1, Contour = 2.2f, Rim = .4f, Soft = .12f, Wobble = .03f };
-    static readonly Brush shine = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .1f, Wobble = .03f };
+    static readonly Brush steel = new() { Ink = .1f, Cover = 1, Contour = .8f, Rim = .4f, Soft = .12f, Wobble = .03f };
+    static readonly Brush bare = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .1f, Wobble = .03f };
     static readonly Brush iron = new() { Ink = 1.1f, Cover = 1, Contour = 1.2f, Rim = .5f, Soft = .06f, Wobble = .04f, Bristle = 14 };
-    static readonly Brush line = new() { Ink = 1.6f, Dry = .3f, Soft = .4f };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .5f, Wobble = .04f };
-    static readonly Brush core = jade with { Ink = 2.6f, Cover = 1, Soft = .1f };
     static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
@@ -24,14 +22,14 @@ static class SwordPictures
         Save("light-long", Long());
         Save("light-sabre", Sabre());
         Save("light-flame", Flame());
-        Save("light-dark", Held(Light(1, free: false), width: 7, from: -54));
+        Save("light-dark", Light(1, isFree: false));
         for (int level = 1; level <= 4; level++)
         {
             string name = level == 1 ? "heavy" : $"heavy-{level}";
             Save(name, Heavy(level, cracked: false));
             Save(name + "-cracked", Heavy(level, cracked: true));
         }
-        Save("heavy-dark", Held(Heavy(1, cracked: false, free: false), width: 17.5f, from: -62, length: 1.5f));
+        Save("heavy-dark", Heavy(1, cracked: false, isFree: false));
         Save("virtual", Virtual(100, 7, jade));
         Save("virtual-dark", Virtual(100, 7, smoke));
         Save("virtual-heavy", Virtual(150, 17, jade));
@@ -51,120 +49,62 @@ static class SwordPictures
 
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
-    /// Slender, and with each level more jade and a prouder guard. One that is free to be caught is broader:
-    /// its pale rim shows before dark woods, its dark core before paper, without any colour too.
-    static PropCanvas Light(int level, bool free = true)
+    /// Three tones that are told apart as small as they fly, before dark woods and before paper: a pale rim, jade, and a dark line from the
+    /// pommel to the tip. In the hand of an enemy the blade has run black, and the line glows. heart: how broad that is.
+    static PropCanvas Forged(float length, bool isFree, float heart, Dab[] blade, params Dab[][] hilt)
     {
-        var paper = Paper(200, 56);
-        if (free) paper.Stroke([(-98, 0, 7), (-64, 0, 8), (-54, 0, 14.5f), (30, 0, 14), (74, 0, 12), (100, 0, 3)], shine);
-        float broad = free ? 1.25f : 1;
-        paper.Stroke([(-54, 0, 8 * broad), (30, 0, 7.6f * broad), (70, 0, 6 * broad), (99, 0, .6f)], steel);
-        paper.Stroke([(-52, 0, 3.8f), (20, 0, 4.2f), (70, 0, 3), (92, 0, .6f)], core);
-        if (level > 1) paper.Stroke([(-50, 0, 5), (-10, 0, 4.6f), (30, 0, 2)], jade with { Ink = .5f * level, Dry = .5f });
-        if (level > 2)
-            for (int i = 0; i < 4; i++) paper.Stroke([(-42 + i * 16, -3, .7f), (-36 + i * 16, 3, 1), (-32 + i * 16, -2, .7f)], line);
-        paper.Stroke([(-64, 0, 3.4f), (-90, 0, 3.2f)], dark);
-        for (int i = 0; i < 4; i++) paper.Lift([(-69 - i * 6, -3, .5f), (-67 - i * 6, 3, .5f)]);
-        float wing = 12 + level * 2.5f;
-        paper.Stroke([(-52 + level * 2, wing, 1.6f), (-59, wing * .5f, 3.4f), (-60, 0, 4.4f), (-59, -wing * .5f, 3.4f),
-            (-52 + level * 2, -wing, 1.6f)], dark);
-        paper.Stroke([(-60, 0, 2.4f), (-59.5f, 0, 2.4f)], level == 1 ? red : jade with { Cover = 1 });
-        paper.Stroke([(-93, 0, 4.2f), (-95, 0, 4.2f)], level == 3 ? red : dark);
+        var paper = Paper(length, length / 3);
+        if (isFree)
+        {
+            foreach (var line in (Dab[][])[blade, .. hilt]) paper.Stroke(Broader(line, 5), bare);
+            paper.Stroke(blade, jade with { Ink = 2.1f, Soft = .08f, Dry = .55f, DryStart = .1f, Bristle = 4 });
+            paper.Stroke([.. blade.Select(static dab => (dab.X, dab.Y + dab.Half * .62f, dab.Half * .3f))], bare with { Dry = .5f, Bristle = 3 });
+        }
+        else paper.Stroke(blade, iron with { Ink = 2.2f, Dry = .25f });
+        float broad = isFree ? heart : heart * .6f;
+        paper.Stroke([.. blade.Select(dab => dab with { Half = Math.Min(broad, dab.Half * .5f) })], isFree ? dark : red);
+        foreach (var line in hilt) paper.Stroke(line, dark);
         return paper;
+    }
+
+    static Dab[] Broader(Dab[] line, float by) => [.. line.Select(dab => dab with { Half = dab.Half + by })];
+
+    /// Straight, and with each level a prouder guard.
+    static PropCanvas Light(int level, bool isFree = true)
+    {
+        float wing = 15 + level * 3.5f, swept = level * 6 - 6;
+        return Forged(200, isFree, 2.2f, [(-54, 0, 10), (20, 0, 10), (70, 0, 9), (100, 0, .6f)],
+            [(-58 + swept, wing, 1.4f), (-60, wing * .5f, 4), (-60, 0, 5), (-60, -wing * .5f, 4), (-58 + swept, -wing, 1.4f)],
+            [(-62, 0, 4), (-92, 0, 4)], [(-96, 0, 5.5f), (-97, 0, 5.5f)]);
     }
 
     /// As they were forged in older times: short, with a blade like a leaf and a ring instead of a knob.
-    static PropCanvas Leaf()
-    {
-        var paper = Paper(200, 56);
-        paper.Stroke([(-90, 0, 13), (-74, 0, 12), (-60, 0, 9), (-42, 0, 17), (-34, 0, 12.5f), (-6, 0, 13.4f), (44, 0, 17.5f), (78, 0, 14),
-            (100, 0, 3)], shine);
-        paper.Stroke([(-34, 0, 8), (-6, 0, 9.2f), (44, 0, 13.6f), (76, 0, 10), (99, 0, .6f)], steel with { Seed = 5 });
-        paper.Stroke([(-32, 0, 3.4f), (40, 0, 5.6f), (90, 0, .6f)], core);
-        paper.Stroke([(-52, 15, 1.2f), (-42, 9, 4.2f), (-40, 0, 5.4f), (-42, -9, 4.2f), (-52, -15, 1.2f)], dark with { Seed = 4 });
-        paper.Stroke([(-44, 0, 4), (-68, 0, 3.6f)], dark);
-        for (int i = 0; i < 3; i++) paper.Lift([(-50 - i * 6, -3.4f, .5f), (-48 - i * 6, 3.4f, .5f)]);
-        paper.Stroke([(-68, 0, 2.6f), (-74, 9, 2.8f), (-86, 8, 2.8f), (-91, 0, 2.8f), (-86, -8, 2.8f), (-74, -9, 2.8f), (-68, 0, 2.6f)], dark);
-        paper.Stroke([(-42, 0, 2.2f), (-41.5f, 0, 2.2f)], red);
-        return paper;
-    }
+    static PropCanvas Leaf() =>
+        Forged(200, isFree: true, 2.4f, [(-40, 0, 7), (-10, 0, 10), (38, 0, 19), (66, 0, 16), (100, 0, .6f)], [(-42, 0, 4.4f), (-66, 0, 4)],
+            [(-68, 0, 3), (-74, 10, 3.4f), (-88, 10, 3.4f), (-95, 0, 3.4f), (-88, -10, 3.4f), (-74, -10, 3.4f), (-68, 0, 3)]);
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
-    static PropCanvas Long()
-    {
-        var paper = Paper(244, 56);
-        paper.Stroke([(-118, 0, 8), (-76, 0, 8), (-66, 0, 20), (-58, 0, 12.4f), (20, 0, 11.6f), (76, 0, 10), (101, 0, 3)], shine);
-        paper.Stroke([(-62, 0, 7.8f), (20, 0, 7.3f), (74, 0, 6), (100, 0, .5f)], steel with { Seed = 7 });
-        paper.Stroke([(-60, 0, 3), (10, 0, 3.4f), (90, 0, .5f)], core);
-        paper.Stroke([(-66, 17, 4.2f), (-67, 0, 5), (-66, -17, 4.2f)], dark with { Seed = 2 });
-        paper.Stroke([(-70, 0, 3), (-112, 0, 2.8f)], dark);
-        paper.Stroke([(-74, 0, 4.4f), (-108, 0, 4)], red);
-        for (int i = 0; i < 4; i++) paper.Stroke([(-78 - i * 8, -4, .9f), (-75 - i * 8, 4, .9f)], dark);
-        paper.Stroke([(-113, 0, 4.4f), (-116, 0, 4)], dark);
-        return paper;
-    }
+    static PropCanvas Long() =>
+        Forged(244, isFree: true, 2, [(-58, 0, 7.4f), (40, 0, 7.4f), (100, 0, .5f)], [(-62, 19, 4.4f), (-62, -19, 4.4f)],
+            [(-66, 0, 3.8f), (-117, 0, 3.6f)]);
 
-    /// A horseman's: one edge, a back with rings in it, and all its weight before the tip.
-    static PropCanvas Sabre()
-    {
-        var paper = Paper(210, 64);
-        paper.Stroke([(-100, 2, 8), (-62, 0, 8), (-54, 0, 17), (-20, -1, 14), (40, -3, 20), (76, 0, 17), (101, 8, 3)], shine);
-        for (int i = 0; i < 4; i++)
-        {
-            float x = -22 + i * 21, y = 12 + i * 1.6f;
-            paper.Stroke([(x - 5, y, 1.5f), (x - 2, y + 5, 1.5f), (x + 3, y + 5, 1.5f), (x + 5, y, 1.5f), (x, y - 4, 1.5f), (x - 5, y, 1.5f)], dark);
-        }
-        paper.Stroke([(-54, 0, 8), (-20, -1, 9), (40, -3, 15), (74, 0, 11.5f), (100, 9, .6f)], steel with { Seed = 9 });
-        paper.Stroke([(-50, 1, 3.4f), (0, 1, 4.4f), (50, 1, 6), (90, 6, .6f)], core);
-        paper.Stroke([(-56, 15, 2.4f), (-59, 6, 4.6f), (-59, -6, 4.6f), (-56, -15, 2.4f)], dark with { Seed = 3 });
-        paper.Stroke([(-62, 0, 3.8f), (-80, 1, 3.8f), (-95, 4, 4)], red);
-        for (int i = 0; i < 3; i++) paper.Stroke([(-67 - i * 8, -4, .9f), (-64 - i * 8, 4, .9f)], dark);
-        paper.Stroke([(-96, 4, 5.2f), (-99, 5, 4.6f)], dark);
-        return paper;
-    }
+    /// A horseman's: bent, and with all its weight before the tip.
+    static PropCanvas Sabre() =>
+        Forged(210, isFree: true, 2.4f, [(-56, 2, 7.4f), (-20, -6, 9), (26, -8, 14), (64, 0, 15), (102, 20, .6f)],
+            [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-62, 2, 4), (-84, 6, 4.2f), (-98, 14, 4.6f)]);
 
     /// Forged in waves, so that it runs like a flame.
-    static PropCanvas Flame()
-    {
-        var paper = Paper(210, 64);
-        Dab[] Waves(float wide) =>
-            [(-56, 0, 8 + wide), (-36, 4, 8 + wide), (-12, -5, 8 + wide), (14, 5, 7.6f + wide), (40, -4.4f, 7 + wide),
-            (66, 3, 5.4f + wide), (100, 0, .6f + wide * .4f)];
-        paper.Stroke([(-102, 0, 9), (-64, 0, 8), (-56, 0, 14)], shine);
-        paper.Stroke(Waves(6), shine);
-        paper.Stroke(Waves(1.6f), steel with { Seed = 4 });
-        paper.Stroke(Waves(-4.2f).AsSpan(0, 6), core);
-        paper.Stroke([(-44, 18, 1), (-54, 12, 4), (-60, 0, 5), (-54, -12, 4), (-44, -18, 1)], dark with { Seed = 6 });
-        paper.Stroke([(-62, 0, 3.4f), (-90, 0, 3.2f)], dark);
-        for (int i = 0; i < 3; i++) paper.Lift([(-70 - i * 7, -3, .6f), (-68 - i * 7, 3, .6f)]);
-        paper.Stroke([(-92, 0, 4), (-97, 0, 6.2f), (-101, 0, 2)], red);
-        return paper;
-    }
+    static PropCanvas Flame() =>
+        Forged(210, isFree: true, 2,
+            [(-56, 0, 9), (-38, 7, 9), (-12, -8, 9), (16, 8, 8.6f), (44, -7, 8), (70, 5, 6.4f), (100, 0, .6f)],
+            [(-44, 21, 1.4f), (-56, 13, 4.4f), (-61, 0, 5), (-56, -13, 4.4f), (-44, -21, 1.4f)], [(-62, 0, 4), (-98, 0, 4)]);
 
-    /// In the hand of an enemy the blade has run black.
-    static PropCanvas Held(PropCanvas paper, float width, float from, float length = 1)
+    /// A slab with a heart of iron. From the second level on paper-white studs are let into that.
+    static PropCanvas Heavy(int level, bool cracked, bool isFree = true)
     {
-        paper.Stroke([(from, 0, width), (30 * length, 0, width * .9f), (70 * length, 0, width * .75f), (99 * length, 0, .6f)],
-            iron with { Ink = 2.2f, Dry = .25f });
-        paper.Stroke([(from + 4, 1, .6f * length), (20 * length, 1.5f, 1.4f * length), (86 * length, 0, .4f)], red with { Cover = 0 });
-        return paper;
-    }
-
-    /// A slab of iron with a ground edge. From the second level on jade is let into it.
-    static PropCanvas Heavy(int level, bool cracked, bool free = true)
-    {
-        var paper = Paper(300, 96);
-        if (free) paper.Stroke([(-142, 0, 10), (-92, 0, 10), (-78, 0, 20), (0, 0, 22), (96, 0, 23), (130, -2, 17), (150, -7, 4)], shine);
-        paper.Stroke([(-76, 0, 15), (0, 0, 17), (96, 0, 18.5f), (128, -2, 13), (149, -8, 1)], iron);
-        paper.Stroke([(-72, -12, 3), (0, -13.5f, 4), (96, -14.5f, 4.2f), (128, -11, 3), (148, -8, .6f)], steel with { Contour = .8f });
-        paper.Stroke([(-68, 3, 1.4f), (30, 4, 2.2f), (110, 4, .8f)], jade with { Ink = 2.4f });
-        paper.Lift([(-62, 8, .8f), (30, 9, 1.6f), (104, 9, .6f)], .6f);
-        for (int i = 0; level > 1 && i < level; i++) Rune(paper, -46 + i * 38, 4, .8f, jade with { Ink = 2, Cover = 1 });
-        paper.Stroke([(-86, 0, 5), (-138, 0, 4.6f)], dark);
-        for (int i = 0; i < 6; i++) paper.Stroke([(-94 - i * 8, -5, 1.2f), (-90 - i * 8, 5, 1.2f)], red with { Cover = 0 });
-        paper.Stroke([(-70, 25, 3), (-80, 14, 6.5f), (-81, 0, 7.5f), (-80, -14, 6.5f), (-70, -25, 3)], dark);
-        paper.Stroke([(-81, 0, 4), (-80, 0, 4)], red);
-        paper.Stroke([(-142, 0, 6.5f), (-144, 0, 6.5f)], dark);
+        var paper = Forged(300, isFree, 5, [(-78, 0, 23), (0, 0, 24), (92, 0, 27), (122, -4, 22), (136, -10, 14), (150, -19, 2)],
+            [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-88, 0, 6), (-136, 0, 6)], [(-141, 0, 8), (-142, 0, 8)]);
+        for (int i = 0; level > 1 && i < level; i++) paper.Stroke([(-48 + i * 38, 0, 1), (-42 + i * 38, 0, 5), (-36 + i * 38, 0, 1)], bare);
         if (cracked) Crack(paper);
         return paper;
     }
@@ -224,10 +164,10 @@ static class SwordPictures
 
     static void Crack(PropCanvas paper)
     {
-        paper.Lift([(-20, 18, 2), (-8, 8, 1.4f), (-14, -2, 1.6f), (2, -10, 1.2f), (-2, -18, 2)], .4f);
-        paper.Lift([(64, 19, 2), (58, 9, 1.2f), (70, 2, 1.6f), (62, -8, 1), (74, -19, 1.8f)], .4f);
-        paper.Lift([(-12, 0, 1), (-30, -6, .6f)], .4f);
-        paper.Lift([(66, 0, 1), (88, 5, .5f)], .4f);
+        paper.Stroke([(-20, 24, 2.6f), (-6, 10, 2), (-16, -2, 2.2f), (4, -12, 1.8f), (-4, -26, 2.4f)], dark);
+        paper.Stroke([(66, 26, 2.6f), (56, 11, 1.8f), (72, 2, 2.2f), (60, -10, 1.6f), (76, -27, 2.4f)], dark);
+        paper.Stroke([(-12, 4, 1.8f), (-34, 14, .6f)], dark);
+        paper.Stroke([(66, -4, 1.8f), (92, -14, .6f)], dark);
     }
 
     /// Only a stroke of jade, or of smoke, in the air, with the bristles still to be seen.

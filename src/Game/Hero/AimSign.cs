@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Counts with the strokes of one character, as on a tally: how many swords a target will get. The fifth stroke stands for all above it, too.
+/// Counts with drops of ink how many swords a target will get. The fifth stands for all above it, too.
 public sealed class AimSign : Component
 {
     const float Depth = -5;
