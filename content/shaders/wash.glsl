@@ -18,7 +18,7 @@ void main() {
     float wet = smoothstep(0.0, 0.06, blot), body = max(wet, max(dry, drops));
     float edge = wet * exp(-14.0 * max(blot, 0.0));
     float filled = smoothstep(0.05, -0.05, on.x / _LineLength + 0.2 * (hairs - 0.5) - 1.08 * full);
-    float cover = body * clamp(0.16 + 0.36 * filled + 0.3 * edge + 0.5 * filled * (hairs - 0.5), 0.0, 1.0);
+    float cover = body * clamp(0.2 + 0.46 * filled + 0.3 * edge + 0.5 * filled * (hairs - 0.5), 0.0, 1.0);
     float bare = max(0.3 * wet, 0.7 * smoothstep(-0.11, -0.04, blot) * (1.0 - body)); // paper round it and below it: red ground shows it too
     colour = vec4(mix(paper * bare, tint.rgb / max(tint.a, 0.01), cover), mix(bare, 1.0, cover)) * tint.a * seen();
 }

@@ -209,18 +209,31 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// One turn of the brush: wet where it sets down, dry where it leaves. It gets its colour when it is drawn.
+    /// One turn of the brush: it sets down heavily and throws off drops, swells under the hand, and leaves hair by hair before it is round.
+    /// It gets its colour when it is drawn.
     static PropCanvas Ring(int seed)
     {
-        var paper = Paper(108, 108);
-        var line = new List<Dab>();
-        for (int i = 0; i <= 24; i++)
+        var dice = new Dice((uint)seed * 457);
+        var paper = Paper(108, 108, 96);
+        var brush = new Brush { Ink = 0, Cover = 1, DryStart = .12f, Bristle = 3, Wobble = .3f, Soft = .1f };
+        float from = seed * 2.2f, full = seed == 1 ? 9 : 5.5f;
+        foreach (var (part, strays, width, dry) in new[] { (.94f, 0, full, 1.05f), (.98f, -13f, 1.8f, .9f), (.7f, 12f, 1.6f, .9f) })
         {
-            float part = i / 24f;
-            var (x, y) = Around(seed * 2.2f + part * MathF.Tau * .97f, 92 + MathF.Sin(part * 9 + seed) * 3);
-            line.Add((x, y, (seed == 1 ? 8 : 4) * (1.1f - part * .7f)));
+            var line = new List<Dab>();
+            for (int i = 0; i <= 24; i++)
+            {
+                float along = i / 24f, press = Math.Min(.45f + along * 8, 1) * (1.05f - along * .6f) * (1 + .3f * MathF.Sin(along * 15 + seed));
+                var (x, y) = Around(from + along * part * MathF.Tau, 90 + strays * along * along + MathF.Sin(along * 7 + seed) * 3);
+                line.Add((x, y, width * press));
+            }
+            paper.Stroke([.. line], brush with { Dry = dry, Seed = seed * 5 + strays });
         }
-        paper.Stroke([.. line], new Brush { Ink = 0, Cover = 1, Dry = .85f, DryStart = .05f, Bristle = 3, Wobble = .25f, Seed = seed * 5 });
+        for (int i = 0; i < 7; i++)
+        {
+            float angle = from + dice.Range(-.5f, .9f), size = dice.Range(.8f, 2.2f), away = dice.Unit < .7f ? dice.Range(98f, 105) : dice.Range(72f, 79);
+            var ((ax, ay), (bx, by)) = (Around(angle, away), Around(angle - .05f, away));
+            paper.Stroke([(ax, ay, size), (bx, by, size * .6f)], brush with { Seed = i });
+        }
         return paper;
     }
 
