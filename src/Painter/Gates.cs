@@ -21,6 +21,7 @@ static class Gates
             float top = Math.Abs(x) > 300 ? 560 : 760;
             canvas.Stroke([(x, -4, 24), (x, top / 2, 19), (x, top, 19)], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
             canvas.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
+            canvas.Settle(x, 30);
         }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
@@ -71,6 +72,7 @@ static class Gates
             paper.Stroke([(x - 10, 60, 38), (x - 4, 96, 34)], Stone with { Ink = .3f, Seed = x + 4 });
             paper.Stroke([(x - 8, 78, 12), (x - 4, 80, 12)], Line with { Ink = 1.1f });
             paper.Fill([(x - 62, 34), (x + 60, 36), (x + 68, -8), (x - 70, -8)], Stone with { Ink = .24f, Seed = x + 5 });
+            paper.Settle(x, 52);
         }
         paper.Stroke([(-236, 560, 2), (-226, 500, 5), (-244, 420, 4), (-230, 330, 1)], Line with { Ink = 1.9f });
         return paper;

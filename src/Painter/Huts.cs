@@ -118,49 +118,37 @@ static class Huts
     /// Of clay and straw. What was harvested dries on the wall, and winter is stacked beside the door.
     static PropCanvas Cottage()
     {
+        const float front = 820, side = 520, eaves = 310;
         var canvas = new PropCanvas(1600, 820, 60, 60);
         var dice = new Dice(19);
-        canvas.Fill([(-410, -20), (-396, 330), (402, 330), (420, -20)], Wall with { Ink = .16f, Contour = .9f, Edge = 2, Wobble = .1f });
-        canvas.Stroke([(-400, 300, 50), (0, 306, 56), (400, 300, 50)], new() { Ink = .95f, Soft = 1, Bristle = 4 });
-        canvas.Stroke([(-400, 10, 26), (0, 4, 34), (410, 12, 26)], new() { Ink = .5f, Soft = .9f, Dry = .4f, DryStart = .3f, Bristle = 5 });
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-250, 96), (-196, 96), (-226, 72), (-172, 72), (-252, 48),
-            (-200, 48), (316, 190), (262, 166), (314, 166)]) // where the clay has come off
-            canvas.Fill([(x - 24, y + 9), (x + 24, y + 10), (x + 23, y - 10), (x - 23, y - 9)], Stone with { Ink = .3f, Edge = 1.4f, Seed = x + y });
-        canvas.Fill([(-96, 250), (52, 254), (56, -10), (-94, -10)], Wall with { Ink = 1.15f, Contour = 1.2f });
-        canvas.Row(4, [(-58, 240, 3), (-56, 0, 3)], [(22, 240, 3), (24, 0, 3)], Line with { Ink = 2 });
-        canvas.Stroke([(-112, 262, 11), (70, 266, 11)], Post);
-        canvas.Stroke([(-90, 182, 6), (50, 186, 6)], Post with { Seed = 2 });
-        PaintWindow(canvas, -254, 200, 56, 46);
+        var house = new Turned(canvas, 270);
+        var wall = house.Front();
+        house.Front(-50).Stroke([(-60, -16, 14), (300, -18, 20), (front + 70, -14, 8)], Damp with { Ink = .8f });
+        PaintWalls(house, front, side, -20, eaves);
+        wall.Stroke([(0, 14, 30), (400, 8, 36), (front, 14, 28)], Damp);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(640, 84), (588, 84), (614, 62), (562, 62), (642, 40), (310, 226), (262, 204)])
+            wall.Fill(x - 24, x + 23, y - 9, y + 9, Stone with { Ink = .3f, Edge = 1.4f, Seed = x + y }); // where the clay has come off
+        wall.Fill(370, 510, -20, 252, Wall with { Ink = 1.2f, Contour = 1.2f });
+        for (float x = 398; x < 500; x += 27) wall.Stroke([(x, 244, 3), (x + 2, -10, 3)], Line with { Ink = 2, Seed = x });
+        wall.Stroke([(354, 258, 11), (526, 262, 11)], Post);
+        wall.Window(666, 194, 64, 50, 1);
+        house.Side().Window(280, 190, 90, 42);
+        foreach (float x in (ReadOnlySpan<float>)[front, 0]) wall.Stroke([(x, -24, 16), (x + 3, 150, 14), (x, eaves, 14)], Post with { Seed = x });
         for (int i = 0; i < 15; i++) // peppers on a string
-            canvas.Stroke([(118 + i % 2 * 12, 268 - i * 12, 5), (112 + i % 2 * 26, 250 - i * 12, 6), (110 + i % 2 * 30, 238 - i * 12, 1)],
+        {
+            var (x, y, _) = house.At(324, -8, 262 - i * 11);
+            canvas.Stroke([(x + i % 2 * 12, y, 5), (x - 6 + i % 2 * 26, y - 16, 6), (x - 8 + i % 2 * 30, y - 27, 1)],
                 new() { Ink = 1.4f, Pigment = "red", Cover = 1, Seed = i });
+        }
+        house.Thatch(new(-100, front + 100, -100, side + 90, eaves - 16, Swing: -22), new(170, front - 170, side / 2, side / 2, 650), 19);
         for (int row = 0; row < 5; row++)
-            for (int i = 0; i < 7 - row / 2; i++) // firewood
+            for (int i = 0; i < 6 - row; i++) // firewood
             {
-                float x = 250 + i * 40 + row % 2 * 20, y = 2 + row * 33;
-                canvas.Stroke([(x - 2, y, 18), (x + 2, y, 18)],
+                var (x, y, size) = house.At(232 - i * 38 - row * 19, -50, -12 + row * 32, 18);
+                canvas.Stroke([(x - 2, y, size), (x + 2, y, size)],
                     new() { Ink = dice.Range(.12f, .5f), Cover = 1, Contour = 1.6f, Edge = 2, Wobble = .2f, Seed = x });
                 canvas.Stroke([(x - 7, y - 4, 2), (x, y + 3, 3), (x + 6, y - 3, 1)], Line with { Seed = x });
             }
-        canvas.Fill([(-590, 300), (-380, 268), (0, 258), (390, 270), (600, 304), (520, 400), (430, 530), (340, 640),
-            (0, 676), (-330, 636), (-430, 520), (-520, 400)],
-            new() { Ink = .5f, Cover = 1, Rim = .3f, Soft = .03f, Wobble = .12f, Bristle = 8 });
-        for (int layer = 0; layer < 5; layer++) // each layer of straw lies over the one below
-            for (float part = -1; part < 1.01f; part += .034f)
-            {
-                float top = 360 + layer * 66 + dice.Range(-14f, 14), reach = float.Lerp(575, 335, (top - 300) / 360), fan = part * reach;
-                canvas.Stroke([(fan * .92f, top + 10, 5), (fan * .98f, top - 40, 6),
-                    (fan * 1.04f + dice.Range(-8f, 8), top - dice.Range(70f, 108), 1)],
-                    dice.Chance(.3f) ? new() { Ink = .3f, Cover = .8f, Dry = .5f, Seed = part }
-                        : Line with { Ink = dice.Range(.3f, 1f), Dry = .7f, Seed = part + layer });
-            }
-        canvas.Stroke([(-372, 640, 18), (-180, 668, 25), (0, 674, 25), (190, 666, 25), (376, 636, 18)],
-            new() { Ink = 1.4f, Cover = 1, Wobble = .3f, Bristle = 5, Dry = .2f });
-        foreach (float x in (ReadOnlySpan<float>)[-290, -140, 10, 150, 300]) // stones on ropes hold it in the wind
-        {
-            canvas.Stroke([(x * .94f, 690, 4), (x * 1.2f, 480, 4), (x * 1.5f, 268, 4)], Line with { Ink = 1.9f, Seed = x });
-            canvas.Stroke([(x * 1.5f - 6, 246, 15), (x * 1.5f + 6, 244, 15)], Stone with { Ink = .4f, Seed = x, FlatStart = false, FlatEnd = false });
-        }
         return canvas;
     }
 }

@@ -36,6 +36,19 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         Canvas.Fill(outline, Vector2.UnitX, brush);
     }
 
+    /// What stands in the ground is held by it: earth trodden against its foot, grass that nobody cuts there, and shade away from the light.
+    public void Settle(float x, float half)
+    {
+        Stroke([(x + half, -7, 5), (x - half * 2, -9, 8), (x - half * 4 - 50, -11, 2)], new() { Ink = .75f, Soft = .8f, Dry = .4f, Seed = x });
+        Stroke([(x - half * 2 - 10, -13, 2), (x - half, -6, 5), (x + half, -7, 6), (x + half * 2 + 12, -14, 1)],
+            new() { Ink = 1.2f, Cover = .8f, Dry = .3f, Wobble = .4f, Bristle = 4, Seed = x });
+        for (int blade = 0; blade < 5; blade++)
+        {
+            float from = x + (blade - 2) * (half * .7f + 5), lean = (blade * 7 % 5 - 2) * 6, high = 14 + blade * 11 % 17;
+            Stroke([(from, -8, 2.4f), (from + lean * .4f, high * .6f, 2), (from + lean, high, .6f)], new() { Ink = 1.5f, Seed = from });
+        }
+    }
+
     /// Back to bare paper.
     public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 

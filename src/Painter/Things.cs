@@ -160,6 +160,7 @@ static class Things
     {
         var paper = new PropCanvas(260, 520);
         paper.Stroke([(0, -14, 9), (2, 200, 7), (0, 420, 6)], new() { Ink = 1.7f, Dry = .2f, Cover = 1 });
+        paper.Settle(0, 10);
         paper.Stroke([(-6, 412, 5), (40, 428, 5), (84, 412, 3)], new() { Ink = 1.8f });
         paper.Stroke([(74, 410, 1.6f), (74, 385, 1.6f)], new() { Ink = 1.5f });
         paper.Stroke([(74, 372, 22), (74, 340, 30), (74, 308, 22)],
@@ -204,7 +205,11 @@ static class Things
         if (hangs)
             foreach (float side in (ReadOnlySpan<float>)[-70, 70])
                 paper.Stroke([(side, 966, 2.4f), (0, 1120, 2.4f), (2, 2590, 2)], new() { Ink = 1.6f, Dry = 0 });
-        else paper.Stroke([(-84, -6, 9), (-82, 500, 8), (-86, 1050, 6)], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
+        else
+        {
+            paper.Stroke([(-84, -6, 9), (-82, 500, 8), (-86, 1050, 6)], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
+            paper.Settle(-84, 11);
+        }
         paper.Stroke([(0, 960, 62), (4, 600, 60), (-6, 260, 62), (4, 60, 58)],
             new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
         paper.Stroke([(-78, 966, 8), (78, 966, 8)], new() { Ink = 2 });

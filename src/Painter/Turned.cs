@@ -33,6 +33,37 @@ readonly struct Turned(PropCanvas paper, float corner)
             On(low, high, .03f, 1.02f, false, 15), On(low, high, -.09f, 1.16f, false, 5)], Ridge with { Seed = seed + 2 });
     }
 
+    /// A roof of straw. Each layer lies over the one below, and stones on ropes hold them in the wind.
+    public void Thatch(Eaves low, Eaves high, int seed)
+    {
+        const int layers = 6;
+        var dice = new Dice((uint)seed);
+        Underside(low, high, true);
+        Underside(low, high, false);
+        foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
+        {
+            Fill(low, high, aside, new() { Ink = aside ? 1.1f : .42f, Cover = 1, Rim = .3f, Soft = .02f, Wobble = .1f, Bristle = 8, Seed = seed });
+            float apart = (aside ? 44 : 21) / (aside ? low.SideEnd - low.Side : low.FrontEnd - low.Front);
+            for (int layer = 0; layer < layers; layer++)
+                for (float along = 0; along < 1.01f; along += apart * dice.Range(.6f, 1.4f))
+                {
+                    float up = (layer + dice.Range(-.25f, .25f)) / layers, lean = dice.Range(-.006f, .006f);
+                    paper.Stroke([On(low, high, along, up + 1.2f / layers, aside, 4), On(low, high, along, up + .5f / layers, aside, 6),
+                        On(low, high, along + lean, up - .1f, aside, 1)],
+                        dice.Chance(.3f) ? new() { Ink = aside ? .7f : .15f, Cover = .8f, Dry = .5f, Seed = along }
+                            : new() { Ink = dice.Range(.4f, 1.1f) * (aside ? 1.5f : 1), Dry = .7f, Seed = along + layer });
+                }
+        }
+        paper.Stroke([On(low, high, 1.03f, 1, false, 16), On(low, high, .5f, 1.02f, false, 25), On(low, high, -.03f, 1, false, 22)],
+            Ridge with { Ink = 1.4f, Wobble = .3f, Dry = .2f });
+        foreach (float along in (ReadOnlySpan<float>)[.14f, .37f, .62f, .88f])
+        {
+            paper.Stroke([On(low, high, along, 1.04f, false, 3), On(low, high, along, .5f, false, 4), On(low, high, along, -.05f, false, 4)], Ridge);
+            var (x, y, _) = On(low, high, along, -.09f, false, 0);
+            paper.Stroke([(x - 6, y, 14), (x + 6, y - 2, 13)], new() { Ink = .4f, Cover = 1, Contour = 1.5f, Edge = 2, Seed = along });
+        }
+    }
+
     /// Between the eaves and the wall that they reach over.
     void Underside(Eaves low, Eaves high, bool aside)
     {
@@ -56,12 +87,12 @@ readonly struct Turned(PropCanvas paper, float corner)
             : float.Lerp(float.Lerp(low.Front, low.FrontEnd, along), float.Lerp(high.Front, high.FrontEnd, along), up);
         float side = !aside ? float.Lerp(low.Side, high.Side, up)
             : float.Lerp(float.Lerp(low.Side, low.SideEnd, along), float.Lerp(high.Side, high.SideEnd, along), up);
-        bool swings = aside || along < .5f || !low.IsTornOff;
-        float swing = swings ? 55 * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up) : 0, hollow = .4f * up * (1 - up) * (high.Up - low.Up);
+        float swing = low.Swing * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up) * (high.Up - low.Up);
+        if (low.IsTornOff && !aside && along > .5f) swing = 0;
         return At(front, side, float.Lerp(low.Up, high.Up, up) + swing - hollow, half);
     }
 
-    void Slope(Eaves low, Eaves high, bool aside, int seed)
+    void Fill(Eaves low, Eaves high, bool aside, Brush brush)
     {
         const int steps = 10;
         var outline = new (float, float)[4 * steps];
@@ -72,7 +103,12 @@ readonly struct Turned(PropCanvas paper, float corner)
             var (x, y, _) = On(low, high, along, up, aside, 0);
             outline[i] = (x, y);
         }
-        paper.Fill(outline, new() { Ink = aside ? 1.7f : .8f, Cover = 1, Rim = .4f, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
+        paper.Fill(outline, brush);
+    }
+
+    void Slope(Eaves low, Eaves high, bool aside, int seed)
+    {
+        Fill(low, high, aside, new() { Ink = aside ? 1.7f : .8f, Cover = 1, Rim = .4f, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
         var dice = new Dice((uint)seed + 3);
         float apart = (aside ? 50 : 27) / (aside ? low.SideEnd - low.Side : low.FrontEnd - low.Front);
         for (float along = apart * .6f; along < 1; along += apart * dice.Range(.85f, 1.15f))
@@ -88,7 +124,7 @@ readonly struct Turned(PropCanvas paper, float corner)
 
 /// A level border of a roof: from where to where it runs along the front and along the side, and how high.
 /// One that is torn off has lost its far end.
-readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, bool IsTornOff = false);
+readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, bool IsTornOff = false, float Swing = 55);
 
 /// A wall of a house that is turned. Places count along it, from the corner, and up.
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)

@@ -176,6 +176,7 @@ static class Underworld
     {
         var dice = new Dice(47);
         var paper = new PropCanvas(900, 560, 20, 44);
+        paper.Stroke([(420, -2, 12), (0, -4, 14), (-440, -6, 8)], new() { Ink = .9f, Soft = .8f, Dry = .3f }); // their shade
         for (int row = 2; row >= 0; row--)
         {
             float foot = 60 + row * 95, half = 400 - row * 50;
