@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What stands where there is no ground any more: its stairs, its censers, and the bowl of the sky above it.
+/// What stands where there is no ground any more: its stairs and its censers.
 static class Heaven
 {
     static readonly Brush Stone = new() { Ink = .4f, Cover = 1, Rim = 1.1f, Soft = .04f, Wobble = .03f,
@@ -8,7 +8,7 @@ static class Heaven
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
     static readonly Brush Metal = new() { Ink = 1.2f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .03f, Bristle = 9 };
 
-    public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron), new("dome", Dome)];
+    public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
     /// One slab of a way that lays itself.
     static PropCanvas Stair()
@@ -57,44 +57,5 @@ static class Heaven
         paper.Stroke([(0, 296, 8), (4, 200, 11), (0, 110, 7)], Line with { Ink = 1.9f });
         foreach (float y in (ReadOnlySpan<float>)[290, 132]) paper.Stroke([(-226, y, 3), (0, y - 6, 6), (226, y, 3)], Line with { Seed = y });
         return paper;
-    }
-
-    /// The sky is a bowl that somebody has turned over, and its bottom is written on.
-    static PropCanvas Dome()
-    {
-        const int parts = 18;
-        var paper = new PropCanvas(3100, 1560, 20, 30);
-        var dice = new Dice(77);
-        var arc = new Dab[parts + 1];
-        foreach (float far in (ReadOnlySpan<float>)[430, 470, 800, 1130, 1180, 1490])
-        {
-            for (int i = 0; i <= parts; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.PI / parts);
-                arc[i] = (cos * far, sin * far, 4.5f + 2 * MathF.Sin(i + far));
-            }
-            paper.Lift(arc, .6f);
-        }
-        for (int i = 1; i < 36; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 36);
-            paper.Lift([(cos * 1184, sin * 1184, 4), (cos * (i % 3 == 0 ? 1480 : 1240), sin * (i % 3 == 0 ? 1480 : 1240), 3)], .6f);
-        }
-        for (int i = 0; i < 16; i++) PaintStars(paper, dice, (i + .5f) * MathF.PI / 16, i % 2 == 0 ? 960 : 640);
-        return paper;
-    }
-
-    static void PaintStars(PropCanvas paper, Dice dice, float angle, float far)
-    {
-        var (sin, cos) = MathF.SinCos(angle);
-        var last = new Vector2(cos, sin) * far;
-        for (int i = 0; i < 4; i++)
-        {
-            var next = last + new Vector2(dice.Range(-95f, 95), dice.Range(-80f, 80));
-            if (next.Y < 20) break;
-            paper.Lift([(last.X, last.Y, 2.4f), (next.X, next.Y, 2.4f)], .6f);
-            paper.Lift([(next.X - 2, next.Y, dice.Range(8f, 15)), (next.X + 2, next.Y, 9)], .9f);
-            last = next;
-        }
     }
 }

@@ -100,6 +100,20 @@ public sealed class Clouds : BackdropLayer
     }
 }
 
+/// The dial that is drawn on the sky, where it can be touched.
+public sealed class Dial : BackdropLayer
+{
+    public override float Reach => height.Y + 1;
+
+    internal override void Paint(Easel easel, in Placed one)
+    {
+        const float room = 1.03f; // no circle drawn by hand is quite round
+        float side = one.Height * room;
+        easel.Take("dial");
+        easel.Fill(new Area(one.X - side, one.Foot, side * 2, side), new(-room, 0), new(room), new(one.Height, 0, 0, 0));
+    }
+}
+
 /// Columns, and trunks of trees.
 public sealed class Columns : BackdropLayer
 {

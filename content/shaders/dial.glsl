@@ -1,0 +1,73 @@
+// The sky as a bowl that somebody has turned over: rings, marks and stars, drawn with pale paint and a thin brush. Its lower border is lost in the air.
+// uv: place from the middle, in radii of the outer ring; tint: that radius in units.
+
+float radius;
+
+// Paint this far from the middle of a line, so far along it, both in units. The hand presses and lets go; here and there the brush is dry.
+float line(float off, float along, float own) {
+    off += 0.16 * (noise(vec2(along * 0.35, own)) - 0.5) + 0.05 * (noise(vec2(along * 1.7, own)) - 0.5);
+    float press = noise(vec2(along * 0.22 + own, own)), thick = 0.045 + 0.15 * press * press;
+    float hairs = noise(vec2(along * 0.9, off * 18.0 + own)), dry = smoothstep(0.55, 0.85, noise(vec2(along * 0.3, own + 30.0)));
+    return smoothstep(thick, thick * 0.35, abs(off)) * smoothstep(0.0, 0.25, hairs + 0.35 - 0.8 * dry) * (0.55 + 0.6 * press);
+}
+
+// From one end to the other, and a little beyond: the brush is set down full and leaves thin.
+float part(float off, float along, float from, float to, float own) {
+    from -= 0.5 * hash(vec2(own, 1.0));
+    to += 0.7 * hash(vec2(own, 2.0));
+    return line(off, along, own) * smoothstep(from, from + 0.1, along) * smoothstep(to, to - 0.9, along);
+}
+
+// Nobody draws half a circle in one go. Where a stroke takes over from the last one they don't quite meet.
+float ring(float far, float turn, float size, float own) {
+    float found = 0.0, from = -0.1;
+    if (abs(far - size) > 0.6) return found;
+    for (float i = 0.0; i < 4.0; i++) {
+        float to = min(from + 0.7 + 0.6 * hash(vec2(own, i + 5.0)), 3.3), it = own + i * 3.1;
+        found = max(found, part(far - size - 0.3 * (hash(vec2(it, 7.0)) - 0.5), turn * size, from * size, to * size, it));
+        from = to;
+    }
+    return found;
+}
+
+// Every fifth degree has a mark, every third of them a long one.
+float marks(float far, float turn) {
+    const float apart = 3.14159 / 36.0;
+    float number = floor(turn / apart + 0.5), own = number * 1.7, at = (number + 0.12 * (hash(vec2(own, 4.0)) - 0.5)) * apart;
+    float end = mod(number, 3.0) == 0.0 ? 0.99 : 0.83 + 0.02 * hash(vec2(own, 6.0));
+    return part((turn - at) * far + 0.03 * (far - 0.79 * radius) * (hash(vec2(own, 9.0)) - 0.5), far, 0.79 * radius, end * radius, own);
+}
+
+// Four stars and the lines between them.
+float stars(vec2 p, float own) {
+    float found = 0.0;
+    vec2 last = vec2(0.0);
+    for (float i = 0.0; i < 4.0; i++) {
+        float size = 0.15 + 0.2 * hash(vec2(own, i + 20.0));
+        vec2 from = p - last;
+        found = max(found, smoothstep(size, size * 0.5, length(from) + 0.12 * (noise(from * 7.0 + own) - 0.5)));
+        vec2 next = last + vec2(hash(vec2(own, i)) - 0.5, hash(vec2(own, i + 10.0)) - 0.5) * vec2(6.0, 5.0), way = next - last;
+        float far = length(way);
+        way /= far;
+        float along = dot(from, way);
+        if (i < 3.0 && along > 0.4 && along < far - 0.4) found = max(found, 0.7 * line(3.0 * dot(from, vec2(-way.y, way.x)), along, own + i));
+        last = next;
+    }
+    return found;
+}
+
+void main() {
+    radius = tint.x;
+    vec2 p = uv * radius;
+    float far = length(p), turn = atan(p.y, p.x), found = marks(far, turn);
+    found = max(max(found, ring(far, turn, radius, 1.0)), max(ring(far, turn, 0.79 * radius, 2.0), ring(far, turn, 0.757 * radius, 3.0)));
+    found = max(max(found, ring(far, turn, 0.537 * radius, 4.0)), max(ring(far, turn, 0.315 * radius, 5.0), ring(far, turn, 0.287 * radius, 6.0)));
+    for (float i = 0.0; i < 16.0; i++) {
+        float at = (i + 0.5) * 0.19635;
+        vec2 from = p - vec2(cos(at), sin(at)) * radius * (mod(i, 2.0) == 0.0 ? 0.645 : 0.43);
+        if (dot(from, from) < 110.0) found = max(found, stars(from, i * 5.3));
+    }
+    found *= smoothstep(1.0, 9.0, p.y + 4.0 * (cloud(place * vec2(0.1, 0.3)) - 0.5));
+    if (found <= 0.0) discard;
+    colour = vec4(mix(paper, vec3(1.0), 0.12), 1.0) * found;
+}
