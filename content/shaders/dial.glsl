@@ -1,4 +1,4 @@
-// The sky as a bowl that somebody has turned over: rings, marks and stars, drawn with pale paint and a thin brush. Its lower border is lost in the air.
+// The sky as a bowl that somebody has turned over: rings, marks and stars, drawn with pale paint. Its lower border is lost in the air.
 // uv: place from the middle, in radii of the outer ring; tint: that radius in units.
 
 float radius;

@@ -23,12 +23,17 @@ void main() {
         float rise = crest(uv.x / tint.z * (1.0 + 0.3 * rank), own);
         float below = tint.x + tint.y * mix(1.0, 0.45, rank) * rise - uv.y;
         float cover = smoothstep(0.0, max(0.07, 1.5 * fwidth(uv.y)), below) * smoothstep(0.02, 0.2, rise); // a plain has no edge
-        float press = noise(vec2(uv.x * 0.5, own));
-        float lost = exp(-max(below, 0.0) / fade * 2.5);
+        float lost = exp(-max(below, 0.0) / fade * 2.5), press = noise(vec2(uv.x * 0.3, own)), thick = 0.05 + 0.4 * press * press;
         float folds = strokes(vec2(uv.x + below * 0.6, below * 0.8) + own * 9.0, vec2(0.9, 0.12), 0.9, 0.5) * lost;
-        float wash = lost * (0.55 + 0.3 * cloud(uv * vec2(0.12, 0.3) + own)) + 0.5 * exp(-below * 5.0) * press + 0.35 * folds;
-        density = mix(density, wash, cover);
-        body = mix(body, max(lost, body * 0.4), cover);
+        // A wet line along the crest that runs dry, and coats of a wash down from it: here they have a border, there they ran.
+        float hairs = noise(vec2(uv.x * 0.9, below * 9.0 + own));
+        float line = smoothstep(thick, thick * 0.3, below) * smoothstep(0.15, 0.4, hairs + press - 0.35);
+        float spurs = 0.75 * fade * (cloud(vec2(uv.x * 0.3 - 0.25 * below, below * 0.16) + own) - 0.5);
+        float coats = 3.8 * exp(-max(below + spurs, 0.0) / fade * 2.3) + 0.2 * (hairs - 0.5);
+        float ran = smoothstep(0.35, 0.6, noise(rotated(uv, 0.6) * 0.14 + own));
+        float laid = min(0.27 * (floor(coats) + smoothstep(mix(0.42, 0.0, ran), mix(0.58, 1.0, ran), fract(coats))), 1.0);
+        density = mix(density, laid + 0.8 * press * line + 0.35 * folds, cover);
+        body = mix(body, max(mix(lost, max(laid, line), 0.75), body * 0.4), cover);
     }
-    paint(paper, tint.w * density, body);
+    paint(paper, tint.w * density, body * smoothstep(-1.0, 3.0, uv.y - tint.x)); // nothing is painted below its foot
 }

@@ -15,7 +15,8 @@ float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 // it, and its hairs part; where that was still wet they ran into each other.
 float coat(vec2 p, float low, float own) {
     if (abs(p.y - low - 3.0) > 10.0) return step(low, p.y); // neither border nor hairs reach that far
-    float wet = smoothstep(0.36, 0.6, cloud(p * vec2(0.05, 0.08) + own)), spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + own + 20.0));
+    float wet = smoothstep(0.34, 0.62, cloud(rotated(p * vec2(0.05, 0.08), 0.7) + own));
+    float spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + own + 20.0));
     float up = p.y - low + 9.0 * (cloud(p * vec2(0.035, 0.1) + own) - 0.5);
     up += (1.0 - wet) * (1.1 * (cloud(p * vec2(0.3, 0.8) + own) - 0.5) + 2.6 * hairs(p * vec2(0.16, 4.0) + own) * spent);
     float rim = (1.0 - wet) * (1.0 - spent) * exp(-max(up, 0.0) * 3.5);
@@ -28,7 +29,7 @@ float bloom(vec2 p, float own) {
     if (length(from) > 10.0) return 0.0;
     float beyond = length(from) - 2.5 - 2.5 * hash(vec2(own, 3.0)) + 6.0 * (cloud(from * 0.2 + own) - 0.5) + 1.3 * (cloud(from * 0.9 + own) - 0.5);
     float driven = mix(-0.16 * exp(min(beyond, 0.0) * 0.7), 0.14 * exp(-max(beyond, 0.0) * 1.6), smoothstep(-0.15, 0.1, beyond));
-    return driven * smoothstep(0.42, 0.62, noise(p * vec2(0.17, 0.25) + own));
+    return driven * smoothstep(0.4, 0.65, cloud(rotated(p, 0.8) * 0.16 + own));
 }
 
 vec3 coats() {
