@@ -3,6 +3,7 @@
 // A beam that is a stroke of the brush: it swells and thins as it runs, its borders are torn, its heart glows.
 // Round her it lets the paper through, and where she stands the ground takes it in.
 uniform float speed = 30.0, glow = 1.0; // units a second
+uniform float hem;                      // of bare paper, for what has to be seen on its own colour
 uniform vec4 heart = vec4(0.80, 0.16, 0.09, 1);
 
 void main() {
@@ -24,5 +25,6 @@ void main() {
     float above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
     float cover = body * clear * above * tint.a;
     vec3 tone = mix(tint.rgb / max(tint.a, 0.01) + 0.12 * (1.0 - wet) * hairs, heart.rgb, clamp(core, 0.0, 1.0) * heart.a);
-    colour = vec4(tone * cover, cover) * seen();
+    float rim = hem * smoothstep(-0.22, -0.06, inner) * smoothstep(0.12, 0.0, inner) * end * clear * above * tint.a * (1.0 - cover);
+    colour = vec4(tone * cover + paper * rim, cover + rim) * seen();
 }
