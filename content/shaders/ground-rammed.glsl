@@ -4,10 +4,11 @@
 const float layer = 0.74, apart = 4.6, storey = 2.96;
 
 float layers(float down) {
+    down += 1.1 * noise(vec2(place.x * 0.055, seed)) + 0.25 * noise(vec2(place.x * 0.2, down * 0.6)); // it has settled
     float row = floor(down / layer), fromTop = down - row * layer, tone = hash(vec2(row, seed)), fibre = noise(vec2(place.x * 0.9, place.y * 18.0));
     float clump = 0.25 + 0.75 * smoothstep(0.3, 0.65, noise(vec2(place.x * 0.1, row * 0.5))), grit = strokes(place, vec2(0.17, 0.03), 0.08, 0.45);
     float wash = 0.6 * tone * tone * (0.5 + 0.5 * fibre) + 0.4 * grit + 0.35 * smoothstep(0.3, 1.0, fromTop / layer) * fibre;
-    float press = (0.15 + 0.8 * noise(vec2(place.x * 0.35 + row * 9.0, row))) * (0.6 + 0.4 * clump);
+    float press = (0.1 + 0.75 * noise(vec2(place.x * 0.25 + row * 9.0, row))) * (0.4 + 0.6 * clump);
     return 0.05 + clump * wash + 1.2 * joint(min(fromTop, layer - fromTop), press);
 }
 

@@ -26,8 +26,8 @@ float edgeHere(float weight) {
 
 // 0..1: a wet wash over a thinner one. Both bled upwards into damp paper, here a little and there far, and pooled below. past: below the edge.
 float washHere(float past, float weight) {
-    float ran = cloud(place * vec2(0.12, 0.24) + seed) - 0.5, wet = smoothstep(0.2, 0.9, noise(place * 0.17 + seed)), soft = 0.12 + 1.2 * wet;
-    float bled = 3.4 * ran + 0.9 * (noise(place * vec2(0.55, 0.9) + seed) - 0.5) + 0.2 * noise(place * vec2(1.3, 2.1));
+    float ran = cloud(place * vec2(0.06, 0.24) + seed) - 0.5, wet = smoothstep(0.2, 0.9, noise(place * 0.17 + seed)), soft = 0.12 + 1.2 * wet;
+    float bled = 2.2 * ran + 0.6 * (noise(place * vec2(0.3, 0.9) + seed) - 0.5) + 0.2 * noise(place * vec2(1.3, 2.1));
     float into = past - sink * mix(0.42, 0.8, weight * weight * weight) + smoothstep(0.0, 1.5, past) * bled;
     float thinner = 0.34 * smoothstep(-soft, soft, into + 0.9 + 1.3 * wet);
     return mix(thinner, 1.0 - 0.1 * wet, smoothstep(-soft, soft, into));
