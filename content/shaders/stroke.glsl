@@ -15,8 +15,8 @@ void main() {
     float wear = dry * (0.85 + 0.3 * aside * aside);
     float drawn = smoothstep(-0.05, 0.1, hair - 0.95 * wear + 0.12) * smoothstep(0.0, 0.05, border);
 
-    float reach = margin * (0.1 + 0.9 * smoothstep(0.25, 0.75, 0.6 * sway + 0.4 * noise(vec2(way * 1.9, 2.0 * sign(across)))));
-    float soaked = smoothstep(-reach, -0.35 * reach, border) * (0.3 + 0.4 * torn) * smoothstep(1.15, 0.6, wear);
+    float fibres = noise(vec2(way * 6.0, across * 7.0)), reach = margin * smoothstep(0.1, 0.8, 0.5 * sway + 0.5 * fibres);
+    float soaked = smoothstep(-reach, -0.4 * reach, border) * (0.25 + 0.45 * torn) * smoothstep(1.15, 0.6, wear);
     vec3 tone = ink * 0.8 + 0.16 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
     colour = vec4(tone * drawn + damp * soaked * (1.0 - drawn), drawn + soaked * (1.0 - drawn)) * seen();
 }

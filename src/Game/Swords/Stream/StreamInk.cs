@@ -8,7 +8,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _width = .9f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([1, .94f, .86f, .74f]), _dryness = new([0, .14f, .42f, 1.2f]);
+    [Authored] readonly Curve _shape = new([1, .94f, .86f, .74f]), _dryness = new([0, .16f, .46f, 1.4f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.3f), new(.2f, 1), new(.7f, .66f), new(1.4f, .5f));
@@ -87,8 +87,12 @@ public sealed class StreamInk : Drawable
         points.Clear();
         points.Add(new(finger, pressure));
         for (int i = dabs.Count - 2; i >= 0; i--) points.Add(new(dabs[i].Place, dabs[i].Pressure)); // the last one may lie right under the finger
+        if (points.Count < 3) return;
         for (int round = 0; round < Rounds; round++)
+        {
             for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
+            points[^1] = 2 * points[^2] - points[^3]; // the tail goes on as it came
+        }
         for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
     }
 
