@@ -43,7 +43,7 @@ float stars(vec2 p, float own) {
     float found = 0.0;
     vec2 last = vec2(0.0);
     for (float i = 0.0; i < 4.0; i++) {
-        float size = 0.15 + 0.2 * hash(vec2(own, i + 20.0));
+        float size = 0.1 + 0.17 * hash(vec2(own, i + 20.0));
         vec2 from = p - last;
         found = max(found, smoothstep(size, size * 0.5, length(from) + 0.12 * (noise(from * 7.0 + own) - 0.5)));
         vec2 next = last + vec2(hash(vec2(own, i)) - 0.5, hash(vec2(own, i + 10.0)) - 0.5) * vec2(6.0, 5.0), way = next - last;

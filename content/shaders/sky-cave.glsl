@@ -6,9 +6,10 @@ float piece(float x) { return mix(hash(vec2(floor(x), 3.0)), hash(vec2(floor(x) 
 // No sky at all, but rock. Where others have their sun it has burst from above, and day falls in through the cleft.
 void main() {
     vec2 p = place - disc.xy;
-    float wash = smoothstep(0.1, 0.95, uv.y + 0.2 * (cloud(place * vec2(0.05, 0.09) + seed) - 0.5));
+    float wash = coats();
     float side = p.x + 0.3 * p.y, wide = disc.z * (1.0 + 0.04 * max(10.0 - p.y, 0.0));
-    float falls = smoothstep(1.1, 0.5, abs(side) / wide + 0.25 * (noise(vec2(side / wide * 5.0, 2.0)) - 0.5));
+    float parted = 0.25 * (noise(vec2(side / wide * 5.0, 2.0)) - 0.5) + 0.3 * hairs(vec2(0.12 * p.y, side * 1.6));
+    float falls = smoothstep(1.1, 0.5, abs(side) / wide + parted);
     vec3 tone = mix(mix(paper, above, wash * (1.0 - falls)), discTone,
         disc.w * falls * mix(0.35 * smoothstep(-20.0, -6.0, p.y), 1.0, smoothstep(-5.0, 8.0, p.y)));
     tone = mix(tone, discTone, disc.w * smoothstep(3.0, 8.0, p.y));   // beyond the rock it is day

@@ -32,7 +32,8 @@ float bloom(vec2 p, float own) {
     return driven * smoothstep(0.4, 0.65, cloud(rotated(p, 0.8) * 0.16 + own));
 }
 
-vec3 coats() {
+// How much of them lies here, up to 1.
+float coats() {
     const float many = 6.0;
     vec2 p = rotated(place, 0.16 * (hash(vec2(seed, 13.0)) - 0.5));
     float laid = 0.0, all = 0.0;
@@ -44,7 +45,7 @@ vec3 coats() {
     laid /= all;
     float streaks = hairs(p * vec2(0.07, 2.2) + seed) * smoothstep(0.35, 0.7, noise(p * vec2(0.05, 0.12) + seed + 9.0));
     laid *= 1.0 + 0.4 * streaks + 0.14 * grain() + bloom(p, seed + 3.0) + bloom(p, seed + 8.0);
-    return mix(paper, above, clamp(laid, 0.0, 1.0));
+    return clamp(laid, 0.0, 1.0);
 }
 
 // Sun and moon are a disc of pigment. What follows counts from its middle (from) and by hand (away), in its radius. deep: 1 for strong pigment,
@@ -79,7 +80,7 @@ float flames(vec2 from, float away) {
 }
 
 vec3 air() {
-    vec3 tone = coats(), glow = mix(discTone, warm, 0.75);
+    vec3 tone = mix(paper, above, coats()), glow = mix(discTone, warm, 0.75);
     if (disc.w == 0.0) return tone;
     vec2 from = (place - disc.xy) / disc.z;
     float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
