@@ -209,23 +209,25 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Light that falls straight down through wet paper: bare within, and towards its borders the hairs of a brush that was pulled along it.
+    /// Light that falls straight down through wet paper: bare within, and to both sides strokes that were pulled along it.
     static PropCanvas Pillar(string pigment)
     {
         var dice = new Dice(37);
         var paper = Paper(100, 150, 210);
-        var wash = new Brush { Ink = .34f, Pigment = pigment, Rim = .5f, Soft = .6f, Wobble = .05f, Bristle = 16, Seed = 4 };
-        paper.Stroke([(0, 190, 82), (0, -190, 82)], wash);
-        for (int i = 0; i < 64; i++)
+        var full = new Brush { Ink = 1.5f, Pigment = pigment, Dry = 1, DryStart = .1f, Soft = .12f, Wobble = .12f, Bristle = 4 };
+        paper.Stroke([(0, 190, 80), (0, -190, 80)], full with { Ink = .34f, Dry = .5f, Rim = .5f, Soft = .3f, Wobble = .05f, Bristle = 12, Seed = 4 });
+        foreach (int side in new[] { -1, 1 })
         {
-            float side = i % 2 * 2 - 1, outer = 1 - dice.Unit * dice.Unit, x = side * (34 + 60 * outer), from = dice.Range(-60f, 190);
-            float length = dice.Range(90f, 380);
-            float thick = dice.Range(.6f, 3.4f) * (outer > .85f ? .5f : 1);
-            paper.Stroke([(x, from, thick * .5f), (x + dice.Range(-1.5f, 1.5f), from - length * .4f, thick), (x, from - length, thick * .3f)],
-                new Brush { Ink = dice.Range(.5f, 1.3f), Pigment = pigment, Dry = .7f, DryStart = .2f,
-                    Soft = .3f, Wobble = .2f, Bristle = 4, Seed = i });
+            paper.Stroke([(side * 79, 190 * side, 11), (side * 75, 20, 9), (side * 80, -190 * side, 3)], full with { Seed = side });
+            for (int i = 0; i < 9; i++)
+            {
+                float x = side * dice.Range(40f, 97), from = dice.Range(-60f, 190), length = dice.Range(120f, 380), thick = dice.Range(.7f, 2.6f);
+                paper.Stroke([(x, from, thick * .4f), (x + dice.Range(-3f, 3), from - length * .4f, thick), (x, from - length, thick * .2f)], full with { Seed = i });
+            }
         }
-        paper.Lift([(0, 190, 42), (0, -190, 42)], .8f);
+        foreach (var (x, thick) in new[] { (-9f, 24f), (14f, 17f), (-33f, 4f), (36f, 3f) })
+            paper.Stroke([(x, 190, thick), (x + 3, 0, thick * .9f), (x, -190, thick * .6f)],
+                full with { Ink = 0, Cover = .85f, Dry = .8f, DryStart = 0, Bristle = 5, Seed = thick });
         return paper;
     }
 
