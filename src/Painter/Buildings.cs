@@ -51,11 +51,20 @@ static class Buildings
     /// Open on all sides, so that what hangs in it is heard far away.
     static PropCanvas Belfry()
     {
-        var canvas = new PropCanvas(1900, 1900, 20, 32);
-        foreach (float x in (ReadOnlySpan<float>)[-560, -330, 330, 560])
-            canvas.Stroke([(x, -6, 26), (x * .98f, 700, 22), (x * .95f, 1240, 20)],
-                Line with { Ink = Math.Abs(x) > 400 ? 1.5f : .8f, Cover = 1, Seed = x });
-        canvas.Stroke([(-640, 30, 28), (640, 30, 28)], Wall with { Ink = .9f });
+        var canvas = new PropCanvas(1900, 1900, 40, 32);
+        canvas.Stroke([(660, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shade
+        canvas.Fill([(-660, -4), (660, -4), (520, 62), (-540, 62)], Wall with { Ink = .16f, Contour = 1 }); // a platform, seen from above
+        for (int i = 0; i < 6; i++)
+            canvas.Fill([(-664 + i * 222, -4), (-448 + i * 222, -4), (-449 + i * 222, -34), (-663 + i * 222, -34)],
+                Wall with { Ink = .5f + i * 5 % 4 * .12f, Contour = 1, Seed = i });
+        foreach (float x in (ReadOnlySpan<float>)[-330, 330, -560, 560])
+        {
+            bool isNear = Math.Abs(x) > 400;
+            float foot = isNear ? 8 : 48;
+            canvas.Stroke([(x - 40, foot, 15), (x + 40, foot, 15)], Wall with { Ink = isNear ? .9f : .5f, Contour = .8f, Seed = x });
+            canvas.Stroke([(x, foot + 8, 26), (x * .98f, 700, 22), (x * .95f, 1240, 20)],
+                Line with { Ink = isNear ? 1.5f : .8f, Cover = 1, Seed = x });
+        }
         canvas.Stroke([(-600, 1130, 18), (600, 1130, 18)], Line with { Ink = 1.7f });
         canvas.Stroke([(-590, 1030, 9), (590, 1030, 9)], Line with { Ink = 1.2f });
         for (float x = -540; x < 560; x += 62) canvas.Stroke([(x, 1040, 4), (x, 1120, 4)], Line with { Ink = .9f, Seed = x });
