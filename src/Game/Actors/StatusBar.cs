@@ -20,6 +20,9 @@ public sealed class StatusBar : Component
     /// Of those that strike later, or further away.
     [Authored] readonly float _other = .78f;
 
+    /// Its owner shows on the ground where he will strike.
+    [Authored] readonly bool _marksPlace;
+
     const float GrowTime = .12f;
 
     /// Units in a second, so that of blows on the same beat the nearest one counts as the first.
@@ -75,12 +78,14 @@ public sealed class StatusBar : Component
         _drop.LocalScale = new(size);
     }
 
-    /// The one whose blow reaches her before all others, of those that are further away than this.
+    /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.
     public static StatusBar? First(float beyond = 0)
     {
         StatusBar? first = null;
         foreach (var sign in App.Current.Shared<AllShown>().Signs)
-            if ((first is null || sign.arrival < first.arrival) && !(her is { } place && Vector2.Distance(place, sign.Object.Place) < beyond)) first = sign;
+            if ((beyond == 0 || sign.strikesFrom(beyond)) && (first is null || sign.arrival < first.arrival)) first = sign;
         return first;
     }
+
+    bool strikesFrom(float distance) => !_marksPlace && her is { } place && Vector2.Distance(place, Object.Place) >= distance;
 }
