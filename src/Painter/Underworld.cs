@@ -182,11 +182,13 @@ static class Underworld
             float foot = 60 + row * 95, half = 400 - row * 50;
             var shelf = Wood with { Ink = 1.2f + row * .2f, Seed = row };
             paper.Stroke([(-half, foot - 30, 28), (dice.Range(-200f, 200), foot - 34, 31), (half, foot - 29, 28)], shelf);
+            paper.Fill([(-half, foot - 6), (half, foot - 6), (half - 34, foot + 26), (-half + 34, foot + 26)],
+                Wood with { Ink = .4f + row * .15f, Contour = .6f, Seed = row + 3 }); // its top, seen from above
             for (float x = -half + dice.Range(30f, 60); x < half - 60;)
             {
                 float width = dice.Range(19f, 33);
-                if (dice.Chance(.16f)) Candle(paper, x, foot, dice.Range(20f, 56));
-                else SoulTablet(paper, dice, x, foot, width, row);
+                if (dice.Chance(.16f)) Candle(paper, x, foot + 4, dice.Range(20f, 56));
+                else SoulTablet(paper, dice, x, foot + 8, width, row);
                 x += 2 * width + dice.Range(6f, 34);
             }
         }
