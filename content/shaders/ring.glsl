@@ -8,11 +8,11 @@ void main() {
     vec2 way = from / reach + own;
     float across = (reach - ring.z + 0.8 * (noise(way * 1.9) - 0.5)) / 0.8, side = across > 0.0 ? own : own + 20.0;
     float hairs = 0.55 * noise(vec2(turn * 26.0, across * 5.0 + own)) + 0.45 * noise(vec2(turn * 70.0, across * 14.0));
-    float press = (0.3 + 0.9 * noise(way * 3.1)) * (1.05 - 0.45 * turn) + 0.25 * exp(-24.0 * turn);
+    float press = max((0.3 + 0.9 * noise(way * 3.1)) * (1.05 - 0.45 * turn), 0.46) + 0.25 * exp(-24.0 * turn); // all of it strikes: thin, but never dry
     float torn = 0.14 * noise(vec2(turn * 60.0, side)) + 0.12 * noise(vec2(turn * 260.0, side));
-    float open = min(6.2832 * turn * ring.z, min(distance(place, ends.xy), distance(place, ends.zw)));
+    float open = min(distance(place, ends.xy), distance(place, ends.zw));
     float inner = press - torn - abs(across) - smoothstep(0.3 + 2.4 * hairs, 0.0, open);
-    float dry = 0.1 + 0.48 * smoothstep(0.0, 1.0, turn) + 0.3 * (noise(way * 4.3) - 0.5);
+    float dry = 0.1 + 0.24 * smoothstep(0.0, 1.0, turn) + 0.2 * (noise(way * 4.3) - 0.5);
     float body = smoothstep(0.0, 0.08, inner) * smoothstep(dry - 0.05, dry + 0.07, hairs);
     float rim = 0.7 * smoothstep(-0.16, -0.06, inner) * smoothstep(0.16, 0.0, inner) * (1.0 - body);
     vec3 tone = tint.rgb / max(tint.a, 0.01) * mix(1.15 - 0.5 * hairs, 0.35, exp(-9.0 * max(inner, 0.0)) * step(0.0, across));

@@ -121,11 +121,10 @@ public sealed class ArmsTests : IDisposable
     }
 
     /// The brush may run thin at the ends of what swords have left of a ring, but not dry: they strike too.
-    [Theory]
-    [InlineData("_ring-line"), InlineData("_red-ring-line"), InlineData("old-ring-piece")]
-    public void ARingIsSeenAsFarAsItStrikes(string stroke)
+    [Fact]
+    public void AnOldRingIsSeenAsFarAsItStrikes()
     {
-        var line = field.Game.App.Content.Spawn("weapons/" + stroke)!.GetBelow<Line>()!;
+        var line = field.Game.App.Content.Spawn("weapons/old-ring-piece")!.GetBelow<Line>()!;
         var (pixels, width, _) = Png.Read(Path.Combine(ContentFolder.Locate(), "pictures", line.Strip!.Key + ".png"));
         for (int x = 0; x < width; x++) Assert.Contains(pixels.Where((_, i) => i % width == x), static pixel => pixel >> 24 > 128);
     }

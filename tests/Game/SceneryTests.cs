@@ -90,8 +90,8 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         (float edge, float air) = (EdgeBrightness(renderer), EdgeBrightness(renderer, 7));
         ground.Place = new(0, 7);
         app.Stage.Draw();
-        Assert.True(EdgeBrightness(renderer) > edge + .2f);
-        Assert.True(EdgeBrightness(renderer, 7) < air - .2f);
+        Assert.Equal(edge, EdgeBrightness(renderer, 7), .05f);
+        Assert.True(air > edge + .2f);
     });
 
     /// Clear parts of the distance cost most of a picture, so they are left out once they are known.

@@ -1,0 +1,44 @@
+using Vorlane.Desktop;
+
+namespace Vorlane.Tests;
+
+/// What strikes, as it is painted.
+[Collection(RealWindow.Name)]
+public sealed class PaintedArmsTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    const int Width = 640, Height = 360, Directions = 90;
+    const float Radius = 12, Unit = Height / 32f;
+
+    /// The brush may run thin on its way round, but not dry: all of the ring strikes.
+    [Theory]
+    [InlineData("_ring-line"), InlineData("_red-ring-line")]
+    public void ARingIsSeenAllTheWayRound(string stroke) => RealWindow.Use(output, Width, Height, window =>
+    {
+        using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
+        renderer.Resize(Width, Height);
+        using var app = new App(new Library(ContentFolder.Locate(), typeof(Run).Assembly), new Platform { Renderer = renderer });
+        var camera = new SceneObject("Camera");
+        camera.Add(new Camera());
+        app.Scenes.Active.Add(camera);
+        app.Frame();
+        app.Stage.Draw();
+        uint[] bare = renderer.Read();
+
+        var line = app.Content.Spawn("weapons/" + stroke)!.GetBelow<Line>()!;
+        line.Values.Set("ring", new Vector4(0, 0, Radius, 0));
+        line.Loops = true;
+        line.SetPoints([.. Enumerable.Range(0, 40).Select(static i => At(i / 40f, Radius))]);
+        app.Frame();
+        app.Stage.Draw();
+        uint[] seen = renderer.Read();
+        for (int i = 0; i < Directions; i++)
+            Assert.Contains(Enumerable.Range(-10, 21), step =>
+            {
+                var place = At(i / (float)Directions, Radius + step * .1f) * Unit + new Vector2(Width / 2f, Height / 2f);
+                int pixel = (Height - 1 - (int)place.Y) * Width + (int)place.X;
+                return Math.Abs((int)(seen[pixel] >> 8 & 255) - (int)(bare[pixel] >> 8 & 255)) > 50; // of green, which red ink takes away
+            });
+    });
+
+    static Vector2 At(float turn, float radius) => radius * new Vector2(MathF.Cos(turn * MathF.Tau), MathF.Sin(turn * MathF.Tau));
+}
