@@ -25,7 +25,11 @@ void main() {
     if (pale > 0.0) {
         float far = smoothstep(0.12, 0.45, pale);
         float bank = smoothstep(0.45, 0.75, cloud(place * vec2(0.11, 0.17) + seed)) * smoothstep(17.0, 8.0, place.y);
-        found.rgb = mix(found.rgb, washes(found.a, far), 0.6);
+        // Enlarged beyond its pixels it would be out of focus. Its pigment sinks into the same paper as the sky's.
+        found = clamp(found + 0.9 * far * (found - textureLod(picture, vec3(uv, page), 1.6)), 0.0, 1.0);
+        float grain = noise(place * 13.0) + noise(place * 7.0) - 1.0;
+        float streaks = noise(place * vec2(4.0, 0.3)) + noise(place * vec2(9.0, 0.7)) - 1.0;
+        found.rgb = min(mix(found.rgb, washes(found.a, far), 0.5) * (1.0 + far * (0.2 * grain + 0.27 * streaks)), found.a);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
         // Its outline comes and goes: bare paper where the light falls, ink on the other side.
         float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);
