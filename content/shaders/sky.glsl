@@ -16,20 +16,24 @@ float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 float coat(vec2 p, float low, float own) {
     if (abs(p.y - low - 3.0) > 10.0) return step(low, p.y); // neither border nor hairs reach that far
     float wet = smoothstep(0.34, 0.62, cloud(rotated(p * vec2(0.05, 0.08), 0.7) + own));
-    float spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + own + 20.0));
-    float up = p.y - low + 9.0 * (cloud(p * vec2(0.035, 0.1) + own) - 0.5);
-    up += (1.0 - wet) * (1.1 * (cloud(p * vec2(0.3, 0.8) + own) - 0.5) + 2.6 * hairs(p * vec2(0.16, 4.0) + own) * spent);
-    float rim = (1.0 - wet) * (1.0 - spent) * exp(-max(up, 0.0) * 3.5);
+    float up = p.y - low + 9.0 * (cloud(p * vec2(0.035, 0.1) + own) - 0.5), rim = 0.0;
+    float near = (1.0 - wet) * smoothstep(3.5, 2.0, abs(up)); // to a dry border
+    if (near > 0.0) {
+        float spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + own + 20.0));
+        up += near * (1.1 * (cloud(p * vec2(0.3, 0.8) + own) - 0.5) + 2.6 * hairs(p * vec2(0.16, 4.0) + own) * spent);
+        rim = near * (1.0 - spent) * exp(-max(up, 0.0) * 3.5);
+    }
     return smoothstep(0.0, mix(0.14, 7.0, wet), up + 2.0 * wet) * (1.0 + 0.5 * rim);
 }
 
 // Water that fell into the wet wash has driven its pigment away, to a crinkled border that shows here and there.
 float bloom(vec2 p, float own) {
     vec2 from = (p - vec2(44.0 * hash(vec2(own, 1.0)) - 22.0, 15.0 + 8.0 * hash(vec2(own, 2.0)))) * vec2(0.6, 1.3);
-    if (length(from) > 10.0) return 0.0;
+    float shows = length(from) > 8.5 ? 0.0 : smoothstep(0.4, 0.65, cloud(rotated(p, 0.8) * 0.16 + own));
+    if (shows <= 0.0) return 0.0;
     float beyond = length(from) - 2.5 - 2.5 * hash(vec2(own, 3.0)) + 6.0 * (cloud(from * 0.2 + own) - 0.5) + 1.3 * (cloud(from * 0.9 + own) - 0.5);
     float driven = mix(-0.16 * exp(min(beyond, 0.0) * 0.7), 0.14 * exp(-max(beyond, 0.0) * 1.6), smoothstep(-0.15, 0.1, beyond));
-    return driven * smoothstep(0.4, 0.65, cloud(rotated(p, 0.8) * 0.16 + own));
+    return shows * driven;
 }
 
 // How much of them lies here, up to 1.
