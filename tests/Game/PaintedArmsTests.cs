@@ -9,7 +9,7 @@ public sealed class PaintedArmsTests(Xunit.Abstractions.ITestOutputHelper output
     const int Width = 640, Height = 360, Directions = 90;
     const float Radius = 12, Unit = Height / 32f;
 
-    /// The brush may run thin on its way round, but not dry: all of the ring strikes.
+    /// The brush may run thin on its way round, and where swords have broken a piece out, but not dry: all of the ring strikes.
     [Theory]
     [InlineData("_ring-line"), InlineData("_red-ring-line")]
     public void ARingIsSeenAllTheWayRound(string stroke) => RealWindow.Use(output, Width, Height, window =>
@@ -26,6 +26,7 @@ public sealed class PaintedArmsTests(Xunit.Abstractions.ITestOutputHelper output
 
         var line = app.Content.Spawn("weapons/" + stroke)!.GetBelow<Line>()!;
         line.Values.Set("ring", new Vector4(0, 0, Radius, 0));
+        line.Values.Set("ends", new Vector4(Radius, 0, 0, Radius));
         line.Loops = true;
         line.SetPoints([.. Enumerable.Range(0, 40).Select(static i => At(i / 40f, Radius))]);
         app.Frame();

@@ -98,7 +98,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         line.Object.Active = true;
         line.Loops = loops;
         line.Values.Set("ring", new Vector4(Object.Place, Vector2.Distance(Object.Place, _run[0]), 0));
-        line.Values.Set("ends", loops ? new(float.MaxValue) : new Vector4(_run[0].X, _run[0].Y, _run[^1].X, _run[^1].Y));
+        line.Values.Set("ends", loops ? new(1e9f) : new Vector4(_run[0].X, _run[0].Y, _run[^1].X, _run[^1].Y));
         line.SetPoints(CollectionsMarshal.AsSpan(_run));
         _run.Clear();
     }
