@@ -5,39 +5,46 @@ static partial class EffectPictures
 {
     static readonly Brush wet = new() { Ink = 4, Cover = .01f, Rim = 0, Wobble = .12f, Soft = .06f };
 
-    /// A full bowl of ink, thrown to the right: a pool with tongues between which it is drawn back, long ones ahead, and drops that have left them.
+    /// Ink that a brush has flung to the right: it parts into strokes between which the paper stays bare, and those into drops, the finest farthest.
+    /// Some of it has soaked in where it hit.
     static PropCanvas Burst(int seed)
     {
         var dice = new Dice((uint)seed * 877);
         var paper = Paper(200, 140, 100);
-        for (int i = 0; i < 7; i++)
+        paper.Soak((x, y) =>
         {
-            var (x, y) = Around(i * .9f + seed, dice.Range(4f, 20));
-            paper.Stroke([(x - 6, y * 1.2f, dice.Range(15f, 25)), (x * 1.4f + 10, y * 1.3f, dice.Range(10f, 18))], wet with { Seed = i });
+            float wide = 44 + .3f * (x + 90), across = y / wide, along = (x - 4) / 118;
+            float ragged = .6f * Noise.Cloud(x * .022f + seed * 9, y * .05f) + .2f * Noise.Cloud(x * .12f, y * .3f) - .4f;
+            float away = MathF.Sqrt(along * along + across * across) + ragged;
+            float pool = 1 - Noise.SmoothStep(.66f, .76f, away), gathered = Noise.SmoothStep(.5f, .72f, away);
+            return pool * (.14f + .22f * gathered + .2f * Noise.Cloud(x * .05f, y * .05f + seed));
+        });
+        const float behind = 150; // there, beyond the picture, the brush was
+        for (int i = 0; i < 19; i++)
+        {
+            float aside = (i * .618f + seed * .3f) % 1 * 2 - 1, near = 1 - aside * aside, angle = aside * .5f, bend = dice.Range(-.05f, .05f);
+            float from = behind - 72 + 34 * Math.Abs(aside) + dice.Range(-10f, 40), to = behind + 22 + 60 * near + dice.Range(-20f, 60);
+            float thick = dice.Range(1.6f, 3.4f) + 6.5f * near * dice.Unit * dice.Unit;
+            bool isWet = i % 2 == 0; // it ends in a drop, the others in hairs
+            paper.Stroke([Flung(angle - bend, from, thick * .4f), Flung(angle, from * .75f + to * .25f, thick * 1.15f),
+                Flung(angle + bend, from * .4f + to * .6f, thick * (isWet ? .3f : .9f)), Flung(angle, to, isWet ? thick * .4f + 1.6f : .4f)],
+                wet with { DryStart = isWet ? 0 : .2f, Dry = isWet ? 0 : 1.3f, Bristle = 3.5f, Wobble = .22f, Seed = seed * 20 + i });
         }
-        for (int i = 0; i < 44; i++)
+        for (int i = 0; i < 56; i++) // what has left the hairs
         {
-            float angle = (i * .618f % 1 * 2 - 1) * (i % 2 == 0 ? 3.1f : .8f), ahead = Math.Max(MathF.Cos(angle), 0), far = dice.Unit;
-            float length = 44 + 18 * far + 116 * ahead * ahead * ahead * far, thick = dice.Range(3f, 6) + 6 * ahead * far;
-            float end = dice.Range(.2f, .9f) * thick * .5f;
-            Throw(paper, angle, 24, length, (thick * 2.2f, thick * .4f, end), i);
-            if (i % 3 == 0)
-                Throw(paper, angle + dice.Range(-.05f, .05f), length * dice.Range(1.1f, 1.2f),
-                    Math.Min(length * dice.Range(1.25f, 1.45f), 196), (.4f, end * .5f, end * 1.3f), i);
+            float far = dice.Unit, angle = (dice.Unit + dice.Unit - 1) * (.95f - .35f * far), away = 62 + 128 * far;
+            float size = (i < 9 ? dice.Range(2.6f, 5.4f) : dice.Range(.8f, 2)) * (1.15f - .5f * far);
+            Throw(paper, angle, away - size * dice.Range(2f, 7), Math.Min(away, 192), (.3f, size * .5f, size), i);
         }
-        for (int i = 0; i < 7; i++) // hairs of the brush that threw it
+        for (int i = 0; i < 12; i++) // and what fell back
         {
-            float angle = (i - 3) * .17f + dice.Range(-.05f, .05f);
-            var ((ax, ay), (bx, by), (cx, cy)) = (Around(angle, 30), Around(angle, 90), Around(angle * 1.1f, dice.Range(120f, 190)));
-            paper.Stroke([(ax, ay, 3), (bx, by, 8), (cx, cy, 1)], wet with { Dry = 1.4f, DryStart = .3f, Bristle = 4, Seed = i });
-        }
-        for (int i = 0; i < 3; i++) // it shines
-        {
-            float x = dice.Range(-20f, 24), y = dice.Range(8f, 24);
-            paper.Lift([(x - 9, y - 2, .5f), (x, y, 1.7f), (x + 9, y - 1, .5f)]);
+            float angle = MathF.PI + dice.Range(-1.3f, 1.3f), away = dice.Range(60f, 104), size = dice.Range(.6f, 2);
+            Throw(paper, angle, away - size * 3, away, (.3f, size * .5f, size), i);
         }
         paper.Canvas.CutFree(1.6f);
         return paper;
+
+        static Dab Flung(float angle, float away, float thick) => (MathF.Cos(angle) * away - behind, MathF.Sin(angle) * away, thick);
     }
 
     /// A tongue of ink, or a drop, from the middle outwards: so thick at its root, in between and at its end.

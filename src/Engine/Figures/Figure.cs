@@ -27,14 +27,17 @@ public sealed partial class Figure : Drawable
     /// How broad its border of bare paper is in dark places; wider on the side that the light comes from.
     [Authored] public float Border = .024f;
 
-    /// How broad the bare paper is that parts it on all sides from what lies behind.
+    /// How broad the rim is that parts it on all sides from what lies behind: it has the tone of the sky there, so that only dark things show it.
     [Authored] public float Halo;
+
+    /// So much of the air lies between it and the eye, from 0 to 1.
+    [Authored] public float Haze;
 
     /// How broad the line of ink is round whoever flashes.
     const float Contour = .07f;
 
-    /// The colour of the inner half of that.
-    public Color? Rim;
+    /// Within that, which is bare paper as long as this has a width.
+    public (Color Colour, float Width) Rim;
 
     [Authored] public float Speed = 1;
 
@@ -185,10 +188,11 @@ public sealed partial class Figure : Drawable
         DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
         if (Halo > 0)
         {
-            DrawParts(batch, tint, Color.Paper, grow: Halo / rig.Unit, ToPicture);
-            if (Rim is { } rim) DrawParts(batch, tint, rim, grow: Halo / 2 / rig.Unit, ToPicture);
+            var (colour, width) = Rim;
+            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .5f), grow: (Halo + width) / rig.Unit, ToPicture);
+            if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
-        else if (Fill.A > 0) DrawParts(batch, tint, IsStruck ? Color.Ink : Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);
+        else if (Fill.A > 0 && !IsStruck) DrawParts(batch, tint, Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);
         else if (border.A > 0 && Border > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
@@ -196,19 +200,27 @@ public sealed partial class Figure : Drawable
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         if (IsStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
-        DrawParts(batch, tint, IsStruck ? Fill : Color.Clear, grow: 0, ToPicture);
+        var cover = IsStruck ? Fill : Haze > 0 ? air.WithAlpha(Haze) : Color.Clear;
+        DrawParts(batch, tint, cover, grow: 0, ToPicture, contour: IsStruck ? Contour / rig.Unit : 0);
     }
 
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false)
+    /// contour: so broad is the line of ink round each part, by which limbs before a body are still seen.
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, float contour = 0)
     {
         ulong shown = pose.Shows | rig.BitOf(Look);
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
+        var outliner = new FigureDrawer(batch, toWorld, frames, soft.Chains, contour);
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
             if (part.Head.IsMist != isMist) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
+            if (contour > 0)
+            {
+                batch.Fill = Color.Ink;
+                outliner.Draw(part, pose, isCovered: alphas[i] == 1);
+            }
             batch.Fill = fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }

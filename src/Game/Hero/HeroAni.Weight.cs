@@ -32,7 +32,7 @@ public sealed partial class HeroAni
     float _flash;
 
     /// So broad is the rim round her then: the ink that the blow throws lies behind it.
-    const float halo = .1f;
+    const float rim = .05f;
 
     /// On a sword she stands so far above her place, and gets up there so fast.
     public const float RidingHeight = .7f;
@@ -74,7 +74,7 @@ public sealed partial class HeroAni
 
         if (_flash == 0) return;
         _flash = Math.Max(0, _flash - Time.Delta / flashTime);
-        (_figure.Halo, _figure.Rim) = (halo * MathF.Sqrt(_flash), flash);
+        _figure.Rim = (flash, rim * MathF.Sqrt(_flash));
     }
 
     /// The hero's place starts and stops at once. Her body keeps its speed, and a damped spring draws it back to its place.
