@@ -5,7 +5,7 @@ namespace Vorlane;
 /// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
 public class HellSuppresserModule : BaseEnemy
 {
-    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Pale = .3f, MeltTime = 2;
+    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Pale = .6f, MeltTime = 2;
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
@@ -80,16 +80,20 @@ public class HellSuppresserModule : BaseEnemy
         OnDeathCallback?.Invoke();
     }
 
-    void showParts(float alpha)
+    void showParts(float alpha, float haze = 0)
     {
-        foreach (string part in _Parts) king.Body.SetAlpha(part, alpha);
+        foreach (string part in _Parts)
+        {
+            king.Body.SetAlpha(part, alpha);
+            king.Body.SetHaze(part, haze);
+        }
     }
 
     public override void FlashWhite() => StartRoutine(CoFlash());
 
     IEnumerator<Wait> CoFlash()
     {
-        showParts(Pale);
+        showParts(1, Pale);
         yield return Wait.Seconds(FlashTime);
         if (isAlive) showParts(1);
     }
@@ -99,7 +103,7 @@ public class HellSuppresserModule : BaseEnemy
     {
         IsInRestore = true;
         canBeAimingAt = false;
-        showParts(Pale);
+        showParts(1, Pale);
         for (float waited = 0; waited < RESTORE_DELAY; waited += Time.Delta)
         {
             if (_LineRenderer is not null) showBand(true);
@@ -135,7 +139,7 @@ public class HellSuppresserModule : BaseEnemy
 
     IEnumerator<Wait> doMeltDisappear()
     {
-        yield return App.Current.Tweens.Number(this, Pale, 0, MeltTime, showParts);
+        yield return App.Current.Tweens.Number(this, 1, 0, MeltTime, left => showParts(Math.Min(1, 2 * left), float.Lerp(1, Pale, left)));
         part();
     }
 }
