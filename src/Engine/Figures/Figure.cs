@@ -196,7 +196,7 @@ public sealed partial class Figure : Drawable
         if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .5f), grow: (Halo + width) / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .4f), grow: (Halo + width) / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (Fill.A > 0 && !IsStruck) DrawParts(batch, tint, Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);

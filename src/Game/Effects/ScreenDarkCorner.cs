@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// The corners of the picture. They pulse red, and her heart is heard, for as long as the hero is badly hurt.
+/// The corners of the picture. As long as the hero is badly hurt they flush red with her heartbeat, and are clear in between.
 public sealed class ScreenDarkCorner : ScreenEffect
 {
     [Authored] readonly Color _darkColor, _redColor;
@@ -28,7 +28,7 @@ public sealed class ScreenDarkCorner : ScreenEffect
         App.Current.Sound.Post(isLow ? "Play_LowHealth" : "Stop_LowHealth", Object);
         _Tweener?.Kill();
         _Tweener = _Image.TintTo(isLow ? _redColor : _darkColor, 1);
-        if (isLow) _Tweener.Loop(backAndForth: true);
+        if (isLow) _Tweener.Ease(Ease.InQuint).Loop(backAndForth: true);
         return false;
     }
 }
