@@ -110,13 +110,13 @@ static class Mechanisms
         }
         paper.Stroke(ring, new() { Ink = 1.2f, Cover = 1, Rim = .9f, Soft = .06f, Wobble = .12f, Dry = .15f, Seed = 3 });
         paper.Stroke([(0, 38, 36), (0, -38, 36)],
-            new() { Ink = 1.6f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+            new() { Ink = 1.6f, Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
         paper.Lift([(-20, 24, 4), (20, 24, 4)], .3f);
         paper.Lift([(-20, 0, 4), (20, 2, 4)], .3f);
         paper.Lift([(-20, -24, 4), (20, -24, 4)], .3f);
         paper.Lift([(0, 26, 4), (0, -26, 4)], .3f);
         foreach (float x in (ReadOnlySpan<float>)[-60, 60])
-            paper.Stroke([(x, -62, 3), (x * 1.05f, -104, 1)], new() { Ink = 1.4f, Pigment = "red", Dry = .5f, Seed = x });
+            paper.Stroke([(x, -62, 3), (x * 1.05f, -104, 1)], new() { Ink = 1.4f, Dry = .5f, Seed = x });
         return paper;
     }
 
