@@ -8,7 +8,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _width = .9f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([1, .94f, .86f, .74f]), _dryness = new([0, .16f, .46f, 1.4f]);
+    [Authored] readonly Curve _shape = new([1, .7f, .86f, .76f, .5f, .1f]), _dryness = new([0, .42f, .5f, .6f, .8f, 1.1f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.3f), new(.2f, 1), new(.7f, .66f), new(1.4f, .5f));
@@ -26,11 +26,14 @@ public sealed class StreamInk : Drawable
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
 
-    /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush.
-    const int Slimmest = 7;
+    /// Places of the round end that goes ahead of the finger.
+    const int Tips = 3;
 
-    /// Beside the ink, in units: so far the paper is damp.
-    const float Margin = .22f;
+    /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush.
+    const int Slimmest = 10;
+
+    /// Beside the ink, in units: so far the paper stays bare.
+    const float Margin = .16f;
 
     /// Way: from where the brush was set down.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
@@ -93,12 +96,22 @@ public sealed class StreamInk : Drawable
             for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
             points[^1] = 2 * points[^2] - points[^3]; // the tail goes on as it came
         }
+        thinOut();
         for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
+    }
+
+    /// Where the hand turned back they lie close together.
+    void thinOut()
+    {
+        int kept = 1;
+        for (int i = 1; i < points.Count; i++)
+            if (Vector2.Distance(points[kept - 1].AsVector2(), points[i].AsVector2()) > Step / 2) points[kept++] = points[i];
+        points.RemoveRange(kept, points.Count - kept);
     }
 
     // No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
     static Vector3 swayAt(Vector2 place) =>
-        new(.9f * Noise.At(place.Y * .5f, 7) - .45f, .9f * Noise.At(place.X * .5f, 3) - .45f, .7f * Noise.At(place.X * .45f, place.Y * .45f) - .35f);
+        new(.9f * Noise.At(place.Y * .5f, 7) - .45f, .9f * Noise.At(place.X * .5f, 3) - .45f, .9f * Noise.At(place.X * .4f, place.Y * .4f) - .45f);
 
     /// Of the bend there. Where the hand turns back, less of the brush goes with it: it would lie over itself.
     float radiusAt(int index)
@@ -107,10 +120,10 @@ public sealed class StreamInk : Drawable
         index = Math.Clamp(index, reach, points.Count - 1 - reach);
         Vector2 here = points[index].AsVector2(), before = here - points[index - reach].AsVector2(), after = points[index + reach].AsVector2() - here;
         float length = before.Length() + after.Length();
-        return length * length / 4 / Math.Max((after - before).Length(), 1e-4f);
+        return length * (before + after).Length() / 4 / Math.Max((after - before).Length(), 1e-4f);
     }
 
-    float dryNearHer(Vector2 place)
+    float nearHer(Vector2 place)
     {
         const float most = .65f;
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
@@ -145,19 +158,33 @@ public sealed class StreamInk : Drawable
         {
             if (i > 0) behind += lengthTo(i);
             var place = points[i].AsVector2();
-            float part = behind / length, pressed = points[i].Z, half = widest * _shape.At(part) * pressed;
-            half = Math.Min(half, .45f * half + radiusAt(i));
-            float dry = _dryness.At(part) + .9f * (1 - pressed) + dryNearHer(place) + 1.3f * faded;
-            if (i == 0) // the brush is round
-            {
-                float reach = half + Margin;
-                var ahead = place - points[2].AsVector2();
-                ribbon.Add(new(place + reach / Math.Max(ahead.Length(), 1e-3f) * ahead, reach, new(dry, half, way + reach, reach)));
-            }
-            ribbon.Add(new(place, half + Margin, new(dry, half, way - behind, -behind)));
+            float part = float.Lerp(behind / length, 1, faded), pressed = Math.Clamp(points[i].Z, .45f, 1.35f), near = nearHer(place);
+            float half = widest * _shape.At(part) * pressed * (1 - near);
+            half = Math.Min(half, .2f * half + radiusAt(i));
+            float dry = _dryness.At(part) + .4f * (1 - pressed) + near;
+            if (i == 0) tip(place, half, dry, way);
+            var point = new RibbonPoint(place, half + Margin, new(dry, half, way - behind, -behind));
+            ribbon.Add(point);
+            if (i == 0 || i == points.Count - 1 || Vector2.Dot(wayTo(i), wayTo(i + 1)) >= 0) continue;
+            ribbon.Draw(batch, Region.Whole); // here the hand turned straight back: a ribbon can't
+            ribbon.Clear();
+            ribbon.Add(point);
         }
         ribbon.Draw(batch, Region.Whole);
     }
 
-    float lengthTo(int index) => Vector2.Distance(points[index - 1].AsVector2(), points[index].AsVector2());
+    /// The brush is round. In even steps, as the ribbon is bent through all its points.
+    void tip(Vector2 place, float half, float dry, float way)
+    {
+        float reach = half + Margin;
+        var ahead = Vector2.Normalize(place - points[1].AsVector2());
+        for (int i = Tips; i > 0; i--)
+        {
+            float away = reach * i / Tips;
+            ribbon.Add(new(place + away * ahead, reach, new(dry, half, way + away, away)));
+        }
+    }
+
+    Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
+    float lengthTo(int index) => wayTo(index).Length();
 }
