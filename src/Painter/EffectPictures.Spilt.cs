@@ -20,15 +20,16 @@ static partial class EffectPictures
             return pool * (.14f + .22f * gathered + .2f * Noise.Cloud(x * .05f, y * .05f + seed));
         });
         const float behind = 150; // there, beyond the picture, the brush was
-        for (int i = 0; i < 19; i++)
+        float curl = seed == 2 ? -.13f : .1f;
+        for (int i = 0; i < 24; i++)
         {
-            float aside = (i * .618f + seed * .3f) % 1 * 2 - 1, near = 1 - aside * aside, angle = aside * .5f, bend = dice.Range(-.05f, .05f);
-            float from = behind - 72 + 34 * Math.Abs(aside) + dice.Range(-10f, 40), to = behind + 22 + 60 * near + dice.Range(-20f, 60);
-            float thick = dice.Range(1.6f, 3.4f) + 6.5f * near * dice.Unit * dice.Unit;
-            bool isWet = i % 2 == 0; // it ends in a drop, the others in hairs
-            paper.Stroke([Flung(angle - bend, from, thick * .4f), Flung(angle, from * .75f + to * .25f, thick * 1.15f),
-                Flung(angle + bend, from * .4f + to * .6f, thick * (isWet ? .3f : .9f)), Flung(angle, to, isWet ? thick * .4f + 1.6f : .4f)],
-                wet with { DryStart = isWet ? 0 : .2f, Dry = isWet ? 0 : 1.3f, Bristle = 3.5f, Wobble = .22f, Seed = seed * 20 + i });
+            bool isSweep = i < 5, isWet = i % 4 == 3 && !isSweep; // the brush itself, what runs out in a drop, and hairs
+            float aside = isSweep ? (i - 2) * .27f + dice.Range(-.07f, .07f) : (i * .618f + seed * .3f) % 1 * 2 - 1, near = 1 - aside * aside;
+            float angle = aside * .48f, from = behind - 74 + 34 * Math.Abs(aside) + dice.Range(-6f, isSweep ? 34 : 60);
+            float to = behind + 20 + 50 * near + dice.Range(isSweep ? -20f : -40f, 66), thick = isSweep ? dice.Range(5f, 10) : dice.Range(1.2f, 3.6f);
+            paper.Stroke([Flung(angle - curl, from, thick * .4f), Flung(angle - curl * .3f, from * .7f + to * .3f, thick * 1.15f),
+                Flung(angle, from * .35f + to * .65f, thick * (isWet ? .3f : .9f)), Flung(angle + curl * .6f, to, isWet ? thick * .5f + 1 : .4f)],
+                wet with { DryStart = isWet ? 0 : .25f, Dry = isWet ? 0 : 1.35f, Bristle = isSweep ? 5 : 3.5f, Wobble = .22f, Seed = seed * 20 + i });
         }
         for (int i = 0; i < 56; i++) // what has left the hairs
         {
