@@ -30,5 +30,5 @@ void main() {
         vec3 lit = mix(mix(paper, above, 0.55 + 0.35 * wash), discTone, 0.4 * exp(-abs(side) / disc.z * 0.7));
         tone = mix(tone, mix(lit, ink, 1.0 - exp(-density * (0.55 + 0.35 * i))), body);
     }
-    finish(tone, 0.0);
+    colour = vec4(tone, 1.0);
 }

@@ -20,5 +20,5 @@ void main() {
         float body = smoothstep(-1.1, 0.3, across) * smoothstep(1.0, 1.0 - border, across) * smoothstep(1.0, 0.7, abs(from.x));
         laid += (1.0 - laid) * 0.5 * body * smoothstep(-0.1, 0.3, hairs);
     }
-    finish(air(), 0.55 * laid);
+    lay(0.55 * laid);
 }

@@ -15,5 +15,5 @@ void main() {
     float middle = 27.0 - (13.0 + 5.0 * other) * on + 4.0 * on * on + 1.6 * (noise(vec2(on * 4.0, seed)) - 0.5);
     float below = middle - place.y + 2.4 * (cloud(place * vec2(0.1, 0.22) + seed) - 0.5), reach = 5.5 * (1.0 - 0.65 * on);
     float first = sweep(along, below / reach, seed), second = sweep(along * 1.25, (below - 0.3 * reach) / (0.45 * reach), seed + 5.0);
-    finish(air(), 0.34 * first + 0.26 * second);
+    lay(0.34 * first + 0.26 * second);
 }

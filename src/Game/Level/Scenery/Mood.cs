@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// What a sky has: a wash that comes in from a corner, a bank of bare paper, a single sweep of the brush,
-/// or instead of all that a vault of rock with one hole.
-public enum SkyFace { corner, bank, sweep, cave }
+/// or instead of all that a vault of rock with one hole, or the back wall of a hall.
+public enum SkyFace { corner, bank, sweep, cave, wall }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset
@@ -16,7 +16,8 @@ public sealed class Mood : DataAsset
     public float lightStrength = .35f;
     public Disc disc = new();
     public SkyFace sky;
-    public float storm;                                 // how much ink the washes in its sky have; 0: none
+    public CloudBank bank = new();                      // if the sky has one
+    public float storm;                                 // how much ink the washes in its sky have; 0: the sky is clear
     public float moonlight;                             // how white it makes the floor
     public float breath = .5f;                          // pale mist above the ground, behind the figures
     public float sink = 7;                              // the ground fades at this depth
@@ -43,4 +44,28 @@ public sealed class Disc
     public float radius = 2.5f;
     public float strength;
     public Color tone = new(.80f, .16f, .10f);
+
+    const float BurnsTo = 2.4f, RunsTo = 1.1f; // in its radius
+
+    /// All that it is painted on. A dark one hides a sun, which burns far round it.
+    internal Area Reach => Area.Around(at, new Vector2(2 * radius * (tone.R + tone.G + tone.B < .35f ? BurnsTo : RunsTo)));
+}
+
+/// A bank of cloud: each place has one of its own.
+public sealed class CloudBank
+{
+    public Vector2 at = new(17, 8);                 // the middle of its foot
+    public float size = 1;
+    public float flat = 1;                          // 1: heaped up, 2: drawn out by the wind
+    public int heads = 5;
+
+    /// All that it is painted on, with the wash round it.
+    internal Area Reach
+    {
+        get
+        {
+            float side = (2.6f * heads + 13) * size;
+            return new(at.X - side, at.Y - 8 * size / flat, 2 * side, 30 * size / flat);
+        }
+    }
 }

@@ -1,15 +1,16 @@
 namespace Vorlane;
 
-/// Bare paper with a wash from above, sun or moon, and clouds. It is so far away that it keeps its place in the view.
+/// Bare paper with a wash from above, sun or moon, and clouds, or the wall that is there instead.
+/// It is so far away that it keeps its place in the view.
 sealed class Sky
 {
     readonly Easel easel;
-    readonly string shader;
+    readonly Mood mood;
     readonly RenderTexture canvas = new();
 
     public Sky(Mood mood, int seed)
     {
-        (easel, shader) = (new Easel(mood, seed), "sky-" + mood.sky);
+        (easel, this.mood) = (new Easel(mood, seed), mood);
         easel.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
         easel.Colours.Set("discTone", mood.disc.tone);
         easel.Colours.Set("storm", mood.storm);
@@ -28,10 +29,28 @@ sealed class Sky
         using (batch.Aside(canvas.Texture!, area)) Paint(area);
     }
 
+    /// Each part is painted only where it can be seen: what it is made of is dear.
     public void Paint(in Area area)
+    {
+        bool isIndoors = mood.sky is SkyFace.cave or SkyFace.wall;
+        Lay(isIndoors ? "sky-" + mood.sky : "sky-air", area);
+        if (mood.disc.strength > 0 && mood.sky != SkyFace.cave) Lay("sky-disc", mood.disc.Reach);
+        if (isIndoors || mood.storm == 0) return;
+        if (mood.sky == SkyFace.bank) LayBank(mood.bank);
+        else Lay("sky-" + mood.sky, area);
+    }
+
+    void Lay(string shader, in Area area)
     {
         easel.Take(shader);
         easel.Fill(area, default, Vector2.One);
+    }
+
+    void LayBank(CloudBank bank)
+    {
+        easel.Take("sky-bank", ("heads", bank.heads));
+        easel.Tell("bank", new(bank.at, bank.size, bank.flat));
+        easel.Fill(bank.Reach, default, Vector2.One);
     }
 
     public void Clear() => canvas.Release();

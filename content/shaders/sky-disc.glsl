@@ -1,0 +1,44 @@
+#include "sky"
+
+const vec3 fire = vec3(1.0, 0.86, 0.62);
+
+// Sun and moon are a disc of pigment. What follows counts from its middle (from) and by hand (away), in its radius. deep: 1 for strong pigment,
+// which alone shows how it was laid.
+
+// 0..1: where the brush has filled the disc. Its border ran where it was wet, and the hairs part where the stroke ends.
+float filled(vec2 from, float away, float deep) {
+    float ran = smoothstep(0.45, 0.85, noise(from * 0.9 + seed + 5.0));
+    vec2 pulled = rotated(from, seed * 2.4);
+    deep *= step(0.85, hash(vec2(seed, 2.0))); // some were laid with a full brush
+    float bristles = 0.6 * noise(vec2(pulled.x * 2.5, pulled.y * 32.0 + seed)) + 0.4 * cloud(place * 2.6);
+    float spent = smoothstep(0.3, 1.0, pulled.x) * smoothstep(0.5, 1.0, away);
+    return (1.0 - smoothstep(0.97 - 0.12 * ran, 1.0 + 0.05 * ran, away)) * (1.0 - 0.8 * deep * smoothstep(-0.12, 0.12, 0.5 * spent - bristles));
+}
+
+// It sank to one side while it was wet, dried in two coats there, and has gathered along the rim.
+vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
+    float sunk = 0.5 - 0.45 * from.y + 0.25 * from.x + 0.9 * (cloud(from * 1.1 + seed) - 0.5) + 0.1 * (cloud(from * 6.0) - 0.5);
+    float second = smoothstep(0.0, mix(0.03, 0.5, smoothstep(0.4, 0.65, noise(from * 1.2 + seed))), sunk - 0.55);
+    float rim = smoothstep(0.9, 0.985, away) * smoothstep(0.3, 0.6, noise(from * 1.6 + seed));
+    float thick = 0.45 * smoothstep(0.0, 1.0, sunk) + 0.25 * second + 0.3 * rim + 0.2 * grain()
+        + 0.35 * hairs(rotated(from, seed * 2.4) * vec2(1.2, 13.0) + seed);
+    vec3 thin = mix(discTone, glow, 0.13 * deep);
+    return mix(thin, discTone * mix(vec3(1.0), discTone, 0.45 * deep), clamp(thick, 0.0, 1.0)) * (1.0 - 0.1 * rim);
+}
+
+// What burns round a sun that is hidden.
+float flames(vec2 from, float away) {
+    vec2 ray = from / max(length(from), 0.001);
+    float flare = 0.45 + 1.1 * noise(ray * 3.0 + 7.0) * noise(ray * 9.0 + 3.0), beyond = max(away - 0.985, 0.0);
+    return exp(-beyond * 30.0) + flare * exp(-beyond * 4.0);
+}
+
+// A dark disc hides a sun, which burns round it.
+void main() {
+    vec2 from = (place - disc.xy) / disc.z;
+    float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
+    float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b), deep = dark > 0.0 ? 0.0 : smoothstep(0.85, 0.6, discTone.b);
+    float inside = filled(from, away, deep), cover = disc.w * min(inside * (0.86 + 0.2 * cloud(place * 1.3)), 1.0);
+    float burns = min(disc.w * dark * flames(from, away) * (1.0 - inside), 1.0);
+    colour = vec4(mix(pigment(from, away, deep, mix(discTone, warm, 0.75)) * cover, fire, burns), mix(cover, 1.0, burns));
+}
