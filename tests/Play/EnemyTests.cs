@@ -165,4 +165,22 @@ public sealed class EnemyTests : IDisposable
         duel.Frames(30);
         Assert.Equal(("idle", true), (duel.Motion, duel.Enemy.health!.IsFullHealth()));
     }
+
+    [Fact]
+    public void WhereSomethingThrownWillLandIsMarkedUntilItHas()
+    {
+        using var duel = new Duel(EnemyType.thrower, 20);
+        duel.Beat(60);
+        duel.Beat(30);
+        var wash = App.Current.Find<BlowWash>()!.Object.Child("Wash")!;
+        int left = 150;
+        for (; Duel.Game.enemyWeaponManager.GetEnemyWeaponSet().Count > 0 && left > 0; left--)
+        {
+            Assert.True(wash.Active);
+            duel.Frames(1);
+        }
+        Assert.InRange(left, 1, 100);
+        duel.Frames(60);
+        Assert.False(wash.Active);
+    }
 }

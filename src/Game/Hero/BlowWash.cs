@@ -6,6 +6,9 @@ public sealed class BlowWash : Component
 {
     const float SoakTime = .3f, DryTime = .6f;
 
+    /// It dries only after a moment, in which what is thrown leaves the hand.
+    const float Wettest = 1.25f;
+
     [Authored] readonly Line wash = null!;
     [Authored] readonly Sprite strokes = null!;
 
@@ -15,9 +18,15 @@ public sealed class BlowWash : Component
     /// Units from her: nobody nearer than this is shown, and so far the wash reaches towards him, and beyond her.
     [Authored] readonly float nearest = 8, towards = 8, beyond = 3.2f;
 
-    /// From 0 to 1: how far it has soaked in.
+    /// Paler by this much until the last part of the beat, so that her feet and her sash stand out from it.
+    [Authored] readonly float paler = .35f, lastPart = .15f;
+
+    /// How far it has soaked in: seen from 0 to 1.
     float shown;
     Vector2 feet;
+
+    /// From the place to the nearest weapon.
+    float distance;
 
     protected override void LateUpdate()
     {
@@ -27,11 +36,19 @@ public sealed class BlowWash : Component
         var blow = runs ? null : StatusBar.First(nearest);
         float rest = blow is null ? 0 : Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
         if (blow is not null) lay(hero, blow.Object.Place);
-        shown = Math.Clamp(shown + Time.Delta / (blow is not null ? SoakTime : -DryTime), 0, 1);
+        shown = Math.Clamp(shown + Time.Delta / (blow is not null || !runs && shown > 0 && comesNearer(game) ? SoakTime : -DryTime), 0, Wettest);
         wash.Object.Active = strokes.Object.Active = shown > 0;
-        wash.Alpha = strokes.Alpha = shown;
+        wash.Alpha = strokes.Alpha = Math.Min(shown, 1) * (1 - paler * Math.Min(rest / lastPart, 1));
         wash.Values.Set("full", 1 - rest);
         strokes.Object.LocalScale = new(1 + (widest - 1) * rest);
+    }
+
+    /// Something that was thrown is still on its way.
+    bool comesNearer(GamePlay game)
+    {
+        float before = distance;
+        distance = game.enemyWeaponManager.DistanceFrom(strokes.Object.Place);
+        return distance < before;
     }
 
     /// Along the ground, or through the air where she has none below her.

@@ -22,6 +22,15 @@ public sealed class WeaponManager : BaseActorManager, IManager
 
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
+    /// From there to the nearest one that would hurt her; infinite without any.
+    public float DistanceFrom(Vector2 place)
+    {
+        float nearest = float.PositiveInfinity;
+        for (int i = 0; i < activeActors.Count; i++)
+            if (activeActors[i].curTeam == Team.enemySide) nearest = Math.Min(nearest, Vector2.Distance(place, activeActors[i].Object.Place));
+        return nearest;
+    }
+
     /// null for a kind without a template.
     public BaseWeapon? GenerateWeapon(WeaponType type, Vector2 position, float rotation, Team team, BaseActor? owner = null)
     {
