@@ -3,6 +3,9 @@ namespace Vorlane.Painter;
 /// The flying swords. They lie with the point to the right, and turn about their middle.
 static class SwordPictures
 {
+    /// In whose hand one is.
+    enum Side { Nobody, Hero, Enemy }
+
     const float PixelsPerUnit = 150;
 
     static readonly Brush steel = new() { Ink = .1f, Cover = 1, Contour = .8f, Rim = .4f, Soft = .12f, Wobble = .03f };
@@ -15,21 +18,26 @@ static class SwordPictures
 
     public static void Paint(Pages pages)
     {
-        Save("light-1", Light(1));
-        Save("light-2", Light(2));
-        Save("light-3", Light(3));
-        Save("light-leaf", Leaf());
-        Save("light-long", Long());
-        Save("light-sabre", Sabre());
-        Save("light-flame", Flame());
-        Save("light-dark", Light(1, isFree: false));
-        for (int level = 1; level <= 4; level++)
+        Save("light-1", Light(1, Side.Nobody));
+        Save("light-leaf", Leaf(Side.Nobody));
+        Save("light-long", Long(Side.Nobody));
+        Save("light-sabre", Sabre(Side.Nobody));
+        Save("light-flame", Flame(Side.Nobody));
+        Save("light-held", Light(1, Side.Hero));
+        Save("light-leaf-held", Leaf(Side.Hero));
+        Save("light-long-held", Long(Side.Hero));
+        Save("light-sabre-held", Sabre(Side.Hero));
+        Save("light-flame-held", Flame(Side.Hero));
+        Save("light-2", Light(2, Side.Hero));
+        Save("light-3", Light(3, Side.Hero));
+        Save("light-dark", Light(1, Side.Enemy));
+        foreach (var (name, level, side) in ((string, int, Side)[])
+            [("heavy", 1, Side.Nobody), ("heavy-held", 1, Side.Hero), ("heavy-2", 2, Side.Hero), ("heavy-3", 3, Side.Hero), ("heavy-4", 4, Side.Hero)])
         {
-            string name = level == 1 ? "heavy" : $"heavy-{level}";
-            Save(name, Heavy(level, cracked: false));
-            Save(name + "-cracked", Heavy(level, cracked: true));
+            Save(name, Heavy(level, cracked: false, side));
+            Save(name + "-cracked", Heavy(level, cracked: true, side));
         }
-        Save("heavy-dark", Heavy(1, cracked: false, isFree: false));
+        Save("heavy-dark", Heavy(1, cracked: false, Side.Enemy));
         Save("virtual", Virtual(100, 7, jade));
         Save("virtual-dark", Virtual(100, 7, smoke));
         Save("virtual-heavy", Virtual(150, 17, jade));
@@ -49,60 +57,66 @@ static class SwordPictures
 
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
-    /// Three tones that are told apart as small as they fly, before dark woods and before paper: a pale rim, jade, and a dark line from the
-    /// pommel to the tip. In the hand of an enemy the blade has run black, and the line glows. heart: how broad that is.
-    static PropCanvas Forged(float length, bool isFree, float heart, Dab[] blade, params Dab[][] hilt)
+    /// Three tones that are told apart as small as they fly, before dark woods and before paper. One that is free for the taking is a jade blade
+    /// with a pale rim; in her hand it is steel, half ink and half bare, with a heart of jade; in the hand of an enemy it has run black, and
+    /// its heart glows. heart: how broad that is.
+    static PropCanvas Forged(float length, Side side, float heart, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
-        if (isFree)
+        Dab[][] lines = [blade, .. hilt];
+        if (side != Side.Enemy)
+            foreach (var line in lines) paper.Stroke(Broader(line, 5), bare);
+        if (side == Side.Nobody)
         {
-            foreach (var line in (Dab[][])[blade, .. hilt]) paper.Stroke(Broader(line, 5), bare);
             paper.Stroke(blade, jade with { Ink = 2.1f, Soft = .08f, Dry = .55f, DryStart = .1f, Bristle = 4 });
             paper.Stroke([.. blade.Select(static dab => (dab.X, dab.Y + dab.Half * .62f, dab.Half * .3f))], bare with { Dry = .5f, Bristle = 3 });
         }
         else paper.Stroke(blade, iron with { Ink = 2.2f, Dry = .25f });
-        float broad = isFree ? heart : heart * .6f;
-        paper.Stroke([.. blade.Select(dab => dab with { Half = Math.Min(broad, dab.Half * .5f) })], isFree ? dark : red);
+        if (side == Side.Hero)
+            paper.Stroke([.. blade.Select(static dab => (dab.X, dab.Y + dab.Half * .32f, dab.Half * .5f))], bare with { Dry = .3f, Bristle = 3 });
+        float broad = side == Side.Enemy ? heart * .6f : heart;
+        paper.Stroke([.. blade.Select(dab => dab with { Half = Math.Min(broad, dab.Half * .5f) })],
+            side switch { Side.Nobody => dark, Side.Hero => jade with { Ink = 2.1f }, _ => red });
         foreach (var line in hilt) paper.Stroke(line, dark);
         return paper;
     }
 
-    static Dab[] Broader(Dab[] line, float by) => [.. line.Select(dab => dab with { Half = dab.Half + by })];
+    static Dab[] Broader(Dab[] line, float by) => [.. line.Select(dab => dab with { Half = Math.Max(dab.Half + by, .2f) })];
 
     /// Straight, and with each level a prouder guard.
-    static PropCanvas Light(int level, bool isFree = true)
+    static PropCanvas Light(int level, Side side)
     {
         float wing = 15 + level * 3.5f, swept = level * 6 - 6;
-        return Forged(200, isFree, 2.2f, [(-54, 0, 10), (20, 0, 10), (70, 0, 9), (100, 0, .6f)],
+        return Forged(200, side, 2.2f, [(-54, 0, 10), (20, 0, 10), (70, 0, 9), (100, 0, .6f)],
             [(-58 + swept, wing, 1.4f), (-60, wing * .5f, 4), (-60, 0, 5), (-60, -wing * .5f, 4), (-58 + swept, -wing, 1.4f)],
             [(-62, 0, 4), (-92, 0, 4)], [(-96, 0, 5.5f), (-97, 0, 5.5f)]);
     }
 
     /// As they were forged in older times: short, with a blade like a leaf and a ring instead of a knob.
-    static PropCanvas Leaf() =>
-        Forged(200, isFree: true, 2.4f, [(-40, 0, 7), (-10, 0, 10), (38, 0, 19), (66, 0, 16), (100, 0, .6f)], [(-42, 0, 4.4f), (-66, 0, 4)],
+    static PropCanvas Leaf(Side side) =>
+        Forged(200, side, 2.4f, [(-40, 0, 7), (-10, 0, 10), (38, 0, 19), (66, 0, 16), (100, 0, .6f)], [(-42, 0, 4.4f), (-66, 0, 4)],
             [(-68, 0, 3), (-74, 10, 3.4f), (-88, 10, 3.4f), (-95, 0, 3.4f), (-88, -10, 3.4f), (-74, -10, 3.4f), (-68, 0, 3)]);
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
-    static PropCanvas Long() =>
-        Forged(244, isFree: true, 2, [(-58, 0, 7.4f), (40, 0, 7.4f), (100, 0, .5f)], [(-62, 19, 4.4f), (-62, -19, 4.4f)],
+    static PropCanvas Long(Side side) =>
+        Forged(244, side, 2, [(-58, 0, 7.4f), (40, 0, 7.4f), (100, 0, .5f)], [(-62, 19, 4.4f), (-62, -19, 4.4f)],
             [(-66, 0, 3.8f), (-117, 0, 3.6f)]);
 
     /// A horseman's: bent, and with all its weight before the tip.
-    static PropCanvas Sabre() =>
-        Forged(210, isFree: true, 2.4f, [(-56, 2, 7.4f), (-20, -6, 9), (26, -8, 14), (64, 0, 15), (102, 20, .6f)],
+    static PropCanvas Sabre(Side side) =>
+        Forged(210, side, 2.4f, [(-56, 2, 7.4f), (-20, -6, 9), (26, -8, 14), (64, 0, 15), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-62, 2, 4), (-84, 6, 4.2f), (-98, 14, 4.6f)]);
 
     /// Forged in waves, so that it runs like a flame.
-    static PropCanvas Flame() =>
-        Forged(210, isFree: true, 2,
+    static PropCanvas Flame(Side side) =>
+        Forged(210, side, 2,
             [(-56, 0, 9), (-38, 7, 9), (-12, -8, 9), (16, 8, 8.6f), (44, -7, 8), (70, 5, 6.4f), (100, 0, .6f)],
             [(-44, 21, 1.4f), (-56, 13, 4.4f), (-61, 0, 5), (-56, -13, 4.4f), (-44, -21, 1.4f)], [(-62, 0, 4), (-98, 0, 4)]);
 
     /// A slab with a heart of iron. From the second level on paper-white studs are let into that.
-    static PropCanvas Heavy(int level, bool cracked, bool isFree = true)
+    static PropCanvas Heavy(int level, bool cracked, Side side)
     {
-        var paper = Forged(300, isFree, 5, [(-78, 0, 23), (0, 0, 24), (92, 0, 27), (122, -4, 22), (136, -10, 14), (150, -19, 2)],
+        var paper = Forged(300, side, 5, [(-78, 0, 23), (0, 0, 24), (92, 0, 27), (122, -4, 22), (136, -10, 14), (150, -19, 2)],
             [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-88, 0, 6), (-136, 0, 6)], [(-141, 0, 8), (-142, 0, 8)]);
         for (int i = 0; level > 1 && i < level; i++) paper.Stroke([(-48 + i * 38, 0, 1), (-42 + i * 38, 0, 5), (-36 + i * 38, 0, 1)], bare);
         if (cracked) Crack(paper);
