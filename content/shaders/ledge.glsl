@@ -24,11 +24,11 @@ float edgeHere(float weight) {
     return 0.05 + (0.12 + 0.75 * weight) * pow(noise(vec2(place.x * 0.21 + seed, 1.0)), 1.5) + 0.08 * noise(vec2(place.x * 1.7, 8.0));
 }
 
-// 0..1: a wet wash over a thinner one. Both bled upwards into damp paper, here a little and there far, and pooled below. past: below the edge.
+// 0..1: a broad brush was pulled along the ground, twice, the second time lower and with more ink. Its hairs parted at the border.
+// past: below the edge.
 float washHere(float past, float weight) {
-    float ran = cloud(place * vec2(0.06, 0.24) + seed) - 0.5, wet = smoothstep(0.2, 0.9, noise(place * 0.17 + seed)), soft = 0.12 + 1.2 * wet;
-    float bled = 2.2 * ran + 0.6 * (noise(place * vec2(0.3, 0.9) + seed) - 0.5) + 0.2 * noise(place * vec2(1.3, 2.1));
-    float into = past - sink * mix(0.42, 0.8, weight * weight * weight) + smoothstep(0.0, 1.5, past) * bled;
-    float thinner = 0.34 * smoothstep(-soft, soft, into + 0.9 + 1.3 * wet);
-    return mix(thinner, 1.0 - 0.1 * wet, smoothstep(-soft, soft, into));
+    float hair = noise(vec2(place.x * 0.09, place.y * 6.0 + seed)), fine = noise(vec2(place.x * 0.4, place.y * 17.0));
+    float drift = 1.5 * (noise(vec2(place.x * 0.05, seed + 1.0)) - 0.5) + 1.7 * (hair - 0.5) + 0.5 * (fine - 0.5);
+    float into = past - sink * mix(0.42, 0.8, weight * weight * weight) + smoothstep(0.0, 1.5, past) * drift;
+    return mix(0.34 * smoothstep(-0.15, 0.15, into + 1.5), 0.95, smoothstep(-0.2, 0.4, into));
 }
