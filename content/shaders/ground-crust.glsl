@@ -9,7 +9,8 @@ float crust() {
 
     float open = smoothstep(0.3, 0.6, noise(place * vec2(0.12, 0.2) + seed)) * smoothstep(0.3, 2.0, depth);
     float width = 0.02 + 0.26 * open * noise(place * 1.3);
-    glow = smoothstep(width, width * 0.4, crack) * open + 0.4 * open * exp(-crack * 4.0);
+    float below = smoothstep(1.0, 7.0, depth + 1.5 * (noise(vec2(place.x * 0.2, seed)) - 0.5)); // the fire itself is farther down
+    glow = smoothstep(width, width * 0.4, crack) * open + 0.4 * open * exp(-crack * 4.0) + 0.5 * below * (0.6 + 0.4 * exp(-crack * 3.0));
 
     float across = column.left / (column.left + column.right), own = hash(vec2(floor(piece), column.own * 40.0));
     float shade = 0.3 + 1.1 * smoothstep(0.0, 0.08, across - 0.3 - 0.25 * column.own), fibre = noise(vec2(place.x * 9.0, place.y * 0.7));
@@ -19,5 +20,6 @@ float crust() {
 void main() {
     begin(torn);
     washed = 0.4;
+    sinks = 0.0;
     finish(crust(), 0.0);
 }

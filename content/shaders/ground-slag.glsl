@@ -1,6 +1,6 @@
 #include "ground"
 
-// What ran out of the furnaces and set: an iron sill with rivets, and broad plates of slag below it. It still glows between them.
+// What ran out of the furnaces and set: an iron sill with rivets, and broad plates of slag below it.
 const float sill = 0.7;
 
 float iron() {
@@ -11,7 +11,7 @@ float iron() {
 }
 
 float slag() {
-    float ink = 0.0, cover = 0.0, hot = smoothstep(0.3, 0.65, noise(vec2(place.x * 0.13, seed + 2.0)));
+    float ink = 0.0, cover = 0.0;
     for (float i = 0.0; i < 2.0; i++) { // the shorter lie in front
         Fold plate = foldAt(place.x + 1.8 * (noise(vec2(place.y * 0.45, i + place.x * 0.12)) - 0.5) + 23.0 * i, 5.0 + 2.5 * i);
         float middle = (plate.left + plate.right) / 2.0, across = (plate.left - middle) / middle;
@@ -24,8 +24,7 @@ float slag() {
         ink += body * (0.55 + 1.1 * round + 0.8 * joint(abs(fract(rope) - 0.5) / 1.5, 0.8 * press) + 1.2 * joint(border, 0.7));
         cover += body;
     }
-    glow += 0.9 * (1.0 - cover) * hot * smoothstep(5.5, 2.0, depth);
-    return ink + (1.0 - cover) * 1.7 * (1.0 - glow);
+    return ink + (1.0 - cover) * 1.7;
 }
 
 void main() {

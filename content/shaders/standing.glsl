@@ -35,7 +35,9 @@ void main() {
         float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);
         found.rgb = mix(found.rgb, paper * found.a, 0.55 * openTo(vec2(0.14, 0.09)) * smoothstep(0.42, 0.5, press));
         found.rgb = mix(found.rgb, ink * found.a, 0.55 * openTo(vec2(-0.13, -0.08)) * smoothstep(0.56, 0.48, press));
-        found *= 1.0 - 0.75 * far * bank;
+        found.rgb = mix(found.rgb, airOf(paper) * found.a, 0.6 * far * bank);
     } else found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a) * tint.rgb;
-    colour = found * smoothstep(0.0, 1.0, (place.y - lost) / over + 0.25 * (cloud(place * vec2(0.3, 0.8)) - 0.5));
+    // Mist covers it before it ends: what stands behind it never shows through.
+    float clear = (place.y - lost) / over + 0.25 * (cloud(place * vec2(0.3, 0.8)) - 0.5);
+    colour = vec4(mix(paper * found.a, found.rgb, smoothstep(0.15, 1.0, clear)), found.a) * smoothstep(0.0, 0.4, clear);
 }

@@ -14,30 +14,35 @@ static class Gates
     /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
     static PropCanvas Gate()
     {
-        var canvas = new PropCanvas(1500, 1020, 20, 40);
+        const float width = 940, near = 240, far = width - near; // the posts of the middle
+        var canvas = new PropCanvas(1500, 1060, 20, 40);
+        var gate = new Turned(canvas, 424);
+        var front = gate.Front();
         var beam = Line with { Cover = 1, Dry = .05f }; // no post is seen through it
-        foreach (float x in (ReadOnlySpan<float>)[-470, -230, 230, 470])
+        foreach (float x in (ReadOnlySpan<float>)[width, far, near, 0])
         {
-            float top = Math.Abs(x) > 300 ? 560 : 760;
-            canvas.Stroke([(x, -4, 24), (x, top / 2, 19), (x, top, 19)], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
-            canvas.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
-            canvas.Settle(x, 30);
+            float top = x is 0 or width ? 560 : 850, foot = gate.At(x, 0, 0).X;
+            front.Stroke([(x, -4, 24), (x, top / 2, 19), (x, top, 19)], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
+            front.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
+            canvas.Settle(foot, 30);
         }
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (float x in (ReadOnlySpan<float>)[far - 40, -70])
         {
-            canvas.Stroke([(side * 190, 500, 13), (side * 540, 500, 13)], beam with { Ink = 1.4f, Seed = side });
-            canvas.Stroke([(side * 200, 430, 7), (side * 520, 430, 7)], beam with { Ink = 1.1f, Seed = side });
+            front.Stroke([(x, 500, 13), (x + 350, 500, 13)], beam with { Ink = 1.4f, Seed = x });
+            front.Stroke([(x + 10, 430, 7), (x + 330, 430, 7)], beam with { Ink = 1.1f, Seed = x });
         }
-        canvas.Stroke([(-300, 690, 15), (300, 690, 15)], beam with { Ink = 1.5f });
-        canvas.Stroke([(-260, 560, 11), (260, 560, 11)], beam with { Ink = 1.3f });
-        canvas.Stroke([(-96, 626, 42), (96, 626, 42)],
-            new() { Ink = 1.5f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .06f, Soft = .05f });
+        front.Stroke([(near - 70, 690, 15), (far + 70, 690, 15)], beam with { Ink = 1.5f });
+        front.Stroke([(near - 30, 560, 11), (far + 30, 560, 11)], beam with { Ink = 1.3f });
+        const float middle = width / 2;
+        front.Fill(middle - 100, middle + 100, 584, 668, new() { Ink = 1.5f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f });
         foreach (float y in (ReadOnlySpan<float>)[580, 672]) // the frame of the board
-            canvas.Stroke([(-108, y, 7), (108, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
-        foreach (float x in (ReadOnlySpan<float>)[-108, 108]) canvas.Stroke([(x, 576, 7), (x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
+            front.Stroke([(middle - 108, y, 7), (middle + 108, y, 7)], Line with { Ink = 1.9f, Cover = 1 });
+        foreach (float x in (ReadOnlySpan<float>)[-108, 108])
+            front.Stroke([(middle + x, 576, 7), (middle + x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
         for (float x = -84; x < 90; x += 24) // rain has washed the name away
-            canvas.Stroke([(x, 660, 3), (x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
-        PaintRoof(canvas, 400, 230, 740, 110, 3);
+            front.Stroke([(middle + x, 660, 3), (middle + x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
+        front.Stroke([(near - 110, 770, 13), (far + 110, 770, 13)], beam with { Ink = 1.4f, Seed = 5 });
+        gate.Roof(new(near - 170, far + 170, -150, 150, 738), new(near - 30, far + 30, 0, 0, 910), 6);
         return canvas;
     }
 

@@ -22,6 +22,7 @@ public sealed class FarProp : Drawable
         var painted = picture.Painted;
         var area = Bounds;
         float foot = Vector2.Transform(area.Low, batch.Projection).Y, top = Vector2.Transform(area.High, batch.Projection).Y; // as they are seen
+        Values.Set("paper", mood.paper);
         Values.Set("lost", mist > 0 ? foot : foot - 1000);
         Values.Set("over", Math.Max((top - foot) * mist, .01f));
         batch.Use(new Look(painted.Texture, "standing", Own: Values));
