@@ -6,44 +6,42 @@ namespace Vorlane.Painter;
 /// Several small pictures in one file, with a list of where each of them lies.
 sealed class Sheet
 {
-    const int Width = 1400, MostHeight = 2000; // the game takes no larger ones
+    const int MostWidth = 1400, MostHeight = 1900; // two thirds of a page of the game
     const int Gap = 16; // wide enough for the smaller copies
 
-    readonly List<(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High)> pictures = [];
+    readonly record struct Picture(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High);
+    readonly record struct Placed(Picture Picture, int X, int Y);
+
+    readonly List<Picture> pictures = [];
 
     public bool IsEmpty => pictures.Count == 0;
 
-    public bool Fits
-    {
-        get
-        {
-            Pack(out int height);
-            return height <= MostHeight && pictures.TrueForAll(static picture => picture.Canvas.Width + 2 * Gap <= Width);
-        }
-    }
+    public bool Fits => Pack().Count > 0;
 
     /// Low and high are the corners of the picture for whoever draws it, in its own units.
-    public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => pictures.Add((name, canvas, low, high));
+    public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => pictures.Add(new(name, canvas, low, high));
 
     public void Save(string path)
     {
-        var places = Pack(out int height);
-        var pixels = new uint[Width * height];
+        var places = Pack();
+        int width = places.Max(static one => one.X + one.Picture.Canvas.Width) + Gap / 2;
+        int height = places.Max(static one => one.Y + one.Picture.Canvas.Height) + Gap / 2;
+        var pixels = new uint[width * height];
         var list = new StringBuilder();
-        foreach (var (picture, (x, y)) in places)
+        foreach (var (picture, x, y) in places)
         {
             var painted = picture.Canvas.Develop();
             for (int row = 0; row < picture.Canvas.Height; row++)
-                painted.AsSpan(row * picture.Canvas.Width, picture.Canvas.Width).CopyTo(pixels.AsSpan((y + row) * Width + x));
+                painted.AsSpan(row * picture.Canvas.Width, picture.Canvas.Width).CopyTo(pixels.AsSpan((y + row) * width + x));
             list.Append(CultureInfo.InvariantCulture, $"    \"{picture.Name}\": [{x}, {y}, {picture.Canvas.Width}, {picture.Canvas.Height}, ");
             list.Append(CultureInfo.InvariantCulture,
                 $"{picture.Low.X:0.##}, {picture.Low.Y:0.##}, {picture.High.X:0.##}, {picture.High.Y:0.##}],\n");
         }
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        Png.Write(path + ".png", pixels, Width, height);
+        Png.Write(path + ".png", pixels, width, height);
         File.WriteAllText(path + ".json", $$"""
             {
-              "size": [{{Width}}, {{height}}], "foot": [0, 0], // in pixels
+              "size": [{{width}}, {{height}}], "foot": [0, 0], // in pixels
               "parts": { // x, y, width, height in pixels; left, bottom, right, top in the figure's units
             {{list}}  }
             }
@@ -51,19 +49,31 @@ sealed class Sheet
             """);
     }
 
-    /// In rows, the tallest first.
-    List<((string Name, InkCanvas Canvas, Vector2 Low, Vector2 High) Picture, (int X, int Y) Place)> Pack(out int height)
+    /// On the smallest sheet that holds them all, or nowhere.
+    List<Placed> Pack()
     {
-        var places = new List<((string, InkCanvas, Vector2, Vector2), (int, int))>();
-        int x = Gap, y = Gap, rowHeight = 0;
-        foreach (var picture in pictures.OrderByDescending(p => p.Canvas.Height))
+        List<Placed> best = [];
+        int least = int.MaxValue;
+        for (int width = MostWidth; width > 0; width -= 4 * Pile.Step)
         {
-            if (x + picture.Canvas.Width + Gap > Width) (x, y, rowHeight) = (Gap, y + rowHeight + Gap, 0);
-            places.Add((picture, (x, y)));
-            x += picture.Canvas.Width + Gap;
-            rowHeight = Math.Max(rowHeight, picture.Canvas.Height);
+            var pile = new Pile(width, MostHeight);
+            if (Pack(pile) is not { } places) break;
+            if (width * pile.Depth < least) (best, least) = (places, width * pile.Depth);
         }
-        height = y + rowHeight + Gap;
+        return best;
+    }
+
+    /// The tallest first.
+    List<Placed>? Pack(Pile pile)
+    {
+        var places = new List<Placed>();
+        foreach (var picture in pictures.OrderByDescending(static picture => picture.Canvas.Height))
+        {
+            if (pile.Take(Whole(picture.Canvas.Width), Whole(picture.Canvas.Height)) is not var (x, y)) return null;
+            places.Add(new(picture, x + Gap / 2, y + Gap / 2));
+        }
         return places;
     }
+
+    static int Whole(int length) => (length + Gap + Pile.Step - 1) / Pile.Step * Pile.Step;
 }
