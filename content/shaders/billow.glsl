@@ -2,8 +2,8 @@
 // uv: place from the middle of its foot, in units; tint: half width, height, its own seed, ink.
 
 // Coats of thin ink. Here each has a border, there it ran.
-float washes(float shade) {
-    float coats = 2.8 * max(shade, 0.0), ran = smoothstep(0.25, 0.6, noise(uv * vec2(0.3, 0.6) + tint.z));
+float washes(float shade, float ran) {
+    float coats = 2.8 * max(shade, 0.0);
     return 0.2 * (floor(coats) + smoothstep(mix(0.4, 0.0, ran), mix(0.65, 1.0, ran), fract(coats)));
 }
 
@@ -13,17 +13,23 @@ void main() {
     float grain = 0.6 * noise(vec2(uv.x * 0.5 + own, uv.y * 5.0)) + 0.4 * noise(vec2(uv.x * 1.2, uv.y * 14.0 + own));
     float shadow = 0.0;       // what the heads before this one leave of the light
     vec2 found = vec2(0.0);   // ink and cover, from the front to the back
+    float soft = 0.08 + 0.3 * noise(uv * 0.7 + own), ran = smoothstep(0.25, 0.6, noise(uv * vec2(0.3, 0.6) + own));
     for (float i = 0.0; i < 16.0 && found.y < 0.99; i++) {
-        float chance = hash(vec2(own, i * 3.7)), other = hash(vec2(own + 5.0, i * 1.9)), rank = i / 15.0; // 1: behind and high
-        float size = tall * mix(0.14, 0.3, chance) * (0.75 + 0.5 * rank);
-        float along = (other * 2.0 - 1.0) * (1.0 - 0.65 * rank);
-        vec2 middle = vec2(along * (tint.x - 2.0 * size), tall * (0.14 + 0.56 * rank) * (1.1 - 0.6 * abs(along)) * (0.75 + 0.4 * chance));
-        vec2 away = (torn - middle) / (size * vec2(1.5, 1.0));
-        float far = length(away), inside = (1.0 - far) * size;
-        float cover = smoothstep(0.0, 0.08 + 0.3 * noise(uv * 0.7 + own), inside);
+        float size, inside;
+        vec2 away;
+        do { // heads whose shadow doesn't even reach here are passed over at once: see strokes()
+            float chance = hash(vec2(own, i * 3.7)), along = hash(vec2(own + 5.0, i * 1.9)) * 2.0 - 1.0, rank = i / 15.0; // 1: behind and high
+            size = tall * mix(0.14, 0.3, chance) * (0.75 + 0.5 * rank);
+            along *= 1.0 - 0.65 * rank;
+            vec2 middle = vec2(along * (tint.x - 2.0 * size), tall * (0.14 + 0.56 * rank) * (1.1 - 0.6 * abs(along)) * (0.75 + 0.4 * chance));
+            away = (torn - middle) / (size * vec2(1.5, 1.0));
+            inside = (1.0 - length(away)) * size;
+        } while (inside < -0.3 - size && ++i < 16.0);
+        if (i >= 16.0) break;
+        float cover = smoothstep(0.0, soft, inside);
         float press = smoothstep(0.3, 0.9, noise(vec2(atan(away.y, away.x) * 1.5 + own, i))), thick = 0.03 + 0.15 * press * press;
         float line = smoothstep(thick, thick * 0.4, inside) * smoothstep(-0.3, 0.6, away.y) * press * smoothstep(0.2, 0.45, grain + 0.25 * press);
-        float ink = 0.9 * line + washes(0.2 * smoothstep(0.5, -1.1, away.y) + 0.85 * shadow + 0.2 * (grain - 0.5));
+        float ink = 0.9 * line + washes(0.2 * smoothstep(0.5, -1.1, away.y) + 0.85 * shadow + 0.2 * (grain - 0.5), ran);
         found = vec2(found.x + (1.0 - found.y) * cover * ink, found.y + (1.0 - found.y) * cover);
         shadow = max(shadow, exp(min(inside, 0.0) * 4.5 / (0.3 + size)) * smoothstep(-0.6, 0.4, away.y));
     }

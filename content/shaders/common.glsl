@@ -65,6 +65,9 @@ float cloud(vec2 p) {
     return sum / 0.9375;
 }
 
+// Two octaves of it, in half the time, where nobody looks for more.
+float sway(vec2 p) { return 0.62 * noise(p) + 0.38 * noise(mat2(1.6, 1.2, -1.2, 1.6) * p + 7.3); }
+
 vec2 rotated(vec2 p, float turn) { return vec2(p.x * cos(turn) + p.y * sin(turn), p.y * cos(turn) - p.x * sin(turn)); }
 
 // Single strokes of a brush, strewn over the plane: wet where they begin, torn where they end.
@@ -73,10 +76,14 @@ float strokes(vec2 p, vec2 size, float turn, float amount) {
     vec2 grid = size * vec2(1.5, 3.2), q = rotated(p, turn);
     vec2 cell = floor(q / grid);
     float dark = 0.0, beside = fract(q.x / grid.x) < 0.5 ? -1.0 : 1.0; // no stroke reaches beyond the middle of the next cell
-    for (int y = -1; y <= 1; y++) for (int x = 0; x <= 1; x++) {
-        vec2 c = cell + vec2(beside * float(x), y);
-        float chance = hash(c + seed);
-        if (chance > amount) continue;
+    for (int i = 0; i < 6; i++) {
+        vec2 c;
+        float chance;
+        do { // empty places are passed over before the work begins: processors do it for all, whether it is needed or not
+            c = cell + vec2(beside * float(i % 2), i / 2 - 1);
+            chance = hash(c + seed);
+        } while (chance > amount && ++i < 6);
+        if (i >= 6) break;
         float other = hash(c + 31.7);
         vec2 middle = (c + 0.5 + 0.45 * vec2(other - 0.5, hash(c + 8.3) - 0.5)) * grid;
         vec2 away = rotated(q - middle, 0.5 * (other - 0.5)) / (size * (0.55 + 0.6 * hash(c + 5.9)));

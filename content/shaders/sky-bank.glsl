@@ -19,7 +19,8 @@ void main() {
         for (float i = 0.0; i < heads; i++) {
             float chance = hash(vec2(seed + rank, i * 3.7)), at = (2.0 * i + 1.0 + 0.7 * (chance - 0.5)) / heads - 1.0, low = abs(at - summit);
             float size = (5.6 - 2.0 * low) * (0.75 + 0.5 * chance) * (1.0 - 0.2 * rank);
-            vec2 from = (p - vec2(at * 2.3 * heads + 2.0 * rank, (6.5 - 4.5 * low) * (0.7 + 0.5 * chance) + 2.8 - 2.8 * rank)) / (size * vec2(1.45, 1.0));
+            vec2 head = vec2(at * 2.3 * heads + 2.0 * rank, (6.5 - 4.5 * low) * (0.7 + 0.5 * chance) + 2.8 - 2.8 * rank);
+            vec2 from = (p - head) / (size * vec2(1.45, 1.0));
             float depth = (1.0 - length(from)) * size;
             fold = mix(fold, smoothstep(0.35, -0.75, from.y + 0.5 * from.x * side), smoothstep(-crisp, crisp, depth - inside));
             inside = max(inside, depth);

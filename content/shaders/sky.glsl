@@ -12,9 +12,6 @@ const vec3 warm = vec3(1.0, 0.93, 0.80);
 float hairs(vec2 p) { return 0.6 * noise(p) + 0.4 * noise(p * vec2(2.2, 2.9) + 5.0) - 0.5; }
 float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 
-// Two octaves of a cloud, where nobody looks for more.
-float sway(vec2 p) { return 0.62 * noise(p) + 0.38 * noise(rotated(p, 0.64) * 2.0 + 7.3); }
-
 // The wash is laid from above in coats, with a broad flat brush: how much of them lies here, up to 1.
 // Where one had dried before the next it has a border with pigment along it, and its hairs part; where the paper was wet they ran into each other.
 float coats() {
@@ -30,7 +27,8 @@ float coats() {
         float near = (1.0 - wet) * smoothstep(3.5, 2.0, abs(up)); // to a dry border
         up += near * torn;
         float rim = near * (1.0 - spent) * exp(-max(up, 0.0) * 3.5);
-        laid += (0.6 + 0.16 * i) * smoothstep(0.0, mix(0.14, 7.0, wet), up + 2.0 * wet) * (1.0 + 0.5 * rim); // those far down are thin: there people fight
+        float thick = 0.6 + 0.16 * i; // those far down are thin: there people fight
+        laid += thick * smoothstep(0.0, mix(0.14, 7.0, wet), up + 2.0 * wet) * (1.0 + 0.5 * rim);
     }
     float streaks = hairs(p * vec2(0.07, 2.2) + seed) * smoothstep(0.35, 0.7, noise(p * vec2(0.05, 0.12) + seed + 9.0));
     return clamp(laid / 6.0 * (1.0 + 0.4 * streaks + 0.14 * grain()), 0.0, 1.0);

@@ -78,10 +78,15 @@ public sealed class Ridges : BackdropLayer
     public int rows = 2;
     public float fade = 7;                          // so far below its crest a chain is gone
 
+    const float Highest = 1.05f; // of all crests, in their height
+
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
+        float low = Math.Max(area.Y, foot.X - 1), high = Math.Min(area.High.Y, foot.X + height.Y * Highest);
+        if (low >= high) return;
+        var band = new Area(area.X, low, area.Width, high - low);
         easel.Take("ridge", ("rows", rows), ("fade", fade));
-        easel.Fill(area, area.Low, area.High, new(foot.X, height.Y, every, ink));
+        easel.Fill(band, band.Low, band.High, new(foot.X, height.Y, every, ink));
     }
 }
 
