@@ -23,13 +23,14 @@ static class PropPictures
         return part * part * (.35f + .65f * part);
     });
 
-    /// Light that falls through a hole far above and widens.
+    /// Light that falls through a hole far above and widens: paper that a flat brush left bare, and whose hairs part towards its sides.
     static void PaintBeam(Pages pages) => PaintLight(pages, "beam", 192, 384, new(15, 30), new(5, 0), static place =>
     {
-        float up = 1 - place.Y, middle = .33f + .42f * up, half = .25f - .1f * up;
-        float across = Math.Abs(place.X - middle) / half;
-        float threads = .75f + .5f * Noise.At((place.X - middle) / half * 4, up * .6f);
-        return threads * Noise.SmoothStep(1, .1f, across) * Noise.SmoothStep(0, .25f, up) * Noise.SmoothStep(1, .7f, up) * .8f;
+        float up = 1 - place.Y, middle = .33f + .42f * up, half = .28f - .1f * up, across = (place.X - middle) / half;
+        float hairs = .6f * Noise.At(across * 5 + 9, up * 1.7f) + .4f * Noise.At(across * 13 + 40, up * 5);
+        float held = Noise.SmoothStep(1, .8f, Math.Abs(across) + .9f * (hairs - .35f));
+        float reach = Noise.SmoothStep(0, .3f, up - .25f * hairs) * Noise.SmoothStep(1, .7f, up);
+        return held * reach * (.3f + .7f * hairs);
     });
 
     static void PaintLight(Pages pages, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)
