@@ -4,9 +4,9 @@ const float margin = 0.16; // StreamInk.Margin
 
 void main() {
     float dry = tint.x, broad = tint.y, way = tint.z, across = (2.0 * uv.y - 1.0) * (broad + margin);
-    float away = length(vec2(max(tint.w, 0.0), across)), aside = across / max(broad, 0.01);
+    float away = length(vec2(max(tint.w, 0.0) * 0.85, across)), aside = across / max(broad, 0.01);
     float sway = noise(vec2(way * 0.7, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 3.5, across * 3.0 + 9.0));
-    float held = smoothstep(0.2, 2.0, -tint.w); // right under the hand it is round
+    float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
     float border = broad * (0.95 + held * (0.3 * sway - 0.15)) + (0.03 + 0.06 * held) * (torn - 0.5) - away;
 
     // its hairs, which leave the paper one after the other, the outer ones first
@@ -14,7 +14,8 @@ void main() {
     float wear = dry * (0.75 + 0.5 * aside * aside);
     float drawn = smoothstep(-0.04, 0.08, hair - 0.95 * wear + 0.12) * smoothstep(0.0, 0.05, border);
 
-    float fibres = noise(vec2(way * 3.0, across * 9.0)), reach = min(margin, 0.5 * broad) * (0.3 + 0.65 * smoothstep(0.2, 0.8, 0.4 * sway + 0.6 * fibres));
+    float fibres = noise(vec2(way * 3.0, across * 9.0));
+    float reach = min(margin, 0.5 * broad) * (0.3 + 0.65 * smoothstep(0.2, 0.8, 0.4 * sway + 0.6 * fibres));
     float bare = smoothstep(-reach, 0.05 - reach, border) * smoothstep(1.0, 0.5, wear) * (0.6 + 0.4 * torn);
     vec3 tone = ink * 0.8 + 0.16 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
     colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();

@@ -31,12 +31,9 @@ static class SwordPictures
         Save("light-2", Light(2, Side.Hero));
         Save("light-3", Light(3, Side.Hero));
         Save("light-dark", Light(1, Side.Enemy));
-        foreach (var (name, level, side) in ((string, int, Side)[])
-            [("heavy", 1, Side.Nobody), ("heavy-held", 1, Side.Hero), ("heavy-2", 2, Side.Hero), ("heavy-3", 3, Side.Hero), ("heavy-4", 4, Side.Hero)])
-        {
-            Save(name, Heavy(level, cracked: false, side));
-            Save(name + "-cracked", Heavy(level, cracked: true, side));
-        }
+        SaveHeavy("heavy", 1, Side.Nobody);
+        SaveHeavy("heavy-held", 1, Side.Hero);
+        for (int level = 2; level <= 4; level++) SaveHeavy($"heavy-{level}", level, Side.Hero);
         Save("heavy-dark", Heavy(1, cracked: false, Side.Enemy));
         Save("virtual", Virtual(100, 7, jade));
         Save("virtual-dark", Virtual(100, 7, smoke));
@@ -52,6 +49,11 @@ static class SwordPictures
 
         Save("aura", Aura());
 
+        void SaveHeavy(string name, int level, Side side)
+        {
+            Save(name, Heavy(level, cracked: false, side));
+            Save(name + "-cracked", Heavy(level, cracked: true, side));
+        }
         void Save(string name, PropCanvas paper) => pages.Save("swords/" + name, paper.Canvas, paper.Size, paper.Foot);
     }
 
