@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly Curve _shape = new([1, .64f, .86f, .76f, .5f, .1f]), _dryness = new([0, .5f, .5f, .62f, .8f, 1.1f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
-    [Authored] readonly Curve _pressure = new(new(0, 1.3f), new(.2f, 1), new(.7f, .66f), new(1.4f, .5f));
+    [Authored] readonly Curve _pressure = new(new(0, 1.3f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
     /// So near to her, in units, it has hardly any ink left: she is as black as it is.
     [Authored] readonly float _clear = .9f, _full = 2.5f;
@@ -158,7 +158,7 @@ public sealed class StreamInk : Drawable
         {
             if (i > 0) behind += lengthTo(i);
             var place = points[i].AsVector2();
-            float part = float.Lerp(behind / length, 1, faded), pressed = Math.Clamp(points[i].Z, .45f, 1.35f), near = nearHer(place);
+            float part = float.Lerp(behind / length, 1, faded), pressed = Math.Clamp(points[i].Z, .55f, 1.35f), near = nearHer(place);
             float half = widest * _shape.At(part) * pressed * (1 - near);
             half = Math.Min(half, .2f * half + radiusAt(i));
             float dry = _dryness.At(part) + .4f * (1 - pressed) + near;
