@@ -6,7 +6,7 @@ namespace Vorlane.Painter;
 /// Several small pictures in one file, with a list of where each of them lies.
 sealed class Sheet
 {
-    const int MostWidth = 1400, MostHeight = 1900; // two thirds of a page of the game
+    const int MostWidth = 1400, MostHeight = 2000; // the game takes no larger ones
     const int Gap = 16; // wide enough for the smaller copies
 
     readonly record struct Picture(string Name, InkCanvas Canvas, Vector2 Low, Vector2 High);
