@@ -13,7 +13,7 @@ public sealed class StreamInk : Drawable
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.3f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
-    /// So near to her, in units, it has hardly any ink left: she is as black as it is.
+    /// So near to her, in units, it is thin and dry: she is as black as it is.
     [Authored] readonly float _clear = .9f, _full = 2.5f;
 
     /// Seconds that it is seen after the finger has lifted.
@@ -125,7 +125,7 @@ public sealed class StreamInk : Drawable
 
     float nearHer(Vector2 place)
     {
-        const float most = .65f;
+        const float most = .4f;
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
         var away = place - hero.getAimPos().AsVector2();
         away.Y -= Math.Clamp(away.Y, -1.4f, 1.4f); // she is taller than broad
