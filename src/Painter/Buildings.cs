@@ -33,21 +33,6 @@ static class Buildings
         return canvas;
     }
 
-    /// Paper behind a lattice, in a frame.
-    internal static void PaintWindow(PropCanvas canvas, float x, float y, float half, float up)
-    {
-        canvas.Stroke([(x, y - up, half), (x, y + up, half)], Wall with { Ink = .05f, Rim = 0 });
-        for (float i = -.6f; i < .7f; i += .3f)
-            canvas.Stroke([(x + i * half, y - up, 2.2f), (x + i * half, y + up, 2)], Line with { Ink = 1.1f, Seed = x + i });
-        for (float i = -.5f; i < .6f; i += .5f)
-            canvas.Stroke([(x - half, y + i * up, 2.2f), (x + half, y + i * up, 2)], Line with { Ink = 1.1f, Seed = x - i });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            canvas.Stroke([(x + side * half, y - up - 4, 6), (x + side * half, y + up + 4, 6)], Line with { Seed = x + side });
-            canvas.Stroke([(x - half - 8, y + side * up, 6), (x + half + 8, y + side * up, 6)], Line with { Seed = x + side * 2 });
-        }
-    }
-
     /// Open on all sides, so that what hangs in it is heard far away.
     static PropCanvas Belfry()
     {

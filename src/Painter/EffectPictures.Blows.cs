@@ -215,17 +215,19 @@ static partial class EffectPictures
         var dice = new Dice(37);
         var paper = Paper(100, 150, 210);
         var full = new Brush { Ink = 1.5f, Pigment = pigment, Dry = 1, DryStart = .1f, Soft = .12f, Wobble = .12f, Bristle = 4 };
-        paper.Stroke([(0, 190, 80), (0, -190, 80)], full with { Ink = .34f, Dry = .5f, Rim = .5f, Soft = .3f, Wobble = .05f, Bristle = 12, Seed = 4 });
-        foreach (int side in new[] { -1, 1 })
+        paper.Stroke([(0, 190, 80), (0, -190, 80)],
+            full with { Ink = .34f, Dry = .5f, Rim = .5f, Soft = .3f, Wobble = .05f, Bristle = 12, Seed = 4 });
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             paper.Stroke([(side * 79, 190 * side, 11), (side * 75, 20, 9), (side * 80, -190 * side, 3)], full with { Seed = side });
             for (int i = 0; i < 9; i++)
             {
                 float x = side * dice.Range(40f, 97), from = dice.Range(-60f, 190), length = dice.Range(120f, 380), thick = dice.Range(.7f, 2.6f);
-                paper.Stroke([(x, from, thick * .4f), (x + dice.Range(-3f, 3), from - length * .4f, thick), (x, from - length, thick * .2f)], full with { Seed = i });
+                paper.Stroke([(x, from, thick * .4f), (x + dice.Range(-3f, 3), from - length * .4f, thick), (x, from - length, thick * .2f)],
+                    full with { Seed = i });
             }
         }
-        foreach (var (x, thick) in new[] { (-9f, 24f), (14f, 17f), (-33f, 4f), (36f, 3f) })
+        foreach (var (x, thick) in (ReadOnlySpan<(float, float)>)[(-9, 24), (14, 17), (-33, 4), (36, 3)])
             paper.Stroke([(x, 190, thick), (x + 3, 0, thick * .9f), (x, -190, thick * .6f)],
                 full with { Ink = 0, Cover = .85f, Dry = .8f, DryStart = 0, Bristle = 5, Seed = thick });
         return paper;

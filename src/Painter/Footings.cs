@@ -83,7 +83,8 @@ static partial class Footings
             rim[i] = (x + cos * radius * .86f, y + sin * radius, 27);
         }
         paper.Stroke(rim, Wood with { Ink = .4f, Contour = .4f, Dry = .4f, Tail = .4f });
-        paper.Stroke([.. rim.Select(dab => ((dab.X - x) * 1.06f + x, (dab.Y - y) * 1.06f + y, 6f))], Dark with { Ink = 1.6f, Dry = .65f }); // its tyre
+        paper.Stroke([.. rim.Select(dab => ((dab.X - x) * 1.06f + x, (dab.Y - y) * 1.06f + y, 6f))],
+            Dark with { Ink = 1.6f, Dry = .65f }); // its tyre
         for (int i = 1; i < rim.Length - 1; i += 3) // where its pieces meet
             paper.Stroke([((rim[i].X - x) * .88f + x, (rim[i].Y - y) * .88f + y, 3), ((rim[i].X - x) * 1.08f + x, (rim[i].Y - y) * 1.08f + y, 4)],
                 Joint with { Seed = i });

@@ -74,7 +74,8 @@ static class GreatSwords
         stump.Stroke([(176, 760, 16), (120, 700, 9), (84, 560, 7), (10, 500, 2)], Shade with { Ink = 2 }); // another blow, and it would break again
         foreach (float x in (ReadOnlySpan<float>)[-160, -110, -60, 50, 100, 140])
             stump.Stroke([(x, 850 - x, 7), (x + 5, 650 + x, 11), (x, 360 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
-        rest.Fill([(-176, -20), (-80, 60), (-20, -30), (60, 50), (170, -20), (184, 500), (130, 560), (182, 650), (180, 1060), (-180, 1060), (-188, 420)],
+        rest.Fill([(-176, -20), (-80, 60), (-20, -30), (60, 50), (170, -20), (184, 500), (130, 560), (182, 650),
+            (180, 1060), (-180, 1060), (-188, 420)],
             Steel with { Ink = .36f, Seed = 5 });
         rest.Fill([(-176, -20), (-80, 60), (-10, -30), (0, 1060), (-180, 1060), (-188, 420)], Steel with { Ink = 1, Seed = 6 });
         rest.Stroke([(-4, 60, 5), (2, 560, 13), (0, 1040, 13)], Shade with { Ink = 1.9f });
@@ -86,8 +87,8 @@ static class GreatSwords
         rest.Stroke([(-76, 1666, 26), (0, 1690, 34), (76, 1666, 26)], Bronze with { Ink = 1.8f });
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
         foreach (var (x, broad, high) in (ReadOnlySpan<(float, float, float)>)[(-400, 400, 170), (620, 330, 120)]) // the earth that they threw up
-            paper.Fill([(x - broad, -20), (x - broad * .7f, high * .4f), (x - broad * .4f, high * .5f), (x - broad * .2f, high), (x + broad * .1f, high * .6f),
-                (x + broad * .5f, high * .8f), (x + broad * .7f, high * .3f), (x + broad, -20)], Steel with { Ink = .9f, Wobble = .2f, Seed = x });
+            paper.Fill([(x - broad, -20), (x - broad * .7f, high * .4f), (x - broad * .4f, high * .5f), (x - broad * .2f, high),
+                (x + broad * .1f, high * .6f), (x + broad * .5f, high * .8f), (x + broad * .7f, high * .3f), (x + broad, -20)], Steel with { Ink = .9f, Wobble = .2f, Seed = x });
         return paper;
     }
 
@@ -142,7 +143,8 @@ static class GreatSwords
         near.Stroke([(58, -20, 62), (60, 1000, 66), (50, 2080, 58)], Steel with { Ink = .4f, InkEnd = .8f, Seed = 6 });
         near.Stroke([(0, 40, 5), (2, 1000, 10), (0, 2050, 9)], Shade with { Ink = 1.9f, Dry = .3f });
         // wings that hang down
-        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(-92, 2020, 900), (-64, 1300, 700), (-34, 2000, 500), (36, 2010, 420), (88, 1500, 260)])
+        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(-92, 2020, 900), (-64, 1300, 700), (-34, 2000, 500),
+            (36, 2010, 420), (88, 1500, 260)])
             near.Stroke([(x, top, 9), (x + 5, top - length / 2, 14), (x, top - length, 2)], Shade with { Ink = 1.3f, Dry = .65f, Seed = x }); // rust
         foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(98, 1960, 760), (72, 1080, 380), (104, 900, 520)])
             near.Stroke([(x, top, 3), (x + 4, top - length / 2, 12), (x, top - length, 1)],

@@ -228,7 +228,8 @@ static class Nature
     }
 
     /// Answers where it runs.
-    static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side, float rough = .35f)
+    static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side,
+        float rough = .35f)
     {
         const int bends = 5;
         var line = new Dab[bends + 1];

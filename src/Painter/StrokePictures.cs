@@ -13,7 +13,6 @@ static class StrokePictures
             new Brush { Ink = 1.8f, DryStart = .05f, Dry = .7f, Bristle = 4, Wobble = .12f, Soft = .12f, Seed = 5 });
 
         SaveTrail(pages);
-        SaveThreat(pages);
         SaveChain(pages);
         SaveTurn(pages);
         SaveAim(pages);
@@ -42,17 +41,6 @@ static class StrokePictures
             canvas.Stroke([new(from, middle + .8f * y, thick), new((from + end) / 2, middle + y, thick), new(end, middle + y + thick, .4f)],
                 full with { Ink = 1.6f, Dry = .7f, Bristle = 2, Seed = y + 32 });
         Keep(pages, "trail", canvas);
-    }
-
-    /// Like the line without end, but with ink left along one side and between its hairs: its colour stands out from any sky.
-    static void SaveThreat(Pages pages)
-    {
-        var canvas = new InkCanvas(640, 64);
-        var full = new Brush { Ink = 1.7f, DryStart = .4f, Dry = .4f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = 8 };
-        canvas.Stroke([new(-20, 32, 27), new(320, 32, 28), new(660, 32, 27)], full);
-        canvas.Stroke([new(-20, 28, 22), new(160, 26, 19), new(320, 29, 23), new(480, 26, 18), new(660, 28, 22)],
-            full with { Ink = 0, Cover = 1, DryStart = .5f, Dry = .5f, Bristle = 7 });
-        pages.Save("strokes/threat", canvas, new(10, 1), new(0, .5f));
     }
 
     /// Links seen from the front and from the side by turns. It goes on without end.

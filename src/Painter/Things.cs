@@ -255,9 +255,11 @@ static class Things
         paper.Fill([(-59, 640), (-55, 772), (-30, 748), (-14, 806), (8, 790), (18, 730), (40, 716), (52, 640)],
             stone with { Ink = .5f, Wobble = .08f, Seed = 2 });
         paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone with { Ink = .45f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(-40, 720, 16), (-34, 420, 24), (-38, 40, 20)], new() { Ink = 1, Dry = .45f, DryStart = .3f, Bristle = 9, Soft = .1f, Wobble = .2f });
+        paper.Stroke([(-40, 720, 16), (-34, 420, 24), (-38, 40, 20)],
+            new() { Ink = 1, Dry = .45f, DryStart = .3f, Bristle = 9, Soft = .1f, Wobble = .2f });
         foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(-8, 690, 240), (10, 480, 300), (26, 640, 170), (34, 330, 230)])
-            paper.Stroke([(x, top, 3), (x + 3, top - length / 2, 5), (x, top - length, 1)], new() { Ink = 1.1f, Dry = .6f, Seed = x }); // rain has run here
+            paper.Stroke([(x, top, 3), (x + 3, top - length / 2, 5), (x, top - length, 1)], // rain has run here
+                new() { Ink = 1.1f, Dry = .6f, Seed = x });
         for (int turn = 0; turn < 4; turn++)
         {
             float y = 70 + turn * 142, thick = 17 - turn * 2;
