@@ -30,14 +30,14 @@ public sealed partial class Figure : Drawable
     /// How broad the rim is that parts it on all sides from what lies behind: it has the tone of the sky there, so that only dark things show it.
     [Authored] public float Halo;
 
-    /// So much of the air lies between it and the eye, from 0 to 1.
-    [Authored] public float Haze;
+    /// A line between it and its halo, which is bare paper as long as this has a width.
+    public (Color Colour, float Width) Rim;
 
     /// How broad the line of ink is round whoever flashes.
     const float Contour = .07f;
 
-    /// Within that, which is bare paper as long as this has a width.
-    public (Color Colour, float Width) Rim;
+    /// So much of the air lies between it and the eye, from 0 to 1.
+    [Authored] public float Haze;
 
     [Authored] public float Speed = 1;
 
@@ -143,7 +143,7 @@ public sealed partial class Figure : Drawable
 
     void Set(float[] values, string part, float value)
     {
-        int index = rig.Parts.FindIndex(p => p.Head.Name == part);
+        int index = rig.PartCalled(part);
         if (index >= 0) values[index] = value;
         else App.Current.Journal.Warn($"Figure '{rig.Key}' has no part '{part}'.");
     }

@@ -27,6 +27,14 @@ public sealed class Rig(string key, Skeleton skeleton)
     /// Names of what is not always seen. Poses and looks show them.
     public readonly List<string> Shows = [];
 
+    /// -1 without one. Parts pale a little more in each frame, so this leaves no garbage.
+    public int PartCalled(string name)
+    {
+        for (int i = 0; i < Parts.Count; i++)
+            if (Parts[i].Head.Name == name) return i;
+        return -1;
+    }
+
     public ulong BitOf(string shown) => Shows.IndexOf(shown) is >= 0 and var index ? 1ul << index : 0;
 }
 
