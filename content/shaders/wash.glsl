@@ -2,8 +2,8 @@
 
 // Where a blow will go: a wet wash on the paper, drawn with a broad brush to where it lands. It fills from where it comes until it falls.
 uniform float full;          // from 0 to 1
-uniform float landing = 2.3; // half as long as the place where it lands
-uniform float beyond = 3.2;  // from its middle to the end of the line: room for what splashes
+uniform float beyond;        // from the middle of the place where it lands to the end of the line: room for what splashes
+const float landing = 2.3;   // half as long as that place
 
 void main() {
     vec2 on = onLine();

@@ -40,6 +40,7 @@ public sealed class StatusBar : Component
 
     static Vector2? her => GamePlay.instance!.hero is { hasInit: true } hero ? hero.getAimPos().AsVector2() : null;
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
+
     /// Seconds until it strikes.
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime;
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0);

@@ -58,6 +58,7 @@ public sealed class BlowWash : Component
         if (!stands) place = hero.getAimPos().AsVector2();
         var way = stands ? new(MathF.CopySign(1, from.X - place.X), 0) : Vector2.Normalize(from - place);
         wash.SetPoints(place + towards * way, place - beyond * way);
+        wash.Values.Set("beyond", beyond);
         strokes.Object.Place = place;
     }
 }
