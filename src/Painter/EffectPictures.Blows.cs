@@ -56,6 +56,25 @@ static partial class EffectPictures
         return paper;
     }
 
+    /// The way of a blow that will come from the right is barred by one thin bow of the brush, open to all other sides: it sets down above and leaves below.
+    static PropCanvas BlowBow()
+    {
+        var paper = Paper(66, 212, 56);
+        foreach (bool isBorder in new[] { true, false })
+            foreach (var (from, to, away, width) in new[] { (.84f, -.86f, 0f, 12f), (.1f, -.78f, -17f, 2.6f) })
+            {
+                var line = new List<Dab>();
+                for (int i = 0; i <= 16; i++)
+                {
+                    float part = i / 16f;
+                    var (x, y) = Around(float.Lerp(from, to, part), 270 + away * (1 - part * .6f));
+                    line.Add((x - 225, y, .5f + MathF.Sin(MathF.PI * MathF.Pow(part, .8f)) * width + (isBorder ? 4 : 0)));
+                }
+                paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .6f, DryStart = .65f, Seed = from });
+            }
+        return paper;
+    }
+
     /// A fleck that a blade throws off, to the right, on a dry tail.
     static PropCanvas Spark(string pigment)
     {

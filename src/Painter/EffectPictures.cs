@@ -17,6 +17,7 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2 }) yield return new($"jade-mark-{seed}", () => Mark(seed + 4, "jade"));
             foreach (int seed in new[] { 1, 2 }) yield return new($"red-mark-{seed}", () => Mark(seed + 6, "red"));
             yield return new("mist", Mist);
+            yield return new("scrub", Scrub);
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"sweep-{seed}", () => Sweep(seed));
             foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"puff-{seed}", () => Puff(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"petal-{seed}", () => Petal(seed));
@@ -28,6 +29,7 @@ static partial class EffectPictures
             yield return new("menace", () => Glint("red"));
             yield return new("warning", Warning);
             yield return new("fall-mark", FallMark);
+            yield return new("blow-bow", BlowBow);
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet(15));
@@ -122,6 +124,20 @@ static partial class EffectPictures
             float x = dice.Range(-80f, 80), y = dice.Range(-30f, 30) * (1 - Math.Abs(x) / 110), reach = dice.Range(14f, 40);
             paper.Stroke([(x - reach, y - 4, 16), (x, y, dice.Range(22f, 42)), (x + reach, y + 5, 12)],
                 new Brush { Ink = .1f, Rim = 0, Soft = 1, Wobble = .08f, Bristle = 1, Seed = 10 + i });
+        }
+        return paper;
+    }
+
+    /// A place that a flat, nearly dry brush went over, to and fro: a patch of colour with open ends. It gets its colour when it is drawn.
+    static PropCanvas Scrub()
+    {
+        var dice = new Dice(419);
+        var paper = Paper(150, 130, 64);
+        for (int i = 0; i < 7; i++)
+        {
+            float y = (i - 3) * 32, reach = MathF.Sqrt(1 - (i - 3) * (i - 3) / 12f) * dice.Range(104f, 138), way = i % 2 * 2 - 1;
+            paper.Stroke([(-reach * way, y - 14, 13), (-reach * .5f * way, y - 4, 21), (reach * .4f * way, y + 5, 19), (reach * way, y + 12, 9)],
+                new Brush { Ink = 0, Cover = 1, DryStart = .1f, Dry = 1.1f, Bristle = 4, Wobble = .14f, Soft = .07f, Seed = i * 3 });
         }
         return paper;
     }

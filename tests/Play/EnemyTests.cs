@@ -172,15 +172,15 @@ public sealed class EnemyTests : IDisposable
         using var duel = new Duel(EnemyType.thrower, 20);
         duel.Beat(60);
         duel.Beat(30);
-        var wash = App.Current.Find<BlowWash>()!.Object.Child("Wash")!;
+        var bow = App.Current.Find<BlowBow>()!.Object.Child("Bow")!;
         int left = 150;
         for (; Duel.Game.enemyWeaponManager.GetEnemyWeaponSet().Count > 0 && left > 0; left--)
         {
-            Assert.True(wash.Active);
+            Assert.True(bow.Active);
             duel.Frames(1);
         }
         Assert.InRange(left, 1, 100);
         duel.Frames(60);
-        Assert.False(wash.Active);
+        Assert.False(bow.Active);
     }
 }

@@ -1,0 +1,49 @@
+namespace Vorlane;
+
+/// Where the next blow will land: a thin red bow of the brush bars its way beside her, closes in and is pressed harder until then.
+/// Of who stands beside her it shows nothing: his pose says it all.
+public sealed class BlowBow : Component
+{
+    const float ComeTime = .3f, DryTime = .6f;
+
+    /// It dries only after a moment, in which what is thrown leaves the hand.
+    const float Wettest = 1.25f;
+
+    [Authored] readonly Sprite bow = null!;
+
+    /// So much wider than at the blow it begins, and so much lighter.
+    [Authored] readonly float widest = 1.45f, lighter = .3f;
+
+    /// Units from her: nobody nearer than this is shown.
+    [Authored] readonly float nearest = 8;
+
+    /// How far it has come: seen from 0 to 1.
+    float shown;
+    Vector2 feet;
+
+    /// From her to the nearest weapon.
+    float distance;
+
+    protected override void LateUpdate()
+    {
+        if (GamePlay.instance is not { hero: { hasInit: true } hero } game) return;
+        bool runs = feet != hero.getFootPos();
+        feet = hero.getFootPos();
+        var blow = runs ? null : StatusBar.First(nearest);
+        float rest = blow is null ? 0 : Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
+        Object.Place = hero.getAimPos().AsVector2();
+        if (blow is not null) Object.Right = blow.Object.Place - Object.Place;
+        shown = Math.Clamp(shown + Time.Delta / (blow is not null || !runs && shown > 0 && comesNearer(game) ? ComeTime : -DryTime), 0, Wettest);
+        bow.Object.Active = shown > 0;
+        bow.Alpha = Math.Min(shown, 1) * (1 - lighter * rest);
+        Object.LocalScale = new(1 + (widest - 1) * rest);
+    }
+
+    /// Something that was thrown is still on its way.
+    bool comesNearer(GamePlay game)
+    {
+        float before = distance;
+        distance = game.enemyWeaponManager.DistanceFrom(Object.Place);
+        return distance < before;
+    }
+}
