@@ -44,7 +44,7 @@ public sealed partial class Figure : Drawable
     Rig rig = null!;
     Pose pose = null!;
     Matrix3x2[] frames = [];
-    float[] alphas = [], hazes = []; // one for each part
+    float[] alphas = [], bleached = []; // one for each part
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
@@ -72,7 +72,7 @@ public sealed partial class Figure : Drawable
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = new float[rig.Parts.Count];
         Array.Fill(alphas, 1);
-        hazes = new float[rig.Parts.Count];
+        bleached = new float[rig.Parts.Count];
         // without dice: whoever plays without a screen draws none for it
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
         isStale = true;
@@ -89,7 +89,7 @@ public sealed partial class Figure : Drawable
         pose.CopyFrom(other.pose);
         other.frames.CopyTo(frames, 0);
         other.alphas.CopyTo(alphas, 0);
-        other.hazes.CopyTo(hazes, 0);
+        other.bleached.CopyTo(bleached, 0);
         for (int i = 0; i < soft?.Chains.Length; i++) soft.Chains[i].HangLike(other.soft!.Chains[i]);
     }
 
@@ -138,8 +138,8 @@ public sealed partial class Figure : Drawable
     /// 0 hides the part, 1 shows it again.
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
-    /// The part pales, up to 1, but still hides what is behind it.
-    public void SetHaze(string part, float haze) => Set(hazes, part, haze);
+    /// The paper takes back so much of the part's ink, up to 1, but it still hides what is behind it.
+    public void Bleach(string part, float amount) => Set(bleached, part, amount);
 
     void Set(float[] values, string part, float value)
     {
@@ -228,7 +228,7 @@ public sealed partial class Figure : Drawable
                 batch.Fill = Color.Ink;
                 outliner.Draw(part, pose, isCovered: alphas[i] == 1);
             }
-            batch.Fill = fill.A == 0 && hazes[i] > 0 ? air.WithAlpha(hazes[i]) : fill;
+            batch.Fill = fill.A == 0 && bleached[i] > 0 ? Color.Paper.WithAlpha(bleached[i]) : fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
 public class HellSuppresserModule : BaseEnemy
 {
-    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Pale = .6f, MeltTime = 2;
+    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Pale = .45f, MeltTime = 2;
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
@@ -80,12 +80,12 @@ public class HellSuppresserModule : BaseEnemy
         OnDeathCallback?.Invoke();
     }
 
-    void showParts(float alpha, float haze = 0)
+    void showParts(float alpha, float bleached = 0)
     {
         foreach (string part in _Parts)
         {
             king.Body.SetAlpha(part, alpha);
-            king.Body.SetHaze(part, haze);
+            king.Body.Bleach(part, bleached);
         }
     }
 
