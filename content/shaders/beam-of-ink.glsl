@@ -17,14 +17,13 @@ void main() {
     float inner = swell * (0.45 + 0.55 * start) - torn - abs(across);
     float hairs = noise(vec2(run * 0.22, across * 7.0 + 30.0)) * 0.65 + 0.35 * noise(vec2(run * 0.5, across * 19.0));
     float wet = smoothstep(0.1, 0.55, inner);
-    float gone = 1.0 - tint.a;                      // it dries up, hair by hair
-    float body = smoothstep(0.0, 0.09, inner) * smoothstep(0.30 - 0.3 * wet, 0.42 - 0.3 * wet, hairs - 0.8 * gone) * end;
-    float aside = across + 0.2 * (noise(vec2(run * 0.3, 7.0)) - 0.5);
-    float core = glow * exp(-pow(abs(aside) / (0.03 + 0.2 * noise(vec2(run * 0.25, 3.0))), 2.0)) * smoothstep(0.2, 0.5, hairs);
-    float clear = 1.0 - 0.72 * smoothstep(3.6, 1.5, fromHer());
-    float above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
-    float cover = body * clear * above * tint.a;
+    // It dries hair by hair: as it goes, at its end, round her, and where the ground takes it in.
+    float near = smoothstep(3.6, 1.5, fromHer()), above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
+    float dry = (1.0 - tint.a) + (1.0 - end) + 0.55 * near + (1.0 - above);
+    float cover = smoothstep(0.0, 0.1, 0.25 + 2.0 * min(inner, 0.35) - hairs - dry) * smoothstep(0.0, 0.05, inner);
+    float aside = abs(across + 0.2 * (noise(vec2(run * 0.3, 7.0)) - 0.5)), broad = 0.06 + 0.2 * noise(vec2(run * 0.25, 3.0));
+    float core = glow * smoothstep(0.0, 0.05, broad - aside - 0.2 * (hairs - 0.4));
     vec3 tone = mix(tint.rgb / max(tint.a, 0.01) + 0.12 * (1.0 - wet) * hairs, heart.rgb, clamp(core, 0.0, 1.0) * heart.a);
-    float rim = hem * smoothstep(-0.22, -0.06, inner) * smoothstep(0.12, 0.0, inner) * end * clear * above * tint.a * (1.0 - cover);
+    float rim = hem * smoothstep(-0.22, -0.06, inner) * smoothstep(0.12, 0.0, inner) * end * (1.0 - 0.72 * near) * above * tint.a * (1.0 - cover);
     colour = vec4(tone * cover + paper * rim, cover + rim) * seen();
 }
