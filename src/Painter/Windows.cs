@@ -76,7 +76,7 @@ static class Windows
             paper.Stroke([house.At(x, -90, eaves - 30, 17), house.At(x - 60 * reach, side / 2 * reach, float.Lerp(eaves, ridge, reach), 14)],
                 timber with { Seed = x });
         paper.Stroke([house.At(200, side / 2, ridge, 22), house.At(1000, side / 2, ridge - 20, 18)], timber with { Seed = 3 });
-        house.Roof(new(-120, 640, -120, side + 60, eaves, true), new(210, 560, side / 2, side / 2, ridge), 6);
+        house.Roof(new(-120, 640, -120, side + 60, eaves, IsTornOff: true), new(210, 560, side / 2, side / 2, ridge), 6);
         Raise(0, eaves - 30, 0);
         paper.Stroke([house.At(1290, -60, 20, 24), house.At(1120, -30, 420, 22), house.At(960, 0, 800, 17)], timber with { Seed = 5 });
         return paper;
