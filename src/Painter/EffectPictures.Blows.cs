@@ -56,12 +56,13 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The way of a blow that will come from the right is barred by one thin bow of the brush, open to all other sides: it sets down above and leaves below.
+    /// The way of a blow that will come from the right is barred by one thin bow of the brush, open to all other sides: it sets down above and
+    /// leaves below.
     static PropCanvas BlowBow()
     {
         var paper = Paper(66, 212, 56);
-        foreach (bool isBorder in new[] { true, false })
-            foreach (var (from, to, away, width) in new[] { (.84f, -.86f, 0f, 12f), (.1f, -.78f, -17f, 2.6f) })
+        foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
+            foreach (var (from, to, away, width) in (ReadOnlySpan<(float, float, float, float)>)[(.84f, -.86f, 0, 12), (.1f, -.78f, -17, 2.6f)])
             {
                 var line = new List<Dab>();
                 for (int i = 0; i <= 16; i++)

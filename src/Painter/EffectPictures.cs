@@ -233,7 +233,8 @@ static partial class EffectPictures
         var paper = Paper(108, 108, 96);
         var brush = new Brush { Ink = 0, Cover = 1, DryStart = .12f, Bristle = 3, Wobble = .3f, Soft = .1f };
         float from = seed * 2.2f, full = seed == 1 ? 9 : 5.5f;
-        foreach (var (part, strays, width, dry) in (ReadOnlySpan<(float, float, float, float)>)[(.94f, 0, full, 1.05f), (.98f, -13, 1.8f, .9f), (.7f, 12, 1.6f, .9f)])
+        foreach (var (part, strays, width, dry) in (ReadOnlySpan<(float, float, float, float)>)[(.94f, 0, full, 1.05f),
+            (.98f, -13, 1.8f, .9f), (.7f, 12, 1.6f, .9f)])
         {
             var line = new List<Dab>();
             for (int i = 0; i <= 24; i++)

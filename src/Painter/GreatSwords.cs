@@ -88,7 +88,8 @@ static class GreatSwords
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
         foreach (var (x, broad, high) in (ReadOnlySpan<(float, float, float)>)[(-400, 400, 170), (620, 330, 120)]) // the earth that they threw up
             paper.Fill([(x - broad, -20), (x - broad * .7f, high * .4f), (x - broad * .4f, high * .5f), (x - broad * .2f, high),
-                (x + broad * .1f, high * .6f), (x + broad * .5f, high * .8f), (x + broad * .7f, high * .3f), (x + broad, -20)], Steel with { Ink = .9f, Wobble = .2f, Seed = x });
+                (x + broad * .1f, high * .6f), (x + broad * .5f, high * .8f), (x + broad * .7f, high * .3f), (x + broad, -20)],
+                Steel with { Ink = .9f, Wobble = .2f, Seed = x });
         return paper;
     }
 

@@ -228,7 +228,7 @@ public sealed partial class Figure : Drawable
                 batch.Fill = Color.Ink;
                 outliner.Draw(part, pose, isCovered: alphas[i] == 1);
             }
-            batch.Fill = fill.A == 0 && bleached[i] > 0 ? Color.Paper.WithAlpha(bleached[i]) : fill;
+            batch.Fill = bleached[i] > fill.A ? Color.Paper.WithAlpha(bleached[i]) : fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }

@@ -145,11 +145,18 @@ public sealed class StreamInk : Drawable
 
     public override void Draw(Batch batch)
     {
-        batch.Use(LookOf(null));
-        if (!isReady) batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
-        isReady = true;
         float faded = (float)(App.Current.Clock.Now - liftedAt) / _dryTime;
-        if (points.Count < 3 || faded >= 1) return;
+        bool isSeen = points.Count > 2 && faded < 1;
+        if (isReady && !isSeen) return;
+        isReady = true;
+        batch.Use(LookOf(null));
+        if (isSeen) lay(batch, faded);
+        else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
+    }
+
+    /// faded: how far it has dried up, from 0 to 1.
+    void lay(Batch batch, float faded)
+    {
         float length = 0, way = dabs[^1].Way, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
         float widest = Math.Min(_width, length / Slimmest) / 2;
@@ -157,13 +164,9 @@ public sealed class StreamInk : Drawable
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            var place = points[i].AsVector2();
-            float part = float.Lerp(behind / length, 1, faded), pressed = Math.Clamp(points[i].Z, .55f, 1.35f), near = nearHer(place);
-            float half = widest * _shape.At(part) * pressed * (1 - near);
-            half = Math.Min(half, .2f * half + radiusAt(i));
-            float dry = _dryness.At(part) + .4f * (1 - pressed) + near;
-            if (i == 0) tip(place, half, dry, way);
-            var point = new RibbonPoint(place, half + Margin, new(dry, half, way - behind, -behind));
+            var (half, dry) = brushAt(i, float.Lerp(behind / length, 1, faded), widest);
+            if (i == 0) tip(half, dry, way);
+            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way - behind, -behind));
             ribbon.Add(point);
             if (i == 0 || i == points.Count - 1 || Vector2.Dot(wayTo(i), wayTo(i + 1)) >= 0) continue;
             ribbon.Draw(batch, Region.Whole); // here the hand turned straight back: a ribbon can't
@@ -173,15 +176,23 @@ public sealed class StreamInk : Drawable
         ribbon.Draw(batch, Region.Whole);
     }
 
+    /// Half its width on the paper, and how dry it is. part: of the way from the finger to the tail.
+    (float Half, float Dry) brushAt(int index, float part, float widest)
+    {
+        float pressed = Math.Clamp(points[index].Z, .55f, 1.35f), near = nearHer(points[index].AsVector2());
+        float half = widest * _shape.At(part) * pressed * (1 - near);
+        return (Math.Min(half, .2f * half + radiusAt(index)), _dryness.At(part) + .4f * (1 - pressed) + near);
+    }
+
     /// The brush is round. In even steps, as the ribbon is bent through all its points.
-    void tip(Vector2 place, float half, float dry, float way)
+    void tip(float half, float dry, float way)
     {
         float reach = half + Margin;
-        var ahead = Vector2.Normalize(place - points[1].AsVector2());
+        var ahead = -Vector2.Normalize(wayTo(1));
         for (int i = Tips; i > 0; i--)
         {
             float away = reach * i / Tips;
-            ribbon.Add(new(place + away * ahead, reach, new(dry, half, way + away, away)));
+            ribbon.Add(new(points[0].AsVector2() + away * ahead, reach, new(dry, half, way + away, away)));
         }
     }
 
