@@ -16,6 +16,7 @@ static class StrokePictures
         SaveChain(pages);
         SaveTurn(pages);
         SaveAim(pages);
+        SaveAimToo(pages);
         SaveDrop(pages);
     }
 
@@ -63,7 +64,7 @@ static class StrokePictures
     }
 
     /// Flung round something with a full brush: it sets down heavily, runs dry before it is round, and single hairs go their own way.
-    static void Turn(InkCanvas canvas, Brush brush, float broader = 0)
+    static void Turn(InkCanvas canvas, Brush brush, float breadth = 1, float broader = 0)
     {
         Span<(float Part, float Reach, float Width, float Dry)> hairs = [(.86f, 97, 17, 1.05f), (.8f, 111, 2.2f, .8f),
             (.7f, 84, 1.8f, .7f), (.96f, 94, 1.6f, .9f)];
@@ -75,7 +76,7 @@ static class StrokePictures
                 float along = i / (line.Length - 1f), swell = MathF.Sin(along * 7 + 1) * 2.4f;
                 var (sin, cos) = MathF.SinCos(.6f - along * part * MathF.Tau);
                 line[i] = new(canvas.Width / 2 + cos * (reach + swell), canvas.Height / 2 - sin * (reach - swell),
-                    width * (Math.Min(1, .6f + along * 6) - along * .84f) + broader);
+                    width * breadth * (Math.Min(1, .6f + along * 6) - along * .84f) + broader);
             }
             canvas.Stroke(line, brush with { Dry = dry, DryStart = .12f, Bristle = 4, Wobble = .26f, Soft = .08f, Seed = reach });
         }
@@ -88,13 +89,28 @@ static class StrokePictures
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
-    /// The same in jade, for targets. What is black shows it by the bare paper round it.
+    /// The same in jade and thinner, for targets. What is black shows it by the bare paper round it.
     static void SaveAim(Pages pages)
     {
         var canvas = new InkCanvas(240, 240);
-        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, broader: 2.6f);
-        Turn(canvas, new Brush { Ink = 2.1f, Pigment = "jade", Cover = .01f });
+        Turn(canvas, new Brush { Ink = 0, Cover = 1 }, breadth: .66f, broader: 2);
+        Turn(canvas, new Brush { Ink = 2.1f, Pigment = "jade", Cover = .01f }, breadth: .66f);
         pages.Save("strokes/aim", canvas, new(2, 2), new(1, 1));
+    }
+
+    /// A thin, short one for all targets but the first.
+    static void SaveAimToo(Pages pages)
+    {
+        var canvas = new InkCanvas(160, 160);
+        var line = new Vector3[17];
+        for (int i = 0; i < line.Length; i++)
+        {
+            float along = i / (line.Length - 1f);
+            var (sin, cos) = MathF.SinCos(.6f - along * .56f * MathF.Tau);
+            line[i] = new(80 + cos * 66, 80 - sin * 66, Math.Min(1, .4f + along * 5) * (5 - along * 4.2f));
+        }
+        canvas.Stroke(line, new Brush { Ink = 2.1f, Pigment = "jade", Dry = .7f, DryStart = .12f, Bristle = 4, Wobble = .2f, Soft = .08f });
+        pages.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
     }
 
     /// One dab of a full brush, under the finger. It is still wet: light lies on it.

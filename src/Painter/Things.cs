@@ -129,29 +129,30 @@ static class Things
         return paper;
     }
 
-    /// A slab of stone, as tall as the guardian who carries it. What is written on its seal looks at whoever comes.
+    /// A slab of pale stone, as tall as the guardian who carries it: he himself is black. What is written on its seal looks at whoever comes.
     static PropCanvas Shield()
     {
         var paper = new PropCanvas(190, 350, 20, 72);
         paper.Fill([(-58, -8), (-72, 70), (-74, 200), (-62, 284), (-34, 322), (-12, 318), (6, 340), (40, 318), (62, 262), (58, 236), (74, 206),
             (72, 80), (60, -8)],
-            new() { Ink = 2.2f, Cover = 1, Soft = .04f, Wobble = .05f, Seed = 4 });
-        var dry = new Brush { Ink = .35f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 5, Wobble = .2f, FlatStart = true };
-        paper.Stroke([(46, 300, 5), (58, 250, 9), (60, 190, 1)], dry);
-        paper.Stroke([(62, 196, 4), (62, 130, 7), (56, 60, 1)], dry with { Seed = 2 });
-        paper.Stroke([(-16, 312, 3), (-46, 282, 6), (-60, 220, 1)], dry with { Seed = 3 });
-        paper.Stroke([(-62, 120, 2), (-50, 60, 5), (-46, 20, 1)], dry with { Seed = 5 });
-        paper.Fill([(-32, 268), (30, 274), (34, 120), (30, 74), (18, 84), (8, 66), (-8, 80), (-20, 64), (-30, 78)],
-            new() { Ink = .03f, Cover = 1, Soft = .03f, Wobble = .04f });
-        var word = new Brush { Ink = 2.2f, Dry = .3f, Bristle = 4 };
-        paper.Stroke([(-22, 244, 7), (0, 250, 5), (22, 246, 7)], word); // a brow, two eyes, a nose and teeth
-        paper.Stroke([(-20, 218, 4), (-12, 222, 9), (-4, 212, 2)], word with { Seed = 1 });
-        paper.Stroke([(20, 218, 4), (12, 222, 9), (4, 212, 2)], word with { Seed = 2 });
-        paper.Stroke([(0, 250, 6), (1, 200, 6), (0, 168, 3)], word with { Seed = 3 });
-        paper.Stroke([(-22, 178, 6), (0, 162, 7), (24, 180, 5)], word with { Seed = 4 });
-        paper.Stroke([(-12, 166, 5), (-14, 140, 1)], word with { Seed = 5 });
-        paper.Stroke([(14, 168, 5), (16, 142, 1)], word with { Seed = 6 });
-        paper.Stroke([(-8, 112, 9), (10, 112, 9)],
+            new() { Ink = .42f, Cover = 1, Contour = 2.2f, Edge = 4.5f, Soft = .04f, Wobble = .05f, Seed = 4 });
+        var light = new Brush { Ink = .05f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 5, Wobble = .2f, FlatStart = true };
+        paper.Stroke([(46, 300, 6), (57, 250, 9), (58, 190, 1)], light);
+        paper.Stroke([(62, 196, 6), (62, 130, 8), (56, 40, 1)], light with { Seed = 2 });
+        var crack = new Brush { Ink = 2, Dry = .3f };
+        paper.Stroke([(-34, 318, 3.4f), (-48, 286, 3), (-42, 262, 2), (-54, 236, .6f)], crack);
+        paper.Stroke([(-70, 96, 3.4f), (-50, 80, 2.6f), (-46, 50, .6f)], crack with { Seed = 2 });
+        paper.Fill([(-38, 278), (36, 284), (40, 116), (36, 62), (22, 76), (8, 54), (-8, 72), (-22, 52), (-36, 70)],
+            new() { Ink = .03f, Cover = 1, Contour = 1.2f, Edge = 2, Soft = .03f, Wobble = .04f });
+        var word = new Brush { Ink = 2.3f, Dry = .3f, Bristle = 4 };
+        paper.Stroke([(-28, 250, 8), (0, 257, 6), (28, 253, 8)], word); // a brow, two eyes, a nose and teeth
+        paper.Stroke([(-26, 222, 5), (-16, 227, 11), (-6, 214, 2)], word with { Seed = 1 });
+        paper.Stroke([(26, 222, 5), (16, 227, 11), (6, 214, 2)], word with { Seed = 2 });
+        paper.Stroke([(0, 257, 7), (1, 202, 7), (0, 168, 4)], word with { Seed = 3 });
+        paper.Stroke([(-28, 180, 7), (0, 161, 8), (30, 182, 6)], word with { Seed = 4 });
+        paper.Stroke([(-14, 166, 6), (-17, 134, 1)], word with { Seed = 5 });
+        paper.Stroke([(16, 168, 6), (19, 136, 1)], word with { Seed = 6 });
+        paper.Stroke([(-9, 104, 10), (11, 104, 10)],
             new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
         return paper;
     }

@@ -11,8 +11,12 @@ public sealed class ActorCrosshair : Component
     /// Its distance from the middle is that of the pointers, and its scale theirs.
     [Authored] readonly SceneObject _PivotPoint = null!, _PointerParent = null!;
 
-    /// The ring, which swords fly into.
+    /// The ring, and which part of it swords fly into.
     [Authored] readonly Sprite _Huan = null!;
+    [Authored] readonly float inner = 1;
+
+    /// How it looks round the first target, and round the others, so that a crowd stays in sight.
+    [Authored] readonly Picture first = null!, other = null!;
 
     /// Beside the ring, from its middle.
     [Authored] readonly AimSign sign = null!;
@@ -28,9 +32,13 @@ public sealed class ActorCrosshair : Component
         _EventHandler.OnEventHandler = OnAimAnimEnd;
     }
 
+    /// Behind whom it surrounds; a giant would hide it.
+    public static int RingOrder(BaseActor target) => target.GetPreciseAimRadius() < 2 ? -1 : 31;
+
     /// num: the swords that the actor will get.
-    public void UpdateCrosshair(int num, Vector2 position, float animDuration)
+    public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
+        (_Huan.Picture, _Huan.Order) = (isFirst ? first : other, RingOrder(actor!));
         if (!Object.Active)
         {
             Object.Active = true;
@@ -51,7 +59,7 @@ public sealed class ActorCrosshair : Component
 
     public Vector2 GetRandomAimPoint()
     {
-        float reach = _Huan.Bounds.Width / 2;
+        float reach = _Huan.Bounds.Width / 2 * inner;
         return Object.Place + new Vector2(App.Current.Dice.Range(0, reach), App.Current.Dice.Range(0, reach));
     }
 

@@ -7,6 +7,7 @@ public sealed class ActorCrosshairClickView : Component
 
     [Authored] readonly KeyframePlayer _Anim = null!;
     [Authored] readonly SceneObject _PointerParent = null!;
+    [Authored] readonly Sprite ring = null!;
     [Authored] readonly float _Offset = 1, _InitScale = .5f;
 
     CrosshairPointers _CurrentPointers = null!;
@@ -14,8 +15,9 @@ public sealed class ActorCrosshairClickView : Component
     protected override void Wake() => _CurrentPointers = new(_PointerParent);
 
     /// num: the swords that the target will get.
-    public void UpdateCrosshair(int num, Vector2 position)
+    public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
     {
+        ring.Order = ActorCrosshair.RingOrder(target);
         if (!Object.Active)
         {
             Object.Active = true;

@@ -24,14 +24,18 @@ public sealed class ActorCrosshairManager : Component
         var aimed = stream is { isDrawing: true, IsAimOne: false } ? stream.AimActorDict : nobody;
         for (int i = _UsedCrosshair.Count - 1; i >= 0; i--)
             if (!aimed.ContainsKey(_UsedCrosshair[i].actor!)) free(i);
+        bool isFirst = true;
         foreach (var (actor, num) in aimed)
-            if (actor.Exists() && actor.hasInit) show(crosshairFor(actor), num, actor.getAimPos().AsVector2());
+        {
+            if (actor.Exists() && actor.hasInit) show(crosshairFor(actor), num, actor.getAimPos().AsVector2(), isFirst);
             else NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelDebug, "ActorCrosshair2", StringHelper.Format("{0} is null || unint", actor));
+            isFirst = false;
+        }
     }
 
-    void show(ActorCrosshair crosshair, int num, Vector2 place)
+    void show(ActorCrosshair crosshair, int num, Vector2 place, bool isFirst)
     {
-        if (!IsDying(crosshair.actor!)) crosshair.UpdateCrosshair(num, place, _CrosshairAnimDuration);
+        if (!IsDying(crosshair.actor!)) crosshair.UpdateCrosshair(num, place, _CrosshairAnimDuration, isFirst);
         else
         {
             crosshair.Hide();

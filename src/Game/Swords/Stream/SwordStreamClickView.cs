@@ -53,7 +53,7 @@ public sealed class SwordStreamClickView : Component
         foreach (var (target, num) in stream.AimActorDict)
         {
             if (ActorCrosshairManager.IsDying(target)) _crosshairClickView.Hide();
-            else if (stream.IsAimOne) _crosshairClickView.UpdateCrosshair(num, stream.touchingPoint);
+            else if (stream.IsAimOne) _crosshairClickView.UpdateCrosshair(target, num, stream.touchingPoint);
             else point(arrow(shown++), target.getAimPos().AsVector2() - stream.touchingPoint);
         }
         for (int i = 0; i < arrows.Count; i++)
