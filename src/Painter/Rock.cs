@@ -7,6 +7,8 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     const float BetweenFolds = 20, BetweenCuts = 5;
 
     static readonly Brush Bare = new() { Ink = .1f, Cover = 1, DryStart = .45f, Dry = .95f, Bristle = 7, Soft = .3f, Rim = 0, Wobble = .3f };
+    static readonly Brush LitSlope = Bare with { Ink = .42f, DryStart = .55f, Bristle = 9 };
+    static readonly Brush DarkSlope = new() { Ink = 1.1f, DryStart = .5f, Dry = .95f, Bristle = 8, Soft = .3f, Rim = 0, Wobble = .3f };
     static readonly Brush Shade = new() { Soft = .9f, Rim = 0 };
 
     readonly Dice dice = new((uint)(brush.Seed * 31) + 7);
@@ -19,6 +21,8 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
         canvas.Fill(outline, Vector2.UnitY, brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Wobble = .05f, Rim = 0 });
         var spine = Walk(ridge, BetweenFolds);
+        foreach (var point in outline) Fall(point, dice.Range(-.2f, .2f));
+        foreach (var point in spine) { Fall(point, dice.Range(.3f, .7f)); Fall(point, -dice.Range(.3f, .7f)); }
         Light(Walk(ridge, BetweenCuts));
         for (int i = spine.Count - 2; i >= 0; i--)
         {
@@ -28,7 +32,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         }
         Cuts(Walk(ridge, BetweenCuts), 1);
         Line([.. Walk(ridge, 7)], 1);
-        Line([.. outline, outline[0]], 1.1f);
+        Line([.. outline, outline[0]], 1.1f, breaksInLight: true);
     }
 
     /// Beside the ridge the brush ran dry.
@@ -38,6 +42,18 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         Vector3[] lit = [.. line.Where(point => IsInside(point + 2.2f * beside)).Select(point => new Vector3(point + beside, beside.X))];
         if (lit.Length > 2) canvas.Stroke(lit, Bare with { Seed = brush.Seed });
     }
+
+    /// A nearly dry brush, drawn down the slope: pale to the right of the ridge, where light is, and black on the other side.
+    void Fall(Vector2 from, float aside)
+    {
+        var way = Vector2.Normalize(new(aside, 1));
+        float half = dice.Range(7f, 12) * pixelsPerUnit, length = dice.Range(60f, 130) * pixelsPerUnit;
+        var line = new List<Vector3>();
+        for (float gone = half; gone < length && IsInside(from + way * (gone + half), half); gone += half) line.Add(new(from + way * gone, half));
+        if (line.Count > 2) canvas.Stroke([.. line], (IsLit(from + way * half) ? LitSlope : DarkSlope) with { Seed = dice.Range(0f, 50) });
+    }
+
+    bool IsLit(Vector2 at) => at.X > ridge.MinBy(point => Math.Abs(point.Y - at.Y)).X;
 
     static Vector2 Turned(Vector2 way, float angle) => Vector2.Transform(way, Matrix3x2.CreateRotation(angle));
 
@@ -73,17 +89,18 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         }
     }
 
-    void Line(Vector2[] line, float pressure)
+    void Line(Vector2[] line, float pressure, bool breaksInLight = false)
     {
         float seed = dice.Range(0f, 50);
-        float Half(int i) => pressure * Pale(line[i]) * (.3f + 1.9f * Noise.At(i * .37f, seed)) * pixelsPerUnit;
+        float Half(int i) => pressure * Pale(line[i]) * (.3f + 1.9f * Noise.At(i * .37f, seed)) * pixelsPerUnit
+            * (breaksInLight && IsLit(line[i]) ? Noise.SmoothStep(.45f, .6f, Noise.At(i * .16f, seed + 9)) : 1);
         canvas.Stroke([.. line.Select((point, i) => new Vector3(point, Half(i)))], new Brush { Ink = 2.2f, Rim = 0, Dry = .3f });
     }
 
     /// The mist at its foot.
     float Pale(Vector2 at) => 1.1f - .85f * (at.Y - top) / (foot - top);
 
-    bool IsInside(Vector2 at) => InkCanvas.Depth(outline, at).Depth > 0;
+    bool IsInside(Vector2 at, float depth = 0) => InkCanvas.Depth(outline, at).Depth > depth;
 
     List<Vector2> Walk(Vector2[] line, float step)
     {
