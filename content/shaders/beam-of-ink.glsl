@@ -20,7 +20,7 @@ void main() {
     // It dries hair by hair: as it goes, at its end, round her, and where the ground takes it in.
     float near = smoothstep(3.6, 1.5, fromHer()), above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
     float dry = (1.0 - tint.a) + (1.0 - end) + 0.55 * near + (1.0 - above);
-    float cover = smoothstep(0.0, 0.1, 0.25 + 2.0 * min(inner, 0.35) - hairs - dry) * smoothstep(0.0, 0.05, inner);
+    float cover = smoothstep(0.0, 0.1, 0.25 + 2.0 * min(inner, 0.26) - hairs - dry) * smoothstep(0.0, 0.05, inner);
     float aside = abs(across + 0.2 * (noise(vec2(run * 0.3, 7.0)) - 0.5)), broad = 0.06 + 0.2 * noise(vec2(run * 0.25, 3.0));
     float core = glow * smoothstep(0.0, 0.05, broad - aside - 0.2 * (hairs - 0.4));
     vec3 tone = mix(tint.rgb / max(tint.a, 0.01) + 0.12 * (1.0 - wet) * hairs, heart.rgb, clamp(core, 0.0, 1.0) * heart.a);

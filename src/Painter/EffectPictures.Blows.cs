@@ -56,8 +56,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The way of a blow that will come from the right is barred by one thin bow of the brush, open to all other sides: it sets down above and
-    /// leaves below.
+    /// One thin bow of the brush bars the way of a blow that will come from the right; it is open to all other sides.
     static PropCanvas BlowBow()
     {
         var paper = Paper(66, 212, 56);
@@ -277,7 +276,7 @@ static partial class EffectPictures
     {
         var dice = new Dice(89);
         var paper = Paper(270, 730, 44);
-        var fire = new Brush { Ink = 1.1f, Pigment = "red", Dry = 1, DryStart = .35f, Soft = .12f, Wobble = .3f, Bristle = 5 };
+        var fire = new Brush { Ink = 2.2f, Pigment = "red", Cover = .01f, Dry = 1.2f, DryStart = .2f, Soft = .06f, Wobble = .26f, Bristle = 5 };
         foreach (int side in new[] { -1, 1 })
         {
             paper.Stroke([(side * 70, -560, 20), (side * 105, -200, 42), (side * 96, 240, 36), (side * 20, 660, 4)], fire with { Seed = side + 3 });

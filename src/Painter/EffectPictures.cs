@@ -128,17 +128,18 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A place that a flat, nearly dry brush went over, to and fro: a patch of colour with open ends. It gets its colour when it is drawn.
+    /// A place that a brush went round and round over, from its middle: the last turn is torn into hairs. It gets its colour when it is drawn.
     static PropCanvas Scrub()
     {
-        var dice = new Dice(419);
-        var paper = Paper(150, 130, 64);
-        for (int i = 0; i < 7; i++)
+        var paper = Paper(135, 130, 64);
+        var turns = new List<Dab>();
+        for (int i = 0; i <= 60; i++)
         {
-            float y = (i - 3) * 32, reach = MathF.Sqrt(1 - (i - 3) * (i - 3) / 12f) * dice.Range(104f, 138), way = i % 2 * 2 - 1;
-            paper.Stroke([(-reach * way, y - 14, 13), (-reach * .5f * way, y - 4, 21), (reach * .4f * way, y + 5, 19), (reach * way, y + 12, 9)],
-                new Brush { Ink = 0, Cover = 1, DryStart = .1f, Dry = 1.1f, Bristle = 4, Wobble = .14f, Soft = .07f, Seed = i * 3 });
+            float part = i / 60f, away = 100 * MathF.Sqrt(part);
+            var (x, y) = Around(2.4f + part * 14.5f, away);
+            turns.Add((x * 1.06f, y * .96f, 26 - part * 8 + MathF.Sin(part * 23) * 3));
         }
+        paper.Stroke([.. turns], new Brush { Ink = 0, Cover = 1, DryStart = .5f, Dry = 1.2f, Bristle = 4, Wobble = .14f, Soft = .05f, Seed = 8 });
         return paper;
     }
 
