@@ -20,7 +20,7 @@ vec4 multiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
 // The higher, the longer it stays.
 float pattern() {
     vec2 pixel = uv * pictureSize;
-    if (textureSize(_DissolveSrc, 0).x == 1) return smoothstep(0.2, 0.8, 0.85 * cloud(pixel * 0.017) + 0.15 * noise(pixel * 0.11));
+    if (textureSize(_DissolveSrc, 0).x == 1) return smoothstep(0.2, 0.8, 0.8 * cloud(pixel * 0.017) + 0.2 * noise(pixel * 0.09));
     return texture(_DissolveSrc, vec3(pixel / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw, 0)).r;
 }
 
@@ -28,8 +28,8 @@ float pattern() {
 vec4 dissolved(vec4 c) {
     float gone = max(max(_Dissolve, _Melt), max(max(_MeltPower, _MeltParamAll), max(_Clocking, 5.0 * _IcePower)));
     float left = pattern() - gone * 1.3 + 0.15;
-    float wet = 1.0 - smoothstep(0.08, 0.28, left);
-    return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.15, left) : c;
+    float wet = 1.0 - smoothstep(0.04, 0.2, left);
+    return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.04, left) : c;
 }
 
 // Two nets of veins: the second opens when much is broken. Their rims catch the light.

@@ -154,7 +154,7 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A wet blot that blooms into the paper: its ink has gathered in a broken ring, and feathers out beyond it.
+    /// A wet blot on the paper: its ink has run to its border and dried there as a line, most of it on one side.
     static PropCanvas Puff(int seed)
     {
         var paper = Paper(100, 90);
@@ -164,9 +164,9 @@ static partial class EffectPictures
             (x, y) = (x / 84 + .4f * (Noise.Cloud(x * .022f + seed * 9, y * .022f) - .5f),
                 y / 70 + .4f * (Noise.Cloud(x * .022f, y * .022f + seed * 5) - .5f));
             float away = MathF.Sqrt(x * x + y * y), wet = Noise.SmoothStep(-.5f, .8f, (x * sideX + y * sideY) / Math.Max(away, .01f));
-            float edge = away + .3f * (Noise.Cloud(x * 5 + seed, y * 5) - .5f);
-            float end = float.Lerp(.98f, .82f, wet), ring = Noise.SmoothStep(.5f, .74f, edge) * (1 - Noise.SmoothStep(.74f, end, edge));
-            return (1 - Noise.SmoothStep(.3f + .4f * wet, end, edge)) * (.16f + .22f * Noise.Cloud(x * 2.2f + seed, y * 2.2f)) + .45f * wet * ring;
+            float edge = away + .3f * (Noise.Cloud(x * 5 + seed, y * 5) - .5f) + .08f * (Noise.Cloud(x * 19 + seed, y * 19) - .5f);
+            float rim = Noise.SmoothStep(.6f, .82f, edge) * (.3f + .7f * wet);
+            return (1 - Noise.SmoothStep(.84f, .9f, edge)) * (.12f + .2f * Noise.Cloud(x * 2.2f + seed, y * 2.2f) + .42f * rim);
         });
         return paper;
     }
