@@ -36,26 +36,32 @@ static class Buildings
     /// Open on all sides, so that what hangs in it is heard far away.
     static PropCanvas Belfry()
     {
+        const float front = 1000, side = 760, eaves = 1240, inside = 190, storey = 1370, top = 1460;
         var canvas = new PropCanvas(1900, 1900, 40, 32);
-        canvas.Stroke([(660, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shade
-        canvas.Fill([(-660, -4), (660, -4), (520, 62), (-540, 62)], Wall with { Ink = .16f, Contour = 1 }); // a platform, seen from above
-        for (int i = 0; i < 6; i++)
-            canvas.Fill([(-664 + i * 222, -4), (-448 + i * 222, -4), (-449 + i * 222, -34), (-663 + i * 222, -34)],
-                Wall with { Ink = .5f + i * 5 % 4 * .12f, Contour = 1, Seed = i });
-        foreach (float x in (ReadOnlySpan<float>)[-330, 330, -560, 560])
+        var house = new Turned(canvas, 256, 6000);
+        canvas.Stroke([(700, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shade
+        house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 1.1f, Contour = 1 });
+        for (float x = -90; x < front; x += 236)
+            house.Front(-90).Fill(x, x + 230, -36, 12, Wall with { Ink = .2f + x % 5 * .08f, Contour = 1, Seed = x });
+        house.Front().Fill([(-84, 12), (front + 84, 12), (front + 70, 34), (60, 40)], Wall with { Ink = .1f, Contour = .8f });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(front, side), (front, 0), (0, side), (0, 0)])
         {
-            bool isNear = Math.Abs(x) > 400;
-            float foot = isNear ? 8 : 48;
-            canvas.Stroke([(x - 40, foot, 15), (x + 40, foot, 15)], Wall with { Ink = isNear ? .9f : .5f, Contour = .8f, Seed = x });
-            canvas.Stroke([(x, foot + 8, 26), (x * .98f, 700, 22), (x * .95f, 1240, 20)],
-                Line with { Ink = isNear ? 1.5f : .8f, Cover = 1, Seed = x });
+            bool isFar = x * y > 0;
+            house.Front(y).Stroke([(x, 12, 46), (x, 30, 38)], Wall with { Ink = isFar ? .5f : .9f, Contour = .8f, Seed = x });
+            house.Front(y).Stroke([(x, 24, 27), (x, 700, 24), (x, eaves, 23)], Line with { Ink = isFar ? .8f : 1.5f, Cover = 1, Seed = x + y });
         }
-        canvas.Stroke([(-600, 1130, 18), (600, 1130, 18)], Line with { Ink = 1.7f });
-        canvas.Stroke([(-590, 1030, 9), (590, 1030, 9)], Line with { Ink = 1.2f });
-        for (float x = -540; x < 560; x += 62) canvas.Stroke([(x, 1040, 4), (x, 1120, 4)], Line with { Ink = .9f, Seed = x });
-        PaintRoof(canvas, 800, 520, 1180, 170, 8);
-        PaintWall(canvas, new Dice(8), 400, 1350, 110);
-        PaintRoof(canvas, 560, 270, 1440, 220, 11);
+        foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
+        {
+            var (wall, end) = aside ? (house.Side(), side) : (house.Front(), front);
+            for (float x = 60; x < end; x += 78) wall.Stroke([(x, 1110, 5), (x, eaves, 5)], Line with { Ink = .9f, Seed = x });
+            wall.Stroke([(-40, 1104, 10), (end + 40, 1104, 10)], Line with { Ink = 1.3f, Cover = 1 });
+        }
+        house.Roof(new(-130, front + 130, -130, side + 130, eaves, Swing: 90), new(inside, front - inside, inside, side - inside, storey), 4);
+        house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 1.05f });
+        house.Front(inside).Fill(inside, front - inside, storey, top, Wall with { Ink = .13f });
+        for (float x = inside; x < front - inside + 1; x += (front - 2 * inside) / 4)
+            house.Front(inside).Stroke([(x, storey, 10), (x, top, 10)], Line with { Seed = x });
+        house.Roof(new(60, front - 60, 60, side - 60, top, Swing: 80), new(330, front - 330, side / 2, side / 2, 1690), 9);
         return canvas;
     }
 

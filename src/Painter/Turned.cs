@@ -1,16 +1,17 @@
 namespace Vorlane.Painter;
 
 /// A house that stands with a corner towards us. Places count along its front, along its side (both from that corner, away from us), and up.
-readonly struct Turned(PropCanvas paper, float corner)
+/// far: so far away are our eyes.
+readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
 {
-    const float Eye = 170, Far = 2300; // so high are our eyes, and so far away
+    const float Eye = 170; // so high are they
     const float Over = 100; // eaves reach beyond their walls
     static readonly (float Sin, float Cos) Turn = MathF.SinCos(.46f);
     static readonly Brush Ridge = new() { Ink = 2, Cover = 1, Wobble = .12f, Bristle = 4 };
 
     public Dab At(float front, float side, float up, float half = 0)
     {
-        float near = Far / (Far + front * Turn.Sin + side * Turn.Cos);
+        float near = far / (far + front * Turn.Sin + side * Turn.Cos);
         return (corner + (side * Turn.Sin - front * Turn.Cos) * near, Eye + (up - Eye) * near, half * near);
     }
 
