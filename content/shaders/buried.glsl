@@ -18,7 +18,7 @@ void main() {
     float light = dot(found.rgb, vec3(0.33)) / max(found.a, 0.01), drawn = smoothstep(0.1, 0.75, light);
     vec3 soil = mix(paper, below, 0.3) * mix(0.8, 1.0, walled);
     found.rgb = mix(ink, soil, drawn) * found.a;
-    found *= mix(0.85, mix(0.45, 0.8, walled), drawn) * uncovered(past, walled);
+    found *= mix(0.85, mix(0.18, 0.8, walled), drawn) * uncovered(past, walled); // the layers of rock and soil run on over it
     found.rgb = mix(found.rgb, ink * found.a, 0.75 * exp(-1.5 * max(past - edge, 0.0)));
     colour = found * (1.0 - washHere(past, weight)) * smoothstep(0.6, 0.9, past / edge);
 }

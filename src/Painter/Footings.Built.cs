@@ -134,8 +134,6 @@ static partial class Footings
     static PropCanvas Face()
     {
         var paper = Paper(760);
-        Hollow(paper, [(-320, -150), (-250, -70), (-130, -16), (0, -8), (130, -16), (260, -66), (310, -170), (340, -620), (-330, -620)],
-            1.2f); // its niche
         paper.Stroke([(0, -130, 150), (0, -250, 196), (0, -420, 190), (0, -620, 170)], Stone with { Ink = .12f, Contour = 1.2f, Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintHalfOfFace(paper, side);
         paper.Stroke([(22, -296, 4), (30, -380, 10), (40, -432, 4)], Cut with { Ink = 1.2f, Dry = .3f }); // its nose, and the shade on its cheek

@@ -12,7 +12,6 @@ static class Underworld
     public static IEnumerable<Painting> All =>
     [
         new("lily-1", static () => Lilies(1)), new("lily-2", static () => Lilies(2)), new("lily-3", static () => Lilies(3)),
-        new("bulb-1", static () => Bulb(60, 1)), new("bulb-2", static () => Bulb(120, 2)), new("bulb-3", static () => Bulb(205, 3)),
         new("offering-1", Incense), new("offering-2", Candles), new("offering-3", PaperMoney),
         new("ferry", Ferry),
         new("white-lantern", WhiteLantern), new("white-lantern-2", RoundLantern), new("white-lantern-3", TornLantern),
@@ -56,22 +55,6 @@ static class Underworld
             paper.Stroke([(x - 6, y, 8), (x + 6, y + 1, 8)], new() { Ink = .03f, Cover = 1, Contour = 1.1f, Seed = x });
             paper.Stroke([(x - 1, y, 2.4f), (x + 1, y, 2.4f)], Line with { Dry = 0 });
         }
-        return paper;
-    }
-
-    /// What a lily has below the ground, so deep. Its foot is the line that the stem comes through.
-    static PropCanvas Bulb(float deep, float seed)
-    {
-        var paper = new PropCanvas(150, 20, deep + 130, 90);
-        for (int i = -2; i <= 2; i++)
-            paper.Stroke([(i * 7, -deep - 40, 2.2f), (i * 13 + 3, -deep - 70, 1.8f), (i * 19 - 4, -deep - 108 + Math.Abs(i) * 14, .6f)],
-                Line with { Ink = .9f, Seed = i + seed });
-        paper.Stroke([(2, 10, 3.4f), (-5, -deep * .5f, 4), (0, -deep, 6)], Line with { Dry = 0, Seed = seed });
-        paper.Stroke([(0, -deep + 8, 5), (1, -deep - 14, 24), (0, -deep - 34, 27), (0, -deep - 46, 15)],
-            new() { Ink = .35f, Cover = 1, Contour = 1.1f, Rim = .5f, Soft = .06f, Wobble = .1f, Seed = seed });
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            paper.Stroke([(side * 2, -deep, 1), (side * 13, -deep - 26, 2.4f), (side * 5, -deep - 54, 1)], Line with { Ink = .8f, Seed = side });
-        paper.Stroke([(14, -deep - 16, 3), (19, -deep - 34, 7), (9, -deep - 52, 3)], Line with { Ink = .7f, Dry = .5f, Seed = seed });
         return paper;
     }
 

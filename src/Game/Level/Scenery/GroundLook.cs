@@ -23,7 +23,6 @@ public sealed class Scatter
 {
     public Picture[] pictures = [];
     public float every = 5;             // units from one to the next
-    public Picture[] roots = [];        // what some of them have below the line
     public Vector2 size = new(.7f, 1.2f);
     public float lean = 4;              // degrees to either side
     public bool bends;                  // in the wind

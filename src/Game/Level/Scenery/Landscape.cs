@@ -24,7 +24,6 @@ sealed class Landscape
     readonly Sheets sheets;
     readonly SceneryParts parts = App.Current.Shared<SceneryParts>();
     readonly List<Thing> things = [], grass = [];
-    readonly List<(GroundPiece In, Thing Root)> roots = [];
 
     /// A stone, an old sword, a tuft of grass.
     readonly record struct Thing(Picture Picture, Vector2 Place, float Size, float Turn, bool Mirrored);
@@ -107,8 +106,6 @@ sealed class Landscape
         foreach (var face in faces) PaintInOrder(face, area);
         RaisePiers(area);
         foreach (var face in faces) painter.ShowSights(face, area);
-        foreach (var (piece, root) in roots)
-            if (root.Place.X > area.X - 2 && root.Place.X < area.High.X + 2) painter.Bury(piece, root.Picture, root.Place, root.Size);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
                 easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
@@ -171,7 +168,6 @@ sealed class Landscape
             var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
             (scatter.bends ? grass : things).Add(thing);
-            if (scatter.roots.Length > 0 && dice.Chance(.4f)) roots.Add((piece, thing with { Picture = dice.Pick(scatter.roots) }));
         }
     }
 
