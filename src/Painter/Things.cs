@@ -20,7 +20,7 @@ static class Things
         new("switch", Switch),
         new("slate", Slate),
         new("banner", () => Banner(hangs: false)),
-        new("hung-banner", () => Banner(hangs: true)),
+        new("hung-banner", () => Banner(hangs: true)), new("torn-banner", TornBanner),
         new("barrier", Barrier),
         new("chain", Chain),
         new("column", Column),
@@ -199,6 +199,10 @@ static class Things
         return paper;
     }
 
+    static readonly Brush BannerPole = new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 };
+    static readonly Brush BannerCloth = new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f,
+        FlatStart = true };
+
     /// On a pole in the ground, or on cords from wherever the roof is.
     static PropCanvas Banner(bool hangs)
     {
@@ -208,11 +212,10 @@ static class Things
                 paper.Stroke([(side, 966, 2.4f), (0, 1120, 2.4f), (2, 2590, 2)], new() { Ink = 1.6f, Dry = 0 });
         else
         {
-            paper.Stroke([(-84, -6, 9), (-82, 500, 8), (-86, 1050, 6)], new() { Ink = 1.9f, Cover = 1, Wobble = .06f, Bristle = 5 });
+            paper.Stroke([(-84, -6, 9), (-82, 500, 8), (-86, 1050, 6)], BannerPole);
             paper.Settle(-84, 11);
         }
-        paper.Stroke([(0, 960, 62), (4, 600, 60), (-6, 260, 62), (4, 60, 58)],
-            new() { Ink = 1.25f, Pigment = "red", Cover = 1, Rim = .5f, Bristle = 7, Tail = .9f, Dry = .15f, Soft = .05f, FlatStart = true });
+        paper.Stroke([(0, 960, 62), (4, 600, 60), (-6, 260, 62), (4, 60, 58)], BannerCloth);
         paper.Stroke([(-78, 966, 8), (78, 966, 8)], new() { Ink = 2 });
         // 止戈: let the blades rest
         ReadOnlySpan<Dab[]> words =
@@ -222,6 +225,21 @@ static class Things
                 [(26, 568, 6), (-4, 522, 5), (-34, 494, 1)], [(14, 656, 4), (30, 636, 7)],
         ];
         foreach (var stroke in words) paper.Stroke(stroke, new() { Ink = 1.8f });
+        return paper;
+    }
+
+    /// Somebody has cut it down to its first word, and the bar has come off its upper cord.
+    static PropCanvas TornBanner()
+    {
+        var paper = new PropCanvas(300, 1080, 20, 40);
+        paper.Stroke([(-84, -6, 9), (-88, 420, 8), (-78, 800, 7), (-84, 1010, 6)], BannerPole with { Seed = 3 });
+        paper.Settle(-84, 11);
+        paper.Stroke([(-50, 900, 18), (-44, 660, 20), (-58, 500, 17), (-40, 360, 9)], BannerCloth with { Seed = 4 });
+        paper.Stroke([(-4, 926, 58), (-20, 868, 57), (-18, 740, 54), (-4, 600, 40)], BannerCloth with { Seed = 5 });
+        paper.Stroke([(-90, 956, 7), (72, 902, 7)], new() { Ink = 2 });
+        ReadOnlySpan<Dab[]> word =
+            [[(-8, 838, 6), (-14, 722, 5)], [(-9, 782, 5), (18, 780, 6)], [(-34, 792, 6), (-36, 728, 5)], [(-52, 726, 5), (22, 718, 7)]];
+        foreach (var stroke in word) paper.Stroke(stroke, new() { Ink = 1.8f });
         return paper;
     }
 
