@@ -52,22 +52,25 @@ sealed class Sheet
     /// On the smallest sheet that holds them all, or nowhere.
     List<Placed> Pack()
     {
+        // now this order leaves less room between them, now that
+        Picture[] tallestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Height)];
+        Picture[] largestFirst = [.. pictures.OrderByDescending(static picture => picture.Canvas.Width + picture.Canvas.Height)];
         List<Placed> best = [];
         int least = int.MaxValue;
-        for (int width = MostWidth; width > 0; width -= 4 * Pile.Step)
-        {
-            var pile = new Pile(width, MostHeight);
-            if (Pack(pile) is not { } places) break;
-            if (width * pile.Depth < least) (best, least) = (places, width * pile.Depth);
-        }
+        foreach (var order in new[] { tallestFirst, largestFirst })
+            for (int width = MostWidth; width > 0; width -= 4 * Pile.Step)
+            {
+                var pile = new Pile(width, MostHeight);
+                if (Pack(order, pile) is not { } places) break;
+                if (width * pile.Depth < least) (best, least) = (places, width * pile.Depth);
+            }
         return best;
     }
 
-    /// The tallest first.
-    List<Placed>? Pack(Pile pile)
+    static List<Placed>? Pack(Picture[] order, Pile pile)
     {
         var places = new List<Placed>();
-        foreach (var picture in pictures.OrderByDescending(static picture => picture.Canvas.Height))
+        foreach (var picture in order)
         {
             if (pile.Take(Whole(picture.Canvas.Width), Whole(picture.Canvas.Height)) is not var (x, y)) return null;
             places.Add(new(picture, x + Gap / 2, y + Gap / 2));
