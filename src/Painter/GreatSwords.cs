@@ -19,7 +19,8 @@ static class GreatSwords
         var paper = new PropCanvas(200, 2600, 20, 30);
         float seed = isBroken ? 8 : 3, half = isBroken ? 27 : 19;
         for (int i = 0; i < 48; i++) // each second link is seen from its side
-            paper.Stroke([(0, 660 + i * 41, i % 2 == 0 ? 8 : 4), (1, 688 + i * 41, i % 2 == 0 ? 8 : 4)], Shade with { Ink = 1.6f, Dry = 0, Seed = i });
+            paper.Stroke([(0, 660 + i * 41, i % 2 == 0 ? 8 : 4), (1, 688 + i * 41, i % 2 == 0 ? 8 : 4)],
+                Shade with { Ink = 1.6f, Dry = 0, Seed = i });
         paper.Stroke(isBroken ? [(-8, 150, half * .8f), (0, 260, half), (0, 460, half)] : [(0, 0, 1), (0, 60, half * .8f), (0, 460, half)],
             Steel with { Seed = seed });
         paper.Stroke([(0, isBroken ? 190 : 60, 2), (0, 450, 5)], Shade with { Ink = 1.7f });
