@@ -70,13 +70,13 @@ sealed class Easel
     }
 
     /// A painted thing in the face of the ground. numbers: about its front edge, for the shader.
-    public void Bury(Picture picture, Vector2 place, float size, params ReadOnlySpan<(string Name, float Value)> numbers)
+    public void Bury(Picture picture, Vector2 place, params ReadOnlySpan<(string Name, float Value)> numbers)
     {
         const string shader = "buried";
         Take(shader, numbers);
         Batch.Tint = thingTint;
         Batch.Use(new Look(picture.Painted.Texture, shader, Shared: colours, Own: settings));
-        Put(picture, place, size, 0, false);
+        Put(picture, place, 1, 0, false);
     }
 
     /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:

@@ -116,15 +116,15 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
         for (int number = (int)MathF.Ceiling((area.X - half - FirstHeart) / Hearts); FirstHeart + number * Hearts < area.High.X + half; number++)
         {
             float x = FirstHeart + number * Hearts;
-            if (line.IsLevel(x - half, x + half)) Bury(piece, sights[(seed + number + 99) % sights.Length], new(x, line.HeightAt(x)), 1);
+            if (line.IsLevel(x - half, x + half)) Bury(piece, sights[(seed + number + 99) % sights.Length], new(x, line.HeightAt(x)));
         }
     }
 
     /// Below the front edge of the floor. place: on the line.
-    public void Bury(GroundPiece piece, Picture picture, Vector2 place, float size)
+    void Bury(GroundPiece piece, Picture picture, Vector2 place)
     {
         const float frontEdge = 1.3f;
-        easel.Bury(picture, place - new Vector2(0, frontEdge), size,
+        easel.Bury(picture, place - new Vector2(0, frontEdge),
             ("level", place.Y), ("sink", mood.sink * piece.Look.sink), ("stairs", piece.Look.stairs), ("heart", FirstHeart), ("hearts", Hearts));
     }
 
