@@ -24,7 +24,7 @@ static partial class Footings
 
     static PropCanvas Paper(float width, float above = 20) => new(width, above, Deep, 40);
 
-    /// A hole in the ground: a wash, and a dry brush over it. No line goes round it, or it would look pasted on, and no side is straight.
+    /// A hole in the ground: one wet wash. No line goes round it, or it would look pasted on, and no side is straight.
     static void Hollow(PropCanvas paper, ReadOnlySpan<(float X, float Y)> corners, float ink)
     {
         const int parts = 6;
@@ -35,8 +35,7 @@ static partial class Footings
             var (from, to, part) = (corners[i / parts], corners[(i / parts + 1) % corners.Length], i % parts / (float)parts);
             outline[i] = (float.Lerp(from.X, to.X, part) + dice.Range(-24f, 24), float.Lerp(from.Y, to.Y, part) + dice.Range(-15f, 15));
         }
-        paper.Fill(outline, new() { Ink = ink * .6f, Cover = .8f, Soft = .3f, Wobble = .02f, Rim = 0, Bristle = 6 });
-        paper.Fill(outline, new() { Ink = ink * .8f, Soft = .12f, Wobble = .02f, Rim = 0, Dry = .6f, DryStart = .55f, Bristle = 13, Seed = ink });
+        paper.Fill(outline, new() { Ink = ink, Cover = .85f, Soft = .25f, Wobble = .02f, Rim = 0, Dry = .15f, Bristle = 6, Seed = ink });
     }
 
     /// They laid a slab over it when the last one had moved away, and left the bucket where it hung.
