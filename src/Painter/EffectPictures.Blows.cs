@@ -56,22 +56,21 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// One thin bow of the brush bars the way of a blow that will come from the right; it is open to all other sides.
+    /// One full bow of the brush bars the way of a blow that will come from the right, like the rim of a shield; it is open to all other sides.
     static PropCanvas BlowBow()
     {
         var paper = Paper(66, 212, 56);
         foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
-            foreach (var (from, to, away, width) in (ReadOnlySpan<(float, float, float, float)>)[(.84f, -.86f, 0, 12), (.1f, -.78f, -17, 2.6f)])
+        {
+            var line = new List<Dab>();
+            for (int i = 0; i <= 16; i++)
             {
-                var line = new List<Dab>();
-                for (int i = 0; i <= 16; i++)
-                {
-                    float part = i / 16f;
-                    var (x, y) = Around(float.Lerp(from, to, part), 270 + away * (1 - part * .6f));
-                    line.Add((x - 225, y, .5f + MathF.Sin(MathF.PI * MathF.Pow(part, .8f)) * width + (isBorder ? 4 : 0)));
-                }
-                paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .6f, DryStart = .65f, Seed = from });
+                float part = i / 16f;
+                var (x, y) = Around(float.Lerp(.84f, -.86f, part), 266);
+                line.Add((x - 232, y, .5f + part * 3 + MathF.Sin(MathF.PI * MathF.Pow(part, .75f)) * 20 + (isBorder ? 4.5f : 0)));
             }
+            paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .95f, Bristle = 5, Wobble = .1f, Seed = 2 });
+        }
         return paper;
     }
 

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Where the next blow will land: a thin red bow of the brush bars its way beside her, closes in and is pressed harder until then.
+/// Where the next blow will land: a red bow of the brush bars its way beside her and closes in until then.
 /// Of who stands beside her it shows nothing: his pose says it all.
 public sealed class BlowBow : Component
 {
@@ -11,8 +11,8 @@ public sealed class BlowBow : Component
 
     [Authored] readonly Sprite bow = null!;
 
-    /// So much wider than at the blow it begins, and so much lighter.
-    [Authored] readonly float widest = 1.45f, lighter = .3f;
+    /// So much wider than at the blow it begins.
+    [Authored] readonly float widest = 1.45f;
 
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
@@ -35,7 +35,7 @@ public sealed class BlowBow : Component
         if (blow is not null) Object.Right = blow.Object.Place - Object.Place;
         shown = Math.Clamp(shown + Time.Delta / (blow is not null || !runs && shown > 0 && comesNearer(game) ? ComeTime : -DryTime), 0, Wettest);
         bow.Object.Active = shown > 0;
-        bow.Alpha = Math.Min(shown, 1) * (1 - lighter * rest);
+        bow.Alpha = Math.Min(shown, 1);
         Object.LocalScale = new(1 + (widest - 1) * rest);
     }
 
