@@ -5,47 +5,35 @@ static partial class EffectPictures
 {
     static readonly Brush wet = new() { Ink = 4, Cover = .01f, Rim = 0, Wobble = .12f, Soft = .06f };
 
-    /// Ink that a brush has flung to the right: it parts into strokes between which the paper stays bare, and those into drops, the finest farthest.
-    /// Some of it has soaked in where it hit.
+    /// A loaded brush was flicked to the right: one bold wet stroke that swells and tears, a few thin ones beside it, and drops ahead of it.
+    /// It tells where a blow went, so most of the paper stays bare.
     static PropCanvas Burst(int seed)
     {
         var dice = new Dice((uint)seed * 877);
         var paper = Paper(200, 140, 100);
-        paper.Soak((x, y) =>
+        float curl = seed == 2 ? -15 : 12, side = seed == 3 ? -1 : 1;
+        Flick(0, -122, 140, 22, wet with { Dry = 1.15f, Bristle = 7, Wobble = .1f, Seed = seed });
+        Flick(side * 42, -52, 92, 6.5f, wet with { Dry = 1.2f, Bristle = 4, Seed = seed + 4 });
+        Flick(side * 62, 14, 100, 2.6f, wet with { Dry = 1, Bristle = 3, Seed = seed + 8 });
+        Flick(side * -43, -14, 118, 3.6f, wet with { Dry = 1.1f, Bristle = 3, Seed = seed + 12 });
+        for (int i = 0; i < 7; i++) // the finest drops fly farthest
         {
-            float wide = 44 + .3f * (x + 90), across = y / wide, along = (x - 4) / 118;
-            float ragged = .6f * Noise.Cloud(x * .022f + seed * 9, y * .05f) + .2f * Noise.Cloud(x * .12f, y * .3f) - .4f;
-            float away = MathF.Sqrt(along * along + across * across) + ragged;
-            float pool = 1 - Noise.SmoothStep(.66f, .76f, away), gathered = Noise.SmoothStep(.5f, .72f, away);
-            return pool * (.14f + .22f * gathered + .2f * Noise.Cloud(x * .05f, y * .05f + seed));
-        });
-        const float behind = 150; // there, beyond the picture, the brush was
-        float curl = seed == 2 ? -.13f : .1f;
-        for (int i = 0; i < 24; i++)
-        {
-            bool isSweep = i < 5, isWet = i % 4 == 3 && !isSweep; // the brush itself, what runs out in a drop, and hairs
-            float aside = isSweep ? (i - 2) * .27f + dice.Range(-.07f, .07f) : (i * .618f + seed * .3f) % 1 * 2 - 1, near = 1 - aside * aside;
-            float angle = aside * .48f, from = behind - 74 + 34 * Math.Abs(aside) + dice.Range(-6f, isSweep ? 34 : 60);
-            float to = behind + 20 + 50 * near + dice.Range(isSweep ? -20f : -40f, 66), thick = isSweep ? dice.Range(5f, 10) : dice.Range(1.2f, 3.6f);
-            paper.Stroke([Flung(angle - curl, from, thick * .4f), Flung(angle - curl * .3f, from * .7f + to * .3f, thick * 1.15f),
-                Flung(angle, from * .35f + to * .65f, thick * (isWet ? .3f : .9f)), Flung(angle + curl * .6f, to, isWet ? thick * .5f + 1 : .4f)],
-                wet with { DryStart = isWet ? 0 : .25f, Dry = isWet ? 0 : 1.35f, Bristle = isSweep ? 5 : 3.5f, Wobble = .22f, Seed = seed * 20 + i });
-        }
-        for (int i = 0; i < 56; i++) // what has left the hairs
-        {
-            float far = dice.Unit, angle = (dice.Unit + dice.Unit - 1) * (.95f - .35f * far), away = 62 + 128 * far;
-            float size = (i < 9 ? dice.Range(2.6f, 5.4f) : dice.Range(.8f, 2)) * (1.15f - .5f * far);
-            Throw(paper, angle, away - size * dice.Range(2f, 7), Math.Min(away, 192), (.3f, size * .5f, size), i);
-        }
-        for (int i = 0; i < 12; i++) // and what fell back
-        {
-            float angle = MathF.PI + dice.Range(-1.3f, 1.3f), away = dice.Range(60f, 104), size = dice.Range(.6f, 2);
-            Throw(paper, angle, away - size * 3, away, (.3f, size * .5f, size), i);
+            float far = (i + dice.Unit) / 7, size = dice.Range(4f, 7.5f) * (1.1f - .75f * far), away = 150 + 42 * far;
+            Throw(paper, (i * .618f + seed * .3f) % 1 * .6f - .3f - curl * .007f, away - size * dice.Range(2f, 6), away, (.3f, size * .5f, size), i);
         }
         paper.Canvas.CutFree(1.6f);
         return paper;
 
-        static Dab Flung(float angle, float away, float thick) => (MathF.Cos(angle) * away - behind, MathF.Sin(angle) * away, thick);
+        void Flick(float aside, float from, float to, float thick, Brush brush) // all on one sweep of the arm, which opens a little
+        {
+            paper.Stroke([At(0, .1f), At(.1f, .5f), At(.35f, .85f), At(.6f, 1), At(.85f, .8f), At(1, .3f)], brush);
+
+            Dab At(float part, float pressed)
+            {
+                float x = from + (to - from) * part;
+                return (x, aside * (.8f + x / 300) + curl * (.5f - x * x / 10000), thick * pressed);
+            }
+        }
     }
 
     /// A tongue of ink, or a drop, from the middle outwards: so thick at its root, in between and at its end.
