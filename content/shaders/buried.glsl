@@ -14,11 +14,13 @@ float uncovered(float past, float walled) {
 
 void main() {
     float walled = step(0.01, stairs), weight = weightHere(), past = level - place.y - lipHere(), edge = edgeHere(weight);
-    vec4 found = texture(picture, vec3(uv, page));
-    float light = dot(found.rgb, vec3(0.33)) / max(found.a, 0.01), drawn = smoothstep(0.1, 0.75, light);
+    // A small copy: its lines have run into soft washes. The hairs that laid the earth have parted over it.
+    float hairs = smoothstep(0.25, 0.65, noise(place * vec2(0.35, 12.0) + seed));
+    vec4 found = mix(0.25, 0.65, hairs) * textureLod(picture, vec3(uv, page), 1.7);
+    float light = dot(found.rgb, vec3(0.33)) / max(found.a, 0.005), drawn = smoothstep(0.1, 0.75, light);
     vec3 soil = mix(paper, below, 0.3) * mix(0.8, 1.0, walled);
     found.rgb = mix(ink, soil, drawn) * found.a;
-    found *= mix(0.85, mix(0.18, 0.8, walled), drawn) * uncovered(past, walled); // the layers of rock and soil run on over it
+    found *= mix(0.85, mix(0.18, 0.5, walled), drawn) * uncovered(past, walled); // the layers of rock and soil run on over it
     found.rgb = mix(found.rgb, ink * found.a, 0.75 * exp(-1.5 * max(past - edge, 0.0)));
     colour = found * (1.0 - washHere(past, weight)) * smoothstep(0.6, 0.9, past / edge);
 }

@@ -120,8 +120,7 @@ static partial class Footings
         paper.Stroke([(-34, -176, 10), (-26, -140, 12), (26, -140, 12), (34, -176, 10)], Dark);
         paper.Fill([(-96, -190), (-40, -166), (40, -166), (96, -190), (128, -330), (148, -480), (176, -580), (-176, -580), (-148, -480),
             (-128, -330)],
-            new() { Ink = 1.35f, Cover = 1, Contour = 1.4f, Lit = .7f, Rim = .4f, Soft = .03f, Wobble = .02f, Bristle = 13, Seed = 4 });
-        paper.Lift([(-84, -206, 5), (-104, -330, 12), (-120, -470, 7)], .5f);
+            new() { Ink = 1.5f, Cover = 1, Contour = 1.4f, Lit = .4f, Rim = .4f, Soft = .03f, Wobble = .02f, Bristle = 13, Seed = 4 });
         foreach (float y in (ReadOnlySpan<float>)[-236, -250, -372, -386, -500])
             paper.Stroke([(-118 + (y + 580) * .1f, y, 3), (0, y - 12, 5), (118 - (y + 580) * .1f, y, 3)], Dark with { Cover = 0, Seed = y });
         foreach (float x in (ReadOnlySpan<float>)[-66, -28, 28, 66])
