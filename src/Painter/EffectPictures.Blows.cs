@@ -21,12 +21,14 @@ static partial class EffectPictures
     static PropCanvas Warning()
     {
         var paper = Paper(70, 70, 110);
-        foreach (var (from, reach, width) in new[] { (.2f, 44f, 10f), (2.5f, 38f, 8f), (4.4f, 47f, 9f) })
-        {
-            var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
-            paper.Stroke([(ax, ay, width * .3f), (bx, by, width), (cx, cy, .6f)],
-                new Brush { Ink = 1.9f, Pigment = "red", Dry = .7f, Bristle = 4, Soft = .1f, Wobble = .2f, Seed = from });
-        }
+        foreach (bool isBorder in new[] { true, false })
+            foreach (var (from, reach, width) in new[] { (.2f, 44f, 10f), (2.5f, 38f, 8f), (4.4f, 47f, 9f) })
+            {
+                var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
+                float border = isBorder ? 4 : 0;
+                paper.Stroke([(ax, ay, width * .3f + border * .6f), (bx, by, width + border), (cx, cy, .6f + border * .5f)],
+                    isBorder ? Border : Full with { Dry = .7f, Seed = from });
+            }
         foreach (bool isTear in new[] { false, true })
             foreach (float way in new[] { .5f, 2.6f, 4.9f })
             {
