@@ -228,8 +228,7 @@ public sealed partial class Figure : Drawable
                 batch.Fill = Color.Ink;
                 outliner.Draw(part, pose, isCovered: alphas[i] == 1);
             }
-            var cover = fill.A < 1 && part.Head.IsThreat ? Color.Clear : fill; // only haze is transparent
-            batch.Fill = bleached[i] > cover.A ? Color.Paper.WithAlpha(bleached[i]) : cover;
+            batch.Fill = bleached[i] > fill.A ? Color.Paper.WithAlpha(bleached[i]) : fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }

@@ -52,9 +52,6 @@ public readonly record struct PartHead(string Name, ulong When, ulong Unless, st
 {
     /// Belongs to the place rather than to the figure.
     public bool IsMist { get; } = Sheet == RigReader.Brushes && Picture == "mist";
-
-    /// A weapon, or what glows before a blow: haze makes it no paler.
-    public bool IsThreat { get; } = Name == "weapon" || Name.EndsWith("Glow", StringComparison.Ordinal);
 }
 
 /// Something drawn.
