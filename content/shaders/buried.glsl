@@ -14,9 +14,9 @@ float uncovered(float past, float walled) {
 
 void main() {
     float walled = step(0.01, stairs), weight = weightHere(), past = level - place.y - lipHere(), edge = edgeHere(weight);
-    // A small copy: its lines have run into soft washes. The hairs that laid the earth have parted over it.
+    // A smaller copy: its lines have run a little. The hairs that laid the earth have parted over it.
     float hairs = smoothstep(0.25, 0.65, noise(place * vec2(0.35, 12.0) + seed));
-    vec4 found = mix(0.25, 0.65, hairs) * textureLod(picture, vec3(uv, page), 1.7);
+    vec4 found = mix(0.25, 0.65, hairs) * textureLod(picture, vec3(uv, page), 0.8);
     float light = dot(found.rgb, vec3(0.33)) / max(found.a, 0.005), drawn = smoothstep(0.1, 0.75, light);
     vec3 soil = mix(paper, below, 0.3) * mix(0.8, 1.0, walled);
     found.rgb = mix(ink, soil, drawn) * found.a;
