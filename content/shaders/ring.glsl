@@ -15,7 +15,7 @@ void main() {
     float thread = 0.2 - 0.4 * torn - abs(across), inner = max(press - torn - abs(across) - smoothstep(0.3 + 2.4 * hairs, 0.0, open), thread);
     float dry = 0.1 + 0.36 * smoothstep(0.0, 1.0, turn) + 0.25 * (noise(way * 4.3) - 0.5);
     float body = smoothstep(0.0, 0.08, inner) * max(smoothstep(dry - 0.05, dry + 0.07, hairs), smoothstep(0.0, 0.04, thread));
-    float rim = 0.7 * smoothstep(-0.16, -0.06, inner) * smoothstep(0.16, 0.0, inner) * (1.0 - body);
-    vec3 tone = tint.rgb / max(tint.a, 0.01) * mix(1.15 - 0.5 * hairs, 0.35, exp(-9.0 * max(inner, 0.0)) * step(0.0, across));
+    float rim = smoothstep(-0.24, -0.15, inner) * smoothstep(0.16, 0.0, inner) * (1.0 - body);
+    vec3 tone = tint.rgb / max(tint.a, 0.01) * mix(1.15 - 0.5 * hairs, 0.7, exp(-9.0 * max(inner, 0.0)) * step(0.0, across));
     colour = vec4(tone * body + paper * rim, body + rim) * tint.a * seen();
 }

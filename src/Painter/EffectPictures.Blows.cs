@@ -20,12 +20,12 @@ static partial class EffectPictures
     /// Three hard marks of a brush that run together, and the paper is torn open where they meet, which shows without any colour too.
     static PropCanvas Warning()
     {
-        var paper = Paper(70, 70, 110);
+        var paper = SignPaper(70, 70, 110);
         foreach (bool isBorder in new[] { true, false })
             foreach (var (from, reach, width) in new[] { (.2f, 44f, 10f), (2.5f, 38f, 8f), (4.4f, 47f, 9f) })
             {
                 var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
-                float border = isBorder ? 4 : 0;
+                float border = isBorder ? 6 : 0;
                 paper.Stroke([(ax, ay, width * .3f + border * .6f), (bx, by, width + border), (cx, cy, .6f + border * .5f)],
                     isBorder ? Border : Full with { Dry = .7f, Seed = from });
             }
@@ -42,7 +42,7 @@ static partial class EffectPictures
     /// Where something will fall: strokes of a full brush round a place on the ground, seen aslant, that leave it to both sides.
     static PropCanvas FallMark()
     {
-        var paper = Paper(290, 92);
+        var paper = SignPaper(290, 96);
         foreach (bool isBorder in new[] { true, false })
             foreach (var (from, turn, width) in new[] { (.15f, 2.3f, 15f), (3f, 2.9f, 27f) })
             {
@@ -51,7 +51,8 @@ static partial class EffectPictures
                 {
                     float part = i / 16f;
                     var (x, y) = Around(from + part * turn, 250 - part * 24);
-                    line.Add((x, y * .22f, MathF.Sin(MathF.PI * MathF.Sqrt(.02f + part * .97f)) * width + (isBorder ? 5 : 0)));
+                    float pressed = MathF.Sin(MathF.PI * MathF.Sqrt(.02f + part * .97f));
+                    line.Add((x, y * .22f, pressed * width + (isBorder ? Rim * (.3f + .7f * pressed) : 0)));
                 }
                 paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .9f, DryStart = .3f, Seed = from });
             }
@@ -61,7 +62,7 @@ static partial class EffectPictures
     /// One full bow of the brush bars the way of a blow that will come from the right, like the rim of a shield; it is open to all other sides.
     static PropCanvas BlowBow()
     {
-        var paper = Paper(66, 212, 56);
+        var paper = SignPaper(74, 216, 52);
         foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
         {
             var line = new List<Dab>();
@@ -69,7 +70,8 @@ static partial class EffectPictures
             {
                 float part = i / 16f;
                 var (x, y) = Around(float.Lerp(.84f, -.86f, part), 266);
-                line.Add((x - 232, y, .5f + part * 3 + MathF.Sin(MathF.PI * MathF.Pow(part, .75f)) * 20 + (isBorder ? 4.5f : 0)));
+                float pressed = MathF.Sin(MathF.PI * MathF.Pow(part, .75f));
+                line.Add((x - 232, y, .5f + part * 3 + pressed * 20 + (isBorder ? Rim * (.3f + .7f * pressed) : 0)));
             }
             paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .95f, Bristle = 5, Wobble = .1f, Seed = 2 });
         }
@@ -139,8 +141,8 @@ static partial class EffectPictures
     /// It is open along its middle: a blade gets in.
     static PropCanvas Threat()
     {
-        var paper = Paper(104, 66, 112);
-        foreach (var (grow, brush) in new[] { (13f, Border), (4.5f, Full with { Pigment = "ink" }), (.5f, Border with { Cover = 1 }), (0, Full) })
+        var paper = SignPaper(104, 66, 112);
+        foreach (var (grow, brush) in new[] { (Rim, Border), (0, Full) })
         {
             paper.Stroke(Pointed(grow), brush with { Seed = 4 });
             foreach (int side in new[] { -1, 1 })
@@ -151,12 +153,12 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What closes that drop, where no hit stops the blow: a core of ink on bare paper, which leaves its rim red.
-    static PropCanvas ThreatCore()
+    /// What lies over that drop where no hit stops the blow: it is closed, and has a hard shell of ink.
+    static PropCanvas ThreatShell()
     {
-        var paper = Paper(104, 66, 112);
-        paper.Stroke(Pointed(-8), Border with { Cover = 1, Seed = 4 });
-        paper.Stroke(Pointed(-11.5f), Full with { Pigment = "ink", Seed = 4 });
+        var paper = SignPaper(104, 66, 112);
+        foreach (var (grow, brush) in new[] { (Rim + 4, Border), (7, Full with { Pigment = "ink" }), (-3, Border with { Cover = 1 }), (-3.5f, Full) })
+            paper.Stroke(Pointed(grow), brush with { Seed = 4 });
         return paper;
     }
 
@@ -181,6 +183,17 @@ static partial class EffectPictures
             }
         return paper;
     }
+
+    /// For signs that must be seen at once: their red is the brightest in the picture.
+    static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72)
+    {
+        var paper = Paper(width, height, pixelsPerUnit);
+        paper.Canvas.Red = new(.87f, .14f, .08f);
+        return paper;
+    }
+
+    /// How far bare paper reaches beyond a sign: some pixels on a screen.
+    const float Rim = 12;
 
     /// What has to be seen on any ground lies on a border of bare paper.
     static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };

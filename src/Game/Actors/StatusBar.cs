@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// Tells over an enemy's head that he will strike: a red drop points to where the blow will go. Where no hit can stop the blow, it has
-/// a black core. The one that reaches her first is large, and a ring of a rough brush turns and closes round it until then.
+/// a black shell. The one that reaches her first is large, and a ring of a rough brush turns and closes round it until then.
 public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
 
-    [Authored] readonly SceneObject _ring = null!, _drop = null!, _core = null!;
+    [Authored] readonly SceneObject _ring = null!, _drop = null!, _shell = null!;
 
     /// So much wider than a beat before the blow the ring begins, and turned by so many degrees.
     [Authored] readonly float _widest = 1.45f, _turned = 160;
@@ -50,7 +50,7 @@ public sealed class StatusBar : Component
     {
         Object.Active = status == BarStatus.attack;
         CanBeStopped = canBeStopped;
-        _core.Active = !canBeStopped;
+        _shell.Active = !canBeStopped;
         time = Time.Now + seconds;
     }
 
