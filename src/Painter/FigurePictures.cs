@@ -40,11 +40,12 @@ sealed class FigurePictures
         foreach (string line in painter.problems.Lines) Console.Error.WriteLine(line);
     }
 
-    /// Giants are painted coarser, so that they fit on a page.
+    /// Giants are painted coarser, so that they fit on a page. One that is never seen so large says it itself: "detail", pixels for each unit.
     Sheet PaintParts(Json figure)
     {
-        var parts = new Fields(figure, "a figure", problems).Members("parts");
-        for (detail = PixelsPerUnit; ; detail *= .85f)
+        var fields = new Fields(figure, "a figure", problems);
+        var parts = fields.Members("parts");
+        for (detail = fields.Number("detail", PixelsPerUnit); ; detail *= .85f)
         {
             var sheet = new Sheet();
             foreach (var (name, part) in parts)
