@@ -121,19 +121,21 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The moment in which a blow meets, to the right: the paper is torn open, far ahead and in a few splinters. A hem of ink shows it on paper.
+    /// The moment in which a blow meets, to the right: the paper is torn open along its way, and a few splinters fly ahead. A hem of ink shows it
+    /// on paper.
     static PropCanvas Flash()
     {
-        var paper = Paper(150, 80);
+        var paper = Paper(190, 46, 64);
         foreach (bool isHem in new[] { true, false })
-            foreach (var (angle, reach, thick) in new[] { (.03f, 146f, 17f), (3.3f, 112f, 11f), (.5f, 92f, 7f), (1.75f, 66f, 10f), (2.75f, 58f, 5f),
-                (4.45f, 48f, 11f), (5.75f, 88f, 6f) })
-            {
-                float hem = isHem ? 2.2f : 0;
-                var ((ax, ay), (bx, by)) = (Around(angle - .1f, reach * .45f), Around(angle, reach));
-                paper.Stroke([(0, 0, thick + hem), (ax, ay, thick * .6f + hem), (bx, by, .5f + hem * .3f)],
-                    new Brush { Ink = isHem ? 2.6f : 0, Cover = isHem ? .01f : 1, Dry = .9f, Bristle = 3, Wobble = .3f, Soft = .06f, Seed = angle });
-            }
+        {
+            float hem = isHem ? 2.4f : 0;
+            var brush = new Brush { Ink = isHem ? 2.6f : 0, Cover = isHem ? .01f : 1, Wobble = .3f, Soft = .06f };
+            paper.Stroke([(-184, -12, .4f), (-110, -3, 5 + hem), (-30, 4, 13 + hem), (30, 4, 15 + hem), (100, 0, 7 + hem), (184, -10, .4f)],
+                brush with { Seed = 3 });
+            foreach (var (from, to, aside, thick) in new[] { (-20f, 128f, 32f, 4f), (0, 106, -30, 5), (10, -98, 24, 3) })
+                paper.Stroke([(from, aside * .1f, thick + hem), ((from + to) / 2, aside * .5f, thick * .7f + hem), (to, aside, .4f)],
+                    brush with { Seed = aside });
+        }
         return paper;
     }
 

@@ -96,9 +96,10 @@ static partial class EffectPictures
         var paper = Paper(150, 46);
         float bend = dice.Range(7f, 13) * (seed % 2 == 0 ? -1 : 1), wide = dice.Range(15f, 21);
         var wet = new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Rim = .5f, Soft = .06f, Wobble = .16f, Bristle = 3.5f, Seed = seed * 3 };
-        paper.Stroke([(-144, -bend, 1), (-118, -bend * .6f, wide * .8f), (-70, bend * .4f, wide), (10, bend, wide * .8f),
-            (80, bend * .5f, wide * .6f), (132, -bend * .5f, wide * .4f)],
-            wet with { DryStart = .1f, Dry = 1.3f });
+        Dab[] line = [(-144, -bend, 1), (-118, -bend * .6f, wide * .8f), (-70, bend * .4f, wide), (10, bend, wide * .8f),
+            (80, bend * .5f, wide * .6f), (132, -bend * .5f, wide * .4f)];
+        paper.Stroke([.. line.Select((dab, i) => dab with { Half = (dab.Half + 4) * (i < 4 ? 1 : .1f) })], Border); // it is seen on black too
+        paper.Stroke(line, wet with { DryStart = .1f, Dry = 1.3f });
         for (int i = 0; i < 4; i++) // single hairs leave last
         {
             float y = (i - 1.5f) * wide * .5f, end = dice.Range(90f, 146);
@@ -110,7 +111,6 @@ static partial class EffectPictures
             float x = dice.Range(-20f, 110), y = (i % 2 * 2 - 1) * dice.Range(wide + 5, 38), size = dice.Range(1.8f, 4.6f);
             paper.Stroke([(x - size * 2, y * .94f, size * .5f), (x + size, y, size)], wet with { Seed = i });
         }
-        paper.Canvas.CutFree(2.8f); // it is seen on black too
         return paper;
     }
 

@@ -33,8 +33,8 @@ public sealed partial class Figure : Drawable
     /// A line between it and its halo, which is bare paper as long as this has a width.
     public (Color Colour, float Width) Rim;
 
-    /// How broad the line of ink is round whoever flashes.
-    const float Contour = .07f;
+    /// How broad the rim of paper is round whoever is struck.
+    const float StruckRim = .07f;
 
     /// So much of the air lies between it and the eye, from 0 to 1.
     [Authored] public float Haze;
@@ -50,10 +50,10 @@ public sealed partial class Figure : Drawable
     bool isStale, isImage;
     Color air; // of the sky behind it
 
-    /// A flash when it is hit: the figure is this colour, and its lines are ink. Half transparent it is only a rim round what stays black.
+    /// When it is hit this colour covers it within a rim of paper, and runs off in streaks as it becomes transparent.
     public Color Fill { get; set; } = Color.Clear;
 
-    bool IsStruck => Fill.A == 1;
+    bool IsStruck => Fill.A > 0;
 
     /// How strongly a wave bends it, from 0 to 1, and which way that runs, in degrees.
     public float NoisePower { get; set; }
@@ -199,7 +199,7 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .4f), grow: (Halo + width) / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
-        else if (Fill.A > 0 && !IsStruck) DrawParts(batch, tint, Fill.WithAlpha(1), grow: Contour / rig.Unit, ToPicture);
+        else if (IsStruck) DrawParts(batch, tint, Color.Paper, grow: StruckRim / rig.Unit, ToPicture);
         else if (border.A > 0 && Border > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
@@ -207,27 +207,19 @@ public sealed partial class Figure : Drawable
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         if (IsStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
-        var cover = IsStruck ? Fill : Haze > 0 ? air.WithAlpha(Haze) : Color.Clear;
-        DrawParts(batch, tint, cover, grow: 0, ToPicture, contour: IsStruck ? Contour / rig.Unit : 0);
+        DrawParts(batch, tint, IsStruck ? Fill : Haze > 0 ? air.WithAlpha(Haze) : Color.Clear, grow: 0, ToPicture);
     }
 
-    /// contour: so broad is the line of ink round each part, by which limbs before a body are still seen.
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, float contour = 0)
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false)
     {
         ulong shown = pose.Shows | rig.BitOf(Look);
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
-        var outliner = new FigureDrawer(batch, toWorld, frames, soft.Chains, contour);
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
             if (part.Head.IsMist != isMist) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
-            if (contour > 0)
-            {
-                batch.Fill = Color.Ink;
-                outliner.Draw(part, pose, isCovered: alphas[i] == 1);
-            }
             batch.Fill = bleached[i] > fill.A ? Color.Paper.WithAlpha(bleached[i]) : fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }

@@ -1,18 +1,22 @@
 namespace Vorlane;
 
-/// What is hit is bare paper with lines of ink for three frames. What fills much of the picture stays black within a rim of paper, so that
-/// it doesn't flicker.
+/// Ink floods what is hit, within a rim of paper, and runs off again. What fills much of the picture only has the rim, so that it doesn't flicker.
 public static class FigureFlash
 {
-    const float FlashTime = 3f / Clock.FramesPerSecond, Large = 16;
+    const int Frames = 8;
+    const float Large = 16, RimOnly = .02f;
 
-    /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be pale.
+    /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure));
 
     static IEnumerator<Wait> CoFlash(Figure figure)
     {
-        figure.Fill = figure.Bounds.Height < Large ? Color.Paper : Color.Paper.WithAlpha(.5f);
-        yield return Wait.Seconds(FlashTime);
+        float most = figure.Bounds.Height < Large ? 1 : RimOnly;
+        for (int left = Frames; left > 0; left--)
+        {
+            figure.Fill = Color.Ink.WithAlpha(most * left / Frames);
+            yield return Wait.Frame;
+        }
         figure.Fill = Color.Clear;
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class Sword
         }
     }
 
-    void hurt(CollideAbility other) => reduceLife(true, other.owner?.MatType ?? MaterialType.None);
+    void hurt(CollideAbility other) => reduceLife(true, other.owner?.MatType ?? MaterialType.None, other.owner);
 
     void meetWeapon(CollideAbility other, BaseWeapon weapon)
     {

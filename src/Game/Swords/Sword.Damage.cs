@@ -85,13 +85,13 @@ public sealed partial class Sword
         _swordEffect.setHeavyBreakWords(index);
     }
 
-    /// It has struck something.
-    void reduceLife(bool playHitVFX, MaterialType materialType)
+    /// It has struck something; nobody sees a hit on a shield.
+    void reduceLife(bool playHitVFX, MaterialType materialType, BaseActor? target = null)
     {
         if (!hasInit) return;
         sound.PlaySwordHit(materialType, type, isInState<ShootState>(), Object);
         if (!isSaturated) loseLife();
-        if (playHitVFX) showHit();
+        if (playHitVFX) showHit(target);
         ExplodeFire();
         if (_maxLife <= 0) breakApart();
         else if (isHeavy) heavyRebound();

@@ -30,13 +30,14 @@ public sealed partial class Sword
         else spawn(VFXType.swordHitCircle_LS, at, dir)?.playOnce(0, null, true);
     }
 
-    /// Stronger skills strike with more to see.
-    void showHit()
+    /// Stronger skills strike with more to see. Where several strike the same at once the first one bursts, and others only leave their cuts.
+    void showHit(BaseActor? target)
     {
         var (hit, shotHit, skill) = isHeavy
             ? (VFXType.swordHit_HS, VFXType.swordHit_Hard_HS_1, HeroSkillType.heavySwordStream)
             : (VFXType.swordHit_LS, VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
-        if (isInState<ShootState>()) hit = shotHit + stepsAbove(skill);
+        if (isInState<ShootState>() && (target is null || game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object)))
+            hit = shotHit + stepsAbove(skill);
         spawn(hit, tip.Position, swordHead.Velocity)?.playOnce(1.5f, null, true);
     }
 

@@ -17,7 +17,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _clear = .9f, _full = 2.5f;
 
     /// Seconds that it is seen after the finger has lifted.
-    [Authored] readonly float _dryTime = .4f;
+    [Authored] readonly float _dryTime = .28f;
 
     /// Between two dabs, in units. A hand is never so quick that its stroke has corners: they are smoothed so often.
     const float Step = .24f;
