@@ -136,24 +136,12 @@ static class Things
         paper.Fill([(-58, -8), (-72, 70), (-74, 200), (-62, 284), (-34, 322), (-12, 318), (6, 340), (40, 318), (62, 262), (58, 236), (74, 206),
             (72, 80), (60, -8)],
             new() { Ink = .42f, Cover = 1, Contour = 2.2f, Edge = 4.5f, Soft = .04f, Wobble = .05f, Seed = 4 });
-        var light = new Brush { Ink = .05f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 5, Wobble = .2f, FlatStart = true };
-        paper.Stroke([(46, 300, 6), (57, 250, 9), (58, 190, 1)], light);
-        paper.Stroke([(62, 196, 6), (62, 130, 8), (56, 40, 1)], light with { Seed = 2 });
-        var crack = new Brush { Ink = 2, Dry = .3f };
-        paper.Stroke([(-34, 318, 3.4f), (-48, 286, 3), (-42, 262, 2), (-54, 236, .6f)], crack);
-        paper.Stroke([(-70, 96, 3.4f), (-50, 80, 2.6f), (-46, 50, .6f)], crack with { Seed = 2 });
-        paper.Fill([(-38, 278), (36, 284), (40, 116), (36, 62), (22, 76), (8, 54), (-8, 72), (-22, 52), (-36, 70)],
-            new() { Ink = .03f, Cover = 1, Contour = 1.2f, Edge = 2, Soft = .03f, Wobble = .04f });
-        var word = new Brush { Ink = 2.3f, Dry = .3f, Bristle = 4 };
-        paper.Stroke([(-28, 250, 8), (0, 257, 6), (28, 253, 8)], word); // a brow, two eyes, a nose and teeth
-        paper.Stroke([(-26, 222, 5), (-16, 227, 11), (-6, 214, 2)], word with { Seed = 1 });
-        paper.Stroke([(26, 222, 5), (16, 227, 11), (6, 214, 2)], word with { Seed = 2 });
-        paper.Stroke([(0, 257, 7), (1, 202, 7), (0, 168, 4)], word with { Seed = 3 });
-        paper.Stroke([(-28, 180, 7), (0, 161, 8), (30, 182, 6)], word with { Seed = 4 });
-        paper.Stroke([(-14, 166, 6), (-17, 134, 1)], word with { Seed = 5 });
-        paper.Stroke([(16, 168, 6), (19, 136, 1)], word with { Seed = 6 });
-        paper.Stroke([(-9, 104, 10), (11, 104, 10)],
-            new() { Ink = 1.7f, Pigment = "red", Cover = 1, FlatStart = true, FlatEnd = true, Wobble = .12f, Soft = .05f });
+        var light = new Brush { Ink = .16f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 5, Wobble = .2f };
+        paper.Stroke([(46, 284, 2), (56, 226, 6), (60, 130, 6), (54, 40, 1)], light);
+        var word = new Brush { Ink = 2.4f, Cover = 1, Soft = .05f, Wobble = .05f }; // "mountain" alone: it is read at a glance, and mirrored, too
+        paper.Fill([(-20, 272), (0, 282), (12, 264), (6, 142), (-8, 142)], word);
+        paper.Fill([(-54, 218), (-38, 226), (-27, 210), (-34, 148), (38, 158), (38, 138), (-42, 126), (-52, 136)], word);
+        paper.Fill([(22, 226), (40, 236), (52, 218), (44, 112), (34, 106), (31, 150)], word);
         return paper;
     }
 

@@ -36,8 +36,8 @@ public sealed partial class Figure : Drawable
     /// How broad the rim of paper is round whoever is struck.
     const float StruckRim = .07f;
 
-    /// So much of the air lies between it and the eye, from 0 to 1.
-    [Authored] public float Haze;
+    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned can't be bleached.
+    [Authored] public float Wash;
 
     [Authored] public float Speed = 1;
 
@@ -207,7 +207,8 @@ public sealed partial class Figure : Drawable
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
         if (IsStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
-        DrawParts(batch, tint, IsStruck ? Fill : Haze > 0 ? air.WithAlpha(Haze) : Color.Clear, grow: 0, ToPicture);
+        else if (Wash > 0) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "washed"));
+        DrawParts(batch, tint, IsStruck ? Fill : Wash > 0 ? air.WithAlpha(Wash) : Color.Clear, grow: 0, ToPicture);
     }
 
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false)
