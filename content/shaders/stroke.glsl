@@ -1,10 +1,12 @@
 // A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, the way it had come, and how far
 // that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
 const float margin = 0.16; // StreamInk.Margin
+const float slant = 0.7;   // of the hand that holds the brush
+const vec3 jade = vec3(0.15, 0.55, 0.49);
 
 void main() {
     float dry = tint.x, broad = tint.y, way = tint.z, across = (2.0 * uv.y - 1.0) * (broad + margin);
-    float away = length(vec2(max(tint.w, 0.0) * 0.85, across)), aside = across / max(broad, 0.01);
+    float behind = -tint.w - slant * across, away = length(vec2(max(-behind, 0.0), across)), aside = across / max(broad, 0.01);
     float sway = noise(vec2(way * 0.7, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 3.5, across * 3.0 + 9.0));
     float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
     float border = broad * (0.95 + held * (0.3 * sway - 0.15)) + (0.03 + 0.06 * held) * (torn - 0.5) - away;
@@ -18,5 +20,9 @@ void main() {
     float reach = min(margin, 0.5 * broad) * (0.3 + 0.65 * smoothstep(0.2, 0.8, 0.4 * sway + 0.6 * fibres));
     float bare = smoothstep(-reach, 0.05 - reach, border) * smoothstep(1.0, 0.5, wear) * (0.6 + 0.4 * torn);
     vec3 tone = ink * 0.8 + 0.16 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
+
+    // The brush was dipped into jade last: its tip is full of that, and some of it runs along with the ink.
+    float strand = 0.7 * noise(vec2(way * 0.1, across * 7.0 + 50.0)) + 0.3 * noise(vec2(way * 0.5, across * 17.0));
+    tone = mix(tone, jade * (0.85 + 0.3 * hair), smoothstep(0.0, 0.08, strand - 0.32 - 0.45 * smoothstep(0.0, 2.2, behind)));
     colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }

@@ -113,15 +113,12 @@ static class StrokePictures
         pages.Save("strokes/aim-too", canvas, new(2, 2), new(1, 1));
     }
 
-    /// One dab of a full brush, under the finger. It is still wet: light lies on it.
+    /// One dab of a full brush, under the finger: the stroke grows out of it.
     static void SaveDrop(Pages pages)
     {
         var canvas = new InkCanvas(96, 96);
         var wet = new Brush { Ink = 2.1f, Pigment = "jade", Cover = .01f, Rim = .9f, Wobble = .14f, Soft = .08f, Seed = 6 };
-        var bare = new Brush { Ink = 0, Cover = 1, Wobble = .14f, Soft = .08f, Seed = 6 };
-        canvas.Stroke([new(12, 24, 3), new(30, 28, 12), new(50, 44, 24), new(56, 56, 27)], bare);
-        canvas.Stroke([new(13, 24, .5f), new(30, 28, 8), new(50, 44, 20), new(56, 56, 22)], wet);
-        canvas.Stroke([new(48, 34, 1), new(62, 41, 4), new(67, 54, 1)], bare);
+        canvas.Stroke([new(22, 32, .5f), new(36, 36, 7), new(50, 46, 14), new(54, 54, 15)], wet);
         pages.Save("strokes/drop", canvas, new(.66f, .66f), new(.36f, .31f));
     }
 

@@ -8,10 +8,10 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _width = .9f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([1, .64f, .86f, .76f, .5f, .1f]), _dryness = new([0, .5f, .5f, .62f, .8f, 1.1f]);
+    [Authored] readonly Curve _shape = new([.78f, .84f, .92f, .78f, .5f, .1f]), _dryness = new([0, .5f, .5f, .62f, .8f, 1.1f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
-    [Authored] readonly Curve _pressure = new(new(0, 1.3f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
+    [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
 
     /// So near to her, in units, it is thin and dry: she is as black as it is.
     [Authored] readonly float _clear = .9f, _full = 2.5f;
@@ -181,7 +181,7 @@ public sealed class StreamInk : Drawable
     {
         float pressed = Math.Clamp(points[index].Z, .55f, 1.35f), near = nearHer(points[index].AsVector2());
         float half = widest * _shape.At(part) * pressed * (1 - near);
-        return (Math.Min(half, .2f * half + radiusAt(index)), _dryness.At(part) + .4f * (1 - pressed) + near);
+        return (Math.Min(half, .2f * half + radiusAt(index)), Math.Max(_dryness.At(part) + .4f * (1 - pressed), 1.8f * near));
     }
 
     /// The brush is round. In even steps, as the ribbon is bent through all its points.
