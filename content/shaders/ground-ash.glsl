@@ -26,10 +26,9 @@ float baked(float below, float clump) {
 
 void main() {
     begin(torn);
-    washed = 0.7;
     float clump = clumps(12.0), ash = 0.35 + 0.7 * cloud(vec2(uv.x * 0.23, seed));
     float coal = ash + 1.7 * smoothstep(0.3, 0.7, noise(vec2(uv.x * 0.12, seed + 5.0)));
     coal += 0.25 * (noise(vec2(uv.x * 1.6, 2.0)) - 0.5);
     float ink = depth < ash ? 0.05 + 0.35 * hairs() * smoothstep(0.2, ash, depth) : depth < coal ? coals(ash) : baked(depth - max(ash, coal), clump);
-    finish(ink, 0.0);
+    finish(ink);
 }

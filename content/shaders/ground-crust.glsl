@@ -19,7 +19,6 @@ float crust() {
 
 void main() {
     begin(torn);
-    washed = 0.4;
     sinks = 0.0;
-    finish(crust(), 0.0);
+    finish(crust());
 }

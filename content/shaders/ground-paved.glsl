@@ -1,6 +1,6 @@
 #include "ground"
 
-// Flagstones of a street, no two alike, the gutter below their kerb, and trodden earth.
+// Flagstones of a street, no two alike, and the wall of rough stones that carries them.
 float flagstones(vec2 p, float clump) {
     float row = step(0.62, p.y) + step(1.36, p.y), top = row < 0.5 ? 0.0 : row < 1.5 ? 0.62 : 1.36; // the nearer, the larger
     vec2 lying = vec2(p.x + slant * p.y, p.y);
@@ -12,15 +12,17 @@ float flagstones(vec2 p, float clump) {
     return 0.04 + 0.75 * tone * (0.4 + 0.6 * hairs()) + 0.5 * wear + 1.1 * joints;
 }
 
-float gutter(vec2 p) {
-    float water = smoothstep(0.1, 0.02, abs(p.y - 0.4)) * smoothstep(0.45, 0.7, noise(vec2(uv.x * 0.4, 9.0)));
-    return 1.1 + 1.2 * hairs() - 1.1 * water;
+// A wall of stones as the river has rounded them; between three of them it is dark.
+float fieldstones(vec2 p) {
+    Stone stone = stoneAt(vec2(p.x + 1.3 * noise(p * vec2(0.35, 0.5) + seed), p.y) / vec2(2.7, 1.2));
+    float inside = stone.inside - 0.02 - 0.03 * noise(p * 1.9), under = dot(stone.from, vec2(0.6, 0.8)) - 0.1 - 0.15 * stone.own;
+    float shaded = smoothstep(-0.015, 0.015, under + 0.12 * (noise(p * vec2(1.0, 5.0)) - 0.5));
+    return mix(1.35, 0.12 + wash(0.12 + 0.5 * stone.own + 0.25 * shaded), smoothstep(0.0, 0.025, inside));
 }
 
 void main() {
     begin(laid);
     float clump = clumps(11.0);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top), clump);
-    vec2 p = byHand(vec2(uv.x, depth));
-    finish(p.y < 0.55 ? gutter(p) : 0.8 * exp(-2.5 * (p.y - 0.55)) * (0.3 + hairs()) + earth(depth), 0.0);
+    finish(fieldstones(byHand(vec2(uv.x, depth))));
 }

@@ -19,5 +19,5 @@ void main() {
     begin(sawn);
     Fold one = foldAt(uv.x, board);
     floorInk = 0.05 + 0.35 * one.own * hairs() + 1.2 * joint(border(one), 0.5);
-    finish(planks(), 0.0);
+    finish(planks());
 }

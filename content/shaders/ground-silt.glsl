@@ -1,17 +1,23 @@
 #include "ground"
 
-// What a river has left, flood upon flood.
-float floods() {
-    float flow = depth + 0.9 * noise(vec2(place.x * 0.09, seed)) + 0.16 * sin(place.x * 0.55 + 5.0 * noise(vec2(place.x * 0.05, depth * 0.4)));
-    float layer = floor(flow * 1.75), tone = hash(vec2(layer, seed)), clump = clumps(14.0), fibre = noise(vec2(place.x * 0.5, flow * 16.0));
-    float press = (0.15 + 0.85 * noise(vec2(place.x * 0.17, layer * 5.0))) * (0.45 + 0.55 * clump);
-    return 0.05 + (0.3 + 0.7 * clump) * (0.7 * tone * tone * (0.5 + 0.5 * fibre) + 0.3 * fract(flow * 1.75) * fibre)
-        + 0.5 * joint(abs(fract(flow * 1.75) - 0.5) / 1.75, 0.8 * press);
+// The bank of a river, layer upon layer, and the water before it: long flat ripples, the broader the nearer they are.
+float ripples(vec2 p, float high, float wide) {
+    float row = floor(p.y / high), x = p.x / wide + 9.0 * hash(vec2(row, high)), own = hash(vec2(floor(x), row + high));
+    float across = (fract(x) - 0.5) / (0.2 + 0.28 * own), off = (fract(p.y / high) - 0.5 + 0.12 * sin(p.x * 1.1 + own * 9.0)) * high;
+    return smoothstep(0.0, 0.03, 0.3 * high * (0.4 + fract(own * 7.0)) * (1.0 - across * across) - abs(off));
+}
+
+float water(float down) {
+    float near = 1.0 + 0.35 * down, shade = smoothstep(0.7, 0.65, down + 0.25 * ripples(vec2(place.x, down), 0.3, 3.0)); // of the bank
+    vec2 p = vec2(place.x / near, down / near);
+    return 0.12 + 0.45 * ripples(p, 0.31, 7.0) + 0.4 * ripples(p + 5.0, 0.43, 11.0) + 0.6 * shade;
 }
 
 void main() {
     begin(torn);
-    finish(floods(), 0.0);
+    float bank = 0.8 + 0.9 * noise(vec2(place.x * 0.16, seed)) + 0.12 * noise(vec2(place.x * 1.4, seed)) - depth;
+    float layer = floor((depth + 0.4 * noise(vec2(place.x * 0.2, seed))) * 2.2);
+    finish(bank > 0.0 ? wash(0.55 + 0.4 * hash(vec2(layer, seed))) : water(level - place.y - 2.2));
     // the river has it
     colour *= smoothstep(9.0, 2.5, depth + 4.0 * smoothstep(7.0, 0.0, ends) * smoothstep(0.0, 1.0, depth) + 1.5 * cloud(place * 0.3));
 }

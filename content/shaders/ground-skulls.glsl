@@ -54,14 +54,13 @@ float ossuary() {
     }
     float worn = noise(place * vec2(0.9, 1.3) + seed), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0) * smoothstep(0.35, 0.6, worn);
     wall = mix(wall, 0.5 + 0.3 * hairs(), frame * step(open, 0.0));
-    float dark = 1.1 + 0.7 * smoothstep(0.0, 1.2, open) + 0.4 * hairs(), soot = smoothstep(-0.1, 0.25, open + 0.5 * (worn - 0.5)); // no clean border
-    return mix(wall, withHeap(dark, p, wide, number + seed), soot * (0.65 + 0.3 * worn));
+    float ragged = open + 0.25 * (worn - 0.5);
+    return mix(wall, withHeap(1.7 + 0.3 * hairs(), p, wide, number + seed), smoothstep(0.0, 0.04, ragged));
 }
 
 void main() {
     begin(laid);
-    washed = 0.35;
     floorInk = 0.35 + 1.2 * floorInk; // black stone
     stone = 0.65;
-    finish(depth < sill ? blackStone() : ossuary(), 0.0);
+    finish(depth < sill ? blackStone() : ossuary());
 }

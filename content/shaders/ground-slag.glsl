@@ -29,6 +29,5 @@ float slag() {
 
 void main() {
     begin(torn);
-    washed = 0.5;
-    finish(depth < sill ? iron() : slag(), 0.0);
+    finish(depth < sill ? iron() : slag());
 }

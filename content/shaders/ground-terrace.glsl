@@ -72,6 +72,5 @@ float terrace(vec2 p, float clump) {
 
 void main() {
     begin(laid);
-    washed = 0.5;
-    finish(terrace(byHand(vec2(uv.x, depth)), clumps(13.0)), 0.0);
+    finish(terrace(byHand(vec2(uv.x, depth)), 0.55 + 0.45 * clumps(13.0)));
 }

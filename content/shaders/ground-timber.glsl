@@ -13,18 +13,15 @@ float knots() {
 }
 
 float timber() {
-    float flow = depth + 0.7 * noise(vec2(place.x * 0.13, seed)) + 0.25 * noise(vec2(place.x * 0.6, depth)) + knots();
-    float years = 1.2 * flow + 1.1 * noise(vec2(flow * 1.1, seed)), ring = floor(years); // fat ones and lean ones
-    float fibre = noise(vec2(place.x * 0.35, flow * 13.0)), clump = clumps(12.0);
-    float press = noise(vec2(place.x * 0.16, ring * 5.0)) * (0.45 + 0.5 * clump);
-    float grain = 0.06 + (0.25 + 0.75 * clump) * (0.35 * smoothstep(0.45, 0.85, fibre) + 0.45 * hash(vec2(ring, seed)))
-        + 0.9 * joint(0.8 * abs(fract(years) - 0.5), press);
-    float edge = 0.75 + 0.7 * cloud(vec2(place.x * 0.5, seed)), scales = strokes(vec2(place.x, place.y), vec2(0.5, 0.08), 0.25, 0.75);
-    return depth < edge ? 0.5 + 1.1 * scales + 0.5 * hairs() + 1.2 * joint(edge - depth, 0.7) : grain + 0.9 * exp((edge - depth) * 3.0);
+    float flow = depth + 0.8 * noise(vec2(place.x * 0.13, seed)) + 0.2 * noise(vec2(place.x * 0.6, depth)) + knots();
+    float years = 1.15 * flow + 1.0 * noise(vec2(flow * 1.1, seed)), ring = floor(years), part = fract(years); // fat ones and lean ones
+    float press = noise(vec2(place.x * 0.16, ring * 5.0)), edge = 0.75 + 0.7 * cloud(vec2(place.x * 0.5, seed));
+    if (depth < edge) return wash(0.9) + 0.6 * strokes(place, vec2(0.5, 0.08), 0.25, 0.75) + 1.2 * joint(edge - depth, 0.8);
+    float late = smoothstep(0.0, 0.03, part - 0.45 - 0.4 * press); // wood that grew in autumn is darker
+    return wash(0.12 + 0.3 * hash(vec2(ring, seed)) + 0.33 * late) + joint(0.8 * min(part, 1.0 - part), 0.35 + 0.5 * press);
 }
 
 void main() {
     begin(torn);
-    washed = 0.7;
-    finish(timber(), 0.0);
+    finish(timber());
 }

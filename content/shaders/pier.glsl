@@ -29,6 +29,6 @@ void main() {
             + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
     }
     if (border <= 0.0) discard;
-    float sunk = washHere(max(down, 0.0), weightHere());
+    float sunk = sunkHere(max(down, 0.0));
     paint(mix(paper, below, sunk), (ink + 1.6 * smoothstep(0.1, 0.04, border) * press) * (1.0 - sunk), smoothstep(0.0, 0.04, border));
 }

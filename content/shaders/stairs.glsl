@@ -1,6 +1,7 @@
 #include "marks"
 
 // Steps that are cut into a slope, seen aslant as slabs are.
+uniform float stairs;   // height of the steps; 0: none, it was never hewn
 uniform float level;    // height of the line's left end: whatever was laid in courses is counted from there
 uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, two in each
 

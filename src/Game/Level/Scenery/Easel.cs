@@ -69,16 +69,6 @@ sealed class Easel
         Put(picture, place, size, turn, mirrored);
     }
 
-    /// A painted thing in the face of the ground. numbers: about its front edge, for the shader.
-    public void Bury(Picture picture, Vector2 place, params ReadOnlySpan<(string Name, float Value)> numbers)
-    {
-        const string shader = "buried";
-        Take(shader, numbers);
-        Batch.Tint = thingTint;
-        Batch.Use(new Look(picture.Painted.Texture, shader, Shared: colours, Own: settings));
-        Put(picture, place, 1, 0, false);
-    }
-
     /// Things that stand in the distance lose their feet in mist, since no ground is there to hide them:
     /// all below this height, and less and less above it.
     public void LoseFeetAt(float height, float over)

@@ -26,17 +26,6 @@ public sealed class GroundLine(Vector2[] points)
         return true;
     }
 
-    /// All of the way between the two lies on it, and at one height.
-    public bool IsLevel(float left, float right)
-    {
-        const float uneven = .01f;
-        float height = HeightAt(left);
-        if (left < Left || right > Right || MathF.Abs(HeightAt(right) - height) > uneven) return false;
-        foreach (var point in points)
-            if (point.X > left && point.X < right && MathF.Abs(point.Y - height) > uneven) return false;
-        return true;
-    }
-
     /// The corners of the climb that is nearest, from its first step to its last: flights with short landings between them are one.
     public ReadOnlySpan<Vector2> ClimbNear(float x)
     {

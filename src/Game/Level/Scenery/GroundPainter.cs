@@ -26,11 +26,6 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// Wide ones where the line is straight: along every border pixels are painted twice.
     const float Column = .6f, WideColumn = 6;
 
-    /// Units from one place that is painted strongly to the next: one in every picture.
-    const float Hearts = 60;
-
-    float FirstHeart => seed * 17 % Hearts;
-
     /// Pale mist that follows the line, behind the figures: whatever stands there is read against light paper.
     public void Breathe(GroundPiece piece, in Area area)
     {
@@ -57,7 +52,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area)
     {
         easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("heart", FirstHeart), ("hearts", Hearts),
+            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y),
             ("stairs", piece.Look.stairs));
         if (piece.Look.stairs > 0) TellClimb(piece.Line.ClimbNear(area.Middle.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
@@ -103,29 +98,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void RaisePier(GroundPiece piece, Vector2 joint)
     {
         const float above = .6f, deep = 30, half = 3.5f;
-        easel.Take("pier", ("level", joint.Y), ("sink", mood.sink * piece.Look.sink), ("heart", FirstHeart), ("hearts", Hearts));
+        easel.Take("pier", ("level", joint.Y), ("sink", mood.sink * piece.Look.sink));
         easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
-    }
-
-    /// One of its sights in each heart.
-    public void ShowSights(GroundPiece piece, in Area area)
-    {
-        const float half = 6.5f; // of the broadest
-        var (line, sights) = (piece.Line, piece.Look.sights);
-        if (sights.Length == 0 || piece.Floats) return;
-        for (int number = (int)MathF.Ceiling((area.X - half - FirstHeart) / Hearts); FirstHeart + number * Hearts < area.High.X + half; number++)
-        {
-            float x = FirstHeart + number * Hearts;
-            if (line.IsLevel(x - half, x + half)) Bury(piece, sights[(seed + number + 99) % sights.Length], new(x, line.HeightAt(x)));
-        }
-    }
-
-    /// Below the front edge of the floor. place: on the line.
-    void Bury(GroundPiece piece, Picture picture, Vector2 place)
-    {
-        const float frontEdge = 1.3f;
-        easel.Bury(picture, place - new Vector2(0, frontEdge),
-            ("level", place.Y), ("sink", mood.sink * piece.Look.sink), ("stairs", piece.Look.stairs), ("heart", FirstHeart), ("hearts", Hearts));
     }
 
     /// What carries a floor of boards: posts down to the water or out of sight.

@@ -105,7 +105,6 @@ sealed class Landscape
         painted.Clear();
         foreach (var face in faces) PaintInOrder(face, area);
         RaisePiers(area);
-        foreach (var face in faces) painter.ShowSights(face, area);
         foreach (var thing in things)
             if (thing.Place.X > area.X - 5 && thing.Place.X < area.High.X + 5)
                 easel.Stand(thing.Picture, thing.Place, thing.Size, thing.Turn, thing.Mirrored);
