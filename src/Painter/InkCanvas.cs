@@ -31,7 +31,7 @@ public sealed record Brush
 public sealed class InkCanvas(int width, int height)
 {
     public readonly int Width = width, Height = height;
-    public Vector3 Red = new(.74f, .10f, .07f);
+    public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f);
     static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // from above, and from where a figure looks
 
     readonly float[] ink = new float[width * height];
@@ -318,7 +318,7 @@ public sealed class InkCanvas(int width, int height)
             float inkAlpha = 1 - MathF.Exp(-total * 1.25f), paperAlpha = paper[i] * (1 - inkAlpha);
             if (inkAlpha + paperAlpha < .002f) continue;
             var pigment = total < 1e-4f ? Vector3.Zero
-                : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * new Vector3(.18f, .55f, .50f)) / total;
+                : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade) / total;
             var colour = pigment * inkAlpha + new Vector3(.95f, .92f, .85f) * paperAlpha;
             picture[i] = Pack(colour, inkAlpha + paperAlpha);
         }

@@ -67,11 +67,13 @@ static class SwordPictures
         var paper = Paper(length, length / 3);
         Dab[][] lines = [blade, .. hilt];
         if (side != Side.Enemy)
-            foreach (var line in lines) paper.Stroke(Broader(line, 5), bare);
+            foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f });
         if (side == Side.Nobody)
         {
-            paper.Stroke(blade, jade with { Ink = 2.1f, Soft = .08f, Dry = .55f, DryStart = .1f, Bristle = 4 });
-            paper.Stroke([.. blade.Select(static dab => (dab.X, dab.Y + dab.Half * .62f, dab.Half * .3f))], bare with { Dry = .5f, Bristle = 3 });
+            paper.Canvas.Jade = new(.13f, .65f, .57f); // nothing else in the picture is as bright
+            paper.Stroke(blade, jade with { Ink = 2.6f, Cover = 1, Soft = .08f, Rim = .5f, Dry = .3f, Bristle = 4 });
+            paper.Stroke(Along(blade, -.55f, .5f), dark with { Ink = .6f, Cover = 0, DryStart = .1f, Dry = 1.1f, Bristle = 5, Soft = .1f });
+            paper.Stroke(Along(blade, .5f, .16f), bare with { DryStart = .1f, Dry = .8f, Bristle = 2 });
         }
         else paper.Stroke(blade, iron with { Ink = 2.2f, Dry = .25f });
         if (side == Side.Hero)
@@ -82,6 +84,10 @@ static class SwordPictures
         foreach (var line in hilt) paper.Stroke(line, dark);
         return paper;
     }
+
+    /// A thinner line on one side of a blade: so many half widths from its middle, and so broad.
+    static Dab[] Along(Dab[] blade, float aside, float broad) =>
+        [.. blade.Select(dab => (dab.X, dab.Y + dab.Half * aside, dab.Half * broad))];
 
     static Dab[] Broader(Dab[] line, float by) => [.. line.Select(dab => dab with { Half = Math.Max(dab.Half + by, .2f) })];
 
