@@ -1,6 +1,6 @@
 // Pictures, figures and letters that flash, fade, dissolve, change their colour or are seen only through a mask.
 // Play knows these values by several names: each of them works.
-uniform float _FillPhase, _FlickParam;                                                  // flash, from 0 to 1
+uniform float _FillPhase;                                                               // flash, from 0 to 1
 uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;             // opacity
 uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;                   // gone, from 0 to 1
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
@@ -63,6 +63,6 @@ void main() {
     found = cracked(dissolved(found)) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
-    found.rgb = mix(found.rgb, _FillColor.rgb * found.a, max(_FillPhase, _FlickParam));
+    found.rgb = mix(found.rgb, _FillColor.rgb * found.a, _FillPhase);
     colour = found * tint * (_Alpha * _Alpha2 * _Fade * _ScreenAlpha * masked() * seen());
 }

@@ -138,7 +138,7 @@ public sealed partial class Figure : Drawable
     /// 0 hides the part, 1 shows it again.
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
-    /// The paper takes back so much of the part's ink, up to 1, but it still hides what is behind it.
+    /// The paper takes back so much of the part's ink, up to 1, but it still hides what is behind it. Below 0 as much ink floods it.
     public void Bleach(string part, float amount) => Set(bleached, part, amount);
 
     void Set(float[] values, string part, float value)
@@ -221,7 +221,8 @@ public sealed partial class Figure : Drawable
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
             if (part.Head.IsMist != isMist) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
-            batch.Fill = bleached[i] > fill.A ? Color.Paper.WithAlpha(bleached[i]) : fill;
+            float change = Math.Abs(bleached[i]);
+            batch.Fill = change > fill.A ? (bleached[i] > 0 ? Color.Paper : Color.Ink).WithAlpha(change) : fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }

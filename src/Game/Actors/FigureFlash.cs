@@ -5,18 +5,37 @@ public static class FigureFlash
 {
     const int Frames = 8;
     const float Large = 16, RimOnly = .02f;
+    const string Gone = "_Dissolve";
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
-    public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure));
+    public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.Bounds.Height < Large ? 1 : RimOnly));
 
-    static IEnumerator<Wait> CoFlash(Figure figure)
+    /// What has writing on it keeps it.
+    public static void FlashRim(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, RimOnly));
+
+    static IEnumerator<Wait> CoFlash(Figure figure, float most)
     {
-        float most = figure.Bounds.Height < Large ? 1 : RimOnly;
         for (int left = Frames; left > 0; left--)
         {
             figure.Fill = Color.Ink.WithAlpha(most * left / Frames);
             yield return Wait.Frame;
         }
         figure.Fill = Color.Clear;
+    }
+
+    /// Whoever falls stays black, and breaks up into blots until he is gone.
+    public static void Dissolve(this Figure figure, float seconds) => App.Current.Routines.Start(CoDissolve(figure, seconds));
+
+    static IEnumerator<Wait> CoDissolve(Figure figure, float seconds)
+    {
+        const int spare = 2; // frames, until he is back in his pool
+        for (float left = seconds; left > -spare * Clock.FrameLength; left -= Time.Delta)
+        {
+            figure.Fill = Color.Ink;
+            figure.Values.Set(Gone, Math.Clamp(1 - left / seconds, 0, 1));
+            yield return Wait.Frame;
+        }
+        figure.Fill = Color.Clear;
+        figure.Values.Set(Gone, 0);
     }
 }

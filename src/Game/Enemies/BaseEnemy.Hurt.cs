@@ -74,9 +74,10 @@ public abstract partial class BaseEnemy
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
-    /// What it was made of flies on, away from the last hit.
-    protected void burst(VFXType effect)
+    /// What it was made of flies on, away from the last hit. For so many seconds something is left of itself.
+    protected void burst(VFXType effect, float seconds = 0)
     {
+        if (seconds > 0) _animation?.Dissolve(seconds);
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
         vfx?.Rotate(_HurtDir);
         vfx?.playOnce(0, null, true);

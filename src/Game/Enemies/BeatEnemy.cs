@@ -159,7 +159,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     {
         moveAbility!.stop();
         _animation!.Play("die", loops: false);
-        burst(effect);
+        burst(effect, seconds);
         foreach (var sound in sounds) SoundController.Instance.PlaySoundEvent(sound);
         yield return Wait.Seconds(seconds);
         dispose();

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
 public class HellSuppresserModule : BaseEnemy
 {
-    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Pale = .38f, MeltTime = 2;
+    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Flooded = .32f, Pale = .38f, MeltTime = 2;
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
@@ -93,7 +93,7 @@ public class HellSuppresserModule : BaseEnemy
 
     IEnumerator<Wait> CoFlash()
     {
-        showParts(1, Pale);
+        showParts(1, -Flooded);
         yield return Wait.Seconds(FlashTime);
         if (isAlive) showParts(1);
     }

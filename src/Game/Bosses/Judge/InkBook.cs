@@ -5,14 +5,11 @@ namespace Vorlane;
 /// The judge's book. A shield guards it, and another one while it gathers ink: whoever breaks that one closes it.
 public sealed class InkBook : JudgePart
 {
-    const float FlickTime = .15f, PaleShare = .4f; // its writing stays, or an empty sheet would lie over the fight
-
     [field: Authored] public Shield BookShield { get; } = null!;
     [field: Authored] public Shield PrepareShield { get; } = null!;
     [Authored] readonly InkBookSkill _Skill = null!;
 
     List<Figure> _pages = [];
-    Routine? _FlickSq;
 
     public override void init()
     {
@@ -67,23 +64,10 @@ public sealed class InkBook : JudgePart
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
+    /// Its front and its pages are figures of their own.
     public override void FlashWhite()
     {
-        _FlickSq?.Stop();
-        _FlickSq = Body.StartRoutine(CoFlick());
-    }
-
-    IEnumerator<Wait> CoFlick()
-    {
-        flick(PaleShare);
-        yield return Wait.Seconds(FlickTime);
-        flick(0);
-    }
-
-    /// Its front and its pages are figures of their own.
-    void flick(float power)
-    {
-        foreach (var page in _pages) page.Values.Set("_FlickParam", power);
+        foreach (var page in _pages) page.FlashRim();
     }
 
     protected override void fall()

@@ -61,7 +61,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IChecksItself
     protected override IEnumerator<Wait> CoDie()
     {
         moveAbility!.stop();
-        burst(VFXType.EnemyDeath3);
+        burst(VFXType.EnemyDeath3, DieTime);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_MoHua_Die);
         yield return Wait.Seconds(DieTime);
         dispose();
