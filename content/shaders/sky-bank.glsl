@@ -9,13 +9,13 @@ void over(vec3 tone, float amount) { colour = mix(colour, vec4(tone, 1.0), amoun
 void main() {
     vec2 p = (place - bank.xy) / bank.z * vec2(1.0, bank.w);
     p += 2.6 * (vec2(cloud(p * vec2(0.17, 0.24) + seed), cloud(p * vec2(0.17, 0.24) + seed + 40.0)) - 0.5);
-    p += 1.2 * (vec2(sway(p * vec2(0.5, 0.8) + seed), sway(p * vec2(0.5, 0.8) + seed + 40.0)) - 0.5);
+    p += 1.5 * (vec2(cloud(p * vec2(0.45, 0.75) + seed), cloud(p * vec2(0.45, 0.75) + seed + 40.0)) - 0.5);
     float side = hash(vec2(seed, 4.0)) < 0.5 ? 1.0 : -1.0, summit = 1.2 * hash(vec2(seed, 6.0)) - 0.6;
     float streaks = hairs(place * vec2(0.2, 3.2) + seed), foot = smoothstep(-2.0, 5.0, p.y);
     colour = vec4(0.0);
     for (float rank = 0.0; rank < 2.0; rank++) {   // the far heads first
         float inside = -9.0, fold = 0.0;           // fold: the wash below a head, up to the next one
-        float crisp = mix(2.2, 0.14, smoothstep(0.3, 0.6, noise(rotated(place, 0.7) * 0.16 + seed + rank)));
+        float crisp = mix(3.0, 0.5, smoothstep(0.35, 0.75, noise(rotated(place, 0.7) * 0.16 + seed + rank)));
         for (float i = 0.0; i < heads; i++) {
             float chance = hash(vec2(seed + rank, i * 3.7)), at = (2.0 * i + 1.0 + 0.7 * (chance - 0.5)) / heads - 1.0, low = abs(at - summit);
             float size = (5.6 - 2.0 * low) * (0.75 + 0.5 * chance) * (1.0 - 0.2 * rank);
@@ -26,7 +26,7 @@ void main() {
             inside = max(inside, depth);
         }
         float outside = min(inside, 0.0), dried = smoothstep(1.2, 0.2, crisp) * exp(outside * 4.0) * smoothstep(0.15, 0.0, inside);
-        over(ink, foot * (storm * 0.13 * exp(outside * 0.7) * smoothstep(-9.0, -4.0, inside) + 0.08 * dried));
+        over(ink, foot * (storm * 0.13 * exp(outside * 0.7) * smoothstep(-9.0, -4.0, inside) + 0.03 * dried));
         float laid = 0.6 * fold * smoothstep(0.3, 0.55, sway(place * vec2(0.11, 0.4) + seed + rank) + 0.5 * streaks);
         float cover = smoothstep(0.0, crisp, inside) * smoothstep(-1.0, 6.0, p.y + 2.0 * rank);
         over(mix(mix(paper, vec3(1.0), 0.12), above, laid), cover * (0.35 + 0.2 * rank) * exp(-max(inside, 0.0) * 0.16));

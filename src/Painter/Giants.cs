@@ -146,30 +146,47 @@ static class Giants
     static PropCanvas Head()
     {
         var paper = new PropCanvas(980, 640, 40, 64);
-        var dark = Shade with { Ink = 2, Dry = 0 };
-        var metal = new Brush { Ink = 1.5f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .07f, Bristle = 11, Dry = .1f };
-        paper.Stroke([(-330, -30, 110), (-250, 180, 96), (-150, 330, 60)], metal with { InkEnd = 1.7f, Seed = 1 }); // the cloth below the helmet
-        paper.Stroke([(330, -30, 120), (282, 160, 92), (190, 300, 50)], metal with { Ink = 1.8f, Seed = 2 });
-        paper.Stroke([(-20, -36, 236), (-30, 120, 236), (-10, 290, 222)],
-            new() { Ink = .36f, Cover = 1, Rim = .3f, Soft = .04f, Bristle = 5, FlatStart = true, Seed = 6 });
-        paper.Stroke([(170, 300, 84), (176, 130, 80), (130, -30, 60)], new() { Ink = 1.1f, Soft = .9f, Bristle = 5 });
-        paper.Stroke([(-230, 268, 34), (-20, 250, 60), (210, 270, 34)], new() { Ink = 1.5f, Soft = .9f, Bristle = 4 });
-        paper.Stroke([(-210, 120, 16), (-150, 70, 34), (-116, -10, 12)], new() { Ink = .6f, Soft = 1 });
-        paper.Stroke([(-196, 190, 6), (-130, 162, 15), (-62, 182, 5)], dark);
-        paper.Stroke([(40, 184, 5), (104, 162, 15), (164, 184, 6)], dark);
-        paper.Stroke([(-204, 236, 4), (-126, 232, 13), (-52, 222, 6)], Shade with { Ink = 1.4f });
-        paper.Stroke([(34, 222, 6), (108, 234, 13), (176, 236, 4)], Shade with { Ink = 1.4f });
-        paper.Stroke([(-26, 240, 12), (-52, 110, 20), (-66, 64, 30), (-14, 54, 18), (26, 70, 8)], Shade with { Ink = 1.2f, Dry = .2f });
-        foreach (float x in (ReadOnlySpan<float>)[-150, -106, -62, -18, 26, 70, 108])
-            paper.Stroke([(x * .6f - 8, 26, 10), (x, 0, 16), (x * 1.2f, -38, 12)], Shade with { Ink = 1.7f, Seed = x });
-        paper.Stroke([(4, 262, 270), (10, 390, 214), (34, 500, 100), (50, 560, 26)], metal with { FlatStart = true, Seed = 4 });
-        foreach (float x in (ReadOnlySpan<float>)[-150, -10, 130])
-            paper.Stroke([(x, 310, 7), (x * .9f + 10, 420, 13), (x * .3f + 40, 530, 5)], Shade with { Ink = 1.9f, Seed = x });
-        paper.Stroke([(-330, 250, 12), (-150, 292, 34), (110, 300, 36), (320, 262, 12)], Bronze with { Ink = 1.9f, Seed = 8 });
-        paper.Stroke([(92, 520, 5), (60, 440, 9), (110, 372, 6), (74, 306, 3)], dark); // where it struck
+        var metal = new Brush { Ink = 1.3f, Cover = 1, Lit = .5f, Rim = .35f, Soft = .04f, Wobble = .05f, Bristle = 13, Dry = .1f };
+        var shadow = new Brush { Ink = .9f, Soft = .9f, Bristle = 6 };
+        paper.Stroke([(-330, -30, 110), (-250, 180, 96), (-150, 330, 60)], metal with { Ink = 1.7f, Seed = 1 }); // the cloth below the helmet
+        paper.Stroke([(330, -30, 120), (282, 160, 92), (190, 300, 50)], metal with { Ink = 1.2f, Seed = 2 });
+        paper.Row(5, [(-300, 240, 3), (-350, 100, 6), (-410, -30, 2)], [(-226, 250, 3), (-244, 100, 6), (-262, -30, 2)], Shade with { Ink = 1.6f });
+        paper.Row(5, [(226, 250, 3), (250, 100, 6), (262, -30, 2)], [(300, 240, 3), (360, 100, 6), (420, -30, 2)], Shade with { Ink = 1.3f, Seed = 9 });
+        paper.Stroke([(0, -36, 232), (0, 120, 234), (0, 290, 222)],
+            new() { Ink = .28f, Cover = 1, Rim = .3f, Soft = .04f, Bristle = 9, FlatStart = true, Seed = 6 });
+        PaintSleep(paper, shadow);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) // it is bound below the chin
+            paper.Stroke([(side * 250, 262, 26), (side * 246, 130, 30), (side * 206, -36, 44)], metal with { Ink = side < 0 ? 1.6f : 1.2f, Seed = 5 + side });
+        paper.Stroke([(4, 262, 270), (10, 390, 214), (24, 500, 104), (30, 560, 26)], metal with { FlatStart = true, Seed = 4 });
+        paper.Stroke([(-176, 300, 46), (-140, 400, 50), (-40, 500, 26)], shadow with { Ink = 1.3f }); // away from the light
+        paper.Row(6, [(-214, 300, 3), (-176, 410, 6), (10, 556, 1)], [(214, 300, 2), (180, 410, 4), (40, 556, 1)], Shade with { Ink = 1.8f, Dry = .3f });
+        paper.Stroke([(-330, 250, 12), (-150, 288, 30), (110, 296, 32), (320, 262, 12)], Bronze with { Ink = 1.7f, Lit = .5f, Seed = 8 });
+        for (float x = -270; x <= 270; x += 54) // rivets
+            paper.Stroke([(x, 282 - x * x * .0003f, 6), (x + 3, 283 - x * x * .0003f, 6)], Shade with { Ink = 2, Dry = 0 });
+        paper.Stroke([(92, 530, 5), (66, 450, 9), (104, 380, 6), (80, 310, 2)], Shade with { Ink = 2.2f, Dry = 0 }); // where it struck
         paper.Stroke([(-120, 450, 14), (-170, 390, 24), (-196, 320, 8)], Patina with { Seed = 9 });
         paper.Stroke([(-300, 200, 12), (-330, 100, 22), (-340, -10, 6)], Patina with { Seed = 3 });
         return paper;
+    }
+
+    /// A broad face in the shade of its brim, with closed eyes and a beard that runs into the ground.
+    static void PaintSleep(PropCanvas paper, Brush shadow)
+    {
+        paper.Stroke([(-180, 270, 70), (-190, 130, 60), (-150, -30, 70)], shadow);
+        paper.Stroke([(-230, 262, 40), (0, 244, 54), (230, 262, 36)], shadow with { Ink = 1.7f });
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            paper.Stroke([(side * 44, 196, 14), (side * 116, 204, 30), (side * 190, 186, 10)], shadow with { Ink = side < 0 ? 1.2f : .8f });
+            paper.Stroke([(side * 46, 172, 2), (side * 116, 150, 6), (side * 176, 160, 5), (side * 206, 178, 1)], Shade with { Ink = 2.1f, Dry = 0 });
+            paper.Stroke([(side * 64, 146, 2), (side * 116, 130, 4), (side * 168, 140, 1)], Shade with { Ink = .9f, Dry = .3f });
+            paper.Stroke([(side * 78, 66, 3), (side * 116, 20, 9), (side * 120, -36, 6)], shadow with { Ink = 1.1f }); // from the nose down the cheek
+        }
+        paper.Fill([(-26, 236), (4, 236), (-2, 120), (4, 62), (-54, 56), (-66, 78), (-44, 112)], shadow with { Ink = .7f, Soft = .3f });
+        paper.Stroke([(-66, 84, 2), (-58, 58, 6), (-24, 62, 3), (6, 50, 7), (34, 62, 3), (58, 66, 5), (60, 86, 1)], Shade with { Ink = 1.9f, Dry = .1f });
+        for (int i = 0; i < 12; i++) // hairs that part below the nose
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+                paper.Stroke([(side * (6 + i * 3), 38 - i * .8f, 3), (side * (40 + i * 9), 20 - i * 3, 6), (side * (60 + i * 12), -36, 3)],
+                    Shade with { Ink = 1.7f, Dry = .5f, Seed = i + side });
     }
 
     public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)

@@ -6,6 +6,7 @@ static class GreatSwords
     static readonly Brush Bronze = Giants.Bronze, Shade = Giants.Shade, Patina = Giants.Patina;
     static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15,
         Dry = .06f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Dry = .6f, DryStart = .2f, Wobble = .2f };
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
 
     public static readonly Painting[] All =
@@ -85,31 +86,36 @@ static class GreatSwords
     {
         var paper = new PropCanvas(2300, 1600, 20, 38);
         Aslant stump = new(paper, new(-400, -60), -13), rest = new(paper, new(600, -90), -39);
-        stump.Fill([(-206, 0), (206, 0), (196, 330), (146, 386), (190, 470), (172, 800), (104, 880), (128, 990), (50, 930), (20, 1110), (-30, 1060),
-            (-50, 1250)], Steel with { Ink = .4f });
-        stump.Fill([(-206, 0), (-10, 0), (-20, 1060), (-50, 1250), (-70, 1220), (-96, 1380), (-130, 1330), (-186, 1540), (-196, 1180), (-178, 1100),
-            (-200, 1020), (-196, 700), (-150, 610), (-204, 540)], Steel with { Ink = .95f, Seed = 2 }); // the side in the shadow
-        stump.Stroke([(-4, 30, 8), (-10, 600, 15), (-22, 1140, 6)], Shade with { Ink = 1.9f });
-        stump.Stroke([(176, 760, 16), (120, 700, 9), (84, 560, 7), (10, 500, 2)], Shade with { Ink = 2 }); // another blow, and it would break again
-        foreach (float x in (ReadOnlySpan<float>)[-160, -110, -60, 50, 100, 140])
-            stump.Stroke([(x, 850 - x, 7), (x + 5, 650 + x, 11), (x, 360 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
-        rest.Fill([(-176, -20), (-80, 60), (-20, -30), (60, 50), (170, -20), (184, 500), (130, 560), (182, 650),
-            (180, 1060), (-180, 1060), (-188, 420)],
-            Steel with { Ink = .36f, Seed = 5 });
-        rest.Fill([(-176, -20), (-80, 60), (-10, -30), (0, 1060), (-180, 1060), (-188, 420)], Steel with { Ink = 1, Seed = 6 });
-        rest.Stroke([(-4, 60, 5), (2, 560, 13), (0, 1040, 13)], Shade with { Ink = 1.9f });
-        foreach (float x in (ReadOnlySpan<float>)[-130, -70, 60, 120])
-            rest.Stroke([(x, 1040, 6), (x + 6, 800 + x, 10), (x, 500 - x, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
+        stump.Fill([(-200, 0), (200, 0), (196, 860), (160, 930), (170, 1010), (92, 1050), (60, 1160), (20, 1180), (0, 1250)],
+            Steel with { Ink = .3f, InkEnd = .5f });
+        stump.Fill([(-200, 0), (4, 0), (4, 1250), (-40, 1270), (-66, 1390), (-118, 1420), (-140, 1530), (-190, 1600)],
+            Steel with { Ink = 1.1f, Seed = 2 }); // the side in the shadow
+        PaintEdges(stump, 0, 840, 1480);
+        stump.Stroke([(-182, 1580, 2), (-144, 1516, 5), (-124, 1410, 7), (-72, 1380, 6), (-46, 1262, 7), (0, 1240, 6), (18, 1170, 7), (54, 1150, 6),
+            (86, 1042, 7), (160, 1004, 5), (154, 926, 5), (188, 864, 2)], Bare with { Dry = .3f }); // torn
+        stump.Stroke([(196, 620, 7), (130, 580, 7), (84, 470, 7), (10, 430, 2)], Shade with { Ink = 2 }); // another blow, and it would break again
+        rest.Fill([(0, 30), (60, -10), (110, 60), (190, -60), (186, 1060), (0, 1060)], Steel with { Ink = .3f, InkEnd = .5f, Seed = 5 });
+        rest.Fill([(-190, -20), (-120, 70), (-60, 10), (4, 40), (4, 1060), (-186, 1060)], Steel with { Ink = 1.1f, Seed = 6 });
+        PaintEdges(rest, 40, 1040, 1040);
         rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
         rest.Stroke([(0, 1130, 60), (4, 1380, 48), (0, 1640, 54)], Bronze with { Ink = 1.4f, Lit = .4f });
         for (int i = 0; i < 7; i++) rest.Stroke([(-58, 1210 + i * 60, 9), (58, 1240 + i * 60, 9)], Shade with { Ink = 2, Seed = i });
         rest.Stroke([(-76, 1666, 26), (0, 1690, 34), (76, 1666, 26)], Bronze with { Ink = 1.8f });
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
-        foreach (var (x, broad, high) in (ReadOnlySpan<(float, float, float)>)[(-400, 400, 170), (620, 330, 120)]) // the earth that they threw up
-            paper.Fill([(x - broad, -20), (x - broad * .7f, high * .4f), (x - broad * .4f, high * .5f), (x - broad * .2f, high),
-                (x + broad * .1f, high * .6f), (x + broad * .5f, high * .8f), (x + broad * .7f, high * .3f), (x + broad, -20)],
-                Steel with { Ink = .9f, Wobble = .2f, Seed = x });
         return paper;
+    }
+
+    /// What makes a blade of it: a ridge in the middle, a ground edge to both sides, and rust that runs down between them.
+    static void PaintEdges(Aslant blade, float from, float rightTo, float leftTo)
+    {
+        blade.Stroke([(0, from, 5), (4, (from + rightTo) / 2, 11), (0, rightTo + 160, 5)], Shade with { Ink = 2, Dry = .2f });
+        blade.Stroke([(-146, from, 3), (-142, leftTo / 2, 6), (-146, leftTo, 2)], Bare with { Seed = 2 });
+        blade.Stroke([(146, from, 3), (142, rightTo / 2, 6), (146, rightTo, 2)], Shade with { Ink = 1.3f, Seed = 3 });
+        foreach (var (x, part, length) in (ReadOnlySpan<(float, float, float)>)[(-108, .95f, 520), (-52, .7f, 420), (40, .98f, 560), (84, .6f, 300), (112, .9f, 240)])
+        {
+            float top = from + (rightTo - from) * part;
+            blade.Stroke([(x, top, 6), (x + 4, top - length * .5f, 11), (x, top - length, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
+        }
     }
 
     /// Broad, with a back. A pine has taken it for a rock, and its roots hold the guard.
