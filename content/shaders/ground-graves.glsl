@@ -14,7 +14,8 @@ float withSword(float ink, vec2 p, float own) {
 float withCleft(float ink) {
     float number = floor(place.x / clefts), own = hash(vec2(number, seed)), foot = 4.5;
     vec2 p = vec2(place.x - (number + 0.25 + 0.5 * own) * clefts, foot - depth);
-    if (abs(p.x) > 3.5) return ink;
+    vec2 room = mix(tint.xy + vec2(-p.x, p.x), vec2(farAway), step(tint.xy, vec2(0.0))); // to the ends of the ground
+    if (abs(p.x) > 3.5 || min(room.x, room.y) < 5.0) return ink;
     float ragged = noise(vec2(p.x > 0.0 ? 3.0 : 8.0, place.y * 1.1 + own * 30.0)) + 0.25 * noise(place * vec2(1.0, 4.0));
     float open = min((0.55 + 0.9 * ragged) * smoothstep(4.4, 2.6, p.y) + 0.15 - abs(p.x + 0.35 * (p.y - 1.5) * (own - 0.5)), p.y + 0.2 * ragged);
     vec2 sword = rotated(p + vec2(0.0, 0.1), 0.3 * (fract(own * 9.0) - 0.5));

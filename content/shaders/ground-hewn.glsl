@@ -7,9 +7,8 @@ float hewn() {
     Fold stone = foldAt(p.x + row * 37.3, 4.2);
     float tone = hash(vec2(stone.own * 91.0, row)), border = min(border(stone), min(fromTop, course - fromTop));
     float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0)), press = noise(vec2(p.x * 0.4 + row * 5.0, p.y * 0.5));
-    float chipped = 0.13 * smoothstep(0.72, 0.95, noise(place * vec2(1.1, 1.7) + seed));
     float cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.1 + 0.35 * tone);
-    return wash(0.2 + 0.62 * tone - 0.35 * light) + 0.45 * cuts + 1.5 * joint(border - chipped, 0.5 + 0.45 * press);
+    return wash(0.2 + 0.62 * tone - 0.35 * light) + 0.45 * cuts + 1.5 * joint(border, 0.5 + 0.45 * press);
 }
 
 void main() {

@@ -12,12 +12,12 @@ float flagstones(vec2 p, float clump) {
     return 0.04 + 0.75 * tone * (0.4 + 0.6 * hairs()) + 0.5 * wear + 1.1 * joints;
 }
 
-// A wall of stones as the river has rounded them; between three of them it is dark.
+// A dry wall of flat stones as they were found; where three of them meet it is dark.
 float fieldstones(vec2 p) {
-    Stone stone = stoneAt(vec2(p.x + 1.3 * noise(p * vec2(0.35, 0.5) + seed), p.y) / vec2(2.7, 1.2));
-    float inside = stone.inside - 0.02 - 0.03 * noise(p * 1.9), under = dot(stone.from, vec2(0.6, 0.8)) - 0.1 - 0.15 * stone.own;
-    float shaded = smoothstep(-0.015, 0.015, under + 0.12 * (noise(p * vec2(1.0, 5.0)) - 0.5));
-    return mix(1.35, 0.12 + wash(0.12 + 0.5 * stone.own + 0.25 * shaded), smoothstep(0.0, 0.025, inside));
+    p += vec2(2.2, 0.35) * vec2(noise(p * vec2(0.25, 0.7) + seed), noise(p * vec2(0.5, 0.6)));
+    Stone stone = stoneAt(p / vec2(3.6, 0.95));
+    float inside = stone.inside - 0.01 - 0.03 * noise(p * 1.9), shaded = smoothstep(-0.015, 0.015, stone.from.y + 0.25 * stone.from.x - 0.12 - 0.2 * stone.own);
+    return mix(1.4, 0.1 + wash(0.1 + 0.5 * stone.own + 0.25 * shaded), smoothstep(0.0, 0.03, inside));
 }
 
 void main() {

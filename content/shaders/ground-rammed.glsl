@@ -1,7 +1,7 @@
 #include "ground"
 
 // Earth that was rammed between boards, layer upon layer, no two of one colour, and the ends of the beams that hold it; some have rotted out.
-const float layer = 1.1, apart = 6.5, storey = 3.3;
+const float layer = 1.1, apart = 8.5, storey = 3.3;
 
 float layers(float down) {
     down += 0.7 * noise(vec2(place.x * 0.055, seed)) + 0.07 * noise(vec2(place.x * 0.9, down * 0.6)); // it has settled
@@ -14,7 +14,7 @@ float layers(float down) {
 float withBeams(float ink, float x, float down) {
     float row = floor(down / storey), along = x / apart + 0.37 * row, number = floor(along), own = hash(vec2(number, row + seed));
     float other = hash(vec2(number, row + 7.0));
-    vec2 beam = vec2((fract(along) - 0.5) * apart + 1.6 * (other - 0.5), down - (row + 0.38 + 0.16 * own) * storey);
+    vec2 beam = vec2((fract(along) - 0.5) * apart + 1.6 * (other - 0.5), down - (row + 0.75 + 0.12 * own) * storey);
     float size = 0.36 + 0.34 * own, away = length(beam) + 0.05 * noise(beam * 4.0 + own * 50.0) - size, lower = beam.x + beam.y;
     if (own < 0.38 || depth - beam.y < size + 0.25) return ink; // none is cut by the line
     float ring = joint(abs(fract(length(beam + 0.1 * own) * 5.0) - 0.5) / 5.0, 0.6);

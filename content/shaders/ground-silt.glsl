@@ -15,9 +15,10 @@ float water(float down) {
 
 void main() {
     begin(torn);
-    float bank = 0.8 + 0.9 * noise(vec2(place.x * 0.16, seed)) + 0.12 * noise(vec2(place.x * 1.4, seed)) - depth;
+    float slopes = smoothstep(8.0, 0.0, toClimb(place.x) + 3.0 * (noise(place * vec2(0.3, 0.6)) - 0.5)); // no water stands on them
+    float bank = 0.8 + 7.0 * slopes * slopes + 0.9 * noise(vec2(place.x * 0.16, seed)) + 0.12 * noise(vec2(place.x * 1.4, seed)) - depth;
     float layer = floor((depth + 0.4 * noise(vec2(place.x * 0.2, seed))) * 2.2);
-    finish(bank > 0.0 ? wash(0.55 + 0.4 * hash(vec2(layer, seed))) : water(level - place.y - 2.2));
+    finish(bank > 0.0 ? wash(0.55 + 0.4 * hash(vec2(layer, seed))) : water(depth - 0.9));
     // the river has it
     colour *= smoothstep(9.0, 2.5, depth + 4.0 * smoothstep(7.0, 0.0, ends) * smoothstep(0.0, 1.0, depth) + 1.5 * cloud(place * 0.3));
 }

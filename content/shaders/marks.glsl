@@ -70,12 +70,14 @@ float rock(float depth) {
     return wash(0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side) + 0.6 * cuts + 1.4 * joint(4.0 * piece.inside, 0.2 + 0.75 * press);
 }
 
-// Trodden earth that was cut through: dark soil that things have grown in, pale clay below it, and the next layer.
+// Trodden earth that was cut through: dark soil that things have grown in, pale clay below it that broke off in clods, and the next layer.
 float earth(float depth) {
-    float x = uv.x, ragged = 0.5 * noise(vec2(x * 0.8, seed)) + 0.22 * noise(vec2(x * 3.1, seed + 2.0));
+    float x = uv.x, ragged = 0.5 * noise(vec2(x * 0.8, seed)) + 0.22 * noise(vec2(x * 3.1, seed + 2.0)), press = noise(vec2(x * 0.3, seed));
     float soil = 0.25 + 1.5 * noise(vec2(x * 0.13, seed + 3.0)) + ragged - depth;
-    float clay = 2.9 + 1.9 * noise(vec2(x * 0.07 + 5.0, seed)) + 0.12 * noise(vec2(x * 0.9, 4.0)) - depth;
-    float tone = soil > 0.0 ? 0.9 : clay < 0.0 ? 0.6 : 0.2, press = noise(vec2(x * 0.3, seed));
-    float fine = strokes(vec2(x * 0.25, depth), vec2(0.4, 0.04), 0.0, soil > 0.0 ? 0.0 : 0.25);
-    return wash(tone) + 0.35 * fine + 0.8 * joint(abs(soil), 0.3 + 0.4 * press) + 0.9 * joint(abs(clay), 0.2 + 0.6 * press);
+    if (soil > 0.0) return wash(0.9) + 0.8 * joint(soil, 0.3 + 0.4 * press);
+    float next = 2.9 + 1.9 * noise(vec2(x * 0.07 + 5.0, seed)) + 0.12 * noise(vec2(x * 0.9, 4.0)) - depth;
+    Stone clod = stoneAt(vec2(x + 1.5 * noise(vec2(x * 0.3, depth * 0.5)), depth) / vec2(8.0, 2.6));
+    float shaded = clod.from.x + 0.5 * clod.from.y - 0.15 - 0.3 * clod.own + 0.06 * (noise(vec2(x * 1.2, depth * 3.0)) - 0.5);
+    float fine = strokes(vec2(x * 0.25, depth), vec2(0.4, 0.04), 0.0, 0.25);
+    return wash(next < 0.0 ? 0.6 : 0.2 + 0.4 * smoothstep(-0.01, 0.01, shaded)) + 0.35 * fine + 0.9 * joint(abs(next), 0.2 + 0.6 * press);
 }

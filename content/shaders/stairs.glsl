@@ -3,7 +3,7 @@
 // Steps that are cut into a slope, seen aslant as slabs are.
 uniform float stairs;   // height of the steps; 0: none, it was never hewn
 uniform float level;    // height of the line's left end: whatever was laid in courses is counted from there
-uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, two in each
+uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, hewn or not, two in each
 
 const float slant = 0.9;
 
@@ -78,13 +78,11 @@ float stepInk(float back) {
     return 0.08 + 0.25 * hash(vec2(number, 5.0)) * hairs() + 0.5 * wear + joint(abs(back - meet) * 1.4, 0.45);
 }
 
-// What carries them: level courses of stone, no two of one height. The brush draws only some of their joints.
+// What carries them: level courses of stone, no two of one height.
 float stonework() {
     vec2 p = byHand(place) + 0.12 * vec2(noise(place * 1.7), noise(place * vec2(0.6, 1.1) + 30.0));
     Fold course = foldAt(level - p.y, 1.05), stone = foldAt(p.x + 37.3 * course.own, 3.3);
-    float clump = clumps(7.0), tone = stone.own * stone.own * (0.3 + 0.7 * clump);
     float press = noise(vec2(place.x * 0.35, course.own * 50.0)), upright = noise(vec2(place.y * 0.9, stone.own * 60.0));
-    float joints = joint(border(course), 0.65 * press + 0.25 * clump) + joint(border(stone), 0.6 * upright + 0.3 * clump);
-    float cuts = strokes(p, vec2(0.5, 0.05), 0.12, 0.1 + 0.4 * tone), shade = 0.6 * tone * smoothstep(0.0, 0.9, border(stone) + 0.6 * hairs());
-    return 0.08 + (shade + 0.5 * clump * cuts) * (0.4 + 0.8 * hairs()) + 1.2 * joints * (0.4 + 0.6 * clump);
+    float joints = joint(border(course), 0.4 + 0.5 * press) + joint(border(stone), 0.4 + 0.5 * upright);
+    return wash(0.1 + 0.5 * stone.own) + 0.4 * strokes(p, vec2(0.5, 0.05), 0.12, 0.25) + 1.2 * joints;
 }

@@ -52,9 +52,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area)
     {
         easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y),
-            ("stairs", piece.Look.stairs));
-        if (piece.Look.stairs > 0) TellClimb(piece.Line.ClimbNear(area.Middle.X));
+            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs));
+        TellClimb(piece.Line.ClimbNear(area.Middle.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
