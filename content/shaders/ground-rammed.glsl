@@ -16,7 +16,7 @@ float withBeams(float ink, float x, float down) {
     float other = hash(vec2(number, row + 7.0));
     vec2 beam = vec2((fract(along) - 0.5) * apart + 1.6 * (other - 0.5), down - (row + 0.75 + 0.12 * own) * storey);
     float size = 0.36 + 0.34 * own, away = length(beam) + 0.05 * noise(beam * 4.0 + own * 50.0) - size, lower = beam.x + beam.y;
-    if (own < 0.38 || depth - beam.y < size + 0.25) return ink; // none is cut by the line
+    if (own < 0.5 || depth - beam.y < size + 0.25) return ink; // none is cut by the line
     float ring = joint(abs(fract(length(beam + 0.1 * own) * 5.0) - 0.5) / 5.0, 0.6);
     float end = other > 0.6 ? 1.7 : wash(lower > 0.5 * size ? 0.6 : 0.1) + ring;
     return mix(ink, end + 1.5 * joint(abs(away), 0.8), smoothstep(0.04, -0.04, away));
