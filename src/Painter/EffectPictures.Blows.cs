@@ -204,13 +204,14 @@ static partial class EffectPictures
     /// Three scratches side by side: wet red, torn open by black hairs.
     static PropCanvas Claws()
     {
-        var paper = Paper(130, 60);
+        var paper = SignPaper(130, 60);
         foreach (int side in new[] { -1, 0, 1 })
         {
             float y = side * 27, reach = 118 - Math.Abs(side) * 18;
             Dab[] line = [(-reach, y - 24, .5f), (-reach * .5f, y, 8), (reach * .1f, y + 8, 11), (reach * .6f, y - 1, 7), (reach, y - 16, .5f)];
+            paper.Stroke([.. line.Select(static dab => dab with { Half = dab.Half + 5 })], Border);
             paper.Stroke(line, new Brush { Ink = 2.6f, Dry = 1.1f, DryStart = .1f, Bristle = 4, Wobble = .2f, Soft = .06f, Seed = side + 3 });
-            for (int i = 0; i < line.Length; i++) line[i].Half *= .56f;
+            for (int i = 0; i < line.Length; i++) line[i].Half *= .7f;
             paper.Stroke(line, new Brush { Ink = 2.2f, Pigment = "red", Cover = 1, Dry = .9f, Bristle = 3, Soft = .08f, Seed = side });
         }
         return paper;

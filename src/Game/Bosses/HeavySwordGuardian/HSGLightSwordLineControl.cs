@@ -14,10 +14,10 @@ public sealed class HSGLightSwordLineControl : Component
         App.Current.Tweens.Number(_line, _startWidth, _endWidth, second, setWidth).Ease(Ease.Linear).OnComplete(() => _line.Object.Active = false);
     }
 
-    /// Its shader paints the stroke, and has to know as well.
+    /// Its shader paints the stroke, and a hem of bare paper beside it.
     void setWidth(float width)
     {
-        _line.Width = width;
+        _line.Width = width * 1.25f;
         _line.Values.Set("wide", width);
     }
 }
