@@ -155,8 +155,8 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What lies over that drop where no hit stops the blow: it is closed, and has a hard shell of ink.
-    static PropCanvas ThreatShell()
+    /// What lies over that drop where no hit stops the blow: a closed core in a hard shell of ink.
+    static PropCanvas ThreatCore()
     {
         var paper = SignPaper(104, 66, 112);
         foreach (var (grow, brush) in new[] { (Rim + 4, Border), (7, Full with { Pigment = "ink" }), (-3, Border with { Cover = 1 }), (-3.5f, Full) })

@@ -39,7 +39,7 @@ static partial class EffectPictures
             yield return new("slit", Slit);
             yield return new("flash", Flash);
             yield return new("threat", Threat);
-            yield return new("threat-shell", ThreatShell);
+            yield return new("threat-core", ThreatCore);
             yield return new("threat-ring", ThreatRing);
             yield return new("claws", Claws);
             yield return new("wave", Wave);

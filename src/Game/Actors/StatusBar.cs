@@ -6,7 +6,7 @@ public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
 
-    [Authored] readonly SceneObject _ring = null!, _drop = null!, _shell = null!;
+    [Authored] readonly SceneObject _ring = null!, _drop = null!, _core = null!;
 
     /// So much wider than a beat before the blow the ring begins, and turned by so many degrees.
     [Authored] readonly float _widest = 1.45f, _turned = 160;
@@ -50,7 +50,7 @@ public sealed class StatusBar : Component
     {
         Object.Active = status == BarStatus.attack;
         CanBeStopped = canBeStopped;
-        _shell.Active = !canBeStopped;
+        _core.Active = !canBeStopped;
         time = Time.Now + seconds;
     }
 
