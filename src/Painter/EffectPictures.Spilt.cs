@@ -81,22 +81,27 @@ static partial class EffectPictures
         paper.Stroke([(x - reach, y, thick * .15f), (x - reach * .6f, y, thick * .75f), (x, y, thick),
             (x + reach * .6f, y, thick * .75f), (x + reach, y, thick * .15f)], brush);
 
-    /// A blow without an edge: all that was there is driven out of the middle, further to one side, by a brush that is pressed down and torn away.
+    /// A blow without an edge, to the right: the brush is slammed down and its hairs spread, one bundle of them far ahead of all others.
     static PropCanvas Crush(int seed)
     {
+        const int bundles = 11;
         var dice = new Dice((uint)seed * 641);
-        var paper = Paper(150, 150, 100);
-        for (int i = 0; i < 46; i++)
+        var paper = Paper(150, 130, 100);
+        for (int i = 0; i < bundles; i++)
         {
-            float angle = i * MathF.Tau / 46 + dice.Range(-.09f, .09f), far = dice.Unit * (.75f + .35f * MathF.Cos(angle));
-            float inner = 40 + 14 * Noise.At(angle * 1.5f, seed), outer = inner + 16 + 86 * far * far, thick = dice.Range(3f, 5) + 6 * far;
-            float bend = dice.Range(-.08f, .08f);
-            var ((ax, ay), (bx, by), (cx, cy)) = (Around(angle - bend, inner), Around(angle, inner + 12), Around(angle + bend, outer));
-            paper.Stroke([(ax, ay, thick * .5f), (bx, by, thick), (cx, cy, thick * .15f)],
-                wet with { Dry = 1.4f, Bristle = 3.5f, Wobble = .25f, Seed = i });
-            if (far > .7f) Throw(paper, angle + bend, outer * 1.06f, outer * 1.13f, (.5f, 1.4f, 2.4f), i);
+            float side = i / (bundles - 1f) * 2 - 1, angle = 1.5f * side * Math.Abs(side) + dice.Range(-.12f, .12f) + seed * .1f - .15f;
+            float far = dice.Range(.7f, 1) * (1 - .75f * Math.Abs(side)), inner = 34 + 12 * Math.Abs(side), length = 20 + 88 * far;
+            float thick = 2 + 10 * far * far, bend = dice.Range(-.1f, .1f);
+            Dab At(float part, float pressed)
+            {
+                var (x, y) = Around(angle + bend * part * part, inner + length * part);
+                return (x, y, thick * pressed);
+            }
+            paper.Stroke([At(0, .5f), At(.12f, 1), At(.5f, .8f), At(.8f, .4f), At(1, .05f)],
+                wet with { Dry = 1.25f, DryStart = .2f, Bristle = 3.5f, Wobble = .2f, Seed = i + seed });
+            if (i % 2 == 0) Throw(paper, angle + bend * 1.3f, inner + length * 1.08f, inner + length * 1.08f + 4 + 7 * far, (.3f, 1.2f, 1.4f + 2 * far), i);
         }
-        paper.Canvas.CutFree(1.6f);
+        paper.Canvas.CutFree(1.4f);
         return paper;
     }
 }

@@ -23,19 +23,23 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// Whoever falls stays black, and breaks up into blots until he is gone.
-    public static void Dissolve(this Figure figure, float seconds) => App.Current.Routines.Start(CoDissolve(figure, seconds));
+    /// Blots of ink run together until he stands there.
+    public static void Gather(this Figure figure, float seconds) => App.Current.Routines.Start(CoBlots(figure, seconds, 1, 0));
 
-    static IEnumerator<Wait> CoDissolve(Figure figure, float seconds)
+    /// Whoever falls stays black, and breaks up into blots until he is gone.
+    public static void Dissolve(this Figure figure, float seconds) => App.Current.Routines.Start(CoBlots(figure, seconds, 0, 1));
+
+    static IEnumerator<Wait> CoBlots(Figure figure, float seconds, float from, float to)
     {
         const int spare = 2; // frames, until he is back in his pool
-        for (float left = seconds; left > -spare * Clock.FrameLength; left -= Time.Delta)
+        for (float past = 0; past < seconds + spare * Clock.FrameLength; past += Time.Delta)
         {
             figure.Fill = Color.Ink;
-            figure.Values.Set(Gone, Math.Clamp(1 - left / seconds, 0, 1));
+            figure.Values.Set(Gone, float.Lerp(from, to, Math.Min(past / seconds, 1)));
             yield return Wait.Frame;
         }
-        figure.Fill = Color.Clear;
         figure.Values.Set(Gone, 0);
+        figure.Fill = Color.Clear;
+        if (to == 0) figure.FlashWhite();
     }
 }

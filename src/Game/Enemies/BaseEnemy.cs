@@ -198,19 +198,13 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     // ---- appearing
 
-    public virtual void Appear() => StartRoutine(CoAppear());
-
-    IEnumerator<Wait> CoAppear()
+    public virtual void Appear()
     {
-        if (_AppearVFXType == VFXType.none) yield break;
+        if (_AppearVFXType == VFXType.none) return;
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_Sfx_Born_Normal);
         game.vfxManager.generateVFX(_AppearVFXType, Object, Object.Position, default)?.playOnce(1, null, true);
-        for (float alpha = 0; alpha < 1; alpha += Time.Delta / AppearTime)
-        {
-            SetAlpha(alpha);
-            yield return Wait.Frame;
-        }
         SetAlpha(1);
+        _animation?.Gather(AppearTime);
     }
 
     public void SetAlpha(float alpha)
