@@ -151,11 +151,10 @@ static class Foundry
     {
         var paper = new PropCanvas(1600, 1460, 20, 40);
         var bell = new Aslant(paper, new(-150, -60), 19);
-        bell.Fill([(-520, -40), (-500, 60), (-430, 130), (-400, 480), (-360, 820), (-270, 1010), (-120, 1080), (120, 1080), (270, 1010), (360, 820),
-            (400, 480), (430, 130), (500, 60), (520, -40)], Bronze with { Ink = .75f, Lit = .4f, Bristle = 14 });
-        bell.Fill([(-520, -40), (-500, 60), (-430, 130), (-400, 480), (-360, 820), (-270, 1010), (-150, 1070), (-180, 800), (-210, 400), (-230, -40)],
-            Bronze with { Ink = 1.35f, Seed = 2 });
-        foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(160, 424), (200, 420), (520, 392), (560, 388), (840, 350)])
+        bell.Fill(BellBetween(1, 1), Bronze with { Ink = .6f, Lit = .4f, Bristle = 14 });
+        bell.Fill(BellBetween(1, -.3f), Bronze with { Ink = 1.25f, Soft = .1f, Bristle = 12, Seed = 2 }); // the side in the shadow
+        bell.Stroke([(-110, -50, 80), (-80, 560, 74), (-30, 960, 50)], Shade with { Ink = .7f, Soft = 1, Dry = 0 });
+        foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(160, 416), (200, 408), (520, 380), (560, 376), (840, 322)])
             bell.Stroke([(-half, y, 5), (0, y - 26, 13), (half, y, 6)], Shade with { Ink = 1.9f, Seed = y });
         foreach (float x in (ReadOnlySpan<float>)[-300, -100, 100, 300])
         {
@@ -170,5 +169,19 @@ static class Foundry
         bell.Stroke([(250, 960, 12), (300, 640, 24), (330, 300, 8)], Patina with { Seed = 3 });
         bell.Stroke([(-330, 760, 14), (-370, 480, 26), (-390, 220, 8)], Patina with { Seed = 5 });
         return paper;
+    }
+
+    /// As much of its outline to either side.
+    static (float, float)[] BellBetween(float left, float right)
+    {
+        const int steps = 8;
+        Vector3[] side = [new(520, -60, 0), new(450, 110, 0), new(410, 300, 0), new(392, 560, 0), new(352, 800, 0), new(250, 985, 0), new(96, 1076, 0), new(0, 1084, 0)];
+        var outline = new (float, float)[2 * steps * (side.Length - 1)];
+        for (int i = 0; i < outline.Length / 2; i++)
+        {
+            var place = Spline.At(side, i / steps, i % steps / (float)steps);
+            (outline[i], outline[^(i + 1)]) = ((-left * place.X, place.Y), (right * place.X, place.Y));
+        }
+        return outline;
     }
 }

@@ -151,19 +151,20 @@ readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool as
     /// Between two ends and two heights.
     public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
 
-    /// Paper behind a lattice, in a frame; some of it has gone.
+    /// Old paper behind bars, in the shade of its lintel; some of it has gone.
     public void Window(float x, float y, float half, float up, int torn = -1)
     {
-        var bar = new Brush { Ink = 1.2f, Dry = .25f, Wobble = .2f };
-        Fill(x - half, x + half, y - up, y + up, Buildings.Wall with { Ink = .05f, Rim = 0 });
-        if (torn >= 0) Fill(x - half + torn * half * .5f, x - half + (torn + 1) * half * .5f, y - up * .9f, y, Buildings.Wall with { Ink = 1.3f });
-        for (float i = -.5f; i < .6f; i += .5f) Stroke([(x + i * half, y - up, 2.4f), (x + i * half, y + up, 2.2f)], bar with { Seed = x + i });
-        for (float i = -.4f; i < .5f; i += .4f) Stroke([(x - half, y + i * up, 2.4f), (x + half, y + i * up, 2.2f)], bar with { Seed = x - i });
+        var bar = new Brush { Ink = 1.1f, Dry = .5f, Wobble = .3f };
+        Fill(x - half, x + half, y - up, y + up, Buildings.Wall with { Ink = .24f, Rim = 0, Bristle = 5 });
+        if (torn >= 0) Fill(x - half + torn * half * .5f, x - half + (torn + 1) * half * .5f, y - up * .9f, y, Buildings.Wall with { Ink = 1.1f });
+        Stroke([(x - half * .8f, y + up * .7f, up * .3f), (x + half * .8f, y + up * .74f, up * .26f)], new() { Ink = .7f, Soft = 1 });
+        for (float i = -.72f; i < .8f; i += .36f)
+            Stroke([(x + i * half, y + up, 3), (x + i * half + 2, y, 2.2f), (x + i * half - 1, y - up, 1.6f)], bar with { Seed = x + i });
+        Stroke([(x - half, y - up * .3f, 2), (x + half, y - up * .34f, 1.4f)], bar with { Seed = x });
         foreach (float end in (ReadOnlySpan<float>)[-1, 1])
-        {
-            Stroke([(x + end * half, y - up - 4, 6), (x + end * half, y + up + 4, 6)], bar with { Ink = 1.6f, Seed = x + end });
-            Stroke([(x - half - 8, y + end * up, 6), (x + half + 8, y + end * up, 6)], bar with { Ink = 1.6f, Seed = x + end * 2 });
-        }
+            Stroke([(x + end * half, y + up, 5), (x + end * half + 1, y - up, 3.5f)], bar with { Ink = 1.6f, Dry = .2f, Seed = x + end });
+        Stroke([(x - half - 14, y + up, 3), (x, y + up + 4, 8), (x + half + 14, y + up - 1, 3)], bar with { Ink = 1.7f, Dry = .2f });
+        Stroke([(x - half - 8, y - up, 5), (x, y - up - 2, 7), (x + half + 10, y - up, 2)], bar with { Ink = 1.6f, Dry = .4f, Seed = 3 });
     }
 
     Dab At(float along, float up, float half = 0) => aside ? house.At(behind, along, up, half) : house.At(along, behind, up, half);
