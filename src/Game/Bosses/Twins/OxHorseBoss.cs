@@ -118,7 +118,7 @@ public sealed class OxHorseBoss : BossOfParts
     {
         _CurAttackNode = GetAttackNode();
         if (!throws && !fires && !calls) ZLog.error(StringHelper.Format("{0} 没有一项是可用的，请检查配置！", Object.Name));
-        if (throws) Body.Play("hookReady");
+        Body.Play(throws ? "hookReady" : "call");
         if (fires) _OxHorseDanmaku.Prepare(_CurAttackNode.DanmakuNode.Level);
         if (throws) _OxHorseHook.Prepare(_CurAttackNode.HookNode.Level);
         if (calls) _OxHorseSummon.Prepare(_CurAttackNode.SummonNode.Level);
