@@ -90,11 +90,12 @@ static partial class EffectPictures
     /// A clot of ink in flight, to the right: ragged, torn into hairs behind, and red on bare paper at its heart, like all that threatens her.
     static PropCanvas Bullet(float glow)
     {
-        var paper = Paper(66, 44, 128);
+        var paper = SignPaper(66, 44, 128);
         var clot = new Brush { Ink = 2.6f, Cover = .01f, Rim = 0, Soft = .05f, Wobble = .18f, Bristle = 3 };
         foreach (var (y, thick, end) in new[] { (18f, 9f, 44f), (6f, 13f, 64f), (-8f, 12f, 56f), (-20f, 8f, 36f) })
             paper.Stroke([(16, y * .8f, thick), (-8, y, thick * .8f), (-end, y * 1.2f, .5f)], clot with { Dry = 1.3f, DryStart = .05f, Seed = end });
         paper.Stroke([(2, -1, 26), (16, 1, 29), (24, 1, 24)], clot with { Seed = 7 });
+        paper.Canvas.CutFree(4);
         paper.Stroke([(12, 0, glow + 5), (15, 0, glow + 4)], new Brush { Ink = 0, Cover = 1, Soft = .08f, Wobble = .16f, Seed = 2 });
         paper.Stroke([(10, -2, glow * .8f), (16, 2, glow * .85f)], new Brush { Ink = 2.2f, Pigment = "red", Soft = .08f, Wobble = .16f, Seed = 3 });
         return paper;
