@@ -7,7 +7,7 @@ static partial class EffectPictures
     /// Jade where it is hers, red on what is raised against her.
     static PropCanvas Glint(string pigment)
     {
-        var paper = Paper(100, 100, 64);
+        var paper = SignPaper(100, 100, 64);
         var flick = new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Soft = .1f, Wobble = .3f, Dry = .9f, Bristle = 3 };
         foreach (var (x, y, width) in ((float, float, float)[])[(14, 95, 7), (62, -12, 5.5f)])
             foreach (int side in new[] { -1, 1 })
@@ -81,7 +81,7 @@ static partial class EffectPictures
     /// A fleck that a blade throws off, to the right, on a dry tail.
     static PropCanvas Spark(string pigment)
     {
-        var paper = Paper(50, 9, 96);
+        var paper = SignPaper(50, 9, 96);
         paper.Stroke([(44, 0, 2.4f), (34, .4f, 5.6f), (14, 0, 4.4f), (-14, -.6f, 2.4f), (-47, .8f, .3f)],
             new Brush { Ink = 2.2f, Pigment = pigment, Cover = .01f, Dry = 1.1f, DryStart = .05f, Bristle = 3, Soft = .08f, Wobble = .4f, Seed = 5 });
         return paper;
