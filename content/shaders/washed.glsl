@@ -1,7 +1,6 @@
 // Whoever stands beside the swordswoman: only she is as white as bare paper. What is red on them threatens her, and stays as strong as it is.
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
-    vec3 tone = mix(vec3(1), 0.15 + 0.72 * fill.rgb / paper, fill.a);
-    found.rgb *= mix(tone, vec3(1), smoothstep(0.08, 0.25, found.r - found.g));
+    found.rgb *= mix(fill.rgb, vec3(1), smoothstep(0.08, 0.25, found.r - found.g));
     colour = found * tint * seen();
 }

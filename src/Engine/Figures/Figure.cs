@@ -208,7 +208,17 @@ public sealed partial class Figure : Drawable
         }
         if (IsStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
         else if (Wash > 0) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "washed"));
-        DrawParts(batch, tint, IsStruck ? Fill : Wash > 0 ? air.WithAlpha(Wash) : Color.Clear, grow: 0, ToPicture);
+        DrawParts(batch, IsStruck ? tint * Light : tint, IsStruck ? Fill : Wash > 0 ? Light : Color.Clear, grow: 0, ToPicture);
+    }
+
+    /// What bare paper becomes on it.
+    Color Light
+    {
+        get
+        {
+            float In(float air, float paper) => 1 - Wash * (.85f - .72f * air / paper);
+            return new(In(air.R, Color.Paper.R), In(air.G, Color.Paper.G), In(air.B, Color.Paper.B));
+        }
     }
 
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false)
