@@ -9,13 +9,13 @@ static class Giants
 
     public static readonly Painting[] All =
     [
-        new("giant-1", () => Guard(isWhole: true)),
-        new("giant-2", () => Guard(isWhole: false)),
+        new("giant-1", Guard),
         new("giant-head", Head),
+        new("giant-hand", Hand),
     ];
 
-    /// He stands with both hands on his sword and looks down. The other one has lost his head, and the moss has found his shoulders.
-    static PropCanvas Guard(bool isWhole)
+    /// He stands with both hands on his sword and looks down.
+    static PropCanvas Guard()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
         var cloth = new Brush { Ink = 1.3f, InkEnd = .8f, Cover = 1, Lit = .55f, Rim = .35f, Soft = .05f, Wobble = .06f,
@@ -29,8 +29,7 @@ static class Giants
         foreach (float side in (ReadOnlySpan<float>)[1, -1]) PaintSleeve(paper, side, cloth);
         PaintFists(paper);
         foreach (float side in (ReadOnlySpan<float>)[1, -1]) PaintCloak(paper, side, cloth);
-        if (isWhole) PaintHead(paper, cloth);
-        else PaintNeck(paper);
+        PaintHead(paper, cloth);
         return paper;
     }
 
@@ -88,18 +87,6 @@ static class Giants
             paper.Row(4, [(-50, y + 34, 3), (-40, y, 5), (-48, y - 34, 3)], // his fingers
                 [(46, y + 34, 3), (56, y, 5), (48, y - 34, 3)], Shade with { Ink = 1.7f, Seed = -1 });
         }
-    }
-
-    /// What is left of him above the shoulders: bare stone where it broke, and the collar.
-    static void PaintNeck(PropCanvas paper)
-    {
-        paper.Stroke([(-4, 1150, 116), (0, 1200, 106), (6, 1256, 102)],
-            new() { Ink = 1.2f, InkEnd = .9f, Cover = 1, Rim = .5f, Soft = .04f, Bristle = 5, Wobble = .05f,
-                FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([(-98, 1282, 16), (-40, 1290, 34), (40, 1258, 34), (112, 1232, 12)],
-            new() { Ink = .22f, Cover = 1, Contour = 1.2f, Rim = .5f, Wobble = .16f, Bristle = 5, Seed = 4 });
-        paper.Stroke([(-190, 1196, 14), (-100, 1142, 38), (0, 1124, 44), (106, 1146, 38), (190, 1190, 14)], Bronze with { Ink = 1.5f, Lit = .5f });
-        paper.Stroke([(48, 1290, 6), (26, 1226, 9), (58, 1150, 6), (20, 1050, 7), (52, 960, 1)], Shade with { Ink = 2 });
     }
 
     /// Bent forward and a little aside, so that the brim throws its shadow over the eyes.
@@ -187,6 +174,55 @@ static class Giants
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 paper.Stroke([(side * (6 + i * 3), 38 - i * .8f, 3), (side * (40 + i * 9), 20 - i * 3, 6), (side * (60 + i * 12), -36, 3)],
                     Shade with { Ink = 1.7f, Dry = .5f, Seed = i + side });
+    }
+
+    /// All of him but this is below the ground. It is raised against something, and one finger has been cut off.
+    static PropCanvas Hand()
+    {
+        var paper = new PropCanvas(1060, 1400, 20, 46);
+        var skin = new Brush { Ink = 1.1f, Cover = 1, Lit = .6f, Rim = .4f, Soft = .05f, Wobble = .06f, Bristle = 11, Dry = .05f };
+        var shadow = new Brush { Ink = 1, Soft = .8f, Bristle = 8 };
+        paper.Stroke([(20, -20, 190), (6, 160, 160), (0, 330, 150)], skin with { FlatStart = true, FlatEnd = true, Seed = 1 });
+        foreach (var (x, y, toX, toY, half, isCut) in (ReadOnlySpan<(float, float, float, float, float, bool)>)[(172, 560, 222, 1020, 53, false),
+            (62, 600, 86, 1010, 60, true), (-56, 610, -52, 1270, 63, false), (-170, 580, -186, 1180, 60, false)])
+            PaintFinger(paper, new(x, y), new(toX, toY), half, isCut, skin, shadow);
+        foreach (float x in (ReadOnlySpan<float>)[156, -156, 58, -52]) // below each finger
+            paper.Stroke([(x * .7f, 250, 74), (x * .96f, 440, 76), (x * 1.06f, 640, 66)], skin with { Rim = .3f, Soft = .06f, FlatStart = true, Seed = x });
+        paper.Stroke([(-160, 640, 56), (-150, 460, 56), (-100, 270, 50)], shadow);
+        paper.Stroke([(-30, 600, 60), (20, 480, 90), (10, 380, 60)], shadow with { Ink = .5f }); // the hollow of the palm
+        PaintFinger(paper, new(-150, 350), new(-366, 800), 68, false, skin, shadow);
+        paper.Stroke([(-110, 290, 60), (-150, 390, 80), (-200, 480, 66)], skin with { Soft = .08f, Seed = 8 }); // the ball of the thumb
+        paper.Stroke([(-196, 560, 2), (-80, 540, 5), (-30, 420, 6), (-50, 290, 1)], Shade with { Ink = 1.3f });
+        paper.Stroke([(-190, 590, 2), (-40, 560, 5), (130, 450, 5), (170, 400, 1)], Shade with { Ink = 1.2f, Seed = 2 });
+        paper.Stroke([(-70, 680, 1), (60, 610, 5), (210, 570, 3)], Shade with { Ink = 1.2f, Seed = 3 });
+        paper.Stroke([(-120, -20, 56), (-110, 130, 50), (-100, 220, 40)], shadow);
+        foreach (float y in (ReadOnlySpan<float>)[30, 210]) // the cuff
+            paper.Stroke([(-206, y + 16, 14), (0, y - 14, 30), (206, y + 16, 14)], Bronze with { Ink = 1.6f, Lit = .5f, Seed = y });
+        PaintPlates(paper, 0, -160, 150, 66, 60);
+        PaintPlates(paper, 1, -150, 130, 128, 60);
+        paper.Stroke([(190, 690, 8), (130, 560, 6), (156, 470, 7), (90, 330, 2)], Shade with { Ink = 2.2f, Dry = 0 }); // it has begun to break
+        paper.Stroke([(-190, 1060, 12), (-190, 900, 22), (-180, 740, 8)], Patina with { Seed = 9 });
+        paper.Stroke([(150, 420, 8), (130, 320, 20), (110, 180, 6)], Patina with { Seed = 3 });
+        return paper;
+    }
+
+    /// Bent a little, so that each of its three parts catches the light.
+    static void PaintFinger(PropCanvas paper, Vector2 root, Vector2 tip, float half, bool isCut, Brush skin, Brush shadow)
+    {
+        var (along, side) = (tip - root, Vector2.Normalize(new Vector2(root.Y - tip.Y, tip.X - root.X))); // away from the light
+        Dab At(float part, float across, float width)
+        {
+            var place = root + along * part + side * (half * across - 24 * MathF.Sin(part * MathF.PI));
+            return (place.X, place.Y, width * half);
+        }
+        paper.Stroke([At(0, 0, 1), At(.18f, 0, .94f), At(.36f, 0, 1.06f), At(.54f, 0, .93f), At(.7f, 0, 1), At(.84f, 0, .9f), At(.96f, 0, .62f)],
+            skin with { FlatEnd = isCut, Seed = root.X });
+        paper.Stroke([At(.02f, .5f, .45f), At(.5f, .5f, .42f), At(.92f, .4f, .34f)], shadow with { Seed = root.X });
+        foreach (float joint in (ReadOnlySpan<float>)[.36f, .7f])
+            for (int i = 0; i < 3; i++)
+                paper.Stroke([At(joint + .025f * i, .75f - .2f * i, .02f), At(joint + .025f * i - .015f, .1f, .07f), At(joint + .025f * i, -.4f - .1f * i, .02f)],
+                    Shade with { Ink = 1.7f - .3f * i, Seed = joint + i });
+        if (isCut) paper.Stroke([At(.96f, .6f, .2f), At(.97f, 0, .3f), At(.99f, -.6f, .2f)], skin with { Ink = .3f, Lit = 0, Wobble = .2f });
     }
 
     public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)
