@@ -17,18 +17,21 @@ float coals(float ash) {
     return ink * (1.0 - glow);
 }
 
-float baked(float below, float clump) {
-    float x = uv.x + 0.5 * (noise(vec2(uv.x * 0.6, below * 1.3)) - 0.5);
-    Fold wide = foldAt(x, 3.4), fine = foldAt(x + 19.0, 1.3);
-    float cracks = joint(border(wide), (0.5 + 0.5 * wide.own) * exp(-0.25 * below)) + 0.6 * joint(border(fine), clump * fine.own * exp(-0.8 * below));
-    return 0.06 + 0.8 * exp(-1.3 * below) * (0.4 + 0.8 * hairs()) + 0.35 * clump * wide.own * hairs() + 1.3 * cracks;
+// It has cracked into plates; between some of them it still glows.
+float baked(float below) {
+    vec2 p = vec2(uv.x + 0.8 * noise(vec2(uv.x * 0.5, below)), below);
+    Stone plate = stoneAt(p / vec2(5.2, 2.3));
+    float gap = plate.inside - 0.03 * noise(p * 2.3) - 0.015, shaded = smoothstep(-0.01, 0.01, plate.from.y - 0.3 * plate.from.x - 0.1 - 0.25 * plate.own);
+    float whole = smoothstep(0.0, 0.02, gap);
+    glow = 0.8 * (1.0 - whole) * smoothstep(0.5, 0.75, noise(vec2(uv.x * 0.17, seed + 8.0))) * smoothstep(0.0, -0.03, gap);
+    return mix(1.7 * (1.0 - glow), wash(0.25 + 0.35 * plate.own + 0.3 * shaded), whole);
 }
 
 void main() {
     begin(torn);
-    float clump = clumps(12.0), ash = 0.35 + 0.7 * cloud(vec2(uv.x * 0.23, seed));
+    float ash = 0.35 + 0.7 * cloud(vec2(uv.x * 0.23, seed));
     float coal = ash + 1.7 * smoothstep(0.3, 0.7, noise(vec2(uv.x * 0.12, seed + 5.0)));
     coal += 0.25 * (noise(vec2(uv.x * 1.6, 2.0)) - 0.5);
-    float ink = depth < ash ? 0.05 + 0.35 * hairs() * smoothstep(0.2, ash, depth) : depth < coal ? coals(ash) : baked(depth - max(ash, coal), clump);
+    float ink = depth < ash ? 0.05 + 0.35 * hairs() * smoothstep(0.2, ash, depth) : depth < coal ? coals(ash) : baked(depth - max(ash, coal));
     finish(ink);
 }
