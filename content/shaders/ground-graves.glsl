@@ -11,14 +11,17 @@ float withSword(float ink, vec2 p, float own) {
     return mix(ink, steel * (0.8 + 0.4 * hairs()) + 1.3 * joint(border, 0.45), smoothstep(0.0, 0.03, border));
 }
 
+// As rock breaks: from corner to corner.
+float jagged(float x, float own) { return mix(hash(vec2(floor(x), own)), hash(vec2(floor(x) + 1.0, own)), fract(x)); }
+
 float withCleft(float ink) {
-    float number = floor(place.x / clefts), own = hash(vec2(number, seed)), foot = 4.5;
-    vec2 p = vec2(place.x - (number + 0.25 + 0.5 * own) * clefts, foot - depth);
+    float number = floor(place.x / clefts), own = hash(vec2(number, seed)), other = fract(own * 9.0);
+    vec2 p = vec2(place.x - (number + 0.25 + 0.5 * own) * clefts, 4.6 - depth);
     vec2 room = mix(tint.xy + vec2(-p.x, p.x), vec2(farAway), step(tint.xy, vec2(0.0))); // to the ends of the ground
     if (abs(p.x) > 3.5 || min(room.x, room.y) < 5.0) return ink;
-    float ragged = noise(vec2(p.x > 0.0 ? 3.0 : 8.0, place.y * 1.1 + own * 30.0)) + 0.25 * noise(place * vec2(1.0, 4.0));
-    float open = min((0.55 + 0.9 * ragged) * smoothstep(4.4, 2.6, p.y) + 0.15 - abs(p.x + 0.35 * (p.y - 1.5) * (own - 0.5)), p.y + 0.2 * ragged);
-    vec2 sword = rotated(p + vec2(0.0, 0.1), 0.3 * (fract(own * 9.0) - 0.5));
+    float wide = 0.45 + 1.4 * jagged(p.y * 0.9 + own * 5.0, own + step(0.0, p.x)) * smoothstep(4.6, 1.8, p.y) + 0.12 * noise(place * 3.0);
+    float open = min(wide - abs(p.x - 0.6 * p.y * (other - 0.5)), p.y + 0.7 * jagged(p.x * 1.1, own) - 0.2);
+    vec2 sword = rotated(p + vec2(0.0, 0.1), 0.6 * (0.5 - other)) / (1.0 + 0.25 * own);
     return mix(ink + 1.2 * joint(-open, 0.8), withSword(1.7, sword, own), smoothstep(0.0, 0.04, open));
 }
 
