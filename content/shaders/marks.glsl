@@ -77,7 +77,8 @@ float earth(float depth) {
     if (soil > 0.0) return wash(0.9) + 0.8 * joint(soil, 0.3 + 0.4 * press);
     float next = 2.9 + 1.9 * noise(vec2(x * 0.07 + 5.0, seed)) + 0.12 * noise(vec2(x * 0.9, 4.0)) - depth;
     Stone clod = stoneAt(vec2(x + 1.5 * noise(vec2(x * 0.3, depth * 0.5)), depth) / vec2(8.0, 2.6));
-    float shaded = clod.from.x + 0.5 * clod.from.y - 0.15 - 0.3 * clod.own + 0.06 * (noise(vec2(x * 1.2, depth * 3.0)) - 0.5);
+    float shaded = clod.from.x + 0.5 * clod.from.y - 0.15 - 0.3 * clod.own
+        + 0.2 * (noise(vec2(x * 0.7, depth * 1.6)) - 0.5) + 0.07 * noise(vec2(x * 2.3, depth * 5.0));
     float fine = strokes(vec2(x * 0.25, depth), vec2(0.4, 0.04), 0.0, 0.25);
     return wash(next < 0.0 ? 0.6 : 0.2 + 0.4 * smoothstep(-0.01, 0.01, shaded)) + 0.35 * fine + 0.9 * joint(abs(next), 0.2 + 0.6 * press);
 }
