@@ -200,12 +200,12 @@ static partial class EffectPictures
     static PropCanvas Whirl()
     {
         var dice = new Dice(77);
-        var paper = Paper(210, 210, 96);
+        var paper = SignPaper(210, 210, 96);
         for (int arm = 0; arm < 20; arm++)
         {
-            bool isMain = arm % 5 == 0, isRed = arm % 10 == 7;
+            bool isMain = arm % 5 == 0, isRed = arm % 5 == 2;
             float start = arm * MathF.Tau / 20 + dice.Range(-.15f, .15f), outer = isMain ? dice.Range(176f, 200) : dice.Range(110f, 200);
-            float thick = isMain ? dice.Range(20f, 30) : dice.Range(2f, 8);
+            float thick = isMain ? dice.Range(20f, 30) : isRed ? dice.Range(7f, 11) : dice.Range(2f, 8);
             var points = new List<Dab>();
             for (int i = 0; i <= 12; i++)
             {
@@ -214,8 +214,8 @@ static partial class EffectPictures
                 points.Add((x, y, 1 + thick * MathF.Sin(MathF.PI * (.04f + part * .86f))));
             }
             paper.Stroke([.. points],
-                new Brush { Ink = isMain ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f,
-                    Bristle = 7, Wobble = .16f, Seed = arm });
+                new Brush { Ink = isMain || isRed ? 2.2f : 1.6f, Pigment = isRed ? "red" : "ink", Cover = isRed ? 1 : 0,
+                    DryStart = isMain ? .5f : .2f, Dry = .3f, Rim = .3f, Bristle = 7, Wobble = .16f, Seed = arm });
         }
         for (int i = 0; i < 16; i++) // what it tears out of the air
         {
