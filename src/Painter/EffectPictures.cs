@@ -185,14 +185,15 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A fleck thrown off by a blow, to the right: wet and smooth at its head, drawn out to a hair behind.
+    /// A splinter thrown off by a blow, to the right: it has corners, and light on one of its faces.
     static PropCanvas Shard(int seed)
     {
         var dice = new Dice((uint)seed * 389);
-        var paper = Paper(70, 22, 96);
-        float bend = dice.Range(-8f, 8), wide = 6 + seed * 2;
-        paper.Stroke([(60, bend, wide * .3f), (48, bend * .7f, wide * .9f), (28, 0, wide), (-4, -bend * .4f, wide * .4f), (-66, bend * .6f, .4f)],
-            new Brush { Ink = 2.6f, Soft = .12f, Wobble = .05f, Seed = seed * 7 });
+        var paper = Paper(70, 26, 96);
+        float ridge = dice.Range(-10f, 26), wide = 10 + seed * 3, back = dice.Range(-46f, -30);
+        paper.Fill([(64, dice.Range(-4f, 4)), (ridge + 12, wide), (back, wide * .5f), (-64, -2), (back + 16, -wide * .7f), (ridge + 22, -wide * .8f)],
+            new Brush { Ink = 2.6f, Soft = .06f, Wobble = .05f, Seed = seed * 7 });
+        paper.Lift([(52, 2, .6f), (ridge + 8, wide * .55f, 3), (back + 6, wide * .2f, .6f)], .2f);
         return paper;
     }
 
