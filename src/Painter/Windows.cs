@@ -103,7 +103,6 @@ static class Windows
     {
         const float radius = 420, middle = 490;
         var paper = new PropCanvas(980, 1000, 20, 36);
-        paper.Stroke([(-4, middle, radius), (4, middle, radius)], new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0 });
         var dice = new Dice(23);
         for (int i = 0; i < 11; i++)
         {
