@@ -105,7 +105,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     /// A brush strip bent along a smooth line.
     void DrawLine(ReadOnlySpan<Vector3> line, in Region picture)
     {
-        int perPiece = Math.Max(2, mostSteps / line.Length); // a limb has few points and bends sharply
+        int perPiece = Math.Max(3, mostSteps / line.Length); // a limb has few points and bends sharply
         int steps = (line.Length - 1) * perPiece;
         Corner left = default, right = default;
         for (int i = 0; i <= steps; i++)
