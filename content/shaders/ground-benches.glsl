@@ -19,7 +19,8 @@ float benches() {
     if (fromTop < top) return 0.6 * wash(0.1) + 1.4 * joint(fromTop, 0.4 + 0.5 * press);
     float under = fromTop - top, chisel = strokes(place, vec2(0.42, 0.04), 0.95, 0.1 + 0.4 * block.own);
     float seam = joint(border(block), 0.4 + 0.5 * noise(vec2(place.y * 0.8, block.own * 50.0)));
-    return wash(missing ? 1.0 : 0.25 + 0.55 * fract(7.0 * block.own)) + 1.6 * wedges(p.x, under, row) + 0.5 * chisel + 1.6 * seam + 1.3 * joint(under, 0.3 + 0.6 * press);
+    float tone = missing ? 1.0 : 0.25 + 0.55 * fract(7.0 * block.own);
+    return wash(tone) + 1.6 * wedges(p.x, under, row) + 0.5 * chisel + 1.6 * seam + 1.3 * joint(under, 0.3 + 0.6 * press);
 }
 
 void main() {

@@ -16,7 +16,8 @@ float flagstones(vec2 p, float clump) {
 float fieldstones(vec2 p) {
     p += vec2(2.2, 0.35) * vec2(noise(p * vec2(0.25, 0.7) + seed), noise(p * vec2(0.5, 0.6)));
     Stone stone = stoneAt(p / vec2(3.6, 0.95));
-    float inside = stone.inside - 0.01 - 0.03 * noise(p * 1.9), shaded = smoothstep(-0.015, 0.015, stone.from.y + 0.25 * stone.from.x - 0.12 - 0.2 * stone.own);
+    float inside = stone.inside - 0.01 - 0.03 * noise(p * 1.9);
+    float shaded = smoothstep(-0.015, 0.015, stone.from.y + 0.25 * stone.from.x - 0.12 - 0.2 * stone.own);
     return mix(1.4, 0.1 + wash(0.1 + 0.5 * stone.own + 0.25 * shaded), smoothstep(0.0, 0.03, inside));
 }
 

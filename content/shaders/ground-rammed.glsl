@@ -1,12 +1,13 @@
 #include "ground"
 
-// Earth that was rammed between boards, layer upon layer: fine clay and coarse gravel in turns. Square holes are left of the beams that held the boards.
+// Earth that was rammed between boards, layer upon layer: fine clay and coarse gravel in turns. Of the beams that held the boards
+// square holes are left.
 const float layer = 1.25, apart = 11.0;
 
 float layers(vec2 p, float down) {
     down += 0.7 * noise(vec2(p.x * 0.055, seed)) + 0.13 * noise(p * vec2(1.3, 0.7)) + 0.07 * noise(p * 4.0); // it has settled, and crumbled
-    float row = floor(down / layer), length = foldAt(p.x + 9.0 * row, 12.0).own; // each was rammed in lengths
-    float clay = wash(0.15 + 0.45 * mod(row, 2.0) + 0.3 * length * hash(vec2(row, seed))) + 0.3 * strokes(p, vec2(0.5, 0.035), 0.03, 0.3);
+    float row = floor(down / layer), damp = noise(vec2(p.x * 0.09, row * 5.0));
+    float clay = wash(0.15 + 0.45 * mod(row, 2.0) + 0.25 * damp) + 0.3 * strokes(p, vec2(0.5, 0.035), 0.03, 0.3);
     const vec2 size = vec2(0.72, 0.44);
     Stone pebble = stoneAt(p / size);
     float lies = (down + size.y * pebble.from.y) / layer, coarse = mod(floor(lies), 2.0) * step(0.2, fract(lies)) * step(fract(lies), 0.8);

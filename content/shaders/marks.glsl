@@ -47,7 +47,7 @@ Stone stoneAt(vec2 p) {
     for (float y = -1.0; y <= 1.0; y++)
         for (float x = -1.0; x <= 1.0; x++) {
             vec2 other = cell + vec2(x, y);
-            vec2 to = p - other - 0.5 - vec2(0.5 * mod(other.y, 2.0), 0.0) - 0.6 * (vec2(hash(other + seed), hash(other + 7.0)) - 0.5);
+            vec2 to = p - other - 0.5 - vec2(0.5 * mod(other.y, 2.0) - 0.25, 0.0) - 0.6 * (vec2(hash(other + seed), hash(other + 7.0)) - 0.5);
             float far = length(to);
             if (far < away.x) {
                 away = vec3(far, away.xy);
