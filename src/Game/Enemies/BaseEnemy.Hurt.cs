@@ -9,7 +9,7 @@ public abstract partial class BaseEnemy
 
     Tween? _ShakeTweener;
 
-    /// From the last hit toward it: where its pieces fly.
+    /// The way of the last blow: where its pieces fly.
     protected Vector2 _HurtDir { get; private set; }
 
     /// The family's own answer to a hit.
@@ -52,8 +52,9 @@ public abstract partial class BaseEnemy
         int real = myHealth.minus((int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage));
         if (real < 1) return real;
         game.enemyManager.EnemyHurt(this, damageInfo with { damage = real });
-        var aim = getAimPos();
-        _HurtDir = damageInfo.OtherPos == default ? default : Vector2.Normalize(new Vector2(aim.X, aim.Y) - damageInfo.OtherPos);
+        var way = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;
+        if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
+        _HurtDir = way == default ? default : Vector2.Normalize(way);
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;

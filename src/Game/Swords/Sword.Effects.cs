@@ -39,7 +39,16 @@ public sealed partial class Sword
             : (VFXType.swordHit_LS, VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
         if (isInState<ShootState>() && (target is null || game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object)))
             hit = shotHit + stepsAbove(skill);
-        spawn(hit, tip.Position, swordHead.Velocity)?.playOnce(1.5f, null, true);
+        spawn(hit, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
+    }
+
+    /// It has touched only the border of whom it strikes.
+    Vector3 intoBody(BaseActor? target)
+    {
+        const float deepest = 1.4f;
+        if (target is null) return default;
+        var way = target.getAimPos().AsVector2() - tip.Place;
+        return new(way * (deepest / Math.Max(way.Length(), deepest)), 0);
     }
 
     int stepsAbove(HeroSkillType skill) => CurHolder switch
