@@ -31,12 +31,13 @@ public sealed record Brush
 public sealed class InkCanvas(int width, int height)
 {
     public readonly int Width = width, Height = height;
-    public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f);
+    public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f);
     static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // from above, and from where a figure looks
 
     readonly float[] ink = new float[width * height];
     readonly float[] red = new float[width * height];
     readonly float[] jade = new float[width * height];
+    readonly float[] rust = new float[width * height]; // a red that warns of nothing
     readonly float[] paper = new float[width * height]; // how much bare paper hides what is behind
 
     /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border),
@@ -82,7 +83,7 @@ public sealed class InkCanvas(int width, int height)
         }
     }
 
-    float[] FieldOf(Brush brush) => brush.Pigment switch { "red" => red, "jade" => jade, _ => ink };
+    float[] FieldOf(Brush brush) => brush.Pigment switch { "red" => red, "jade" => jade, "rust" => rust, _ => ink };
 
     /// A letter with its corner at a place. Mirrored it reads well on what will be turned over.
     public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
@@ -142,6 +143,7 @@ public sealed class InkCanvas(int width, int height)
         ink[pixel] *= 1 - cover;
         red[pixel] *= 1 - cover;
         jade[pixel] *= 1 - cover;
+        rust[pixel] *= 1 - cover;
     }
 
     static float Shape(Place place, Brush brush, int x, int y)
@@ -314,11 +316,11 @@ public sealed class InkCanvas(int width, int height)
         var picture = new uint[Width * Height];
         for (int i = 0; i < picture.Length; i++)
         {
-            float total = ink[i] + red[i] + jade[i];
+            float total = ink[i] + red[i] + jade[i] + rust[i];
             float inkAlpha = 1 - MathF.Exp(-total * 1.25f), paperAlpha = paper[i] * (1 - inkAlpha);
             if (inkAlpha + paperAlpha < .002f) continue;
             var pigment = total < 1e-4f ? Vector3.Zero
-                : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade) / total;
+                : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade + rust[i] * Rust) / total;
             var colour = pigment * inkAlpha + new Vector3(.95f, .92f, .85f) * paperAlpha;
             picture[i] = Pack(colour, inkAlpha + paperAlpha);
         }
