@@ -26,7 +26,7 @@ void main() {
         + joint(abs(p.y - 2.3), press) + joint(abs(p.y - 2.55), press * 0.7);
     float band = p.y > 0.95 && p.y < 2.3
         ? (0.25 + 0.75 * clump) * 1.25 * thunder(vec2(p.x, p.y - 1.62)) * smoothstep(0.15, 0.4, press + 0.3 * hairs() - 0.2) : 0.0;
-    float runs = strokes(place + 20.0, vec2(1.4, 0.12), 1.56, 0.4 * clump) * smoothstep(0.9, 2.6, depth);
-    float metal = 0.42 + 0.35 * hairs() * (0.4 + 0.6 * clump) + 0.5 * noise(vec2(place.x * 0.12, 2.0)) * smoothstep(2.5, 5.0, depth);
-    finish(metal + 1.3 * ridges + band + 0.45 * runs + (p.y > 2.9 ? (0.35 + 0.65 * clump) * studs(vec2(p.x, p.y - 2.9)) : 0.0));
+    float runs = strokes(place + 20.0, vec2(1.4, 0.12), 1.56, 0.3 * clump) * smoothstep(2.6, 3.2, depth);
+    float metal = 0.12 + wash(p.y < 0.95 ? 0.9 : p.y < 2.3 ? 0.1 : 0.6);
+    finish(metal + 1.3 * ridges + band + 0.3 * runs + (p.y > 2.9 ? studs(vec2(p.x, p.y - 2.9)) : 0.0));
 }

@@ -21,7 +21,7 @@ vec2 cloudIn(float number, vec2 p, float press) {
         float turn = atan(curl.y, own > 0.5 ? curl.x : -curl.x) / 6.2832;
         float line = smoothstep(0.3, 0.46, abs(fract(radius * 1.6 - turn) - 0.5)) * smoothstep(1.05, 0.85, radius)
             * smoothstep(0.2, 0.5, press + 0.3 * hairs());
-        drawn = max(drawn, vec2(line, smoothstep(1.05, 0.95, radius)));
+        drawn = max(drawn, vec2(line, smoothstep(1.05, 1.02, radius)));
     }
     return drawn;
 }
@@ -56,7 +56,7 @@ float panels(vec2 p, float press, float clump) {
     float kind = mod(number * 2.0 + floor(seed), 5.0); // neighbours never alike
     vec2 drawn = kind < 1.5 ? cloudIn(number, inner, press) : kind < 2.5 ? seaIn(inner, press) : kind < 3.5 ? flowerIn(inner, press) : vec2(0.0);
     drawn.x += 0.8 * strokes(p + 30.0, vec2(0.5, 0.03), 0.9, 0.5) * step(3.5, kind);                       // nothing is left of this one
-    return ink + clump * 0.55 * (0.4 + 0.8 * hairs()) * (1.0 - drawn.y) + (0.6 + 0.8 * clump) * drawn.x + 1.5 * joint(frame, 0.25 + 0.6 * press);
+    return 0.15 + 0.75 * clump * wash(0.6) * (1.0 - drawn.y) + (0.6 + 0.8 * clump) * drawn.x + 1.5 * joint(frame, 0.25 + 0.6 * press);
 }
 
 float terrace(vec2 p, float clump) {
