@@ -29,7 +29,7 @@ public sealed class StreamInk : Drawable
     /// Places of the round end that goes ahead of the finger.
     const int Tips = 3;
 
-    /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush.
+    /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush, and is pointed at the finger too.
     const int Slimmest = 10;
 
     /// Beside the ink, in units: so far the paper stays bare.
@@ -128,7 +128,8 @@ public sealed class StreamInk : Drawable
         const float most = .4f;
         if (GamePlay.instance?.hero is not { hasInit: true } hero) return 0;
         var away = place - hero.getAimPos().AsVector2();
-        away.Y -= Math.Clamp(away.Y, -1.4f, 1.4f); // she is taller than broad
+        float sash = -2 * Math.Sign(hero.Object.LocalScale.X); // flies behind her
+        away -= new Vector2(Math.Clamp(away.X, Math.Min(sash, 0), Math.Max(sash, 0)), Math.Clamp(away.Y, -1.4f, 1.4f)); // she is taller than broad
         return Math.Clamp((_full - away.Length()) / (_full - _clear), 0, most);
     }
 
@@ -159,12 +160,13 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, way = dabs[^1].Way, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(_width, length / Slimmest) / 2;
+        float widest = Math.Min(_width, length / Slimmest) / 2, slender = Math.Clamp(2 - length / Slimmest / _width, 0, 1);
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            var (half, dry) = brushAt(i, float.Lerp(behind / length, 1, faded), widest);
+            float part = behind / length, tapered = float.Lerp(1, Math.Min(1, .4f + 3 * part), slender);
+            var (half, dry) = brushAt(i, float.Lerp(part, 1, faded), widest * tapered);
             if (i == 0) tip(half, dry, way);
             var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way - behind, -behind));
             ribbon.Add(point);
