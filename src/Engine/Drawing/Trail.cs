@@ -70,7 +70,7 @@ public sealed class Trail : Drawable
     {
         ribbon.Clear();
         double now = App.Current.Clock.Now;
-        float length = Length, along = 0;
+        float length = Math.Min(Length, Longest), along = 0;
         float width = Math.Min(Width, length / (IsLeft ? BothTips : Tip));
         var before = Follows || points.Count == 0 ? Object.Place : points[^1].Place;
         Add(before, 0, IsLeft ? 0 : width);

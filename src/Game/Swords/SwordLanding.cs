@@ -112,7 +112,7 @@ public sealed class SwordLanding : Component
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
         if (look is not null) look.SeenTo = sunk > 0 ? -look.Object.LocalPosition.X - sunk : float.PositiveInfinity;
-        if (streak is not null) streak.Follows = IsFalling;
+        if (streak is not null) (streak.Follows, streak.IsLeft) = (IsFalling, !IsFalling);
         Object.LocalRotation = fanned
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
         if (aside != default || sunk != 0) Object.Place = Object.ToWorld(new(sunk, 0)) + aside;
