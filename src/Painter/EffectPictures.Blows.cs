@@ -17,44 +17,41 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Three hard marks of a brush that run together, and the paper is torn open where they meet, which shows without any colour too.
+    /// Where a blow gathers it flashes: one long hard stroke and a short one across it, and the paper is torn open where they meet, which shows
+    /// without any colour too. It is turned another way each time.
     static PropCanvas Warning()
     {
         var paper = SignPaper(70, 70, 110);
-        foreach (bool isBorder in new[] { true, false })
-            foreach (var (from, reach, width) in new[] { (.2f, 44f, 10f), (2.5f, 38f, 8f), (4.4f, 47f, 9f) })
-            {
-                var ((ax, ay), (bx, by), (cx, cy)) = (Around(from, reach * 1.25f), Around(from + .8f, reach), Around(from + 1.7f, reach * .75f));
-                float border = isBorder ? 6 : 0;
-                paper.Stroke([(ax, ay, width * .3f + border * .6f), (bx, by, width + border), (cx, cy, .6f + border * .5f)],
-                    isBorder ? Border : Full with { Dry = .7f, Seed = from });
-            }
-        foreach (bool isTear in new[] { false, true })
-            foreach (float way in new[] { .5f, 2.6f, 4.9f })
-            {
-                var (x, y) = Around(way, isTear ? 25 : 32);
-                paper.Stroke([(0, 0, isTear ? 8 : 13), (x * .5f, y * .5f, isTear ? 3.6f : 8), (x, y, .5f)],
-                    isTear ? Border with { Cover = 1 } : Full with { Seed = way });
-            }
+        Flash(Border, 1, border: 5);
+        Flash(Full, 1);
+        Flash(Border with { Cover = 1 }, .36f);
         return paper;
+
+        void Flash(Brush brush, float size, float border = 0)
+        {
+            foreach (var (way, reach, width) in new[] { (.6f, 68f, 15f), (.74f + MathF.PI, 60, 15), (2.4f, 24, 13), (2.1f + MathF.PI, 33, 13) })
+            {
+                var (x, y) = Around(way, reach * size);
+                paper.Stroke([(0, 0, width * size + border), (x * .3f, y * .3f, width * size * .62f + border), (x * .6f, y * .6f, width * size * .3f + border),
+                    (x, y, .3f + border * .3f)], brush with { Seed = way });
+            }
+        }
     }
 
-    /// Where something will fall: strokes of a full brush round a place on the ground, seen aslant, that leave it to both sides.
+    /// Where something will strike the ground, or break out of it: two horns of a full brush that close round the place.
     static PropCanvas FallMark()
     {
-        var paper = SignPaper(290, 96);
+        var paper = SignPaper(230, 180, root: 24);
         foreach (bool isBorder in new[] { true, false })
-            foreach (var (from, turn, width) in new[] { (.15f, 2.3f, 15f), (3f, 2.9f, 27f) })
+            foreach (var (side, size) in new[] { (-1, 1f), (1, .8f) })
             {
-                var line = new List<Dab>();
-                for (int i = 0; i <= 16; i++)
+                Dab[] horn = [(84, 6, 1), (134, 9, 12), (180, 42, 20), (184, 100, 13), (146, 172, .5f)];
+                for (int i = 0; i < horn.Length; i++)
                 {
-                    float part = i / 16f;
-                    var (x, y) = Around(from + part * turn, 250 - part * 24);
-                    float pressed = MathF.Sin(MathF.PI * MathF.Sqrt(.02f + part * .97f));
-                    line.Add((x, y * .22f, pressed * width + (isBorder ? Rim * (.3f + .7f * pressed) : 0)));
+                    var (x, y, half) = horn[i];
+                    horn[i] = (side * (84 + (x - 84) * size), y * size, half * size + (isBorder ? Rim * (i is 0 or 4 ? .4f : 1) : 0));
                 }
-                paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .9f, DryStart = .3f, Seed = from });
+                paper.Stroke(horn, isBorder ? Border : Full with { Dry = .9f, Bristle = 5, Wobble = .1f, Seed = 2 });
             }
         return paper;
     }
@@ -188,9 +185,9 @@ static partial class EffectPictures
     }
 
     /// For signs that must be seen at once: their red is the brightest in the picture.
-    static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72)
+    static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null)
     {
-        var paper = Paper(width, height, pixelsPerUnit);
+        var paper = new PropCanvas(width * 2, height, root ?? height, pixelsPerUnit);
         paper.Canvas.Red = new(.87f, .14f, .08f);
         return paper;
     }
