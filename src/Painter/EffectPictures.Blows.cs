@@ -38,20 +38,17 @@ static partial class EffectPictures
         }
     }
 
-    /// Where something will strike the ground, or break out of it: two horns of a full brush that close round the place.
+    /// Where something will strike the ground, or break out of it: claws of a full brush stand in it and close round the place.
     static PropCanvas FallMark()
     {
         var paper = SignPaper(230, 180, root: 24);
         foreach (bool isBorder in new[] { true, false })
-            foreach (var (side, size) in new[] { (-1, 1f), (1, .8f) })
+            foreach (var (foot, size) in new[] { (-196, .56f), (-140, 1f), (136, .8f), (184, .46f) })
             {
-                Dab[] horn = [(84, 6, 1), (134, 9, 12), (180, 42, 20), (184, 100, 13), (146, 172, .5f)];
-                for (int i = 0; i < horn.Length; i++)
-                {
-                    var (x, y, half) = horn[i];
-                    horn[i] = (side * (84 + (x - 84) * size), y * size, half * size + (isBorder ? Rim * (i is 0 or 4 ? .4f : 1) : 0));
-                }
-                paper.Stroke(horn, isBorder ? Border : Full with { Dry = .9f, Bristle = 5, Wobble = .1f, Seed = 2 });
+                float side = Math.Sign(foot), border = isBorder ? .75f * Rim : 0;
+                paper.Stroke([(foot, -2, 6 * size + border), (foot + side * 20 * size, 52 * size, 15 * size + border),
+                    (foot + side * 10 * size, 114 * size, 9 * size + border * .8f), (foot - side * 40 * size, 172 * size, .5f + border * .3f)],
+                    isBorder ? Border : Full with { Dry = .9f, Bristle = 5, Wobble = .1f, Seed = 2 });
             }
         return paper;
     }
