@@ -97,7 +97,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
 /// An arm of a guardian: what swords are sent at.
 public abstract class GuardianArm : BaseEnemy
 {
-    const float FlashTime = 4f / Clock.FramesPerSecond, PaleShare = .5f;
+    const float FlashTime = 4f / Clock.FramesPerSecond, PaleShare = .25f;
 
     /// It belongs to the body, as it outlasts the arm.
     [Authored] protected readonly VFXActor brokeVFX = null!;
