@@ -19,7 +19,7 @@ sealed class FigurePictures
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
     float detail = PixelsPerUnit;
-    float hair = 1;
+    float hair = 1, press;
 
     FigurePictures(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
@@ -31,8 +31,9 @@ sealed class FigurePictures
         {
             if (folder.Find(key) is not { } file) continue;
             var sheet = new Sheet();
-            painter.hair = RigText.Compose(key["figures/".Length..], folder, painter.problems)?.Get("unit") is { Number: < FineUnit } unit
-                ? HairPerUnit / (float)unit.Number : 1;
+            var whole = RigText.Compose(key["figures/".Length..], folder, painter.problems);
+            painter.hair = whole?.Get("unit") is { Number: < FineUnit } unit ? HairPerUnit / (float)unit.Number : 1;
+            painter.press = (float)(whole?.Get("press")?.Number ?? 0);
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
             else sheet = painter.PaintParts(file);
             if (!sheet.IsEmpty) sheet.Save(Path.Combine(pages.Content, "pictures", key));
@@ -146,6 +147,7 @@ sealed class FigurePictures
             Cover = data.Number("cover", usual.Cover),
             Bristle = data.Number("bristle", usual.Bristle),
             Hair = ink > 1.2f ? data.Number("hair", hair) : 1, // pale washes are even
+            Press = data.Number("press", press),
             Wobble = data.Number("wobble", usual.Wobble),
             Seed = data.Number("seed", usual.Seed),
             Pigment = data.Text("pigment", usual.Pigment),

@@ -19,6 +19,7 @@ public sealed record Brush
     public float Cover { get; init; }           // 1: hides what lies behind, like a painted garment
     public float Bristle { get; init; } = 9;    // threads across the stroke
     public float Hair { get; init; } = 1;       // how many times as thick its hairs are: many thin ones are a grey veil on a small figure
+    public float Press { get; init; }           // 1: pressed harder away from the light, where its outline swells; black is wet and even
     public float Wobble { get; init; } = .12f;  // uneven border
     public float Seed { get; init; }
     public string Pigment { get; init; } = "ink";
@@ -165,7 +166,7 @@ public sealed class InkCanvas(int width, int height)
     /// A dark mass has a lit side: there the brush runs dry, and its hairs leave the pale first wash free.
     static float Wash(Place place, Brush brush)
     {
-        float full = brush.Hair > 1 ? 1.6f : brush.Lit > 0 ? 1.08f : 1; // thick hairs hold more ink
+        float full = brush.Hair > 1 ? 1.6f + 1.4f * brush.Press : brush.Lit > 0 ? 1.08f : 1; // thick hairs hold more ink
         if (brush.Lit == 0) return full;
         float across = place.Across * place.HalfWidth / brush.Hair, hairs = Noise.At(across * .16f + brush.Seed * 5, place.Along * .007f) - .5f;
         float fine = Noise.At(across * .5f + brush.Seed, place.Along * .016f) - .5f, pressure = Noise.At(place.Along * .012f, brush.Seed + 40) - .5f;
@@ -178,7 +179,8 @@ public sealed class InkCanvas(int width, int height)
     /// A line just inside the border, pressed harder here and there; a broad one swells slowly.
     static float Outline(Place place, Brush brush)
     {
-        float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .048f / brush.Edge + brush.Seed, place.Across > 0 ? 1 : 5));
+        float width = brush.Edge / place.HalfWidth * (.5f + 1.1f * Noise.At(place.Along * .048f / brush.Edge + brush.Seed, place.Across > 0 ? 1 : 5))
+            * (1 - .75f * brush.Press * place.Light);
         return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, place.Distance);
     }
 

@@ -31,7 +31,7 @@ public sealed class RigReader
     void ReadAll()
     {
         rig.Unit = file.Number("unit", rig.Unit);
-        _ = file.Get("detail"); // for the painter
+        _ = (file.Get("detail"), file.Get("press")); // for the painter
         rig.FacesLeft = file.Text("faces", "right") == "left";
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
         foreach (string foot in limbs.Keys.Where(name => name.EndsWith("Foot"))) AddLeg(foot);
