@@ -13,6 +13,9 @@ public sealed class CatchMark : Drawable
     /// How far it hangs through, as a part of its length.
     [Authored] readonly float slack = .07f;
 
+    /// It is no longer than this, in units: a finger that has gone far on would draw it across the whole picture, and her.
+    [Authored] readonly float longest = 8;
+
     readonly Ribbon ribbon = new();
     Vector2 start, end;
     float degree;
@@ -24,12 +27,13 @@ public sealed class CatchMark : Drawable
     public override void Draw(Batch batch)
     {
         var tint = Tint.WithAlpha(Tint.A * degree).Premultiplied();
-        float hangs = slack * Vector2.Distance(start, end), reach = Math.Min(1, .4f + degree);
+        float length = Vector2.Distance(start, end), drawn = Math.Min(length, longest), reach = Math.Min(1, .4f + degree);
+        var tip = length > 0 ? Vector2.Lerp(start, end, drawn / length) : end;
         ribbon.Clear();
         for (int i = 0; i < Points; i++)
         {
             float part = i / (Points - 1f), along = part * reach;
-            ribbon.Add(new(Vector2.Lerp(start, end, along) - new Vector2(0, 4 * hangs * along * (1 - along)), shape.At(part) * width / 2, tint));
+            ribbon.Add(new(Vector2.Lerp(start, tip, along) - new Vector2(0, 4 * slack * drawn * along * (1 - along)), shape.At(part) * width / 2, tint));
         }
         batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
         ribbon.Draw(batch, strip.Painted.Region);
