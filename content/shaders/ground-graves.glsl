@@ -12,9 +12,6 @@ float withSword(float ink, vec2 p, float own) {
     return mix(ink, steel * (0.8 + 0.4 * hairs()) + 1.3 * joint(border, 0.45), smoothstep(0.0, 0.03, border));
 }
 
-// As rock breaks: from corner to corner.
-float jagged(float x, float own) { return mix(hash(vec2(floor(x), own)), hash(vec2(floor(x) + 1.0, own)), fract(x)); }
-
 float withCleft(float ink) {
     float number = floor(place.x / clefts), own = hash(vec2(number, seed)), other = fract(own * 9.0);
     vec2 p = vec2(place.x - (number + 0.25 + 0.5 * own) * clefts, 4.6 - depth);
