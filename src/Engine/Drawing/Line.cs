@@ -33,6 +33,14 @@ public sealed class Line : Drawable
         places.AddRange(line);
     }
 
+    /// In one bow over what lies between them.
+    public void Leap(Vector2 from, Vector2 to)
+    {
+        SetPoints(from, at(.25f), at(.5f), at(.75f), to);
+
+        Vector2 at(float part) => Vector2.Lerp(from, to, part) + Vector2.UnitY * part * (1 - part) * Vector2.Distance(from, to);
+    }
+
     protected override void Wake()
     {
         if (places.Count == 0) SetPoints(points);

@@ -88,7 +88,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         {
             _LineRenderers[i].Object.Active = isBound;
             if (isBound)
-                _LineRenderers[i].SetPoints(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
+                _LineRenderers[i].Leap(_GeminiActors[i].EffectParent.Place, _GeminiActors[(i + 1) % _GeminiActors.Length].EffectParent.Place);
         }
     }
 

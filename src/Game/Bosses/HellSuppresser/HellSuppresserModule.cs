@@ -119,12 +119,7 @@ public class HellSuppresserModule : BaseEnemy
     void showBand(bool show)
     {
         _LineRenderer!.Object.Active = show;
-        if (!show) return;
-        Vector2 here = Object.Place, there = _BrotherModule!.Object.Place;
-        _LineRenderer.SetPoints(here, bowed(.25f), bowed(.5f), bowed(.75f), there);
-
-        // It leaps over his face.
-        Vector2 bowed(float part) => Vector2.Lerp(here, there, part) + Vector2.UnitY * part * (1 - part) * Vector2.Distance(here, there);
+        if (show) _LineRenderer.Leap(Object.Place, _BrotherModule!.Object.Place);
     }
 
     /// For good.
