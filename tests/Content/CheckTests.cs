@@ -70,7 +70,8 @@ public sealed class CheckTests
     }
 
     static string Everything(App app) =>
-        $"{app.Scenes.Count()} {app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, {app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras";
+        $"{app.Scenes.Count()} {app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, "
+        + $"{app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras";
 
     [Fact]
     public void ScenesRunWithoutFaults()

@@ -32,7 +32,8 @@ public sealed class AnimatorTests
             "jump": { "fade": 0.5, "to": { "stand": "end" } },
             "hurt": { "fade": 0, "to": { "stand": "time > 2" } }
           },
-          "layers": [ { "part": "arm ", "weight": 0.5, "states": { "rest": { "motion": "" }, "point": { "fade": 0 } }, "anywhere": { "point": "point" } } ]
+          "layers": [ { "part": "arm ", "weight": 0.5, "states": { "rest": { "motion": "" }, "point": { "fade": 0 } },
+              "anywhere": { "point": "point" } } ]
         }
         """;
 

@@ -156,7 +156,8 @@ public sealed class CanvasTests
     public void AListThatIsPulledByAButtonDoesNotClickIt()
     {
         using var game = Show("""
-            "/List": { "size": [300, 300], "ScrollList": {}, "/Content": { "anchor": "top fill", "size": [0, 900], "/Key": { "size": [300, 300], "Ear": {} } } }
+            "/List": { "size": [300, 300], "ScrollList": {},
+                "/Content": { "anchor": "top fill", "size": [0, 900], "/Key": { "size": [300, 300], "Ear": {} } } }
             """);
         var list = game.App.Scenes.Find<ScrollList>()!;
         list.Position = .5f; // the button fills the window

@@ -42,8 +42,9 @@ public sealed class DrawingTests
     public void WhatASceneBringsLaterIsNotReadWhenItAppears()
     {
         var renderer = new Counting();
-        using var game = new TestGame(new Platform { Renderer = renderer }, ("pictures/square", Square), ("templates/late", """{ "Sprite": "square" }"""),
-            ("templates/caller", """{ "/Next": { "is": "late", "off": true } }"""), ("scenes/Place", """{ "Camera": 5, "/Caller": { "is": "caller" } }"""));
+        using var game = new TestGame(new Platform { Renderer = renderer }, ("pictures/square", Square),
+            ("templates/late", """{ "Sprite": "square" }"""), ("templates/caller", """{ "/Next": { "is": "late", "off": true } }"""),
+            ("scenes/Place", """{ "Camera": 5, "/Caller": { "is": "caller" } }"""));
         Png.Write(Path.Combine(game.App.Content.Folder.Path, "pictures", "square.png"), new uint[16], 4, 4);
         int before = renderer.Uploads + 1; // bare white comes first
         game.App.Scenes.Load("Place");
@@ -274,6 +275,7 @@ public sealed class DrawingTests
         Assert.Throws<InvalidOperationException>(() => Png.Read(file.ToArray(), 256));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 5_000_000);
 
-        void Add(string type, byte[] data) => file.Write([.. BitConverter.GetBytes(data.Length).Reverse(), .. Encoding.ASCII.GetBytes(type), .. data, 0, 0, 0, 0]);
+        void Add(string type, byte[] data) =>
+            file.Write([.. BitConverter.GetBytes(data.Length).Reverse(), .. Encoding.ASCII.GetBytes(type), .. data, 0, 0, 0, 0]);
     }
 }

@@ -13,7 +13,8 @@ public sealed class KeyframeTests
           "KeyframePlayer": { "clips": {
             "open": {
               "tracks": [
-                { "of": "Flame", "place": [[0, 0, 0], [1, 0, 3]], "scale": [[0, 1], [1, 0.5]], "alpha": [[0, 0], [1, 1]], "active": [[0, 0], [0.5, 1]] },
+                { "of": "Flame", "place": [[0, 0, 0], [1, 0, 3]], "scale": [[0, 1], [1, 0.5]], "alpha": [[0, 0], [1, 1]],
+                    "active": [[0, 0], [0.5, 1]] },
                 { "turn": [[0, 0], [1, 90]] }
               ],
               "events": { "lit": [0.5] }

@@ -3,7 +3,9 @@ namespace Vorlane.Tests;
 public sealed class MusicTests : IDisposable
 {
     readonly TestGame game = new(
-        ("sounds/instruments", """{ "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0 }, "drum": { "kind": "struck", "ring": 0.2 } }"""),
+        ("sounds/instruments", """
+            { "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0 }, "drum": { "kind": "struck", "ring": 0.2 } }
+            """),
         ("sounds/pieces", """
             { "calm": { "tempo": 120, "room": 0, "form": ["pipe", "silence 1"],
                 "parts": { "pipe": { "play": "pipe", "phrases": ["1 2 3 5"], "close": "1 - 0 0" },

@@ -10,7 +10,8 @@ public sealed class PadCursorTests : IDisposable
             "Canvas": {},
             "/Left": { "at": [-300, 0], "size": [100, 50], "Button": {} },
             "/Right": { "at": [250, 0], "size": [100, 50], "Button": {} },
-            "/Level": { "at": [300, -100], "size": [200, 50], "Slider": { "value": 5, "max": 10, "whole": true, "knob": "Knob" }, "/Knob": { "size": [10, 10] } },
+            "/Level": { "at": [300, -100], "size": [200, 50], "Slider": { "value": 5, "max": 10, "whole": true, "knob": "Knob" },
+                "/Knob": { "size": [10, 10] } },
             "/Words": { "at": [-300, 100], "size": [400, 40], "Text": "see <link=\"law\">this</link>" },
             "/List": {
               "at": [-300, -300], "size": [300, 100], "ScrollList": "Rows",

@@ -196,7 +196,8 @@ public sealed class TweenTests
     {
         using var game = new TestGame(("templates/lamp", """
             {
-              "/Light": { "TweenAnimation": { "from": true, "move": [0, 4], "duration": 0.5, "auto": true, "onComplete": "Light.Rewind" }, "at": [0, 1] },
+              "/Light": { "TweenAnimation": { "from": true, "move": [0, 4], "duration": 0.5, "auto": true, "onComplete": "Light.Rewind" },
+                  "at": [0, 1] },
               "/Flame": { "TweenAnimation": { "scale": [2, 2], "duration": 0.5, "curve": [[0, 0], [0.5, 1], [1, 0]] } }
             }
             """));

@@ -35,7 +35,8 @@ public sealed class AdapterTests : IDisposable
         [UnmanagedCallersOnly]
         static void modifyAdapter(nint channel, int proof, nint account, int type, int code, int newCode, nint password, nint newAccount, int newType,
             nint newArea, nint language, nint area, nint extra) =>
-            Asked = $"{T(channel)} {proof} {T(account)} {type} {code} {newCode} {T(password)} {T(newAccount)} {newType} {T(newArea)} {T(language)} {T(area)} {T(extra)}";
+            Asked = $"{T(channel)} {proof} {T(account)} {type} {code} {newCode} {T(password)} {T(newAccount)} {newType}"
+                + $" {T(newArea)} {T(language)} {T(area)} {T(extra)}";
     }
 
     readonly TestGame game = new();
@@ -149,7 +150,10 @@ public sealed class AdapterTests : IDisposable
     public void AnnouncementsAndFriendsKeepWhatTheyHold()
     {
         var notices = DataConverter.ConvertToPello(new NuvaNoticeRet(
-            """{"methodNameID":611,"reqID":"r","notice_list":[{"notice_id":4,"notice_text_obj":{"notice_title":"雨"},"notice_pic_list":[{"pic_url":"p"}]}]}"""))!;
+            """
+            {"methodNameID":611,"reqID":"r",
+             "notice_list":[{"notice_id":4,"notice_text_obj":{"notice_title":"雨"},"notice_pic_list":[{"pic_url":"p"}]}]}
+            """))!;
         var notice = Assert.Single(notices.NoticeInfoList!);
         Assert.Equal((10501, "r", 4, "雨", "", "p"),
             (notices.MethodId, notices.ReqID, notice.NoticeId, notice.TextInfo!.NoticeTitle, notice.TextInfo.Language,
@@ -192,7 +196,8 @@ public sealed class AdapterTests : IDisposable
         (new PelloToolsFreeFlowInfo(), " PelloToolsFreeFlowInfo:{ ipAll:, ipConnect:, isFree:0, ccType:0,}Pello.PelloToolsFreeFlowInfo"),
         (new PelloAccountProfile(),
             "{ base:Pello.PelloAccountProfile, userName:, birthday:, isReceiveEmail:0, region:, langType:, extraJson:, email:, phone:,"
-            + " phoneAreaCode:, isReceiveEmail:0, accountType:-1, nickName:, usernamePassVerify:-1, BirthdayYear:1970, BirthdayMonth:1, BirthdayDay:1,}"),
+            + " phoneAreaCode:, isReceiveEmail:0, accountType:-1, nickName:, usernamePassVerify:-1,"
+            + " BirthdayYear:1970, BirthdayMonth:1, BirthdayDay:1,}"),
     ];
 
     [Fact]

@@ -8,10 +8,13 @@ public sealed class AncientGuardianTests : IDisposable
     readonly Field field = Field.Of("""
         "/Terrain": [{ "Ground": [0,0, 120,0] }],
         "/Enemies": { "/Ancient": { "is": "bosses/ancient", "at": [60, 0], "HLSGuardian": {
-            "LStage1Configs": [{ "actionNodesL": ["up"] }], "LStage2Configs": [{ "actionNodesL": ["up_low"] }], "LStage3Configs": [{ "actionNodesL": ["low_up"] }],
-            "RStage1Configs": [{ "actionNodesR": [{}, { "RShootLevel": 0 }] }], "RStage2Configs": [{ "actionNodesR": [{}] }], "RStage3Configs": [{ "actionNodesR": [{}] }]
+            "LStage1Configs": [{ "actionNodesL": ["up"] }], "LStage2Configs": [{ "actionNodesL": ["up_low"] }],
+            "LStage3Configs": [{ "actionNodesL": ["low_up"] }],
+            "RStage1Configs": [{ "actionNodesR": [{}, { "RShootLevel": 0 }] }], "RStage2Configs": [{ "actionNodesR": [{}] }],
+            "RStage3Configs": [{ "actionNodesR": [{}] }]
         } } },
-        "/Eye": { "at": [0, 20], "SpecialCameraMove": { "movePos": ["One", "Two"], "BGCameraRoot": "Cameras/MainCamera/Background" } }, "/One": { "at": [25, 20] }, "/Two": { "at": [25, 30] },
+        "/Eye": { "at": [0, 20], "SpecialCameraMove": { "movePos": ["One", "Two"], "BGCameraRoot": "Cameras/MainCamera/Background" } },
+        "/One": { "at": [25, 20] }, "/Two": { "at": [25, 30] },
         "/Script": [
             { "WaitNextMessageTask": "go" }, { "DirectorTask": ["Eye.removeBGCameraFollow", "Eye.moveNextPos"] },
             { "WaitNextMessageTask": "on" }, { "DirectorTask": ["Eye.moveNextPos"] },

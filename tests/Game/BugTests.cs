@@ -18,7 +18,10 @@ public sealed class BugTests
     [Fact]
     public void AStepThatTakesNoTimeIsNamedAndHarmsNobody()
     {
-        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } }, "/Enemies": { "/Bug": { "is": "enemies/cricket", "at": 30, "SplitBugEnemy": { "MoveDuration01": 0 } } } """);
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } },
+            "/Enemies": { "/Bug": { "is": "enemies/cricket", "at": 30, "SplitBugEnemy": { "MoveDuration01": 0 } } }
+            """);
         field.Game.Frames(120);
         Assert.Contains(field.Game.Messages, static entry => entry.Text.Contains("Bug _MoveDuration01需要大于0!"));
         Assert.Equal(1, field.Game.TakeFaults());
@@ -32,7 +35,8 @@ public sealed class BugTests
     {
         using var field = Field.Of("""
             "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } },
-            "/Enemies": [{ "is": "enemies/jar", "copies": [30, 34], "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug", "Wrigglebug"] } } }]
+            "/Enemies": [{ "is": "enemies/jar", "copies": [30, 34],
+                "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug", "Wrigglebug"] } } }]
             """);
         var enemies = GamePlay.instance!.enemyManager;
         EnemyType[] outOf(float x)

@@ -151,7 +151,9 @@ public sealed class CrashReportTests : IDisposable
         }
         FizzetAgent.ReportException("", "InkException: {0} drops left", "Brush.Dip()");
         string report = File.ReadAllText(Report);
-        Assert.Matches(@"InvalidDataException: torn paper\s+\*\*\*while folding\s+CrashReportTests\.Fold \(String paper\) \(at .*CrashReportTests\.cs.\d+\)", report);
+        Assert.Matches(
+            @"InvalidDataException: torn paper\s+\*\*\*while folding\s+CrashReportTests\.Fold \(String paper\) \(at .*CrashReportTests\.cs.\d+\)",
+            report);
         Assert.Matches(@"InkException: \{0\} drops left\s+Brush\.Dip\(\)", report);
         Assert.False(game.App.HasQuit);
     }

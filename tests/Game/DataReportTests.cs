@@ -14,8 +14,10 @@ public sealed unsafe class DataReportTests : IDisposable
         [UnmanagedCallersOnly]
         static int wenro_upload_binary_to_cloud(int source, nint name, nint file, nint data, long length)
         {
-            if (NativeText.Read(file) == "refused") return 5;
-            Results.Enqueue($$"""{"wenro_srcID":{{source}},"wenro_eventName":"{{NativeText.Read(name)}}","wenro_fileName":"{{NativeText.Read(file)}}","wenro_result":{{length}}}""");
+            var (happening, path) = (NativeText.Read(name), NativeText.Read(file));
+            if (path == "refused") return 5;
+            Results.Enqueue(
+                $$"""{"wenro_srcID":{{source}},"wenro_eventName":"{{happening}}","wenro_fileName":"{{path}}","wenro_result":{{length}}}""");
             return 0;
         }
 

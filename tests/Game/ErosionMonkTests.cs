@@ -3,7 +3,8 @@ namespace Vorlane.Tests;
 public sealed class ErosionMonkTests : IDisposable
 {
     readonly Field field = Field.Of("""
-        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Monk": { "is": "bosses/monk", "at": [40, 0] } }, "/Script": [{ "DirectorTask": ["Monk.Standup"] }, "KillAllEnemyTask"]
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Monk": { "is": "bosses/monk", "at": [40, 0] } },
+        "/Script": [{ "DirectorTask": ["Monk.Standup"] }, "KillAllEnemyTask"]
         """);
 
     readonly ErosionMonk monk;

@@ -81,7 +81,9 @@ public sealed class GearTests
     [InlineData("", false, true)]
     [InlineData("", true, false)]
     [InlineData(""" "/Guard": { "is": "gears/defense", "at": [40, 0], "/DefenseCore": { "at": [0, 30] } } """, false, false)]
-    [InlineData(""" "/Boat": { "is": "gears/platform", "/PathNodesRoot": [ { "at": [40, 0] }, { "at": [60, 0] } ], "/MoveTrigger": { "at": [0, 30] } } """, true, false)]
+    [InlineData("""
+        "/Boat": { "is": "gears/platform", "/PathNodesRoot": [ { "at": [40, 0] }, { "at": [60, 0] } ], "/MoveTrigger": { "at": [0, 30] } }
+        """, true, false)]
     public void ShieldsCoverWhoeverHasOne(string gear, bool isLent, bool isHurt)
     {
         using var field = Field.Of($$"""
@@ -128,7 +130,8 @@ public sealed class GearTests
     {
         using var field = Field.Of("""
             "/Terrain": [ { "Ground": [0,0, 120,0] } ],
-            "/Gears": { "/Boat": { "is": "gears/platform", "TreadMovementGear": { "initActivate": false }, "/PathNodesRoot": [ { "at": [60, 0] }, { "at": [80, 0] } ], "/MoveTrigger": { "at": [40, 0] } } }
+            "/Gears": { "/Boat": { "is": "gears/platform", "TreadMovementGear": { "initActivate": false },
+                "/PathNodesRoot": [ { "at": [60, 0] }, { "at": [80, 0] } ], "/MoveTrigger": { "at": [40, 0] } } }
             """);
         var boat = Field.Gear<TreadMovementGear>();
         var trigger = boat.Object.GetBelow<TriggerGear>()!;
@@ -157,7 +160,8 @@ public sealed class GearTests
     public void WhoeverIsTakenOutOfAZoneLeavesItsShieldThere()
     {
         using var field = Field.Of("""
-            "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Enemies": { "/In": { "is": "enemies/warrior", "at": 40 } }, "/Gears": { "/Guard": { "is": "gears/defense", "at": [40, 0] } }
+            "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Enemies": { "/In": { "is": "enemies/warrior", "at": 40 } },
+            "/Gears": { "/Guard": { "is": "gears/defense", "at": [40, 0] } }
             """);
         var enemies = GamePlay.instance!.enemyManager;
         field.Game.Frames(60);
@@ -227,7 +231,9 @@ public sealed class GearTests
     [Fact]
     public void AShrineGivesItsSoulOnce()
     {
-        using var field = Field.Of(""" "/Terrain": [ { "Ground": [0,0, 80,0] } ], "/Gears": { "/Shrine": { "is": "gears/shrine", "at": [40, 0] } } """);
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 80,0] } ], "/Gears": { "/Shrine": { "is": "gears/shrine", "at": [40, 0] } }
+            """);
         int souls = UserDataManager.Instance.TotalSoul;
         for (int visit = 1; visit <= 2; visit++)
         {

@@ -5,7 +5,8 @@ public sealed class GlaiveThrowerTests : IDisposable
     readonly Field field = Field.Of("""
         "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
         "/Gears": { "/Machine": { "is": "gears/great-bow", "at": [30, 0], "GlaiveThrower": { "OwnerEnemy": "Bowman", "MaxBulletAmount": 2 } } },
-        "/Enemies": { "/Bowman": { "is": "enemies/bowman", "at": 30 }, "/Straw": { "is": "enemies/roller", "at": 16 }, "/Far": { "is": "enemies/roller", "at": 60 } }
+        "/Enemies": { "/Bowman": { "is": "enemies/bowman", "at": 30 }, "/Straw": { "is": "enemies/roller", "at": 16 },
+            "/Far": { "is": "enemies/roller", "at": 60 } }
         """);
 
     static GamePlay Game => GamePlay.instance!;

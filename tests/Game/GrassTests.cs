@@ -20,7 +20,9 @@ public sealed class GrassTests
     [InlineData(-20, -1)]
     public void ItBowsToSwords(float speed, int side)
     {
-        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } } """);
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
+            """);
         var sword = GamePlay.instance!.swordManager.generateSword(SwordType.virtualSword, new(30 - side * 6, 1.2f), 0, Team.playerSide)!;
         sword.setMaxSpeed(40);
         sword.setSpeed(new(speed, 0));
@@ -35,7 +37,9 @@ public sealed class GrassTests
     [InlineData(50, 10, -1)]
     public void ItBowsToTheHeroWhoRunsThrough(float from, float to, int side)
     {
-        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } } """);
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Environment": { "/Tuft": { "is": "props/reeds", "at": 30 } }
+            """);
         field.Hero.Object.Place = new(from, 0);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(new(to, 0), ""));
         var (lowest, highest, end) = Watch(field, 500);
@@ -49,7 +53,8 @@ public sealed class GrassTests
     {
         using var field = Field.Of("""
             "/Terrain": { "/Road": { "Ground": [0,0, 120,0] } },
-            "/Environment": { "LevelEnvironmentData": { "windBeganPos": 100, "windEndPos": 0, "windCreateGapLowerLimit": 100 }, "/Tuft": { "is": "props/reeds", "at": 50 } }
+            "/Environment": { "LevelEnvironmentData": { "windBeganPos": 100, "windEndPos": 0, "windCreateGapLowerLimit": 100 },
+                "/Tuft": { "is": "props/reeds", "at": 50 } }
             """);
         var (lowest, highest, end) = Watch(field, 900);
         Assert.InRange(lowest, -1, -.15f);

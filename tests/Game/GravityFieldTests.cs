@@ -13,7 +13,8 @@ public sealed class GravityFieldTests : IDisposable
           ] } ] },
           "/First": { "at": [-20, 8] }, "/Beside": { "at": [-13, 8] }, "/Within": { "at": [-17, 8] },
           "ShootSkill": { "shootConfigs": [ {}, { "power": 40, "speed": 12, "items": [
-            { "spawnPoint": "First", "delayTime": 0.2 }, { "spawnPoint": "Beside", "delayTime": 0.3, "isVirtual": true }, { "spawnPoint": "Within", "delayTime": 0.3 }
+            { "spawnPoint": "First", "delayTime": 0.2 }, { "spawnPoint": "Beside", "delayTime": 0.3, "isVirtual": true },
+            { "spawnPoint": "Within", "delayTime": 0.3 }
           ] } ] }
         }
         """));

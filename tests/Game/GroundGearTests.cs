@@ -47,7 +47,8 @@ public sealed class GroundGearTests
             "/Terrain": [ { "Ground": [0,0, 20,0] }, { "Ground": [45,0, 80,0] } ],
             "/Gears": { "/Bridge": {
               "is": "gears/bridge", "at": [20, 0], "/EndPos": { "at": [25, 0] },
-              "BridgeRoot": { "bridgeTriggers": ["Switch", "Second"], "initActivate": true, "triggerOpenVfxTemplate": "gears/way-light", "triggerVfxPos": "Light" }, "/Light": {},
+              "BridgeRoot": { "bridgeTriggers": ["Switch", "Second"], "initActivate": true, "triggerOpenVfxTemplate": "gears/way-light",
+                  "triggerVfxPos": "Light" }, "/Light": {},
               "/Switch": { "TriggerGear": { "recoverSecond": 3 } },
               "/Second": { "is": "gears/switch", "at": [-6, 0], "TriggerGear": { "recoverSecond": 3 } }
             } }

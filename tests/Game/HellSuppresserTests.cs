@@ -3,7 +3,8 @@ namespace Vorlane.Tests;
 public sealed class HellSuppresserTests : IDisposable
 {
     readonly Field field = Field.Of("""
-        "/Terrain": [{ "Ground": [0,0, 90,0] }, { "is": "props/sky", "at": [10, 2], "BoxCollider": { "size": [60, 18], "offset": [30, 9] } }], "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0] } },
+        "/Terrain": [{ "Ground": [0,0, 90,0] }, { "is": "props/sky", "at": [10, 2], "BoxCollider": { "size": [60, 18], "offset": [30, 9] } }],
+        "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0] } },
         "/Script": [{ "DirectorTask": ["King.Wakeup"] }, "KillAllEnemyTask"]
         """);
 
@@ -131,7 +132,8 @@ public sealed class KingOnShowTests
     {
         using var field = Field.Of("""
             "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": [{ "DirectorTask": ["King.Wakeup"] }, "KillAllEnemyTask"],
-            "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0], "HellSuppresserBossNew": { "IsTest": true, "TestSkillNode": [{ "SkillType": "Annulus", "SkillLevel": 1 }] } } }
+            "/Enemies": { "/King": { "is": "bosses/king", "at": [40, 0],
+                "HellSuppresserBossNew": { "IsTest": true, "TestSkillNode": [{ "SkillType": "Annulus", "SkillLevel": 1 }] } } }
             """);
         GamePlay.instance!.metronome.pause();
         field.Game.Frames(360);

@@ -6,16 +6,23 @@ namespace Vorlane.Tests;
 public sealed class LevelFlowTests : IDisposable
 {
     const string Backgrounds = """
-        "BGRootManager": [{ "ID": "Night", "BGRoot": "Night" }, { "ID": "Day", "BGRoot": "Day" }], "/Night": { "Backdrop": { "mood": "night" } }, "/Day": { "off": true, "Backdrop": { "mood": "road" } }
+        "BGRootManager": [{ "ID": "Night", "BGRoot": "Night" }, { "ID": "Day", "BGRoot": "Day" }], "/Night": { "Backdrop": { "mood": "night" } },
+        "/Day": { "off": true, "Backdrop": { "mood": "road" } }
         """;
 
     const string Level = """{ "is": "_level", "LevelData": { "BGRootID": "Night" }, "/Terrain": [{ "Ground": [0,0, 40,0] }] }""";
 
-    const string Fight = """{ "is": "_level", "LevelData": { "BGRootID": "Night" }, "/Terrain": [{ "Ground": [0,0, 40,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [30, 0] }] }""";
+    const string Fight = """
+        { "is": "_level", "LevelData": { "BGRootID": "Night" }, "/Terrain": [{ "Ground": [0,0, 40,0] }],
+            "/Enemies": [{ "is": "enemies/warrior", "at": [30, 0] }] }
+        """;
 
     readonly TestGame game = TestGame.WithRealContent(
         ("scenes/Hall", "{}"),
-        ("scenes/Field", $$"""{ "is": "_scene", {{Backgrounds}}, "/LevelDataRoot": { "/A": {{Fight}}, "/B": {{Level}}, "/C": { "is": "_level", "LevelData": { "BGRootID": "Day" } } } }"""),
+        ("scenes/Field", $$"""
+            { "is": "_scene", {{Backgrounds}},
+                "/LevelDataRoot": { "/A": {{Fight}}, "/B": {{Level}}, "/C": { "is": "_level", "LevelData": { "BGRootID": "Day" } } } }
+            """),
         ("scenes/Next", $$"""{ "is": "_scene", "/LevelDataRoot": { "/A": {{Level}} } }"""),
         ("tables/LevelSceneConfig/5_Field", Record("Field", """{}, { "IsRestLevel": true }, {}""")),
         ("tables/LevelSceneConfig/6_Next", Record("Next", "{}")),
@@ -119,8 +126,9 @@ public sealed class LevelFlowTests : IDisposable
     string Everything()
     {
         var app = game.App;
-        return $"{app.Scenes.Active.Name}: {app.Scenes.Count()}, {EventDispatcher.instance.handlerNum} handlers, {FSMManager.instance.allFSM.Count} machines, "
-            + $"{app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, {app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras, {GamePlay.instance?.vfxFactory.pooledNum} pooled";
+        return $"{app.Scenes.Active.Name}: {app.Scenes.Count()}, {EventDispatcher.instance.handlerNum} handlers, "
+            + $"{FSMManager.instance.allFSM.Count} machines, {app.Physics.ColliderCount} colliders, {app.Routines.Count} routines, "
+            + $"{app.Tweens.Count} tweens, {app.Stage.Cameras.Count} cameras, {GamePlay.instance?.vfxFactory.pooledNum} pooled";
     }
 
     string Place() => GamePlay.instance is null ? game.App.Scenes.Active.Name : GameManager.Instance.CurJumpLevel is var level

@@ -14,10 +14,13 @@ public sealed class LevelStreamingTests : IDisposable
               "is": "_scene", "LevelManager": { "LevelNames": ["Long/a", "Long/b", "Long/c", "Long/d"] },
               "/Hill": { "BGManager": {
                 "backgroundRoot": ["Hill"],
-                "gameBGConfig": { "gameBGDatas": [{ "shortPath": "right", "position": [230, 0, 5], "bounds": { "center": [230, 5, 5], "extents": [5, 5, 0] } }] },
+                "gameBGConfig": { "gameBGDatas": [{ "shortPath": "right", "position": [230, 0, 5],
+                    "bounds": { "center": [230, 5, 5], "extents": [5, 5, 0] } }] },
                 "levelBackgroundConfig": [
-                  { "levelBackgroundDatas": [{ "templateName": "first", "shortPath": "left" }] }, { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] },
-                  { "levelBackgroundDatas": [{ "templateName": "third", "shortPath": "left" }] }, { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] }
+                  { "levelBackgroundDatas": [{ "templateName": "first", "shortPath": "left" }] },
+                  { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] },
+                  { "levelBackgroundDatas": [{ "templateName": "third", "shortPath": "left" }] },
+                  { "levelBackgroundDatas": [{ "templateName": "second", "shortPath": "left" }] }
                 ]
               } },
               "/Vale": { "Backdrop": { "mood": "night" } }, "BGLoader": { "backgroundRoot": ["Vale"] }
@@ -28,7 +31,8 @@ public sealed class LevelStreamingTests : IDisposable
         Piece("left"), Piece("middle"), Piece("right"), Piece("shared"));
 
     static (string, string) Level(string name, int at) => ($"scenes/Long/{name}", $$"""
-        { "is": "_level", "at": [{{at}}, 0], "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [60, 0] }], "/Gears": [{ "is": "gears/slates", "at": [80, 0] }] }
+        { "is": "_level", "at": [{{at}}, 0], "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": [{ "is": "enemies/warrior", "at": [60, 0] }],
+            "/Gears": [{ "is": "gears/slates", "at": [80, 0] }] }
         """);
 
     static (string, string) Piece(string name) => ($"templates/{name}", """{ "layer": "Far", "FarProp": "props/hut" }""");
@@ -37,7 +41,10 @@ public sealed class LevelStreamingTests : IDisposable
         $$"""{ "LevelBackgroundConfig": { "levelBackgroundDatas": [{{string.Join(", ", pieces.Select(One))}}] } }""");
 
     static string One((string Piece, int At) one) =>
-        $$"""{ "templateName": "{{one.Piece}}", "shortPath": "{{one.Piece}}", "position": [{{one.At}}, 0, 5], "bounds": { "center": [{{one.At}}, 5, 5], "extents": [5, 5, 0] } }""";
+        $$"""
+        { "templateName": "{{one.Piece}}", "shortPath": "{{one.Piece}}", "position": [{{one.At}}, 0, 5],
+            "bounds": { "center": [{{one.At}}, 5, 5], "extents": [5, 5, 0] } }
+        """;
 
     public void Dispose() => game.Dispose();
 

@@ -10,7 +10,8 @@ public sealed class LightSwordGuardianTests : IDisposable
         Giant("flying", Left.Replace("{ \"left", "{ \"move\": true, \"left")));
 
     static (string, string) Giant(string name, string node) => ($"templates/{name}", $$"""
-        { "is": "bosses/bronze-giant", "LSGuardian": { "stageOneConfigs": [{ "attackNodes": [{{node}}] }], "dstTransforms": ["Place"] }, "/Place": { "at": [9, 2] } }
+        { "is": "bosses/bronze-giant", "LSGuardian": { "stageOneConfigs": [{ "attackNodes": [{{node}}] }], "dstTransforms": ["Place"] },
+            "/Place": { "at": [9, 2] } }
         """);
 
     public void Dispose() => field.Dispose();

@@ -7,7 +7,9 @@ namespace Vorlane.Tests;
 public sealed class MapTests : IDisposable
 {
     readonly TestGame game = TestGame.WithRealContent(
-        ("scenes/Hall", """{ "/Cover": "interface/cover", "/Interface": { "is": "interface/root", "/Canvas": { "/Panels": "interface/panels" } } }"""),
+        ("scenes/Hall", """
+            { "/Cover": "interface/cover", "/Interface": { "is": "interface/root", "/Canvas": { "/Panels": "interface/panels" } } }
+            """),
         ("scenes/1_Guide", Scene(levels: 10)),
         ("scenes/2_NormalSword", Scene(levels: 8)));
 

@@ -7,7 +7,8 @@ public sealed class OldJudgeTests
     {
         var field = Field.Of($$"""
             "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Places": { "/A": { "at": [50, 4] }, "/B": { "at": [40, 8] }, "/C": { "at": [60, 8] } },
-            "/Enemies": { "/Judge": { "is": "bosses/judge-old", "at": [45, 2], "JudgeBoss": { "TargetPosTrans": ["A", "B", "C"], "SkillConfigDatas": [{{skill}}] } } },
+            "/Enemies": { "/Judge": { "is": "bosses/judge-old", "at": [45, 2],
+                "JudgeBoss": { "TargetPosTrans": ["A", "B", "C"], "SkillConfigDatas": [{{skill}}] } } },
             "/Script": ["Standby"]
             """);
         GamePlay.instance!.metronome.pause();
@@ -46,7 +47,10 @@ public sealed class OldJudgeTests
     [InlineData(500, 1480, true)]
     public void OnlyABlowThatEmptiesTheSmallBarBreaksHisWords(int damage, int left, bool breaks)
     {
-        var (field, judge) = Meet("""{ "skillId": 100, "actionGroups": [{ "inPrepare": true, "duration": 2000, "animationName": "Write" }], "specialEventGroups": [{ "specialEventType": "SetTempHp", "InPrepare": true }] }""");
+        var (field, judge) = Meet("""
+            { "skillId": 100, "actionGroups": [{ "inPrepare": true, "duration": 2000, "animationName": "Write" }],
+                "specialEventGroups": [{ "specialEventType": "SetTempHp", "InPrepare": true }] }
+            """);
         using var _ = field;
         Beat(field, .5f);
         Assert.Equal(120, judge.health!.curHealth);

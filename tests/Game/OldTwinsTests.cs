@@ -3,7 +3,8 @@ namespace Vorlane.Tests;
 public sealed class OldTwinsTests : IDisposable
 {
     readonly Field field = Field.Of("""
-        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Twins": { "is": "bosses/twins-old", "at": [40, 0] } }, "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
+        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Twins": { "is": "bosses/twins-old", "at": [40, 0] } },
+        "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
         """);
 
     readonly OxHeadHorseFace ox, horse;

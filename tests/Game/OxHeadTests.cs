@@ -13,7 +13,8 @@ public sealed class OxHeadTests
     static Field Behind(float distance, string steps = Chase, DiffLevel difficulty = DiffLevel.hard, int streamLevel = 1)
     {
         var field = Field.Of($$"""
-            "/Terrain": [{ "Ground": [-60,0, 90,0] }], "/Cast": { "/Ox": { "is": "story/ox-head", "at": [{{FormattableString.Invariant($"{40 - distance}")}}, 0] } },
+            "/Terrain": [{ "Ground": [-60,0, 90,0] }],
+            "/Cast": { "/Ox": { "is": "story/ox-head", "at": [{{FormattableString.Invariant($"{40 - distance}")}}, 0] } },
             "/Script": ["WaitNextMessageTask", {{steps}}, "WaitNextMessageTask"]
             """);
         field.Hero.Object.Place = new(40, 0);

@@ -4,7 +4,8 @@ namespace Vorlane.Tests;
 public sealed class OxHorseTests : IDisposable
 {
     readonly Field field = Field.Of("""
-        "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Enemies": { "/Ox": { "is": "bosses/ox-head", "at": [24, 0] }, "/Horse": { "is": "bosses/horse-face", "at": [56, 0] } },
+        "/Terrain": [{ "Ground": [0,0, 90,0] }],
+        "/Enemies": { "/Ox": { "is": "bosses/ox-head", "at": [24, 0] }, "/Horse": { "is": "bosses/horse-face", "at": [56, 0] } },
         "/Script": [{ "LevelBoundaryTask": "fight" }, "KillAllEnemyTask"]
         """);
 

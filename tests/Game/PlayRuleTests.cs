@@ -41,7 +41,8 @@ public sealed class PlayRuleTests
     {
         using var field = Field.Of("""
             "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
-            "/Script": [ { "GenerateAndKillEnemyTask": { "enemyType": "meleeWarrior", "generatePosArray": [40, 50] } }, { "name": "End", "Standby": {} } ]
+            "/Script": [ { "GenerateAndKillEnemyTask": { "enemyType": "meleeWarrior", "generatePosArray": [40, 50] } },
+                { "name": "End", "Standby": {} } ]
             """);
         field.Game.Frames(60);
         string now() => Game.taskManager.getCurTask()!.Object.Name;
@@ -94,7 +95,8 @@ public sealed class PlayRuleTests
     public void NoSwordReachesThroughAShield()
     {
         using var field = new Field(["0,0, 90,0"], ("templates/shield", """
-            { "/Shield": { "Shield": { "maxHealth": 100000, "curTeam": "enemySide" }, "Resilience": {}, "BoxCollider": { "size": [0.3, 6], "isTrigger": true }, "CollideAbility": "shield" } }
+            { "/Shield": { "Shield": { "maxHealth": 100000, "curTeam": "enemySide" }, "Resilience": {},
+                "BoxCollider": { "size": [0.3, 6], "isTrigger": true }, "CollideAbility": "shield" } }
             """));
         var enemy = Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(41.2f, 0))!;
         var shield = field.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
@@ -133,7 +135,8 @@ public sealed class PlayRuleTests
     {
         using var field = Field.Of("""
             "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
-            "/Enemies": { "/Jar": { "is": "enemies/jar", "at": 60, "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug"] } } } }
+            "/Enemies": { "/Jar": { "is": "enemies/jar", "at": 60,
+                "Winejar": { "mainConfig": { "IsDeathSummon": true, "SummonEnemyTypes": ["Jumpbug"] } } } }
             """);
         Fell();
         Assert.Single(Game.enemyManager.getEnemySet());

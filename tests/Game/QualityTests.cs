@@ -6,20 +6,27 @@ public sealed class QualityTests
     const string Profiles = """
         { "FAndroidCommonDeviceProfileConfig": {
           "GradeMatchProfileWhiteList": [
-            { "Profile": "typo", "QVQualityGrade": "Grade07", "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_StartWith", "MatchString": "" }] },
+            { "Profile": "typo", "QVQualityGrade": "Grade07",
+                "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_StartWith", "MatchString": "" }] },
             { "Profile": "old", "QVQualityGrade": "Grade02", "Match": [
               { "SourceType": "SRC_GpuFamily", "CompareType": "CMP_Regex", "MatchString": "Reno (\\d+)" },
               { "SourceType": "SRC_PreviousRegexMatch", "CompareType": "CMP_Less", "MatchString": "500" },
               { "SourceType": "SRC_MemorySizeInGB", "CompareType": "CMP_Equal", "MatchString": "nothing has that" } ] },
-            { "Profile": "lumo", "QVQualityGrade": "Grade05", "Match": [{ "SourceType": "SRC_DeviceMake", "CompareType": "CMP_Equal", "MatchString": "Lumo" }, { "SourceType": "SRC_DeviceModel", "CompareType": "CMP_NotEqual", "MatchString": "X 2" }] },
-            { "Profile": "twelve", "QVQualityGrade": "Grade04", "Match": [{ "SourceType": "SRC_AndroidVersion", "CompareType": "CMP_Regex", "MatchString": "^12" }] } ],
-          "GradeMatchProfileBlackList": [{ "Profile": "slow", "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_Regex", "MatchString": "Reno [1-3]" }] }],
+            { "Profile": "lumo", "QVQualityGrade": "Grade05", "Match": [{ "SourceType": "SRC_DeviceMake", "CompareType": "CMP_Equal",
+                "MatchString": "Lumo" }, { "SourceType": "SRC_DeviceModel", "CompareType": "CMP_NotEqual", "MatchString": "X 2" }] },
+            { "Profile": "twelve", "QVQualityGrade": "Grade04",
+                "Match": [{ "SourceType": "SRC_AndroidVersion", "CompareType": "CMP_Regex", "MatchString": "^12" }] } ],
+          "GradeMatchProfileBlackList": [{ "Profile": "slow",
+              "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_Regex", "MatchString": "Reno [1-3]" }] }],
           "GradeMatchProfile": [
             { "ScoreType": "GST_GPU", "Score": 900, "Match": [{ "SourceType": "SRC_GpuFamily", "CompareType": "CMP_Regex", "MatchString": "Reno" }] },
-            { "ScoreType": "GST_Memory", "Score": 100, "Match": [{ "SourceType": "SRC_MemorySizeInGB", "CompareType": "CMP_LessEqual", "MatchString": "6" }] },
-            { "ScoreType": "GST_CPUCore", "Score": 300, "Match": [{ "SourceType": "SRC_CPUCoreNum", "CompareType": "CMP_Equal", "MatchString": "2" }] } ],
+            { "ScoreType": "GST_Memory", "Score": 100,
+                "Match": [{ "SourceType": "SRC_MemorySizeInGB", "CompareType": "CMP_LessEqual", "MatchString": "6" }] },
+            { "ScoreType": "GST_CPUCore", "Score": 300,
+                "Match": [{ "SourceType": "SRC_CPUCoreNum", "CompareType": "CMP_Equal", "MatchString": "2" }] } ],
           "GradeScoreTypePercentage": [{ "value": 0.5 }, { "value": 0.5 }, { "value": -1 }],
-          "GradeScoreProfileName": [{ "ProfileName": "c", "QVQualityGrade": "Grade03", "Score": 300 }, { "ProfileName": "b", "QVQualityGrade": "Grade06", "Score": 400 }, { "ProfileName": "a", "QVQualityGrade": "Grade09", "Score": 500 }]
+          "GradeScoreProfileName": [{ "ProfileName": "c", "QVQualityGrade": "Grade03", "Score": 300 },
+              { "ProfileName": "b", "QVQualityGrade": "Grade06", "Score": 400 }, { "ProfileName": "a", "QVQualityGrade": "Grade09", "Score": 500 }]
         } }
         """;
 
@@ -51,9 +58,11 @@ public sealed class QualityTests
     {
         using var game = new TestGame(("tables/AndroidCommonDeviceProfileConfig", $$"""
             { "FAndroidCommonDeviceProfileConfig": {
-              "GradeMatchProfile": [{ "ScoreType": "{{slot}}", "Score": 900, "Match": [{ "SourceType": "{{source}}", "CompareType": "{{comparison}}", "MatchString": "" }] }],
+              "GradeMatchProfile": [{ "ScoreType": "{{slot}}", "Score": 900,
+                  "Match": [{ "SourceType": "{{source}}", "CompareType": "{{comparison}}", "MatchString": "" }] }],
               "GradeScoreTypePercentage": [{ "value": 1 }],
-              "GradeScoreProfileName": [{ "ProfileName": "usual", "QVQualityGrade": "Grade05", "Score": 0 }, { "ProfileName": "good", "QVQualityGrade": "Grade09", "Score": 600 }]
+              "GradeScoreProfileName": [{ "ProfileName": "usual", "QVQualityGrade": "Grade05", "Score": 0 },
+                  { "ProfileName": "good", "QVQualityGrade": "Grade09", "Score": 600 }]
             } }
             """));
         Assert.Equal(5, DeviceProfileManager.Instance.GetDeviceGrade());
@@ -78,7 +87,8 @@ public sealed class QualityTests
         using var game = new TestGame(new Platform { Device = new() { Model = model } }, ("tables/IOSCommonDeviceProfileConfig", """
             { "FIOSCommonDeviceProfileConfig": {
               "GradeMatchProfileWhiteList": [
-                { "Profile": "tablet", "QVQualityGrade": "Grade08", "Match": { "StartWith": "Tablet", "MajorBegin": "7", "MajorEnd": "9", "MinorBegin": "1", "MinorEnd": "11" } },
+                { "Profile": "tablet", "QVQualityGrade": "Grade08",
+                    "Match": { "StartWith": "Tablet", "MajorBegin": "7", "MajorEnd": "9", "MinorBegin": "1", "MinorEnd": "11" } },
                 { "Profile": "oldest", "QVQualityGrade": "Grade01", "Match": { "StartWith": "Tablet" } } ],
               "GradeMatchProfileBlackList": ["tablet"]
             } }

@@ -104,7 +104,9 @@ public sealed class RidingTests
     [Fact]
     public void ItBreaksOnWhatItStrikes()
     {
-        using var field = Ride(""", "/Enemies": { "/First": { "is": "enemies/dummy", "at": [60, 13] }, "/Second": { "is": "enemies/dummy", "at": [66, 13] } }""");
+        using var field = Ride("""
+            , "/Enemies": { "/First": { "is": "enemies/dummy", "at": [60, 13] }, "/Second": { "is": "enemies/dummy", "at": [66, 13] } }
+            """);
         bool falls = false;
         new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, told => (falls = told.eventData is HeroDeathType.Fall) && false);
         Ridden.MoveStart(default);
@@ -129,7 +131,8 @@ public sealed class RidingTests
     {
         using var field = Field.Of($$"""
             "/Terrain": { "/Edge": { "Ground": [0,0, 20,0] }, "/Other": { "Ground": [44,0, 80,0] } },
-            "/Gears": { "/Station": { "is": "gears/{{station}}", "/TreadTrigger": { "at": [16, 0] }, "/SwordDestTransform": { "at": [32, 2] }, "/TerrainBlock": { "at": [32, 2.3] }
+            "/Gears": { "/Station": { "is": "gears/{{station}}", "/TreadTrigger": { "at": [16, 0] }, "/SwordDestTransform": { "at": [32, 2] },
+                "/TerrainBlock": { "at": [32, 2.3] }
                 {{(station == "sword-step" ? """, "/HeroDestPos": { "at": [46, 0] }""" : "")}} } }
             """);
         var gear = Field.Gear<TreadStation>();

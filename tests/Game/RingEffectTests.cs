@@ -24,7 +24,8 @@ public sealed class RingEffectTests
     {
         using var game = new TestGame(("templates/whirl", """
             { "BlackHoleControl": { "holdParticles": ["Hold"], "endParticles": ["End"], "beganRoot": "Begin" },
-              "/Begin": { "off": true }, "/Hold": { "Particles": { "growth": [[0, 0], [0.5, 1], [0.6, 1], [1, 0]], "twist": [[0, 0], [0.5, 90], [0.6, 90], [1, 360]] } }, "/End": { "Particles": {} } }
+              "/Begin": { "off": true }, "/Hold": { "Particles": { "growth": [[0, 0], [0.5, 1], [0.6, 1], [1, 0]],
+                  "twist": [[0, 0], [0.5, 90], [0.6, 90], [1, 360]] } }, "/End": { "Particles": {} } }
             """));
         SceneObject first = game.App.Content.Spawn("whirl")!, other = game.App.Content.Spawn("whirl")!;
         first.Get<BlackHoleControl>()!.began();

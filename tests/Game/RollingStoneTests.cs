@@ -38,7 +38,8 @@ public sealed class RollingStoneTests
     public void AWallThatIsMarkedSendsABoulderBackToWhoeverThrewIt()
     {
         using var field = Field.Of("""
-            "/Terrain": { "/Road": { "Ground": [0,0, 80,0] }, "/Wall": { "at": [20, 3], "Ground": { "line": [0,0, 2,0], "depth": 4 }, "RollingStoneReboundTerrain": {} } },
+            "/Terrain": { "/Road": { "Ground": [0,0, 80,0] },
+                "/Wall": { "at": [20, 3], "Ground": { "line": [0,0, 2,0], "depth": 4 }, "RollingStoneReboundTerrain": {} } },
             "/Enemies": { "/One": { "is": "enemies/roller", "at": 34, "RollingStoneEnemy": { "firstCharge": true } } }
             """);
         var game = GamePlay.instance!;

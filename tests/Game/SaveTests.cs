@@ -6,8 +6,10 @@ public sealed class SaveTests : IDisposable
 {
     static string Scene(string name, string chapter, int levels, int rest) => $$"""
         { "LevelSceneConfig": { "ChapterType": "{{chapter}}", "LevelSceneName": "{{name}}", "LevelConfigs": [
-          {{string.Join(",", Enumerable.Range(0, levels).Select(i => $"{{ \"Name\": \"{i}\", \"IsRestLevel\": {(i == rest ? "true" : "false")} }}"))}} ] } }
+          {{string.Join(",", Enumerable.Range(0, levels).Select(i => Level(i, i == rest)))}} ] } }
         """;
+
+    static string Level(int name, bool isRest) => $$"""{ "Name": "{{name}}", "IsRestLevel": {{(isRest ? "true" : "false")}} }""";
 
     readonly TestGame game = new(
         ("tables/SkillConfig/light", """{ "SkillConfig": { "SkillType": "lightSwordStream", "SkillLevelConfigs": [{}, {}] } }"""),
@@ -47,9 +49,11 @@ public sealed class SaveTests : IDisposable
         Assert.Equal("""
             {"Version":0,"SwordSoul":0,"TotalSoul":0,"IsUnlockSwordSoul":false,"IsUnlockSoulDisk":false,"IsSoulDiskActive":false,
             "UnLockedChapterStoryIDs":[],"UnLockedFragmentStoryIDs":[],"KillEnemyNumDic":{},"ChapterStates":{"Chapter01":true},
-            "HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":0,"IsUnlock":true},{"SwordSoulNum":0,"IsUnlock":false}],"IsGuideComplete":false}],
+            "HeroSkillDatas":[{"SkillType":1,"SkillItemInfos":[{"SwordSoulNum":0,"IsUnlock":true},{"SwordSoulNum":0,"IsUnlock":false}],
+            "IsGuideComplete":false}],
             "SceneLevelDatas":[{"ChapterType":0,"SceneIndex":0,"LevelNodeDatas":[{"LevelIndex":0,"IsFinish":false,"ConnectLevelIndexs":null}]}],
-            "TalismanSlotNum":1,"TalismanDatas":[],"HaveBeenRunLevelTasks":[],"CacheTriggerGearIDs":[],"StoryMarks":[],"gameDiffLevel":2,"gamePlayTime":0,
+            "TalismanSlotNum":1,"TalismanDatas":[],"HaveBeenRunLevelTasks":[],"CacheTriggerGearIDs":[],"StoryMarks":[],
+            "gameDiffLevel":2,"gamePlayTime":0,
             "LatestRestLevel":{"LevelKey":"_0","ChapterType":0,"SceneName":null,"LevelIndex":0},"IsGameFinishs":[false],
             "IsSeverEvilSoulDiskEnd":false,"IsServerEvilSoulDiskEndPassGame":false}
             """.ReplaceLineEndings(""), Files.Read(File));
@@ -100,7 +104,8 @@ public sealed class SaveTests : IDisposable
     {
         Files.Write(File, """
             {"Version":4294967295,"SwordSoul":-2147483648,"TotalSoul":2147483647,"TalismanSlotNum":2147483647,"IsGameFinishs":[],
-            "SceneLevelDatas":[{"ChapterType":0,"SceneIndex":0,"LevelNodeDatas":[{"LevelIndex":4},{"LevelIndex":-1},{"LevelIndex":99}]},{"ChapterType":0,"SceneIndex":9},{"ChapterType":7,"SceneIndex":-1}]}
+            "SceneLevelDatas":[{"ChapterType":0,"SceneIndex":0,"LevelNodeDatas":[{"LevelIndex":4},{"LevelIndex":-1},{"LevelIndex":99}]},
+             {"ChapterType":0,"SceneIndex":9},{"ChapterType":7,"SceneIndex":-1}]}
             """);
         Load();
         var info = Data.GetUserInfo()!;
@@ -191,7 +196,9 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void AWornTalismanGrowsWithTheLevelsThatAreWon()
     {
-        Files.Write(File, """{"Version":1,"TalismanDatas":[{"TalismanType":6,"Level":0,"EquipIndex":0},{"TalismanType":2,"Level":0,"EquipIndex":-1}]}""");
+        Files.Write(File, """
+            {"Version":1,"TalismanDatas":[{"TalismanType":6,"Level":0,"EquipIndex":0},{"TalismanType":2,"Level":0,"EquipIndex":-1}]}
+            """);
         Load();
         ConfigManager.Instance.StartRoutine(ConfigManager.Instance.LoadConfigInGame());
         game.Frames(20);

@@ -38,7 +38,9 @@ public sealed class SceneChangeTests
     public void NobodyWaitsForWhatIsBroken(string broken, string where)
     {
         using var game = TestGame.WithRealContent([
-            ("scenes/There", """{ "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } } } } }"""),
+            ("scenes/There", """
+                { "is": "_scene", "/LevelDataRoot": { "/Level": { "is": "_level", "/Terrain": { "/Road": { "Ground": [0,0, 50,0] } } } } }
+                """),
             ("scenes/Hall", """{ "/Home": {} }"""),
             (broken, "{ ]")]);
         ScreenManager.Instance.LoadScene("There");

@@ -16,7 +16,8 @@ public sealed class SceneMailTests
         var listening = new Thread(() => Listen(server, heard));
         listening.Start();
         using var game = new TestGame(("tables/ServiceConfig", $$"""
-            { "ServiceConfig": { "Mail": { "Host": "127.0.0.1", "Port": {{((IPEndPoint)server.LocalEndpoint).Port}}, "Account": "tester@example.org", "Code": "secret", "Recipient": "logs@example.org" } } }
+            { "ServiceConfig": { "Mail": { "Host": "127.0.0.1", "Port": {{((IPEndPoint)server.LocalEndpoint).Port}}, "Account": "tester@example.org",
+                "Code": "secret", "Recipient": "logs@example.org" } } }
             """));
         string log = Path.GetTempFileName();
         Assert.Throws<SmtpException>(() => SceneMail.SendEmail(log));

@@ -215,7 +215,8 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     {
         using var field = Field.Of("""
             "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Script": ["Standby"],
-            "/Lamps": { "BGSelfControl": { "beginTransform": "From", "endPosTransform": "To" }, "/From": { "at": [30, -1] }, "/To": { "at": [40, 9] } },
+            "/Lamps": { "BGSelfControl": { "beginTransform": "From", "endPosTransform": "To" }, "/From": { "at": [30, -1] },
+                "/To": { "at": [40, 9] } },
             "/Field": { "LODLevel": [{ "GOGroup": ["Plain"] }, { "GOGroup": ["Rich"] }], "/Plain": {}, "/Rich": {} }
             """);
         var scenes = field.Game.App.Scenes;

@@ -150,7 +150,9 @@ public sealed class ScriptTests : IDisposable
     [Fact]
     public void SheRunsInFromTheLeftWhileTheCameraWaitsForHer()
     {
-        using var field = Field.Of(""" "/Terrain": [ { "Ground": [0,0, 80,0] } ], "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, "Standby" ] """);
+        using var field = Field.Of("""
+            "/Terrain": [ { "Ground": [0,0, 80,0] } ], "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, "Standby" ]
+            """);
         field.Game.Frames(40);
         for (int frame = 0; frame < 40; frame++)
         {
@@ -210,7 +212,9 @@ public sealed class ScriptTests : IDisposable
     [InlineData("Standby", 0)]
     public void AStepThatNothingHoldsUpIsNamedToWhoeverBuildsTheLevel(string step, int told)
     {
-        using var field = Field.Of($$""" "/Terrain": [ { "Ground": [0,0, 90,0] } ], "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, "{{step}}" ] """);
+        using var field = Field.Of($$"""
+            "/Terrain": [ { "Ground": [0,0, 90,0] } ], "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, "{{step}}" ]
+            """);
         ZLog.settings.isLogOn = true;
         field.Game.Frames(60 * 64);
         Assert.Equal(told, field.Game.Messages.Count(entry => entry.Text.EndsWith($"{step} has held the script for 60 seconds")));

@@ -14,13 +14,19 @@ public sealed class SoundControllerTests : IDisposable
     {
         game = new(new Platform { SoundDevice = ear }, [
             ("sounds/instruments", """{ "pipe": { "kind": "sung", "tilt": -60, "breath": 0, "vibrato": 0 } }"""),
-            ("sounds/mix", """{ "groups": { "play": {} }, "parameters": { "Settings_Master_Volume": { "moves": "Master" }, "Speaker_Headphone": { "moves": "Loudspeaker" }, "Music_Volume": { "moves": "Music", "most": 10 }, "SFX_Volume": { "moves": "Effects", "most": 10 } } }"""),
+            ("sounds/mix", """
+                { "groups": { "play": {} },
+                    "parameters": { "Settings_Master_Volume": { "moves": "Master" }, "Speaker_Headphone": { "moves": "Loudspeaker" },
+                    "Music_Volume": { "moves": "Music", "most": 10 }, "SFX_Volume": { "moves": "Effects", "most": 10 } } }
+                """),
             ("sounds/parts", """
-                { "Hit Wood": { "tone": { "play": "pipe" } }, "Hit Fire": { "tone": { "play": "pipe" } }, "Hit Stone": { "tone": { "play": "pipe" } }, "Steps Wood": { "tone": { "play": "pipe" } } }
+                { "Hit Wood": { "tone": { "play": "pipe" } }, "Hit Fire": { "tone": { "play": "pipe" } },
+                    "Hit Stone": { "tone": { "play": "pipe" } }, "Steps Wood": { "tone": { "play": "pipe" } } }
                 """),
             ("sounds/banks/Action", """
                 { "Play_Q_Hit_Strong": { "group": "play", "by": "Hit", "edge": { "play": "pipe" } }, "Play_Q_Hit_Weak": { "is": "Play_Q_Hit_Strong" },
-                  "Play_Fire_hit": { "is": "Play_Q_Hit_Strong" }, "Play_Z_Hit_Strong": { "is": "Play_Q_Hit_Strong" }, "Play_Z_Hit_Weak": { "is": "Play_Q_Hit_Strong" },
+                  "Play_Fire_hit": { "is": "Play_Q_Hit_Strong" }, "Play_Z_Hit_Strong": { "is": "Play_Q_Hit_Strong" },
+                  "Play_Z_Hit_Weak": { "is": "Play_Q_Hit_Strong" },
                   "Play_Steps": { "group": "play", "by": "Steps", "heel": { "play": "pipe" } } }
                 """),
             .. new[] { "UI", "Musics", "C1_Amb", "Shared_Amb", "Monster", "Skills", "VO" }.Select(bank => ("sounds/banks/" + bank, "{}")),

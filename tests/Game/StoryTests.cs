@@ -32,7 +32,8 @@ public sealed class StoryTests
 
     [Theory]
     [InlineData("monk", "appear 1, speak 0, attack 1.18, turnSide 1, disAppear 1.3")]
-    [InlineData("earth-god", "appear 1, releaseScarecrows 1.5, activePlotObject 0, activeScare 0, saveHum 1.95, takeBackScarecrows 1, turnSide 1, disAppear 1")]
+    [InlineData("earth-god",
+        "appear 1, releaseScarecrows 1.5, activePlotObject 0, activeScare 0, saveHum 1.95, takeBackScarecrows 1, turnSide 1, disAppear 1")]
     [InlineData("zither-girl", "appear 0, playQin 3, stopQin 2, disAppear 1.3")]
     [InlineData("lost-child", "appear 1, stopCry 0, disAppear 1")]
     [InlineData("wine-spirit", "shieldAppear 0, appear 1, disAppear 0.3")]
@@ -64,7 +65,8 @@ public sealed class StoryTests
     {
         using var field = Field.Of($$"""
             {{Ground}} "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 20 } },
-            "/Script": [ { "DirectorTask": ["Wine.shieldAppear"] }, { "name": "Sealed", "WaitNextMessageTask": {} }, { "name": "Free", "WaitNextMessageTask": {} } ]
+            "/Script": [ { "DirectorTask": ["Wine.shieldAppear"] }, { "name": "Sealed", "WaitNextMessageTask": {} },
+                { "name": "Free", "WaitNextMessageTask": {} } ]
             """);
         field.Game.Frames(30);
         var sleeper = The<NPCWineTarget>();
@@ -84,7 +86,8 @@ public sealed class StoryTests
     {
         using var field = Field.Of($$"""
             {{Ground}} "/Cast": { "/Girl": { "is": "story/zither-girl", "at": 68 } },
-            "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 60 }, { "LevelBoundaryTask": { "leveltype": "plot" } }, { "DirectorTask": ["Girl.appear", "Girl.playQin"] }, "Standby" ]
+            "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 60 },
+                { "LevelBoundaryTask": { "leveltype": "plot" } }, { "DirectorTask": ["Girl.appear", "Girl.playQin"] }, "Standby" ]
             """);
         field.Game.Frames(60 * 9);
         Assert.Equal("rest", field.Hero.Object.GetBelow<Animator>()!.State());
@@ -104,7 +107,10 @@ public sealed class StoryTests
     [Fact]
     public void TheMusicOfAFightBeginsWhileSheRunsTowardsIt()
     {
-        using var field = Field.Of($$"""{{Ground}} "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 70 }, { "LevelBoundaryTask": "fight" }, "Standby" ]""");
+        using var field = Field.Of($$"""
+            {{Ground}} "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, { "HeroReachPosTask": {}, "at": 70 },
+                { "LevelBoundaryTask": "fight" }, "Standby" ]
+            """);
         for (int i = 0; i < 900 && SoundController.Instance.getCurMusic() == SoundController.BGMusicEvents.Music_none; i++) field.Game.Frames(1);
         Assert.InRange(field.Hero.Object.Place.X, 50, 60);
     }
@@ -114,7 +120,8 @@ public sealed class StoryTests
     {
         using var field = Field.Of($$"""
             {{Ground}} "/Cast": { "/Soul": { "is": "story/guardian-soul", "at": [40, 4], "/DefensePos": { "at": [5, 0] } } },
-            "/Script": [ { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 1 } }, { "DirectorTask": ["Soul.moveToHero"] }, "Standby" ]
+            "/Script": [ { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 1 } },
+                { "DirectorTask": ["Soul.moveToHero"] }, "Standby" ]
             """);
         var soul = The<DieSoulAni>().Object;
         Message(ID.onHLSGStorySoulAppear);
@@ -147,11 +154,15 @@ public sealed class StoryTests
     [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }] }""", "AAAAAAAA--")]
     [InlineData("""{ "ForestCutScript": [{ "cutRoot": "A", "cutTime": 1 }, { "cutTime": 1 }, { "cutRoot": "B", "cutTime": 1 }] }""",
         "AAAAAAA-----BBBBBB--")]
-    [InlineData("""{ "ForestCutScript": { "useSecondEnding": true, "cutInfo": [{ "cutRoot": "A", "cutTime": 1 }, { "cutRoot": "A", "cutTime": 1 }], "cutInfo2": [{ "cutRoot": "B", "cutTime": 1 }] } }""", "BBBBBBBB--")]
+    [InlineData("""
+        { "ForestCutScript": { "useSecondEnding": true, "cutInfo": [{ "cutRoot": "A", "cutTime": 1 }, { "cutRoot": "A", "cutTime": 1 }],
+            "cutInfo2": [{ "cutRoot": "B", "cutTime": 1 }] } }
+        """, "BBBBBBBB--")]
     public void StillPicturesFollowEachOtherBehindTheirMasks(string cuts, string course)
     {
         using var field = Field.Of($$"""
-            {{Ground}} "/Cuts": { "is": "story/cuts", {{cuts.Trim()[1..^1]}}, "/Pictures": { "/A": { "off": true }, "/B": { "off": true } } }, "/Script": [ "Standby" ]
+            {{Ground}} "/Cuts": { "is": "story/cuts", {{cuts.Trim()[1..^1]}}, "/Pictures": { "/A": { "off": true }, "/B": { "off": true } } },
+            "/Script": [ "Standby" ]
             """);
         var all = field.Game.App.Scenes.FindByName("Pictures")!;
         all.Parent!.Active = true;

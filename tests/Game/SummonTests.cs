@@ -5,7 +5,9 @@ public sealed class SummonTests : IDisposable
     readonly Field field = new(["0,0, 80,0"], ("templates/caller", """
         {
           "SummonComponent": [
-            { "SummonEnemyConfigs": [ { "EnemyType": "meleeDog", "SpawnPositionParent": "Few", "MaxSummonCount": 5 }, { "EnemyType": "meleeWarrior", "SpawnPositionParent": "One", "MaxSummonCount": 1 }, { "EnemyType": "thrower", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] },
+            { "SummonEnemyConfigs": [ { "EnemyType": "meleeDog", "SpawnPositionParent": "Few", "MaxSummonCount": 5 },
+                { "EnemyType": "meleeWarrior", "SpawnPositionParent": "One", "MaxSummonCount": 1 },
+                { "EnemyType": "thrower", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] },
             { "SummonEnemyConfigs": [ { "EnemyType": "thrower", "SpawnPositionParent": "One", "MaxSummonCount": 1 } ] }
           ],
           "/Few": [ { "at": [30, 0] }, { "at": [40, 0] } ],

@@ -10,9 +10,17 @@ public sealed class SwordMasterArtTests : IDisposable
         ("templates/rays", Of("two", "lightSwordUltima")), ("templates/first", Of("one", "lightSword")),
         ("templates/shower", Of("one", "lightSwordWave")), ("templates/boulder", Of("one", "heavySword")),
             ("templates/pillar", Of("two", "heavySwordWave")),
-        ("templates/pair", """{ "is": "first", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ { "name": "lightSword" }, { "name": "heavySword" } ] } ] } ] } }"""),
-        ("templates/beyond", $$"""{ "is": "bosses/sword-master", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ {{Beyond}} ] } ] } ] } }"""),
-        ("templates/both", """{ "is": "giant", "SwordMaster": { "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "heavySwordUltima" } ] }, { "skills": [ { "name": "lightSwordUltima" } ] } ] } ] } }"""));
+        ("templates/pair", """
+            { "is": "first", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ { "name": "lightSword" },
+                { "name": "heavySword" } ] } ] } ] } }
+            """),
+        ("templates/beyond", $$"""
+            { "is": "bosses/sword-master", "SwordMaster": { "stageOnePatterns": [ { "attackNodes": [ { "skills": [ {{Beyond}} ] } ] } ] } }
+            """),
+        ("templates/both", """
+            { "is": "giant", "SwordMaster": { "stageThreePatterns": [ { "attackNodes": [ { "skills": [ { "name": "heavySwordUltima" } ] },
+                { "skills": [ { "name": "lightSwordUltima" } ] } ] } ] } }
+            """));
 
     static string Beyond => string.Join(", ", Enum.GetNames<SkillName>().Select(static art => $$"""{ "name": "{{art}}", "level": 9 }"""));
 

@@ -6,7 +6,8 @@ namespace Vorlane.Tests;
 public sealed class SwordTests : IDisposable
 {
     readonly Field field = new(["0,0, 60,0", "0,-14, 60,-14"], ("templates/shield", """
-        { "/Shield": { "Shield": { "maxHealth": 100, "curTeam": "enemySide" }, "Resilience": {}, "BoxCollider": { "size": [0.6, 4], "isTrigger": true }, "CollideAbility": "shield" } }
+        { "/Shield": { "Shield": { "maxHealth": 100, "curTeam": "enemySide" }, "Resilience": {},
+            "BoxCollider": { "size": [0.6, 4], "isTrigger": true }, "CollideAbility": "shield" } }
         """));
 
     public void Dispose() => field.Dispose();

@@ -18,7 +18,8 @@ public sealed class SwordsmanTests
     static (Field, SwordsmanBody) Meet(string swordsman)
     {
         var field = Field.Of($$"""
-            "/Terrain": [{ "Ground": [0,0, 90,0] }], "/Places": { "/A": { "at": [60, 0] }, "/B": { "at": [54, 0] }, "/C": { "at": [50, 6] }, "/D": { "at": [46, 0] } },
+            "/Terrain": [{ "Ground": [0,0, 90,0] }],
+            "/Places": { "/A": { "at": [60, 0] }, "/B": { "at": [54, 0] }, "/C": { "at": [50, 6] }, "/D": { "at": [46, 0] } },
             "/Enemies": { "/Swordsman": { {{swordsman}}, "at": [60, 0] } }, "/Script": ["Standby"]
             """);
         GamePlay.instance!.metronome.pause();

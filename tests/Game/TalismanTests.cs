@@ -149,7 +149,8 @@ public sealed class TalismanTests : IDisposable
     public void ALevelLaysThingsOutByWeight()
     {
         using var level = Field.Of("""
-            "/Terrain": [{ "Ground": [0,0, 80,0] }], "/Gifts": { "LevelPropsGenerator": [{ "PropsType": "None", "Weight": 3 }, { "PropsType": "HealthPotion", "Weight": 1, "SpawnPoints": [20, 5] }] }
+            "/Terrain": [{ "Ground": [0,0, 80,0] }], "/Gifts": { "LevelPropsGenerator": [{ "PropsType": "None", "Weight": 3 },
+                { "PropsType": "HealthPotion", "Weight": 1, "SpawnPoints": [20, 5] }] }
             """);
         int beats = 0;
         for (; beats < 100 && Play.propsManager.getActorNum() == 0; beats++)

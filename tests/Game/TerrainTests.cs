@@ -49,7 +49,8 @@ public sealed class TerrainTests
                     "/Low": { "Ground": { "line": [0,0, 25,0, 27,1, 28,1, 30,2, 31,2], "look": { "stairs": 0.5 } } },
                     "/On": { "Ground": { "line": [31,2, 33,1, 34,1, 36,0, 40,0], "look": { "stairs": 0.5 } } },
                     "/High": { "Ground": [40,18, 80,18] } },
-                "/TaskData": { "LevelTaskData": {}, "/First": { "HeroReachPosTask": {}, "at": 5 }, "/Second": { "HeroReachPosTask": {}, "at": 20 }, "/Third": { "HeroReachPosTask": {}, "at": 60 } }
+                "/TaskData": { "LevelTaskData": {}, "/First": { "HeroReachPosTask": {}, "at": 5 }, "/Second": { "HeroReachPosTask": {}, "at": 20 },
+                    "/Third": { "HeroReachPosTask": {}, "at": 60 } }
             } }
             """));
         Checker.CheckAll(game.App.Content);

@@ -15,7 +15,10 @@ public sealed class TowerTests
     [InlineData("""{ "DirectorTask": ["Choice.openChoose", "Choice.closeChoose"] },""", 11, 1000)]
     public void AGateSinksWithEachRound(string before, float gateFrom, float switchFrom)
     {
-        const string round = """{ "DirectorTask": ["Choice.roundPassChangePos"] }, { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 1.2 } }""";
+        const string round = """
+            { "DirectorTask": ["Choice.roundPassChangePos"] },
+            { "ControlMetronomeTask": { "metronomeType": "none", "waitType": "waitTime", "waitTime": 1.2 } }
+            """;
         using var field = With("""
             "/Cast": {
               "/Choice": { "TowerChooseDirector": { "OpenGateObj": "Hung", "OpenGear": "Ring" } },
@@ -34,7 +37,8 @@ public sealed class TowerTests
         using var field = With("""
             "/Gears": { "/Gate": {
               "is": "gears/tower-door", "at": [30, 0],
-              "MazeStone": { "allTriggerInfo": [{ "DstSceneName": "Field", "trigger": "Lock" }, { "DstSceneName": "Field", "DstLevelName": "second", "trigger": "Other" }], "autoOpen": false },
+              "MazeStone": { "allTriggerInfo": [{ "DstSceneName": "Field", "trigger": "Lock" },
+                  { "DstSceneName": "Field", "DstLevelName": "second", "trigger": "Other" }], "autoOpen": false },
               "/Other": { "TriggerGear": {} },
               "TowerGateDirector": { "gateGear": "Other", "gateMaze": "Gate", "heroJumpPos": "Sill", "vfx": [] }
             } }

@@ -57,14 +57,17 @@ public sealed class WrittenSkillTests
     [Fact]
     public void ActionsComeInTheirTimeAndHandOnWhatTheyFind()
     {
-        using var field = new Field(["0,0, 80,0"], ("templates/scribe", """{ "is": "enemies/dummy", "SkillComponent": "scribe", "/Ward": "gears/ward" }"""), ("tables/SkillCollection/scribe", """
+        using var field = new Field(["0,0, 80,0"],
+            ("templates/scribe", """{ "is": "enemies/dummy", "SkillComponent": "scribe", "/Ward": "gears/ward" }"""),
+            ("tables/SkillCollection/scribe", """
             { "SkillCollection": { "skillDataDic": {
               "ambush": {
                 "initActions": [ { "enable": false, "delayTime": 9, "actionData": { "Action_SetGraphValue": { "valueName": "knows" } } } ],
                 "attackPipelineDatas": [
                   { "Pipeline_FixedTime": { "delayTime": 0.5, "fixedTime": 1, "actions": [
                     { "delayTime": 0.2, "actionData": { "Action_FindTarget": { "actionSignal": "her" } } },
-                    { "delayTime": 0.3, "signals_GetInput": ["her"], "actionData": { "Action_GetPosition": { "getPositionType": "RootPosition", "actionSignal": "there" } } },
+                    { "delayTime": 0.3, "signals_GetInput": ["her"],
+                        "actionData": { "Action_GetPosition": { "getPositionType": "RootPosition", "actionSignal": "there" } } },
                     { "enable": false, "actionData": { "Action_Summon": { "summonEnemyType": "thrower" } } },
                     { "actionData": { "Action_FireWeapon": { "WeaponType": "Arrow" } } },
                     { "signals_GetInput": ["there"], "actionData": { "Action_Summon": { "summonEnemyType": "meleeDog" } } } ] } },
@@ -116,10 +119,12 @@ public sealed class WrittenSkillTests
     [Fact]
     public void WhoComesOutOfThePoolIsSomebodyElse()
     {
-        using var field = new Field(["0,0, 80,0"], ("templates/scribe", """{ "is": "enemies/player", "SkillComponent": "scribe" }"""), ("tables/SkillCollection/scribe", """
+        using var field = new Field(["0,0, 80,0"], ("templates/scribe", """{ "is": "enemies/player", "SkillComponent": "scribe" }"""),
+            ("tables/SkillCollection/scribe", """
             { "SkillCollection": { "skillDataDic": { "flight": {
               "initActions": [ { "actionData": { "Action_SetGraphValue": { "valueName": "knows" } } } ],
-              "attackPipelineDatas": [ { "Pipeline_FixedTime": { "actions": [ { "delayTime": 2, "actionData": { "Action_Move": { "isFlash": true } } } ] } } ]
+              "attackPipelineDatas": [ { "Pipeline_FixedTime": { "actions": [ { "delayTime": 2,
+                  "actionData": { "Action_Move": { "isFlash": true } } } ] } } ]
             } } } }
             """));
         GamePlay.instance!.metronome.pause();
@@ -142,8 +147,11 @@ public sealed class WrittenSkillTests
     [Fact]
     public void WhatNobodyKnowsIsNamedByTheCheck()
     {
-        using var game = TestGame.WithRealContent(("templates/scribe", """{ "is": "enemies/player", "SkilledEnemy": { "turns": [{ "skillId": "courtain" }] } }"""), ("tables/SkillCollection/scribe", """
-            { "SkillCollection": { "skillDataDic": { "flight": { "initActions": [ { "signals_GetInput": ["ther"], "actionData": { "Action_Move": {} } } ] } } } }
+        using var game = TestGame.WithRealContent(
+            ("templates/scribe", """{ "is": "enemies/player", "SkilledEnemy": { "turns": [{ "skillId": "courtain" }] } }"""),
+            ("tables/SkillCollection/scribe", """
+            { "SkillCollection": { "skillDataDic": { "flight": { "initActions": [ { "signals_GetInput": ["ther"],
+                "actionData": { "Action_Move": {} } } ] } } } }
             """));
         var scribe = game.App.Content.Spawn("scribe")!.Get<SkilledEnemy>()!;
         var skills = (SkillCollection)game.App.Content.Table("tables/SkillCollection/scribe")!;

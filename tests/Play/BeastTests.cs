@@ -78,7 +78,10 @@ public sealed class BeastTests
     [Fact]
     public void AThrowerWalksFromStationToStation()
     {
-        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Enemies": { "/One": { "is": "enemies/thrower", "at": 30, "/Stations": [{ "at": [4, 0] }, { "at": [-4, 0] }], "Thrower": { "MovePointsParent": "Stations" } } } """);
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 80,0] } }, "/Enemies": { "/One": { "is": "enemies/thrower", "at": 30,
+                "/Stations": [{ "at": [4, 0] }, { "at": [-4, 0] }], "Thrower": { "MovePointsParent": "Stations" } } }
+            """);
         var thrower = GamePlay.instance!.enemyManager.getEnemySet()[0];
         List<float> places = [];
         for (int i = 0; i < 9; i++)
@@ -135,7 +138,10 @@ public sealed class BeastTests
     [Fact]
     public void SomeHoundsSleepUntilTheHeroComesNear()
     {
-        using var field = Field.Of(""" "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } }, "/Enemies": { "/Hound": { "is": "enemies/dog", "at": 50, "MeleeDog": { "isChaseModel": true } } } """);
+        using var field = Field.Of("""
+            "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
+            "/Enemies": { "/Hound": { "is": "enemies/dog", "at": 50, "MeleeDog": { "isChaseModel": true } } }
+            """);
         var game = GamePlay.instance!;
         (int health, var hound) = (game.hero!.curHealth, game.enemyManager.getEnemySet()[0]);
         for (int i = 0; i < 3; i++)
@@ -175,7 +181,10 @@ public sealed class BeastTests
     [InlineData("dog", "MeleeDog"), InlineData("tortoise", "ThrowerLowerPart")]
     public void WhoeverHuntsStopsAtTheEdgeOfItsCircle(string template, string family)
     {
-        using var field = Field.Of($$""" "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } }, "/Enemies": { "/One": { "is": "enemies/{{template}}", "at": 60, "{{family}}": { "isChaseModel": true } } } """);
+        using var field = Field.Of($$"""
+            "/Terrain": { "/Road": { "Ground": [0,0, 90,0] } },
+            "/Enemies": { "/One": { "is": "enemies/{{template}}", "at": 60, "{{family}}": { "isChaseModel": true } } }
+            """);
         var (hero, hunter) = (GamePlay.instance!.hero!, GamePlay.instance.enemyManager.getEnemySet()[0]);
         hero.Object.Place = new(57, 0);
         field.Game.Frames(120);

@@ -37,7 +37,8 @@ public sealed class PossessedTests
     public void SomebodyPossessedIsFreedInTimeOrReplaced(bool isFreed)
     {
         using var field = Field.Of(Ground + """
-            "/Enemies": { "/Man": { "is": "enemies/villager", "at": 40, "DemonizeEnemy": { "spawnEnemy": "Beast" } }, "/Beast": { "is": "enemies/dog", "at": 40, "off": true } }
+            "/Enemies": { "/Man": { "is": "enemies/villager", "at": 40, "DemonizeEnemy": { "spawnEnemy": "Beast" } },
+                "/Beast": { "is": "enemies/dog", "at": 40, "off": true } }
             """);
         var man = Enemies.getEnemySet()[0];
         new EventHelper().fireEvent(CommonEvent.ID.OnStartDemonize);
@@ -53,7 +54,8 @@ public sealed class PossessedTests
     {
         using var field = Field.Of(Ground + """
             "/Above": { "at": [40, 7] }, "/Enemies": {
-                "/Man": { "is": "enemies/villager", "at": 40, "DemonizeEnemy": { "spawnEnemy": "Wings", "FlyerStartPos": "Above", "DemonizeDuration": 0 } },
+                "/Man": { "is": "enemies/villager", "at": 40,
+                    "DemonizeEnemy": { "spawnEnemy": "Wings", "FlyerStartPos": "Above", "DemonizeDuration": 0 } },
                 "/Wings": { "is": "enemies/flyer-dark", "at": 60, "off": true } }
             """);
         new EventHelper().fireEvent(CommonEvent.ID.OnStartDemonize);
