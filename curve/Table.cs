@@ -31,8 +31,11 @@ static class Table
         var won = tries.Where(IsWon).DefaultIfEmpty(new()).ToArray();
         string soon = $"{level.Count(static one => one.Take(4).Any(IsWon))}/{level.Count()}";
         double bodies = tries.Sum(static one => one.Bodies) / Math.Max(1.0, tries.Sum(static one => one.Fight));
-        Console.WriteLine($"  {level.Key.Name + ":" + level.Key.Level,-23}{tries.Count(IsWon) + "/" + tries.Length,8}{soon,7}{Falls(level, level.Count()),7:0.0}{won.Average(static one => one.Frames) / 60,6:0}"
-            + $"{tries.Average(static one => one.Health),8:0}{won.Average(static one => one.Lost),6:0}{won.Average(static one => one.Energy),8:0.0}{bodies,8:0.0}{won.Average(static one => one.Still) / 60,7:0}  {tries[0].Name}");
+        Console.WriteLine(
+            $"  {level.Key.Name + ":" + level.Key.Level,-23}{tries.Count(IsWon) + "/" + tries.Length,8}{soon,7}{Falls(level, level.Count()),7:0.0}"
+            + $"{won.Average(static one => one.Frames) / 60,6:0}{tries.Average(static one => one.Health),8:0}"
+            + $"{won.Average(static one => one.Lost),6:0}{won.Average(static one => one.Energy),8:0.0}"
+            + $"{bodies,8:0.0}{won.Average(static one => one.Still) / 60,7:0}  {tries[0].Name}");
     }
 
     static bool IsWon(Try one) => one is { IsWon: true, IsCarried: false };

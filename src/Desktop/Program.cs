@@ -15,7 +15,8 @@ try
     if (launch.Command == "creatures") return CreaturePictures.Draw();
     return launch.Headless && launch.Shot is null && launch.Command == "" ? PlayUnseen(launch) : PlayInWindow(launch);
 }
-catch (Exception fault) when (fault is FormatException or IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException)
+catch (Exception fault)
+    when (fault is FormatException or IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(fault.Message);
     if (fault is FormatException) Console.Error.WriteLine(Launch.Usage);

@@ -32,7 +32,8 @@ static partial class EffectPictures
             foreach (var (way, reach, width) in new[] { (.6f, 68f, 15f), (.74f + MathF.PI, 60, 15), (2.4f, 24, 13), (2.1f + MathF.PI, 33, 13) })
             {
                 var (x, y) = Around(way, reach * size);
-                paper.Stroke([(0, 0, width * size + border), (x * .3f, y * .3f, width * size * .62f + border), (x * .6f, y * .6f, width * size * .3f + border),
+                paper.Stroke([(0, 0, width * size + border), (x * .3f, y * .3f, width * size * .62f + border),
+                    (x * .6f, y * .6f, width * size * .3f + border),
                     (x, y, .3f + border * .3f)], brush with { Seed = way });
             }
         }

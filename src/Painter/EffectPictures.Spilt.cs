@@ -99,7 +99,8 @@ static partial class EffectPictures
             }
             paper.Stroke([At(0, .5f), At(.12f, 1), At(.5f, .8f), At(.8f, .4f), At(1, .05f)],
                 wet with { Dry = 1.25f, DryStart = .2f, Bristle = 3.5f, Wobble = .2f, Seed = i + seed });
-            if (i % 2 == 0) Throw(paper, angle + bend * 1.3f, inner + length * 1.08f, inner + length * 1.08f + 4 + 7 * far, (.3f, 1.2f, 1.4f + 2 * far), i);
+            if (i % 2 == 0) Throw(paper, angle + bend * 1.3f, inner + length * 1.08f, inner + length * 1.08f + 4 + 7 * far,
+                (.3f, 1.2f, 1.4f + 2 * far), i);
         }
         paper.Canvas.CutFree(1.4f);
         return paper;

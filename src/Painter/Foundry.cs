@@ -175,7 +175,8 @@ static class Foundry
     static (float, float)[] BellBetween(float left, float right)
     {
         const int steps = 8;
-        Vector3[] side = [new(520, -60, 0), new(450, 110, 0), new(410, 300, 0), new(392, 560, 0), new(352, 800, 0), new(250, 985, 0), new(96, 1076, 0), new(0, 1084, 0)];
+        Vector3[] side = [new(520, -60, 0), new(450, 110, 0), new(410, 300, 0), new(392, 560, 0),
+            new(352, 800, 0), new(250, 985, 0), new(96, 1076, 0), new(0, 1084, 0)];
         var outline = new (float, float)[2 * steps * (side.Length - 1)];
         for (int i = 0; i < outline.Length / 2; i++)
         {

@@ -138,15 +138,18 @@ static class Giants
         paper.Stroke([(-330, -30, 110), (-250, 180, 96), (-150, 330, 60)], metal with { Ink = 1.7f, Seed = 1 }); // the cloth below the helmet
         paper.Stroke([(330, -30, 120), (282, 160, 92), (190, 300, 50)], metal with { Ink = 1.2f, Seed = 2 });
         paper.Row(5, [(-300, 240, 3), (-350, 100, 6), (-410, -30, 2)], [(-226, 250, 3), (-244, 100, 6), (-262, -30, 2)], Shade with { Ink = 1.6f });
-        paper.Row(5, [(226, 250, 3), (250, 100, 6), (262, -30, 2)], [(300, 240, 3), (360, 100, 6), (420, -30, 2)], Shade with { Ink = 1.3f, Seed = 9 });
+        paper.Row(5, [(226, 250, 3), (250, 100, 6), (262, -30, 2)], [(300, 240, 3), (360, 100, 6), (420, -30, 2)],
+            Shade with { Ink = 1.3f, Seed = 9 });
         paper.Stroke([(0, -36, 232), (0, 120, 234), (0, 290, 222)],
             new() { Ink = .28f, Cover = 1, Rim = .3f, Soft = .04f, Bristle = 9, FlatStart = true, Seed = 6 });
         PaintSleep(paper, shadow);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) // it is bound below the chin
-            paper.Stroke([(side * 250, 262, 26), (side * 246, 130, 30), (side * 206, -36, 44)], metal with { Ink = side < 0 ? 1.6f : 1.2f, Seed = 5 + side });
+            paper.Stroke([(side * 250, 262, 26), (side * 246, 130, 30), (side * 206, -36, 44)],
+                metal with { Ink = side < 0 ? 1.6f : 1.2f, Seed = 5 + side });
         paper.Stroke([(4, 262, 270), (10, 390, 214), (24, 500, 104), (30, 560, 26)], metal with { FlatStart = true, Seed = 4 });
         paper.Stroke([(-176, 300, 46), (-140, 400, 50), (-40, 500, 26)], shadow with { Ink = 1.3f }); // away from the light
-        paper.Row(6, [(-214, 300, 3), (-176, 410, 6), (10, 556, 1)], [(214, 300, 2), (180, 410, 4), (40, 556, 1)], Shade with { Ink = 1.8f, Dry = .3f });
+        paper.Row(6, [(-214, 300, 3), (-176, 410, 6), (10, 556, 1)], [(214, 300, 2), (180, 410, 4), (40, 556, 1)],
+            Shade with { Ink = 1.8f, Dry = .3f });
         paper.Stroke([(-330, 250, 12), (-150, 288, 30), (110, 296, 32), (320, 262, 12)], Bronze with { Ink = 1.7f, Lit = .5f, Seed = 8 });
         for (float x = -270; x <= 270; x += 54) // rivets
             paper.Stroke([(x, 282 - x * x * .0003f, 6), (x + 3, 283 - x * x * .0003f, 6)], Shade with { Ink = 2, Dry = 0 });
@@ -169,7 +172,8 @@ static class Giants
             paper.Stroke([(side * 78, 66, 3), (side * 116, 20, 9), (side * 120, -36, 6)], shadow with { Ink = 1.1f }); // from the nose down the cheek
         }
         paper.Fill([(-26, 236), (4, 236), (-2, 120), (4, 62), (-54, 56), (-66, 78), (-44, 112)], shadow with { Ink = .7f, Soft = .3f });
-        paper.Stroke([(-66, 84, 2), (-58, 58, 6), (-24, 62, 3), (6, 50, 7), (34, 62, 3), (58, 66, 5), (60, 86, 1)], Shade with { Ink = 1.9f, Dry = .1f });
+        paper.Stroke([(-66, 84, 2), (-58, 58, 6), (-24, 62, 3), (6, 50, 7), (34, 62, 3), (58, 66, 5), (60, 86, 1)],
+            Shade with { Ink = 1.9f, Dry = .1f });
         for (int i = 0; i < 12; i++) // hairs that part below the nose
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 paper.Stroke([(side * (6 + i * 3), 38 - i * .8f, 3), (side * (40 + i * 9), 20 - i * 3, 6), (side * (60 + i * 12), -36, 3)],
@@ -187,7 +191,8 @@ static class Giants
             (62, 600, 86, 1010, 60, true), (-56, 610, -52, 1270, 63, false), (-170, 580, -186, 1180, 60, false)])
             PaintFinger(paper, new(x, y), new(toX, toY), half, isCut, skin, shadow);
         foreach (float x in (ReadOnlySpan<float>)[156, -156, 58, -52]) // below each finger
-            paper.Stroke([(x * .7f, 250, 74), (x * .96f, 440, 76), (x * 1.06f, 640, 66)], skin with { Rim = .3f, Soft = .06f, FlatStart = true, Seed = x });
+            paper.Stroke([(x * .7f, 250, 74), (x * .96f, 440, 76), (x * 1.06f, 640, 66)],
+                skin with { Rim = .3f, Soft = .06f, FlatStart = true, Seed = x });
         paper.Stroke([(-160, 640, 56), (-150, 460, 56), (-100, 270, 50)], shadow);
         paper.Stroke([(-30, 600, 60), (20, 480, 90), (10, 380, 60)], shadow with { Ink = .5f }); // the hollow of the palm
         PaintFinger(paper, new(-150, 350), new(-366, 800), 68, false, skin, shadow);
@@ -220,7 +225,8 @@ static class Giants
         paper.Stroke([At(.02f, .5f, .45f), At(.5f, .5f, .42f), At(.92f, .4f, .34f)], shadow with { Seed = root.X });
         foreach (float joint in (ReadOnlySpan<float>)[.36f, .7f])
             for (int i = 0; i < 3; i++)
-                paper.Stroke([At(joint + .025f * i, .75f - .2f * i, .02f), At(joint + .025f * i - .015f, .1f, .07f), At(joint + .025f * i, -.4f - .1f * i, .02f)],
+                paper.Stroke([At(joint + .025f * i, .75f - .2f * i, .02f), At(joint + .025f * i - .015f, .1f, .07f),
+                    At(joint + .025f * i, -.4f - .1f * i, .02f)],
                     Shade with { Ink = 1.7f - .3f * i, Seed = joint + i });
         if (isCut) paper.Stroke([At(.96f, .6f, .2f), At(.97f, 0, .3f), At(.99f, -.6f, .2f)], skin with { Ink = .3f, Lit = 0, Wobble = .2f });
     }

@@ -111,7 +111,8 @@ static class GreatSwords
         blade.Stroke([(0, from, 5), (4, (from + rightTo) / 2, 11), (0, rightTo + 160, 5)], Shade with { Ink = 2, Dry = .2f });
         blade.Stroke([(-146, from, 3), (-142, leftTo / 2, 6), (-146, leftTo, 2)], Bare with { Seed = 2 });
         blade.Stroke([(146, from, 3), (142, rightTo / 2, 6), (146, rightTo, 2)], Shade with { Ink = 1.3f, Seed = 3 });
-        foreach (var (x, part, length) in (ReadOnlySpan<(float, float, float)>)[(-108, .95f, 520), (-52, .7f, 420), (40, .98f, 560), (84, .6f, 300), (112, .9f, 240)])
+        foreach (var (x, part, length) in (ReadOnlySpan<(float, float, float)>)[(-108, .95f, 520), (-52, .7f, 420),
+            (40, .98f, 560), (84, .6f, 300), (112, .9f, 240)])
         {
             float top = from + (rightTo - from) * part;
             blade.Stroke([(x, top, 6), (x + 4, top - length * .5f, 11), (x, top - length, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });

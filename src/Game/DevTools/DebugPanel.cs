@@ -43,7 +43,8 @@ public sealed class DebugPanel(App app)
         var place = allNavigatePos[curPosIdx].getHeroPos();
         bool hasWay = navigated!.terrainBlockManager.hasWay(walker.getFootPos(), place, Hero._stepDist, Hero.judgeHigh);
         eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(place, isMoveMentJump: !hasWay)); // no boat comes for her
-        app.Journal.Info(FormattableString.Invariant($"moveTo:{navigated.levelManager.CurrentLevelData?.Object.Name} pos:({place.X:0.0}, {place.Y:0.0})"));
+        app.Journal.Info(
+            FormattableString.Invariant($"moveTo:{navigated.levelManager.CurrentLevelData?.Object.Name} pos:({place.X:0.0}, {place.Y:0.0})"));
     }
 
     /// The way on and back, over the running level.

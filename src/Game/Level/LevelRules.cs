@@ -34,7 +34,8 @@ public sealed class LevelRules : ISceneRule
         var graph = new TerrainsGraph();
         graph.createGraphWithTerrains(ground.GetAllBelow<TerrainBlock>());
         if (graph.pointNum > TerrainsGraph.pointMaxNum - 2)
-            faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; {TerrainsGraph.pointMaxNum - 2} are allowed");
+            faults.Add($"its ground and that of the level before have {graph.pointNum} points where ways meet; "
+                + $"{TerrainsGraph.pointMaxNum - 2} are allowed");
         bool mayBeBridged = false; // a mechanism may have brought new ground
         foreach (var task in levels[index].taskData.Object.GetAllBelow<BaseTask>(withInactive: true))
         {

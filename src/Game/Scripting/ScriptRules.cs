@@ -18,7 +18,8 @@ public sealed class ScriptRules : ISceneRule
             foreach (var component in level.Object.GetAllBelow<Component>(withInactive: true))
                 if (PersistentId.IsKept(component) && !remembered.TryAdd(PersistentId.Of(component), component))
                     problems.Add(file.Name, 1,
-                        $"{level.Object.Name}: saves cannot tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: same name, same place");
+                        $"{level.Object.Name}: saves cannot tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: "
+                        + "same name, same place");
         }
     }
 

@@ -71,7 +71,8 @@ public static partial class FizzetAgent
     public static void EnableExceptionHandler()
     {
         if (isStarted()) return;
-        DebugLog("", "Only enable the exception handler, please make sure you has initialized the sdk in the native code in associated Android or iOS project.");
+        DebugLog("", "Only enable the exception handler, please make sure you has initialized the sdk"
+            + " in the native code in associated Android or iOS project.");
         _RegisterExceptionHandler();
     }
 

@@ -1,5 +1,6 @@
 using Vorlane;
-using TempData = System.Runtime.CompilerServices.ConditionalWeakTable<Vorlane.BaseActor, System.Collections.Generic.Dictionary<string, Skill.IActionValue[]>>;
+using TempData =
+    System.Runtime.CompilerServices.ConditionalWeakTable<Vorlane.BaseActor, System.Collections.Generic.Dictionary<string, Skill.IActionValue[]>>;
 
 namespace Skill;
 

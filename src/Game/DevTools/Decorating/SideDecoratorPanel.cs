@@ -128,7 +128,8 @@ public sealed class SideDecoratorPanel
         foreach (var (row, template) in side.Rows().Zip(side.Data.decorationTypes))
         {
             var (place, list) = (row.Object.LocalPosition, row.getCurDecorationsList(out _, out _).decorationsList);
-            yield return Invariant($"  \"/{row.Object.Name}\": {{ \"DecorationsArray\": {{}}, \"at\": [{place.X:0.##}, {place.Y:0.##}], \"turn\": {row.Object.LocalRotation:0.##},");
+            yield return Invariant($"  \"/{row.Object.Name}\": {{ \"DecorationsArray\": {{}}, ")
+                + Invariant($"\"at\": [{place.X:0.##}, {place.Y:0.##}], \"turn\": {row.Object.LocalRotation:0.##},");
             for (int i = 0; i < list.Length; i++)
                 yield return Invariant($"    \"/{i + 1}\": {{ \"is\": \"{template.Key}\", \"at\": [{list[i].pos.X:0.##}, {list[i].pos.Y:0.##}], ")
                     + Invariant($"\"scale\": [{list[i].scale.X:0.##}, {list[i].scale.Y:0.##}] }},");

@@ -16,7 +16,8 @@ public sealed class DynamicResolution : Trial
         {
             var (renderer, last) = (App.Current.Platform.Renderer, App.Current.Shared<FrameMeter>()[0]);
             string card = renderer.CardTime is { } time ? Invariant($"{time:F3}") : "–";
-            return Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\nGPU: {card} CPU: {last.Logic + last.Drawing:F3}");
+            return Invariant($"Scale: {scale.Value:F3}x{scale.Value:F3}\n动态分辨率: {scale.Of(renderer.Width)}x{scale.Of(renderer.Height)}\n")
+                + Invariant($"GPU: {card} CPU: {last.Logic + last.Drawing:F3}");
         }
     }
 

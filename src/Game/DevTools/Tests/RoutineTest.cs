@@ -10,7 +10,8 @@ public sealed class RoutineTest : Trial
     int real, played;
 
     public override string Says =>
-        $"S: waits in played time, after 10 seconds\nT: ends the waiting in real time\nP: time stands still, or goes on\nReal: {real} s, played: {played} s";
+        $"S: waits in played time, after 10 seconds\nT: ends the waiting in real time\nP: time stands still, or goes on\n"
+        + $"Real: {real} s, played: {played} s";
 
     protected override void OnEnabled() => started = StartRoutine(waitReal());
 

@@ -10,7 +10,7 @@ public sealed class UIEnemyTest : Trial
     static EnergyManager energy => EnergyManager.Instance!;
 
     public override string Says => FormattableString.Invariant(
-        $"{energy.EnergyItems.Count} units, the last with {(energy.EnergyItems.Count == 0 ? 0 : energy.EnergyItems[^1].value)} of {energy.EnergyCapacity}");
+        $"{energy.EnergyItems.Count} units, the last with {energy.EnergyItems.LastOrDefault()?.value ?? 0} of {energy.EnergyCapacity}");
 
     public override void Buttons(Tools tools)
     {

@@ -28,7 +28,8 @@ public sealed partial class RangedFlyer
     /// A stroke has ended. The virtual ones fear only swords of their own kind.
     bool onStreamSword(CommonEvent eventObj)
     {
-        if (isBlinkReady && eventObj.eventData is HeroAni.ControlEndParam { eType: HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack }
+        if (isBlinkReady
+            && eventObj.eventData is HeroAni.ControlEndParam { eType: HeroAni.ControlEndType.shootForward or HeroAni.ControlEndType.shootBack }
             && game.heroSkillManager?.curSkill is SwordStream stream && stream.ActorAimedSword.TryGetValue(this, out var swords)
             && swords.Exists(sword => _IsDemonization || sword.type == SwordType.virtualSword)) doBlick();
         return false;

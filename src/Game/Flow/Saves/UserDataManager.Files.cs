@@ -49,7 +49,8 @@ public sealed partial class UserDataManager
             var read = (T)SaveJson.Read(text, typeof(T), losses);
             isPartial = losses.Count > 0;
             if (!isPartial) return read;
-            App.Current.Journal.Error($"Some of the {typeof(T).Name} cannot be read and was lost, a copy was put aside: {string.Join(' ', losses.Take(MostNamed))}");
+            App.Current.Journal.Error(
+                $"Some of the {typeof(T).Name} cannot be read and was lost, a copy was put aside: {string.Join(' ', losses.Take(MostNamed))}");
             putAside(name, keeps: true);
             broken.Add(wordFor(name));
             return read;

@@ -44,7 +44,8 @@ static partial class NuvaEngineAdapter
             return new NuvaLoginRet(storage.Read(SimulatorData.LoginFile(channel, subChannel))) is { OpenId: not (null or ""),
                 TokenExpire: > 0 } account ? account : null;
         }
-        catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException or OverflowException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is ArgumentException or FormatException or InvalidCastException
+            or OverflowException or IOException or UnauthorizedAccessException)
         {
             return null;
         }

@@ -51,7 +51,8 @@ public sealed class LightSwordWaveItem : SkillBlade
     public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral) return;
-        if (other.type is SwordType.virtualSword or SwordType.lightSword or SwordType.heavySword or SwordType.lightUltimaSword or SwordType.heavyUltimaSword)
+        if (other.type is SwordType.virtualSword or SwordType.lightSword or SwordType.heavySword
+            or SwordType.lightUltimaSword or SwordType.heavyUltimaSword)
             StartRoutine(reduceLevel(Object.Place, needThroughVFX: false));
     }
 

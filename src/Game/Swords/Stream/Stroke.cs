@@ -27,7 +27,6 @@ public sealed partial class Stroke(SwordStream stream, float drawnIn)
 
     StreamData config => stream.StreamData;
     static GamePlay game => GamePlay.instance!;
-    static SoundController sound => SoundController.Instance;
 
     /// Its first place, and every other.
     public void moveHead(Vector2 point)
