@@ -25,5 +25,5 @@ float withCleft(float ink) {
 
 void main() {
     begin(torn);
-    finish(withCleft(rock(depth)));
+    finish(withCleft(rock()));
 }

@@ -2,5 +2,5 @@
 
 void main() {
     begin(torn);
-    finish(rock(depth));
+    finish(rock());
 }

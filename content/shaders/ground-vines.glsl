@@ -15,6 +15,6 @@ float withVines(float ink, float every, float clump) {
 void main() {
     begin(torn);
     float clump = smoothstep(0.35, 0.65, noise(vec2(place.x * 0.13 + seed, 8.0)));
-    float ink = 0.85 * rock(depth) + 0.7 * clump * exp(-1.2 * depth) * hairs(); // shade below the green
+    float ink = 0.85 * rock() + 0.7 * clump * exp(-1.2 * depth) * hairs(); // shade below the green
     finish(withVines(withVines(ink, 1.1, clump), 0.7, clump));
 }

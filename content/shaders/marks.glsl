@@ -26,9 +26,6 @@ float jagged(float x, float own) { return mix(hash(vec2(floor(x), own)), hash(ve
 // Where the brush has been at all: between two clumps hardly anything is drawn.
 float clumps(float every) { return smoothstep(0.3, 0.62, noise(vec2(place.x / every + seed, 6.0 + place.y * 0.07))); }
 
-// What its hairs leave along its way.
-float hairs() { return noise(vec2(place.x * 0.8, place.y * 15.0)); }
-
 // A thin line, so far away. What was hardly pressed isn't seen.
 float joint(float away, float press) {
     float thick = 0.02 + 0.13 * press * press;
@@ -63,7 +60,7 @@ Stone stoneAt(vec2 p) {
 }
 
 // A cliff seen from the side: it has broken off in large pieces, each with a pale top and a dark side.
-float rock(float depth) {
+float rock() {
     vec2 p = place + vec2(1.4 * noise(place * vec2(0.3, 0.4) + seed), 0.9 * noise(place * vec2(0.35, 0.5))) + 0.12 * noise(place * 2.3);
     Stone piece = stoneAt(p / vec2(5.6, 3.7));
     vec2 q = rotated(piece.from, 0.9 * (piece.own - 0.5)) + 0.02 * (noise(place * vec2(1.5, 4.0)) - 0.5);

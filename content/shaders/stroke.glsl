@@ -23,6 +23,7 @@ void main() {
 
     // The brush was dipped into jade last: its tip is full of that, and some of it runs along with the ink.
     float strand = 0.7 * noise(vec2(way * 0.1, across * 7.0 + 50.0)) + 0.3 * noise(vec2(way * 0.5, across * 17.0));
-    tone = mix(tone, jade * (0.85 + 0.3 * hair), smoothstep(0.0, 0.08, strand - 0.32 - 0.45 * smoothstep(0.0, 2.2 * clamp(broad / 0.3, 0.3, 1.0), behind)));
+    float left = 0.45 * smoothstep(2.2 * clamp(broad / 0.3, 0.3, 1.0), 0.0, behind);
+    tone = mix(tone, jade * (0.85 + 0.3 * hair), smoothstep(0.77, 0.85, strand + left));
     colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }
