@@ -31,10 +31,11 @@ void main() {
         float streaks = noise(place * vec2(4.0, 0.3)) + noise(place * vec2(9.0, 0.7)) - 1.0;
         found.rgb = min(mix(found.rgb, washes(blurred, found.a, far), 0.5) * (1.0 + far * (0.2 * grain + 0.27 * streaks)), found.a);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
-        // Its outline comes and goes: bare paper where the light falls, ink on the other side.
+        // Its outline comes and goes: bare paper where the light falls, ink on the other side. What is thinner than both has none.
         float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);
-        found.rgb = mix(found.rgb, paper * found.a, 0.55 * openTo(vec2(0.14, 0.09)) * smoothstep(0.42, 0.5, press));
-        found.rgb = mix(found.rgb, ink * found.a, 0.55 * openTo(vec2(-0.13, -0.08)) * smoothstep(0.56, 0.48, press));
+        float lit = openTo(vec2(0.14, 0.09)), dark = openTo(vec2(-0.13, -0.08)), thick = 1.0 - lit * dark;
+        found.rgb = mix(found.rgb, paper * found.a, 0.55 * lit * thick * smoothstep(0.42, 0.5, press));
+        found.rgb = mix(found.rgb, ink * found.a, 0.55 * dark * thick * smoothstep(0.56, 0.48, press));
         found.rgb = mix(found.rgb, airOf(paper) * found.a, 0.6 * far * bank);
     } else found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a) * tint.rgb;
     // Mist covers it before it ends: what stands behind it never shows through.

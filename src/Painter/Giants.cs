@@ -231,19 +231,20 @@ static class Giants
         if (isCut) paper.Stroke([At(.96f, .6f, .2f), At(.97f, 0, .3f), At(.99f, -.6f, .2f)], skin with { Ink = .3f, Lit = 0, Wobble = .2f });
     }
 
+    /// Links that are seen from their side, and between them those that are seen from the front: rings with straight flanks.
     public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)
     {
         var step = (to - from) / links;
-        var across = new Vector2(-step.Y, step.X) * .3f;
+        var across = new Vector2(-step.Y, step.X) * .27f;
         for (int i = 0; i < links; i++)
         {
-            var (a, b) = (from + step * (i - .1f), from + step * (i + 1.1f));
-            if (i % 2 == 1) paper.Stroke([(a.X, a.Y, 8), (b.X, b.Y, 8)], Bronze with { Ink = 1.9f });
+            var (a, b) = (from + step * (i - .14f), from + step * (i + 1.14f));
+            if (i % 2 == 1) paper.Stroke([(a.X, a.Y, 9), ((a.X + b.X) / 2, (a.Y + b.Y) / 2, 11), (b.X, b.Y, 9)], Bronze with { Ink = 1.9f });
             else
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    var bow = (a + b) / 2 + across * side;
-                    paper.Stroke([(a.X, a.Y, 6), (bow.X, bow.Y, 7), (b.X, b.Y, 6)], Bronze with { Ink = 1.8f });
+                    var (high, low) = (Vector2.Lerp(a, b, .22f) + across * side, Vector2.Lerp(a, b, .78f) + across * side);
+                    paper.Stroke([(a.X, a.Y, 8), (high.X, high.Y, 9), (low.X, low.Y, 9), (b.X, b.Y, 8)], Bronze with { Ink = 1.8f });
                 }
         }
     }
