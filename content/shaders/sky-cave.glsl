@@ -1,8 +1,5 @@
 #include "sky"
 
-// Rock breaks in straight pieces, large ones and small ones.
-float piece(float x) { return mix(hash(vec2(floor(x), 3.0)), hash(vec2(floor(x) + 1.0, 3.0)), fract(x)); }
-
 // No sky at all, but rock. Where others have their sun it has burst from above, and day falls in through the cleft.
 void main() {
     vec2 p = place - disc.xy;

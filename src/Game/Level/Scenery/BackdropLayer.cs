@@ -125,13 +125,15 @@ public sealed class Columns : BackdropLayer
     public Vector2 width = new(.5f, 1);
     public float mist = .35f;
     public float wild;                              // 0: turned by a carpenter, 1: grown
+    public bool earth;                              // nobody made them: they were left standing when the hall was dug out
 
     public override float Reach => width.Y * (2.4f + wild) + 1; // roots spread
 
     internal override void Paint(Easel easel, in Placed one)
     {
         float side = float.Lerp(width.X, width.Y, one.Rank);
-        easel.Take("beam", ("mist", mist), ("wild", wild));
+        if (earth) easel.Take("pillar", ("mist", mist));
+        else easel.Take("beam", ("mist", mist), ("wild", wild));
         easel.Fill(new(one.X, one.Foot), Reach, one.Height, new(side, one.Height, one.Seed, ink));
     }
 }
