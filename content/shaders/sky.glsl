@@ -16,10 +16,12 @@ float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 // Where one had dried before the next it has a border with pigment along it, and its hairs part; where the paper was wet they ran into each other.
 float coats() {
     const float many = 6.0, apart = 3.9, lowest = 3.0;
-    vec2 p = rotated(place, 0.16 * (hash(vec2(seed, 13.0)) - 0.5));
+    vec2 p = rotated(place, 0.34 * (hash(vec2(seed, 13.0)) - 0.5)); // each sky is painted from another side
+    p.y += 0.007 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x;
     float wet = smoothstep(0.34, 0.62, cloud(rotated(p * vec2(0.05, 0.08), 0.7) + seed));
     float spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + seed + 20.0)), parted = hairs(p * vec2(0.16, 4.0) + seed);
-    float torn = 1.1 * (cloud(p * vec2(0.3, 0.8) + seed) - 0.5) + 2.6 * parted * spent;
+    float combed = 0.2 + hash(vec2(seed, 19.0)); // one by a dry brush, the next by a wet one
+    float torn = 1.1 * (cloud(p * vec2(0.3, 0.8) + seed) - 0.5) + 2.4 * combed * parted * spent;
     // Those that ended far below lie here whole, those far above don't reach down: only three have their border near.
     float whole = clamp(ceil((p.y - lowest - 8.0) / apart), 0.0, many), laid = whole * (0.52 + 0.08 * whole);
     for (float i = whole; i < min(whole + 3.0, many); i++) {
@@ -27,11 +29,12 @@ float coats() {
         float near = (1.0 - wet) * smoothstep(3.5, 2.0, abs(up)); // to a dry border
         up += near * torn;
         float rim = near * (1.0 - spent) * exp(-max(up, 0.0) * 3.5);
+        float border = mix(mix(1.7, 0.35, spent), 7.0, wet);
         float thick = 0.6 + 0.16 * i; // those far down are thin: there people fight
-        laid += thick * smoothstep(0.0, mix(0.14, 7.0, wet), up + 2.0 * wet) * (1.0 + 0.5 * rim);
+        laid += thick * smoothstep(0.0, border, up + 2.0 * wet) * (1.0 + 0.3 * rim);
     }
     float streaks = hairs(p * vec2(0.07, 2.2) + seed) * smoothstep(0.35, 0.7, noise(p * vec2(0.05, 0.12) + seed + 9.0));
-    return clamp(laid / 6.0 * (1.0 + 0.4 * streaks + 0.14 * grain()), 0.0, 1.0);
+    return clamp(laid / 6.0 * (1.0 + 0.45 * combed * streaks + 0.14 * grain()), 0.0, 1.0);
 }
 
 // Which side what lies in the sky comes in from, and 1 or -1 to count from there: never from where sun or moon stands.
