@@ -15,7 +15,9 @@ static class Nature
             for (int i = 1; i <= 8; i++) { int seed = i; yield return new($"pebble-{i}", () => Pebbles(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"bough-{i}", () => Bough(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"dead-bough-{i}", () => DeadBough(seed)); }
-            for (int i = 1; i <= 3; i++) { int seed = i; yield return new($"bare-{i}", () => Bare(seed)); }
+            yield return new("bare-1", Blown);
+            yield return new("bare-2", Bare);
+            yield return new("bare-3", Willow);
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-reeds-{i}", () => NearReeds(seed)); }
             for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-rock-{i}", () => NearRock(seed)); }
         }
@@ -197,18 +199,74 @@ static class Nature
     }
 
     /// A dead tree: each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.
-    static PropCanvas Bare(int seed)
+    static PropCanvas Bare()
     {
-        var dice = new Dice((uint)seed * 211);
-        var canvas = new PropCanvas(1360, 950, 40, 72); // some stand there as tall as a tower
-        float lean = seed switch { 1 => .06f, 2 => -.2f, _ => .26f }; // each leans its own way, or a row of them is a net
-        var trunk = Limb(canvas, dice, new(0, -34), MathF.PI / 2 + lean, 690 - 40 * seed, 29, 3, MathF.Sign(lean), rough: .16f);
+        var (dice, canvas) = (new Dice(422), BareCanvas());
+        Root(canvas, Limb(canvas, dice, new(0, -34), MathF.PI / 2 - .2f, 610, 29, 3, -1, rough: .16f));
+        return canvas;
+    }
+
+    /// A storm has broken off its crown, and what grew afterwards flees from the wind.
+    static PropCanvas Blown()
+    {
+        var (dice, canvas) = (new Dice(77), BareCanvas());
+        Dab[] trunk = [(-150, -34, 44), (-168, 90, 36), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
+        foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f), (4, 420, 11, -.1f), (4, 400, 10, .9f),
+            (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
+            Limb(canvas, dice, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, rough: .2f, seeks: .06f, pull: .5f);
+        canvas.Stroke(trunk, Wood with { Wobble = .16f, Seed = 5 });
+        canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { Dry = .2f, FlatEnd = true, Seed = 8 });
+        foreach (var (x, tip) in (ReadOnlySpan<(float, float)>)[(-233, 408), (-221, 448), (-210, 384)]) // splinters
+            canvas.Stroke([(x, 330, 6), (x - 2, 366, 5), (x - 9, tip, .5f)], Wood with { Rim = 0, Seed = tip });
+        Root(canvas, trunk);
+        return canvas;
+    }
+
+    /// Its twigs hang down to the ground.
+    static PropCanvas Willow()
+    {
+        var (dice, canvas) = (new Dice(63), BareCanvas());
+        Dab[] trunk = [(40, -34, 42), (22, 90, 32), (44, 210, 29), (12, 330, 25), (34, 420, 17)];
+        Dab[][] arms =
+        [
+            [(34, 400, 17), (30, 560, 13), (-24, 700, 9), (-120, 780, 5), (-210, 770, 1)],
+            [(30, 280, 18), (-80, 440, 15), (-230, 545, 10), (-380, 560, 5), (-470, 500, 1)],
+            [(32, 400, 14), (120, 530, 11), (220, 590, 7), (310, 580, 4), (370, 530, 1)],
+        ];
+        foreach (var arm in arms)
+        {
+            for (float at = 1.2f; at < arm.Length - 1; at += dice.Range(.12f, .45f)) // they grow in bundles, and all of them sway to one side
+            {
+                var (from, to, part) = (arm[(int)at], arm[(int)at + 1], at % 1);
+                var (x, y) = (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part));
+                float longest = y * dice.Range(.4f, .95f), aside = MathF.Sign(arm[^1].X);
+                for (int i = 0; i < 5; i++)
+                {
+                    float fall = longest * dice.Range(.45f, 1), reach = aside * dice.Range(4f, 34), sways = fall * dice.Range(.06f, .2f);
+                    canvas.Stroke([(x, y, 2.6f), (x + reach, y - fall * .12f, 2.4f), (x + reach + sways * .1f, y - fall * .5f, 1.9f), (x + reach + sways, y - fall, .5f)],
+                        new() { Ink = dice.Range(.8f, 1.6f), Rim = .2f, Dry = .35f, Cover = .3f, Seed = x + i });
+                }
+            }
+            canvas.Stroke(arm, Wood with { Wobble = .2f, Seed = arm[^1].X });
+        }
+        canvas.Stroke(trunk, Wood with { Wobble = .18f, Seed = 3 });
+        Root(canvas, trunk);
+        return canvas;
+    }
+
+    static readonly Brush Wood = new() { Ink = 1.5f, Rim = .5f, Dry = .45f, Bristle = 5, Cover = .6f };
+
+    static PropCanvas BareCanvas() => new(1360, 950, 40, 72); // some stand there as tall as a tower
+
+    /// Its roots; dark furrows, and bare paper where the light falls.
+    static void Root(PropCanvas canvas, Dab[] trunk)
+    {
         var (low, high) = (trunk[0], trunk[1]);
-        foreach (var (part, reach) in (ReadOnlySpan<(float, float)>)[(.9f, -92), (.75f, 104), (.5f, -48), (.4f, 56)]) // its roots
+        foreach (var (part, reach) in (ReadOnlySpan<(float, float)>)[(.9f, -92), (.75f, 104), (.5f, -48), (.4f, 56)])
             canvas.Stroke([(float.Lerp(low.X, high.X, part), float.Lerp(low.Y, high.Y, part), 13),
                 (float.Lerp(low.X, high.X, part * .4f) + reach * .3f, float.Lerp(low.Y, high.Y, part * .4f), 14), (low.X + reach, low.Y, 7)],
-                new Brush { Ink = 1.4f, Rim = .5f, Dry = .3f, Bristle = 5, Wobble = .2f, Cover = .6f, Seed = reach });
-        foreach (float across in (ReadOnlySpan<float>)[-.5f, -.1f, .25f, .6f]) // dark furrows, and bare paper where the light falls
+                Wood with { Ink = 1.4f, Dry = .3f, Wobble = .2f, Seed = reach });
+        foreach (float across in (ReadOnlySpan<float>)[-.5f, -.1f, .25f, .6f])
         {
             var furrow = new Dab[3];
             for (int i = 0; i < 3; i++)
@@ -216,7 +274,6 @@ static class Nature
             if (across > .5f) canvas.Lift(furrow, .2f);
             else canvas.Stroke(furrow, new Brush { Ink = 2, Dry = .5f, Seed = across });
         }
-        return canvas;
     }
 
     /// The same, but it reaches into the picture from above.
@@ -227,9 +284,9 @@ static class Nature
         return canvas;
     }
 
-    /// Answers where it runs.
+    /// Answers where it runs. seeks: the direction that all of them take in the end.
     static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side,
-        float rough = .35f)
+        float rough = .35f, float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;
         var line = new Dab[bends + 1];
@@ -238,14 +295,14 @@ static class Nature
             line[i] = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
             if (i > 0 && generation > 0 && dice.Range(0, 1) < .86f)
                 Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f),
-                    line[i].Half * .62f, generation - 1, side, rough);
+                    line[i].Half * .62f, generation - 1, side, rough, seeks, pull);
             if (i == bends) break;
             angle += side * dice.Range(.3f, .8f);
-            angle += .16f * (MathF.PI / 2 - angle); // all of them want to go up in the end
+            angle += pull * (seeks - angle);
             side = -side;
             place += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * dice.Range(.75f, 1.2f) * (1.3f - i * .13f);
         }
-        canvas.Stroke(line, new Brush { Ink = 1.5f, Rim = .5f, Dry = .45f, Bristle = 5, Wobble = rough, Cover = .6f, Seed = place.X + place.Y });
+        canvas.Stroke(line, Wood with { Wobble = rough, Seed = place.X + place.Y });
         return line;
     }
 }
