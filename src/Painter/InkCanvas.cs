@@ -173,7 +173,7 @@ public sealed class InkCanvas(int width, int height)
         float light = place.Light + hairs + .6f * fine + .5f * pressure, broad = Noise.SmoothStep(6, 20, place.HalfWidth); // thin strokes stay black
         if (brush.Hair == 1) return full - brush.Lit * Noise.SmoothStep(.3f, .62f, light) * broad;
         float bare = Noise.SmoothStep(.4f, .54f, light) * broad * (1 - Outline(place, brush with { Edge = 6 })); // a small figure keeps its outline
-        return float.Lerp(full, 1 - Math.Min(.9f, 1.35f * brush.Lit), bare);
+        return float.Lerp(full, 1 - Math.Min(.9f, Math.Max(1.35f * brush.Lit, brush.Press)), bare);
     }
 
     /// A line just inside the border, pressed harder here and there; a broad one swells slowly.
