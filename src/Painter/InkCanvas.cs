@@ -33,6 +33,10 @@ public sealed class InkCanvas(int width, int height)
 {
     public readonly int Width = width, Height = height;
     public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f);
+
+    /// Over so many pixels it ends towards its borders, where something would else be cut off hard.
+    public float Fading;
+
     static readonly Vector2 Light = Vector2.Normalize(new(.55f, -.85f)); // from above, and from where a figure looks
 
     readonly float[] ink = new float[width * height];
@@ -324,10 +328,14 @@ public sealed class InkCanvas(int width, int height)
             var pigment = total < 1e-4f ? Vector3.Zero
                 : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade + rust[i] * Rust) / total;
             var colour = pigment * inkAlpha + new Vector3(.95f, .92f, .85f) * paperAlpha;
-            picture[i] = Pack(colour, inkAlpha + paperAlpha);
+            float seen = Seen(i % Width, i / Width);
+            picture[i] = Pack(colour * seen, (inkAlpha + paperAlpha) * seen);
         }
         return picture;
     }
+
+    float Seen(int x, int y) =>
+        Fading == 0 ? 1 : Noise.SmoothStep(1, Fading, Math.Min(Math.Min(x, Width - 1 - x), Math.Min(y, Height - 1 - y)));
 
     /// Plain white as dense as the ink is: for what gets its colour when it is drawn.
     public uint[] Stencil()

@@ -21,6 +21,10 @@ public sealed class SoftChain(Hang hang, float seed)
 {
     public const int Pieces = 8;
 
+    /// A joint may fall or turn within one frame. What hangs on it follows in a bow: it stirs the air no more than this, in figure units a
+    /// second, and no piece turns further against the one above, or broad hair would break like a twig.
+    const float StrongestStir = 300, SharpestBend = 38 * Angles.Degree;
+
     public readonly Vector2[] Points = new Vector2[Pieces + 1];
     readonly float[] angles = new float[Pieces];
     readonly float[] speeds = new float[Pieces];
@@ -32,7 +36,8 @@ public sealed class SoftChain(Hang hang, float seed)
     public void Step(in Matrix3x2 joint, Vector2 anchor, Vector2 air, Vector2 down, float time, float seconds)
     {
         var root = Vector2.Transform(anchor, joint);
-        if (started) air -= (root - Points[0]) / seconds * .6f; // the anchor's own movement stirs the air
+        if (started) air -= Stir((root - Points[0]) / seconds);
+        if (air.X > 0) air.X *= .2f; // from behind it would wrap everything round her face and legs
         Points[0] = root;
         float above = Angles.Of(joint) + (hang.Lean - 90) * Angles.Degree;
         float stiff = hang.Stiff;
@@ -45,6 +50,7 @@ public sealed class SoftChain(Hang hang, float seed)
             float target = aim + wave + hang.Curl * Angles.Degree * part;
             target = above + Angles.Shortest(above, target) * (1 - stiff);
             if (started) Turn(i, target, seconds); else angles[i] = target;
+            if (i > 0) KeepBow(i);
             Points[i + 1] = Points[i] + Angles.Direction(angles[i]) * PieceLength;
             above = angles[i];
             stiff = 1 - hang.Bend;
@@ -74,6 +80,17 @@ public sealed class SoftChain(Hang hang, float seed)
         float spring = 260 - 20 * piece, damping = 22; // the tip follows later than the root
         speeds[piece] += (Angles.Shortest(angles[piece], target) * spring - speeds[piece] * damping) * seconds;
         angles[piece] += speeds[piece] * seconds;
+    }
+
+    /// The anchor's own movement stirs the air.
+    static Vector2 Stir(Vector2 speed) => speed * Math.Min(.6f, StrongestStir / Math.Max(1, speed.Length()));
+
+    void KeepBow(int piece)
+    {
+        float bend = Angles.Shortest(angles[piece - 1], angles[piece]);
+        if (MathF.Abs(bend) <= SharpestBend) return;
+        angles[piece] = angles[piece - 1] + MathF.CopySign(SharpestBend, bend);
+        speeds[piece] = speeds[piece - 1];
     }
 
     /// Keeps cloth on its side of a leg: +1 in front, -1 behind. The cloth then lies on the leg.

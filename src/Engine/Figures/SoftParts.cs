@@ -29,7 +29,6 @@ sealed class SoftParts
         if (speed.LengthSquared() > FastestAir * FastestAir) speed = default;
         if (!Matrix3x2.Invert(toWorld, out var toFigure)) return;
         var air = Vector2.TransformNormal(wind - speed, toFigure);
-        if (air.X > 0) air.X *= .2f; // from behind it would wrap everything round her face and legs
         var down = Vector2.Normalize(Vector2.TransformNormal(new(0, -1), toFigure));
         if (time == 0) owed = Step;
         for (owed += seconds; owed > Step * .99f; owed -= Step) StepAll(pose, frames, air, down);
