@@ -2,6 +2,7 @@
 // uv: place from the middle, in radii of the outer ring; tint: that radius in units.
 
 float radius;
+const float inner = 0.79; // of the ring that the marks stand on, as a part of that
 
 // Paint this far from the middle of a line, so far along it, both in units. The hand presses and lets go; here and there the brush is dry.
 float line(float off, float along, float own) {
@@ -35,7 +36,7 @@ float marks(float far, float turn) {
     const float apart = 3.14159 / 36.0;
     float number = floor(turn / apart + 0.5), own = number * 1.7, at = (number + 0.12 * (hash(vec2(own, 4.0)) - 0.5)) * apart;
     float end = mod(number, 3.0) == 0.0 ? 0.99 : 0.83 + 0.02 * hash(vec2(own, 6.0));
-    return part((turn - at) * far + 0.03 * (far - 0.79 * radius) * (hash(vec2(own, 9.0)) - 0.5), far, 0.79 * radius, end * radius, own);
+    return part((turn - at) * far + 0.03 * (far - inner * radius) * (hash(vec2(own, 9.0)) - 0.5), far, inner * radius, end * radius, own);
 }
 
 // Four stars and the lines between them.
@@ -60,12 +61,13 @@ void main() {
     radius = tint.x;
     vec2 p = uv * radius;
     float far = length(p), turn = atan(p.y, p.x), found = marks(far, turn);
-    found = max(max(found, ring(far, turn, radius, 1.0)), max(ring(far, turn, 0.79 * radius, 2.0), ring(far, turn, 0.757 * radius, 3.0)));
+    found = max(max(found, ring(far, turn, radius, 1.0)), max(ring(far, turn, inner * radius, 2.0), ring(far, turn, 0.757 * radius, 3.0)));
     found = max(max(found, ring(far, turn, 0.537 * radius, 4.0)), max(ring(far, turn, 0.315 * radius, 5.0), ring(far, turn, 0.287 * radius, 6.0)));
-    for (float i = 0.0; i < 16.0; i++) {
-        float at = (i + 0.5) * 0.19635;
+    const float groups = 16.0, reach = 10.5; // of stars, and how far one of them spreads
+    for (float i = 0.0; i < groups; i++) {
+        float at = (i + 0.5) * 3.14159 / groups;
         vec2 from = p - vec2(cos(at), sin(at)) * radius * (mod(i, 2.0) == 0.0 ? 0.645 : 0.43);
-        if (dot(from, from) < 110.0) found = max(found, stars(from, i * 5.3));
+        if (dot(from, from) < reach * reach) found = max(found, stars(from, i * 5.3));
     }
     found *= smoothstep(1.0, 9.0, p.y + 4.0 * (cloud(place * vec2(0.1, 0.3)) - 0.5));
     if (found <= 0.0) discard;

@@ -216,7 +216,8 @@ public sealed partial class Figure : Drawable
     {
         get
         {
-            float In(float air, float paper) => 1 - Wash * (.85f - .72f * air / paper);
+            const float inTheDark = .85f, underPaleSky = .13f; // so much of its light is lost
+            float In(float air, float paper) => 1 - Wash * float.Lerp(inTheDark, underPaleSky, air / paper);
             return new(In(air.R, Color.Paper.R), In(air.G, Color.Paper.G), In(air.B, Color.Paper.B));
         }
     }

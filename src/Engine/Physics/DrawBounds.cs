@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// Draws the outlines of all colliders that are on, for whoever wants to see why something touches or doesn't.
 public static class DrawBounds
 {
-    static readonly Color solid = new(.74f, .1f, .07f), trigger = new(.1f, .47f, .42f);
+    static readonly Color solid = Color.Cinnabar, trigger = Color.Jade;
 
     /// Seen as the camera sees the plane of play; a line is so wide in pixels.
     public static void Draw(App app, Camera camera, float pixels)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// What one sees of a blow that a thing survives: it turns white for a moment and jolts. What has no other way to show it keeps cracks.
+/// What one sees of a blow that a thing survives: it flashes for a moment and jolts. What has no other way to show it keeps cracks.
 public static class HitAnswer
 {
     const float FlashTime = 3f / Clock.FramesPerSecond, JoltTime = .2f;

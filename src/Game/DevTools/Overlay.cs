@@ -8,8 +8,7 @@ public sealed class Overlay(App app, FrameMeter meter)
     const int FramesBetweenNumbers = 20; // faster ones cannot be read
     const float Goal = 1000f / Clock.FramesPerSecond;
 
-    static readonly Color ink = new(.1f, .1f, .12f), grey = new(.45f, .43f, .4f), cinnabar = new(.74f, .1f, .07f),
-        paper = new(.965f, .94f, .87f, .86f);
+    static readonly Color ink = Color.Ink, grey = Color.Grey, cinnabar = Color.Cinnabar, paper = Color.Paper.WithAlpha(.86f);
 
     Row[] rows = [];
     int lastRefresh;

@@ -5,7 +5,7 @@ public readonly struct Ruler
 {
     const int MostNotes = 12;
 
-    static readonly Color ink = new(.1f, .1f, .12f), grey = new(.36f, .34f, .32f), cinnabar = new(.74f, .1f, .07f);
+    static readonly Color ink = Color.Ink, grey = Color.Grey, cinnabar = Color.Cinnabar;
 
     readonly Stage stage;
     readonly Batch batch;

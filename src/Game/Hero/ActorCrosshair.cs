@@ -32,8 +32,13 @@ public sealed class ActorCrosshair : Component
         _EventHandler.OnEventHandler = OnAimAnimEnd;
     }
 
-    /// Behind whom it surrounds; a giant would hide it.
-    public static int RingOrder(BaseActor target) => target.GetPreciseAimRadius() < 2 ? -1 : 31;
+    /// The ring lies behind whom it surrounds, but before a giant, who would hide it.
+    public static int RingOrder(BaseActor target)
+    {
+        const int behind = -1, before = 31;
+        const float giant = 2; // from this radius on
+        return target.GetPreciseAimRadius() < giant ? behind : before;
+    }
 
     /// num: the swords that the actor will get.
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)

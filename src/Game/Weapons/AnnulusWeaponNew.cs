@@ -5,6 +5,8 @@ namespace Vorlane;
 /// A ring that widens until it has reached its full size. Each piece of it that swords have broken leaves a gap, and the brush draws what is left.
 public sealed class AnnulusWeaponNew : RingWeapon
 {
+    static readonly Vector4 nowhere = new(1e9f); // where a whole ring ends
+
     [Authored] readonly WeaponType _SectionType = WeaponType.AnnulusSectionNew;
     [Authored] readonly Template<Line> _LinePrefab = null!;
 
@@ -98,7 +100,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         line.Object.Active = true;
         line.Loops = loops;
         line.Values.Set("ring", new Vector4(Object.Place, Vector2.Distance(Object.Place, _run[0]), 0));
-        line.Values.Set("ends", loops ? new(1e9f) : new Vector4(_run[0].X, _run[0].Y, _run[^1].X, _run[^1].Y));
+        line.Values.Set("ends", loops ? nowhere : new Vector4(_run[0].X, _run[0].Y, _run[^1].X, _run[^1].Y));
         line.SetPoints(CollectionsMarshal.AsSpan(_run));
         _run.Clear();
     }
