@@ -1,21 +1,29 @@
 #include "ground"
 
-// Bronze, cast in one piece with its ornament: a band of thunder between two ridges, studs below it, and green that has run down.
+// Bronze, cast in one piece with its ornament: a band of thunder between two ridges, rings below it, and green that has run down.
+
+// Two curls that turn into each other, as a dragon is written on old vessels: one stroke, thick where the brush was pressed. Many are worn away.
 float thunder(vec2 p) {
-    const float size = 1.25;
-    float number = floor(p.x / size);
-    vec2 curl = vec2((fract(p.x / size) - 0.5) * size, p.y);
-    if (mod(number, 2.0) < 0.5) curl = -curl;
-    float reach = max(abs(curl.x), abs(curl.y)) / 0.56;
-    return smoothstep(0.24, 0.34, abs(fract(reach * 2.0 - atan(curl.y, curl.x) / 6.2832) - 0.5)) * smoothstep(1.06, 1.0, reach);
+    const float size = 4.6;
+    float number = floor(p.x / size), own = hash(vec2(number, seed)), press = noise(p * vec2(0.9, 1.6) + seed);
+    vec2 middle = vec2((fract(p.x / size) - 0.5) * size, p.y * (own < 0.5 ? 1.0 : -1.0));
+    vec2 curl = middle.x < 0.0 ? -middle - vec2(1.05, 0.0) : middle - vec2(1.05, 0.0), square = curl * curl * vec2(0.5, 1.0);
+    float reach = sqrt(sqrt(dot(square, square))) / 0.62, turn = atan(curl.y, curl.x) / 6.2832;
+    float line = smoothstep(0.0, 0.07, abs(fract(reach * 1.7 - turn) - 0.5) - 0.42 + 0.24 * press) * smoothstep(1.08, 1.0, reach);
+    return line * smoothstep(0.25, 0.4, press + 0.2 * hairs()) * smoothstep(0.5, 0.58, noise(vec2(p.x * 0.09, seed + 4.0)) + 0.1 * press);
 }
 
-float studs(vec2 p) {
-    const vec2 apart = vec2(2.9, 1.9);
-    vec2 bed = p / apart + vec2(0.5 * floor(p.y / apart.y), 0.0), away = (fract(bed) - 0.5) * apart;
-    float size = 0.36 + 0.06 * hash(floor(bed)), stud = size - length(away);
-    float dark = 1.6 * step(0.1, away.x + away.y + 0.2 * (hairs() - 0.5)) + 1.6 * joint(stud, 0.8); // one touch of the brush on each
-    return (0.1 + dark) * smoothstep(0.0, 0.04, stud);
+// Here and there a ring hangs, by which it was carried.
+float withRing(float ink, vec2 p) {
+    const float every = 21.0;
+    float number = floor(p.x / every), own = hash(vec2(number, seed + 6.0));
+    vec2 q = p - vec2((number + 0.2 + 0.6 * own) * every, 3.95);
+    if (max(abs(q.x), abs(q.y)) > 1.5) return ink;
+    float away = length(q * vec2(0.94, 1.0)), ring = 0.17 + 0.05 * noise(q * 1.3 + own * 9.0) - abs(away - 0.85);
+    float boss = 0.36 - length(q + vec2(0.0, 0.95));
+    float inside = max(ring, boss), shaded = step(0.0, boss > 0.0 ? q.x + q.y + 0.9 : (away - 0.85) * (q.x + q.y) + 0.02);
+    float shadow = 0.5 * smoothstep(0.0, 0.03, 0.2 - abs(length(q - vec2(0.16, 0.14)) - 0.85));
+    return mix(ink + shadow, wash(0.1 + 0.8 * shaded) + 1.3 * joint(inside, 0.6), smoothstep(0.0, 0.03, inside));
 }
 
 void main() {
@@ -24,9 +32,8 @@ void main() {
     float clump = 0.55 + 0.45 * clumps(12.0), press = 0.4 + 0.5 * noise(vec2(p.x * 0.4, 3.0));
     float ridges = joint(abs(p.y - 0.7), press) + joint(abs(p.y - 0.95), press * 0.7)
         + joint(abs(p.y - 2.3), press) + joint(abs(p.y - 2.55), press * 0.7);
-    float band = p.y > 0.95 && p.y < 2.3
-        ? (0.25 + 0.75 * clump) * 1.25 * thunder(vec2(p.x, p.y - 1.62)) * smoothstep(0.15, 0.4, press + 0.3 * hairs() - 0.2) : 0.0;
+    float band = p.y > 0.95 && p.y < 2.3 ? 1.1 * thunder(vec2(p.x, p.y - 1.62)) : 0.0;
     float runs = strokes(place + 20.0, vec2(1.4, 0.12), 1.56, 0.3 * clump) * smoothstep(2.6, 3.2, depth);
     float metal = 0.12 + wash(p.y < 0.95 ? 0.9 : p.y < 2.3 ? 0.1 : 0.6);
-    finish(metal + 1.3 * ridges + band + 0.3 * runs + (p.y > 2.9 ? studs(vec2(p.x, p.y - 2.9)) : 0.0));
+    finish(withRing(metal + 1.3 * ridges + band + 0.3 * runs, p));
 }

@@ -1,35 +1,36 @@
 #include "ground"
 
-// The edge of a path through bamboo, held by what grows there: long poles lie along it, one above the other, behind stakes.
-const float row = 0.86, stakes = 13.0;
+// The edge of a path through bamboo, held by what grows there: a few long poles, never level, lashed to stakes.
+const float stakes = 15.0;
 
-// Ink of a pole, and how far inside its border a place lies. It swells at its joints. off: from its middle.
-vec2 pole(float along, float off, float thick, float own) {
-    float toJoint = border(foldAt(along + 50.0 * own, 3.6)), across = off / (thick * (0.92 + 0.16 * smoothstep(0.22, 0.04, toJoint)));
-    float tone = across < -0.25 ? 0.0 : across < 0.55 ? 0.25 + 0.3 * own : 0.85, ring = smoothstep(0.0, 0.03, 0.1 - toJoint) * step(across, 0.55);
-    return vec2(wash(tone) * (1.0 - 0.6 * ring) + joint(toJoint, 0.42), (1.0 - abs(across)) * thick);
+// Ink of a pole, and how far inside its border a place lies. It swells at its joints. off: from its middle; toJoint: along it.
+vec2 pole(float toJoint, float off, float thick, float press) {
+    float across = off / (thick * (0.93 + 0.14 * smoothstep(0.2, 0.03, toJoint))), inside = (1.0 - abs(across)) * thick;
+    float tone = across < -0.1 + 0.3 * press ? 0.2 : across < 0.62 ? 0.55 : 0.9;
+    return vec2(wash(tone) + joint(toJoint, 0.5) + 1.2 * joint(inside, 0.35 + 0.5 * press), inside);
 }
 
-// The lowest ones have rotted away here and there.
-float withPoles(float ink) {
-    float down = uv.y - 0.85 - 0.14 * noise(vec2(uv.x * 0.21, seed)) - 0.06 * noise(vec2(uv.x * 0.5, uv.y)), number = floor(down / row);
-    if (number < 0.0 || number > 2.0) return ink;
-    Fold one = foldAt(uv.x + 31.0 * number, 17.0);
-    if (number > 1.0 && fract(one.own * 7.0) < 0.5) return ink + 0.6 * smoothstep(0.35, 0.3, down - 2.0 * row);
-    vec2 drawn = pole(uv.x, (fract(down / row) - 0.5) * row, 0.47 * row, one.own);
-    return mix(1.8, drawn.x, smoothstep(0.0, 0.04, min(drawn.y, border(one) - 0.06)));
-}
-
-float withStakes(float ink) {
-    float number = floor(uv.x / stakes), own = hash(vec2(number, seed)), thick = 0.33 + 0.06 * own;
-    float off = uv.x - (number + 0.25 + 0.5 * own) * stakes + 0.16 * (own - 0.5) * depth;
-    vec2 drawn = pole(depth, off, thick, 0.3 * own);
-    float inside = min(drawn.y, depth - 0.3 + 0.5 * off); // cut off aslant
-    float shade = 0.6 * step(0.0, off) * smoothstep(0.3, 0.26, off - thick);
-    return mix(ink + shade, drawn.x + 1.3 * joint(inside, 0.55), smoothstep(0.0, 0.03, inside));
+// Where it crosses a stake, a rope goes round both. crossing: from the middle of the stake.
+float withPole(float ink, float number, float crossing) {
+    Fold one = foldAt(uv.x + 31.0 * number, 27.0);
+    float along = one.left / (one.left + one.right), thin = one.own < 0.5 ? along : 1.0 - along; // towards its tip
+    float middle = 2.1 + 1.3 * number + 0.09 * (fract(one.own * 7.0) - 0.5) * (one.left - one.right) + 0.1 * sin(along * 5.0 + one.own * 9.0);
+    float off = uv.y - middle, thick = mix(0.52, 0.24, thin), press = noise(vec2(uv.x * 0.3, number + seed));
+    vec2 drawn = pole(border(foldAt(uv.x + 50.0 * one.own, 4.5)), off, thick, press);
+    float inside = min(drawn.y, border(one) - 0.5 + 0.4 * off);
+    float shade = 0.5 * smoothstep(0.02, -0.02, abs(off - 0.25) - thick) * step(0.4, border(one)); // on the earth below it
+    float rope = min(0.26 - abs(crossing + 0.25 * off), thick + 0.06 - abs(off));
+    ink = mix(ink + shade, drawn.x, smoothstep(0.0, 0.03, inside));
+    float winds = joint(abs(fract((crossing + 0.3 * off) * 4.5) - 0.5) / 4.5, 0.45);
+    return mix(ink, 1.5 - 0.9 * winds, smoothstep(0.0, 0.03, rope) * step(0.5, border(one)));
 }
 
 void main() {
     begin(torn);
-    finish(withStakes(withPoles(earth(depth))));
+    float number = floor(uv.x / stakes), own = hash(vec2(number, seed)), thick = 0.27 + 0.06 * own;
+    float off = uv.x - (number + 0.25 + 0.5 * own) * stakes + 0.3 * (own - 0.5) * depth;
+    vec2 stake = pole(border(foldAt(depth + 9.0 * own, 2.6)), off, thick, own);
+    float inside = min(stake.y, min(depth - 0.25 + 0.5 * off, 4.2 + own - depth - 2.0 * abs(off))); // cut off aslant, and pointed
+    float ink = mix(earth(depth), stake.x, smoothstep(0.0, 0.03, inside));
+    finish(withPole(withPole(ink, 1.0, off), 0.0, off));
 }

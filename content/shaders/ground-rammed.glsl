@@ -1,17 +1,22 @@
 #include "ground"
 
-// Earth that was rammed between boards, layer upon layer: fine clay and coarse gravel in turns.
-const float layer = 1.25;
+// Earth that was rammed between boards, layer upon layer. Dark gravel lies in pale clay like strokes of a broad brush: each runs out somewhere,
+// and dried with a border.
+const float layer = 1.75;
 
 float layers(vec2 p, float down) {
-    down += 0.7 * noise(vec2(p.x * 0.055, seed)) + 0.13 * noise(p * vec2(1.3, 0.7)) + 0.07 * noise(p * 4.0); // it has settled, and crumbled
-    float row = floor(down / layer), damp = noise(vec2(p.x * 0.09, row * 5.0));
-    float clay = wash(0.15 + 0.45 * mod(row, 2.0) + 0.25 * damp) + 0.3 * strokes(p, vec2(0.5, 0.035), 0.03, 0.3);
-    const vec2 size = vec2(0.72, 0.44);
+    down += 0.9 * noise(vec2(p.x * 0.055, seed)) + 0.12 * noise(vec2(p.x * 0.5, down)); // it has settled
+    float row = floor(down / layer), own = hash(vec2(row, seed)), press = noise(vec2(p.x * 0.25, row * 5.0));
+    float thick = 0.8 * smoothstep(0.2, 0.6, noise(vec2(p.x * 0.05, row * 7.0 + seed))) - 0.06 * noise(vec2(p.x * 1.3, row));
+    float inside = thick - abs(fract(down / layer) - 0.5) * layer;
+    float clay = wash(0.2) + 0.3 * strokes(p, vec2(0.7, 0.035), 0.03, 0.25);
+    if (inside < 0.0) return clay;
+    const vec2 size = vec2(1.3, 0.6);
     Stone pebble = stoneAt(p / size);
-    float lies = (down + size.y * pebble.from.y) / layer, coarse = mod(floor(lies), 2.0) * step(0.2, fract(lies)) * step(fract(lies), 0.8);
-    float shaded = smoothstep(0.03, -0.03, pebble.from.y + 0.5 * pebble.from.x + 0.1);
-    return mix(clay, 0.2 + 0.55 * shaded, coarse * step(0.66, pebble.own) * smoothstep(0.09, 0.13, pebble.inside));
+    float whole = inside - 0.35 + size.y * abs(pebble.from.y), among = noise((p - size * pebble.from) * vec2(0.17, 0.5) + seed);
+    float shaded = smoothstep(0.02, -0.02, pebble.from.y + 0.4 * pebble.from.x + 0.1), stone = pebble.inside - 0.09;
+    float gravel = wash(own > 0.5 ? 0.9 : 0.6) + 1.1 * joint(inside, 0.35 + 0.5 * press);
+    return mix(gravel, wash(0.2 + 0.4 * shaded) + 0.8 * joint(stone, 0.5), step(0.55, among) * step(0.1, whole) * smoothstep(0.0, 0.03, stone));
 }
 
 void main() {

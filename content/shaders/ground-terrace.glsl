@@ -1,14 +1,18 @@
 #include "ground"
 
-// The terrace of a palace: petals below the coping, panels with clouds, the sea or a flower, petals again, and the base. Where the brush ran dry
-// only edges are left.
+// The terrace of a palace: petals below the coping, panels, some with clouds, the sea or a flower, and the base.
 const float panel = 6.3;
 
+// Some have broken off, and some are lost in the shade of the coping.
 float petals(float x, float down, float high, float clump) {
-    float petal = (fract(x / 1.1) - 0.5) * 1.1, edge = high * sqrt(max(1.0 - pow(abs(petal) / 0.55, 2.6), 0.0)) - down;
-    float press = 0.2 + 0.7 * noise(vec2(x * 0.7, down));
-    float shade = 0.7 * smoothstep(0.55, 0.0, edge) * smoothstep(-0.4, 0.5, petal) + 1.1 * smoothstep(0.0, -0.05, edge); // dark between them
-    return clump * shade + 1.3 * joint(abs(edge), press * (0.4 + 0.6 * clump)) + 0.9 * joint(abs(petal), clump * press * step(0.15, edge));
+    x += 0.9 * noise(vec2(x * 0.45, seed)); // no two of one width
+    float number = floor(x / 1.3), own = hash(vec2(number, seed)), petal = (fract(x / 1.3) - 0.5) * 1.3;
+    bool broken = own < 0.16 * clump + 0.05;
+    if (broken) high *= 0.3 + 0.3 * jagged(x * 2.7, own);
+    float edge = high * (0.85 + 0.15 * own) * sqrt(max(1.0 - pow(abs(petal) / 0.65, 2.6), 0.0)) - down, press = noise(vec2(x * 0.9, 2.0 * down));
+    float shade = step(edge, 0.0) * 0.9 + 0.35 * step(0.0, edge) * smoothstep(0.02, -0.02, edge - 0.25 - 0.3 * petal);
+    float drawn = shade * (0.5 + 0.5 * clump) + 1.3 * joint(abs(edge), 0.15 + 0.75 * press);
+    return mix(drawn, wash(0.9), smoothstep(0.5, 0.53, noise(vec2(x * 0.075, seed + 7.0)) + 0.12 * (hairs() - 0.5)));
 }
 
 // Three curls, never the same. Ink of their lines, and where they are.
@@ -28,13 +32,13 @@ vec2 cloudIn(float number, vec2 p, float press) {
 
 // Waves in rows, each before the one above it.
 vec2 seaIn(vec2 p, float press) {
-    const vec2 apart = vec2(0.96, 0.3);
+    const vec2 apart = vec2(1.4, 0.44);
     float row = floor(p.y / apart.y), away = 1.0;
-    for (float i = 1.0; i >= 0.0 && away > 0.48; i--) {
+    for (float i = 1.0; i >= 0.0 && away > 0.7; i--) {
         float x = (fract(p.x / apart.x + 0.5 * mod(row + i, 2.0)) - 0.5) * apart.x;
         away = length(vec2(x, apart.y * (row + 1.0 + i) - p.y));
     }
-    return vec2(joint(abs(fract(away * 6.2) - 0.5) / 6.2, 0.3 + 0.4 * press), 0.7);
+    return vec2(joint(abs(fract(away * 4.3) - 0.5) / 4.3, 0.2 + 0.6 * press), 0.7);
 }
 
 // A flower, seen from above, between two leaves.
@@ -47,30 +51,31 @@ vec2 flowerIn(vec2 p, float press) {
     return vec2(drawn, step(0.0, max(petals, leaf)));
 }
 
-float panels(vec2 p, float press, float clump) {
-    float number = floor(p.x / panel);
-    vec2 inner = vec2((fract(p.x / panel) - 0.5) * panel, p.y - 2.92);
-    float frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y));
-    float ink = 0.05 + (0.9 * exp(-(p.y - 1.75) * 2.4) + 0.2) * hairs() * (0.4 + clump);
-    if (frame < 0.0) return ink + 1.2 * joint(panel / 2.0 - abs(inner.x), 0.3 + 0.5 * press);
+// Most are bare stone. What was carved is worn, and only some of it was picked out with the brush.
+float panels(vec2 p, float clump) {
+    float along = p.x + 3.5 * noise(vec2(p.x * 0.11, seed)), number = floor(along / panel);
+    vec2 inner = vec2((fract(along / panel) - 0.5) * panel, p.y - 2.92);
+    float press = noise(p * vec2(0.8, 1.5) + seed), frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)) + 0.05 * noise(p * 1.3);
+    float line = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
+    if (frame < 0.0) return wash(0.1) + line + 1.2 * joint(panel / 2.0 - abs(inner.x), 0.25 + 0.6 * press);
+    float worn = smoothstep(0.35, 0.5, noise(p * vec2(0.3, 0.6) + 40.0) + 0.15 * hairs());
     float kind = mod(number * 2.0 + floor(seed), 5.0); // neighbours never alike
-    vec2 drawn = kind < 1.5 ? cloudIn(number, inner, press) : kind < 2.5 ? seaIn(inner, press) : kind < 3.5 ? flowerIn(inner, press) : vec2(0.0);
-    drawn.x += 0.8 * strokes(p + 30.0, vec2(0.5, 0.03), 0.9, 0.5) * step(3.5, kind);                       // nothing is left of this one
-    return 0.15 + 0.75 * clump * wash(0.6) * (1.0 - drawn.y) + (0.6 + 0.8 * clump) * drawn.x + 1.5 * joint(frame, 0.25 + 0.6 * press);
+    vec2 drawn = kind < 0.5 ? cloudIn(number, inner, press) : kind < 1.5 ? seaIn(inner, press) : kind < 2.5 ? flowerIn(inner, press) : vec2(0.0);
+    float shaded = smoothstep(0.0, 0.02, inner.y - 1.3 + 2.6 * noise(vec2(p.x * 0.08, seed + 3.0)) + 0.12 * hairs()); // one wash over several
+    return wash(0.1 + 0.45 * shaded * (1.0 - drawn.y * worn)) + 1.1 * worn * clump * drawn.x + line;
 }
 
 float terrace(vec2 p, float clump) {
-    float press = 0.3 + 0.7 * noise(vec2(p.x * 0.3, floor(depth)));
-    if (p.y < 0.65) return 0.04 + 0.3 * hairs() * smoothstep(0.2, 0.6, p.y) + 1.6 * joint(0.65 - p.y, press);
-    if (p.y < 1.45) return petals(p.x, p.y - 0.65, 0.72, clump);
-    if (p.y < 1.75) return 0.05 + 1.1 * joint(1.75 - p.y, press) + 0.35 * hairs() * clump;
-    if (p.y < 4.1) return panels(p, press, clump);
-    if (p.y < 4.9) return petals(p.x + 0.45, 4.9 - p.y, 0.7, clump);
-    Fold slab = foldAt(p.x, 5.0);
-    return 0.1 + 0.6 * slab.own * hairs() * clump + 1.2 * joint(p.y - 4.9, press) + joint(border(slab), 0.6 * press);
+    float press = 0.2 + 0.6 * noise(vec2(p.x * 0.3, floor(depth)));
+    float lines = 1.3 * joint(min(min(abs(p.y - 0.65), abs(p.y - 1.5)), min(abs(p.y - 1.75), abs(p.y - 4.1))), press);
+    if (p.y < 0.65) return wash(0.1) + lines;
+    if (p.y < 1.5) return petals(p.x, p.y - 0.65, 0.72, clump) + lines;
+    if (p.y < 1.75) return wash(0.1) + lines;
+    if (p.y < 4.1) return panels(p, clump) + lines;
+    return wash(0.6) + lines + joint(border(foldAt(p.x, 7.0)), 0.6 * press);
 }
 
 void main() {
     begin(laid);
-    finish(terrace(byHand(vec2(uv.x, depth)), 0.55 + 0.45 * clumps(13.0)));
+    finish(terrace(byHand(vec2(uv.x, depth)), 0.4 + 0.6 * clumps(13.0)));
 }

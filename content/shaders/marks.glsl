@@ -70,9 +70,25 @@ float rock() {
     return wash(0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side) + 0.6 * cuts + 1.4 * joint(4.0 * piece.inside, 0.2 + 0.75 * press);
 }
 
+// A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
+float withOldRoot(float ink, vec2 p) {
+    const float every = 41.0;
+    float number = floor(p.x / every), own = hash(vec2(number, seed + 21.0)), other = fract(own * 13.0), reach = 23.0 + 10.0 * other;
+    float along = fract(p.x / every) * every - (every - reach) * fract(own * 7.0), part = (own < 0.5 ? along : reach - along) / reach;
+    if (part < 0.0 || part > 1.0) return ink;
+    float press = noise(vec2(along * 0.45, own * 50.0)), gnarled = 0.8 + 0.4 * press;
+    float off = p.y + 1.6 - 4.1 * (1.0 - exp(-5.0 * part)) - 0.5 * sin(part * 8.0 + own * 20.0) * part;
+    float thick = (0.1 + 0.95 * pow(1.0 - part, 1.2)) * gnarled * smoothstep(1.0, 0.8, part);
+    float forked = off - 2.2 * smoothstep(0.2, 0.9, part), thin = 0.6 * gnarled * smoothstep(0.85, 0.2, part);
+    if (thin - abs(forked) > thick - abs(off)) off = forked, thick = thin;
+    float across = off / max(thick, 0.01) + 0.25 * (noise(vec2(along * 0.9, off * 5.0)) - 0.5), inside = thick - abs(off);
+    float drawn = (across < -0.45 ? wash(0.5) : 1.5 * wash(0.9)) + 1.4 * joint(inside, 0.4 + 0.5 * press);
+    return mix(ink, drawn, smoothstep(0.0, 0.03, inside));
+}
+
 // Trodden earth that was cut through: dark soil that things have grown in, pale clay below it that broke off in clods, and the next layer.
 float earth(float depth) {
-    float x = uv.x, ragged = 0.5 * noise(vec2(x * 0.8, seed)) + 0.22 * noise(vec2(x * 3.1, seed + 2.0)), press = noise(vec2(x * 0.3, seed));
+    float x = uv.x, ragged = 0.5 * noise(vec2(x * 0.8, seed)) + 0.1 * noise(vec2(x * 2.1, seed + 2.0)), press = noise(vec2(x * 0.3, seed));
     float soil = 0.25 + 1.5 * noise(vec2(x * 0.13, seed + 3.0)) + ragged - depth;
     if (soil > 0.0) return wash(0.9) + 0.8 * joint(soil, 0.3 + 0.4 * press);
     float next = 2.9 + 1.9 * noise(vec2(x * 0.07 + 5.0, seed)) + 0.12 * noise(vec2(x * 0.9, 4.0)) - depth;
