@@ -1,14 +1,15 @@
 #include "ground"
 
-// Hewn stone, as it lies under courts and halls: level courses of large blocks, each with a pale upper edge.
+// Hewn stone, as it lies under courts and halls: level courses of large blocks. Some are lost in one wash, and not every joint was drawn.
 float hewn() {
     vec2 p = place + 0.22 * vec2(noise(place * vec2(0.5, 0.9) + seed), noise(place * vec2(0.45, 0.4)));
     float down = level - coping - 0.4 - p.y, row = floor(down / course), fromTop = down - row * course;
     Fold stone = foldAt(p.x + row * 37.3, 4.2);
     float tone = hash(vec2(stone.own * 91.0, row)), border = min(border(stone), min(fromTop, course - fromTop));
-    float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0)), press = noise(vec2(p.x * 0.4 + row * 5.0, p.y * 0.5));
+    float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0)), press = noise(vec2(p.x * 0.3 + row * 5.0, p.y * 0.6));
+    float lost = smoothstep(0.55, 0.56, noise(vec2(p.x * 0.1 + seed, 0.25 * p.y)) + 0.04 * hairs());
     float cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.1 + 0.35 * tone);
-    return wash(0.2 + 0.62 * tone - 0.35 * light) + 0.45 * cuts + 1.5 * joint(border, 0.5 + 0.45 * press);
+    return wash(mix(0.1 + 0.5 * tone - 0.35 * light, 0.6, lost)) + 0.45 * cuts + 1.4 * joint(border, 0.1 + 0.85 * press * (1.0 - 0.4 * lost));
 }
 
 void main() {

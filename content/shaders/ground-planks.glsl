@@ -9,10 +9,14 @@ float planks() {
     float under = uv.y - 0.14, round = (under - plank) / 0.5;
     if (under < 0.9)
         return 0.55 + 0.9 * exp(-5.0 * round) + 0.8 * smoothstep(0.2, 0.9, round + 0.5 * (fibre - 0.5)) + 0.7 * smoothstep(0.6, 0.8, fibre);
-    float beam = abs(fract(uv.x * 0.11 + 0.1 * hash(vec2(floor(uv.x * 0.11), seed))) - 0.5) * 9.0, upright = noise(vec2(uv.x * 9.0, under * 0.35));
-    float wood = 0.35 + 0.5 * smoothstep(0.45, 0.8, upright) + 0.9 * smoothstep(0.45, 0.62, beam);
-    float gloom = 0.25 + 1.7 * exp((0.9 - under) * 0.75) + 0.25 * smoothstep(0.5, 0.9, upright);
-    return mix(wood + 1.2 * exp((0.9 - under) * 2.5), gloom, smoothstep(0.62, 0.68, beam));
+    const float every = 9.1;
+    float number = floor(uv.x / every), own = hash(vec2(number, seed)), thick = 0.5 + 0.2 * own, press = noise(vec2(own * 50.0, under * 0.5));
+    float off = uv.x - (number + 0.3 + 0.4 * own) * every - 0.12 * noise(vec2(own * 90.0, under * 0.7)), inside = thick - abs(off);
+    float shadow = 0.9 + 0.5 * own + 0.5 * noise(vec2(uv.x * 0.7, 4.0)) - (under - 0.9); // of the floor
+    float post = wash(shadow > 0.0 || off > thick * (0.9 * press - 0.2) ? 0.9 : 0.15) + 1.3 * joint(inside, 0.4 + 0.5 * press);
+    Fold wall = foldAt(uv.x, 2.3); // boards behind them
+    float gloom = 1.5 * wash(shadow > -0.8 ? 0.9 : 0.6) + 0.8 * joint(border(wall), 0.2 + 0.7 * noise(vec2(wall.own * 70.0, under * 0.6)));
+    return mix(gloom, post, smoothstep(0.0, 0.03, inside));
 }
 
 void main() {
