@@ -246,22 +246,21 @@ static partial class EffectPictures
     {
         var dice = new Dice(37);
         var paper = Paper(100, 150, 210);
-        var full = new Brush { Ink = 1.5f, Pigment = pigment, Dry = 1, DryStart = .1f, Soft = .12f, Wobble = .12f, Bristle = 4 };
-        paper.Stroke([(0, 190, 80), (0, -190, 80)],
-            full with { Ink = .34f, Dry = .5f, Rim = .5f, Soft = .3f, Wobble = .05f, Bristle = 12, Seed = 4 });
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        var full = new Brush { Ink = 1.5f, Pigment = pigment, Dry = 1.3f, DryStart = .05f, Soft = .2f, Wobble = .12f, Bristle = 3 };
+        paper.Stroke([(0, 210, 66), (0, -210, 66)], new Brush { Ink = 0, Cover = .5f, Soft = .9f, Wobble = 0, Bristle = 30 });
+        for (int i = 0; i < 18; i++) // hairs of jade, denser towards both borders
         {
-            paper.Stroke([(side * 79, 190 * side, 11), (side * 75, 20, 9), (side * 80, -190 * side, 3)], full with { Seed = side });
-            for (int i = 0; i < 9; i++)
-            {
-                float x = side * dice.Range(40f, 97), from = dice.Range(-60f, 190), length = dice.Range(120f, 380), thick = dice.Range(.7f, 2.6f);
-                paper.Stroke([(x, from, thick * .4f), (x + dice.Range(-3f, 3), from - length * .4f, thick), (x, from - length, thick * .2f)],
-                    full with { Seed = i });
-            }
+            float side = i % 2 * 2 - 1, x = side * (30 + 62 * MathF.Sqrt(dice.Unit)), from = dice.Range(-20f, 190), length = dice.Range(160f, 380);
+            float thick = dice.Range(.8f, 3.6f) * (1.3f - Math.Abs(x) / 110);
+            paper.Stroke([(x, from, thick * .5f), (x + dice.Range(-4f, 4), from - length * .4f, thick), (x - side * 3, from - length, thick * .1f)],
+                full with { Seed = i });
         }
-        foreach (var (x, thick) in (ReadOnlySpan<(float, float)>)[(-9, 24), (14, 17), (-33, 4), (36, 3)])
-            paper.Stroke([(x, 190, thick), (x + 3, 0, thick * .9f), (x, -190, thick * .6f)],
-                full with { Ink = 0, Cover = .85f, Dry = .8f, DryStart = 0, Bristle = 5, Seed = thick });
+        for (int i = 0; i < 11; i++) // light between them, as one brush leaves it that is pressed hardest in its middle
+        {
+            float x = (i - 5) * 9 + dice.Range(-3f, 3), thick = 4.4f - Math.Abs(i - 5) * .7f;
+            paper.Stroke([(x, dice.Range(60f, 220), thick * .3f), (x + dice.Range(-2f, 2), 20, thick), (x, dice.Range(-210f, -60), thick * .2f)],
+                full with { Ink = 0, Cover = .9f, Dry = 1.1f, DryStart = .1f, Seed = i });
+        }
         return paper;
     }
 

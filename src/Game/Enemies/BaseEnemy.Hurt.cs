@@ -7,7 +7,11 @@ public abstract partial class BaseEnemy
 {
     const float RollingStoneRatio = 2.5f, ShieldRatio = .5f;
 
+    /// Under many swords he is seen again between two floods of ink.
+    const double FloodRest = .4;
+
     Tween? _ShakeTweener;
+    double _floodedAt = double.NegativeInfinity;
 
     /// The way of the last blow: where its pieces fly.
     protected Vector2 _HurtDir { get; private set; }
@@ -70,7 +74,11 @@ public abstract partial class BaseEnemy
     public virtual void FlashWhite()
     {
         if (_animation is null) return;
-        _animation.FlashWhite();
+        if (Time.Now - _floodedAt > FloodRest)
+        {
+            _animation.FlashWhite();
+            _floodedAt = Time.Now;
+        }
         _ShakeTweener?.Complete();
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
