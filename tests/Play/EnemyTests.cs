@@ -183,4 +183,16 @@ public sealed class EnemyTests : IDisposable
         duel.Frames(60);
         Assert.False(bow.Active);
     }
+
+    [Fact]
+    public void NoBlowIsAnnouncedToWhoHasFallen()
+    {
+        using var duel = new Duel(EnemyType.thrower, 20);
+        duel.Beat(60);
+        var bow = App.Current.Find<BlowBow>()!.Object.Child("Bow")!;
+        Assert.True(bow.Active);
+        new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Bullet);
+        duel.Frames(60);
+        Assert.False(bow.Active);
+    }
 }

@@ -26,14 +26,15 @@ public sealed class BlowBow : Component
 
     protected override void LateUpdate()
     {
-        if (GamePlay.instance is not { hero: { hasInit: true } hero } game) return;
-        bool runs = feet != hero.getFootPos();
+        if (GamePlay.instance is not { hero: { } hero } game) return;
+        bool waits = feet == hero.getFootPos() && hero.fsm?.isInState<HeroFSM.DeadState>() == false;
         feet = hero.getFootPos();
-        var blow = runs ? null : StatusBar.First(nearest);
+        var blow = waits ? StatusBar.First(nearest) : null;
         float rest = blow is null ? 0 : Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
         Object.Place = hero.getAimPos().AsVector2();
         if (blow is not null) Object.Right = blow.Object.Place - Object.Place;
-        shown = Math.Clamp(shown + Time.Delta / (blow is not null || !runs && shown > 0 && comesNearer(game) ? ComeTime : -DryTime), 0, Wettest);
+        bool isComing = blow is not null || waits && shown > 0 && comesNearer(game);
+        shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
         bow.Object.Active = shown > 0;
         bow.Alpha = Math.Min(shown, 1);
         Object.LocalScale = new(1 + (widest - 1) * rest);
