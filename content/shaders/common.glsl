@@ -69,7 +69,7 @@ float cloud(vec2 p) {
 float sway(vec2 p) { return 0.62 * noise(p) + 0.38 * noise(mat2(1.6, 1.2, -1.2, 1.6) * p + 7.3); }
 
 // Rock breaks in straight pieces, large ones and small ones.
-float piece(float x) { return mix(hash(vec2(floor(x), 3.0)), hash(vec2(floor(x) + 1.0, 3.0)), fract(x)); }
+float jagged(float x, float own) { return mix(hash(vec2(floor(x), own)), hash(vec2(floor(x) + 1.0, own)), fract(x)); }
 
 vec2 rotated(vec2 p, float turn) { return vec2(p.x * cos(turn) + p.y * sin(turn), p.y * cos(turn) - p.x * sin(turn)); }
 

@@ -20,9 +20,6 @@ vec2 byHand(vec2 p) {
     return p + 0.09 * shake + 0.25 * vec2(0.0, noise(p * 0.21) - 0.5);
 }
 
-// As rock breaks: from corner to corner.
-float jagged(float x, float own) { return mix(hash(vec2(floor(x), own)), hash(vec2(floor(x) + 1.0, own)), fract(x)); }
-
 // Where the brush has been at all: between two clumps hardly anything is drawn.
 float clumps(float every) { return smoothstep(0.3, 0.62, noise(vec2(place.x / every + seed, 6.0 + place.y * 0.07))); }
 

@@ -6,7 +6,7 @@ uniform float level; // of the ground
 uniform vec3 below;  // what it sinks into
 
 // The sill comes a little further towards us than the floor.
-const float slant = 0.9, back = 0.5, front = 1.5, thick = 0.55, wide = 1.15, course = 1.35;
+const float back = 0.5, front = 1.5, thick = 0.55, wide = 1.15, course = 1.35;
 
 float line(float away, float press) { return 1.5 * press * smoothstep(0.02 + 0.07 * press, 0.02, abs(away)); }
 

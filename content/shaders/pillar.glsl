@@ -6,15 +6,16 @@ uniform float mist;
 
 void main() {
     float own = tint.z, up = uv.y, part = up / tint.y, side = own + (uv.x > 0.0 ? 9.0 : 4.0), carries = smoothstep(0.5, 1.0, part);
-    float edge = tint.x * (0.8 + 1.2 * carries * carries + 0.45 * exp(-up * 0.11) + 0.3 * (piece(up * 0.12 + side) - 0.5))
-        + 0.7 * (piece(up * 0.37 + side) - 0.5) + 0.16 * (piece(up * 1.7 + side) - 0.5);
+    float edge = tint.x * (0.8 + 1.2 * carries * carries + 0.45 * exp(-up * 0.11) + 0.3 * (jagged(up * 0.12 + side, 3.0) - 0.5))
+        + 0.7 * (jagged(up * 0.37 + side, 3.0) - 0.5) + 0.16 * (jagged(up * 1.7 + side, 3.0) - 0.5);
     float across = uv.x / edge, inner = (1.0 - abs(across)) * edge, body = smoothstep(0.0, 0.07, inner);
     if (body <= 0.0) discard;
     // The layers sag a little. Only a few were drawn, and none from one side to the other.
-    float at = (up + 0.5 * across * across + 0.5 * sway(vec2(uv.x * 0.3, up * 0.2) + own)) * 0.42, layer = floor(at + 0.5), chance = hash(vec2(layer, own));
+    float at = (up + 0.5 * across * across + 0.5 * sway(vec2(uv.x * 0.3, up * 0.2) + own)) * 0.42;
+    float layer = floor(at + 0.5), chance = hash(vec2(layer, own));
     // One broad wash down its dark side, a step further in one layer than in the next. Its border is dry here, dissolved there.
     float hairs = noise(vec2(uv.x * 0.6 + own, up * 5.0)) - 0.5;
-    float turns = across + 0.1 + 0.5 * (piece(up * 0.1 + own) - 0.5) + 0.2 * (chance - 0.5) + 0.14 * hairs;
+    float turns = across + 0.1 + 0.5 * (jagged(up * 0.1 + own, 3.0) - 0.5) + 0.2 * (chance - 0.5) + 0.14 * hairs;
     float soft = mix(0.03, 0.4, smoothstep(0.4, 0.7, noise(vec2(up * 0.13, own)))), dark = smoothstep(soft, -soft, turns);
     float deep = smoothstep(0.15, -0.15, across + 0.68 + 0.3 * (noise(vec2(up * 0.16, own + 5.0)) - 0.5) + 0.3 * hairs);
     float drawn = smoothstep(0.5, 0.62, noise(vec2(uv.x * 0.45 + 20.0 * chance, layer))), press = noise(vec2(uv.x * 1.3, layer + own));

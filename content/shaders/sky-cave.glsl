@@ -15,8 +15,8 @@ void main() {
     for (float i = 0.0; i < 2.0; i++) {
         float x = place.x + 1.6 * (cloud(place * vec2(0.2, 0.3) + 9.0 * i) - 0.5) * 2.0, own = seed + 17.0 * i;
         float off = side / (disc.z * (1.0 + 0.55 * i)), cleft = (11.0 + 5.0 * i) * exp(-off * off);
-        float lower = 13.5 + 3.0 * i + cleft + 8.0 * (piece(x * 0.085 + own) - 0.35) + 3.2 * (piece(x * 0.29 + own) - 0.5)
-            + 1.1 * (piece(x * 0.93 + own) - 0.5) + 0.35 * piece(x * 2.9 + own);
+        float lower = 13.5 + 3.0 * i + cleft + 8.0 * (jagged(x * 0.085 + own, 3.0) - 0.35) + 3.2 * (jagged(x * 0.29 + own, 3.0) - 0.5)
+            + 1.1 * (jagged(x * 0.93 + own, 3.0) - 0.5) + 0.35 * jagged(x * 2.9 + own, 3.0);
         float up = place.y - lower, body = smoothstep(0.0, 0.1, up), press = noise(vec2(x * 0.3, own));
         if (body <= 0.0) continue;
         // Washes with a border each, and cuts with the side of the brush, down from the edge.

@@ -5,8 +5,6 @@ uniform float stairs;   // height of the steps; 0: none, it was never hewn
 uniform float level;    // height of the line's left end: whatever was laid in courses is counted from there
 uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, hewn or not, two in each
 
-const float slant = 0.9;
-
 float top;              // how far a place lies below the back edge of the floor, with the steps that are cut into it
 float riser = 0.0;      // ink of the front of a step, and of the shade below it
 bool onStep = false;
