@@ -211,8 +211,8 @@ static class Nature
     {
         var (dice, canvas) = (new Dice(77), BareCanvas());
         Dab[] trunk = [(-150, -34, 44), (-168, 90, 36), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
-        foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f), (4, 420, 11, -.1f), (4, 400, 10, .9f),
-            (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
+        foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
+            (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
             Limb(canvas, dice, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, rough: .2f, seeks: .06f, pull: .5f);
         canvas.Stroke(trunk, Wood with { Wobble = .16f, Seed = 5 });
         canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { Dry = .2f, FlatEnd = true, Seed = 8 });
@@ -243,7 +243,8 @@ static class Nature
                 for (int i = 0; i < 5; i++)
                 {
                     float fall = longest * dice.Range(.45f, 1), reach = aside * dice.Range(4f, 34), sways = fall * dice.Range(.06f, .2f);
-                    canvas.Stroke([(x, y, 2.6f), (x + reach, y - fall * .12f, 2.4f), (x + reach + sways * .1f, y - fall * .5f, 1.9f), (x + reach + sways, y - fall, .5f)],
+                    canvas.Stroke([(x, y, 2.6f), (x + reach, y - fall * .12f, 2.4f),
+                        (x + reach + sways * .1f, y - fall * .5f, 1.9f), (x + reach + sways, y - fall, .5f)],
                         new() { Ink = dice.Range(.8f, 1.6f), Rim = .2f, Dry = .35f, Cover = .3f, Seed = x + i });
                 }
             }

@@ -80,11 +80,11 @@ public sealed class StatusBar : Component
     }
 
     /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.
-    public static StatusBar? First(float beyond = 0)
+    public static StatusBar? First(float? beyond = null)
     {
         StatusBar? first = null;
         foreach (var sign in App.Current.Shared<AllShown>().Signs)
-            if ((beyond == 0 || sign.strikesFrom(beyond)) && (first is null || sign.arrival < first.arrival)) first = sign;
+            if ((beyond is not { } far || sign.strikesFrom(far)) && (first is null || sign.arrival < first.arrival)) first = sign;
         return first;
     }
 

@@ -33,7 +33,8 @@ public sealed class CatchMark : Drawable
         for (int i = 0; i < Points; i++)
         {
             float part = i / (Points - 1f), along = part * reach;
-            ribbon.Add(new(Vector2.Lerp(start, tip, along) - new Vector2(0, 4 * slack * drawn * along * (1 - along)), shape.At(part) * width / 2, tint));
+            var hang = new Vector2(0, 4 * slack * drawn * along * (1 - along));
+            ribbon.Add(new(Vector2.Lerp(start, tip, along) - hang, shape.At(part) * width / 2, tint));
         }
         batch.Use(LookOf(App.Current.Stage.Pictures.Texture));
         ribbon.Draw(batch, strip.Painted.Region);
