@@ -17,10 +17,10 @@ float withPole(float ink, float number, float crossing) {
     float middle = 2.1 + 1.3 * number + 0.09 * (fract(one.own * 7.0) - 0.5) * (one.left - one.right) + 0.1 * sin(along * 5.0 + one.own * 9.0);
     float off = uv.y - middle, thick = mix(0.52, 0.24, thin), press = noise(vec2(uv.x * 0.3, number + seed));
     vec2 drawn = pole(border(foldAt(uv.x + 50.0 * one.own, 4.5)), off, thick, press);
-    float inside = min(drawn.y, border(one) - 0.5 + 0.4 * off);
-    float shade = 0.5 * smoothstep(0.02, -0.02, abs(off - 0.25) - thick) * step(0.4, border(one)); // on the earth below it
+    float end = border(one) - 0.5 + 0.4 * off, inside = min(drawn.y, end);
+    float shade = 0.6 * smoothstep(0.02, -0.02, max(abs(off - 0.3) - thick, 0.2 - end)); // on the earth below it
     float rope = min(0.26 - abs(crossing + 0.25 * off), thick + 0.06 - abs(off));
-    ink = mix(ink + shade, drawn.x, smoothstep(0.0, 0.03, inside));
+    ink = mix(ink + shade, drawn.x + 1.4 * joint(end, 0.6), smoothstep(0.0, 0.03, inside));
     float winds = joint(abs(fract((crossing + 0.3 * off) * 4.5) - 0.5) / 4.5, 0.45);
     return mix(ink, 1.5 - 0.9 * winds, smoothstep(0.0, 0.03, rope) * step(0.5, border(one)));
 }
@@ -31,6 +31,7 @@ void main() {
     float off = uv.x - (number + 0.25 + 0.5 * own) * stakes + 0.3 * (own - 0.5) * depth;
     vec2 stake = pole(border(foldAt(depth + 9.0 * own, 2.6)), off, thick, own);
     float inside = min(stake.y, min(depth - 0.25 + 0.5 * off, 4.2 + own - depth - 2.0 * abs(off))); // cut off aslant, and pointed
-    float ink = mix(earth(depth), stake.x, smoothstep(0.0, 0.03, inside));
+    float bank = uv.y < 3.2 + 0.8 * noise(vec2(uv.x * 0.2, seed)) ? wash(0.9) : earth(depth);
+    float ink = mix(bank, stake.x, smoothstep(0.0, 0.03, inside));
     finish(withPole(withPole(ink, 1.0, off), 0.0, off));
 }

@@ -13,10 +13,11 @@ float layers(vec2 p, float down) {
     if (inside < 0.0) return clay;
     const vec2 size = vec2(1.3, 0.6);
     Stone pebble = stoneAt(p / size);
-    float whole = inside - 0.35 + size.y * abs(pebble.from.y), among = noise((p - size * pebble.from) * vec2(0.17, 0.5) + seed);
-    float shaded = smoothstep(0.02, -0.02, pebble.from.y + 0.4 * pebble.from.x + 0.1), stone = pebble.inside - 0.09;
+    float whole = thick - abs(fract((down + size.y * pebble.from.y) / layer) - 0.5) * layer;
+    float there = step(0.5, noise((p - size * pebble.from) * vec2(0.17, 0.5) + seed)) * step(0.33, whole) * step(pebble.own, 0.6);
+    float stone = pebble.inside - 0.07 - 0.12 * pebble.own;
     float gravel = wash(own > 0.5 ? 0.9 : 0.6) + 1.1 * joint(inside, 0.35 + 0.5 * press);
-    return mix(gravel, wash(0.2 + 0.4 * shaded) + 0.8 * joint(stone, 0.5), step(0.55, among) * step(0.1, whole) * smoothstep(0.0, 0.03, stone));
+    return mix(gravel, wash(0.2) + 0.8 * joint(stone, 0.5), there * smoothstep(0.0, 0.03, stone));
 }
 
 void main() {

@@ -34,6 +34,9 @@ float wash(float tone) {
     return mix(mix(0.28, 0.52, smoothstep(0.4, 0.43, tone)), 0.92, smoothstep(0.73, 0.76, tone)) * (0.86 + 0.28 * hairs());
 }
 
+// 1 where one broad wash lies over many stones, and hides what they are: nothing is drawn to its end everywhere. p: along, and down.
+float washedOver(vec2 p) { return smoothstep(0.6, 0.61, noise(vec2(p.x * 0.12 + seed, 0.28 * p.y)) + 0.04 * hairs()); }
+
 // Stones that lie close together, no two alike. from: the middle of this one; inside: of its border, which is round where three of them meet.
 struct Stone { vec2 from; float inside, own; };
 
@@ -64,7 +67,8 @@ float rock() {
     float top = smoothstep(-0.005, 0.005, q.y - 0.12 - 0.3 * fract(piece.own * 7.0) + 0.35 * q.x);
     float side = smoothstep(-0.005, 0.005, q.x - 0.02 - 0.25 * fract(piece.own * 11.0) + 0.3 * q.y) * (1.0 - top);
     float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side);
-    return wash(0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side) + 0.6 * cuts + 1.4 * joint(4.0 * piece.inside, 0.2 + 0.75 * press);
+    float over = washedOver(place), tone = 0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side;
+    return wash(mix(tone, 0.6, over)) + 0.6 * cuts * (1.0 - over) + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press * (1.0 - 0.4 * over));
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
