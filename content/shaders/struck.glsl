@@ -2,8 +2,8 @@
 void main() {
     vec4 found = texture(picture, vec3(uv, page));
     vec3 plain = found.rgb / max(found.a, 0.01);
-    float run = 0.1 + 0.8 * (0.7 * noise(place * vec2(6.5, 0.8)) + 0.3 * noise(place * vec2(17.0, 2.0)));
-    float wet = smoothstep(-0.02, 0.02, fill.a - run) * smoothstep(0.4, 0.2, plain.r - plain.g);
+    float run = 0.1 + 0.8 * (0.55 * noise(place * vec2(5.0, 0.5)) + 0.45 * noise(place * vec2(15.0, 1.2)));
+    float wet = smoothstep(-0.05, 0.05, fill.a - run) * smoothstep(0.4, 0.2, plain.r - plain.g);
     found.rgb = mix(found.rgb, fill.rgb * found.a, wet);
     colour = found * tint * seen();
 }

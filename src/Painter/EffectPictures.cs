@@ -154,20 +154,24 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A wet blot on the paper: its ink has run to its border and dried there as a line, most of it on one side.
+    /// A curl of smoke: one turn of a brush with little ink, which opens and dries, and a few hairs beside it.
     static PropCanvas Puff(int seed)
     {
+        var dice = new Dice((uint)seed * 613);
         var paper = Paper(100, 90);
-        var (sideX, sideY) = Around(seed * 1.7f, 1);
-        paper.Soak((x, y) =>
+        var brush = new Brush { Ink = .5f, InkEnd = .3f, Dry = 1.1f, DryStart = .3f, Rim = .2f, Soft = .35f, Wobble = .2f, Bristle = 4 };
+        float from = dice.Range(0f, 6), turn = dice.Range(3.6f, 4.8f);
+        foreach (var (inner, thick) in (ReadOnlySpan<(float, float)>)[(24, 16), (42, 4), (12, 3)])
         {
-            (x, y) = (x / 84 + .4f * (Noise.Cloud(x * .022f + seed * 9, y * .022f) - .5f),
-                y / 70 + .4f * (Noise.Cloud(x * .022f, y * .022f + seed * 5) - .5f));
-            float away = MathF.Sqrt(x * x + y * y), wet = Noise.SmoothStep(-.5f, .8f, (x * sideX + y * sideY) / Math.Max(away, .01f));
-            float edge = away + .3f * (Noise.Cloud(x * 5 + seed, y * 5) - .5f) + .08f * (Noise.Cloud(x * 19 + seed, y * 19) - .5f);
-            float rim = Noise.SmoothStep(.6f, .82f, edge) * (.3f + .7f * wet);
-            return (1 - Noise.SmoothStep(.84f, .9f, edge)) * (.12f + .2f * Noise.Cloud(x * 2.2f + seed, y * 2.2f) + .42f * rim);
-        });
+            var line = new List<Dab>();
+            for (int i = 0; i <= 16; i++)
+            {
+                float along = i / 16f;
+                var (x, y) = Around(from + along * turn, inner + 42 * along);
+                line.Add((x, y * .82f, thick * MathF.Sin(along * 3)));
+            }
+            paper.Stroke([.. line], brush with { Seed = seed * 3 + inner });
+        }
         return paper;
     }
 
