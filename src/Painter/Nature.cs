@@ -222,33 +222,36 @@ static class Nature
         return canvas;
     }
 
-    /// Its twigs hang down to the ground.
+    /// A willow: from each limb hang bundles of twigs, and all of them sway to one side.
     static PropCanvas Willow()
     {
         var (dice, canvas) = (new Dice(63), BareCanvas());
-        Dab[] trunk = [(40, -34, 42), (22, 90, 32), (44, 210, 29), (12, 330, 25), (34, 420, 17)];
-        Dab[][] arms =
+        Dab[] trunk = [(-60, -34, 46), (-84, 80, 35), (-50, 190, 31), (-64, 290, 27), (-30, 370, 22)];
+        Dab[][] limbs =
         [
-            [(34, 400, 17), (30, 560, 13), (-24, 700, 9), (-120, 780, 5), (-210, 770, 1)],
-            [(30, 280, 18), (-80, 440, 15), (-230, 545, 10), (-380, 560, 5), (-470, 500, 1)],
-            [(32, 400, 14), (120, 530, 11), (220, 590, 7), (310, 580, 4), (370, 530, 1)],
+            [(-34, 340, 17), (-56, 500, 13), (-122, 630, 9), (-196, 690, 6), (-270, 676, 3), (-310, 630, 1)],
+            [(-64, 280, 17), (-150, 400, 14), (-262, 462, 10), (-350, 500, 6), (-424, 470, 3), (-460, 410, 1)],
+            [(-30, 350, 18), (14, 520, 14), (36, 670, 10), (118, 762, 7), (204, 764, 3), (260, 712, 1)],
+            [(-34, 350, 16), (82, 450, 13), (170, 566, 9), (280, 604, 6), (372, 570, 3), (412, 510, 1)],
+            [(-54, 270, 12), (50, 352, 10), (160, 378, 7), (250, 400, 4), (330, 360, 1)],
         ];
-        foreach (var arm in arms)
+        foreach (var limb in limbs)
         {
-            for (float at = 1.2f; at < arm.Length - 1; at += dice.Range(.12f, .45f)) // they grow in bundles, and all of them sway to one side
+            float aside = MathF.Sign(limb[^1].X);
+            canvas.Stroke(limb, Wood with { Wobble = .3f, Seed = limb[1].Y });
+            for (float at = 1.2f; at < limb.Length - 1; at += dice.Range(.1f, .34f))
             {
-                var (from, to, part) = (arm[(int)at], arm[(int)at + 1], at % 1);
-                var (x, y) = (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part));
-                float longest = y * dice.Range(.4f, .95f), aside = MathF.Sign(arm[^1].X);
+                var (near, next, part) = (limb[(int)at], limb[(int)at + 1], at % 1);
+                var (x, y) = (float.Lerp(near.X, next.X, part), float.Lerp(near.Y, next.Y, part));
+                float longest = y * dice.Range(.4f, .92f), ink = dice.Range(.5f, 1.1f);
                 for (int i = 0; i < 5; i++)
                 {
-                    float fall = longest * dice.Range(.45f, 1), reach = aside * dice.Range(4f, 34), sways = fall * dice.Range(.06f, .2f);
-                    canvas.Stroke([(x, y, 2.6f), (x + reach, y - fall * .12f, 2.4f),
-                        (x + reach + sways * .1f, y - fall * .5f, 1.9f), (x + reach + sways, y - fall, .5f)],
-                        new() { Ink = dice.Range(.8f, 1.6f), Rim = .2f, Dry = .35f, Cover = .3f, Seed = x + i });
+                    float fall = longest * dice.Range(.4f, 1), reach = dice.Range(-12f, 44) * aside, sways = fall * dice.Range(.08f, .22f);
+                    canvas.Stroke([(x, y, 2.4f), (x + reach * .6f, y + 3, 2.3f), (x + reach, y - fall * .3f, 2),
+                        (x + reach + sways * .3f, y - fall * .65f, 1.6f), (x + reach + sways, y - fall, .4f)],
+                        new() { Ink = ink, Rim = .2f, Dry = .3f, Seed = x + i });
                 }
             }
-            canvas.Stroke(arm, Wood with { Wobble = .2f, Seed = arm[^1].X });
         }
         canvas.Stroke(trunk, Wood with { Wobble = .18f, Seed = 3 });
         Root(canvas, trunk);
