@@ -13,7 +13,7 @@ void main() {
     float grain = 0.6 * noise(vec2(uv.x * 0.5 + own, uv.y * 5.0)) + 0.4 * noise(vec2(uv.x * 1.2, uv.y * 14.0 + own));
     float shadow = 0.0;       // what the heads before this one leave of the light
     vec2 found = vec2(0.0);   // ink and cover, from the front to the back
-    float soft = 0.08 + 0.3 * noise(uv * 0.7 + own), ran = smoothstep(0.25, 0.6, noise(uv * vec2(0.3, 0.6) + own));
+    float soft = 0.1 + 0.9 * noise(uv * 0.5 + own), ran = smoothstep(-0.3, 0.5, noise(uv * vec2(0.3, 0.6) + own));
     for (float i = 0.0; i < 16.0 && found.y < 0.99; i++) {
         float size, inside;
         vec2 away;
@@ -29,7 +29,7 @@ void main() {
         float cover = smoothstep(0.0, soft, inside);
         float press = smoothstep(0.3, 0.9, noise(vec2(atan(away.y, away.x) * 1.5 + own, i))), thick = 0.03 + 0.15 * press * press;
         float line = smoothstep(thick, thick * 0.4, inside) * smoothstep(-0.3, 0.6, away.y) * press * smoothstep(0.2, 0.45, grain + 0.25 * press);
-        float ink = 0.9 * line + washes(0.2 * smoothstep(0.5, -1.1, away.y) + 0.85 * shadow + 0.2 * (grain - 0.5), ran);
+        float ink = 0.3 * line + washes(0.2 * smoothstep(0.5, -1.1, away.y) + 0.85 * shadow + 0.2 * (grain - 0.5), ran);
         found = vec2(found.x + (1.0 - found.y) * cover * ink, found.y + (1.0 - found.y) * cover);
         shadow = max(shadow, exp(min(inside, 0.0) * 4.5 / (0.3 + size)) * smoothstep(-0.6, 0.4, away.y));
     }
