@@ -1,12 +1,26 @@
-// Ink that spreads over the picture from many places until nothing else is left. Its opacity says how far it has come.
+// Broad strokes of a full brush that close over the picture, one after the other, until nothing else is left. Its opacity says how far they
+// have come; when it falls they dry up hair by hair, from their ends.
 #define sheetHere() 1.0 // ink hides the fibres of the paper, and reading them takes a fifth of its time
+const float rows = 5.0;
+
 void main() {
-    float come = tint.a * 1.5 - 0.25;
-    vec2 p = rotated(place, 0.6) * 0.5 + 1.7 * vec2(noise(place * 0.7), noise(place * 0.7 + 9.0));
-    float late = smoothstep(0.18, 0.82, 0.6 * noise(p) + 0.4 * cloud(p * 1.3 + 3.0)) + 0.03 * noise(place * 22.0);
-    float wet = smoothstep(-0.05, 0.25, come - late);          // pale where it has just arrived
-    float amount = smoothstep(-0.05, 0.02, come - late) * mix(0.72, 1.0, wet);
-    vec3 wash = ink * (0.75 + 0.2 * noise(place * 0.9) + 0.1 * noise(place * 1.8 + 4.0));
-    amount = tint.a >= 1.0 ? 1.0 : amount * step(0.001, tint.a);
-    colour = vec4(wash * amount, amount);
+    vec2 at = rotated((gl_FragCoord.xy - screen.xy) / screen.w, 0.2);
+    float width = screen.z / screen.w + 0.2, bend = 0.1 * sin(2.4 * at.x + 0.5);
+    at = vec2(at.x / width, (at.y + bend + 0.45) * rows);
+    float first = 2.0, tone = 0.0;                             // when ink comes here, from 0 to 1
+    for (int i = -1; i <= 1; i++) {
+        float row = floor(at.y) + float(i), own = hash(vec2(row, 5.0));
+        float across = at.y - row - 0.5;                       // its hairs reach over half of the next row
+        float hair = 0.6 * noise(vec2(at.x * 2.0, across * 13.0 + 40.0 * own)) + 0.4 * noise(vec2(at.x * 5.0, across * 47.0 + 90.0 * own));
+        float edge = smoothstep(0.5, 1.0, abs(across) + 0.16 * (hair - 0.5));
+        float dry = smoothstep(0.56, 0.8, noise(vec2(at.x * 3.0 + 30.0 * own, across * 29.0))); // what the brush leaves out at first
+        float late = 0.34 * fract(row * 0.382 + 0.1) + 0.3 * at.x + 0.16 * hair + 0.3 * dry * (0.4 + at.x) + edge;
+        if (late < first) tone = hair;
+        first = min(first, late);
+    }
+    float come = 1.0 - sqrt(max(1.0 - tint.a * 1.01, 0.0));    // as evenly as a hand moves
+    first += 0.05 * noise(gl_FragCoord.xy * 1080.0 / screen.w * vec2(0.16, 0.3)); // the grain of the paper
+    float amount = smoothstep(0.0, clamp(1.4 * fwidth(first), 0.015, 0.08), come * 1.04 - first) * step(0.001, tint.a);
+    if (come >= 1.0) amount = 1.0;
+    colour = vec4(ink * (0.7 + 0.5 * tone) * amount, amount);
 }
