@@ -11,12 +11,12 @@ void main() {
     float across = (reach - ring.z + min(0.08 * ring.z, 0.5) * (noise(way * 0.9) - 0.5)) / thick, side = across > 0.0 ? own : own + 20.0;
     float hairs = 0.5 * noise(vec2(turn * 14.0, across * 5.0 + own)) + 0.5 * noise(vec2(turn * 34.0, across * 15.0));
     float press = (1.1 - 0.65 * turn) * (0.9 + 0.25 * noise(way * 2.3)) * smoothstep(-0.03, 0.05, turn);
-    float torn = 0.05 * noise(vec2(turn * 60.0, side)) + (0.04 + 0.16 * turn) * noise(vec2(turn * 260.0, side));
+    float torn = 0.02 * noise(vec2(turn * 60.0, side)) + (0.04 + 0.16 * turn) * noise(vec2(turn * 260.0, side));
     float open = min(6.2832 * turn * ring.z, min(distance(place, ends.xy), distance(place, ends.zw)));
     float thread = 0.16 - 0.4 * torn - abs(across), inner = max(press - torn - abs(across) - smoothstep(0.3 + 2.4 * hairs, 0.0, open), thread);
     float dry = 0.05 + 0.6 * turn * turn + 0.15 * (noise(way * 2.9) - 0.5);
     float body = smoothstep(0.0, 0.08, inner) * max(smoothstep(dry - 0.05, dry + 0.07, hairs), smoothstep(0.0, 0.04, thread));
-    float rim = smoothstep(-0.14, -0.08, inner) * smoothstep(0.16, 0.0, inner) * (1.0 - body);
+    float rim = smoothstep(-0.12, -0.07, inner) * smoothstep(0.16, 0.0, inner) * (1.0 - body);
     vec3 tone = tint.rgb / max(tint.a, 0.01) * mix(1.15 - 0.5 * hairs, 0.7, exp(-9.0 * max(inner, 0.0)) * step(0.0, across));
     colour = vec4(tone * body + paper * rim, body + rim) * tint.a * seen();
 }

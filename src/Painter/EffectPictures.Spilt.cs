@@ -43,16 +43,6 @@ static partial class EffectPictures
         paper.Stroke([(ax, ay, thick.Root), (bx, by, thick.Neck), (cx, cy, thick.End)], wet with { Seed = seed });
     }
 
-    /// It runs down, to the right: a thread that is drawn out of what it leaves, with all its weight at its end.
-    static PropCanvas Run(int seed)
-    {
-        var paper = Paper(60, 10, 96);
-        float bend = seed - 2;
-        paper.Stroke([(-58, 0, 3.4f), (-20, bend, 1.7f + seed * .3f), (24, -bend, 2), (44, 0, 3.4f + seed * .5f), (50, 0, 3 + seed * .5f)],
-            wet with { Seed = seed });
-        return paper;
-    }
-
     /// What has fallen to the ground, seen aslant: flat pools that have run together, and flat drops that were flung out of them to both sides.
     static PropCanvas Stain(int seed)
     {
