@@ -135,7 +135,7 @@ static class Things
         var paper = new PropCanvas(190, 350, 20, 72);
         paper.Fill([(-58, -8), (-72, 70), (-74, 200), (-62, 284), (-34, 322), (-12, 318), (6, 340), (40, 318), (62, 262), (58, 236), (74, 206),
             (72, 80), (60, -8)],
-            new() { Ink = .42f, Cover = 1, Contour = 2.2f, Edge = 5, Press = 1, Soft = .04f, Wobble = .05f, Seed = 4 });
+            new() { Ink = .42f, Cover = 1, Contour = 2.2f, Edge = 3.6f, Press = 1, Soft = .04f, Wobble = .05f, Seed = 4 });
         var light = new Brush { Ink = .05f, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 4, Rim = 0 };
         paper.Stroke([(14, 326, 1), (46, 296, 6), (54, 226, 8), (60, 130, 7), (52, 30, 1)], light);
         paper.Stroke([(-58, 60, 1), (-38, 30, 6), (-30, 0, 2)], new() { Ink = 2.2f, Dry = .9f, Bristle = 4 });
