@@ -20,7 +20,7 @@ float coats() {
     p.y += 0.007 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x;
     float wet = smoothstep(0.34, 0.62, cloud(rotated(p * vec2(0.05, 0.08), 0.7) + seed));
     float spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + seed + 20.0)), parted = hairs(p * vec2(0.16, 4.0) + seed);
-    float combed = 0.2 + hash(vec2(seed, 19.0)); // one by a dry brush, the next by a wet one
+    float combed = 0.15 + 0.6 * hash(vec2(seed, 19.0)); // one by a dry brush, the next by a wet one
     float torn = 1.1 * (cloud(p * vec2(0.3, 0.8) + seed) - 0.5) + 2.4 * combed * parted * spent;
     // Those that ended far below lie here whole, those far above don't reach down: only three have their border near.
     float whole = clamp(ceil((p.y - lowest - 8.0) / apart), 0.0, many), laid = whole * (0.52 + 0.08 * whole);
