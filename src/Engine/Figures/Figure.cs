@@ -206,9 +206,9 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        if (IsStruck) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "struck"));
-        else if (Wash > 0) batch.Use(new Look(App.Current.Stage.Pictures.Texture, "washed"));
-        DrawParts(batch, IsStruck ? tint * Light : tint, IsStruck ? Fill : Wash > 0 ? Light : Color.Clear, grow: 0, ToPicture);
+        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light) : (null, tint, Color.Clear);
+        if (shader is not null) batch.Use(new Look(App.Current.Stage.Pictures.Texture, shader));
+        DrawParts(batch, tone, fill, grow: 0, ToPicture);
     }
 
     /// What bare paper becomes on it.

@@ -109,9 +109,13 @@ public sealed class StreamInk : Drawable
         points.RemoveRange(kept, points.Count - kept);
     }
 
-    // No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
-    static Vector3 swayAt(Vector2 place) =>
-        new(.9f * Noise.At(place.Y * .5f, 7) - .45f, .9f * Noise.At(place.X * .5f, 3) - .45f, .9f * Noise.At(place.X * .4f, place.Y * .4f) - .45f);
+    /// No hand draws straight, or presses evenly. It is the same at the same place whenever one looks: a stroke that grows doesn't crawl.
+    static Vector3 swayAt(Vector2 place)
+    {
+        const float most = .45f; // units to each side, and as much of the pressure
+        var noise = new Vector3(Noise.At(place.Y * .5f, 7), Noise.At(place.X * .5f, 3), Noise.At(place.X * .4f, place.Y * .4f));
+        return most * (2 * noise - Vector3.One);
+    }
 
     /// Of the bend there. Where the hand turns back, less of the brush goes with it: it would lie over itself.
     float radiusAt(int index)
@@ -160,7 +164,8 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, way = dabs[^1].Way, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(_width, length / Slimmest) / 2, slender = Math.Clamp(2 - length / Slimmest / _width, 0, 1);
+        float widest = Math.Min(_width, length / Slimmest) / 2;
+        float slender = Math.Clamp(2 - length / Slimmest / _width, 0, 1); // 1: too short for its whole width
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
@@ -181,7 +186,8 @@ public sealed class StreamInk : Drawable
     /// Half its width on the paper, and how dry it is. part: of the way from the finger to the tail.
     (float Half, float Dry) brushAt(int index, float part, float widest)
     {
-        float pressed = Math.Clamp(points[index].Z, .55f, 1.35f), near = nearHer(points[index].AsVector2());
+        const float lightest = .55f, hardest = 1.35f;
+        float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
         float half = widest * _shape.At(part) * pressed * (1 - near);
         return (Math.Min(half, .2f * half + radiusAt(index)), Math.Max(_dryness.At(part) + .4f * (1 - pressed), 1.8f * near));
     }
