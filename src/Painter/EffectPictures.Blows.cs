@@ -54,22 +54,24 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// One full bow of the brush bars the way of a blow that will come from the right, like the rim of a shield; it is open to all other sides.
-    static PropCanvas BlowBow()
+    /// A split brush strikes at her from the side that a blow will come from: from the right. Its three strokes are wet at their points and torn
+    /// behind; no weapon looks like that.
+    static PropCanvas BlowSign()
     {
-        var paper = SignPaper(74, 216, 52);
+        var paper = SignPaper(134, 170, 52);
         foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
-        {
-            var line = new List<Dab>();
-            for (int i = 0; i <= 16; i++)
+            foreach (var (way, from, to, half) in new[] { (.36f, 232f, 430f, 15f), (0, 200, 462, 20), (-.34f, 228, 410, 14) })
             {
-                float part = i / 16f;
-                var (x, y) = Around(float.Lerp(.84f, -.86f, part), 266);
-                float pressed = MathF.Sin(MathF.PI * MathF.Pow(part, .75f));
-                line.Add((x - 232, y, .5f + part * 3 + pressed * 20 + (isBorder ? Rim * (.3f + .7f * pressed) : 0)));
+                float border = isBorder ? Rim * .65f : 0;
+                Dab At(float part, float thick)
+                {
+                    var (x, y) = Around(way - .14f * part * part, float.Lerp(from - border, to, part));
+                    return new(x - 330, y + 14, thick + border * (1.1f - part));
+                }
+                paper.Stroke([At(0, .3f), At(.16f, half * .5f), At(.38f, half), At(.6f, half * .95f), At(1, half * .55f)],
+                    isBorder ? Border with { DryStart = .5f, Dry = 1.2f, Bristle = 3 } :
+                    Full with { DryStart = .35f, Dry = 1.1f, Bristle = 5, Wobble = .07f, Seed = 2 + way });
             }
-            paper.Stroke([.. line], isBorder ? Border : Full with { Dry = .95f, Bristle = 5, Wobble = .1f, Seed = 2 });
-        }
         return paper;
     }
 

@@ -28,7 +28,7 @@ static partial class EffectPictures
             yield return new("menace", () => Glint("red"));
             yield return new("warning", Warning);
             yield return new("fall-mark", FallMark);
-            yield return new("blow-bow", BlowBow);
+            yield return new("blow-sign", BlowSign);
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet(15));

@@ -172,16 +172,16 @@ public sealed class EnemyTests : IDisposable
         using var duel = new Duel(EnemyType.thrower, 20);
         duel.Beat(60);
         duel.Beat(30);
-        var bow = App.Current.Find<BlowBow>()!.Object.Child("Bow")!;
+        var sign = App.Current.Find<BlowSign>()!.Object.Child("Strokes")!;
         int left = 150;
         for (; Duel.Game.enemyWeaponManager.GetEnemyWeaponSet().Count > 0 && left > 0; left--)
         {
-            Assert.True(bow.Active);
+            Assert.True(sign.Active);
             duel.Frames(1);
         }
         Assert.InRange(left, 1, 100);
         duel.Frames(60);
-        Assert.False(bow.Active);
+        Assert.False(sign.Active);
     }
 
     [Fact]
@@ -189,10 +189,10 @@ public sealed class EnemyTests : IDisposable
     {
         using var duel = new Duel(EnemyType.thrower, 20);
         duel.Beat(60);
-        var bow = App.Current.Find<BlowBow>()!.Object.Child("Bow")!;
-        Assert.True(bow.Active);
+        var sign = App.Current.Find<BlowSign>()!.Object.Child("Strokes")!;
+        Assert.True(sign.Active);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Bullet);
         duel.Frames(60);
-        Assert.False(bow.Active);
+        Assert.False(sign.Active);
     }
 }

@@ -20,7 +20,7 @@ public sealed class StatusBar : Component
     /// Of those that strike later, or further away.
     [Authored] readonly float _other = .78f;
 
-    /// Its owner shows on the ground where he will strike.
+    /// Its owner shows on the ground where he will strike: there is none below whoever rides a sword.
     [Authored] readonly bool _marksPlace;
 
     const float GrowTime = .12f;
@@ -88,5 +88,6 @@ public sealed class StatusBar : Component
         return first;
     }
 
-    bool strikesFrom(float distance) => !_marksPlace && her is { } place && Vector2.Distance(place, Object.Place) >= distance;
+    bool strikesFrom(float distance) =>
+        (!_marksPlace || GamePlay.instance!.swordManager.IsYuJianSword) && her is { } place && Vector2.Distance(place, Object.Place) >= distance;
 }

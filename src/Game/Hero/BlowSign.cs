@@ -1,15 +1,15 @@
 namespace Vorlane;
 
-/// Where the next blow will land: a red bow of the brush bars its way beside her and closes in until then.
+/// Where the next blow will land: three red strokes beside her close in on her until then.
 /// Of who stands beside her it shows nothing: his pose says it all.
-public sealed class BlowBow : Component
+public sealed class BlowSign : Component
 {
     const float ComeTime = .3f, DryTime = .6f;
 
     /// It dries only after a moment, in which what is thrown leaves the hand.
     const float Wettest = 1.25f;
 
-    [Authored] readonly Sprite bow = null!;
+    [Authored] readonly Sprite sign = null!;
 
     /// So much wider than at the blow it begins.
     [Authored] readonly float widest = 1.45f;
@@ -35,8 +35,8 @@ public sealed class BlowBow : Component
         if (blow is not null) Object.Right = blow.Object.Place - Object.Place;
         bool isComing = blow is not null || waits && shown > 0 && comesNearer(game);
         shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
-        bow.Object.Active = shown > 0;
-        bow.Alpha = Math.Min(shown, 1);
+        sign.Object.Active = shown > 0;
+        sign.Alpha = Math.Min(shown, 1);
         Object.LocalScale = new(1 + (widest - 1) * rest);
     }
 
