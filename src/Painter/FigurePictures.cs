@@ -8,6 +8,9 @@ sealed class FigurePictures
 {
     const float PixelsPerUnit = 3;
 
+    /// In a figure's units.
+    const float Room = 3;
+
     /// So far round its joint a limb is one with the body.
     const float LimbRoot = 24;
 
@@ -63,6 +66,22 @@ sealed class FigurePictures
         var all = strokes.SelectMany(s => s.Line).ToArray();
         var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);
         var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + free);
+        var canvas = Paint(strokes, size, low, high);
+        // A round outline swells beyond its corners, and a brush strays: where something would be cut off, there is more room.
+        int rim = (int)(free * detail);
+        for (var (below, above) = canvas.Cut(rim); below + above != Vector2.Zero; (below, above) = canvas.Cut(rim))
+        {
+            low -= below * Room;
+            high += above * Room;
+            canvas = Paint(strokes, size, low, high);
+        }
+        foreach (var (data, _) in strokes) data.End();
+        if (free > 0) canvas.CutFree(free * detail, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
+        sheet.Add(name, canvas, low, high);
+    }
+
+    InkCanvas Paint((Fields Data, Vector3[] Line)[] strokes, float size, Vector2 low, Vector2 high)
+    {
         var extent = (high - low) * detail;
         var canvas = new InkCanvas((int)extent.X + 1, (int)extent.Y + 1);
         foreach (var (data, line) in strokes)
@@ -74,10 +93,8 @@ sealed class FigurePictures
                 new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data), detail).Paint();
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));
-            data.End();
         }
-        if (free > 0) canvas.CutFree(free * detail, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
-        sheet.Add(name, canvas, low, high);
+        return canvas;
 
         Vector3[] ToPixels(Vector3[] line) => [.. line.Select(p => new Vector3(p.X - low.X, high.Y - p.Y, p.Z) * detail)];
     }

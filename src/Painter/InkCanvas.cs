@@ -143,6 +143,22 @@ public sealed class InkCanvas(int width, int height)
             Math.Min(away[i + way * (Width + 1)], away[i + way * (Width - 1)]) + 1.41f);
     }
 
+    /// At which of its borders something is cut off, as 1: left and bottom, right and top. rim: pixels that have to stay free there.
+    public (Vector2 Below, Vector2 Above) Cut(int rim)
+    {
+        const int few = 3; // pixels: the tip of a hair
+        int right = Width - 1 - rim, bottom = (Height - 1 - rim) * Width;
+        return (new(Along(rim, Width, Height), Along(bottom, 1, Width)), new(Along(right, Width, Height), Along(rim * Width, 1, Width)));
+
+        int Along(int pixel, int step, int count)
+        {
+            int painted = 0;
+            for (int i = 0; i < count; i++, pixel += step)
+                if (paper[pixel] + ink[pixel] + red[pixel] + jade[pixel] + rust[pixel] > .3f) painted++;
+            return painted > few ? 1 : 0;
+        }
+    }
+
     void HideBelow(int pixel, float cover)
     {
         ink[pixel] *= 1 - cover;
