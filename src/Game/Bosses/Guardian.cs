@@ -97,12 +97,12 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
 /// An arm of a guardian: what swords are sent at.
 public abstract class GuardianArm : BaseEnemy
 {
-    const float FlashTime = 4f / Clock.FramesPerSecond, Redness = .25f;
+    const float FlashTime = 5f / Clock.FramesPerSecond;
 
     /// It belongs to the body, as it outlasts the arm.
     [Authored] protected readonly VFXActor brokeVFX = null!;
 
-    /// The red part of the figure that shows through for a moment when it is hit. Without one the whole figure flashes.
+    /// The part of the figure that shows for a moment when it is hit: dry strokes of light. Without one the whole figure flashes.
     [Authored] readonly string _flickIDString = "";
 
     public override void init()
@@ -129,7 +129,7 @@ public abstract class GuardianArm : BaseEnemy
 
     IEnumerator<Wait> CoFlash(Figure figure)
     {
-        figure.SetAlpha(_flickIDString, Redness);
+        figure.SetAlpha(_flickIDString, 1);
         yield return Wait.Seconds(FlashTime);
         figure.SetAlpha(_flickIDString, 0);
     }
