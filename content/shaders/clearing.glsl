@@ -9,5 +9,5 @@ void main() {
     float border = shape > 0.36 ? 1.0 : smoothstep(0.15, 0.25, shape + torn);
     float wash = 0.7 * noise(place * vec2(0.09, 0.2)) + 0.3 * noise(place * vec2(0.3, 0.7));
     float cover = border * smoothstep(-0.1, 0.3, place.y - _HeroPlace.w);
-    colour = vec4(mix(vec3(0.66, 0.75, 0.70), vec3(0.95, 0.955, 0.89), wash) * cover, cover);
+    colour = vec4(mix(vec3(0.82, 0.84, 0.77), vec3(0.95, 0.95, 0.89), wash) * cover, cover);
 }
