@@ -119,11 +119,6 @@ public sealed class InkCanvas(int width, int height)
         }
     }
 
-    public void Soak(Func<float, float, float> density)
-    {
-        for (int i = 0; i < ink.Length; i++) ink[i] += density(i % Width + .5f, i / Width + .5f);
-    }
-
     /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. It is open near a joint: a limb
     /// grows out of a body.
     public void CutFree(float width, Vector2 joint = default, float near = 0)

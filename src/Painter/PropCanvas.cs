@@ -52,10 +52,6 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     /// Back to bare paper.
     public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 
-    /// Lets ink run freely: so much of it at each place.
-    public void Soak(Func<float, float, float> density) =>
-        Canvas.Soak((x, y) => density(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100));
-
     Vector3[] ToPixels(ReadOnlySpan<Dab> line)
     {
         var points = new Vector3[line.Length];
