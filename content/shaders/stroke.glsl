@@ -19,7 +19,7 @@ void main() {
     float fibres = noise(vec2(way * 3.0, across * 9.0));
     float reach = min(margin, 0.5 * broad) * (0.3 + 0.65 * smoothstep(0.2, 0.8, 0.4 * sway + 0.6 * fibres));
     float bare = smoothstep(-reach, 0.05 - reach, border) * smoothstep(1.0, 0.5, wear) * (0.6 + 0.4 * torn);
-    vec3 tone = ink * 0.8 + 0.16 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
+    vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
     // The brush was dipped into jade last: its tip is full of that, and some of it runs along with the ink.
     float strand = 0.7 * noise(vec2(way * 0.1, across * 7.0 + 50.0)) + 0.3 * noise(vec2(way * 0.5, across * 17.0));

@@ -8,7 +8,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _width = .9f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([.78f, .84f, .92f, .78f, .5f, .1f]), _dryness = new([0, .5f, .5f, .62f, .8f, 1.1f]);
+    [Authored] readonly Curve _shape = new([.68f, .96f, .95f, .68f, .38f, .06f]), _dryness = new([0, .46f, .62f, .76f, .95f, 1.15f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
