@@ -13,10 +13,11 @@ void main() {
     // The layers sag a little. Only a few were drawn, and none from one side to the other.
     float at = (up + 0.5 * across * across + 0.5 * sway(vec2(uv.x * 0.3, up * 0.2) + own)) * 0.42;
     float layer = floor(at + 0.5), chance = hash(vec2(layer, own));
-    // One broad wash down its dark side, a step further in one layer than in the next. Its border is dry here, dissolved there.
-    float hairs = noise(vec2(uv.x * 0.6 + own, up * 5.0)) - 0.5;
-    float turns = across + 0.1 + 0.5 * (jagged(up * 0.1 + own, 3.0) - 0.5) + 0.2 * (chance - 0.5) + 0.14 * hairs;
-    float soft = mix(0.03, 0.4, smoothstep(0.4, 0.7, noise(vec2(up * 0.13, own)))), dark = smoothstep(soft, -soft, turns);
+    // One broad wash, drawn down its dark side: its border follows the brush, dry here with parted hairs, dissolved there, and lifted in places.
+    float hairs = 0.6 * noise(vec2(uv.x * 3.2 + own, up * 0.16)) + 0.4 * noise(vec2(uv.x * 9.0, up * 0.35 + own)) - 0.5;
+    float turns = across + 0.1 + 0.9 * (noise(vec2(up * 0.11, own)) - 0.5) + 0.55 * hairs;
+    float soft = mix(0.06, 0.5, smoothstep(0.35, 0.65, noise(vec2(up * 0.13, own + 2.0)))), dark = smoothstep(soft, -soft, turns);
+    dark *= 1.0 - 0.6 * smoothstep(0.55, 0.75, noise(vec2(uv.x * 0.5 + own, up * 0.2 + 7.0)));
     float deep = smoothstep(0.15, -0.15, across + 0.68 + 0.3 * (noise(vec2(up * 0.16, own + 5.0)) - 0.5) + 0.3 * hairs);
     float drawn = smoothstep(0.5, 0.62, noise(vec2(uv.x * 0.45 + 20.0 * chance, layer))), press = noise(vec2(uv.x * 1.3, layer + own));
     float joint = smoothstep(0.015 + 0.05 * press, 0.005, abs(fract(at) - 0.5)) * drawn;

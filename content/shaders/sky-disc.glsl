@@ -1,5 +1,7 @@
 #include "sky"
 
+uniform vec4 discForm; // how far the shadow has left it (0: it is full), how much a cloud hides, how far it is only a glow; 1: a brush laid it
+
 const vec3 fire = vec3(1.0, 0.86, 0.62);
 
 // Sun and moon are a disc of pigment. What follows counts from its middle (from) and by hand (away), in its radius. deep: 1 for strong pigment,
@@ -26,6 +28,34 @@ vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
     return mix(thin, discTone * mix(vec3(1.0), discTone, 0.45 * deep), clamp(thick, 0.0, 1.0)) * (1.0 - 0.1 * rim);
 }
 
+// The brush went round once and didn't quite meet its beginning: there its border has a step, and before that its hairs part.
+struct Turn { float wider, bare; };
+
+Turn turnAt(vec2 from, float away) {
+    vec2 begun = rotated(from, 1.2 + 5.0 * hash(vec2(seed, 21.0)));
+    float part = fract(atan(begun.y, begun.x) / 6.2832 + 0.04 * noise(vec2(away * 13.0, seed))), late = smoothstep(0.6, 1.0, part);
+    float hairs = 0.65 * noise(vec2(away * 15.0 + seed, part * 7.0)) + 0.35 * noise(vec2(away * 37.0, part * 16.0));
+    float bare = smoothstep(0.1, -0.06, hairs - 0.66 * late * smoothstep(0.4, 0.9, away));
+    return Turn(0.1 * (part - 0.5) + 0.1 * (noise(from * 1.3 + seed) - 0.5), bare * late);
+}
+
+// What the shadow has left of the moon is a sickle; the rest is hardly seen.
+float lightOf(vec2 from) {
+    if (discForm.x == 0.0) return 1.0;
+    vec2 shadow = discForm.x * vec2(-0.83, 0.56);
+    return mix(0.07, 1.0, smoothstep(0.96, 1.02, length(from - shadow) + 0.05 * (noise(from * 4.0 + seed) - 0.5)));
+}
+
+// A long strand of cloud that the wind drew across it: torn below, soft above, thin towards both ends.
+float strand(vec2 from, float height, float thick, float aside) {
+    float x = from.x - aside, ends = 1.0 - x * x / 3.6, own = seed + 7.0 * height;
+    if (ends <= 0.0) return 0.0;
+    float middle = height + 0.14 * x + 0.3 * (noise(vec2(x * 0.9, own)) - 0.5);
+    float across = (from.y - middle) / (thick * (0.45 + 0.9 * noise(vec2(x * 1.4, own + 3.0))) * sqrt(ends));
+    float torn = 0.5 * (noise(vec2(x * 1.6, from.y * 14.0 + own)) - 0.5) + 0.35 * (cloud(from * vec2(2.5, 6.0) + own) - 0.5);
+    return smoothstep(-1.0, -0.65, across + torn) * smoothstep(1.3, 0.3, across + torn) * smoothstep(0.0, 0.5, ends);
+}
+
 // What burns round a sun that is hidden.
 float flames(vec2 from, float away) {
     vec2 ray = from / max(length(from), 0.001);
@@ -38,7 +68,16 @@ void main() {
     vec2 from = (place - disc.xy) / disc.z;
     float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
     float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b), deep = dark > 0.0 ? 0.0 : smoothstep(0.85, 0.6, discTone.b);
+    Turn turn = turnAt(from, away);
+    away += discForm.w * turn.wider;
     float inside = filled(from, away, deep), cover = disc.w * min(inside * (0.86 + 0.2 * cloud(place * 1.3)), 1.0);
+    float uneven = 1.0 - 0.4 * smoothstep(0.35, 0.7, cloud(rotated(from, seed) * vec2(0.7, 1.3) + seed)) - 0.75 * turn.bare * (1.0 - discForm.y);
+    cover *= mix(1.0, uneven, discForm.w) * lightOf(from);
+    cover = mix(cover, 0.75 * disc.w * smoothstep(1.5, 0.0, away), discForm.z);
     float burns = min(disc.w * dark * flames(from, away) * (1.0 - inside), 1.0);
     colour = vec4(mix(pigment(from, away, deep, mix(discTone, warm, 0.75)) * cover, fire, burns), mix(cover, 1.0, burns));
+    if (discForm.y == 0.0) return;
+    float side = 0.7 * hash(vec2(seed, 23.0)) - 0.35;
+    float clouds = max(strand(from, -0.35, 0.6 * discForm.y, side), 0.8 * strand(from, 0.3, 0.22 * discForm.y, -side));
+    colour = mix(colour, vec4(lit(mix(paper, above, 0.55)), 1.0), clouds * mix(0.3, 0.9, smoothstep(1.3, 0.9, length(from))));
 }

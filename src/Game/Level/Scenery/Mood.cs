@@ -44,11 +44,17 @@ public sealed class Disc
     public float radius = 2.5f;
     public float strength;
     public Color tone = new(.80f, .16f, .10f);
+    public float shadow;                            // 0: it is full. Else so far, in its radius, has a shadow moved off it: little leaves a thin sickle
+    public float hidden;                            // 0..1: how much of it is behind a cloud
+    public float glow;                              // 0..1: how far it is only a light in the mist
 
-    const float BurnsTo = 2.4f, RunsTo = 1.1f; // in its radius
+    const float Far = 2.4f, Near = 1.1f; // in its radius
 
-    /// All that it is painted on. A dark one hides a sun, which burns far round it.
-    internal Area Reach => Area.Around(at, new Vector2(2 * radius * (tone.R + tone.G + tone.B < .35f ? BurnsTo : RunsTo)));
+    /// It hides a sun.
+    internal bool IsDark => tone.R + tone.G + tone.B < .35f;
+
+    /// All that it is painted on. Fire, clouds and mist reach far round it.
+    internal Area Reach => Area.Around(at, new Vector2(2 * radius * (IsDark || hidden + glow > 0 ? Far : Near)));
 }
 
 /// A bank of cloud: each place has one of its own.

@@ -13,8 +13,12 @@ sealed class Sky
         (easel, this.mood) = (new Easel(mood, seed), mood);
         easel.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
         easel.Colours.Set("discTone", mood.disc.tone);
+        easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, mood.disc.glow, IsPainted ? 1 : 0));
         easel.Colours.Set("storm", mood.storm);
     }
+
+    /// Indoors it is a round window, and a dark one is a shadow.
+    bool IsPainted => mood.sky != SkyFace.wall && !mood.disc.IsDark;
 
     public void Draw(Batch batch)
     {
