@@ -37,21 +37,21 @@ public sealed class BridgeBody : BaseActor
     void playElementAni(Vector2 way, bool fromRight)
     {
         List<(BridgeElementAni Piece, float Middle)> row = [];
-        float length = way.Length(), laid = 0;
-        for (int i = 0; length - laid > .01f; i++)
+        float lands = elementAniTemplates[0].Sample.lands, length = way.Length(), whole = length + 2 * lands, laid = 0;
+        while (whole - laid > .01f)
         {
-            var template = elementAniTemplates[i % elementAniTemplates.Length];
-            float whole = template.Sample.length, part = Math.Min(whole, length - laid);
-            var piece = template.Spawn(Object);
-            piece.Object.LocalScale = new(part / whole, 1);
+            var piece = elementAniTemplates[row.Count % elementAniTemplates.Length].Spawn(Object);
             foreach (var drawn in piece.Object.GetAllBelow<Drawable>()) drawn.Tint *= color;
-            row.Add((piece, laid + part / 2));
-            laid += part;
+            row.Add((piece, laid + piece.length / 2));
+            laid += piece.length;
         }
+        row[^1].Piece.endHere();
+        float fit = whole / laid; // none is cut off
         var along = way / length;
         for (int i = 0; i < row.Count; i++)
         {
-            row[i].Piece.Object.LocalPosition = new(along * row[i].Middle, 0);
+            row[i].Piece.Object.LocalPosition = new(along * (row[i].Middle * fit - lands), 0);
+            row[i].Piece.Object.LocalScale = new(fit, 1);
             row[i].Piece.Object.Right = along;
             row[i].Piece.doAni(RiseTime, BetweenPieces * (fromRight ? row.Count - i : i));
         }

@@ -7,6 +7,17 @@ public sealed class BridgeElementAni : Component
 
     [Authored(Main = true)] public readonly float length = 1;
 
+    /// So far a bridge of such pieces lies on the ground at both of its ends.
+    [Authored] public readonly float lands;
+
+    /// What only the last piece has.
+    [Authored] readonly SceneObject? end;
+
+    public void endHere()
+    {
+        if (end is not null) end.Active = true;
+    }
+
     public void doAni(float duration, float delayTime)
     {
         foreach (var part in Object.Children)
