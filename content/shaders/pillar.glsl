@@ -21,9 +21,14 @@ void main() {
     float deep = smoothstep(0.15, -0.15, across + 0.68 + 0.3 * (noise(vec2(up * 0.16, own + 5.0)) - 0.5) + 0.3 * hairs);
     float drawn = smoothstep(0.5, 0.62, noise(vec2(uv.x * 0.45 + 20.0 * chance, layer))), press = noise(vec2(uv.x * 1.3, layer + own));
     float joint = smoothstep(0.015 + 0.05 * press, 0.005, abs(fract(at) - 0.5)) * drawn;
+    // Below a joint the next layer has crumbled back, and lies in its shade.
+    float below = 0.5 - fract(at), worn = drawn * smoothstep(-0.03, 0.02, below) * smoothstep(0.08 + 0.3 * press, 0.0, below);
     float rim = noise(vec2(up * 0.2, side));
     float line = exp(-inner * mix(14.0, 6.0, rim)) * (across < 0.0 ? 0.4 + rim : smoothstep(0.4, 0.7, rim));
     float clear = smoothstep(0.0, mist + 0.001, part + 0.25 * (cloud(place * vec2(0.1, 0.25) + seed) - 0.5));
-    float density = 0.08 + 0.12 * chance + 0.15 * hairs + 0.65 * dark * (1.0 + 0.4 * hairs) + 0.45 * deep + 0.9 * joint + 1.2 * line + 0.35 * carries;
+    float density = 0.08 + 0.25 * chance + 0.55 * worn + 0.15 * hairs + 0.65 * dark * (1.0 + 0.4 * hairs) + 0.45 * deep
+        + 0.9 * joint + 1.2 * line + 0.35 * carries;
     paintFar(tint.w * density * clear, body * clear);
+    float shines = (1.0 - dark) * (1.0 - carries) * smoothstep(-0.1, 0.5, across) * smoothstep(1.0, 0.85, across) * (1.0 - 0.8 * worn);
+    colour.rgb = mix(colour.rgb, paper * colour.a, 0.5 * shines);
 }
