@@ -17,6 +17,13 @@ public sealed class BlowSign : Component
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
 
+    /// Somebody who stands so near to the strokes would seem to wear them: then they lie higher, as steep as this.
+    [Authored] readonly float room = 4;
+    [Authored] readonly Vector2 steep = new(.45f, 1);
+
+    /// How fast they give way, as a part of the difference in each frame.
+    const float Yield = .15f;
+
     /// How far it has come: seen from 0 to 1.
     float shown;
     Vector2 feet;
@@ -32,12 +39,27 @@ public sealed class BlowSign : Component
         var blow = waits ? StatusBar.First(nearest) : null;
         float rest = blow is null ? 0 : Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
         Object.Place = hero.getAimPos().AsVector2();
-        if (blow is not null) Object.Right = blow.Object.Place - Object.Place;
+        if (blow is not null)
+        {
+            var way = clearOfBodies(Vector2.Normalize(blow.Object.Place - Object.Place), game);
+            Object.Right = shown > 0 ? Vector2.Lerp(Object.Right, way, Yield) : way;
+        }
         bool isComing = blow is not null || waits && shown > 0 && comesNearer(game);
         shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
         sign.Object.Active = shown > 0;
         sign.Alpha = Math.Min(shown, 1);
         Object.LocalScale = new(1 + (widest - 1) * rest);
+    }
+
+    Vector2 clearOfBodies(Vector2 way, GamePlay game)
+    {
+        var raised = Vector2.Normalize(way.X < 0 ? steep with { X = -steep.X } : steep);
+        if (way.Y > raised.Y) return way;
+        var place = Object.Place + Vector2.Distance(Object.Place, sign.Object.Place) * way;
+        var enemies = game.enemyManager.getEnemySet();
+        for (int i = 0; i < enemies.Count; i++)
+            if (Vector2.Distance(enemies[i].getAimPos().AsVector2(), place) < room) return raised;
+        return way;
     }
 
     /// Something that was thrown is still on its way.
