@@ -1,6 +1,6 @@
 // A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, the way it had come, and how far
 // that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
-const float margin = 0.16; // StreamInk.Margin
+const float margin = 0.26; // StreamInk.Margin
 const float slant = 0.7;   // of the hand that holds the brush
 const vec3 jade = vec3(0.15, 0.55, 0.49);
 
@@ -23,7 +23,7 @@ void main() {
 
     // The brush was dipped into jade last: its tip is full of that, and some of it runs along with the ink.
     float strand = 0.7 * noise(vec2(way * 0.1, across * 7.0 + 50.0)) + 0.3 * noise(vec2(way * 0.5, across * 17.0));
-    float left = 0.45 * smoothstep(2.2 * clamp(broad / 0.3, 0.3, 1.0), 0.0, behind);
+    float left = mix(0.17, 0.45, smoothstep(3.6 * clamp(broad / 0.3, 0.3, 1.0), 0.0, behind));
     tone = mix(tone, jade * (0.85 + 0.3 * hair), smoothstep(0.77, 0.85, strand + left));
     colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }

@@ -7,6 +7,9 @@ public sealed class StreamInk : Drawable
     [Authored] readonly SwordStream _stream = null!;
     [Authored] readonly float _width = .9f;
 
+    /// In a picture that shows more than so many units across it is broader, up to so many times: giants are seen from afar, and are black.
+    [Authored] readonly float _usualView = 46, _largest = 1.6f;
+
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
     [Authored] readonly Curve _shape = new([.68f, .96f, .95f, .68f, .38f, .06f]), _dryness = new([0, .46f, .62f, .76f, .95f, 1.15f]);
 
@@ -30,10 +33,10 @@ public sealed class StreamInk : Drawable
     const int Tips = 3;
 
     /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush, and is pointed at the finger too.
-    const int Slimmest = 10;
+    const int Slimmest = 8;
 
     /// Beside the ink, in units: so far the paper stays bare.
-    const float Margin = .16f;
+    const float Margin = .26f;
 
     /// Way: from where the brush was set down.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
@@ -144,7 +147,7 @@ public sealed class StreamInk : Drawable
             if (!isReady) return Area.Everywhere;
             Vector2 low = finger, high = finger;
             foreach (var point in points) (low, high) = (Vector2.Min(low, point.AsVector2()), Vector2.Max(high, point.AsVector2()));
-            return Area.Between(low, high).Grow(_width);
+            return Area.Between(low, high).Grow(_width * _largest);
         }
     }
 
@@ -164,8 +167,8 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, way = dabs[^1].Way, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(_width, length / Slimmest) / 2;
-        float slender = Math.Clamp(2 - length / Slimmest / _width, 0, 1); // 1: too short for its whole width
+        float width = widthInView, widest = Math.Min(width, length / Slimmest) / 2;
+        float slender = Math.Clamp(2 - length / Slimmest / width, 0, 1); // 1: too short for its whole width
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
@@ -186,7 +189,7 @@ public sealed class StreamInk : Drawable
     /// Half its width on the paper, and how dry it is. part: of the way from the finger to the tail.
     (float Half, float Dry) brushAt(int index, float part, float widest)
     {
-        const float lightest = .55f, hardest = 1.35f;
+        const float lightest = .8f, hardest = 1.35f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
         float half = widest * _shape.At(part) * pressed * (1 - near);
         return (Math.Min(half, .2f * half + radiusAt(index)), Math.Max(_dryness.At(part) + .4f * (1 - pressed), 1.8f * near));
@@ -205,5 +208,6 @@ public sealed class StreamInk : Drawable
     }
 
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
+    float widthInView => _width * Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
     float lengthTo(int index) => wayTo(index).Length();
 }
