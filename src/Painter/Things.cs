@@ -93,10 +93,15 @@ static class Things
     static readonly Brush clod = new() { Ink = .22f, Cover = 1, Contour = 1.8f, Edge = 2.6f, Wobble = .2f, Soft = .06f, Bristle = 4 };
     static readonly Brush gap = new() { Ink = 2.4f, Wobble = .2f, Soft = .1f, Dry = .4f };
 
+    /// What stands in the ground throws it away from the light.
+    static readonly Dab[] shade = [(-4, -8, 3), (-26, -10, 8), (-52, -13, 6), (-72, -15, .6f)];
+    static readonly Brush cast = new() { Ink = .5f, Soft = .5f, Rim = 0, Dry = .5f, Bristle = 3 };
+
     /// Clods that it has turned up, and crumbs that still roll.
     static PropCanvas WoundOfEarth()
     {
         var paper = new PropCanvas(160, 50, 30, 110);
+        paper.Stroke(shade, cast);
         paper.Stroke([(-64, -11, .6f), (-20, -12, 3.4f), (24, -12, 3.4f), (68, -11, .6f)], gap);
         foreach (var (x, y, size) in ((float, float, float)[])[(-46, -6, 7), (47, -6, 8), (-28, 1, 12), (30, 0, 13), (-10, -4, 10), (13, -5, 11)])
             paper.Stroke([(x - size * .4f, y, size * .8f), (x + size * .5f, y + 2, size)], clod with { Seed = x });
@@ -110,6 +115,7 @@ static class Things
     static PropCanvas WoundCrack()
     {
         var paper = new PropCanvas(200, 50, 50, 110);
+        paper.Stroke(shade, cast);
         foreach (var crack in (Dab[][])[
             [(0, 0, 5), (-22, -7, 3.6f), (-36, 4, 2.8f), (-62, -6, 1.8f), (-94, 0, .5f)],
                 [(0, 0, 5), (18, -9, 3.6f), (40, -1, 2.6f), (58, -13, 1.8f), (90, -8, .5f)],
@@ -123,6 +129,7 @@ static class Things
     static PropCanvas WoundSlab()
     {
         var paper = new PropCanvas(180, 50, 30, 110);
+        paper.Stroke(shade, cast);
         paper.Stroke([(-78, -11, .6f), (-20, -13, 4), (20, -13, 4), (80, -11, .6f)], gap);
         paper.Fill([(-72, -10), (-5, -10), (-13, 22), (-62, 4)], clod);
         paper.Fill([(5, -11), (70, -10), (63, 0), (16, 27)], clod with { Seed = 3 });

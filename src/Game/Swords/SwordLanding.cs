@@ -13,10 +13,10 @@ public sealed class SwordLanding : Component
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
     /// No two stand alike in the ground: of the degrees by which it leans a part is lost, and so many come to one side or the other.
-    [Authored] readonly float righted = .6f, ownLean = 27;
+    [Authored] readonly float righted = .6f, ownLean = 30;
 
     /// How deep it may stand.
-    [Authored] readonly float shallow = .05f, deep = .5f;
+    [Authored] readonly float shallow = .05f, deep = .7f;
 
     /// So much faster than in a second it opens into a fan, and comes out of the ground.
     [Authored] readonly float fanPace = 9;
