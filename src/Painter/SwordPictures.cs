@@ -61,8 +61,8 @@ static class SwordPictures
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
     /// Three tones that are told apart as small as they fly, before dark woods and before paper. One that is free for the taking is a jade blade,
-    /// laid on in one stroke that runs dry, with a thin pale rim; in her hand it is steel, half ink and half bare, with a heart of jade; in the hand of an enemy it has run black, and
-    /// its heart glows. heart: how broad that is.
+    /// laid on in one stroke that runs dry, with a thin pale rim; in her hand it is steel, half ink and half bare, with a heart of jade; in the
+    /// hand of an enemy it has run black, and its heart glows. heart: how broad that is.
     static PropCanvas Forged(float length, Side side, float heart, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
