@@ -7,7 +7,7 @@ float crust() {
     piece += 0.5 * hash(vec2(floor(piece), column.own));
     float crack = min(border(column), 2.1 * min(fract(piece), 1.0 - fract(piece)) + 0.05);
 
-    float open = smoothstep(0.3, 0.6, noise(place * vec2(0.12, 0.2) + seed)) * smoothstep(0.3, 2.0, depth);
+    float open = smoothstep(0.45, 0.65, noise(place * vec2(0.09, 0.2) + seed)) * smoothstep(0.3, 2.0, depth);
     float width = 0.02 + 0.26 * open * noise(place * 1.3);
     float below = smoothstep(1.0, 7.0, depth + 1.5 * (noise(vec2(place.x * 0.2, seed)) - 0.5)); // the fire itself is farther down
     glow = smoothstep(width, width * 0.4, crack) * open + 0.4 * open * exp(-crack * 4.0) + 0.5 * below * (0.6 + 0.4 * exp(-crack * 3.0));

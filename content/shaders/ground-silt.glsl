@@ -1,16 +1,15 @@
 #include "ground"
 
-// The bank of a river, layer upon layer, and the water before it: long flat ripples, the broader the nearer they are.
-float ripples(vec2 p, float high, float wide) {
-    float row = floor(p.y / high), x = p.x / wide / (1.0 + 0.1 * row) + 9.0 * hash(vec2(row, high)), own = hash(vec2(floor(x), row + high));
-    float across = (fract(x) - 0.5) / (0.2 + 0.28 * own), off = (fract(p.y / high) - 0.5 + 0.1 * sin(p.x * 0.8 + own * 9.0)) * high;
-    return smoothstep(0.0, 0.03, 0.3 * high * (0.4 + fract(own * 7.0)) * (1.0 - across * across) - abs(off));
+// The bank of a river, layer upon layer, and its shade on the water: a few long strokes of a flat brush, dry towards their ends.
+float stroke(float across, float middle, float thick, float own) {
+    float press = noise(vec2(place.x * 0.045 + own, seed)), off = across - middle - 0.5 * noise(vec2(place.x * 0.07, own));
+    float body = thick * smoothstep(0.48, 0.8, press) * (0.8 + 0.4 * noise(vec2(place.x * 0.5, own)));
+    return smoothstep(body, body - 0.05, abs(off)) * smoothstep(0.02, 0.08, body) * smoothstep(-0.2, 0.3, press - 0.5 + 0.5 * hairs());
 }
 
 float water(float down) {
-    float near = 1.0 + 0.35 * down, shade = smoothstep(0.95, 0.9, down + 0.5 * ripples(vec2(place.x, down), 0.17, 3.0)); // of the bank
-    vec2 p = vec2(place.x, down / near);
-    return 0.12 + 0.45 * ripples(p, 0.31, 7.0) + 0.4 * ripples(p + 5.0, 0.43, 11.0) + 0.6 * shade;
+    float shade = smoothstep(0.0, -0.04, down - 0.35 - 0.7 * noise(vec2(place.x * 0.09, seed + 2.0)) - 0.15 * noise(vec2(place.x * 0.3, down * 9.0)));
+    return 0.14 + 0.7 * shade + 0.45 * stroke(down, 1.3, 0.35, 3.0) + 0.35 * stroke(down, 2.4, 0.5, 23.0);
 }
 
 void main() {

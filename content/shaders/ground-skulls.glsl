@@ -44,8 +44,8 @@ float ossuary() {
     vec2 p = byHand(vec2(place.x - middle, depth - shelf));
     float open = min(wide - abs(p.x), 2.9 + p.y - 0.11 * p.x * p.x), row = floor((depth - sill) / 1.15);
     Fold stone = foldAt(uv.x + 2.6 * row, 0.6 * slabs);
-    float over = washedOver(place), press = noise(place * vec2(0.3, 0.8) + seed) * (1.0 - 0.4 * over);
-    float wall = 0.45 + wash(mix(0.1 + 0.55 * stone.own, 0.6, over))
+    float press = noise(place * vec2(0.3, 0.8) + seed);
+    float wall = 0.45 + wash(0.1 + 0.55 * stone.own)
         + 1.1 * joint(min(border(stone), abs(fract((depth - sill) / 1.15 + 0.5) - 0.5) * 1.15), 0.1 + 0.8 * press);
     if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow

@@ -2,6 +2,10 @@
 
 // What the faces of the ground are drawn with: lines, washes and folds of a brush, and the stones, rock and earth that are made of them.
 
+// A painter looks closely along the edge and at a few places below it. Between them lines break off, and one broad wash lies over all there is.
+float pressed = 1.0;    // how fully lines are drawn here
+float calm = 0.0;       // 1 below that wash
+
 // Upright folds side by side, no two of one width. Distances to its borders, and a number of its own.
 struct Fold { float left, right, own; };
 
@@ -25,17 +29,16 @@ float clumps(float every) { return smoothstep(0.3, 0.62, noise(vec2(place.x / ev
 
 // A thin line, so far away. What was hardly pressed isn't seen.
 float joint(float away, float press) {
+    press *= pressed;
     float thick = 0.02 + 0.13 * press * press;
     return smoothstep(0.2, 0.6, press) * smoothstep(thick, thick * 0.35, away);
 }
 
 // One of three clear washes, pale, half dark or dark, never something between them: so the cut through the ground has large shapes.
 float wash(float tone) {
-    return mix(mix(0.28, 0.52, smoothstep(0.4, 0.43, tone)), 0.92, smoothstep(0.73, 0.76, tone)) * (0.86 + 0.28 * hairs());
+    float drawn = mix(mix(0.28, 0.52, smoothstep(0.4, 0.43, tone)), 0.92, smoothstep(0.73, 0.76, tone));
+    return mix(drawn, 0.48, calm) * (0.86 + 0.28 * hairs());
 }
-
-// 1 where one broad wash lies over many stones, and hides what they are: nothing is drawn to its end everywhere. p: along, and down.
-float washedOver(vec2 p) { return smoothstep(0.6, 0.61, noise(vec2(p.x * 0.12 + seed, 0.28 * p.y)) + 0.04 * hairs()); }
 
 // Stones that lie close together, no two alike. from: the middle of this one; inside: of its border, which is round where three of them meet.
 struct Stone { vec2 from; float inside, own; };
@@ -67,8 +70,8 @@ float rock() {
     float top = smoothstep(-0.005, 0.005, q.y - 0.12 - 0.3 * fract(piece.own * 7.0) + 0.35 * q.x);
     float side = smoothstep(-0.005, 0.005, q.x - 0.02 - 0.25 * fract(piece.own * 11.0) + 0.3 * q.y) * (1.0 - top);
     float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side);
-    float over = washedOver(place), tone = 0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side;
-    return wash(mix(tone, 0.6, over)) + 0.6 * cuts * (1.0 - over) + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press * (1.0 - 0.4 * over));
+    float tone = 0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side;
+    return wash(tone) + 0.6 * cuts * (1.0 - calm) + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
