@@ -2,8 +2,8 @@
 
 // The bank of a river, layer upon layer, and its shade on the water: a few long strokes of a flat brush, dry towards their ends.
 float stroke(float across, float middle, float thick, float own) {
-    float press = noise(vec2(place.x * 0.045 + own, seed)), off = across - middle - 0.5 * noise(vec2(place.x * 0.07, own));
-    float body = thick * smoothstep(0.48, 0.8, press) * (0.8 + 0.4 * noise(vec2(place.x * 0.5, own)));
+    float press = noise(vec2(place.x * 0.045 + own, seed)), off = across - middle - 0.2 * sin(place.x * 0.11 + own);
+    float body = thick * smoothstep(0.48, 0.8, press) * (0.9 + 0.15 * sin(place.x * 0.7 + own));
     return smoothstep(body, body - 0.05, abs(off)) * smoothstep(0.02, 0.08, body) * smoothstep(-0.2, 0.3, press - 0.5 + 0.5 * hairs());
 }
 
@@ -19,5 +19,5 @@ void main() {
     float layer = floor((depth + 0.4 * noise(vec2(place.x * 0.2, seed))) * 2.2);
     finish(bank > 0.0 ? wash(0.55 + 0.4 * hash(vec2(layer, seed))) + joint(bank, 0.7) : water(uv.y - 1.9));
     // the river has it
-    colour *= smoothstep(9.0, 2.5, depth + 4.0 * smoothstep(7.0, 0.0, ends) * smoothstep(0.0, 1.0, depth) + 1.5 * cloud(place * 0.3));
+    colour *= smoothstep(9.0, 2.5, depth + 4.0 * smoothstep(7.0, 0.0, ends) * smoothstep(0.0, 1.0, depth) + 1.5 * sway(place * 0.3));
 }
