@@ -12,7 +12,7 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2 }) yield return new($"crush-{seed}", () => Crush(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
-            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"mark-{seed}", () => Mark(seed, "ink"));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"mark-{seed}", () => Mark(seed, "ink"));
             foreach (int seed in new[] { 1, 2 }) yield return new($"jade-mark-{seed}", () => Mark(seed + 4, "jade"));
             foreach (int seed in new[] { 1, 2 }) yield return new($"red-mark-{seed}", () => Mark(seed + 6, "red"));
             yield return new("mist", Mist);
@@ -35,6 +35,7 @@ static partial class EffectPictures
             yield return new("bullet-stone", () => Bullet(9));
             yield return new("cut", () => Cut("ink"));
             yield return new("jade-cut", () => Cut("jade"));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"hit-{seed}", () => Hit(seed));
             yield return new("slit", Slit);
             yield return new("flash", Flash);
             yield return new("threat", Threat);

@@ -11,7 +11,10 @@ public abstract partial class BaseEnemy
     const double FloodRest = .4;
 
     Tween? _ShakeTweener;
-    double _floodedAt = double.NegativeInfinity;
+    double _floodedAt = double.NegativeInfinity, _struckAt = double.NegativeInfinity;
+
+    /// For a moment only the blow is seen on him: what marks him gives way.
+    public bool isStruck => Time.Now - _struckAt < .25;
 
     /// The way of the last blow: where its pieces fly.
     protected Vector2 _HurtDir { get; private set; }
@@ -74,6 +77,7 @@ public abstract partial class BaseEnemy
     public virtual void FlashWhite()
     {
         if (_animation is null) return;
+        _struckAt = Time.Now;
         if (Time.Now - _floodedAt > FloodRest)
         {
             _animation.FlashWhite();

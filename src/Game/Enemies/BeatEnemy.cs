@@ -204,6 +204,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected void loseBlow(State next)
     {
         setPrepareVFX(false);
+        windUp?.StopAndClear();
         if (isAlive) interruption?.Play();
         fsm!.changeState(next);
     }

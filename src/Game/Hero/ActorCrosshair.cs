@@ -40,6 +40,9 @@ public sealed class ActorCrosshair : Component
         return target.GetPreciseAimRadius() < giant ? behind : before;
     }
 
+    /// In the moment of a hit only that is seen; the crosshair goes on meanwhile.
+    public static bool GivesWay(BaseActor target) => target is BaseEnemy { isStruck: true };
+
     /// num: the swords that the actor will get.
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
@@ -53,6 +56,7 @@ public sealed class ActorCrosshair : Component
         sign.movePos(position + signPlace);
         sign.setMarkNum(num);
         _CurrentPointers.arrange(num, _PivotPoint.LocalPosition.AsVector2().Length(), _PivotPoint.LocalScale);
+        _Huan.Enabled = _PointerParent.Active = sign.Object.Active = !GivesWay(actor!);
     }
 
     void OnAimAnimEnd()

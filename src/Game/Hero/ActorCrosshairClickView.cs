@@ -28,6 +28,7 @@ public sealed class ActorCrosshairClickView : Component
         }
         Object.Place = position;
         _CurrentPointers.arrange(num, _Offset, new(_InitScale), from: num == 4 ? 45 : 0);
+        ring.Enabled = _PointerParent.Active = !ActorCrosshair.GivesWay(target);
     }
 
     static IEnumerator<Wait> CoVibrate()

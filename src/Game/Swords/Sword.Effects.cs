@@ -31,15 +31,18 @@ public sealed partial class Sword
         else spawn(VFXType.swordHitCircle_LS, at, dir)?.playOnce(0, null, true);
     }
 
-    /// Stronger skills strike with more to see. Where several strike the same at once the first one bursts, and others only leave their cuts.
+    /// Where several strike the same at once only the first leaves a stroke, and others less. Hers is jade, and larger with stronger skills.
     void showHit(BaseActor? target)
     {
-        var (hit, shotHit, skill) = isHeavy
+        var (less, stroke, skill) = isHeavy
             ? (VFXType.swordHit_HS, VFXType.swordHit_Hard_HS_1, HeroSkillType.heavySwordStream)
             : (VFXType.swordHit_LS, VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
-        if (isInState<ShootState>() && (target is null || game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object)))
-            hit = shotHit + stepsAbove(skill);
-        spawn(hit, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
+        bool isShot = isInState<ShootState>();
+        bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
+        var look = !isFirst ? less
+            : curTeam != Team.enemySide ? stroke + (isShot ? stepsAbove(skill) : 0)
+            : isHeavy ? less : VFXType.RemoteAttackHit;
+        spawn(look, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
     }
 
     /// It has touched only the border of whom it strikes.
