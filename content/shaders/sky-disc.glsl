@@ -33,10 +33,11 @@ struct Turn { float wider, bare; };
 
 Turn turnAt(vec2 from, float away) {
     vec2 begun = rotated(from, 1.2 + 5.0 * hash(vec2(seed, 21.0)));
-    float part = fract(atan(begun.y, begun.x) / 6.2832 + 0.04 * noise(vec2(away * 13.0, seed))), late = smoothstep(0.6, 1.0, part);
-    float hairs = 0.65 * noise(vec2(away * 15.0 + seed, part * 7.0)) + 0.35 * noise(vec2(away * 37.0, part * 16.0));
-    float bare = smoothstep(0.1, -0.06, hairs - 0.66 * late * smoothstep(0.4, 0.9, away));
-    return Turn(0.1 * (part - 0.5) + 0.1 * (noise(from * 1.3 + seed) - 0.5), bare * late);
+    float off = (away - 0.75) / 0.3, round = 0.07 * sqrt(max(1.0 - off * off, 0.0)); // the wet tip that it began with
+    float part = fract(atan(begun.y, begun.x) / 6.2832 + round + 0.02 * noise(vec2(away * 9.0, seed))), late = smoothstep(0.6, 1.0, part);
+    float hairs = 0.65 * noise(vec2(away * 19.0 + seed, part * 5.0)) + 0.35 * noise(vec2(away * 43.0, part * 12.0));
+    float bare = smoothstep(0.1, -0.06, hairs - 0.64 * late * smoothstep(0.55, 0.95, away));
+    return Turn(0.055 * (part - 0.5) + 0.06 * (noise(from * 1.3 + seed) - 0.5), bare * late);
 }
 
 // What the shadow has left of the moon is a sickle; the rest is hardly seen.
