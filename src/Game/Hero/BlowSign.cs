@@ -17,9 +17,13 @@ public sealed class BlowSign : Component
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
 
-    /// Somebody who stands so near to the strokes would seem to wear them: then they lie higher, as steep as this.
+    /// From the side they come at least so steeply, or the lowest would lie on what stands in the ground. Somebody who stands so near to them would
+    /// seem to wear them: then they lie above him.
+    [Authored] readonly Vector2 slanting = new(.7f, .71f), steep = new(.41f, .91f);
     [Authored] readonly float room = 4;
-    [Authored] readonly Vector2 steep = new(.45f, 1);
+
+    /// What comes from further below is shown there.
+    const float Below = -.4f;
 
     /// How fast they give way, as a part of the difference in each frame.
     const float Yield = .15f;
@@ -53,14 +57,16 @@ public sealed class BlowSign : Component
 
     Vector2 clearOfBodies(Vector2 way, GamePlay game)
     {
-        var raised = Vector2.Normalize(way.X < 0 ? steep with { X = -steep.X } : steep);
-        if (way.Y > raised.Y) return way;
+        if (way.Y < Below) return way;
+        way = atLeast(slanting, way);
         var place = Object.Place + Vector2.Distance(Object.Place, sign.Object.Place) * way;
         var enemies = game.enemyManager.getEnemySet();
         for (int i = 0; i < enemies.Count; i++)
-            if (Vector2.Distance(enemies[i].getAimPos().AsVector2(), place) < room) return raised;
+            if (Vector2.Distance(enemies[i].getAimPos().AsVector2(), place) < room) return atLeast(steep, way);
         return way;
     }
+
+    static Vector2 atLeast(Vector2 least, Vector2 way) => way.Y > least.Y ? way : least with { X = MathF.CopySign(least.X, way.X) };
 
     /// Something that was thrown is still on its way.
     bool comesNearer(GamePlay game)
