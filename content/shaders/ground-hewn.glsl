@@ -8,7 +8,7 @@ float hewn() {
     float tone = hash(vec2(stone.own * 91.0, row)), border = min(border(stone), min(fromTop, course - fromTop));
     float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0)), press = noise(vec2(p.x * 0.3 + row * 5.0, p.y * 0.6));
     float cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.1 + 0.35 * tone);
-    return wash(0.1 + 0.5 * tone - 0.35 * light) + 0.45 * cuts * (1.0 - calm) + 1.4 * joint(border, 0.1 + 0.85 * press);
+    return wash(0.1 + 0.5 * tone - 0.35 * light * pressed) + 0.45 * cuts * (1.0 - calm) + 1.4 * joint(border, 0.1 + 0.85 * press);
 }
 
 void main() {
