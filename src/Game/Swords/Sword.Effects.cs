@@ -31,7 +31,7 @@ public sealed partial class Sword
         else spawn(VFXType.swordHitCircle_LS, at, dir)?.playOnce(0, null, true);
     }
 
-    /// Where several strike the same at once only the first leaves a stroke, and others less. Hers is jade, and larger with stronger skills.
+    /// Where several strike the same at once only the first leaves a stroke, and others less. It is jade on enemies, and larger with stronger skills.
     void showHit(BaseActor? target)
     {
         var (less, stroke, skill) = isHeavy
@@ -40,7 +40,7 @@ public sealed partial class Sword
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var look = !isFirst ? less
-            : curTeam != Team.enemySide ? stroke + (isShot ? stepsAbove(skill) : 0)
+            : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy ? less : VFXType.RemoteAttackHit;
         spawn(look, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
     }
