@@ -17,8 +17,9 @@ void main() {
     float drawn = smoothstep(-0.04, 0.08, hair - 0.95 * wear + 0.12) * smoothstep(0.0, 0.05, border);
 
     float fibres = noise(vec2(way * 3.0, across * 9.0));
+    // Its border is crisp and gives way hair by hair, too: a veil would be grey on black.
     float reach = min(margin, 0.5 * broad) * (0.3 + 0.65 * smoothstep(0.2, 0.8, 0.4 * sway + 0.6 * fibres));
-    float bare = smoothstep(-reach, 0.05 - reach, border) * smoothstep(1.0, 0.5, wear) * (0.6 + 0.4 * torn);
+    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.04, 0.04, hair - 0.95 * wear + 0.28);
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
     // The brush was dipped into jade last: its tip is full of that, and some of it runs along with the ink.
