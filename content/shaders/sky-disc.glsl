@@ -43,7 +43,7 @@ Turn turnAt(vec2 from, float away) {
 // What the shadow has left of the moon is a sickle; the rest is hardly seen.
 float lightOf(vec2 from) {
     if (discForm.x == 0.0) return 1.0;
-    vec2 shadow = discForm.x * vec2(-0.83, 0.56);
+    vec2 shadow = vec2(-0.83 * discForm.x, 0.56 * abs(discForm.x));
     return mix(0.07, 1.0, smoothstep(0.96, 1.02, length(from - shadow) + 0.05 * (noise(from * 4.0 + seed) - 0.5)));
 }
 
