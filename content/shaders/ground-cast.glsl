@@ -2,15 +2,16 @@
 
 // Bronze, cast in one piece with its ornament: a band of thunder between two ridges, rings below it, and green that has run down.
 
-// Two curls that turn into each other, as a dragon is written on old vessels: one stroke, thick where the brush was pressed. Many are worn away.
+// Two curls that turn into each other, as a dragon is written on old vessels: one stroke, thick where the brush was pressed. Many are worn away as a whole.
 float thunder(vec2 p) {
     const float size = 4.6;
     float number = floor(p.x / size), own = hash(vec2(number, seed)), press = noise(p * vec2(0.9, 1.6) + seed);
+    if (noise(vec2(number * 0.41, seed + 4.0)) < 0.5) return 0.0;
     vec2 middle = vec2((fract(p.x / size) - 0.5) * size, p.y * (own < 0.5 ? 1.0 : -1.0));
     vec2 curl = middle.x < 0.0 ? -middle - vec2(1.05, 0.0) : middle - vec2(1.05, 0.0), square = curl * curl * vec2(0.5, 1.0);
     float reach = sqrt(sqrt(dot(square, square))) / 0.62, turn = atan(curl.y, curl.x) / 6.2832;
     float line = smoothstep(0.0, 0.07, abs(fract(reach * 1.7 - turn) - 0.5) - 0.42 + 0.24 * press) * smoothstep(1.08, 1.0, reach);
-    return line * smoothstep(0.25, 0.4, press + 0.2 * hairs()) * smoothstep(0.5, 0.58, noise(vec2(p.x * 0.09, seed + 4.0)) + 0.1 * press);
+    return line * smoothstep(0.0, 0.25, press + 0.2 * hairs());
 }
 
 // Here and there a ring hangs, by which it was carried.

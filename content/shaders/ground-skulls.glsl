@@ -53,7 +53,7 @@ float ossuary() {
         return lip > 0.0 ? 0.4 + 0.3 * hairs() + 1.4 * joint(lip, 0.8 * noise(place * 0.8))
             : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
     }
-    float worn = noise(place * vec2(0.9, 1.3) + seed), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0) * smoothstep(0.35, 0.6, worn);
+    float worn = noise(place * vec2(0.9, 1.3) + seed), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0);
     wall = mix(wall, 0.5 + 0.3 * hairs(), frame * step(open, 0.0));
     float ragged = open + 0.25 * (worn - 0.5);
     return mix(wall, withHeap(1.7 + 0.3 * hairs(), p, wide, number + seed), smoothstep(0.0, 0.04, ragged));
@@ -63,5 +63,6 @@ void main() {
     begin(laid);
     floorInk = 0.35 + 1.2 * floorInk; // black stone
     stone = 0.65;
+    calm = smoothstep(0.0, 0.5, calm); // no block shows where its joints don't
     finish(depth < sill ? blackStone() : ossuary());
 }

@@ -3,16 +3,17 @@
 // The terrace of a palace: petals below the coping, panels, some with clouds, the sea or a flower, and the base.
 const float panel = 6.3;
 
-// Some have broken off, and some are lost in the shade of the coping.
-float petals(float x, float down, float high, float clump) {
+// Some have broken off, and whole runs are lost in the shade of the coping: those end with a broken one.
+bool lost(float number) { return noise(vec2(number * 0.1, seed + 7.0)) > 0.55; }
+
+float petals(float x, float down, float high) {
     x += 0.9 * noise(vec2(x * 0.45, seed)); // no two of one width
     float number = floor(x / 1.3), own = hash(vec2(number, seed)), petal = (fract(x / 1.3) - 0.5) * 1.3;
-    bool broken = own < 0.16 * clump + 0.05;
-    if (broken) high *= 0.3 + 0.3 * jagged(x * 2.7, own);
+    if (lost(number)) return wash(0.9);
+    if (lost(number - 1.0) || lost(number + 1.0) || own < 0.07) high *= 0.3 + 0.3 * jagged(x * 2.7, own);
     float edge = high * (0.85 + 0.15 * own) * sqrt(max(1.0 - pow(abs(petal) / 0.65, 2.6), 0.0)) - down, press = noise(vec2(x * 0.9, 2.0 * down));
-    float shade = step(edge, 0.0) * 0.9 + 0.35 * step(0.0, edge) * smoothstep(0.02, -0.02, edge - 0.25 - 0.3 * petal);
-    float drawn = shade * (0.5 + 0.5 * clump) + 1.3 * joint(abs(edge), 0.15 + 0.75 * press);
-    return mix(drawn, wash(0.9), smoothstep(0.5, 0.53, noise(vec2(x * 0.075, seed + 7.0)) + 0.12 * (hairs() - 0.5)));
+    float tile = 0.35 * smoothstep(0.02, -0.02, edge - 0.25 - 0.3 * petal);
+    return mix(wash(0.9), tile, smoothstep(-0.01, 0.01, edge)) + 1.3 * joint(abs(edge), 0.15 + 0.75 * press);
 }
 
 // Three curls, never the same. Ink of their lines, and where they are.
@@ -21,7 +22,7 @@ vec2 cloudIn(float number, vec2 p, float press) {
     vec2 drawn = vec2(0.0);
     for (float side = -1.0; side < 2.0; side++) {
         vec2 curl = p - vec2(side * (1.2 + 0.4 * own) + 0.5 * (own - 0.5), 0.25 * (hash(vec2(number, side)) - 0.5));
-        float radius = length(curl * vec2(0.85, 1.0)) / (0.45 + 0.3 * hash(vec2(number + side * 3.0, 2.0)));
+        float radius = length(curl * vec2(0.85, 1.0)) / (0.6 + 0.2 * hash(vec2(number + side * 3.0, 2.0)));
         float turn = atan(curl.y, own > 0.5 ? curl.x : -curl.x) / 6.2832;
         float line = smoothstep(0.3, 0.46, abs(fract(radius * 1.6 - turn) - 0.5)) * smoothstep(1.05, 0.85, radius)
             * smoothstep(0.2, 0.5, press + 0.3 * hairs());
@@ -51,31 +52,32 @@ vec2 flowerIn(vec2 p, float press) {
     return vec2(drawn, step(0.0, max(petals, leaf)));
 }
 
-// Most are bare stone. What was carved is worn, and only some of it was picked out with the brush.
-float panels(vec2 p, float clump) {
-    float along = p.x + 3.5 * noise(vec2(p.x * 0.11, seed)), number = floor(along / panel);
+// Most are bare stone. What was carved is there as a whole, with its frame, however little is drawn around it.
+float panels(vec2 p) {
+    float along = p.x + 3.5 * noise(vec2(p.x * 0.11, seed)), number = floor(along / panel), kind = mod(number * 2.0 + floor(seed), 7.0);
+    if (kind > 2.5) return wash(0.1);
     vec2 inner = vec2((fract(along / panel) - 0.5) * panel, p.y - 2.92);
     float press = noise(p * vec2(0.8, 1.5) + seed), frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)) + 0.05 * noise(p * 1.3);
-    float line = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
-    if (frame < 0.0) return wash(0.1) + line + 1.2 * joint(panel / 2.0 - abs(inner.x), 0.25 + 0.6 * press);
-    float worn = smoothstep(0.35, 0.5, noise(p * vec2(0.3, 0.6) + 40.0) + 0.15 * hairs());
-    float kind = mod(number * 2.0 + floor(seed), 5.0); // neighbours never alike
-    vec2 drawn = kind < 0.5 ? cloudIn(number, inner, press) : kind < 1.5 ? seaIn(inner, press) : kind < 2.5 ? flowerIn(inner, press) : vec2(0.0);
-    float shaded = smoothstep(0.0, 0.02, inner.y - 1.3 + 2.6 * noise(vec2(p.x * 0.08, seed + 3.0)) + 0.12 * hairs()); // one wash over several
-    return wash(0.1 + 0.45 * shaded * (1.0 - drawn.y * worn)) + 1.1 * worn * clump * drawn.x + line;
+    if (frame < -0.2) return wash(0.1);
+    pressed = 1.0;
+    press = 0.5 + 0.5 * press;
+    vec2 drawn = kind < 0.5 ? cloudIn(number, inner, press) : kind < 1.5 ? seaIn(inner, press) : flowerIn(inner, press);
+    float field = 0.85 + 0.15 * hairs() - 0.75 * min(drawn.x, 1.0); // what stands out was left pale
+    return mix(wash(0.1), field, smoothstep(0.0, 0.03, frame)) + 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
 }
 
-float terrace(vec2 p, float clump) {
+float terrace(vec2 p) {
     float press = 0.2 + 0.6 * noise(vec2(p.x * 0.3, floor(depth)));
     float lines = 1.3 * joint(min(min(abs(p.y - 0.65), abs(p.y - 1.5)), min(abs(p.y - 1.75), abs(p.y - 4.1))), press);
     if (p.y < 0.65) return wash(0.1) + lines;
-    if (p.y < 1.5) return petals(p.x, p.y - 0.65, 0.72, clump) + lines;
+    if (p.y < 1.5) return petals(p.x, p.y - 0.65, 0.72) + lines;
     if (p.y < 1.75) return wash(0.1) + lines;
-    if (p.y < 4.1) return panels(p, clump) + lines;
+    if (p.y < 4.1) return panels(p) + lines;
     return wash(0.6) + lines + joint(border(foldAt(p.x, 7.0)), 0.6 * press);
 }
 
 void main() {
     begin(laid);
-    finish(terrace(byHand(vec2(uv.x, depth)), 0.4 + 0.6 * clumps(13.0)));
+    calm = 0.0; // its few shapes are large enough
+    finish(terrace(byHand(vec2(uv.x, depth))));
 }
