@@ -58,18 +58,18 @@ static partial class EffectPictures
     /// behind; no weapon looks like that.
     static PropCanvas BlowSign()
     {
-        var paper = SignPaper(134, 170, 52);
+        var paper = SignPaper(152, 184, 52);
         foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
             foreach (var (way, from, to, half) in new[] { (.37f, 232f, 434f, 17f), (0, 200, 462, 23), (-.35f, 228, 414, 16) })
             {
-                float border = isBorder ? Rim * .85f : 0;
+                float border = isBorder ? Rim * .85f : 0; // on both sides: it may lie on red cloth
                 Dab At(float part, float thick)
                 {
-                    var (x, y) = Around(way - .14f * part * part, float.Lerp(from - border, to, part));
-                    return new(x - 330, y + 14, thick + border * (1.1f - part));
+                    var (x, y) = Around(way - .14f * part * part, float.Lerp(from - 2 * border, to, part));
+                    return new(x - 330, y + 14, thick + border * Math.Min(.1f + 6 * part, 1.1f - .5f * part));
                 }
                 paper.Stroke([At(0, .3f), At(.16f, half * .5f), At(.38f, half), At(.6f, half * .95f), At(1, half * .55f)],
-                    isBorder ? Border with { DryStart = .6f, Dry = 1, Bristle = 3 } :
+                    isBorder ? Border with { Soft = .05f, Dry = .9f, Bristle = 3 } :
                     Full with { DryStart = .35f, Dry = 1, Bristle = 5, Wobble = .07f, Seed = 2 + way });
             }
         return paper;
