@@ -5,7 +5,7 @@ uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;     
 uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;                   // gone, from 0 to 1
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
-uniform float _Dried;                                                                   // gone hair by hair, from 0 to 1, along _Rotation
+uniform float _Drained;                                                                 // black, and run down into the ground, from 0 to 1
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
 uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
 uniform float _Crack;                                                                   // broken, from 0 to 1
@@ -33,15 +33,12 @@ vec4 dissolved(vec4 c) {
     return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.04, left) : c;
 }
 
-// All of it stays until the end, as a thin wash with fewer and fewer hairs of the brush in it: a single limb would look like a scrap.
-vec4 dried(vec4 c) {
-    if (_Dried == 0.0) return c;
-    vec2 at = rotated(place, radians(_Rotation));
-    at.y += 0.5 * noise(at * vec2(0.6, 0.9));
-    float hair = 0.55 * noise(at * vec2(0.7, 8.0)) + 0.3 * noise(at * vec2(1.9, 19.0)) + 0.15 * noise(at * 1.6);
-    float bare = smoothstep(0.3, 0.6, c.g), left = smoothstep(0.22, 0.78, hair) - _Dried * 1.2 - 0.5 * bare;
-    float wash = (1.0 - _Dried) * (1.0 - bare) * (0.1 + 0.9 * hair);
-    return c * mix(wash, mix(1.0, 0.6, _Dried), smoothstep(-0.2, 0.02, left));
+// One black shape of wet ink that runs down to the lower border of the picture, in some places sooner than in others.
+// At first all of it stays; what would be thinner than a stroke is gone.
+vec4 drained(vec2 at) {
+    float gone = max(1.4 * _Drained - 0.4, 0.0), left = 1.0 - gone * (1.0 + 0.5 * noise(vec2(place.x * 0.9, 0)));
+    at.y = 1.0 - (1.0 - at.y) / max(left, 0.05);
+    return vec4(ink, 1) * texture(picture, vec3(at, page)).a * step(0.0, at.y) * smoothstep(0.03, 0.07, left);
 }
 
 // Two nets of veins: the second opens when much is broken. Their rims catch the light.
@@ -71,8 +68,9 @@ float masked() {
 }
 
 void main() {
-    vec4 found = texture(picture, vec3(rippled(uv) + _Offset / pictureSize, page));
-    found = cracked(dried(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
+    vec2 at = rippled(uv) + _Offset / pictureSize;
+    vec4 found = _Drained > 0.0 ? drained(at) : texture(picture, vec3(at, page));
+    found = cracked(dissolved(found)) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
     found.rgb = mix(found.rgb, _FillColor.rgb * found.a, _FillPhase);

@@ -5,7 +5,7 @@ public static class FigureFlash
 {
     const int Frames = 8;
     const float Large = 16, RimOnly = .02f;
-    const string Gone = "_Dried", Way = "_Rotation";
+    const string Gone = "_Drained";
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.Bounds.Height < Large ? 1 : RimOnly));
@@ -23,16 +23,15 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// Hair by hair ink runs up from the ground until he stands there.
-    public static void Gather(this Figure figure, float seconds) => App.Current.Routines.Start(CoDry(figure, seconds, 1, 0, Vector2.UnitY));
+    /// Wet ink rises from the ground until he stands there.
+    public static void Rise(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 1, 0));
 
-    /// Whoever falls stays black, and dries up hair by hair on the way of the blow.
-    public static void DryUp(this Figure figure, float seconds, Vector2 way) => App.Current.Routines.Start(CoDry(figure, seconds, 0, 1, way));
+    /// Whoever falls is one black shape, and runs down into the ground.
+    public static void Drain(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 0, 1));
 
-    static IEnumerator<Wait> CoDry(Figure figure, float seconds, float from, float to, Vector2 way)
+    static IEnumerator<Wait> CoDrain(Figure figure, float seconds, float from, float to)
     {
         const int spare = 2; // frames, until he is back in his pool
-        figure.Values.Set(Way, Angles.Of(way) / Angles.Degree);
         for (float past = 0; past < seconds + spare * Clock.FrameLength; past += Time.Delta)
         {
             figure.Fill = Color.Ink;
@@ -40,7 +39,6 @@ public static class FigureFlash
             yield return Wait.Frame;
         }
         figure.Values.Set(Gone, 0);
-        figure.Values.Set(Way, 0);
         figure.Fill = Color.Clear;
         if (to == 0) figure.FlashWhite();
     }

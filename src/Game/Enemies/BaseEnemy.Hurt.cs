@@ -90,7 +90,7 @@ public abstract partial class BaseEnemy
     /// What it was made of flies on, away from the last hit. For so many seconds something is left of itself.
     protected void burst(VFXType effect, float seconds = 0)
     {
-        if (seconds > 0) _animation?.DryUp(seconds, _HurtDir);
+        if (seconds > 0) _animation?.Drain(seconds);
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
         vfx?.Rotate(_HurtDir);
         vfx?.playOnce(0, null, true);
