@@ -2,7 +2,8 @@
 
 // Bronze, cast in one piece with its ornament: a band of thunder between two ridges, rings below it, and green that has run down.
 
-// Two curls that turn into each other, as a dragon is written on old vessels: one stroke, thick where the brush was pressed. Many are worn away as a whole.
+// Two curls that turn into each other, as a dragon is written on old vessels: one stroke, thick where the brush was pressed.
+// Many are worn away as a whole.
 float thunder(vec2 p) {
     const float size = 4.6;
     float number = floor(p.x / size), own = hash(vec2(number, seed)), press = noise(p * vec2(0.9, 1.6) + seed);
@@ -20,6 +21,8 @@ float withRing(float ink, vec2 p) {
     float number = floor(p.x / every), own = hash(vec2(number, seed + 6.0));
     vec2 q = p - vec2((number + 0.2 + 0.6 * own) * every, 3.95);
     if (max(abs(q.x), abs(q.y)) > 1.5) return ink;
+    pressed = 1.0;
+    calm = 0.0;
     float away = length(q * vec2(0.94, 1.0)), ring = 0.17 + 0.05 * noise(q * 1.3 + own * 9.0) - abs(away - 0.85);
     float boss = 0.36 - length(q + vec2(0.0, 0.95));
     float inside = max(ring, boss), shaded = step(0.0, boss > 0.0 ? q.x + q.y + 0.9 : (away - 0.85) * (q.x + q.y) + 0.02);

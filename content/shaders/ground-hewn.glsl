@@ -1,14 +1,19 @@
 #include "ground"
 
-// Hewn stone, as it lies under courts and halls: level courses of large blocks. Some are lost in one wash, and not every joint was drawn.
+// Hewn stone, as it lies under courts and halls: level courses of large blocks, lost in one wash. A few dark ones were drawn as a whole.
 float hewn() {
     vec2 p = place + 0.22 * vec2(noise(place * vec2(0.5, 0.9) + seed), noise(place * vec2(0.45, 0.4)));
     float down = level - coping - 0.4 - p.y, row = floor(down / course), fromTop = down - row * course;
     Fold stone = foldAt(p.x + row * 37.3, 4.2);
     float tone = hash(vec2(stone.own * 91.0, row)), border = min(border(stone), min(fromTop, course - fromTop));
-    float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0)), press = noise(vec2(p.x * 0.3 + row * 5.0, p.y * 0.6));
-    float cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.1 + 0.35 * tone);
-    return wash(0.1 + 0.5 * tone - 0.35 * light * pressed) + 0.45 * cuts * (1.0 - calm) + 1.4 * joint(border, 0.1 + 0.85 * press);
+    float press = noise(vec2(p.x * 0.3 + row * 5.0, p.y * 0.6)), cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.1 + 0.35 * tone);
+    if (tone > 0.8 && row < 1.5 && stone.left + stone.right > 3.0) {
+        pressed = 1.0;
+        calm = 0.0;
+        float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0));
+        return wash(0.9 - 0.4 * light) + 0.3 * cuts + 1.4 * joint(border, 0.4 + 0.5 * press);
+    }
+    return wash(0.5) + 0.45 * cuts * (1.0 - calm) + 1.4 * joint(border, 0.1 + 0.85 * press);
 }
 
 void main() {

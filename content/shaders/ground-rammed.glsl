@@ -4,24 +4,32 @@
 // and dried with a border.
 const float layer = 1.75;
 
-float layers(vec2 p, float down) {
-    down += 0.9 * noise(vec2(p.x * 0.055, seed)) + 0.12 * noise(vec2(p.x * 0.5, down)); // it has settled
+float thickAt(float x, float row) { return 0.8 * smoothstep(0.2, 0.6, noise(vec2(x * 0.05, row * 7.0 + seed))); }
+
+// How far down it was before it settled.
+float laidAt(vec2 p) { return level - p.y + 0.9 * noise(vec2(p.x * 0.055, seed)) + 0.12 * noise(vec2(p.x * 0.5, level - p.y)); }
+
+float layers(vec2 p) {
+    float down = laidAt(p);
     float row = floor(down / layer), own = hash(vec2(row, seed)), press = noise(vec2(p.x * 0.25, row * 5.0));
-    float thick = 0.8 * smoothstep(0.2, 0.6, noise(vec2(p.x * 0.05, row * 7.0 + seed))) - 0.06 * noise(vec2(p.x * 1.3, row));
+    float thick = thickAt(p.x, row) - 0.06 * noise(vec2(p.x * 1.3, row));
     float inside = thick - abs(fract(down / layer) - 0.5) * layer;
     float clay = wash(0.2) + 0.3 * strokes(p, vec2(0.7, 0.035), 0.03, 0.25);
     if (inside < 0.0) return clay;
     const vec2 size = vec2(1.3, 0.6);
     Stone pebble = stoneAt(p / size);
-    float whole = thick - abs(fract((down + size.y * pebble.from.y) / layer) - 0.5) * layer;
-    float there = step(0.5, noise((p - size * pebble.from) * vec2(0.17, 0.5) + seed)) * step(0.33, whole) * step(pebble.own, 0.6);
+    vec2 middle = p - size * pebble.from;
+    float whole = thickAt(middle.x, row) - abs(fract(laidAt(middle) / layer) - 0.5) * layer;
+    float there = step(0.5, noise(middle * vec2(0.17, 0.5) + seed)) * step(0.36, whole) * step(pebble.own, 0.6);
     float stone = pebble.inside - 0.07 - 0.12 * pebble.own;
-    float gravel = wash(own > 0.5 ? 0.9 : 0.6) + 1.1 * joint(inside, 0.35 + 0.5 * press);
-    return mix(gravel, wash(0.2) + 0.8 * joint(stone, 0.5), there * smoothstep(0.0, 0.03, stone));
+    float gravel = (own > 0.5 ? 1.3 : 1.0) * wash(0.9) + 1.1 * joint(inside, 0.35 + 0.5 * press);
+    gravel = mix(gravel, wash(0.2) + 0.8 * joint(stone, 0.5), there * smoothstep(0.0, 0.03, stone));
+    return mix(clay, gravel, smoothstep(0.0, 0.05, inside));
 }
 
 void main() {
     begin(torn);
-    vec2 p = byHand(place);
-    finish(layers(p, level - p.y));
+    calm = 0.0; // gravel stays dark
+    pressed = max(pressed, 0.7);
+    finish(layers(byHand(place)));
 }

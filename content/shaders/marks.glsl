@@ -64,6 +64,7 @@ Stone stoneAt(vec2 p) {
 
 // A cliff seen from the side: it has broken off in large pieces, each with a pale top and a dark side.
 float rock() {
+    calm = smoothstep(0.0, 0.55, calm); // no shard shows through the wash
     vec2 p = place + vec2(1.4 * noise(place * vec2(0.3, 0.4) + seed), 0.9 * noise(place * vec2(0.35, 0.5))) + 0.12 * noise(place * 2.3);
     Stone piece = stoneAt(p / vec2(5.6, 3.7));
     vec2 q = rotated(piece.from, 0.9 * (piece.own - 0.5)) + 0.02 * (noise(place * vec2(1.5, 4.0)) - 0.5);
