@@ -209,16 +209,16 @@ static class Nature
     /// A storm has broken off its crown, and what grew afterwards flees from the wind.
     static PropCanvas Blown()
     {
-        var (dice, canvas) = (new Dice(77), BareCanvas());
+        var (dice, canvas) = (new Dice(77), new PropCanvas(1360, 820, 170, 72));
         Dab[] trunk = [(-150, -34, 44), (-168, 90, 36), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
         foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
             (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
             Limb(canvas, dice, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, rough: .2f, seeks: .06f, pull: .5f);
-        canvas.Stroke(trunk, Wood with { Wobble = .16f, Seed = 5 });
+        canvas.Stroke([(-146, -130, 3), .. trunk], Wood with { Wobble = .16f, Seed = 5 });
         canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { Dry = .2f, FlatEnd = true, Seed = 8 });
         foreach (var (x, tip) in (ReadOnlySpan<(float, float)>)[(-233, 408), (-221, 448), (-210, 384)]) // splinters
             canvas.Stroke([(x, 330, 6), (x - 2, 366, 5), (x - 9, tip, .5f)], Wood with { Rim = 0, Seed = tip });
-        Root(canvas, trunk);
+        Root(canvas, trunk, deep: 150);
         return canvas;
     }
 
@@ -262,13 +262,14 @@ static class Nature
 
     static PropCanvas BareCanvas() => new(1360, 950, 40, 72); // some stand there as tall as a tower
 
-    /// Its roots; dark furrows, and bare paper where the light falls.
-    static void Root(PropCanvas canvas, Dab[] trunk)
+    /// Its roots, which reach so deep down a rock; dark furrows, and bare paper where the light falls.
+    static void Root(PropCanvas canvas, Dab[] trunk, float deep = 0)
     {
         var (low, high) = (trunk[0], trunk[1]);
         foreach (var (part, reach) in (ReadOnlySpan<(float, float)>)[(.9f, -92), (.75f, 104), (.5f, -48), (.4f, 56)])
             canvas.Stroke([(float.Lerp(low.X, high.X, part), float.Lerp(low.Y, high.Y, part), 13),
-                (float.Lerp(low.X, high.X, part * .4f) + reach * .3f, float.Lerp(low.Y, high.Y, part * .4f), 14), (low.X + reach, low.Y, 7)],
+                (float.Lerp(low.X, high.X, part * .4f) + reach * .3f, float.Lerp(low.Y, high.Y, part * .4f), 14),
+                (low.X + reach, low.Y - deep * part, deep > 0 ? .5f : 7)],
                 Wood with { Ink = 1.4f, Dry = .3f, Wobble = .2f, Seed = reach });
         foreach (float across in (ReadOnlySpan<float>)[-.5f, -.1f, .25f, .6f])
         {
