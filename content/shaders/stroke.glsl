@@ -23,8 +23,8 @@ void main() {
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
     // The brush was dipped into jade last: its tip is full of that, and some of it runs along with the ink.
-    float strand = 0.7 * noise(vec2(way * 0.1, across * 7.0 + 50.0)) + 0.3 * noise(vec2(way * 0.5, across * 17.0));
-    float left = mix(0.17, 0.45, smoothstep(3.6 * clamp(broad / 0.3, 0.3, 1.0), 0.0, behind));
+    float strand = 0.75 * noise(vec2(way * 0.16, across * 3.4 + 50.0)) + 0.25 * noise(vec2(way * 0.5, across * 17.0));
+    float left = mix(0.17, 0.45, smoothstep(3.6 * clamp(broad / 0.3, 0.3, 1.0), 0.0, behind)) + 0.6 * smoothstep(1.6, 0.3, behind);
     tone = mix(tone, jade * (0.85 + 0.3 * hair), smoothstep(0.77, 0.85, strand + left));
     colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }

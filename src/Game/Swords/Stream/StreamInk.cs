@@ -32,7 +32,7 @@ public sealed class StreamInk : Drawable
     /// Places of the round end that goes ahead of the finger.
     const int Tips = 3;
 
-    /// So many times as long as it is wide at least: a short one is drawn with the tip of the brush, and is pointed at the finger too.
+    /// So many times as long as it is wide at least: a short one is a flick of the arm, pointed at the finger too and drawn out behind.
     const int Slimmest = 8;
 
     /// Beside the ink, in units: so far the paper stays bare.
@@ -173,7 +173,7 @@ public sealed class StreamInk : Drawable
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            float part = behind / length, tapered = float.Lerp(1, Math.Min(1, .4f + 3 * part), slender);
+            float part = behind / length, tapered = float.Lerp(1, Math.Min(.4f + 4 * part, 1.15f - .8f * part), slender);
             var (half, dry) = brushAt(i, float.Lerp(part, 1, faded), widest * tapered);
             if (i == 0) tip(half, dry, way);
             var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way - behind, -behind));
