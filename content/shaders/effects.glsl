@@ -37,8 +37,8 @@ vec4 dissolved(vec4 c) {
 // At first all of it stays; what would be thinner than a stroke is gone.
 vec4 drained(vec2 at) {
     float gone = max(1.4 * _Drained - 0.4, 0.0), left = 1.0 - gone * (1.0 + 0.5 * noise(vec2(place.x * 0.9, 0)));
-    at.y = 1.0 - (1.0 - at.y) / max(left, 0.05);
-    return vec4(ink, 1) * texture(picture, vec3(at, page)).a * step(0.0, at.y) * smoothstep(0.03, 0.07, left);
+    at.y = 1.0 - (1.0 - at.y) / max(left, 0.1);
+    return vec4(ink, 1) * texture(picture, vec3(at, page)).a * step(0.0, at.y) * smoothstep(0.1, 0.16, left);
 }
 
 // Two nets of veins: the second opens when much is broken. Their rims catch the light.
