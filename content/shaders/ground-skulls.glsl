@@ -45,7 +45,7 @@ float ossuary() {
     float open = min(wide - abs(p.x), 2.9 + p.y - 0.11 * p.x * p.x), row = floor((depth - sill) / 1.15);
     Fold stone = foldAt(uv.x + 2.6 * row, 0.6 * slabs);
     float press = noise(place * vec2(0.3, 0.8) + seed);
-    float wall = 0.45 + wash(0.1 + 0.55 * stone.own)
+    float wall = 0.45 + wash(0.5)
         + 1.1 * joint(min(border(stone), abs(fract((depth - sill) / 1.15 + 0.5) - 0.5) * 1.15), 0.1 + 0.8 * press);
     if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow
@@ -63,6 +63,5 @@ void main() {
     begin(laid);
     floorInk = 0.35 + 1.2 * floorInk; // black stone
     stone = 0.65;
-    calm = smoothstep(0.0, 0.5, calm); // no block shows where its joints don't
     finish(depth < sill ? blackStone() : ossuary());
 }
