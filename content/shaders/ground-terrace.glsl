@@ -52,21 +52,23 @@ vec2 flowerIn(vec2 p, float press) {
     return vec2(drawn, step(0.0, max(petals, leaf)));
 }
 
-// Most are bare stone. What was carved is there as a whole, with its frame, however little is drawn around it.
+// Most hold bare stone. What was carved is there as a whole, however little is drawn around it.
 float panels(vec2 p) {
     float along = p.x + 3.5 * noise(vec2(p.x * 0.11, seed)), number = floor(along / panel), kind = mod(number * 2.0 + floor(seed), 7.0);
-    if (kind > 2.5) return wash(0.1);
     vec2 inner = vec2((fract(along / panel) - 0.5) * panel, p.y - 2.92);
     float press = noise(p * vec2(0.8, 1.5) + seed), frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)) + 0.05 * noise(p * 1.3);
     if (frame < -0.2) return wash(0.1);
     pressed = 1.0;
     press = 0.5 + 0.5 * press;
+    float around = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
+    if (kind > 2.5) return wash(frame > 0.0 ? 0.5 : 0.1) + 0.6 * around;
     vec2 drawn = kind < 0.5 ? cloudIn(number, inner, press) : kind < 1.5 ? seaIn(inner, press) : flowerIn(inner, press);
     float field = 0.85 + 0.15 * hairs() - 0.75 * min(drawn.x, 1.0); // what stands out was left pale
-    return mix(wash(0.1), field, smoothstep(0.0, 0.03, frame)) + 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
+    return mix(wash(0.1), field, smoothstep(0.0, 0.03, frame)) + around;
 }
 
 float terrace(vec2 p) {
+    pressed = 1.0; // its mouldings run on
     float press = 0.2 + 0.6 * noise(vec2(p.x * 0.3, floor(depth)));
     float lines = 1.3 * joint(min(min(abs(p.y - 0.65), abs(p.y - 1.5)), min(abs(p.y - 1.75), abs(p.y - 4.1))), press);
     if (p.y < 0.65) return wash(0.1) + lines;
