@@ -16,14 +16,7 @@ float layers(vec2 p) {
     float inside = thick - abs(fract(down / layer) - 0.5) * layer;
     float clay = wash(0.2) + 0.3 * strokes(p, vec2(0.7, 0.035), 0.03, 0.25);
     if (inside < 0.0) return clay;
-    const vec2 size = vec2(1.3, 0.6);
-    Stone pebble = stoneAt(p / size);
-    vec2 middle = p - size * pebble.from;
-    float whole = thickAt(middle.x, row) - abs(fract(laidAt(middle) / layer) - 0.5) * layer;
-    float there = step(0.5, noise(middle * vec2(0.17, 0.5) + seed)) * step(0.36, whole) * step(pebble.own, 0.6);
-    float stone = pebble.inside - 0.07 - 0.12 * pebble.own;
     float gravel = (own > 0.5 ? 1.3 : 1.0) * wash(0.9) + 1.1 * joint(inside, 0.35 + 0.5 * press);
-    gravel = mix(gravel, wash(0.2) + 0.8 * joint(stone, 0.5), there * smoothstep(0.0, 0.03, stone));
     return mix(clay, gravel, smoothstep(0.0, 0.05, inside));
 }
 

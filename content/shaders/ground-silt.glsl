@@ -1,15 +1,17 @@
 #include "ground"
 
-// The bank of a river, layer upon layer, and its shade on the water: a few long strokes of a flat brush, dry towards their ends.
+// The bank of a river, layer upon layer, and its shade on the water. A long stroke of a flat brush, dry towards its ends:
 float stroke(float across, float middle, float thick, float own) {
     float press = noise(vec2(place.x * 0.045 + own, seed)), off = across - middle - 0.2 * sin(place.x * 0.11 + own);
     float body = thick * smoothstep(0.48, 0.8, press) * (0.9 + 0.15 * sin(place.x * 0.7 + own));
     return smoothstep(body, body - 0.05, abs(off)) * smoothstep(0.02, 0.08, body) * smoothstep(-0.2, 0.3, press - 0.5 + 0.5 * hairs());
 }
 
+// Darker the deeper it is; where light falls on a ripple the paper stayed bare.
 float water(float down) {
     float shade = smoothstep(0.0, -0.04, down - 0.35 - 0.7 * noise(vec2(place.x * 0.09, seed + 2.0)) - 0.15 * noise(vec2(place.x * 0.3, down * 9.0)));
-    return 0.14 + 0.7 * shade + 0.45 * stroke(down, 1.3, 0.35, 3.0) + 0.35 * stroke(down, 2.4, 0.5, 23.0);
+    float deep = 0.45 + 0.45 * smoothstep(0.3, 3.5, down) + 0.2 * (hairs() - 0.5), ripples = stroke(down, 1.1, 0.3, 3.0) + stroke(down, 2.1, 0.4, 23.0);
+    return mix(max(deep, 0.85 * shade), 0.1, 0.75 * min(ripples, 1.0) * (1.0 - shade));
 }
 
 void main() {

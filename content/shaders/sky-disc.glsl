@@ -28,18 +28,6 @@ vec3 pigment(vec2 from, float away, float deep, vec3 glow) {
     return mix(thin, discTone * mix(vec3(1.0), discTone, 0.45 * deep), clamp(thick, 0.0, 1.0)) * (1.0 - 0.1 * rim);
 }
 
-// The brush went round once and didn't quite meet its beginning: there its border has a step, and before that its hairs part.
-struct Turn { float wider, bare; };
-
-Turn turnAt(vec2 from, float away) {
-    vec2 begun = rotated(from, 1.2 + 5.0 * hash(vec2(seed, 21.0)));
-    float off = (away - 0.75) / 0.3, round = 0.07 * sqrt(max(1.0 - off * off, 0.0)); // the wet tip that it began with
-    float part = fract(atan(begun.y, begun.x) / 6.2832 + round + 0.02 * noise(vec2(away * 9.0, seed))), late = smoothstep(0.6, 1.0, part);
-    float hairs = 0.65 * noise(vec2(away * 19.0 + seed, part * 5.0)) + 0.35 * noise(vec2(away * 43.0, part * 12.0));
-    float bare = smoothstep(0.1, -0.06, hairs - 0.64 * late * smoothstep(0.55, 0.95, away));
-    return Turn(0.055 * (part - 0.5) + 0.06 * (noise(from * 1.3 + seed) - 0.5), bare * late);
-}
-
 // What the shadow has left of the moon is a sickle; the rest is hardly seen.
 float lightOf(vec2 from) {
     if (discForm.x == 0.0) return 1.0;
@@ -69,10 +57,9 @@ void main() {
     vec2 from = (place - disc.xy) / disc.z;
     float away = length(from) + 0.02 * (noise(from * 1.1 + seed) - 0.5) + 0.012 * (cloud(place * 2.2) - 0.5);
     float dark = smoothstep(0.35, 0.15, discTone.r + discTone.g + discTone.b), deep = dark > 0.0 ? 0.0 : smoothstep(0.85, 0.6, discTone.b);
-    Turn turn = turnAt(from, away);
-    away += discForm.w * turn.wider;
+    away += discForm.w * 0.06 * (noise(from * 1.3 + seed) - 0.5);
     float inside = filled(from, away, deep), cover = disc.w * min(inside * (0.86 + 0.2 * cloud(place * 1.3)), 1.0);
-    float uneven = 1.0 - 0.4 * smoothstep(0.35, 0.7, cloud(rotated(from, seed) * vec2(0.7, 1.3) + seed)) - 0.75 * turn.bare * (1.0 - discForm.y);
+    float uneven = 1.0 - 0.4 * smoothstep(0.35, 0.7, cloud(rotated(from, seed) * vec2(0.7, 1.3) + seed));
     cover *= mix(1.0, uneven, discForm.w) * lightOf(from);
     cover = mix(cover, 0.75 * disc.w * smoothstep(1.5, 0.0, away), discForm.z);
     float burns = min(disc.w * dark * flames(from, away) * (1.0 - inside), 1.0);
