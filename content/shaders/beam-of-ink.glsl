@@ -17,8 +17,10 @@ void main() {
     float hairs = noise(vec2(run * 0.22, across * 7.0 + 30.0)) * 0.65 + 0.35 * noise(vec2(run * 0.5, across * 19.0));
     float wet = smoothstep(0.1, 0.55, inner);
     // It dries hair by hair: as it goes, at its end, round her, and where the ground takes it in.
-    float near = smoothstep(3.6, 1.5, fromHer()), above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
-    float dry = (1.0 - tint.a) + (1.0 - end) + 0.55 * near + (1.0 - above);
+    float near = smoothstep(3.6, 1.5, fromHer());
+    float beyond = smoothstep(-1.2, 0.0, dot(place - _HeroPlace.xy, _LineStart.zw)); // her body stops it: nothing shows between her feet
+    float above = smoothstep(-0.9, -0.1, place.y - _HeroPlace.z + 0.5 * noise(place * 3.0));
+    float dry = (1.0 - tint.a) + (1.0 - end) + near * mix(0.55, 1.5, beyond) + (1.0 - above);
     float cover = smoothstep(0.0, 0.1, 0.4 + 2.0 * min(inner, 0.26) - hairs - dry) * smoothstep(0.0, 0.05, inner);
     float aside = abs(across + 0.2 * (noise(vec2(run * 0.3, 7.0)) - 0.5)), broad = 0.02 + 0.14 * noise(vec2(run * 0.25, 3.0));
     float core = glow * smoothstep(0.0, 0.05, broad - aside - 0.2 * (hairs - 0.4));
