@@ -108,20 +108,20 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Her blow drives one broad flat brush behind whom it meets, to the right: jade, so that he stands black before it. Its hairs set down and leave
-    /// one after the other, and the outer ones carry ink.
+    /// Her blow drives one broad flat brush behind whom it meets, to the right: jade alone, so that he stands black before it. It sets down
+    /// firmly, and its hairs run dry one after the other.
     static PropCanvas Hit(int seed)
     {
         const int tufts = 9;
         var dice = new Dice((uint)seed * 419);
         var paper = Paper(220, 82);
-        float bend = seed == 1 ? 12 : -12, slant = seed == 1 ? 34 : -34;
+        float bend = seed == 1 ? 12 : -12, slant = seed == 1 ? 18 : -18;
         var lines = new Dab[tufts][];
         for (int i = 0; i < tufts; i++)
         {
             float across = i / (tufts - 1f) * 2 - 1, inner = 1 - across * across;
-            float from = -196 + 70 * (1 - inner) + slant * across + dice.Range(-16f, 44);
-            float to = 100 + 80 * inner + dice.Range(-40f, 24);
+            float from = -196 + 40 * (1 - inner) + slant * across + dice.Range(-8f, 14);
+            float to = 110 + 70 * inner + dice.Range(-30f, 20);
             lines[i] = [.. new[] { (0, .1f), (.1f, .7f), (.3f, 1), (.7f, .9f), (1, .25f) }.Select(at => Along(at.Item1, at.Item2))];
 
             Dab Along(float part, float pressed)
@@ -134,7 +134,7 @@ static partial class EffectPictures
             paper.Stroke([.. line.Select(static dab => dab with { Half = dab.Half + 4 })], Border with { DryStart = .4f, Dry = 1 });
         var wet = new Brush { Ink = 2.4f, Cover = .01f, Rim = .2f, DryStart = .25f, Dry = 1.15f, Soft = .05f, Wobble = .12f, Bristle = 3.5f };
         for (int i = 0; i < tufts; i++)
-            paper.Stroke(lines[i], wet with { Pigment = i is 0 or tufts - 1 ? "ink" : "jade", Seed = seed * 20 + i });
+            paper.Stroke(lines[i], wet with { Pigment = "jade", Seed = seed * 20 + i });
         return paper;
     }
 

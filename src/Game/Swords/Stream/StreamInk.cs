@@ -19,8 +19,8 @@ public sealed class StreamInk : Drawable
     /// So near to her, in units, it is thin and dry: she is as black as it is.
     [Authored] readonly float _clear = .9f, _full = 2.5f;
 
-    /// Seconds that it is seen after the finger has lifted.
-    [Authored] readonly float _dryTime = .28f;
+    /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
+    [Authored] readonly float _dryTime = .28f, _struckDryTime = .07f;
 
     /// Between two dabs, in units. A hand is never so quick that its stroke has corners: they are smoothed so often.
     const float Step = .24f;
@@ -47,19 +47,31 @@ public sealed class StreamInk : Drawable
     StreamChain? line;
     Vector2 finger;
     float pressure;
-    double liftedAt;
+    float dried = 1; // from 0: wet
     bool wasDrawn, isReady;
 
     protected override void LateUpdate()
     {
         bool isDrawn = _stream.isDrawing;
-        if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) return; // its last piece comes as the finger lifts
+        if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) // its last piece comes as the finger lifts
+        {
+            if (dried < 1) dried += Time.Delta / (isAnyStruck() ? _struckDryTime : _dryTime);
+            return;
+        }
         wasDrawn = isDrawn;
         if (line != _stream.line) setDown(line = _stream.line);
         press(line.head);
         forget(dabs[^1].Way - line.length);
         smooth();
-        liftedAt = App.Current.Clock.Now;
+        dried = 0;
+    }
+
+    static bool isAnyStruck()
+    {
+        if (GamePlay.instance is not { } game) return false;
+        foreach (var enemy in game.enemyManager.getEnemySet())
+            if (enemy is BaseEnemy { isStruck: true }) return true;
+        return false;
     }
 
     void setDown(StreamChain line)
@@ -153,17 +165,15 @@ public sealed class StreamInk : Drawable
 
     public override void Draw(Batch batch)
     {
-        float faded = (float)(App.Current.Clock.Now - liftedAt) / _dryTime;
-        bool isSeen = points.Count > 2 && faded < 1;
+        bool isSeen = points.Count > 2 && dried < 1;
         if (isReady && !isSeen) return;
         isReady = true;
         batch.Use(LookOf(null));
-        if (isSeen) lay(batch, faded);
+        if (isSeen) lay(batch);
         else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
     }
 
-    /// faded: how far it has dried up, from 0 to 1.
-    void lay(Batch batch, float faded)
+    void lay(Batch batch)
     {
         float length = 0, way = dabs[^1].Way, behind = 0;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
@@ -174,7 +184,7 @@ public sealed class StreamInk : Drawable
         {
             if (i > 0) behind += lengthTo(i);
             float part = behind / length, tapered = float.Lerp(1, Math.Min(.4f + 4 * part, 1.15f - .8f * part), slender);
-            var (half, dry) = brushAt(i, float.Lerp(part, 1, faded), widest * tapered);
+            var (half, dry) = brushAt(i, float.Lerp(part, 1, dried), widest * tapered);
             if (i == 0) tip(half, dry, way);
             var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way - behind, -behind));
             ribbon.Add(point);
