@@ -75,21 +75,6 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// What those strokes lie on: one swipe of a broad brush that dries behind them. It gets the tone of the place's paper when it is drawn.
-    static PropCanvas BlowPaper()
-    {
-        const int tufts = 7;
-        var paper = SignPaper(168, 190, 36);
-        foreach (bool isDry in (ReadOnlySpan<bool>)[true, false])
-            for (int i = 0; i < tufts; i++)
-            {
-                float across = i / (tufts - 1f) * 2 - 1, inner = 1 - across * across, end = (isDry ? 96 : 44) + 40 * inner - i % 2 * 24;
-                paper.Stroke([(-84 - 44 * inner, across * 84, 40), (-54 - 34 * inner, across * 110, 30), (end * .3f, across * 130, 30),
-                    (end, across * 144, isDry ? 22 : 10)], Border with { Cover = 1, Dry = isDry ? .9f : 0, DryStart = .3f, Bristle = 4, Seed = i });
-            }
-        return paper;
-    }
-
     /// A fleck that a blade throws off, to the right, on a dry tail.
     static PropCanvas Spark(string pigment)
     {

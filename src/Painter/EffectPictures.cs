@@ -29,7 +29,6 @@ static partial class EffectPictures
             yield return new("warning", Warning);
             yield return new("fall-mark", FallMark);
             yield return new("blow-sign", BlowSign);
-            yield return new("blow-paper", BlowPaper);
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet(15));

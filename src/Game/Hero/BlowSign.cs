@@ -11,9 +11,6 @@ public sealed class BlowSign : Component
 
     [Authored] readonly Sprite sign = null!;
 
-    /// Lies behind the strokes, or they would be lost on a giant's red clothes. It has the tone of the air: nobody sees it elsewhere.
-    [Authored] readonly Sprite paper = null!;
-
     /// So much wider than at the blow it begins.
     [Authored] readonly float widest = 1.45f;
 
@@ -24,9 +21,6 @@ public sealed class BlowSign : Component
     /// seem to wear them: then they lie above him.
     [Authored] readonly Vector2 slanting = new(.7f, .71f), steep = new(.41f, .91f);
     [Authored] readonly float room = 4;
-
-    /// There the strokes mostly are, on the way from the lower to the upper air.
-    const float Height = .07f;
 
     /// What comes from further below is shown there.
     const float Below = -.4f;
@@ -58,9 +52,6 @@ public sealed class BlowSign : Component
         shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
         sign.Object.Active = shown > 0;
         sign.Alpha = Math.Min(shown, 1);
-        var (below, above) = App.Current.Shared<Rigs>().Air;
-        var air = Color.Lerp(below, above, Height);
-        paper.Tint = new(air.R / Color.Paper.R, air.G / Color.Paper.G, air.B / Color.Paper.B, sign.Alpha);
         Object.LocalScale = new(1 + (widest - 1) * rest);
     }
 
