@@ -1,17 +1,14 @@
 #include "ground"
 
-// The bank of a river, layer upon layer, and its shade on the water. A long stroke of a flat brush, dry towards its ends:
-float stroke(float across, float middle, float thick, float own) {
-    float press = noise(vec2(place.x * 0.045 + own, seed)), off = across - middle - 0.2 * sin(place.x * 0.11 + own);
-    float body = thick * smoothstep(0.48, 0.8, press) * (0.9 + 0.15 * sin(place.x * 0.7 + own));
-    return smoothstep(body, body - 0.05, abs(off)) * smoothstep(0.02, 0.08, body) * smoothstep(-0.2, 0.3, press - 0.5 + 0.5 * hairs());
-}
-
-// Darker the deeper it is; where light falls on a ripple the paper stayed bare.
+// The bank of a river, layer upon layer, and its shade on the water: rows of strokes that are farther apart the nearer they are, dark ones and
+// bare ones, where light falls on a ripple.
 float water(float down) {
+    float row = 6.0 * log(1.0 + 0.9 * max(down, 0.0)) + 0.2 * sin(place.x * 0.5 + 1.9 * floor(6.0 * down)), number = floor(row), away = abs(fract(row) - 0.5);
+    float press = noise(vec2(place.x * 0.13 + number * 7.3, number + seed)), deep = 0.42 + 0.4 * smoothstep(0.5, 3.5, down);
+    float thick = 0.36 * smoothstep(0.52, 0.95, press), thin = 0.34 * smoothstep(0.4, 0.05, press);
     float shade = smoothstep(0.0, -0.04, down - 0.35 - 0.7 * noise(vec2(place.x * 0.09, seed + 2.0)) - 0.15 * noise(vec2(place.x * 0.3, down * 9.0)));
-    float deep = 0.45 + 0.45 * smoothstep(0.3, 3.5, down) + 0.2 * (hairs() - 0.5), ripples = stroke(down, 1.1, 0.3, 3.0) + stroke(down, 2.1, 0.4, 23.0);
-    return mix(max(deep, 0.85 * shade), 0.1, 0.75 * min(ripples, 1.0) * (1.0 - shade));
+    float drawn = deep + 0.45 * smoothstep(thick, thick * 0.7, away) * step(0.01, thick);
+    return mix(max(drawn, 0.85 * shade), 0.08, smoothstep(thin, thin * 0.7, away) * step(0.01, thin) * (1.0 - shade));
 }
 
 void main() {
