@@ -4,15 +4,10 @@
 // and dried with a border. All of it has cracked.
 const float layer = 1.75;
 
-float thickAt(float x, float row) { return 0.8 * smoothstep(0.2, 0.6, noise(vec2(x * 0.05, row * 7.0 + seed))); }
-
-// How far down it was before it settled.
-float laidAt(vec2 p) { return level - p.y + 0.9 * noise(vec2(p.x * 0.055, seed)) + 0.12 * noise(vec2(p.x * 0.5, level - p.y)); }
-
 float layers(vec2 p) {
-    float down = laidAt(p);
+    float down = level - p.y + 0.9 * noise(vec2(p.x * 0.055, seed)) + 0.12 * noise(vec2(p.x * 0.5, level - p.y)); // it has settled
     float row = floor(down / layer), own = hash(vec2(row, seed)), press = noise(vec2(p.x * 0.25, row * 5.0));
-    float thick = thickAt(p.x, row) - 0.06 * noise(vec2(p.x * 1.3, row));
+    float thick = 0.8 * smoothstep(0.2, 0.6, noise(vec2(p.x * 0.05, row * 7.0 + seed))) - 0.06 * noise(vec2(p.x * 1.3, row));
     float inside = thick - abs(fract(down / layer) - 0.5) * layer;
     float clay = wash(0.2) + 0.3 * strokes(p, vec2(0.7, 0.035), 0.03, 0.25);
     float gravel = (own > 0.5 ? 1.3 : 1.0) * wash(0.9) + 1.1 * joint(inside, 0.35 + 0.5 * press);

@@ -3,7 +3,8 @@
 // The bank of a river, layer upon layer, and its shade on the water: rows of strokes that are farther apart the nearer they are, dark ones and
 // bare ones, where light falls on a ripple.
 float water(float down) {
-    float row = 6.0 * log(1.0 + 0.9 * max(down, 0.0)) + 0.2 * sin(place.x * 0.5 + 1.9 * floor(6.0 * down)), number = floor(row), away = abs(fract(row) - 0.5);
+    float row = 6.0 * log(1.0 + 0.9 * max(down, 0.0)) + 0.2 * sin(place.x * 0.5 + 1.9 * floor(6.0 * down));
+    float number = floor(row), away = abs(fract(row) - 0.5);
     float press = noise(vec2(place.x * 0.13 + number * 7.3, number + seed)), deep = 0.42 + 0.4 * smoothstep(0.5, 3.5, down);
     float thick = 0.36 * smoothstep(0.52, 0.95, press), thin = 0.34 * smoothstep(0.4, 0.05, press);
     float shade = smoothstep(0.0, -0.04, down - 0.35 - 0.7 * noise(vec2(place.x * 0.09, seed + 2.0)) - 0.15 * noise(vec2(place.x * 0.3, down * 9.0)));
