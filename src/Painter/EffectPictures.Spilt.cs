@@ -5,36 +5,46 @@ static partial class EffectPictures
 {
     static readonly Brush wet = new() { Ink = 4, Cover = .01f, Rim = 0, Wobble = .12f, Soft = .06f };
 
-    /// A loaded brush was flicked to the right: one bold wet stroke that swells and tears, a few thin ones beside it, and drops ahead of it.
-    /// It tells where a blow went, so most of the paper stays bare.
+    /// Somebody's ink, thrown to the right by the last blow: one black heart as high as a body, which opens into long tongues. All follow one
+    /// sweep of the arm, and a few drops of very different sizes fly on ahead of them.
     static PropCanvas Burst(int seed)
     {
-        var dice = new Dice((uint)seed * 877);
         var paper = Paper(200, 140, 100);
-        float curl = seed == 2 ? -15 : 12, side = seed == 3 ? -1 : 1;
-        Flick(0, -122, 140, 22, wet with { Dry = 1.15f, Bristle = 7, Wobble = .1f, Seed = seed });
-        Flick(side * 42, -52, 92, 6.5f, wet with { Dry = 1.2f, Bristle = 4, Seed = seed + 4 });
-        Flick(side * 62, 14, 100, 2.6f, wet with { Dry = 1, Bristle = 3, Seed = seed + 8 });
-        Flick(side * -43, -14, 118, 3.6f, wet with { Dry = 1.1f, Bristle = 3, Seed = seed + 12 });
-        for (int i = 0; i < 7; i++) // the finest drops fly farthest
-        {
-            float far = (i + dice.Unit) / 7, size = dice.Range(4f, 7.5f) * (1.1f - .75f * far), away = 150 + 42 * far;
-            Throw(paper, (i * .618f + seed * .3f) % 1 * .6f - .3f - curl * .007f, away - size * dice.Range(2f, 6), away, (.3f, size * .5f, size), i);
-        }
+        var (curl, tongues, drops) = throws[seed - 1];
+        paper.Pour([.. tongues.Select(Tongue), .. drops.Select(Drop)], 5, 4);
         paper.Canvas.CutFree(1.6f);
+        foreach (var (aside, thick) in new[] { (-.8f, 10f), (0, 16), (.7f, 12) }) // the hairs of the brush behind it
+            paper.Stroke([On(aside * 1.7f, -194, thick * .5f), On(aside * 1.5f, -120, thick), On(aside, 0, thick)],
+                wet with { DryStart = .85f, Dry = 0, Bristle = 3, Seed = seed + aside });
         return paper;
 
-        void Flick(float aside, float from, float to, float thick, Brush brush) // all on one sweep of the arm, which opens a little
+        Dab[] Tongue((float Aside, float From, float To, float Thick) one)
         {
-            paper.Stroke([At(0, .1f), At(.1f, .5f), At(.35f, .85f), At(.6f, 1), At(.85f, .8f), At(1, .3f)], brush);
+            return [At(0, .02f), At(.18f, .4f), At(.36f, 1), At(.5f, .66f), At(.64f, .32f), At(.82f, .16f), At(.96f, .14f), At(1, .02f)];
 
-            Dab At(float part, float pressed)
-            {
-                float x = from + (to - from) * part;
-                return (x, aside * (.8f + x / 300) + curl * (.5f - x * x / 10000), thick * pressed);
-            }
+            Dab At(float part, float pressed) => On(one.Aside, float.Lerp(one.From, one.To, part), one.Thick * pressed);
+        }
+
+        Dab[] Drop((float Aside, float At, float Size) one) =>
+            [On(one.Aside, one.At - one.Size * 6, 0), On(one.Aside, one.At - one.Size * 2, one.Size * .5f), On(one.Aside, one.At, one.Size)];
+
+        Dab On(float aside, float x, float half)
+        {
+            float way = (x + 200) / 400;
+            return (x, aside * (22 + 104 * way * way) + curl * (4 * way * (1 - way) - .7f), half);
         }
     }
+
+    /// Of each burst how far it curls, its tongues (how far to the side, from where to where, how thick) and its drops (aside, where, how large).
+    static readonly (float Curl, (float, float, float, float)[] Tongues, (float, float, float)[] Drops)[] throws =
+    [
+        (50, [(-.1f, -150, 192, 30), (.42f, -120, 96, 20), (.8f, -130, 172, 15), (-.62f, -104, 138, 16), (-1.1f, -110, 60, 9), (-1.5f, -90, 110, 7)],
+            [(.34f, 164, 9), (-.4f, 186, 3), (-.95f, 152, 5), (1.25f, 96, 5), (1.05f, 190, 2.5f)]),
+        (-46, [(.1f, -140, 120, 26), (-.4f, -150, 194, 22), (.55f, -130, 176, 18), (-.95f, -110, 76, 14), (1.1f, -100, 90, 9), (-1.4f, -100, 142, 7)],
+            [(.14f, 180, 5), (-.8f, 150, 9), (.92f, 168, 3), (1.4f, 120, 5.5f), (-1.1f, 184, 2.5f)]),
+        (16, [(-.2f, -150, 116, 26), (.2f, -130, 194, 22), (-.7f, -130, 178, 17), (.72f, -110, 84, 16), (1.3f, -110, 150, 8), (-1.3f, -90, 58, 9)],
+            [(-.24f, 170, 9), (.75f, 140, 4), (-1.15f, 134, 6), (.9f, 186, 3)]),
+    ];
 
     /// A tongue of ink, or a drop, from the middle outwards: so thick at its root, in between and at its end.
     static void Throw(PropCanvas paper, float angle, float from, float to, (float Root, float Neck, float End) thick, int seed)

@@ -67,14 +67,17 @@ static partial class EffectPictures
         paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
 
-    /// Flies to the right, its tail behind it.
+    /// Flies to the right: a heavy drop on a long neck, a thin thread, or a drop that has torn off its tail. No two are equally large.
     static PropCanvas Drop(int seed)
     {
-        var dice = new Dice((uint)seed * 91);
         var paper = Paper(50, 14, 96);
-        float bend = dice.Range(-3f, 3);
-        paper.Stroke([(-46, bend, .5f), (-12, bend * .4f, 2 + seed * .6f), (22, 0, 6 + seed), (34, 0, 5 + seed)],
-            new Brush { Ink = 1.8f, Rim = .6f, Wobble = .18f, Seed = seed });
+        Dab[][] lines = seed switch
+        {
+            1 => [[(-47, 2, .1f), (-14, .5f, 1), (10, 0, 2.8f), (24, 0, 7.5f), (33, 0, 9)]],
+            2 => [[(-40, -2, .1f), (0, .5f, 1.8f), (36, 0, 2.8f)]],
+            _ => [[(-46, 1, .2f), (-30, 1, 1.8f)], [(-14, 0, .1f), (12, -.5f, 1.4f), (26, 0, 4.6f), (34, 0, 5.5f)]],
+        };
+        paper.Pour(lines, 1, 4);
         return paper;
     }
 

@@ -63,6 +63,34 @@ public sealed class InkCanvas(int width, int height)
         Paint(places, length, brush);
     }
 
+    /// So much wet ink that all lines run together, as far as so many pixels: it hangs round where two of them part.
+    public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
+    {
+        var paths = lines.Select(static line => Spline.Subdivide(line, 6)).ToArray();
+        for (int i = 0; i < ink.Length; i++)
+        {
+            var at = new Vector2(i % Width + .5f, i / Width + .5f);
+            float near = 0;
+            foreach (var path in paths) near += MathF.Exp(-Beyond(path, at) / run);
+            float away = -run * MathF.Log(near) + 2.5f * (Noise.Cloud(at.X * .05f, at.Y * .05f) - .5f);
+            ink[i] += density * Math.Clamp(.5f - away, 0, 1);
+        }
+    }
+
+    /// How far outside a stroke a point lies, negative inside.
+    static float Beyond(List<Vector3> path, Vector2 at)
+    {
+        float nearest = float.MaxValue;
+        for (int i = 0; i + 1 < path.Count; i++)
+        {
+            var (start, step) = (path[i], path[i + 1] - path[i]);
+            var offset = at - new Vector2(start.X, start.Y);
+            float part = Math.Clamp((offset.X * step.X + offset.Y * step.Y) / Math.Max(1e-4f, step.X * step.X + step.Y * step.Y), 0, 1);
+            nearest = Math.Min(nearest, (offset - part * new Vector2(step.X, step.Y)).Length() - start.Z - part * step.Z);
+        }
+        return nearest;
+    }
+
     void Paint(Dictionary<int, Place> places, float length, Brush brush)
     {
         var field = FieldOf(brush);

@@ -14,6 +14,10 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
+    /// Wet strokes that run together.
+    public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
+        Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
+
     /// The same stroke so many times, each a little further from the first towards the last: folds, plates, beams.
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
     {
