@@ -54,23 +54,18 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A split brush strikes at her from the side that a blow will come from: from the right. Its three strokes are wet at their points and torn
-    /// behind; no weapon looks like that.
+    /// Ink that runs over the ground towards her, seen as flat as the ground is: to the left its head, full and pointed, to the right hairs.
     static PropCanvas BlowSign()
     {
-        var paper = SignPaper(152, 184, 52);
+        var paper = SignPaper(350, 40, 60);
         foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
-            foreach (var (way, from, to, half) in new[] { (.37f, 232f, 434f, 17f), (0, 200, 462, 23), (-.35f, 228, 414, 16) })
+            foreach (var (from, y, to, half) in new[] { (-60f, 13f, 330f, 5f), (-130, -11, 280, 5), (-20, 1, 346, 4), (-344, 0, 340, 23) })
             {
-                float border = isBorder ? Rim * .85f : 0; // on both sides: it may lie on red cloth
-                Dab At(float part, float thick)
-                {
-                    var (x, y) = Around(way - .14f * part * part, float.Lerp(from - 2 * border, to, part));
-                    return new(x - 330, y + 14, thick + border * Math.Min(.1f + 6 * part, 1.1f - .5f * part));
-                }
-                paper.Stroke([At(0, .3f), At(.16f, half * .5f), At(.38f, half), At(.6f, half * .95f), At(1, half * .55f)],
-                    isBorder ? Border with { Soft = .05f, Dry = .9f, Bristle = 3 } :
-                    Full with { DryStart = .35f, Dry = 1, Bristle = 5, Wobble = .07f, Seed = 2 + way });
+                float border = isBorder ? 7 : 0, length = to - from;
+                Dab At(float part, float bend, float thick) => (from + part * length, y + bend, thick * half + border * Math.Min(part * 9 + .1f, 1 - part));
+                paper.Stroke([At(0, -5, .02f), At(.07f, -3, .5f), At(.17f, 0, 1), At(.34f, 3, .86f), At(.66f, 2, .6f), At(1, -6, .3f)],
+                    isBorder ? Border with { DryStart = .3f, Dry = 1, Bristle = 3 } :
+                    Full with { Rim = .9f, DryStart = .1f, Dry = half > 9 ? 1.05f : .75f, Bristle = 4, Wobble = .1f, Seed = 2 + y });
             }
         return paper;
     }

@@ -172,7 +172,7 @@ public sealed class EnemyTests : IDisposable
         using var duel = new Duel(EnemyType.thrower, 20);
         duel.Beat(60);
         duel.Beat(30);
-        var sign = App.Current.Find<BlowSign>()!.Object.Child("Strokes")!;
+        var sign = App.Current.Find<BlowSign>()!.Object.Child("Stroke")!;
         int left = 150;
         for (; Duel.Game.enemyWeaponManager.GetEnemyWeaponSet().Count > 0 && left > 0; left--)
         {
@@ -189,7 +189,7 @@ public sealed class EnemyTests : IDisposable
     {
         using var duel = new Duel(EnemyType.thrower, 20);
         duel.Beat(60);
-        var sign = App.Current.Find<BlowSign>()!.Object.Child("Strokes")!;
+        var sign = App.Current.Find<BlowSign>()!.Object.Child("Stroke")!;
         Assert.True(sign.Active);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Bullet);
         duel.Frames(60);
