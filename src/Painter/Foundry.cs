@@ -146,15 +146,21 @@ static class Foundry
         return paper;
     }
 
-    /// Cast too large for any tower. The water stands up to its dragons.
+    /// Cast too large for any tower. It stands in water up to its belt, leans, and looks at itself.
     static PropCanvas DrownedBell()
     {
-        var paper = new PropCanvas(1600, 1460, 20, 40);
-        var bell = new Aslant(paper, new(-150, -60), 19);
-        bell.Fill(BellBetween(1, 1), Bronze with { Ink = .6f, Lit = .4f, Bristle = 14 });
-        bell.Fill(BellBetween(1, -.3f), Bronze with { Ink = 1.25f, Soft = .1f, Bristle = 12, Seed = 2 }); // the side in the shadow
-        bell.Stroke([(-110, -50, 80), (-80, 560, 74), (-30, 960, 50)], Shade with { Ink = .7f, Soft = 1, Dry = 0 });
-        foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(160, 416), (200, 408), (520, 380), (560, 376), (840, 322)])
+        var paper = new PropCanvas(1460, 1060, 190, 46);
+        var bell = new Aslant(paper, new(-140, -Drowned * .946f), 19);
+        var edge = Bronze with { Soft = .015f, Wobble = .015f, Contour = 1.6f };
+        for (int i = 0; i < 8; i++) // its picture in the water, which the waves part
+        {
+            float y = -12 - i * 21, half = 410 - i * 22;
+            paper.Stroke([(20 - half + i % 3 * 34, y, 3), (10, y - 3, 10 - i * .6f), (20 + half - i % 2 * 60, y, 2)],
+                new() { Ink = 1 - i * .09f, Dry = .5f, DryStart = .3f, Seed = i });
+        }
+        bell.Fill(BellBetween(1, 1), edge with { Ink = .6f, Lit = .4f, Bristle = 14 });
+        bell.Fill(BellBetween(1, -.3f), Bronze with { Ink = 1.2f, Soft = .22f, Bristle = 12, Seed = 2 }); // the side in the shadow
+        foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(520, 380), (560, 376), (840, 322)])
             bell.Stroke([(-half, y, 5), (0, y - 26, 13), (half, y, 6)], Shade with { Ink = 1.9f, Seed = y });
         foreach (float x in (ReadOnlySpan<float>)[-300, -100, 100, 300])
         {
@@ -164,12 +170,17 @@ static class Foundry
                     (x * .9f + 96 + i * 42, 620 + row * 72, 12)], Shade with { Ink = 1.8f, Seed = i });
         }
         bell.Stroke([(-84, 1066, 24), (-104, 1140, 30), (-50, 1200, 36), (50, 1200, 36), (104, 1140, 30), (84, 1066, 24)],
-            Bronze with { Ink = 1.6f }); // what it hung by
-        bell.Stroke([(-80, 470, 10), (-110, 360, 16), (-60, 260, 8), (-90, 120, 10), (-70, -40, 4)], Shade with { Ink = 2.2f, Dry = 0 });
-        bell.Stroke([(250, 960, 12), (300, 640, 24), (330, 300, 8)], Patina with { Seed = 3 });
-        bell.Stroke([(-330, 760, 14), (-370, 480, 26), (-390, 220, 8)], Patina with { Seed = 5 });
+            edge with { Ink = 1.6f }); // what it hung by
+        bell.Stroke([(-80, 470, 10), (-110, 400, 14), (-70, 330, 6), (-84, 280, 3)], Shade with { Ink = 2.2f, Dry = 0 });
+        bell.Stroke([(250, 960, 12), (300, 740, 24), (320, 560, 8)], Patina with { Seed = 3 });
+        foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
+            [(-560, 480, -2, 7), (-700, -260, -34, 4), (330, 700, -20, 5), (-640, -420, 14, 3), (450, 640, 14, 3)]) // where the water begins
+            paper.Stroke([(from, y, 1), ((from + to) / 2, y - 3, half), (to, y, 1)], Shade with { Ink = 1.8f, Dry = .3f, Seed = from });
+        paper.Stroke([(-480, 12, 1), (-60, 10, 6), (430, 13, 1)], new() { Ink = .03f, Cover = 1, Dry = .4f, Seed = 4 });
         return paper;
     }
+
+    const float Drowned = 260; // so much of the bell lies below the water, along its middle
 
     /// As much of its outline to either side.
     static (float, float)[] BellBetween(float left, float right)
@@ -181,7 +192,9 @@ static class Foundry
         for (int i = 0; i < outline.Length / 2; i++)
         {
             var place = Spline.At(side, i / steps, i % steps / (float)steps);
-            (outline[i], outline[^(i + 1)]) = ((-left * place.X, place.Y), (right * place.X, place.Y));
+            (outline[i], outline[^(i + 1)]) = (Above(-left * place.X), Above(right * place.X));
+
+            (float, float) Above(float x) => (x, Math.Max(place.Y, Drowned + .344f * x)); // it leans, the water doesn't
         }
         return outline;
     }

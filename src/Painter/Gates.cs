@@ -89,7 +89,7 @@ static class Gates
     /// Two trees and a third across them, under a roof of bark. One has sunk in, and everybody walks through beside it.
     static PropCanvas OldGate()
     {
-        var paper = new PropCanvas(1400, 900, 20, 44);
+        var paper = new PropCanvas(1260, 820, 20, 54);
         paper.Stroke([(-330, -10, 34), (-322, 240, 26), (-346, 480, 24), (-336, 690, 19)], Wood with { Seed = 1 });
         paper.Stroke([(300, -10, 32), (336, 220, 26), (352, 430, 23), (396, 640, 18)], Wood with { Ink = 1.3f, Seed = 2 });
         paper.Stroke([(352, 420, 12), (420, 500, 9), (436, 560, 3)], Wood with { Seed = 3 });

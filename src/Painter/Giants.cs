@@ -180,55 +180,70 @@ static class Giants
                     Shade with { Ink = 1.7f, Dry = .5f, Seed = i + side });
     }
 
-    /// All of him but this is below the ground. It is raised against something, and one finger has been cut off.
+    /// All of him but this is below the ground. It is raised against something, and one finger has broken off.
     static PropCanvas Hand()
     {
-        var paper = new PropCanvas(1060, 1400, 20, 46);
-        var skin = new Brush { Ink = 1.1f, Cover = 1, Lit = .6f, Rim = .4f, Soft = .05f, Wobble = .06f, Bristle = 11, Dry = .05f };
-        var shadow = new Brush { Ink = 1, Soft = .8f, Bristle = 8 };
-        paper.Stroke([(20, -20, 190), (6, 160, 160), (0, 330, 150)], skin with { FlatStart = true, FlatEnd = true, Seed = 1 });
-        foreach (var (x, y, toX, toY, half, isCut) in (ReadOnlySpan<(float, float, float, float, float, bool)>)[(172, 560, 222, 1020, 53, false),
-            (62, 600, 86, 1010, 60, true), (-56, 610, -52, 1270, 63, false), (-170, 580, -186, 1180, 60, false)])
-            PaintFinger(paper, new(x, y), new(toX, toY), half, isCut, skin, shadow);
-        foreach (float x in (ReadOnlySpan<float>)[156, -156, 58, -52]) // below each finger
-            paper.Stroke([(x * .7f, 250, 74), (x * .96f, 440, 76), (x * 1.06f, 640, 66)],
-                skin with { Rim = .3f, Soft = .06f, FlatStart = true, Seed = x });
-        paper.Stroke([(-160, 640, 56), (-150, 460, 56), (-100, 270, 50)], shadow);
-        paper.Stroke([(-30, 600, 60), (20, 480, 90), (10, 380, 60)], shadow with { Ink = .5f }); // the hollow of the palm
-        PaintFinger(paper, new(-150, 350), new(-366, 800), 68, false, skin, shadow);
-        paper.Stroke([(-110, 290, 60), (-150, 390, 80), (-200, 480, 66)], skin with { Soft = .08f, Seed = 8 }); // the ball of the thumb
-        paper.Stroke([(-196, 560, 2), (-80, 540, 5), (-30, 420, 6), (-50, 290, 1)], Shade with { Ink = 1.3f });
-        paper.Stroke([(-190, 590, 2), (-40, 560, 5), (130, 450, 5), (170, 400, 1)], Shade with { Ink = 1.2f, Seed = 2 });
-        paper.Stroke([(-70, 680, 1), (60, 610, 5), (210, 570, 3)], Shade with { Ink = 1.2f, Seed = 3 });
-        paper.Stroke([(-120, -20, 56), (-110, 130, 50), (-100, 220, 40)], shadow);
-        foreach (float y in (ReadOnlySpan<float>)[30, 210]) // the cuff
-            paper.Stroke([(-206, y + 16, 14), (0, y - 14, 30), (206, y + 16, 14)], Bronze with { Ink = 1.6f, Lit = .5f, Seed = y });
-        PaintPlates(paper, 0, -160, 150, 66, 60);
-        PaintPlates(paper, 1, -150, 130, 128, 60);
-        paper.Stroke([(190, 690, 8), (130, 560, 6), (156, 470, 7), (90, 330, 2)], Shade with { Ink = 2.2f, Dry = 0 }); // it has begun to break
-        paper.Stroke([(-190, 1060, 12), (-190, 900, 22), (-180, 740, 8)], Patina with { Seed = 9 });
-        paper.Stroke([(150, 420, 8), (130, 320, 20), (110, 180, 6)], Patina with { Seed = 3 });
+        var paper = new PropCanvas(1060, 1300, 20, 46);
+        var stone = new Brush { Ink = 1, Cover = 1, Lit = .6f, Rim = .5f, Soft = .03f, Wobble = .04f, Bristle = 11, Dry = .05f };
+        paper.Stroke([(6, -20, 172), (0, 130, 156), (-4, 320, 168)], stone with { FlatStart = true, FlatEnd = true, Seed = 1 });
+        PaintFinger(paper, [new(-120, 300), new(-272, 520), new(-352, 650), new(-392, 800)], 74, stone with { Seed = 2 });
+        PaintFinger(paper, [new(166, 520), new(226, 770), new(244, 880), new(240, 1000)], 56, stone with { Seed = 3 });
+        PaintFinger(paper, [new(72, 600), new(96, 860), new(100, 950)], 67, stone with { FlatEnd = true, Seed = 4 });
+        PaintFinger(paper, [new(-160, 580), new(-204, 850), new(-208, 1000), new(-188, 1140)], 66, stone with { Seed = 5 });
+        PaintFinger(paper, [new(-42, 620), new(-56, 910), new(-48, 1080), new(-24, 1236)], 70, stone with { Seed = 6 });
+        paper.Stroke([(0, 230, 160), (-4, 400, 196), (-4, 590, 214)], stone with { Rim = .2f, FlatStart = true, FlatEnd = true, Bristle = 20, Seed = 7 });
+        foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(164, 596, 50), (74, 640, 60), (-158, 620, 60), (-44, 660, 64)])
+        {
+            paper.Stroke([(x * .6f, 330, half * .8f), (x * .92f, 520, half), (x, y, half)],
+                stone with { Rim = .12f, Soft = .12f, DryStart = .5f, FlatStart = true, Seed = x });
+            paper.Stroke([(x - half * .6f, y + 10, 14), (x * .9f - half * .7f, 480, 20), (x * .5f - 30, 300, 6)], Shadow with { Seed = x }); // beside the sinew
+            for (int fold = 0; fold < 2; fold++)
+                paper.Stroke([(x - half * .6f, y + 14 - fold * 22, 2), (x, y + 26 - fold * 26, 5), (x + half * .6f, y + 12 - fold * 22, 1)],
+                    Shade with { Ink = 1.5f, Dry = .2f, Seed = x + fold });
+        }
+        paper.Stroke([(-176, 600, 46), (-160, 430, 56), (-120, 220, 60), (-116, -20, 60)], Shadow);
+        paper.Fill([(36, 938), (40, 984), (76, 1010), (104, 990), (132, 1044), (168, 1022), (166, 940), (100, 916)],
+            stone with { Ink = .4f, Lit = 0, Contour = 1.3f, Seed = 8 }); // where it broke the stone is fresh
+        paper.Fill([(104, 990), (132, 1044), (168, 1022), (166, 940), (116, 930)], new() { Ink = .5f, Soft = .05f, Wobble = .1f });
+        paper.Stroke([(116, 930, 5), (98, 850, 9), (120, 770, 6), (84, 690, 8), (112, 560, 7), (60, 450, 6), (74, 350, 2)],
+            Shade with { Ink = 2.2f, Dry = 0, Wobble = .3f });
+        paper.Stroke([(112, 560, 5), (166, 500, 4), (180, 450, 1)], Shade with { Ink = 2.1f, Dry = 0 });
+        foreach (float y in (ReadOnlySpan<float>)[30, 190]) // the cuff
+            paper.Stroke([(-190, y + 16, 14), (0, y - 14, 28), (190, y + 16, 14)], Bronze with { Ink = 1.6f, Lit = .5f, Seed = y });
+        PaintPlates(paper, 0, -150, 140, 66, 60);
+        PaintPlates(paper, 1, -140, 120, 128, 60);
+        paper.Stroke([(-196, 1060, 12), (-206, 900, 22), (-180, 740, 8)], Patina with { Seed = 9 });
         return paper;
     }
 
-    /// Bent a little, so that each of its three parts catches the light.
-    static void PaintFinger(PropCanvas paper, Vector2 root, Vector2 tip, float half, bool isCut, Brush skin, Brush shadow)
+    static readonly Brush Shadow = new() { Ink = .9f, Soft = .8f, Bristle = 8 };
+
+    /// Its back, from joint to joint: each is broader than the bones between them, and the last bone has a nail. One that is cut off has none.
+    static void PaintFinger(PropCanvas paper, ReadOnlySpan<Vector2> joints, float half, Brush stone)
     {
-        var (along, side) = (tip - root, Vector2.Normalize(new Vector2(root.Y - tip.Y, tip.X - root.X))); // away from the light
-        Dab At(float part, float across, float width)
-        {
-            var place = root + along * part + side * (half * across - 24 * MathF.Sin(part * MathF.PI));
-            return (place.X, place.Y, width * half);
-        }
-        paper.Stroke([At(0, 0, 1), At(.18f, 0, .94f), At(.36f, 0, 1.06f), At(.54f, 0, .93f), At(.7f, 0, 1), At(.84f, 0, .9f), At(.96f, 0, .62f)],
-            skin with { FlatEnd = isCut, Seed = root.X });
-        paper.Stroke([At(.02f, .5f, .45f), At(.5f, .5f, .42f), At(.92f, .4f, .34f)], shadow with { Seed = root.X });
-        foreach (float joint in (ReadOnlySpan<float>)[.36f, .7f])
-            for (int i = 0; i < 3; i++)
-                paper.Stroke([At(joint + .025f * i, .75f - .2f * i, .02f), At(joint + .025f * i - .015f, .1f, .07f),
-                    At(joint + .025f * i, -.4f - .1f * i, .02f)],
-                    Shade with { Ink = 1.7f - .3f * i, Seed = joint + i });
-        if (isCut) paper.Stroke([At(.96f, .6f, .2f), At(.97f, 0, .3f), At(.99f, -.6f, .2f)], skin with { Ink = .3f, Lit = 0, Wobble = .2f });
+        var line = new List<Dab>();
+        for (int i = 0; i + 1 < joints.Length; i++)
+            foreach (var (part, wide) in (ReadOnlySpan<(float, float)>)(i < 2 || stone.FlatEnd
+                ? [(0, 1), (.3f, .95f), (.75f, .91f)] : [(0, .95f), (.4f, .9f), (.75f, .76f), (.95f, .46f)]))
+            {
+                var at = Vector2.Lerp(joints[i], joints[i + 1], part);
+                line.Add((at.X, at.Y, half * wide));
+            }
+        if (stone.FlatEnd) line.Add((joints[^1].X, joints[^1].Y, half));
+        paper.Stroke(line.ToArray(), stone);
+        for (int i = 0; i < line.Count; i++) line[i] = (line[i].X - line[i].Half * .55f, line[i].Y, line[i].Half * .42f);
+        paper.Stroke(line.ToArray(), Shadow with { Seed = half });
+        for (int i = 1; i < joints.Length - 1; i++)
+            for (int fold = -1; fold <= 1; fold++)
+            {
+                var (x, y, wide) = (joints[i].X, joints[i].Y + fold * 17, half * (fold == 0 ? .74f : .5f));
+                paper.Stroke([(x - wide, y + 6, 2), (x, y - 8, 5), (x + wide, y + 6, 1)], Shade with { Ink = 1.6f, Dry = .2f, Seed = i + fold });
+            }
+        if (stone.FlatEnd) return;
+        var nail = new Aslant(paper, Vector2.Lerp(joints[^2], joints[^1], .42f), MathF.Atan2(joints[^1].X - joints[^2].X, joints[^1].Y - joints[^2].Y)
+            * 180 / MathF.PI, half / 60);
+        nail.Fill([(-26, 14), (-18, -4), (6, -8), (30, 2), (36, 22), (34, 62), (20, 80), (-8, 80), (-24, 62)],
+            new() { Ink = .5f, Cover = 1, Contour = 1.5f, Rim = .2f, Soft = .03f, Wobble = .04f });
     }
 
     /// Links that are seen from their side, and between them those that are seen from the front: rings with straight flanks.

@@ -153,18 +153,19 @@ static class Things
         return paper;
     }
 
+    /// Of stone, pale and not as high as her belt: a dark post would cross whoever runs past.
     static PropCanvas Lantern()
     {
-        var paper = new PropCanvas(260, 520);
-        paper.Stroke([(0, -14, 9), (2, 200, 7), (0, 420, 6)], new() { Ink = 1.7f, Dry = .2f, Cover = 1 });
-        paper.Settle(0, 10);
-        paper.Stroke([(-6, 412, 5), (40, 428, 5), (84, 412, 3)], new() { Ink = 1.8f });
-        paper.Stroke([(74, 410, 1.6f), (74, 385, 1.6f)], new() { Ink = 1.5f });
-        paper.Stroke([(74, 372, 22), (74, 340, 30), (74, 308, 22)],
-            new() { Ink = 1.15f, Pigment = "red", Cover = 1, Rim = .9f, Bristle = 4, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(54, 374, 3.5f), (94, 374, 3.5f)], new() { Ink = 2 });
-        paper.Stroke([(56, 306, 3.5f), (92, 306, 3.5f)], new() { Ink = 2 });
-        paper.Stroke([(74, 302, 2), (72, 268, 3), (74, 248, 1)], new() { Ink = 1.5f, Pigment = "red", Dry = .5f });
+        var paper = new PropCanvas(220, 220);
+        var stone = new Brush { Ink = .3f, Cover = 1, Contour = .95f, Edge = 1.8f, Rim = .4f, Soft = .04f, Wobble = .05f, Bristle = 5 };
+        paper.Settle(0, 22);
+        paper.Fill([(-48, -8), (-42, 18), (42, 18), (48, -8)], stone);
+        paper.Fill([(-18, 16), (-15, 84), (15, 84), (18, 16)], stone with { Seed = 1 });
+        paper.Fill([(-46, 84), (-38, 98), (38, 98), (46, 84)], stone with { Seed = 2 });
+        paper.Fill([(-34, 98), (-34, 144), (34, 144), (34, 98)], stone with { Seed = 3 });
+        paper.Fill([(-17, 102), (-17, 138), (17, 138), (17, 102)], new() { Ink = 1.1f, Pigment = "red", Cover = 1, Rim = .9f, Soft = .05f });
+        paper.Fill([(-72, 138), (-60, 146), (-24, 172), (24, 172), (60, 146), (72, 138)], stone with { Ink = .55f, Seed = 4 });
+        paper.Stroke([(0, 174, 10), (0, 188, 9), (0, 200, 2)], stone with { Ink = .55f, Seed = 5 });
         return paper;
     }
 

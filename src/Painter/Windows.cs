@@ -7,8 +7,8 @@ static class Windows
     static readonly Brush Bar = new() { Ink = 1 };
 
     public static readonly Painting[] All =
-        [new("lattice", Lattice), new("lattice-torn", TornLattice), new("shutter", Shutter), new("moon-window", MoonWindow), new("doorway", Doorway),
-        new("broken-wall", BrokenWall)];
+        [new("lattice", Lattice), new("lattice-torn", TornLattice), new("shutter", Shutter), new("moon-window", MoonWindow), new("coin-window", CoinWindow),
+        new("doorway", Doorway), new("broken-wall", BrokenWall)];
 
     static PropCanvas Lattice()
     {
@@ -110,14 +110,40 @@ static class Windows
             Vector2 from = new(MathF.Cos(turn), MathF.Sin(turn)), to = new(MathF.Cos(turn + wide), MathF.Sin(turn + wide));
             paper.Stroke([(from.X * radius, middle + from.Y * radius, 7), (to.X * radius, middle + to.Y * radius, 7)], Bar with { Seed = i });
         }
+        PaintRing(paper, middle, radius, 21);
+        return paper;
+    }
+
+    /// A frame like one of the coins that are given to the dead, for a wall behind which it is light.
+    static PropCanvas CoinWindow()
+    {
+        const float radius = 430, middle = 490, hole = 150;
+        var paper = new PropCanvas(980, 1000, 20, 40);
+        foreach (float x in (ReadOnlySpan<float>)[-hole, hole])
+        {
+            paper.Stroke([(x, middle - 400, 12), (x, middle + 400, 12)], Frame with { Seed = x });
+            paper.Stroke([(-400, middle + x, 12), (400, middle + x, 12)], Frame with { Seed = x + 1 });
+        }
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            for (int i = -1; i <= 1; i++)
+            {
+                float at = i * 75, end = 425 - i * i * 8;
+                paper.Stroke([(side * hole, middle + at, 5), (side * end, middle + at, 5)], Bar with { Seed = i + side });
+                paper.Stroke([(at, middle + side * hole, 5), (at, middle + side * end, 5)], Bar with { Seed = i + side * 5 });
+            }
+        PaintRing(paper, middle, radius, 34);
+        return paper;
+    }
+
+    static void PaintRing(PropCanvas paper, float middle, float radius, float half)
+    {
         var ring = new Dab[25];
         for (int i = 0; i < ring.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / (ring.Length - 1));
-            ring[i] = (cos * radius, middle + sin * radius, 21);
+            ring[i] = (cos * radius, middle + sin * radius, half);
         }
-        paper.Stroke(ring, Frame with { Ink = 1.5f, Cover = 1 });
-        return paper;
+        paper.Stroke(ring, Frame with { Ink = 1.5f, Cover = 1, Soft = .08f, Wobble = .05f });
     }
 
     /// A leaf of its door stands open, the other one has gone. A lamp still burns somewhere behind it.
