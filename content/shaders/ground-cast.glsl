@@ -22,7 +22,6 @@ float withRing(float ink, vec2 p) {
     vec2 q = p - vec2((number + 0.2 + 0.6 * own) * every, 3.95);
     if (max(abs(q.x), abs(q.y)) > 1.5) return ink;
     pressed = 1.0;
-    calm = 0.0;
     float away = length(q * vec2(0.94, 1.0)), ring = 0.17 + 0.05 * noise(q * 1.3 + own * 9.0) - abs(away - 0.85);
     float boss = 0.36 - length(q + vec2(0.0, 0.95));
     float inside = max(ring, boss), shaded = step(0.0, boss > 0.0 ? q.x + q.y + 0.9 : (away - 0.85) * (q.x + q.y) + 0.02);

@@ -21,6 +21,6 @@ float crust() {
 
 void main() {
     begin(torn);
-    sinks = 0.0;
+    whole = true; // the fire keeps the mist away
     finish(crust());
 }

@@ -16,7 +16,6 @@ void main() {
     begin(torn);
     float ink = withOldRoot(earth(depth), vec2(uv.x, depth)) + 0.8 * exp(-1.4 * depth) * hairs(), clump = clumps(17.0);
     pressed = max(pressed, 0.8); // no root is lost before its end
-    calm = 0.0;
     ink = withRoots(withRoots(ink, 0.55, 0.035, 1.5 * clump), 1.4, 0.08, 1.2 + 2.0 * clump);
     finish(withRoots(ink, 5.3, 0.4, 4.0 + 3.5 * clump));
 }

@@ -17,7 +17,6 @@ float layers(vec2 p) {
 
 void main() {
     begin(torn);
-    calm = 0.0; // gravel stays dark
     pressed = max(pressed, 0.7);
     finish(layers(byHand(place)));
 }

@@ -1,7 +1,7 @@
 #include "ground"
 
 // Below a sill of black stone lie those who waited too long, piled up in niches.
-const float sill = 0.85, niches = 17.0, shelf = 4.4; // how far apart those are, and how deep their floor lies
+const float sill = 0.85, niches = 39.0, shelf = 4.4; // how far apart those are, and how deep their floor lies
 
 float blackStone() {
     Fold slab = foldAt(uv.x, slabs);
@@ -56,6 +56,7 @@ float ossuary() {
     float worn = noise(place * vec2(0.9, 1.3) + seed), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0);
     wall = mix(wall, 0.5 + 0.3 * hairs(), frame * step(open, 0.0));
     float ragged = open + 0.25 * (worn - 0.5);
+    whole = ragged > 0.0;
     return mix(wall, withHeap(1.7 + 0.3 * hairs(), p, wide, number + seed), smoothstep(0.0, 0.04, ragged));
 }
 

@@ -80,6 +80,5 @@ float terrace(vec2 p) {
 
 void main() {
     begin(laid);
-    calm = 0.0; // its few shapes are large enough
     finish(terrace(byHand(vec2(uv.x, depth))));
 }

@@ -4,7 +4,6 @@
 
 // A painter looks closely along the edge and at a few places below it. Between them lines break off, and one broad wash lies over all there is.
 float pressed = 1.0;    // how fully lines are drawn here
-float calm = 0.0;       // 1 below that wash
 
 // Upright folds side by side, no two of one width. Distances to its borders, and a number of its own.
 struct Fold { float left, right, own; };
@@ -37,7 +36,7 @@ float joint(float away, float press) {
 // One of three clear washes, pale, half dark or dark, never something between them: so the cut through the ground has large shapes.
 float wash(float tone) {
     float drawn = mix(mix(0.28, 0.52, smoothstep(0.4, 0.43, tone)), 0.92, smoothstep(0.73, 0.76, tone));
-    return mix(drawn, 0.48, calm) * (0.86 + 0.28 * hairs());
+    return drawn * (0.86 + 0.28 * noise(place * 0.7));
 }
 
 // Stones that lie close together, no two alike. from: the middle of this one; inside: of its border, which is round where three of them meet.
@@ -64,7 +63,6 @@ Stone stoneAt(vec2 p) {
 
 // A cliff seen from the side: it has broken off in large pieces, each with a pale top and a dark side.
 float rock() {
-    calm = smoothstep(0.0, 0.55, calm); // no shard shows through the wash
     vec2 p = place + vec2(1.4 * noise(place * vec2(0.3, 0.4) + seed), 0.9 * noise(place * vec2(0.35, 0.5))) + 0.12 * noise(place * 2.3);
     Stone piece = stoneAt(p / vec2(5.6, 3.7));
     vec2 q = rotated(piece.from, 0.9 * (piece.own - 0.5)) + 0.02 * (noise(place * vec2(1.5, 4.0)) - 0.5);
@@ -72,7 +70,7 @@ float rock() {
     float side = smoothstep(-0.005, 0.005, q.x - 0.02 - 0.25 * fract(piece.own * 11.0) + 0.3 * q.y) * (1.0 - top);
     float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side);
     float tone = 0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side;
-    return wash(tone) + 0.6 * cuts * (1.0 - calm) + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
+    return wash(tone) + 0.6 * cuts + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.

@@ -3,7 +3,6 @@
 // Where one kind of ground ends and another begins: a sill of stone lies across the floor, and a pier carries it.
 // uv: from the joint, up.
 uniform float level; // of the ground
-uniform vec3 below;  // what it sinks into
 
 // The sill comes a little further towards us than the floor.
 const float back = 0.5, front = 1.5, thick = 0.55, wide = 1.15, course = 1.35;
@@ -28,6 +27,5 @@ void main() {
             + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
     }
     if (border <= 0.0) discard;
-    float sunk = sunkHere(max(down, 0.0));
-    paint(mix(paper, below, sunk), (ink + 1.6 * smoothstep(0.1, 0.04, border) * press) * (1.0 - sunk), smoothstep(0.0, 0.04, border));
+    paint(paper, ranOut(ink + 1.6 * smoothstep(0.1, 0.04, border) * press, down), smoothstep(0.0, 0.04, border));
 }

@@ -17,7 +17,6 @@ sealed class Easel
         colours.Set("ink", Color.Lerp(mood.ink, air, pale));
         colours.Set("accent", mood.accent);
         colours.Set("above", mood.paperAbove);
-        colours.Set("below", mood.below);
         colours.Set("light", mood.light);
         colours.Set("pale", isFar ? pale : 0);
         colours.Set("seed", seed % 100 * .37f);

@@ -8,7 +8,6 @@ public sealed class GroundLook : DataAsset
 {
     public GroundFace face;
     public MaterialType material = MaterialType.Stone; // heard under the feet, and when swords hit it
-    public float sink = 1.3f;           // how deep it fades, relative to the mood
     public float posts;                 // units from one of the posts that carry it to the next; 0: none
     public float rocks;                 // units from one rock to the next; 0: none
     public Vector2 banks;               // the lowest and the highest of the walls and banks behind its line; 0: none

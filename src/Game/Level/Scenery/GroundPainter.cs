@@ -51,8 +51,8 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     /// underLeft, underRight: so far it runs on below the next piece; 0: there is a cliff.
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Area area)
     {
-        easel.Take(piece.Shader, ("sink", mood.sink * piece.Look.sink), ("moonlight", mood.moonlight),
-            ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0), ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs));
+        easel.Take(piece.Shader, ("moonlight", mood.moonlight), ("thickness", piece.Depth), ("floats", piece.Floats ? 1 : 0),
+            ("level", piece.Line.LeftEnd.Y), ("stairs", piece.Look.stairs));
         TellClimb(piece.Line.ClimbNear(area.Middle.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.Brim, underRight), piece.Depth, underLeft > 0, underRight > 0, area);
     }
@@ -94,10 +94,10 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
     /// Hides where one kind of ground goes on in another.
-    public void RaisePier(GroundPiece piece, Vector2 joint)
+    public void RaisePier(Vector2 joint)
     {
         const float above = .6f, deep = 30, half = 3.5f;
-        easel.Take("pier", ("level", joint.Y), ("sink", mood.sink * piece.Look.sink));
+        easel.Take("pier", ("level", joint.Y));
         easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
     }
 

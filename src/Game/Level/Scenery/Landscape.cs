@@ -151,7 +151,7 @@ sealed class Landscape
         foreach (var piece in faces)
         {
             var joint = piece.Line.RightEnd;
-            if (GoesUnder(piece, joint) == BehindPier && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(piece, joint);
+            if (GoesUnder(piece, joint) == BehindPier && joint.X > area.X - 4 && joint.X < area.High.X + 4) painter.RaisePier(joint);
         }
     }
 

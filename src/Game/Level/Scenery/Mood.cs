@@ -9,7 +9,6 @@ public sealed class Mood : DataAsset
 {
     public Color paper = new(.95f, .92f, .85f);         // around the figures: always the lightest tone
     public Color paperAbove = new(.88f, .84f, .75f);
-    public Color below = new(.93f, .90f, .83f);         // what the ground sinks into
     public Color ink = new(.10f, .10f, .12f);
     public Color accent = new(.72f, .12f, .08f);
     public Color light = new(1, .62f, .30f);            // of lanterns and fires
@@ -20,7 +19,6 @@ public sealed class Mood : DataAsset
     public float storm;                                 // how much ink the washes in its sky have; 0: the sky is clear
     public float moonlight;                             // how white it makes the floor
     public float breath = .5f;                          // pale mist above the ground, behind the figures
-    public float sink = 7;                              // the ground fades at this depth
     public float outline = .35f;                        // how much bare paper shows round the figures
     public float corners = .25f;                        // how dark the corners of the picture are
 
