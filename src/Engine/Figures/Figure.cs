@@ -70,8 +70,7 @@ public sealed partial class Figure : Drawable
         rig = all.Find(File.Key) ?? new Rig(File.Key, new([], [], []));
         int joints = rig.Skeleton.Count;
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
-        alphas = new float[rig.Parts.Count];
-        Array.Fill(alphas, 1);
+        alphas = [.. rig.Parts.Select(static part => part.Head.Opacity)];
         bleached = new float[rig.Parts.Count];
         // without dice: whoever plays without a screen draws none for it
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
@@ -196,7 +195,7 @@ public sealed partial class Figure : Drawable
         if (Halo > 0)
         {
             var (colour, width) = Rim;
-            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .4f), grow: (Halo + width) / rig.Unit, ToPicture);
+            DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .25f), grow: (Halo + width) / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
         else if (IsStruck) DrawParts(batch, tint, Color.Paper, grow: StruckRim / rig.Unit, ToPicture);

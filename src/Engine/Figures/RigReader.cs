@@ -107,7 +107,8 @@ public sealed class RigReader
         _ = part.Get("behind");
         _ = part.Get("free"); // for the painter
         ulong when = Shown(part, "when"), unless = Shown(part, "unless");
-        PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush));
+        float opacity = part.Number("opacity", 1);
+        PartHead Head(string brush) => new(name, when, unless, Brushes, Brush(part, brush), opacity);
         if (part.Get("stroke") is not null)
             rig.Parts.Add(new StrokePart(Head("stroke"), [.. part.Items("through").Select(Anchor)]));
         else if (part.Get("ribbon") is not null)
