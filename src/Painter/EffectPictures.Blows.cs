@@ -103,34 +103,25 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Her blow drives one broad flat brush behind whom it meets, to the right: jade alone, so that he stands black before it. It sets down
-    /// firmly, and its hairs run dry one after the other.
+    /// Her blow, to the right, behind whom it meets: one bent slash of jade, sharp where it enters, broad as a body, and torn into hairs where it
+    /// leaves. Jade alone, so that he stands black before it.
     static PropCanvas Hit(int seed)
     {
-        const int tufts = 9;
-        var dice = new Dice((uint)seed * 419);
         var paper = Paper(220, 82);
-        float bend = seed == 1 ? 12 : -12, slant = seed == 1 ? 18 : -18;
-        var lines = new Dab[tufts][];
-        for (int i = 0; i < tufts; i++)
-        {
-            float across = i / (tufts - 1f) * 2 - 1, inner = 1 - across * across;
-            float from = -196 + 40 * (1 - inner) + slant * across + dice.Range(-8f, 14);
-            float to = 110 + 70 * inner + dice.Range(-30f, 20);
-            lines[i] = [.. new[] { (0, .1f), (.1f, .7f), (.3f, 1), (.7f, .9f), (1, .25f) }.Select(at => Along(at.Item1, at.Item2))];
-
-            Dab Along(float part, float pressed)
-            {
-                float x = float.Lerp(from, to, part);
-                return (x, across * (48 + x * .085f) + bend * (1 - x * x / 18000), (6 + 3.5f * inner) * pressed);
-            }
-        }
-        foreach (var line in lines)
-            paper.Stroke([.. line.Select(static dab => dab with { Half = dab.Half + 4 })], Border with { DryStart = .4f, Dry = 1 });
-        var wet = new Brush { Ink = 2.4f, Cover = .01f, Rim = .2f, DryStart = .25f, Dry = 1.15f, Soft = .05f, Wobble = .12f, Bristle = 3.5f };
-        for (int i = 0; i < tufts; i++)
-            paper.Stroke(lines[i], wet with { Pigment = "jade", Seed = seed * 20 + i });
+        float bend = seed == 1 ? 1 : -1;
+        paper.Stroke(Slash(0, 5), Border with { DryStart = .1f, Dry = .9f, Bristle = 5 });
+        var full = new Brush { Ink = 2.4f, Pigment = "jade", Cover = .01f, Rim = .2f, Soft = .04f, Wobble = .08f, Bristle = 8 };
+        paper.Stroke(Slash(0, 0), full with { DryStart = 0, Dry = 1.15f, Seed = seed * 20 });
+        foreach (float aside in new[] { -.9f, .8f }) // hairs that part from it
+            paper.Stroke([On(-110, aside * .6f, .3f), On(30, aside * 1.1f, 5), On(130, aside * 1.3f, 3), On(196, aside * 1.25f, .4f)],
+                full with { Dry = 1, Bristle = 3, Seed = seed + aside });
         return paper;
+
+        Dab[] Slash(float aside, float border) =>
+            [On(-212, aside, .3f + border * .3f), On(-140, aside, 9 + border), On(-60, aside, 27 + border), On(20, aside, 38 + border),
+                On(100, aside, 34 + border), On(170, aside, 20), On(206, aside, 6)];
+
+        Dab On(float x, float aside, float half) => (x, bend * (22 - (x + 20) * (x + 20) / 1000) + aside * 36, half);
     }
 
     /// Where a blade went in: bare paper with a hem of ink, so thin that it hides nobody.
@@ -144,20 +135,15 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The moment in which a blow meets, to the right: the paper is torn open along its way, and a few splinters fly ahead. A hem of ink shows it
-    /// on paper.
+    /// The moment in which a blow meets, to the right: the paper is torn open along its way. A hem of ink shows it on paper.
     static PropCanvas Flash()
     {
         var paper = Paper(190, 46, 64);
         foreach (bool isHem in new[] { true, false })
         {
             float hem = isHem ? 2.4f : 0;
-            var brush = new Brush { Ink = isHem ? 2.6f : 0, Cover = isHem ? .01f : 1, Wobble = .3f, Soft = .06f };
-            paper.Stroke([(-184, -12, .4f), (-110, -3, 5 + hem), (-30, 4, 13 + hem), (30, 4, 15 + hem), (100, 0, 7 + hem), (184, -10, .4f)],
-                brush with { Seed = 3 });
-            foreach (var (from, to, aside, thick) in new[] { (-20f, 128f, 32f, 4f), (0, 106, -30, 5), (10, -98, 24, 3) })
-                paper.Stroke([(from, aside * .1f, thick + hem), ((from + to) / 2, aside * .5f, thick * .7f + hem), (to, aside, .4f)],
-                    brush with { Seed = aside });
+            paper.Stroke([(-186, -14, .4f), (-110, -3, 5 + hem), (-20, 5, 13 + hem), (50, 5, 14 + hem), (120, -2, 6 + hem), (186, -14, .4f)],
+                new Brush { Ink = isHem ? 2.6f : 0, Cover = isHem ? .01f : 1, Wobble = .08f, Soft = .06f, Seed = 3 });
         }
         return paper;
     }

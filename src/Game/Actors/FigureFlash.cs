@@ -8,7 +8,9 @@ public static class FigureFlash
     const string Gone = "_Drained";
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
-    public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.Bounds.Height < Large ? 1 : RimOnly));
+    public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge() ? RimOnly : 1));
+
+    public static bool IsLarge(this Figure figure) => figure.Bounds.Height >= Large;
 
     /// What has writing on it keeps it.
     public static void FlashRim(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, RimOnly));

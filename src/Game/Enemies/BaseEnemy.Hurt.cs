@@ -16,6 +16,8 @@ public abstract partial class BaseEnemy
     /// For a moment only the blow is seen on him: what marks him gives way.
     public bool isStruck => Time.Now - _struckAt < .25;
 
+    public bool isGiant => _animation?.IsLarge() == true;
+
     /// The way of the last blow: where its pieces fly.
     protected Vector2 _HurtDir { get; private set; }
 
@@ -62,6 +64,7 @@ public abstract partial class BaseEnemy
         var way = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;
         if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
         _HurtDir = way == default ? default : Vector2.Normalize(way);
+        _struckAt = Time.Now;
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;
@@ -77,7 +80,6 @@ public abstract partial class BaseEnemy
     public virtual void FlashWhite()
     {
         if (_animation is null) return;
-        _struckAt = Time.Now;
         if (Time.Now - _floodedAt > FloodRest)
         {
             _animation.FlashWhite();

@@ -42,7 +42,10 @@ public sealed partial class Sword
         var look = !isFirst ? less
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy ? less : VFXType.RemoteAttackHit;
-        spawn(look, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
+        if (spawn(look, tip.Position + intoBody(target), swordHead.Velocity) is not { } hit) return;
+        const float onGiants = 1.7f; // as large as a head, or it would be lost on them
+        if (isFirst && target is BaseEnemy enemy) hit.Object.Scale = Vector2.One * (enemy.isGiant ? onGiants : 1);
+        hit.playOnce(1.5f, null, true);
     }
 
     /// It has touched only the border of whom it strikes.
