@@ -17,6 +17,9 @@ public sealed partial class HLSGuardian
     /// How it walks.
     [Authored] readonly TweenAnimation? moveAnimation;
 
+    /// His robe over the knees, for as long as he sits.
+    [Authored] readonly Figure? _lap;
+
     /// The level's: what makes room for it, the ground while it walks, and when it has fallen.
     [Authored] readonly TweenAnimation[] gearAnimations = [];
     [Authored] readonly KeyframePlayer? _groudAni;
@@ -43,6 +46,12 @@ public sealed partial class HLSGuardian
     void doHLSwordVFX(bool isUp) => again(isUp ? _swordVFX_Up : _swordVFX_Down, 1);
 
     void doHLShootSkill(bool isUp) => _HLShootSkills[isUp ? 1 : 0].shoot();
+
+    void rise()
+    {
+        moveAnimation?.PlayForward();
+        _lap?.Play("rise", loops: false);
+    }
 
     void groundMove() => _groudAni?.Play(MoveGroundAni);
 

@@ -136,7 +136,7 @@ public sealed partial class HLSGuardian
             owner.setEnableSword(false);
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_BaJian);
             foreach (var arm in owner.getWeaknessPoint()) ((HLSGuardianArm)arm).setStatus(BarStatus.idle);
-            _callBackTimer.addCallBack(_preWaitTime, () => owner.moveAnimation?.PlayForward());
+            _callBackTimer.addCallBack(_preWaitTime, owner.rise);
             after(_standAniTime - _preWaitTime, () => owner.fsm!.changeState(_markBroken ? new BrokenState() : new IdleState()));
         }
 
