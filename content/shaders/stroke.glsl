@@ -1,12 +1,14 @@
 // A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, the way it had come, and how far
 // that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
 const float margin = 0.26; // StreamInk.Margin
+const float point = 2.6;   // StreamInk.Point
 const float slant = 0.7;   // of the hand that holds the brush
 const vec3 jade = vec3(0.15, 0.55, 0.49);
 
 void main() {
     float dry = tint.x, broad = tint.y, way = tint.z, across = (2.0 * uv.y - 1.0) * (broad + margin);
-    float behind = -tint.w - slant * across, away = length(vec2(max(-behind, 0.0), across)), aside = across / max(broad, 0.01);
+    float behind = -tint.w - slant * across, aside = across / max(broad, 0.01);
+    float ahead = max(tint.w, 0.0) / max(point * broad, 0.01), away = abs(across + 0.3 * ahead * broad) + broad * pow(ahead, 1.5);
     float sway = noise(vec2(way * 0.7, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 3.5, across * 3.0 + 9.0));
     float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
     float border = broad * (0.95 + held * (0.3 * sway - 0.15)) + (0.03 + 0.06 * held) * (torn - 0.5) - away;

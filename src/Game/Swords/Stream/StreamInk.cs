@@ -29,8 +29,9 @@ public sealed class StreamInk : Drawable
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
 
-    /// Places of the round end that goes ahead of the finger.
-    const int Tips = 3;
+    /// Places of the point that goes ahead of the finger, and how many times half the width there it is long.
+    const int Tips = 5;
+    const float Point = 2.6f;
 
     /// So many times as long as it is wide at least: a short one is a flick of the arm, pointed at the finger too and drawn out behind.
     const int Slimmest = 8;
@@ -159,7 +160,7 @@ public sealed class StreamInk : Drawable
             if (!isReady) return Area.Everywhere;
             Vector2 low = finger, high = finger;
             foreach (var point in points) (low, high) = (Vector2.Min(low, point.AsVector2()), Vector2.Max(high, point.AsVector2()));
-            return Area.Between(low, high).Grow(_width * _largest);
+            return Area.Between(low, high).Grow(Point * _width);
         }
     }
 
@@ -205,15 +206,15 @@ public sealed class StreamInk : Drawable
         return (Math.Min(half, .2f * half + radiusAt(index)), Math.Max(_dryness.At(part) + .4f * (1 - pressed), 1.8f * near));
     }
 
-    /// The brush is round. In even steps, as the ribbon is bent through all its points.
+    /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
     void tip(float half, float dry, float way)
     {
-        float reach = half + Margin;
+        float reach = Point * half + Margin;
         var ahead = -Vector2.Normalize(wayTo(1));
         for (int i = Tips; i > 0; i--)
         {
             float away = reach * i / Tips;
-            ribbon.Add(new(points[0].AsVector2() + away * ahead, reach, new(dry, half, way + away, away)));
+            ribbon.Add(new(points[0].AsVector2() + away * ahead, half + Margin, new(dry, half, way + away, away)));
         }
     }
 
