@@ -5,6 +5,7 @@ namespace Vorlane;
 public sealed class InkLaserWeapon : BaseWeapon
 {
     const float ChargeTime = .52f, Overhang = .1f, FadeTime = .6f, EndTime = .4f;
+    const float BeforeHer = 1.7f; // there her body stops its ink
 
     [Authored] readonly Line _TempRenderer = null!;
     [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
@@ -94,8 +95,9 @@ public sealed class InkLaserWeapon : BaseWeapon
         var tip = Object.ToLocal(end);
         _TempRenderer.SetPoints(new(Math.Max(-_HiddenLength, tip.X), 0), tip);
         _EdgeCollider2D.SetPoints(default, tip);
-        _CollideEffect.Active = isCut;
-        _CollideEffect.Place = end;
+        var struck = isCut ? null : _Other?.owner as Hero;
+        _CollideEffect.Active = isCut || struck is not null;
+        _CollideEffect.Place = struck is null ? end : struck.getAimPos().AsVector2() - Vector2.Normalize(end - start) * BeforeHer;
     }
 
     static bool cuts(Collider met) =>
