@@ -117,6 +117,26 @@ public sealed class PlayRuleTests
         Assert.True(hits == 0, $"{hits} of 24 went through, health {enemy.health!.curHealth} of {full}");
     }
 
+    /// He is one black shape until nothing is left of him, also if the ink of which he comes still rises.
+    [Fact]
+    public void WhoeverFallsAsHeAppearsDoesNotFlicker()
+    {
+        using var field = new Field("0,0, 60,0");
+        var enemy = Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(40, 0))!;
+        var figure = enemy.Object.GetBelow<Figure>()!;
+        enemy.Appear();
+        field.Game.Frames(24); // he would stand there before he is gone
+        enemy.filterDamage(new(Team.playerSide, 99999));
+        field.Game.Frames(2);
+        int seen = 0;
+        for (; enemy.Object.Active; seen++)
+        {
+            Assert.Equal(Color.Ink, figure.Fill);
+            field.Game.Frames(1);
+        }
+        Assert.InRange(seen, 10, 60);
+    }
+
     /// Or the level would never end.
     [Fact]
     public void AFaultInOneHearerCostsTheOthersNothing()

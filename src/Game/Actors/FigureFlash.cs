@@ -25,7 +25,7 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// Wet ink rises from the ground until he stands there.
+    /// Wet ink rises from the ground until he stands there, or falls again before he does.
     public static void Rise(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 1, 0));
 
     /// Whoever falls is one black shape, and runs down into the ground.
@@ -34,10 +34,12 @@ public static class FigureFlash
     static IEnumerator<Wait> CoDrain(Figure figure, float seconds, float from, float to)
     {
         const int spare = 2; // frames, until he is back in his pool
+        float gone = from;
         for (float past = 0; past < seconds + spare * Clock.FrameLength; past += Time.Delta)
         {
+            if (to == 0 && past > 0 && figure.Values.Get(Gone) != gone) yield break; // he drains by now
             figure.Fill = Color.Ink;
-            figure.Values.Set(Gone, float.Lerp(from, to, Math.Min(past / seconds, 1)));
+            figure.Values.Set(Gone, gone = float.Lerp(from, to, Math.Min(past / seconds, 1)));
             yield return Wait.Frame;
         }
         figure.Values.Set(Gone, 0);
