@@ -10,7 +10,7 @@ float coals(float ash) {
         float own = hash(floor(bed) + 5.0 * i);
         vec2 p = rotated((fract(bed) - 0.5) * vec2(1.0, 0.72), 1.2 * (own - 0.5));
         float border = 0.36 - length(p * vec2(0.8, 1.15)) + 0.12 * (noise(p * 5.0 + own * 30.0) - 0.5), body = smoothstep(0.0, 0.04, border);
-        ink = mix(ink, 0.7 + 1.0 * smoothstep(-0.3, 0.3, 0.5 * p.x + p.y) + 0.5 * hairs() + joint(border, 0.6), body);
+        ink = mix(ink, 0.7 + 1.0 * smoothstep(-0.3, 0.3, 0.5 * p.x + p.y) + 0.5 * wet() + joint(border, 0.6), body);
         open *= 1.0 - body;
     }
     glow = 0.9 * hot * open * smoothstep(0.0, 0.4, depth - ash);
@@ -33,6 +33,6 @@ void main() {
     float ash = 0.35 + 0.7 * cloud(vec2(uv.x * 0.23, seed));
     float coal = ash + 1.7 * smoothstep(0.3, 0.7, noise(vec2(uv.x * 0.12, seed + 5.0)));
     coal += 0.25 * (noise(vec2(uv.x * 1.6, 2.0)) - 0.5);
-    float ink = depth < ash ? 0.05 + 0.35 * hairs() * smoothstep(0.2, ash, depth) : depth < coal ? coals(ash) : baked(depth - max(ash, coal));
+    float ink = depth < ash ? 0.05 + 0.35 * wet() * smoothstep(0.2, ash, depth) : depth < coal ? coals(ash) : baked(depth - max(ash, coal));
     finish(ink);
 }

@@ -12,7 +12,7 @@ float thunder(vec2 p) {
     vec2 curl = middle.x < 0.0 ? -middle - vec2(1.05, 0.0) : middle - vec2(1.05, 0.0), square = curl * curl * vec2(0.5, 1.0);
     float reach = sqrt(sqrt(dot(square, square))) / 0.62, turn = atan(curl.y, curl.x) / 6.2832;
     float line = smoothstep(0.0, 0.07, abs(fract(reach * 1.7 - turn) - 0.5) - 0.42 + 0.24 * press) * smoothstep(1.08, 1.0, reach);
-    return line * smoothstep(0.0, 0.25, press + 0.2 * hairs());
+    return line * smoothstep(0.0, 0.25, press + 0.2 * wet());
 }
 
 // Here and there a ring hangs, by which it was carried.

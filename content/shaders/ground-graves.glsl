@@ -9,7 +9,7 @@ float withSword(float ink, vec2 p, float own) {
     float guard = min(0.5 - abs(p.x), 0.07 + 0.16 * abs(p.x) * own - abs(p.y - 2.1 - 0.2 * abs(p.x)));
     float grip = min(0.075 - abs(p.x), min(p.y - 2.1, 2.75 - p.y)), pommel = 0.14 - length(p - vec2(0.0, 2.85));
     float border = max(max(blade, guard), max(grip, pommel)), steel = blade > guard ? (p.x > 0.0 ? 0.55 : 0.05) : 0.45;
-    return mix(ink, steel * (0.8 + 0.4 * hairs()) + 1.3 * joint(border, 0.45), smoothstep(0.0, 0.03, border));
+    return mix(ink, steel * (0.8 + 0.4 * wet()) + 1.3 * joint(border, 0.45), smoothstep(0.0, 0.03, border));
 }
 
 float withCleft(float ink) {

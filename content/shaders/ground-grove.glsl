@@ -14,7 +14,7 @@ float withRoots(float ink, float every, float thick, float reach) {
 
 void main() {
     begin(torn);
-    float ink = withOldRoot(earth(depth), vec2(uv.x, depth)) + 0.8 * exp(-1.4 * depth) * hairs(), clump = clumps(17.0);
+    float ink = withOldRoot(earth(depth), vec2(uv.x, depth)) + 0.8 * exp(-1.4 * depth) * wet(), clump = clumps(17.0);
     pressed = max(pressed, 0.8); // no root is lost before its end
     ink = withRoots(withRoots(ink, 0.55, 0.035, 1.5 * clump), 1.4, 0.08, 1.2 + 2.0 * clump);
     finish(withRoots(ink, 5.3, 0.4, 4.0 + 3.5 * clump));

@@ -9,7 +9,7 @@ float flagstones(vec2 p, float clump) {
     float wear = strokes(lying, vec2(0.6, 0.03), 0.0, 0.1 + 0.5 * tone);
     float joints = joint(border(flag) * 0.8, 0.3 + 0.6 * noise(vec2(p.y * 1.5, flag.own * 70.0)) * (0.5 + 0.5 * clump))
         + joint(p.y - top, step(0.5, row) * (0.25 + 0.6 * press));
-    return 0.04 + 0.75 * tone * (0.4 + 0.6 * hairs()) + 0.5 * wear + 1.1 * joints;
+    return 0.04 + 0.75 * tone * (0.4 + 0.6 * wet()) + 0.5 * wear + 1.1 * joints;
 }
 
 // A dry wall of a few large stones as they were found. Some are lost in one wash, and the brush didn't follow every joint.

@@ -22,6 +22,6 @@ float planks() {
 void main() {
     begin(sawn);
     Fold one = foldAt(uv.x, board);
-    floorInk = 0.05 + 0.35 * one.own * hairs() + 1.2 * joint(border(one), 0.5);
+    floorInk = 0.05 + 0.35 * one.own * wet() + 1.2 * joint(border(one), 0.5);
     finish(planks());
 }

@@ -6,7 +6,7 @@ const float sill = 0.85, niches = 39.0, shelf = 4.4; // how far apart those are,
 float blackStone() {
     Fold slab = foldAt(uv.x, slabs);
     float edges = 1.3 * joint(border(slab), 0.7) + 1.5 * joint(sill - depth, 0.9) - 0.6 * joint(abs(depth - 0.3), 0.5 * noise(vec2(uv.x * 0.6, 4.0)));
-    return 0.7 + 0.9 * slab.own * hairs() + edges;
+    return 0.7 + 0.9 * slab.own * wet() + edges;
 }
 
 // It looks at us, or aside, or only its crown is left above the others. other: whether it has lost its jaw.
@@ -19,7 +19,7 @@ float withSkull(float ink, vec2 p, float own, float other) {
     if (buried) border = min(border, 0.12 + 0.25 * (noise(vec2(p.x * 3.0, own * 50.0)) - 0.5) - p.y);
     float eye = 0.16 - length(vec2(x - (aside ? 0.34 : 0.2), (p.y - 0.06) * (1.0 + 0.5 * x)));
     float nose = 0.08 - length(vec2((x - (aside ? 0.56 : 0.0)) * 1.4, (p.y - 0.26) * 0.7));
-    float shade = 0.8 * smoothstep(-0.25, 0.6, p.x + p.y * 0.8 + 0.5 * (hairs() - 0.5));
+    float shade = 0.8 * smoothstep(-0.25, 0.6, p.x + p.y * 0.8 + 0.5 * (wet() - 0.5));
     float teeth = joint(abs(fract(x * 6.0) - 0.5) / 6.0, 0.5 * step(0.4, p.y));
     return mix(ink, 0.5 + shade + 1.5 * smoothstep(-0.01, 0.05, max(eye, nose)) + 0.8 * teeth + 1.2 * joint(border, 0.6),
         smoothstep(0.0, 0.05, border));
@@ -50,14 +50,14 @@ float ossuary() {
     if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow
         float lip = min(wide + 0.4 - abs(p.x), 0.34 - p.y);
-        return lip > 0.0 ? 0.4 + 0.3 * hairs() + 1.4 * joint(lip, 0.8 * noise(place * 0.8))
+        return lip > 0.0 ? 0.4 + 0.3 * wet() + 1.4 * joint(lip, 0.8 * noise(place * 0.8))
             : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
     }
     float worn = noise(place * vec2(0.9, 1.3) + seed), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0);
-    wall = mix(wall, 0.5 + 0.3 * hairs(), frame * step(open, 0.0));
+    wall = mix(wall, 0.5 + 0.3 * wet(), frame * step(open, 0.0));
     float ragged = open + 0.25 * (worn - 0.5);
     whole = ragged > 0.0;
-    return mix(wall, withHeap(1.7 + 0.3 * hairs(), p, wide, number + seed), smoothstep(0.0, 0.04, ragged));
+    return mix(wall, withHeap(1.7 + 0.3 * wet(), p, wide, number + seed), smoothstep(0.0, 0.04, ragged));
 }
 
 void main() {

@@ -6,7 +6,7 @@ const float sill = 0.7;
 float iron() {
     Fold plate = foldAt(uv.x, 6.0);
     float rivet = length(vec2((fract(uv.x / 1.1) - 0.5) * 1.1, depth - 0.44));
-    return 0.8 + 0.6 * plate.own + 0.5 * hairs() - 1.1 * smoothstep(0.12, 0.07, rivet)
+    return 0.8 + 0.6 * plate.own + 0.5 * wet() - 1.1 * smoothstep(0.12, 0.07, rivet)
         + 1.4 * joint(border(plate), 0.8) + 1.4 * joint(sill - depth, 0.8);
 }
 

@@ -25,7 +25,7 @@ vec2 cloudIn(float number, vec2 p, float press) {
         float radius = length(curl * vec2(0.85, 1.0)) / (0.6 + 0.2 * hash(vec2(number + side * 3.0, 2.0)));
         float turn = atan(curl.y, own > 0.5 ? curl.x : -curl.x) / 6.2832;
         float line = smoothstep(0.3, 0.46, abs(fract(radius * 1.6 - turn) - 0.5)) * smoothstep(1.05, 0.85, radius)
-            * smoothstep(0.2, 0.5, press + 0.3 * hairs());
+            * smoothstep(0.2, 0.5, press + 0.3 * wet());
         drawn = max(drawn, vec2(line, smoothstep(1.05, 1.02, radius)));
     }
     return drawn;
@@ -63,7 +63,7 @@ float panels(vec2 p) {
     float around = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
     if (kind > 2.5) return wash(frame > 0.0 ? 0.5 : 0.1) + 0.6 * around;
     vec2 drawn = kind < 0.5 ? cloudIn(number, inner, press) : kind < 1.5 ? seaIn(inner, press) : flowerIn(inner, press);
-    float field = 0.85 + 0.15 * hairs() - 0.75 * min(drawn.x, 1.0); // what stands out was left pale
+    float field = 0.85 + 0.15 * wet() - 0.75 * min(drawn.x, 1.0); // what stands out was left pale
     return mix(wash(0.1), field, smoothstep(0.0, 0.03, frame)) + around;
 }
 

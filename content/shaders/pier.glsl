@@ -15,15 +15,15 @@ void main() {
     if (down < 0.0) { // its top, seen from above
         float across = p.x - slant * (p.y + front);
         border = min(wide - abs(across), back - p.y);
-        ink = 0.1 + 0.35 * hairs() * smoothstep(0.2, 1.0, across) + 0.6 * strokes(vec2(across, p.y), vec2(0.4, 0.03), 0.3, 0.3) + line(down, 0.5);
+        ink = 0.1 + 0.35 * wet() * smoothstep(0.2, 1.0, across) + 0.6 * strokes(vec2(across, p.y), vec2(0.4, 0.03), 0.3, 0.3) + line(down, 0.5);
     } else if (down < thick) {
         border = min(wide - abs(p.x), thick - down);
-        ink = 0.25 + 0.5 * hairs() + 0.5 * smoothstep(0.7, 1.1, p.x);
+        ink = 0.25 + 0.5 * wet() + 0.5 * smoothstep(0.7, 1.1, p.x);
     } else {
         float row = floor((down - thick) / course), fromTop = down - thick - row * course;
         float joint = (hash(vec2(row, level + place.x - uv.x)) - 0.5) * 1.1;
         border = wide - 0.22 + 0.06 * (hash(vec2(row, 3.0)) - 0.5) - abs(p.x);
-        ink = 0.35 + 0.45 * hash(vec2(row, step(joint, p.x))) * hairs() + 0.9 * smoothstep(0.3, 0.75, p.x + 0.2 * hairs())
+        ink = 0.35 + 0.45 * hash(vec2(row, step(joint, p.x))) * wet() + 0.9 * smoothstep(0.3, 0.75, p.x + 0.2 * wet())
             + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
     }
     if (border <= 0.0) discard;

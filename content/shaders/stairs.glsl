@@ -52,7 +52,7 @@ void climb(float rise, float lip) {
         if (height + until >= place.y) break;
         if (isStep && other + until >= place.y) {
             float part = place.y - until - height;
-            riser = 0.6 + 0.5 * hairs() + smoothstep(0.07, 0.03, min(part, other - height - part));
+            riser = 0.6 + 0.5 * wet() + smoothstep(0.07, 0.03, min(part, other - height - part));
             top = rise - until;
             return;
         }
@@ -66,14 +66,14 @@ void climb(float rise, float lip) {
     onStep = abs(after - before) > 0.02;
     float shade = 0.0; // below the next step
     for (float i = 1.0; i < 5.0; i++) shade += 0.16 * step(here + 0.02, max(treadAt(x - 0.1 * i), treadAt(x + 0.1 * i)));
-    riser = 1.3 * step(0.02, abs(treadAt(x + 0.03) - treadAt(x - 0.03))) + shade * (0.6 + 0.6 * hairs());
+    riser = 1.3 * step(0.02, abs(treadAt(x + 0.03) - treadAt(x - 0.03))) + shade * (0.6 + 0.6 * wet());
 }
 
 // Each is two stones, laid end to end and worn in the middle.
 float stepInk(float back) {
     float number = floor(treadAt(place.x) / stairs + 0.5), meet = 0.3 + 0.4 * hash(vec2(number, seed));
     float wear = strokes(vec2(place.x, top), vec2(0.04, 0.3), 0.0, 0.35);
-    return 0.08 + 0.25 * hash(vec2(number, 5.0)) * hairs() + 0.5 * wear + joint(abs(back - meet) * 1.4, 0.45);
+    return 0.08 + 0.25 * hash(vec2(number, 5.0)) * wet() + 0.5 * wear + joint(abs(back - meet) * 1.4, 0.45);
 }
 
 // What carries them: level courses of stone, no two of one height. At its ends they are bonded into the wall beside it, one further than the next.
