@@ -17,15 +17,16 @@ float thunder(vec2 p) {
 
 // Here and there a ring hangs, by which it was carried.
 float withRing(float ink, vec2 p) {
-    const float every = 21.0;
+    const float every = 43.0;
     float number = floor(p.x / every), own = hash(vec2(number, seed + 6.0));
-    vec2 q = p - vec2((number + 0.2 + 0.6 * own) * every, 3.95);
+    vec2 q = p - vec2((number + 0.2 + 0.6 * own) * every, 3.6);
     if (max(abs(q.x), abs(q.y)) > 1.5) return ink;
     pressed = 1.0;
     float away = length(q * vec2(0.94, 1.0)), ring = 0.17 + 0.05 * noise(q * 1.3 + own * 9.0) - abs(away - 0.85);
     float boss = 0.36 - length(q + vec2(0.0, 0.95));
     float inside = max(ring, boss), shaded = step(0.0, boss > 0.0 ? q.x + q.y + 0.9 : (away - 0.85) * (q.x + q.y) + 0.02);
     float shadow = 0.5 * smoothstep(0.0, 0.03, 0.2 - abs(length(q - vec2(0.16, 0.14)) - 0.85));
+    whole = inside > 0.0;
     return mix(ink + shadow, wash(0.1 + 0.8 * shaded) + 1.3 * joint(inside, 0.6), smoothstep(0.0, 0.03, inside));
 }
 

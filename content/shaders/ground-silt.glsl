@@ -5,10 +5,10 @@
 float water(float down) {
     float row = 6.0 * log(1.0 + 0.9 * max(down, 0.0)) + 0.2 * sin(place.x * 0.5 + 1.9 * floor(6.0 * down));
     float number = floor(row), away = abs(fract(row) - 0.5);
-    float press = noise(vec2(place.x * 0.13 + number * 7.3, number + seed)), deep = 0.42 + 0.4 * smoothstep(0.5, 3.5, down);
+    float press = noise(vec2(place.x * 0.13 + number * 7.3, number + seed));
     float thick = 0.36 * smoothstep(0.52, 0.95, press), thin = 0.34 * smoothstep(0.4, 0.05, press);
     float shade = smoothstep(0.0, -0.04, down - 0.35 - 0.7 * noise(vec2(place.x * 0.09, seed + 2.0)) - 0.15 * noise(vec2(place.x * 0.3, down * 9.0)));
-    float drawn = deep + 0.45 * smoothstep(thick, thick * 0.7, away) * step(0.01, thick);
+    float drawn = 0.2 + 0.55 * smoothstep(thick, thick * 0.7, away) * step(0.01, thick);
     return mix(max(drawn, 0.85 * shade), 0.08, smoothstep(thin, thin * 0.7, away) * step(0.01, thin) * (1.0 - shade));
 }
 

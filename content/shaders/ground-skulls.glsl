@@ -1,7 +1,7 @@
 #include "ground"
 
 // Below a sill of black stone lie those who waited too long, piled up in niches.
-const float sill = 0.85, niches = 39.0, shelf = 4.4; // how far apart those are, and how deep their floor lies
+const float sill = 0.85, niches = 45.0, shelf = 3.75; // how far apart those are, and how deep their floor lies
 
 float blackStone() {
     Fold slab = foldAt(uv.x, slabs);
@@ -42,7 +42,7 @@ float ossuary() {
     float number = floor(place.x / niches), own = hash(vec2(number, seed)), wide = 2.5 + 0.7 * own;
     float middle = (number + 0.33 + 0.34 * own) * niches;
     vec2 p = byHand(vec2(place.x - middle, depth - shelf));
-    float open = min(wide - abs(p.x), 2.9 + p.y - 0.11 * p.x * p.x), row = floor((depth - sill) / 1.15);
+    float open = min(wide - abs(p.x), 2.65 + p.y - 0.11 * p.x * p.x), row = floor((depth - sill) / 1.15);
     Fold stone = foldAt(uv.x + 2.6 * row, 0.6 * slabs);
     float press = noise(place * vec2(0.3, 0.8) + seed);
     float wall = 0.45 + wash(0.5)
@@ -50,6 +50,7 @@ float ossuary() {
     if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow
         float lip = min(wide + 0.4 - abs(p.x), 0.34 - p.y);
+        whole = lip > 0.0;
         return lip > 0.0 ? 0.4 + 0.3 * wet() + 1.4 * joint(lip, 0.8 * noise(place * 0.8))
             : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
     }

@@ -54,11 +54,12 @@ vec2 flowerIn(vec2 p, float press) {
 
 // Most hold bare stone. What was carved is there as a whole, however little is drawn around it.
 float panels(vec2 p) {
-    float along = p.x + 3.5 * noise(vec2(p.x * 0.11, seed)), number = floor(along / panel), kind = mod(number * 2.0 + floor(seed), 7.0);
+    float along = p.x + 3.5 * noise(vec2(p.x * 0.11, seed)), number = floor(along / panel), kind = mod(number * 3.0 + floor(seed), 7.0);
     vec2 inner = vec2((fract(along / panel) - 0.5) * panel, p.y - 2.92);
     float press = noise(p * vec2(0.8, 1.5) + seed), frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)) + 0.05 * noise(p * 1.3);
     if (frame < -0.2) return wash(0.1);
     pressed = 1.0;
+    whole = kind < 2.5;
     press = 0.5 + 0.5 * press;
     float around = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
     if (kind > 2.5) return wash(frame > 0.0 ? 0.5 : 0.1) + 0.6 * around;

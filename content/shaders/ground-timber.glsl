@@ -14,7 +14,6 @@ float knots() {
 
 float timber() {
     float knot = knots(), flow = depth + 0.8 * noise(vec2(place.x * 0.13, seed)) + 0.2 * noise(vec2(place.x * 0.6, depth)) + knot;
-    pressed = max(pressed, 0.6 + 0.4 * min(knot, 1.0)); // they are always worth a look
     float years = 1.15 * flow + 1.0 * noise(vec2(flow * 1.1, seed)), ring = floor(years), part = fract(years); // fat ones and lean ones
     float press = noise(vec2(place.x * 0.16, ring * 5.0)), edge = 0.75 + 0.7 * cloud(vec2(place.x * 0.5, seed));
     if (depth < edge) return wash(0.9) + 0.6 * strokes(place, vec2(0.5, 0.08), 0.25, 0.75) + 1.2 * joint(edge - depth, 0.8);
