@@ -64,11 +64,12 @@ public sealed class BlowSign : Component
         return true;
     }
 
-    /// Something that was thrown is still on its way.
+    /// Something that was thrown from there is still on its way.
     bool comesNearer(GamePlay game)
     {
         float before = distance;
-        distance = game.enemyWeaponManager.DistanceFrom(Object.Place);
-        return distance < before;
+        var way = game.enemyWeaponManager.WayFrom(Object.Place);
+        distance = way.Length();
+        return distance < before && Vector2.Dot(way, Object.Right) > 0;
     }
 }

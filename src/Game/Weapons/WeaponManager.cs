@@ -22,12 +22,13 @@ public sealed class WeaponManager : BaseActorManager, IManager
 
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
-    /// From there to the nearest one that would hurt her; infinite without any.
-    public float DistanceFrom(Vector2 place)
+    /// From there to the nearest one that would hurt her; infinitely far without any.
+    public Vector2 WayFrom(Vector2 place)
     {
-        float nearest = float.PositiveInfinity;
+        var nearest = Vector2.PositiveInfinity;
         for (int i = 0; i < activeActors.Count; i++)
-            if (activeActors[i].curTeam == Team.enemySide) nearest = Math.Min(nearest, Vector2.Distance(place, activeActors[i].Object.Place));
+            if (activeActors[i].curTeam == Team.enemySide && activeActors[i].Object.Place - place is var way
+                && way.LengthSquared() < nearest.LengthSquared()) nearest = way;
         return nearest;
     }
 
