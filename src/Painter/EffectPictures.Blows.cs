@@ -195,11 +195,13 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// For signs that must be seen at once: their red is the brightest in the picture.
+    /// The brightest red in the picture, for signs that must be seen at once.
+    public static readonly Vector3 Alarm = new(.87f, .14f, .08f);
+
     static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null)
     {
         var paper = new PropCanvas(width * 2, height, root ?? height, pixelsPerUnit);
-        paper.Canvas.Red = new(.87f, .14f, .08f);
+        paper.Canvas.Red = Alarm;
         return paper;
     }
 

@@ -15,7 +15,8 @@ static class StrokePictures
         SaveTrail(pages);
         SaveChain(pages);
         SaveTurn(pages);
-        SaveAim(pages);
+        SaveAim(pages, "aim", "jade");
+        SaveAim(pages, "menace", "red");
         SaveAimToo(pages);
         SaveDrop(pages);
     }
@@ -89,13 +90,13 @@ static class StrokePictures
         pages.Save("strokes/turn", canvas.Stencil(), canvas.Width, canvas.Height, new(2, 2), new(1, 1));
     }
 
-    /// The same in jade and thinner, for targets. What is black shows it by the bare paper round it.
-    static void SaveAim(Pages pages)
+    /// The same thinner, in jade for targets, in red where she is one. What is black shows it by the bare paper round it.
+    static void SaveAim(Pages pages, string name, string pigment)
     {
-        var canvas = new InkCanvas(240, 240);
+        var canvas = new InkCanvas(240, 240) { Red = EffectPictures.Alarm };
         Turn(canvas, new Brush { Ink = 0, Cover = 1 }, breadth: .66f, broader: 2);
-        Turn(canvas, new Brush { Ink = 2.1f, Pigment = "jade", Cover = .01f }, breadth: .66f);
-        pages.Save("strokes/aim", canvas, new(2, 2), new(1, 1));
+        Turn(canvas, new Brush { Ink = 2.1f, Pigment = pigment, Cover = .01f }, breadth: .66f);
+        pages.Save("strokes/" + name, canvas, new(2, 2), new(1, 1));
     }
 
     /// A thin, short one for all targets but the first.

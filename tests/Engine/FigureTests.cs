@@ -124,6 +124,12 @@ public sealed class FigureTests
             game.Frames(1);
             Assert.Equal(new Vector2(-100, 100), Vector2.Round(claw.Place));
             Assert.Equal(-90, claw.Rotation, 1);
+
+            claw.Active = false;
+            figure.Object.LocalScale = Vector2.One;
+            game.Frames(1);
+            claw.Active = true; // sparks fly at once
+            Assert.Equal(new Vector2(100, 100), Vector2.Round(claw.Place));
         }
     }
 

@@ -17,6 +17,9 @@ public sealed class JointFollower : Component
         if (joint < 0) App.Current.Journal.Error($"'{Object.Name}' finds no joint '{Joint}' above it.");
     }
 
+    /// Sparks that fly as soon as they are shown begin at the joint, too.
+    protected override void OnEnabled() => Animate();
+
     protected override void Animate()
     {
         if (joint < 0 || !figure.Exists()) return;
