@@ -9,7 +9,7 @@ static class Gates
     static readonly Brush Stone = new() { Ink = .42f, Cover = 1, Contour = 1.5f, Edge = 2.2f, Rim = .2f, Soft = .03f, Wobble = .05f, Bristle = 7 };
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Dry = .2f, Rim = .6f, Wobble = .14f, Bristle = 6 };
 
-    public static readonly Painting[] All = [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate)];
+    public static readonly Painting[] All = [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("broken-bridge", BrokenBridge)];
 
     /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
     static PropCanvas Gate()
@@ -108,6 +108,32 @@ static class Gates
         foreach (var (x, y, length) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180), (150, 452, 120)])
             paper.Stroke([(x, y, 15), (x + 7, y - length * .6f, 17), (x - 5, y - length, 12)],
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .2f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
+        return paper;
+    }
+    /// It comes from the right and ends over the water. One pier still waits for the rest.
+    static PropCanvas BrokenBridge()
+    {
+        var paper = new PropCanvas(2000, 620, 10, 42);
+        var stone = new Brush { Ink = .55f, Cover = 1, Rim = .8f, Soft = .02f, Wobble = .05f, Bristle = 13 };
+        paper.Fill([(1010, -8), (1010, 350), (700, 440), (430, 492), (250, 512), (120, 508), (146, 462), (84, 430), (130, 396), (112, 352), (196, 346),
+            (290, 290), (350, 210), (372, 100), (368, -8), (512, -8), (512, 110), (552, 226), (640, 296), (736, 306), (826, 264), (884, 180), (902, -8)],
+            stone);
+        paper.Stroke([(514, 0, 9), (516, 110, 10), (560, 222, 12), (644, 288, 13), (736, 298, 13), (822, 256, 12), (880, 172, 10), (900, 0, 9)],
+            Line with { Ink = 1.5f, Dry = .2f }); // the ring of its arch
+        paper.Stroke([(130, 360, 4), (200, 350, 9), (296, 294, 12), (354, 212, 11), (374, 100, 9), (370, 0, 8)], Line with { Ink = 1.5f, Dry = .2f });
+        paper.Stroke([(392, 0, 24), (392, 180, 24), (400, 330, 18), (430, 440, 6)], new() { Ink = .7f, Soft = .8f, Bristle = 7 }); // away from the light
+        paper.Fill([(-420, -8), (-412, 268), (-452, 320), (-490, 366), (-436, 398), (-398, 380), (-336, 412), (-254, 402), (-244, 352), (-272, 290),
+            (-282, -8)], stone with { Ink = .65f, Seed = 3 });
+        paper.Stroke([(-398, 0, 24), (-394, 240, 24), (-430, 350, 12)], new() { Ink = .7f, Soft = .8f, Bristle = 7 });
+        foreach (float y in (ReadOnlySpan<float>)[70, 160, 250]) // joints
+        {
+            paper.Stroke([(-414, y, 2), (-350, y - 4, 5), (-284, y + 4, 1)], Line with { Ink = .9f, Dry = .5f, Seed = y });
+            paper.Stroke([(376, y, 2), (430, y + 5, 5), (510, y, 1)], Line with { Ink = .9f, Dry = .5f, Seed = y + 1 });
+        }
+        paper.Stroke([(116, 514, 7), (430, 500, 12), (700, 448, 11), (1010, 358, 9)], Line with { Ink = 1.8f, Cover = 1, Dry = .1f });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(250, 514), (430, 500), (600, 470), (770, 430), (940, 380)]) // its rail
+            paper.Stroke([(x, y - 4, 10), (x + (x < 300 ? -22 : 0), y + 70, 11)], Line with { Ink = 1.5f, Cover = 1, FlatEnd = true, Seed = x });
+        paper.Stroke([(430, 548, 6), (600, 518, 8), (770, 478, 8), (1010, 406, 6)], Line with { Ink = 1.4f, Dry = .1f });
         return paper;
     }
 }
