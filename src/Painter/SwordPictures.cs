@@ -117,11 +117,11 @@ static class SwordPictures
         Forged(210, side, 2.4f, [(-56, 2, 7.4f), (-20, -6, 9), (26, -8, 14), (64, 0, 15), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-62, 2, 4), (-84, 6, 4.2f), (-98, 14, 4.6f)]);
 
-    /// Forged in waves, so that it runs like a flame.
+    /// Forged in shallow waves, so that it runs like a flame. Deeper ones would be a worm.
     static PropCanvas Flame(Side side) =>
         Forged(210, side, 2,
-            [(-56, 0, 9), (-38, 7, 9), (-12, -8, 9), (16, 8, 8.6f), (44, -7, 8), (70, 5, 6.4f), (100, 0, .6f)],
-            [(-44, 21, 1.4f), (-56, 13, 4.4f), (-61, 0, 5), (-56, -13, 4.4f), (-44, -21, 1.4f)], [(-62, 0, 4), (-98, 0, 4)]);
+            [(-54, 1, 10), (-38, 3.4f, 13), (-16, -3.6f, 14), (6, 3.4f, 13), (28, -3, 12), (50, 2, 10), (72, 0, 7), (100, 0, .6f)],
+            [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-62, 0, 4), (-98, 0, 4)]);
 
     /// A slab with a heart of iron. From the second level on paper-white studs are let into that.
     static PropCanvas Heavy(int level, bool cracked, Side side)

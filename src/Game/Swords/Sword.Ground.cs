@@ -98,7 +98,23 @@ public sealed partial class Sword
     void stand(TerrainBlock ground)
     {
         float x = tip.Place.X + toFreeGround(tip.Place.X);
-        landing.Stand(new(x, ground.getSurfacePosYByX(x)));
+        var (least, most) = roomToLean(x);
+        landing.Stand(new(x, ground.getSurfacePosYByX(x)), least, most);
+    }
+
+    /// Away from all that stand close by: no two are parallel, and no hilts cross.
+    (float Least, float Most) roomToLean(float x)
+    {
+        const float flattest = 50, apart = 16, close = 4;
+        var (least, most) = (-flattest, flattest);
+        foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
+        {
+            if (actor is not Sword other || other == this || other.landing.Lean is not { } lean) continue;
+            float away = x - other.landing.SeenX;
+            if (away is > 0 and < close) most = Math.Min(most, lean - apart);
+            else if (away is <= 0 and > -close) least = Math.Max(least, lean + apart);
+        }
+        return (least, most);
     }
 
     /// How far beside x it is seen in a place of its own, or two would look like one: on the side that it leans to, so that it crosses no other.

@@ -13,7 +13,7 @@ public sealed class SwordLanding : Component
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
     /// No two stand alike in the ground: of the degrees by which it leans a part is lost, and so many come to one side or the other.
-    [Authored] readonly float righted = .6f, ownLean = 30;
+    [Authored] readonly float righted = .75f, ownLean = 26;
 
     /// How deep it may stand.
     [Authored] readonly float shallow = .05f, deep = .7f;
@@ -45,7 +45,7 @@ public sealed class SwordLanding : Component
 
     protected override void OnDisabled()
     {
-        (landed, fallen, quivered) = (null, float.PositiveInfinity, float.PositiveInfinity);
+        (landed, Lean, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
         fanned = stands = depth = sunk = Fan = 0;
         aside = default;
         show();
@@ -66,12 +66,19 @@ public sealed class SwordLanding : Component
 
     public void Quiver() => quivered = 0;
 
-    /// Is seen to stand in this place of the surface.
-    public void Stand(Vector2 surface)
+    /// Degrees by which it is seen to lean while it stands. Below 0 its hilt is on the right.
+    public float? Lean { get; private set; }
+
+    /// Is seen to stand in this place of the surface, and leans as far as there is room.
+    public void Stand(Vector2 surface, float least, float most)
     {
         var dice = App.Current.LooksDice;
         aside = surface - Object.Place;
-        fanned = stands = dice.Range(-ownLean, ownLean) - righted * MathF.IEEERemainder(Object.Rotation + 90, 360);
+        float came = MathF.IEEERemainder(Object.Rotation + 90, 360);
+        float lean = (1 - righted) * came + dice.Range(-ownLean, ownLean);
+        lean = least < most ? Math.Clamp(lean, least, most) : (least + most) / 2;
+        fanned = stands = lean - came;
+        Lean = lean;
         sunk = depth = dice.Range(shallow, deep);
         show();
         if (mound is null) return;
@@ -82,6 +89,7 @@ public sealed class SwordLanding : Component
     public void Leave()
     {
         stands = depth = 0;
+        Lean = null;
         aside = default;
         show();
         if (mound is not null) mound.Active = false;
