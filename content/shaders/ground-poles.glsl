@@ -11,15 +11,16 @@ vec2 pole(float toJoint, float off, float thick, float press) {
 }
 
 // Where it crosses a stake, a rope goes round both. crossing: from the middle of the stake.
-float withPole(float ink, float number, float crossing) {
-    Fold one = foldAt(uv.x + 31.0 * number, 27.0);
+float withPole(float ink, float crossing) {
+    Fold one = foldAt(uv.x, 27.0);
     float along = one.left / (one.left + one.right), thin = one.own < 0.5 ? along : 1.0 - along; // towards its tip
-    float middle = 2.1 + 1.3 * number + 0.09 * (fract(one.own * 7.0) - 0.5) * (one.left - one.right) + 0.1 * sin(along * 5.0 + one.own * 9.0);
-    float off = uv.y - middle, thick = mix(0.52, 0.24, thin), press = noise(vec2(uv.x * 0.3, number + seed));
+    float middle = 2.2 + 0.09 * (fract(one.own * 7.0) - 0.5) * (one.left - one.right) + 0.1 * sin(along * 5.0 + one.own * 9.0);
+    float off = uv.y - middle, thick = mix(0.52, 0.24, thin), press = noise(vec2(uv.x * 0.3, seed));
     vec2 drawn = pole(border(foldAt(uv.x + 50.0 * one.own, 4.5)), off, thick, press);
     float end = border(one) - 0.5 + 0.4 * off, inside = min(drawn.y, end);
     float shade = 0.6 * smoothstep(0.02, -0.02, max(abs(off - 0.3) - thick, 0.2 - end)); // on the earth below it
     float rope = min(0.26 - abs(crossing + 0.25 * off), thick + 0.06 - abs(off));
+    whole = whole || max(inside, rope) > 0.0;
     ink = mix(ink + shade, drawn.x + 1.4 * joint(end, 0.6), smoothstep(0.0, 0.03, inside));
     float winds = joint(abs(fract((crossing + 0.3 * off) * 4.5) - 0.5) / 4.5, 0.45);
     return mix(ink, 1.5 - 0.9 * winds, smoothstep(0.0, 0.03, rope) * step(0.5, border(one)));
@@ -32,7 +33,8 @@ void main() {
     float number = floor(uv.x / stakes), own = hash(vec2(number, seed)), thick = 0.27 + 0.06 * own;
     float off = uv.x - (number + 0.25 + 0.5 * own) * stakes + 0.3 * (own - 0.5) * depth;
     vec2 stake = pole(border(foldAt(depth + 9.0 * own, 2.6)), off, thick, own);
-    float inside = min(stake.y, min(depth - 0.25 + 0.5 * off, 4.2 + own - depth - 2.0 * abs(off))); // cut off aslant, and pointed
+    float inside = min(stake.y, min(depth - 0.25 + 0.5 * off, 3.4 + own - depth - 2.0 * abs(off))); // cut off aslant, and pointed
+    whole = inside > 0.0;
     float ink = mix(bank, stake.x, smoothstep(0.0, 0.03, inside));
-    finish(withPole(withPole(ink, 1.0, off), 0.0, off));
+    finish(withPole(ink, off));
 }

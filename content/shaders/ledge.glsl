@@ -3,8 +3,8 @@ const float slant = 0.9; // what lies on it is seen aslant: so far to the side f
 // 0..1: how wet the brush was here.
 float wet() { return sway(place * vec2(0.7, 1.6)); }
 
-// What is left of ink so far below the edge, where it ran out over bare paper: pale washes end first, dark ones hang lower.
-float ranOut(float ink, float past) {
+// So much ink is missing so far below the edge, where it ran out over bare paper: pale washes end first, dark ones hang lower.
+float ranOut(float past) {
     float reach = 3.2 * noise(vec2(place.x * 0.12, seed + 3.0)) + 1.5 * sway(place * vec2(0.5, 0.35) + seed);
-    return max(ink - 2.4 * smoothstep(0.8, 6.0, past + 2.3 - reach), 0.0);
+    return 2.4 * smoothstep(0.8, 6.0, past + 2.3 - reach);
 }

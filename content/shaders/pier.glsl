@@ -27,5 +27,5 @@ void main() {
             + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
     }
     if (border <= 0.0) discard;
-    paint(paper, ranOut(ink + 1.6 * smoothstep(0.1, 0.04, border) * press, down), smoothstep(0.0, 0.04, border));
+    paint(paper, ink + 1.6 * smoothstep(0.1, 0.04, border) * press - ranOut(down), smoothstep(0.0, 0.04, border));
 }

@@ -87,5 +87,5 @@ float stonework(float within) {
     float press = noise(vec2(place.x * 0.35, course.own * 50.0)), upright = noise(vec2(place.y * 0.9, stone.own * 60.0));
     float joints = joint(border(course), 0.4 + 0.5 * press) + joint(within, 0.7)
         + (isLast ? joint(2.2 - within, 0.6) : joint(border(stone), 0.4 + 0.5 * upright));
-    return wash(0.1 + 0.5 * (isLast ? fract(course.own * 7.0) : stone.own)) + 0.4 * strokes(p, vec2(0.5, 0.05), 0.12, 0.25) + 1.2 * joints;
+    return wash(0.5) + 0.4 * strokes(p, vec2(0.5, 0.05), 0.12, 0.25) + 1.2 * joints;
 }
