@@ -65,6 +65,6 @@ void main() {
     float burns = min(disc.w * dark * flames(from, away) * (1.0 - inside), 1.0);
     colour = vec4(mix(pigment(from, away, deep, mix(discTone, warm, 0.75)) * cover, fire, burns), mix(cover, 1.0, burns));
     if (discForm.y == 0.0) return;
-    float clouds = strand(from, -0.3, 0.24 * discForm.y, 0.7 * hash(vec2(seed, 23.0)) - 0.35); // one alone: two would leave scraps
+    float clouds = strand(from, -0.2, 0.24 * discForm.y, 0.7 * hash(vec2(seed, 23.0)) - 0.35); // one alone: two would leave scraps
     colour = mix(colour, vec4(lit(mix(paper, above, 0.55)), 1.0), clouds * mix(0.3, 0.9, smoothstep(1.3, 0.9, length(from))));
 }
