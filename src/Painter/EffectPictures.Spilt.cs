@@ -53,33 +53,24 @@ static partial class EffectPictures
         paper.Stroke([(ax, ay, thick.Root), (bx, by, thick.Neck), (cx, cy, thick.End)], wet with { Seed = seed });
     }
 
-    /// What has fallen to the ground, seen aslant: flat pools that have run together, and flat drops that were flung out of them to both sides.
+    /// What has fallen to the ground, seen aslant: one pool with a smooth border, thin arms that ran out of it to both sides, and a few flat drops.
     static PropCanvas Stain(int seed)
     {
         var dice = new Dice((uint)seed * 331);
         var paper = new PropCanvas(520, 40, 40, 72);
-        for (int i = 0; i < 14; i++)
-        {
-            float x = dice.Range(-1f, 1), y = dice.Range(-12f, 11) * (1 - .5f * Math.Abs(x)), near = 1 - Math.Abs(x);
-            Lie(paper, x * 110, y, 30 + 70 * near * dice.Unit, 2 + 7 * near * dice.Unit, wet with { Seed = i });
-        }
-        for (int i = 0; i < 26; i++)
-        {
-            float away = dice.Range(.3f, 1), side = i % 2 * 2 - 1, y = dice.Range(-24f, 20) * (1.15f - away), size = dice.Unit * dice.Unit;
-            Lie(paper, side * away * 220, y, 5 + 34 * size, 1 + 2.2f * size, wet with { Dry = i % 3 * .7f, Bristle = 3, Seed = i });
-        }
-        for (int i = 0; i < 4; i++) // it is wet: the sky lies in it
-        {
-            float x = dice.Range(-45f, 45), y = dice.Range(-5f, 5);
-            paper.Lift([(x - 26, y, .2f), (x - 6, y + .5f, 1.3f), (x + 22, y, .2f)]);
-        }
+        var pools = new List<Dab[]>();
+        float lean = dice.Range(-30f, 30);
+        for (int i = 0; i < 4; i++) Lie(lean + dice.Range(-40f, 40), i * 7 - 11, dice.Range(60f, 110), dice.Range(5f, 8));
+        for (int i = 0; i < 5; i++) Lie((i % 2 * 2 - 1) * dice.Range(90f, 150), dice.Range(-12f, 9), dice.Range(40f, 80), dice.Range(1.2f, 2.6f));
+        for (int i = 0; i < 6; i++) Lie((i % 2 * 2 - 1) * dice.Range(170f, 235), dice.Range(-16f, 12), dice.Range(3f, 16), dice.Range(1f, 2.6f));
+        paper.Pour(pools, 2, 4);
+        paper.Lift([(lean - 46, 5, .2f), (lean - 6, 6, 1.4f), (lean + 42, 5, .2f)]); // it is wet: the sky lies in it
         return paper;
-    }
 
-    /// A round thing on the ground is far broader than high, and nearly pointed to both sides.
-    static void Lie(PropCanvas paper, float x, float y, float reach, float thick, Brush brush) =>
-        paper.Stroke([(x - reach, y, thick * .15f), (x - reach * .6f, y, thick * .75f), (x, y, thick),
-            (x + reach * .6f, y, thick * .75f), (x + reach, y, thick * .15f)], brush);
+        void Lie(float x, float y, float reach, float thick) => // far broader than high, and nearly pointed to both sides
+            pools.Add([(x - reach, y, thick * .1f), (x - reach * .5f, y, thick * .8f), (x, y, thick), (x + reach * .5f, y, thick * .8f),
+                (x + reach, y, thick * .1f)]);
+    }
 
     /// A blow without an edge, to the right: the brush is slammed down and its hairs spread, one bundle of them far ahead of all others.
     static PropCanvas Crush(int seed)
