@@ -46,13 +46,6 @@ static partial class EffectPictures
             [(-.24f, 170, 9), (.75f, 140, 4), (-1.15f, 134, 6), (.9f, 186, 3)]),
     ];
 
-    /// A tongue of ink, or a drop, from the middle outwards: so thick at its root, in between and at its end.
-    static void Throw(PropCanvas paper, float angle, float from, float to, (float Root, float Neck, float End) thick, int seed)
-    {
-        var ((ax, ay), (bx, by), (cx, cy)) = (Around(angle, from), Around(angle, from * .5f + to * .5f), Around(angle, to));
-        paper.Stroke([(ax, ay, thick.Root), (bx, by, thick.Neck), (cx, cy, thick.End)], wet with { Seed = seed });
-    }
-
     /// What has fallen to the ground, seen aslant: one pool with a smooth border, thin arms that ran out of it to both sides, and a few flat drops.
     static PropCanvas Stain(int seed)
     {
@@ -70,30 +63,5 @@ static partial class EffectPictures
         void Lie(float x, float y, float reach, float thick) => // far broader than high, and nearly pointed to both sides
             pools.Add([(x - reach, y, thick * .1f), (x - reach * .5f, y, thick * .8f), (x, y, thick), (x + reach * .5f, y, thick * .8f),
                 (x + reach, y, thick * .1f)]);
-    }
-
-    /// A blow without an edge, to the right: the brush is slammed down and its hairs spread, one bundle of them far ahead of all others.
-    static PropCanvas Crush(int seed)
-    {
-        const int bundles = 11;
-        var dice = new Dice((uint)seed * 641);
-        var paper = Paper(150, 130, 100);
-        for (int i = 0; i < bundles; i++)
-        {
-            float side = i / (bundles - 1f) * 2 - 1, angle = 1.5f * side * Math.Abs(side) + dice.Range(-.12f, .12f) + seed * .1f - .15f;
-            float far = dice.Range(.7f, 1) * (1 - .75f * Math.Abs(side)), inner = 34 + 12 * Math.Abs(side), length = 20 + 88 * far;
-            float thick = 2 + 10 * far * far, bend = dice.Range(-.1f, .1f);
-            Dab At(float part, float pressed)
-            {
-                var (x, y) = Around(angle + bend * part * part, inner + length * part);
-                return (x, y, thick * pressed);
-            }
-            paper.Stroke([At(0, .5f), At(.12f, 1), At(.5f, .8f), At(.8f, .4f), At(1, .05f)],
-                wet with { Dry = 1.25f, DryStart = .2f, Bristle = 3.5f, Wobble = .2f, Seed = i + seed });
-            if (i % 2 == 0) Throw(paper, angle + bend * 1.3f, inner + length * 1.08f, inner + length * 1.08f + 4 + 7 * far,
-                (.3f, 1.2f, 1.4f + 2 * far), i);
-        }
-        paper.Canvas.CutFree(1.4f);
-        return paper;
     }
 }

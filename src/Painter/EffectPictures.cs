@@ -9,7 +9,6 @@ static partial class EffectPictures
         {
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"burst-{seed}", () => Burst(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"stain-{seed}", () => Stain(seed));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"crush-{seed}", () => Crush(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
             foreach (int seed in new[] { 1, 2 }) yield return new($"mark-{seed}", () => Mark(seed, "ink"));
