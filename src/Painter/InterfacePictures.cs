@@ -114,9 +114,6 @@ static class InterfacePictures
             [(50, 100, 1), (76, 50, 8), (84, 36, 9)], [(130, 66, 1), (156, 40, 6), (164, 32, 7)], [(34, 128, 1), (34, 92, 5), (34, 82, 6)]];
         for (int i = 1; i <= tally.Length; i++) Sign("tally-" + i, tally[..i]);
 
-        Sign("incoming", [(96, 182, 1), (96, 130, 13), (96, 70, 11), (96, 10, 1)], [(26, 152, 1), (44, 112, 13), (88, 24, 1)],
-            [(166, 152, 1), (148, 112, 13), (104, 24, 1)]);
-
         void Sign(string name, params Dab[][] strokes)
         {
             var canvas = new InkCanvas(SignSize, SignSize);
