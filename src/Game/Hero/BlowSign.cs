@@ -20,6 +20,9 @@ public sealed class BlowSign : Component
     /// How far above her feet and below them ground is looked for.
     const float Reach = 2;
 
+    /// The ink runs on this side of her feet, or it would merge with the end of her sash.
+    const float Nearer = .28f;
+
     /// How far it has come: seen from 0 to 1.
     float shown;
 
@@ -49,20 +52,23 @@ public sealed class BlowSign : Component
     bool runsOn(StatusBar blow, Hero hero, GamePlay game)
     {
         float left = Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
-        var way = blow.Object.Place - hero.getAimPos().AsVector2();
+        var her = hero.getAimPos().AsVector2();
+        var way = blow.Object.Place - her;
         if (shown > 0 && (left > rest || Vector2.Dot(way, Object.Right) < 0)) return false;
         rest = left;
-        if (shown > 0) return true;
-        bool hasGround = TerrainBlockManager.blockBelow(feet + new Vector2(0, Reach), 2 * Reach, out var ground) is not null;
-        Object.Place = hasGround ? ground : hero.getAimPos().AsVector2();
-        if (hasGround)
-        {
-            way = new(MathF.CopySign(source, way.X), 0);
-            if (TerrainBlockManager.blockBelow(ground + way + new Vector2(0, Reach), 2 * Reach, out var there) is not null) way = there - ground;
-        }
-        Object.Right = way;
+        if (shown == 0) begin(her, way);
         return true;
     }
+
+    /// Where no ground is, it runs through the air.
+    void begin(Vector2 her, Vector2 way)
+    {
+        bool lies = hasGround(feet, out var here) & hasGround(feet with { X = feet.X + MathF.CopySign(source, way.X) }, out var there);
+        (Object.Place, Object.Right) = lies ? (here - new Vector2(0, Nearer), there - here) : (her, way);
+    }
+
+    static bool hasGround(Vector2 place, out Vector2 ground) =>
+        TerrainBlockManager.blockBelow(place + new Vector2(0, Reach), 2 * Reach, out ground) is not null;
 
     /// Something that was thrown from there is still on its way.
     bool comesNearer(GamePlay game)
