@@ -1,7 +1,7 @@
 #include "ground"
 
 // A cliff that has closed over swords, and here and there a cleft in which one still stands.
-const float clefts = 27.0;
+const float clefts = 57.0;
 
 // p: from the point up to the pommel, which is 3 units away.
 float withSword(float ink, vec2 p, float own) {

@@ -1,7 +1,7 @@
 #include "ground"
 
 // Below a sill of black stone lie those who waited too long, piled up in niches.
-const float sill = 0.85, niches = 45.0, shelf = 3.75; // how far apart those are, and how deep their floor lies
+const float sill = 0.85, niches = 61.0, shelf = 3.75; // how far apart those are, and how deep their floor lies
 
 float blackStone() {
     Fold slab = foldAt(uv.x, slabs);
