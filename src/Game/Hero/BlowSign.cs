@@ -30,6 +30,9 @@ public sealed class BlowSign : Component
     float rest;
     Vector2 feet;
 
+    /// Where it runs to, and the way there backwards: when she leaves it dries where it lies.
+    (Vector2 To, Vector2 Back) run;
+
     /// From her to the nearest weapon.
     float distance;
 
@@ -41,6 +44,8 @@ public sealed class BlowSign : Component
         bool isComing = waits && (StatusBar.First(nearest) is { } blow ? runsOn(blow, hero, game) : shown > 0 && comesNearer(game));
         shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
         sign.Object.Active = shown > 0;
+        if (shown == 0) return;
+        (Object.Place, Object.Right) = run;
         sign.Alpha = Math.Min(shown, 1);
         float head = float.Lerp(last, first, rest);
         sign.Object.LocalPosition = new((source + head) / 2, 0, 0);
@@ -54,7 +59,7 @@ public sealed class BlowSign : Component
         float left = Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
         var her = hero.getAimPos().AsVector2();
         var way = blow.Object.Place - her;
-        if (shown > 0 && (left > rest || Vector2.Dot(way, Object.Right) < 0)) return false;
+        if (shown > 0 && (left > rest || Vector2.Dot(way, run.Back) < 0)) return false;
         rest = left;
         if (shown == 0) begin(her, way);
         return true;
@@ -64,7 +69,7 @@ public sealed class BlowSign : Component
     void begin(Vector2 her, Vector2 way)
     {
         bool lies = hasGround(feet, out var here) & hasGround(feet with { X = feet.X + MathF.CopySign(source, way.X) }, out var there);
-        (Object.Place, Object.Right) = lies ? (here - new Vector2(0, Nearer), there - here) : (her, way);
+        run = lies ? (here - new Vector2(0, Nearer), there - here) : (her, way);
     }
 
     static bool hasGround(Vector2 place, out Vector2 ground) =>
@@ -74,8 +79,8 @@ public sealed class BlowSign : Component
     bool comesNearer(GamePlay game)
     {
         float before = distance;
-        var way = game.enemyWeaponManager.WayFrom(Object.Place);
+        var way = game.enemyWeaponManager.WayFrom(run.To);
         distance = way.Length();
-        return distance < before && Vector2.Dot(way, Object.Right) > 0;
+        return distance < before && Vector2.Dot(way, run.Back) > 0;
     }
 }
