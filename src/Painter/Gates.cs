@@ -90,20 +90,21 @@ static class Gates
     static PropCanvas OldGate()
     {
         var paper = new PropCanvas(1260, 820, 20, 54);
-        paper.Stroke([(-330, -10, 34), (-322, 240, 26), (-346, 480, 24), (-336, 690, 19)], Wood with { Seed = 1 });
-        paper.Stroke([(300, -10, 32), (336, 220, 26), (352, 430, 23), (396, 640, 18)], Wood with { Ink = 1.3f, Seed = 2 });
-        paper.Stroke([(352, 420, 12), (420, 500, 9), (436, 560, 3)], Wood with { Seed = 3 });
-        paper.Stroke([(-470, 604, 17), (-120, 588, 22), (200, 552, 22), (520, 520, 15)], Wood with { Ink = 1.6f, Seed = 4 });
-        paper.Stroke([(-420, 500, 11), (0, 476, 13), (430, 446, 10)], Wood with { Ink = 1.2f, Seed = 5 });
+        var old = Wood with { Wobble = .05f, Soft = .05f, Bristle = 9 }; // it stands so large behind a fight that rough borders would be seen
+        paper.Stroke([(-330, -10, 34), (-322, 240, 26), (-346, 480, 24), (-336, 690, 19)], old with { Seed = 1 });
+        paper.Stroke([(300, -10, 32), (336, 220, 26), (352, 430, 23), (396, 640, 18)], old with { Ink = 1.3f, Seed = 2 });
+        paper.Stroke([(352, 420, 12), (420, 500, 9), (436, 560, 3)], old with { Seed = 3 });
+        paper.Stroke([(-470, 604, 17), (-120, 588, 22), (200, 552, 22), (520, 520, 15)], old with { Ink = 1.6f, Seed = 4 });
+        paper.Stroke([(-420, 500, 11), (0, 476, 13), (430, 446, 10)], old with { Ink = 1.2f, Seed = 5 });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-334, 600), (366, 536), (-340, 494), (356, 452)]) // ropes hold it
             paper.Row(3, [(x - 32, y + 18, 5), (x + 34, y + 6, 5)], [(x - 32, y - 6, 5), (x + 34, y - 20, 5)], Line with { Ink = 2, Cover = 1 });
         paper.Fill([(-560, 640), (-380, 610), (0, 596), (380, 560), (600, 560), (470, 650), (360, 716), (10, 756), (-330, 780), (-460, 716)],
-            Wood with { Ink = .8f, Wobble = .1f });
-        for (int i = 0; i < 17; i++)
-            paper.Stroke([(-440 + i * 50, 766 - i * 3.4f, 7), (-480 + i * 59, 690 - i * 4, 9), (-540 + i * 69, 626 - i * 4.4f, 3)],
-                i % 3 == 1 ? new() { Ink = .3f, Cover = .9f, Dry = .5f, Seed = i }
-                    : Wood with { Ink = 1.3f + i % 2 * .4f, Cover = 0, Dry = .5f, Seed = i });
-        paper.Stroke([(-380, 784, 9), (0, 764, 14), (390, 716, 8)], Wood with { Ink = 1.9f });
+            old with { Ink = .8f, Wobble = .03f });
+        paper.Stroke([(-500, 650, 26), (0, 622, 30), (560, 582, 22)], new() { Ink = 1, Soft = .9f, Bristle = 7 }); // its eaves
+        for (int i = 0; i < 12; i++)
+            paper.Stroke([(-420 + i * 68, 762 - i * 4.6f, 4), (-458 + i * 80, 690 - i * 5.4f, 7), (-520 + i * 94, 628 - i * 5.6f, 4)],
+                Line with { Ink = 1.7f, Cover = 0, Dry = .3f, Seed = i });
+        paper.Stroke([(-380, 784, 9), (0, 764, 14), (390, 716, 8)], old with { Ink = 1.9f });
         // who passes hangs up a wish
         foreach (var (x, y, length) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180), (150, 452, 120)])
             paper.Stroke([(x, y, 15), (x + 7, y - length * .6f, 17), (x - 5, y - length, 12)],
