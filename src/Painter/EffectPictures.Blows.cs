@@ -111,7 +111,9 @@ static partial class EffectPictures
         float bend = seed == 1 ? 1 : -1;
         paper.Stroke(Slash(0, 5), Border with { DryStart = .1f, Dry = .9f, Bristle = 5 });
         var full = new Brush { Ink = 2.4f, Pigment = "jade", Cover = .01f, Rim = .2f, Soft = .04f, Wobble = .08f, Bristle = 8 };
-        paper.Stroke(Slash(0, 0), full with { DryStart = 0, Dry = 1.15f, Seed = seed * 20 });
+        paper.Stroke(Slash(0, 0), full with { DryStart = .18f, Dry = 1.15f, Seed = seed * 20 });
+        foreach (var (aside, from, to, half) in new[] { (-.42f, -90f, 130f, 1.6f), (.1f, -130, 60, 2.4f), (.5f, -20, 160, 1.5f) })
+            paper.Lift([On(from, aside * .5f, .2f), On((from + to) / 2, aside, half), On(to, aside * 1.1f, .3f)], .1f);
         foreach (float aside in new[] { -.9f, .8f }) // hairs that part from it
             paper.Stroke([On(-110, aside * .6f, .3f), On(30, aside * 1.1f, 5), On(130, aside * 1.3f, 3), On(196, aside * 1.25f, .4f)],
                 full with { Dry = 1, Bristle = 3, Seed = seed + aside });
