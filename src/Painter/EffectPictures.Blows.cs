@@ -109,9 +109,9 @@ static partial class EffectPictures
     {
         var paper = Paper(220, 82);
         float bend = seed == 1 ? 1 : -1;
-        paper.Stroke(Slash(0, 5), Border with { DryStart = .1f, Dry = .9f, Bristle = 5 });
+        paper.Stroke(Slash(5), Border with { DryStart = .1f, Dry = .9f, Bristle = 5 });
         var full = new Brush { Ink = 2.4f, Pigment = "jade", Cover = .01f, Rim = .2f, Soft = .04f, Wobble = .08f, Bristle = 8 };
-        paper.Stroke(Slash(0, 0), full with { DryStart = .18f, Dry = 1.15f, Seed = seed * 20 });
+        paper.Stroke(Slash(0), full with { DryStart = .18f, Dry = 1.15f, Seed = seed * 20 });
         foreach (var (aside, from, to, half) in new[] { (-.42f, -90f, 130f, 1.6f), (.1f, -130, 60, 2.4f), (.5f, -20, 160, 1.5f) })
             paper.Lift([On(from, aside * .5f, .2f), On((from + to) / 2, aside, half), On(to, aside * 1.1f, .3f)], .1f);
         foreach (float aside in new[] { -.9f, .8f }) // hairs that part from it
@@ -119,9 +119,9 @@ static partial class EffectPictures
                 full with { Dry = 1, Bristle = 3, Seed = seed + aside });
         return paper;
 
-        Dab[] Slash(float aside, float border) =>
-            [On(-212, aside, .3f + border * .3f), On(-140, aside, 9 + border), On(-60, aside, 27 + border), On(20, aside, 38 + border),
-                On(100, aside, 34 + border), On(170, aside, 20), On(206, aside, 6)];
+        Dab[] Slash(float border) =>
+            [On(-212, 0, .3f + border * .3f), On(-140, 0, 9 + border), On(-60, 0, 27 + border), On(20, 0, 38 + border),
+                On(100, 0, 34 + border), On(170, 0, 20), On(206, 0, 6)];
 
         Dab On(float x, float aside, float half) => (x, bend * (22 - (x + 20) * (x + 20) / 1000) + aside * 36, half);
     }
