@@ -191,16 +191,19 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// A splinter thrown off by a blow, to the right: it has corners, and light on one of its faces.
+    /// A splinter thrown off by a blow, to the right: it has corners, and light on one of its faces. One is a lump, the others are far smaller.
     static PropCanvas Shard(int seed)
     {
         var dice = new Dice((uint)seed * 389);
         var paper = Paper(70, 26, 96);
-        float ridge = dice.Range(-10f, 26), wide = 10 + seed * 3, back = dice.Range(-46f, -30);
-        paper.Fill([(64, dice.Range(-4f, 4)), (ridge + 12, wide), (back, wide * .5f), (-64, -2), (back + 16, -wide * .7f), (ridge + 22, -wide * .8f)],
+        var (size, flat) = seed switch { 1 => (.35f, .9f), 2 => (.6f, .5f), _ => (1, 1.1f) };
+        float ridge = dice.Range(-10f, 26), back = dice.Range(-46f, -30);
+        paper.Fill([At(60, dice.Range(-4f, 4)), At(ridge + 12, 21), At(back, 13), At(-62, -2), At(back + 16, -15), At(ridge + 22, -18)],
             new Brush { Ink = 2.6f, Soft = .06f, Wobble = .05f, Seed = seed * 7 });
-        paper.Lift([(52, 2, .6f), (ridge + 8, wide * .55f, 3), (back + 6, wide * .2f, .6f)], .2f);
+        if (seed == 3) paper.Lift([(50, 2, .6f), (ridge + 8, 12, 3), (back + 6, 4, .6f)], .2f);
         return paper;
+
+        (float, float) At(float x, float y) => (x * size, y * size * flat);
     }
 
     /// Ink that runs down a hole.
