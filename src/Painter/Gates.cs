@@ -86,31 +86,34 @@ static class Gates
             Stone with { Ink = .5f, FlatStart = true, FlatEnd = true, Seed = y + to });
     }
 
-    /// Two trees and a third across them, under a roof of bark. One has sunk in, and everybody walks through beside it.
+    /// Four trunks that were never squared, and a roof that weighs more than they can bear.
     static PropCanvas OldGate()
     {
-        var paper = new PropCanvas(1260, 820, 20, 54);
-        var old = Wood with { Wobble = .05f, Soft = .05f, Bristle = 9 }; // it stands so large behind a fight that rough borders would be seen
-        paper.Stroke([(-330, -10, 34), (-322, 240, 26), (-346, 480, 24), (-336, 690, 19)], old with { Seed = 1 });
-        paper.Stroke([(300, -10, 32), (336, 220, 26), (352, 430, 23), (396, 640, 18)], old with { Ink = 1.3f, Seed = 2 });
-        paper.Stroke([(352, 420, 12), (420, 500, 9), (436, 560, 3)], old with { Seed = 3 });
-        paper.Stroke([(-470, 604, 17), (-120, 588, 22), (200, 552, 22), (520, 520, 15)], old with { Ink = 1.6f, Seed = 4 });
-        paper.Stroke([(-420, 500, 11), (0, 476, 13), (430, 446, 10)], old with { Ink = 1.2f, Seed = 5 });
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-334, 600), (366, 536), (-340, 494), (356, 452)]) // ropes hold it
-            paper.Row(3, [(x - 32, y + 18, 5), (x + 34, y + 6, 5)], [(x - 32, y - 6, 5), (x + 34, y - 20, 5)], Line with { Ink = 2, Cover = 1 });
-        paper.Fill([(-560, 640), (-380, 610), (0, 596), (380, 560), (600, 560), (470, 650), (360, 716), (10, 756), (-330, 780), (-460, 716)],
-            old with { Ink = .8f, Wobble = .03f });
-        paper.Stroke([(-500, 650, 26), (0, 622, 30), (560, 582, 22)], new() { Ink = 1, Soft = .9f, Bristle = 7 }); // its eaves
-        for (int i = 0; i < 12; i++)
-            paper.Stroke([(-420 + i * 68, 762 - i * 4.6f, 4), (-458 + i * 80, 690 - i * 5.4f, 7), (-520 + i * 94, 628 - i * 5.6f, 4)],
-                Line with { Ink = 1.7f, Cover = 0, Dry = .3f, Seed = i });
-        paper.Stroke([(-380, 784, 9), (0, 764, 14), (390, 716, 8)], old with { Ink = 1.9f });
+        const float width = 660, deep = 300, eaves = 520;
+        var paper = new PropCanvas(1260, 900, 20, 54);
+        var gate = new Turned(paper, 262, 3000);
+        foreach (float y in (ReadOnlySpan<float>)[deep, 0])
+        {
+            var (ink, row) = (y > 0 ? .9f : 1.5f, gate.Front(y));
+            foreach (float x in (ReadOnlySpan<float>)[width, 0])
+            {
+                row.Stroke([(x + 8, -20, 40), (x - 4, 90, 27), (x + 10, 330, 24), (x, eaves + 20, 21)],
+                    Wood with { Ink = ink, Lit = .6f, Dry = .1f, Wobble = .05f, Bristle = 7, FlatStart = true, Seed = x + y });
+                row.Stroke([(x + 14, 10, 3), (x + 14, 180, 8), (x + 20, 460, 1)], Line with { Ink = ink, Dry = .6f, Seed = x }); // a crack
+                row.Stroke([(x - 104, eaves - 6, 3), (x - 50, eaves - 26, 12), (x + 50, eaves - 26, 12), (x + 104, eaves - 6, 3)],
+                    Line with { Ink = ink, Cover = 1, Seed = x }); // an arm below the eaves
+            }
+            row.Stroke([(-104, 404, 16), (60, 396, 17), (330, 384, 13), (600, 392, 16), (width + 92, 402, 13)],
+                Wood with { Ink = ink, Lit = .5f, Dry = .2f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = y });
+        }
         // who passes hangs up a wish
-        foreach (var (x, y, length) in (ReadOnlySpan<(float, float, float)>)[(-190, 470, 150), (-120, 466, 96), (60, 458, 180), (150, 452, 120)])
-            paper.Stroke([(x, y, 15), (x + 7, y - length * .6f, 17), (x - 5, y - length, 12)],
-                new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .2f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
+        foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(478, 190), (402, 100), (176, 140)])
+            gate.Front(-6).Stroke([(x, 372, 14), (x + 7, 372 - length * .6f, 17), (x - 5, 372 - length, 11)],
+                new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .3f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
+        gate.Roof(new(-130, width + 130, -130, deep + 130, eaves, Swing: 70), new(90, width - 90, deep / 2, deep / 2, 800), 5);
         return paper;
     }
+
     /// It comes from the right and ends over the water. One pier still waits for the rest.
     static PropCanvas BrokenBridge()
     {
