@@ -20,7 +20,7 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["lift", "at", "shape", "plane", "rock"];
+    static readonly string[] Kinds = ["light", "lift", "at", "shape", "plane", "rock"];
 
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
@@ -133,7 +133,7 @@ sealed class FigurePictures
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
-        return ReadPoints(stroke, key, key is "line" or "lift" or "at" ? 3 : 2, size);
+        return ReadPoints(stroke, key, key is "line" or "light" or "lift" or "at" ? 3 : 2, size);
     }
 
     static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)
@@ -147,7 +147,7 @@ sealed class FigurePictures
 
     Brush ReadBrush(Fields data)
     {
-        var usual = data.Get("shade") is null ? new Brush() : Brush.Shading;
+        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("shade") is not null ? Brush.Shading : new Brush();
         float ink = data.Number("ink", usual.Ink);
         return new Brush
         {

@@ -26,6 +26,9 @@ public sealed record Brush
 
     /// For bone, muscles and folds.
     public static readonly Brush Shading = new() { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
+
+    /// Along the lit side of what is black on somebody small.
+    public static readonly Brush DryLight = new() { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .8f, Bristle = 3 };
 }
 
 /// A painting as density fields: every stroke adds ink, red or jade; Lift takes them away again down to bare paper.
