@@ -151,27 +151,30 @@ static class Foundry
     {
         var paper = new PropCanvas(1460, 1060, 190, 46);
         var bell = new Aslant(paper, new(-140, -Drowned * .946f), 19);
-        var edge = Bronze with { Soft = .015f, Wobble = .015f, Contour = 1.6f };
         for (int i = 0; i < 8; i++) // its picture in the water, which the waves part
         {
             float y = -12 - i * 21, half = 410 - i * 22;
             paper.Stroke([(20 - half + i % 3 * 34, y, 3), (10, y - 3, 10 - i * .6f), (20 + half - i % 2 * 60, y, 2)],
                 new() { Ink = 1 - i * .09f, Dry = .5f, DryStart = .3f, Seed = i });
         }
-        bell.Fill(BellBetween(1, 1), edge with { Ink = .6f, Lit = .4f, Bristle = 14 });
-        bell.Fill(BellBetween(1, -.3f), Bronze with { Ink = 1.2f, Soft = .22f, Bristle = 12, Seed = 2 }); // the side in the shadow
+        bell.Stroke([(-136, 1000, 46), (-120, 1110, 34), (-60, 1188, 20), (20, 1200, 15), (96, 1150, 27), (130, 1000, 44)],
+            Bronze with { Ink = 1.6f, Lit = .8f, Seed = 5 }); // what it hung by
+        bell.Fill([.. DownBell(-1).Concat(DownBell(1).Reverse()).Select(static dab => (dab.X, dab.Y))],
+            Bronze with { Ink = .5f, Rim = .2f, Soft = .01f, Wobble = .01f, Bristle = 3 });
+        foreach (var (aside, half, ink) in (ReadOnlySpan<(float, float, float)>)[(-.86f, 52, 1.1f), (-.64f, 58, .85f), (-.38f, 54, .5f), (.93f, 20, .5f)])
+            bell.Stroke(DownBell(aside, half), new() { Ink = ink, Soft = .3f, Dry = .5f, Bristle = 7, FlatEnd = true, Seed = aside }); // away from the light
+        bell.Stroke(DownBell(-1, 11), Shade with { Ink = 1.9f, Dry = 0 });
+        bell.Stroke(DownBell(1, 6), Shade with { Ink = 1.6f, Dry = .8f, Seed = 2 });
         foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(520, 380), (560, 376), (840, 322)])
-            bell.Stroke([(-half, y, 5), (0, y - 26, 13), (half, y, 6)], Shade with { Ink = 1.9f, Seed = y });
+            bell.Stroke([(-half, y, 10), (-half * .4f, y - 22, 13), (half * .4f, y - 22, 7), (half, y, 3)], Shade with { Ink = 1.9f, Dry = .7f, Seed = y });
         foreach (float x in (ReadOnlySpan<float>)[-300, -100, 100, 300])
         {
-            bell.Stroke([(x * .98f, 520, 7), (x * .86f, 830, 8)], Shade with { Ink = 1.7f, Seed = x });
+            bell.Stroke([(x * .98f, 520, 4), (x * .94f, 660, 9), (x * .86f, 830, 3)], Shade with { Ink = 1.6f - x * .001f, Dry = .5f, Seed = x });
             for (int row = 0; row < 3; row++) // studs, in fields of nine
                 for (int i = -1; i <= 1 && x < 300; i++) bell.Stroke([(x * .9f + 92 + i * 42, 620 + row * 72, 12),
                     (x * .9f + 96 + i * 42, 620 + row * 72, 12)], Shade with { Ink = 1.8f, Seed = i });
         }
-        bell.Stroke([(-84, 1066, 24), (-104, 1140, 30), (-50, 1200, 36), (50, 1200, 36), (104, 1140, 30), (84, 1066, 24)],
-            edge with { Ink = 1.6f }); // what it hung by
-        bell.Stroke([(-80, 470, 10), (-110, 400, 14), (-70, 330, 6), (-84, 280, 3)], Shade with { Ink = 2.2f, Dry = 0 });
+        bell.Stroke([(-66, 500, 2), (-100, 410, 13), (-70, 330, 6), (-84, 280, 2)], Shade with { Ink = 2.2f, Dry = 0 });
         bell.Stroke([(250, 960, 12), (300, 740, 24), (320, 560, 8)], Patina with { Seed = 3 });
         foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(-560, 480, -2, 7), (-700, -260, -34, 4), (330, 700, -20, 5), (-640, -420, 14, 3), (450, 640, 14, 3)]) // where the water begins
@@ -182,20 +185,20 @@ static class Foundry
 
     const float Drowned = 260; // so much of the bell lies below the water, along its middle
 
-    /// As much of its outline to either side.
-    static (float, float)[] BellBetween(float left, float right)
+    /// A line from its crown to the water, so far from the middle: -1 and 1 are its borders. The brush is pressed on the way.
+    static Dab[] DownBell(float aside, float half = 0)
     {
         const int steps = 8;
-        Vector3[] side = [new(520, -60, 0), new(450, 110, 0), new(410, 300, 0), new(392, 560, 0),
-            new(352, 800, 0), new(250, 985, 0), new(96, 1076, 0), new(0, 1084, 0)];
-        var outline = new (float, float)[2 * steps * (side.Length - 1)];
-        for (int i = 0; i < outline.Length / 2; i++)
+        ReadOnlySpan<Vector3> side = [new(0, 1084, 0), new(96, 1076, 0), new(250, 985, 0), new(352, 800, 0), new(392, 560, 0), new(410, 300, 0),
+            new(450, 110, 0), new(520, -60, 0)];
+        var line = new List<Dab>();
+        for (int i = 0; i < steps * (side.Length - 1); i++)
         {
             var place = Spline.At(side, i / steps, i % steps / (float)steps);
-            (outline[i], outline[^(i + 1)]) = (Above(-left * place.X), Above(right * place.X));
-
-            (float, float) Above(float x) => (x, Math.Max(place.Y, Drowned + .344f * x)); // it leans, the water doesn't
+            float x = aside * place.X;
+            if (place.Y < Drowned + .344f * (x + half)) break; // it leans, the water doesn't
+            line.Add((x, place.Y, half * Math.Min(1, .05f + i * .03f)));
         }
-        return outline;
+        return [.. line];
     }
 }

@@ -6,7 +6,8 @@ namespace Vorlane.Painter;
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
-    static readonly Brush Stone = new() { Ink = .42f, Cover = 1, Contour = 1.5f, Edge = 2.2f, Rim = .2f, Soft = .03f, Wobble = .05f, Bristle = 7 };
+    static readonly Brush Stone = new() { Ink = .3f, Cover = 1, Rim = .5f, Soft = .03f, Wobble = .04f, Bristle = 7, FlatStart = true, FlatEnd = true };
+    static readonly Brush Damp = new() { Ink = .7f, Soft = .8f, Dry = .5f, Bristle = 5 };
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Dry = .2f, Rim = .6f, Wobble = .14f, Bristle = 6 };
 
     public static readonly Painting[] All = [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("broken-bridge", BrokenBridge)];
@@ -46,44 +47,41 @@ static class Gates
         return canvas;
     }
 
-    /// Four pillars that reach past their beams, each with a cloud round its neck. Whoever was honoured here is forgotten.
+    /// Hewn for somebody who was honoured. Rain has taken the name, and frost the roof over one of the ways through.
     static PropCanvas StoneGate()
     {
+        const float thick = 54;
         var paper = new PropCanvas(1500, 1060, 20, 44);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        var gate = new Turned(paper, 430, 4000);
+        Beam(596, 866, 420, 486);
+        Beam(30, 266, 420, 486);
+        Beam(270, 600, 560, 610);
+        Beam(270, 600, 690, 760);
+        gate.Front(20).Fill(300, 596, 612, 690, Stone with { Ink = .75f });
+        foreach (float x in (ReadOnlySpan<float>)[850, 590, 260, 0])
         {
-            Beam(side * 236, side * 500, 520, 26);
-            Beam(side * 236, side * 500, 420, 17);
-            paper.Fill([(side * 250, 496), (side * 478, 496), (side * 478, 436), (side * 250, 436)],
-                Stone with { Ink = .4f, Contour = .7f, Seed = side });
+            float top = x is 0 or 850 ? 560 : 800;
+            gate.Side(x).Stroke([(thick / 2, -6, 14), (thick / 2, top, 13)], Stone with { Ink = 1.3f, Seed = x });
+            gate.Front().Stroke([(x + thick / 2, -6, 26), (x + thick / 2, top, 24)], Stone with { Seed = x + 1 });
+            gate.Front().Stroke([(x + 40, top - 20, 12), (x + 44, top / 2, 9), (x + 38, top / 3, 2)], Damp with { Seed = x }); // the rain runs down here
+            gate.Side(x - 26).Fill(-26, thick + 20, -14, 66, Stone with { Ink = 1.4f, Seed = x + 2 });
+            gate.Front(-26).Fill(x - 26, x + thick + 26, -14, 66, Stone with { Ink = .4f, Seed = x + 3 });
+            paper.Settle(gate.At(x + thick / 2, 0, 0).X, 46);
         }
-        Beam(-236, 236, 720, 30);
-        Beam(-236, 236, 590, 21);
-        paper.Fill([(-214, 692), (214, 692), (214, 610), (-214, 610)], Stone with { Ink = .5f, Contour = .7f });
-        for (int i = 0; i < 5; i++) // a cloud on each panel
-            paper.Stroke([(-176 + i * 76, 634, 4), (-160 + i * 76, 668, 8), (-130 + i * 76, 660, 8), (-138 + i * 76, 638, 5),
-                (-112 + i * 76, 630, 2)], Line with { Ink = 1.2f, Seed = i });
-        foreach (float x in (ReadOnlySpan<float>)[-486, -236, 236, 486])
-        {
-            bool isOuter = Math.Abs(x) > 300;
-            float top = isOuter ? 700 : 930, half = isOuter ? 22 : 27;
-            paper.Stroke([(x, -4, half + 3), (x, top / 2, half), (x, top, half - 2)], Stone with { FlatStart = true, FlatEnd = true, Seed = x });
-            paper.Stroke([(x - half * .4f, 30, 5), (x - half * .5f, top / 2, 9), (x - half * .4f, top - 40, 4)],
-                new() { Ink = 1.2f, Dry = .6f, DryStart = .2f, Bristle = 4, Seed = x });
-            paper.Stroke([(x - 84, top - 76, 5), (x - 60, top - 98, 14), (x, top - 108, 20), (x + 60, top - 98, 14), (x + 84, top - 76, 5)],
-                Stone with { Ink = .3f, Seed = x + 2 });
-            paper.Stroke([(x, top, 21), (x, top + 30, 26), (x + 4, top + 66, 17), (x + 10, top + 84, 4)],
-                Stone with { Ink = .35f, Seed = x + 3 }); // a beast looks after them
-            paper.Stroke([(x - 10, 60, 38), (x - 4, 96, 34)], Stone with { Ink = .3f, Seed = x + 4 });
-            paper.Stroke([(x - 8, 78, 12), (x - 4, 80, 12)], Line with { Ink = 1.1f });
-            paper.Fill([(x - 62, 34), (x + 60, 36), (x + 68, -8), (x - 70, -8)], Stone with { Ink = .24f, Seed = x + 5 });
-            paper.Settle(x, 52);
-        }
-        paper.Stroke([(-236, 560, 2), (-226, 500, 5), (-244, 420, 4), (-230, 330, 1)], Line with { Ink = 1.9f });
+        Slab(230, 674, 800, 110);
+        Slab(-40, 250, 560, 76);
+        gate.Front().Fill([(826, 556), (930, 560), (916, 584), (890, 578), (872, 606), (846, 574)], Stone with { Ink = .9f }); // a stump of the third
         return paper;
 
-        void Beam(float from, float to, float y, float half) => paper.Stroke([(from, y, half), ((from + to) / 2, y + 3, half), (to, y, half)],
-            Stone with { Ink = .5f, FlatStart = true, FlatEnd = true, Seed = y + to });
+        void Beam(float from, float to, float low, float high)
+        {
+            gate.Front(14).Fill(from, to, low, high, Stone with { Ink = .5f, Seed = from + low });
+            gate.Front(14).Stroke([(from, high - 8, 12), ((from + to) / 2, high - 12, 16), (to, high - 8, 10)], Damp with { Ink = 1.1f, Seed = high });
+            gate.Front(14).Stroke([(from, low, 3), ((from + to) / 2, low - 2, 6), (to, low, 2)], Line with { Ink = 1.3f, Seed = low });
+        }
+
+        void Slab(float from, float to, float up, float high) => gate.Roof(new(from - 70, to + 70, -80, thick + 80, up, Swing: 46),
+            new(from + 30, to - 30, thick / 2, thick / 2, up + high), (int)up);
     }
 
     /// Four trunks that were never squared, and a roof that weighs more than they can bear.
