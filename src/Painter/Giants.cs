@@ -180,70 +180,55 @@ static class Giants
                     Shade with { Ink = 1.7f, Dry = .5f, Seed = i + side });
     }
 
-    /// All of him but this is below the ground. It is raised against something, and one finger has broken off.
+    /// All of him but this is below the ground. It told somebody to stop, and one finger has broken off.
     static PropCanvas Hand()
     {
         var paper = new PropCanvas(1060, 1300, 20, 46);
-        var stone = new Brush { Ink = 1, Cover = 1, Lit = .6f, Rim = .5f, Soft = .03f, Wobble = .04f, Bristle = 11, Dry = .05f };
-        paper.Stroke([(6, -20, 172), (0, 130, 156), (-4, 320, 168)], stone with { FlatStart = true, FlatEnd = true, Seed = 1 });
-        PaintFinger(paper, [new(-120, 300), new(-272, 520), new(-352, 650), new(-392, 800)], 74, stone with { Seed = 2 });
-        PaintFinger(paper, [new(166, 520), new(226, 770), new(244, 880), new(240, 1000)], 56, stone with { Seed = 3 });
-        PaintFinger(paper, [new(72, 600), new(96, 860), new(100, 950)], 67, stone with { FlatEnd = true, Seed = 4 });
-        PaintFinger(paper, [new(-160, 580), new(-204, 850), new(-208, 1000), new(-188, 1140)], 66, stone with { Seed = 5 });
-        PaintFinger(paper, [new(-42, 620), new(-56, 910), new(-48, 1080), new(-24, 1236)], 70, stone with { Seed = 6 });
-        paper.Stroke([(0, 230, 160), (-4, 400, 196), (-4, 590, 214)], stone with { Rim = .2f, FlatStart = true, FlatEnd = true, Bristle = 20, Seed = 7 });
-        foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(164, 596, 50), (74, 640, 60), (-158, 620, 60), (-44, 660, 64)])
-        {
-            paper.Stroke([(x * .6f, 330, half * .8f), (x * .92f, 520, half), (x, y, half)],
-                stone with { Rim = .12f, Soft = .12f, DryStart = .5f, FlatStart = true, Seed = x });
-            paper.Stroke([(x - half * .6f, y + 10, 14), (x * .9f - half * .7f, 480, 20), (x * .5f - 30, 300, 6)], Shadow with { Seed = x }); // beside the sinew
-            for (int fold = 0; fold < 2; fold++)
-                paper.Stroke([(x - half * .6f, y + 14 - fold * 22, 2), (x, y + 26 - fold * 26, 5), (x + half * .6f, y + 12 - fold * 22, 1)],
-                    Shade with { Ink = 1.5f, Dry = .2f, Seed = x + fold });
-        }
-        paper.Stroke([(-176, 600, 46), (-160, 430, 56), (-120, 220, 60), (-116, -20, 60)], Shadow);
-        paper.Fill([(36, 938), (40, 984), (76, 1010), (104, 990), (132, 1044), (168, 1022), (166, 940), (100, 916)],
-            stone with { Ink = .4f, Lit = 0, Contour = 1.3f, Seed = 8 }); // where it broke the stone is fresh
-        paper.Fill([(104, 990), (132, 1044), (168, 1022), (166, 940), (116, 930)], new() { Ink = .5f, Soft = .05f, Wobble = .1f });
-        paper.Stroke([(116, 930, 5), (98, 850, 9), (120, 770, 6), (84, 690, 8), (112, 560, 7), (60, 450, 6), (74, 350, 2)],
-            Shade with { Ink = 2.2f, Dry = 0, Wobble = .3f });
-        paper.Stroke([(112, 560, 5), (166, 500, 4), (180, 450, 1)], Shade with { Ink = 2.1f, Dry = 0 });
-        foreach (float y in (ReadOnlySpan<float>)[30, 190]) // the cuff
-            paper.Stroke([(-190, y + 16, 14), (0, y - 14, 28), (190, y + 16, 14)], Bronze with { Ink = 1.6f, Lit = .5f, Seed = y });
-        PaintPlates(paper, 0, -150, 140, 66, 60);
-        PaintPlates(paper, 1, -140, 120, 128, 60);
-        paper.Stroke([(-196, 1060, 12), (-206, 900, 22), (-180, 740, 8)], Patina with { Seed = 9 });
+        PaintFinger(paper, new(-90, 220), new(-366, 790), 80, 5);
+        PaintFinger(paper, new(172, 540), new(240, 960), 54, 4);
+        PaintFinger(paper, new(72, 540), new(100, 930), 60, 3, true);
+        PaintFinger(paper, new(-44, 540), new(-40, 1230), 64, 2);
+        PaintFinger(paper, new(-158, 540), new(-196, 1120), 59, 1);
+        paper.Stroke([(20, -20, 150), (14, 110, 142), (0, 280, 196), (0, 450, 224), (30, 590, 212)],
+            Hewn with { FlatStart = true, FlatEnd = true, Seed = 1 });
+        paper.Stroke([(-90, -20, 56), (-84, 110, 50), (-120, 240, 40), (-178, 400, 36), (-172, 610, 22)], Shadow with { Seed = 1 });
+        paper.Stroke([(-130, 60, 5), (-150, 200, 10), (-220, 330, 3)], Shade with { Ink = 1.9f });
+        foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(-142, 622, 56), (-34, 600, 60), (78, 574, 58), (186, 552, 48)])
+            paper.Stroke([(x - half, y + 16, 3), (x, y - 6, 10), (x + half, y - 2, 1)], Shade with { Ink = 1.8f, Seed = x });
+        foreach (var (x, y, toX) in (ReadOnlySpan<(float, float, float)>)[(-92, 610, -112), (20, 590, 24), (132, 560, 158)]) // between them
+            paper.Stroke([(x - 4, y, 2), (x, y + 70, 9), (toX, y + 260, 3)], Shade with { Ink = 2.1f, Dry = .2f, Seed = x });
+        paper.Stroke([(-196, 500, 2), (-100, 480, 9), (-20, 380, 13), (4, 230, 8), (-30, 90, 2)], Shade with { Ink = 1.8f, Seed = 2 }); // a long life
+        paper.Stroke([(230, 430, 2), (120, 440, 10), (10, 500, 6), (-30, 560, 1)], Shade with { Ink = 1.6f, Seed = 4 });
+        paper.Fill([(38, 920), (44, 952), (70, 930), (96, 976), (124, 940), (150, 958), (160, 910)], Hewn with { Ink = .25f, Soft = .01f, Wobble = .02f });
+        paper.Stroke([(106, 930, 5), (92, 850, 9), (112, 770, 6), (84, 690, 8), (104, 600, 3)], Shade with { Ink = 2.2f, Dry = 0, Wobble = .3f });
         return paper;
     }
 
-    static readonly Brush Shadow = new() { Ink = .9f, Soft = .8f, Bristle = 8 };
+    static readonly Brush Shadow = new() { Ink = .9f, Soft = .25f, Dry = .4f, Bristle = 5 };
+    static readonly Brush Hewn = new() { Ink = .45f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .06f, Bristle = 3 };
 
-    /// Its back, from joint to joint: each is broader than the bones between them, and the last bone has a nail. One that is cut off has none.
-    static void PaintFinger(PropCanvas paper, ReadOnlySpan<Vector2> joints, float half, Brush stone)
+    /// Its inner side: three cushions with a crease between them, the light on the right of each.
+    static void PaintFinger(PropCanvas paper, Vector2 foot, Vector2 tip, float half, int seed, bool isBroken = false)
     {
-        var line = new List<Dab>();
-        for (int i = 0; i + 1 < joints.Length; i++)
-            foreach (var (part, wide) in (ReadOnlySpan<(float, float)>)(i < 2 || stone.FlatEnd
-                ? [(0, 1), (.3f, .95f), (.75f, .91f)] : [(0, .95f), (.4f, .9f), (.75f, .76f), (.95f, .46f)]))
-            {
-                var at = Vector2.Lerp(joints[i], joints[i + 1], part);
-                line.Add((at.X, at.Y, half * wide));
-            }
-        if (stone.FlatEnd) line.Add((joints[^1].X, joints[^1].Y, half));
-        paper.Stroke(line.ToArray(), stone);
-        for (int i = 0; i < line.Count; i++) line[i] = (line[i].X - line[i].Half * .55f, line[i].Y, line[i].Half * .42f);
-        paper.Stroke(line.ToArray(), Shadow with { Seed = half });
-        for (int i = 1; i < joints.Length - 1; i++)
-            for (int fold = -1; fold <= 1; fold++)
-            {
-                var (x, y, wide) = (joints[i].X, joints[i].Y + fold * 17, half * (fold == 0 ? .74f : .5f));
-                paper.Stroke([(x - wide, y + 6, 2), (x, y - 8, 5), (x + wide, y + 6, 1)], Shade with { Ink = 1.6f, Dry = .2f, Seed = i + fold });
-            }
-        if (stone.FlatEnd) return;
-        var nail = new Aslant(paper, Vector2.Lerp(joints[^2], joints[^1], .42f), MathF.Atan2(joints[^1].X - joints[^2].X, joints[^1].Y - joints[^2].Y)
-            * 180 / MathF.PI, half / 60);
-        nail.Fill([(-26, 14), (-18, -4), (6, -8), (30, 2), (36, 22), (34, 62), (20, 80), (-8, 80), (-24, 62)],
-            new() { Ink = .5f, Cover = 1, Contour = 1.5f, Rim = .2f, Soft = .03f, Wobble = .04f });
+        ReadOnlySpan<(float, float)> form = isBroken ? [(0, 1), (.3f, 1.06f), (.62f, .9f), (1, 1)]
+            : [(0, .96f), (.2f, 1.06f), (.38f, .9f), (.52f, 1), (.68f, .84f), (.82f, .9f), (.93f, .66f), (1, .3f)];
+        var body = new Dab[form.Length];
+        for (int i = 0; i < body.Length; i++) body[i] = At(form[i].Item1, 0, half * form[i].Item2);
+        paper.Stroke(body, Hewn with { FlatStart = true, FlatEnd = isBroken, Seed = seed });
+        for (int i = 0; i < body.Length; i++) body[i] = At(form[i].Item1 * .98f, -.56f * form[i].Item2, half * form[i].Item2 * .4f);
+        paper.Stroke(body, Shadow with { Seed = seed });
+        for (int i = 0; i < body.Length; i++) body[i] = At(form[i].Item1, -.98f * form[i].Item2, 2 + 5 * (i % 2));
+        paper.Stroke(body, Shade with { Ink = 1.9f, Seed = seed });
+        foreach (float along in isBroken ? (ReadOnlySpan<float>)[.62f] : [.38f, .68f])
+            paper.Stroke([At(along, -.9f, 3), At(along - .015f, -.2f, 8), At(along + .01f, .7f, 1)], Shade with { Ink = 1.7f, Seed = seed + along });
+
+        // It bends a little towards the light.
+        Dab At(float along, float aside, float wide)
+        {
+            var way = tip - foot;
+            var at = foot + way * along + new Vector2(way.Y, -way.X) * (-.05f * MathF.Sin(MathF.PI * along)) + Vector2.UnitX * aside * half;
+            return (at.X, at.Y, wide);
+        }
     }
 
     /// Links that are seen from their side, and between them those that are seen from the front: rings with straight flanks.
