@@ -38,24 +38,44 @@ static class Heaven
         return paper;
     }
 
-    /// Square, on four short legs. Two eyes look out of the bronze at whatever is offered.
+    /// Square, on four legs. Two eyes look out of the bronze at whatever is offered.
     static PropCanvas Cauldron()
     {
-        var paper = new PropCanvas(640, 480, 20, 60);
-        foreach (float x in (ReadOnlySpan<float>)[-112, 130, -200, 206])
-            paper.Stroke([(x, 130, 36), (x, 70, 27), (x * 1.02f, 4, 33)], Metal with { Ink = Math.Abs(x) < 150 ? 1.8f : 1.3f, Seed = x });
-        paper.Stroke([(0, 92, 214), (0, 200, 230), (0, 312, 246)], Metal with { FlatStart = true, FlatEnd = true, Seed = 5 });
-        paper.Stroke([(190, 100, 30), (206, 300, 36)], Metal with { Ink = 1.7f, Soft = .6f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(-266, 322, 19), (0, 316, 22), (266, 322, 19)], Metal with { Ink = 1.75f });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        const float width = 430, deep = 300, belly = 200, rim = 470;
+        var paper = new PropCanvas(760, 680, 20, 60);
+        var cast = new Turned(paper, 150, 1800);
+        var (front, side) = (cast.Front(), cast.Side());
+        foreach (var (x, y, ink) in (ReadOnlySpan<(float, float, float)>)[(width - 40, deep - 40, 1), (40, deep - 40, 1.6f), (width - 40, 40, 1.1f), (40, 40, 1.3f)])
+            cast.Front(y).Stroke([(x, belly + 20, 40), (x, 110, 27), (x, 40, 29), (x, -6, 37)],
+                Metal with { Ink = ink, Lit = .6f, FlatStart = true, FlatEnd = true, Seed = x + y });
+        PaintHandle(width - 20);
+        side.Fill(0, deep, belly, rim, Cast with { Ink = 1.45f });
+        front.Fill(0, width, belly, rim, Cast with { Ink = .5f, Seed = 2 });
+        front.Stroke([(width - 70, belly + 44, 30), (width / 2, belly + 36, 26), (30, belly + 34, 16)], Damp); // it is darker below
+        front.Stroke([(20, rim - 10, 10), (24, 330, 18), (16, belly + 20, 5)], Damp with { Ink = .6f, Seed = 3 });
+        foreach (float way in (ReadOnlySpan<float>)[-1, 1])
         {
-            paper.Stroke([(side * 128, 334, 16), (side * 134, 414, 18), (side * 190, 416, 18), (side * 196, 334, 16)], Metal with { Ink = 1.5f });
-            paper.Stroke([(side * 66, 212, 15), (side * 74, 210, 15)], Line with { Ink = 2.2f, Dry = 0 });
-            paper.Stroke([(side * 22, 250, 4), (side * 80, 268, 9), (side * 150, 250, 8), (side * 164, 206, 6), (side * 136, 190, 2)],
-                Line with { Ink = 1.9f });
+            float x = width / 2;
+            front.Stroke([(x + way * 28, 346, 3), (x + way * 62, 350, 13), (x + way * 112, 360, 2)], Line with { Ink = 1.9f, Dry = 0, Seed = way });
+            front.Stroke([(x + way * 20, 396, 3), (x + way * 84, 412, 9), (x + way * 160, 392, 6), (x + way * 176, 340, 5), (x + way * 150, 318, 1)],
+                Line with { Ink = 1.3f, Dry = .5f, Seed = way + 3 });
+            front.Stroke([(x + way * 24, 290, 2), (x + way * 66, 270, 7), (x + way * 130, 282, 5), (x + way * 120, 310, 1)], Line with { Ink = 1.2f, Dry = .5f, Seed = way + 5 });
         }
-        paper.Stroke([(0, 296, 8), (4, 200, 11), (0, 110, 7)], Line with { Ink = 1.9f });
-        foreach (float y in (ReadOnlySpan<float>)[290, 132]) paper.Stroke([(-226, y, 3), (0, y - 6, 6), (226, y, 3)], Line with { Seed = y });
+        front.Stroke([(width / 2, 424, 4), (width / 2 + 3, 340, 9), (width / 2, 244, 2)], Line with { Ink = 1.6f, Seed = 7 });
+        foreach (float y in (ReadOnlySpan<float>)[436, 226])
+        {
+            front.Stroke([(width, y, 2), (width / 2, y + 3, 6), (0, y, 8)], Line with { Ink = 1.6f, Dry = .3f, Seed = y });
+            side.Stroke([(0, y, 6), (deep, y, 2)], Line with { Ink = 2, Seed = y });
+        }
+        side.Stroke([(-14, rim, 17), (deep + 14, rim, 16)], Metal with { Ink = 1.9f, FlatEnd = true });
+        front.Stroke([(width + 14, rim, 13), (width / 2, rim + 2, 17), (-14, rim, 18)], Metal with { Ink = 1.2f, Lit = .7f, FlatStart = true, Seed = 4 });
+        PaintHandle(20);
         return paper;
+
+        void PaintHandle(float x) => cast.Side(x).Stroke([(70, rim + 6, 17), (74, rim + 70, 17), (100, rim + 116, 15), (200, rim + 116, 14), (226, rim + 70, 17),
+            (230, rim + 6, 18)], Metal with { Ink = x < 100 ? 1.6f : 1.2f, Lit = .6f, FlatStart = true, FlatEnd = true, Seed = x });
     }
+
+    static readonly Brush Cast = new() { Cover = 1, Rim = .3f, Soft = .02f, Wobble = .02f, Bristle = 5 };
+    static readonly Brush Damp = new() { Ink = .8f, Soft = .8f, Dry = .4f, Bristle = 5 };
 }
