@@ -54,19 +54,26 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Ink that runs over the ground towards her, seen as flat as the ground is: to the left its head, full and pointed, to the right hairs.
+    /// Thorns that break out of the ground one after the other, to the right, each larger than the one before: red in front, black behind.
     static PropCanvas BlowSign()
     {
-        var paper = SignPaper(350, 40, 60);
-        foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
-            foreach (var (from, y, to, half) in new[] { (-60f, 13f, 330f, 5f), (-130, -11, 280, 5), (-20, 1, 346, 4), (-344, 0, 340, 23) })
+        var paper = SignPaper(500, 160, 60, 34);
+        var black = Full with { Pigment = "ink", Cover = 1 };
+        for (int i = 0; i < 5; i++)
+        {
+            float size = .72f + i * .15f, x = -404 + i * 190;
+            foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
             {
-                float border = isBorder ? 7 : 0, length = to - from;
-                Dab At(float part, float bend, float thick) => (from + part * length, y + bend, thick * half + border * Math.Min(part * 9 + .1f, 1 - part));
-                paper.Stroke([At(0, -5, .02f), At(.07f, -3, .5f), At(.17f, 0, 1), At(.34f, 3, .86f), At(.66f, 2, .6f), At(1, -6, .3f)],
-                    isBorder ? Border with { DryStart = .3f, Dry = 1, Bristle = 3 } :
-                    Full with { Rim = .9f, DryStart = .1f, Dry = half > 9 ? 1.05f : .75f, Bristle = 4, Wobble = .1f, Seed = 2 + y });
+                float border = isBorder ? 8 : 0;
+                paper.Stroke([At(84, 108, .3f + border * .3f), At(44, 96, 5 + border * .7f), At(10, 68, 13 + border), At(-10, 26, 22 + border),
+                    At(-14, -6, 26 + border)], (isBorder ? Border : Full) with { Seed = i, Wobble = .06f, FlatEnd = true });
             }
+            paper.Stroke([At(80, 109, .3f), At(36, 101, 3), At(0, 78, 7), At(-26, 34, 10), At(-36, -6, 9)],
+                black with { Dry = .6f, Bristle = 3, Wobble = .3f, Seed = i });
+            paper.Stroke([At(-84, 2, .3f), At(-50, -5, 5), At(-10, -10, 9), At(24, -6, 6), At(66, 4, .3f)], black with { Wobble = .4f, Seed = i });
+
+            Dab At(float along, float up, float half) => (x + along * size, up * size, half * size);
+        }
         return paper;
     }
 

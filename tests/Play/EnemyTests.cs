@@ -170,29 +170,38 @@ public sealed class EnemyTests : IDisposable
     public void WhereSomethingThrownWillLandIsMarkedUntilItHas()
     {
         using var duel = new Duel(EnemyType.thrower, 20);
-        duel.Beat(60);
-        duel.Beat(30);
-        var sign = App.Current.Find<BlowSign>()!.Object.Child("Stroke")!;
-        int left = 150;
-        for (; Duel.Game.enemyWeaponManager.GetEnemyWeaponSet().Count > 0 && left > 0; left--)
+        var sign = AnnouncedBlow(duel);
+        int inFlight = 0;
+        for (int i = 0; i < 300 && (inFlight == 0 || Flies()); i++)
         {
             Assert.True(sign.Active);
+            if (Flies() && inFlight++ == 0) Duel.Game.metronome.pause();
             duel.Frames(1);
         }
-        Assert.InRange(left, 1, 100);
+        Assert.InRange(inFlight, 50, 150);
         duel.Frames(60);
         Assert.False(sign.Active);
+
+        static bool Flies() => Duel.Game.enemyWeaponManager.GetEnemyWeaponSet().Count > 0;
     }
 
     [Fact]
     public void NoBlowIsAnnouncedToWhoHasFallen()
     {
         using var duel = new Duel(EnemyType.thrower, 20);
-        duel.Beat(60);
-        var sign = App.Current.Find<BlowSign>()!.Object.Child("Stroke")!;
-        Assert.True(sign.Active);
+        var sign = AnnouncedBlow(duel);
         new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Bullet);
         duel.Frames(60);
         Assert.False(sign.Active);
+    }
+
+    /// The beat runs until the next blow is announced on the ground.
+    static SceneObject AnnouncedBlow(Duel duel)
+    {
+        var sign = App.Current.Find<BlowSign>()!.Object.Child("Thorns")!;
+        Duel.Game.metronome.resume();
+        for (int i = 0; i < 900 && !sign.Active; i++) duel.Frames(1);
+        Assert.True(sign.Active);
+        return sign;
     }
 }

@@ -1,36 +1,40 @@
 namespace Vorlane;
 
-/// When the next blow will land, and from where it comes: red ink runs over the ground from there, and has reached her feet by then.
-/// Of who stands beside her it shows nothing: his pose says it all.
+/// When the next blow will land, and from where it comes: thorns of ink break out of the ground one after the other, from there to her feet,
+/// and the blow is the next in their rhythm. Of who stands beside her it shows nothing: his pose says it all.
 public sealed class BlowSign : Component
 {
-    const float ComeTime = .3f, DryTime = .6f;
+    const float ComeTime = .1f, DryTime = .6f;
 
-    /// It dries only after a moment, in which what is thrown leaves the hand.
+    /// They dry only after a moment, in which what is thrown leaves the hand.
     const float Wettest = 1.25f;
+
+    /// So many stand side by side in the picture. When the first one comes, so much of the beat is left; and each is there in so much of the
+    /// time until the next.
+    const float Thorns = 5, Begin = .7f, Quick = .3f;
 
     [Authored] readonly Sprite sign = null!;
 
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
 
-    /// Units from her: where the ink comes from, and where its head is a beat before the blow and when it lands.
-    [Authored] readonly float source = 9.5f, first = 6.5f, last = 1.2f;
+    /// Units from her: where they come from, and where the last one ends.
+    [Authored] readonly float source = 11, last = 1.2f;
 
     /// How far above her feet and below them ground is looked for.
     const float Reach = 2;
 
-    /// The ink runs on this side of her feet, or it would merge with the end of her sash.
+    /// They stand on this side of her feet, clear of the end of her sash.
     const float Nearer = .28f;
 
-    /// How far it has come: seen from 0 to 1.
+    /// Seen from 0 to 1.
     float shown;
 
     /// Of the beat, until the blow.
     float rest;
     Vector2 feet;
 
-    /// Where it runs to, and the way there backwards: when she leaves it dries where it lies.
+    /// Where they run to, and the way there backwards: when she leaves they dry where they stand.
     (Vector2 To, Vector2 Back) run;
 
     /// From her to the nearest weapon.
@@ -47,10 +51,11 @@ public sealed class BlowSign : Component
         if (shown == 0) return;
         (Object.Place, Object.Right) = run;
         sign.Alpha = Math.Min(shown, 1);
-        float head = float.Lerp(last, first, rest);
-        sign.Object.LocalPosition = new((source + head) / 2, 0, 0);
-        float grown = (source - head) / sign.Picture.Painted.Size.X;
-        sign.Object.LocalScale = new(grown, MathF.Sqrt(grown));
+        float painted = sign.Picture.Painted.Size.X;
+        sign.Object.LocalPosition = new((source + last) / 2, 0, 0);
+        sign.Object.LocalScale = new Vector2(-1, run.Back.X < 0 ? -1 : 1) * ((source - last) / painted);
+        float come = Thorns * (1 - rest / Begin), whole = MathF.Floor(come);
+        sign.SeenTo = painted * ((whole + Math.Min((come - whole) / Quick, 1)) / Thorns - .5f);
     }
 
     /// What was shown of another blow dries first.
@@ -59,13 +64,13 @@ public sealed class BlowSign : Component
         float left = Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
         var her = hero.getAimPos().AsVector2();
         var way = blow.Object.Place - her;
-        if (shown > 0 && (left > rest || Vector2.Dot(way, run.Back) < 0)) return false;
+        if (left > Begin || shown > 0 && (left > rest || Vector2.Dot(way, run.Back) < 0)) return false;
         rest = left;
         if (shown == 0) begin(her, way);
         return true;
     }
 
-    /// Where no ground is, it runs through the air.
+    /// Where no ground is, they run through the air.
     void begin(Vector2 her, Vector2 way)
     {
         bool lies = hasGround(feet, out var here) & hasGround(feet with { X = feet.X + MathF.CopySign(source, way.X) }, out var there);
