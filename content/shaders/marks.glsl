@@ -26,11 +26,10 @@ vec2 byHand(vec2 p) {
 // Where the brush has been at all: between two clumps hardly anything is drawn.
 float clumps(float every) { return smoothstep(0.3, 0.62, noise(vec2(place.x / every + seed, 6.0 + place.y * 0.07))); }
 
-// A thin line, so far away. What was hardly pressed isn't seen.
+// A thin line, so far away, which runs out in a point where the brush is lifted.
 float joint(float away, float press) {
-    press *= pressed;
-    float thick = 0.02 + 0.13 * press * press;
-    return smoothstep(0.2, 0.6, press) * smoothstep(thick, thick * 0.35, away);
+    float thick = 0.11 * max(press * pressed - 0.2, 0.0);
+    return sharp(thick - away) * min(2.0 * thick / pixel, 1.0);
 }
 
 // One of three clear washes, pale, half dark or dark, never something between them: so the cut through the ground has large shapes.

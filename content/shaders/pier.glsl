@@ -10,6 +10,7 @@ const float back = 0.5, front = 1.5, thick = 0.55, wide = 1.15, course = 1.35;
 float line(float away, float press) { return 1.5 * press * smoothstep(0.02 + 0.07 * press, 0.02, abs(away)); }
 
 void main() {
+    pixel = fwidth(place.y);
     vec2 p = uv + 0.07 * (vec2(noise(place * 1.3 + seed), noise(place * vec2(0.9, 1.7))) - 0.5);
     float press = 0.45 + 0.5 * noise(place * vec2(0.7, 0.9) + seed), down = -p.y - front, ink, border;
     if (down < 0.0) { // its top, seen from above
@@ -27,5 +28,5 @@ void main() {
             + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
     }
     if (border <= 0.0) discard;
-    paint(paper, ink + 1.6 * smoothstep(0.1, 0.04, border) * press - ranOut(down), smoothstep(0.0, 0.04, border));
+    paint(paper, dried(down, ink + 1.6 * smoothstep(0.1, 0.04, border) * press), smoothstep(0.0, 0.04, border));
 }
