@@ -48,13 +48,14 @@ static class Buildings
         {
             bool isFar = x * y > 0;
             house.Front(y).Stroke([(x, 12, 46), (x, 30, 38)], Wall with { Ink = isFar ? .5f : .9f, Contour = .8f, Seed = x });
-            house.Front(y).Stroke([(x, 24, 27), (x, 700, 24), (x, eaves, 23)], Line with { Ink = isFar ? .8f : 1.5f, Cover = 1, Seed = x + y });
+            house.Front(y).Stroke([(x, 24, 46), (x + 5, 300, 36), (x - 4, 800, 31), (x, eaves, 34)],
+                Wall with { Ink = isFar ? .7f : 1.5f, Lit = .6f, Dry = .2f, Wobble = .08f, Bristle = 6, Seed = x + y });
         }
         foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
         {
             var (wall, end) = aside ? (house.Side(), side) : (house.Front(), front);
-            for (float x = 60; x < end; x += 78) wall.Stroke([(x, 1110, 5), (x, eaves, 5)], Line with { Ink = .9f, Seed = x });
-            wall.Stroke([(-40, 1104, 10), (end + 40, 1104, 10)], Line with { Ink = 1.3f, Cover = 1 });
+            wall.Stroke([(-60, 1096, 12), (end * .4f, 1088, 26), (end + 60, 1100, 9)], Wall with { Ink = aside ? 1.8f : 1.2f, Lit = .5f, Dry = .5f, Wobble = .08f });
+            for (float x = 110; x < end; x += 170) wall.Stroke([(x, 1110, 9), (x + 3, 1180, 13), (x, eaves, 7)], Line with { Ink = 1.2f, Dry = .5f, Seed = x });
         }
         house.Roof(new(-130, front + 130, -130, side + 130, eaves, Swing: 90), new(inside, front - inside, inside, side - inside, storey), 4);
         house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 1.05f });

@@ -25,16 +25,24 @@ static class Heaven
     static PropCanvas Tripod()
     {
         var paper = new PropCanvas(560, 660, 20, 60);
-        foreach (float x in (ReadOnlySpan<float>)[-130, 130, 0])
-            paper.Stroke([(x * .8f, 230, 34), (x * 1.1f, 110, 22), (x, 4, 28)], Metal with { Ink = x == 0 ? 1.6f : 1.3f, Seed = x });
-        paper.Stroke([(0, 180, 130), (0, 270, 184), (0, 370, 190)], Metal with { FlatEnd = true, Seed = 2 });
-        paper.Stroke([(-216, 384, 15), (0, 378, 19), (216, 384, 15)], Metal with { Ink = 1.7f });
-        paper.Stroke([(-150, 300, 5), (0, 286, 9), (150, 300, 5)], Line with { Pigment = "jade" });
-        paper.Stroke([(-130, 240, 4), (0, 226, 7), (130, 240, 4)], Line);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([(side * 180, 390, 14), (side * 214, 470, 15), (side * 160, 500, 14), (side * 140, 396, 12)], Metal with { Ink = 1.5f });
-        paper.Stroke([(0, 400, 120), (0, 450, 80), (0, 480, 20)], Metal with { Ink = 1.35f, FlatStart = true });
-        paper.Stroke([(0, 486, 20), (0, 512, 22)], Metal with { Ink = 1.7f });
+        {
+            paper.Stroke([(side * 110, 210, 40), (side * 152, 130, 24), (side * 140, 50, 13), (side * 164, 2, 17)],
+                Metal with { Ink = side < 0 ? 1.6f : 1, Lit = .6f, FlatEnd = true, Seed = side });
+            paper.Stroke([(side * 150, 384, 17), (side * 196, 420, 22), (side * 206, 490, 13), (side * 240, 530, 2)], // an ear
+                Metal with { Ink = side < 0 ? 1.7f : 1.1f, Lit = .6f, Seed = side + 5 });
+        }
+        paper.Stroke([(-178, 392, 3), (-100, 404, 36), (0, 408, 60), (100, 404, 36), (178, 392, 3)], Metal with { Ink = .5f, Rim = .3f, Bristle = 5 });
+        paper.Stroke([(-156, 398, 4), (-96, 422, 14), (-20, 450, 5)], Damp with { Ink = 1.2f, Soft = .3f });
+        paper.Stroke([(0, 474, 17), (2, 500, 12), (8, 536, 2)], Metal with { Ink = 1.6f });
+        paper.Stroke([(0, 144, 60), (0, 250, 164), (0, 320, 188), (0, 380, 184)],
+            Metal with { Ink = .5f, Rim = .3f, Bristle = 5, FlatStart = true, FlatEnd = true, Seed = 2 });
+        paper.Stroke([(-90, 164, 6), (-134, 220, 28), (-156, 300, 30), (-152, 384, 30)], Damp with { Ink = 1.3f, Soft = .3f, Dry = .1f, FlatEnd = true });
+        paper.Stroke([(-30, 160, 10), (-74, 220, 32), (-90, 320, 24), (-88, 370, 8)], Damp with { Soft = .3f, Dry = .5f, Seed = 2 });
+        paper.Stroke([(-180, 330, 2), (-110, 310, 11), (80, 306, 6), (176, 324, 1)], Line with { Dry = .7f });
+        paper.Stroke([(-172, 250, 2), (-100, 228, 9), (60, 222, 4), (140, 238, 1)], Line with { Dry = .7f, Seed = 2 });
+        paper.Stroke([(-216, 388, 6), (-100, 380, 18), (80, 380, 16), (214, 388, 4)], Metal with { Ink = 1.7f, Lit = .6f });
+        paper.Stroke([(10, 150, 40), (6, 90, 24), (0, 36, 15), (6, -6, 20)], Metal with { Ink = 1.2f, Lit = .6f, FlatEnd = true, Seed = 9 });
         return paper;
     }
 
