@@ -5,7 +5,7 @@ static class Buildings
 {
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
-    static readonly Brush Tiles = new() { Ink = 1, Cover = 1, Rim = .5f, Soft = .04f, Dry = .1f, Bristle = 5, Wobble = .04f };
+    static readonly Brush Tiles = new() { Ink = .7f, Cover = 1, Rim = .5f, Soft = .04f, Dry = .1f, Bristle = 5, Wobble = .04f };
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
     public static IEnumerable<Painting> All
@@ -114,17 +114,24 @@ static class Buildings
             outline.Add((x + side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
         }
         canvas.Fill([.. outline], Tiles with { Seed = seed });
+        float top = foot + height;
+        PaintTiles(canvas, seed, 26 / eaves, row => [(x + row * eaves * .98f, foot + swing * MathF.Pow(MathF.Abs(row), 5), 7),
+            (x + row * float.Lerp(eaves, ridge, .8f), foot + height * .5f, 6), (x + row * ridge, top, 4)]);
         canvas.Stroke([(x - eaves - 24, foot + swing + 14, 2), (x - eaves * .75f, foot + swing * .2f, thick), (x, foot - 4, thick),
             (x + eaves * .75f, foot + swing * .2f, thick), (x + eaves + 24, foot + swing + 14, 2)],
             Tiles with { Ink = 1.7f, Dry = 0, Wobble = .1f, Seed = seed });
-        float top = foot + height;
-        for (float row = -.9f; row <= .91f; row += .12f)
-        {
-            float middle = row * float.Lerp(eaves, ridge, .8f);
-            canvas.Stroke([(x + row * eaves, foot + 10 + 20 * row * row, 2.2f), (x + middle, foot + height * .5f, 2), (x + row * ridge, top, 1.5f)],
-                Line with { Ink = .8f, Seed = row });
-        }
         canvas.Stroke([(x - ridge - 16, top + 26, 5), (x - ridge * .8f, top + 6, 11), (x + ridge * .8f, top + 6, 11), (x + ridge + 16, top + 26, 5)],
             Line with { Ink = 2 });
+    }
+
+    /// They lie in rows, from one end of a roof (-1) to the other (1). Here and there rain has washed one pale.
+    internal static void PaintTiles(PropCanvas canvas, int seed, float apart, Func<float, Dab[]> row)
+    {
+        var dice = new Dice((uint)seed + 3);
+        for (float at = -.97f; at < .98f; at += apart * dice.Range(.8f, 1.25f))
+        {
+            bool isWorn = dice.Chance(.22f);
+            canvas.Stroke(row(at), new() { Ink = isWorn ? .45f : 1.3f - .4f * at, Cover = isWorn ? .7f : 0, Dry = .75f, Bristle = 4, Seed = at });
+        }
     }
 }

@@ -6,7 +6,7 @@ static class Halls
     static readonly Brush Stone = new() { Ink = .4f, Cover = 1, Rim = 1.1f, Soft = .04f, Wobble = .03f,
         Bristle = 6, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
-    static readonly Brush Tiles = new() { Ink = 1.1f, Cover = 1, Rim = .5f, Soft = .03f, Dry = .1f, Bristle = 7, Wobble = .05f };
+    static readonly Brush Tiles = new() { Ink = .8f, Cover = 1, Rim = .5f, Soft = .03f, Dry = .1f, Bristle = 7, Wobble = .05f };
     static readonly Brush Post = new() { Ink = 1.3f, Cover = 1, Rim = .8f, Wobble = .05f };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .05f };
 
@@ -101,10 +101,9 @@ static class Halls
         paper.Stroke([(320, 660, 18), (640, 380, 22), (930, 120, 15)], Post with { Ink = 1.4f, Seed = 3 }); // one end of this beam has come down
         paper.Fill([(-1640, 650), (-1500, 582), (-1200, 548), (-700, 540), (-260, 552), (-60, 600), (-130, 660), (-40, 700),
             (-160, 800), (-60, 850), (-250, 960), (-210, 1040), (-360, 1130),
-            (-1000, 1140), (-1130, 960), (-1290, 790), (-1480, 680)], Tiles with { Ink = 1.2f });
-        for (int i = 0; i < 13; i++)
-            paper.Stroke([(-1440 + i * 112, 590 - i % 2 * 8, 4), (-1290 + i * 90, 800, 4), (-1010 + i * 54, 1120, 3)],
-                Line with { Ink = 1.1f, Dry = .5f, Seed = i });
+            (-1000, 1140), (-1130, 960), (-1290, 790), (-1480, 680)], Tiles);
+        Buildings.PaintTiles(paper, 7, .04f, static row => [(-800 + row * 690, 560 + row * row * 40, 8), (-740 + row * 540, 800, 8),
+            (-680 + row * 320, 1120, 6)]);
         paper.Stroke([(-1660, 690, 3), (-1490, 590, 22), (-1000, 544, 25), (-400, 546, 24), (-70, 596, 12)], Tiles with { Ink = 1.8f, Dry = .2f });
         paper.Stroke([(-1060, 1220, 6), (-1010, 1150, 28), (-700, 1130, 26), (-340, 1120, 14)], Tiles with { Ink = 1.9f, Tail = .6f });
         paper.Stroke([(-1030, 1150, 26), (-1090, 1230, 30), (-1040, 1290, 8)], Line with { Ink = 2, Dry = 0 });
@@ -127,9 +126,8 @@ static class Halls
             (x + gable * .4f, top - 6), (x + gable * .88f, top + 24), (x + gable * .9f, waist + height * .42f),
                 (x + gable * .97f, waist + height * .2f), (x + gable * 1.12f, waist - 10)],
             Tiles with { Seed = seed + 1 });
-        for (float part = -.9f; part < .95f; part += .15f)
-            paper.Stroke([(x + part * gable * 1.08f, waist, 3), (x + part * gable * .93f, waist + height * .3f, 3),
-                (x + part * gable * .86f, top, 2)], Line with { Ink = .9f, Seed = part });
+        Buildings.PaintTiles(paper, seed + 1, 28 / gable, row => [(x + row * gable * 1.08f, waist, 7),
+            (x + row * gable * .93f, waist + height * .3f, 7), (x + row * gable * .86f, top, 6)]);
         paper.Stroke([(x - gable * .94f, top + 44, 10), (x - gable * .6f, top + 10, 20), (x, top - 2, 18), (x + gable * .6f, top + 10, 20),
             (x + gable * .94f, top + 44, 10)], Line with { Ink = 2, Dry = 0 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
