@@ -3,47 +3,39 @@ namespace Vorlane.Painter;
 /// Wet ink: what somebody was made of, thrown at the paper, running down it, and on the ground.
 static partial class EffectPictures
 {
-    static readonly Brush wet = new() { Ink = 4, Cover = .01f, Rim = 0, Wobble = .12f, Soft = .06f };
-
-    /// Somebody's ink, thrown to the right by the last blow: one black heart as high as a body, which opens into long tongues. All follow one
-    /// sweep of the arm, and a few drops of very different sizes fly on ahead of them.
+    /// Somebody's ink, thrown to the right by the last blow: a round heart as large as he was, out of which long tongues swing, all with the same
+    /// turn of the wrist and no two equally far. They end in drops, others have torn off ahead of them, and a little is splashed back.
     static PropCanvas Burst(int seed)
     {
+        const float heart = -72;
         var paper = Paper(200, 140, 100);
-        var (curl, tongues, drops) = throws[seed - 1];
-        paper.Pour([.. tongues.Select(Tongue), .. drops.Select(Drop)], 5, 4);
-        paper.Canvas.CutFree(1.6f);
-        foreach (var (aside, thick) in new[] { (-.8f, 10f), (0, 16), (.7f, 12) }) // the hairs of the brush behind it
-            paper.Stroke([On(aside * 1.7f, -194, thick * .5f), On(aside * 1.5f, -120, thick), On(aside, 0, thick)],
-                wet with { DryStart = .85f, Dry = 0, Bristle = 3, Seed = seed + aside });
+        var (swing, tongues, drops) = throws[seed - 1];
+        var lines = new List<Dab[]> { ([(heart - 34, swing, 30), (heart, 0, 42), (heart + 30, -swing * .6f, 36)]) };
+        foreach (var (way, reach, root, bead) in tongues)
+            lines.Add([At(way, reach * .12f, root), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .36f), At(way, reach * .7f, root * .14f + 1),
+                At(way, reach * .88f, bead * .4f), At(way, reach * .97f, bead * .9f), At(way, reach, bead)]);
+        foreach (var (way, far, size) in drops)
+            lines.Add([At(way, far - size * 6, .1f), At(way, far - size * 2, size * .45f), At(way, far, size)]);
+        paper.Spill(lines, 4);
         return paper;
 
-        Dab[] Tongue((float Aside, float From, float To, float Thick) one)
+        Dab At(float way, float far, float half)
         {
-            return [At(0, .02f), At(.18f, .4f), At(.36f, 1), At(.5f, .66f), At(.64f, .32f), At(.82f, .16f), At(.96f, .14f), At(1, .02f)];
-
-            Dab At(float part, float pressed) => On(one.Aside, float.Lerp(one.From, one.To, part), one.Thick * pressed);
-        }
-
-        Dab[] Drop((float Aside, float At, float Size) one) =>
-            [On(one.Aside, one.At - one.Size * 6, 0), On(one.Aside, one.At - one.Size * 2, one.Size * .5f), On(one.Aside, one.At, one.Size)];
-
-        Dab On(float aside, float x, float half)
-        {
-            float way = (x + 200) / 400;
-            return (x, aside * (22 + 104 * way * way) + curl * (4 * way * (1 - way) - .7f), half);
+            var (x, y) = Around((way + swing * far * far / 40000) * MathF.PI / 180, far);
+            return (heart + x, y, half);
         }
     }
 
-    /// Of each burst how far it curls, its tongues (how far to the side, from where to where, how thick) and its drops (aside, where, how large).
-    static readonly (float Curl, (float, float, float, float)[] Tongues, (float, float, float)[] Drops)[] throws =
+    /// Of each burst how many degrees it has swung after two units, its tongues (which way, how far, how thick at the root and at the end) and
+    /// its drops (which way, how far, how large).
+    static readonly (float Swing, (float, float, float, float)[] Tongues, (float, float, float)[] Drops)[] throws =
     [
-        (50, [(-.1f, -150, 192, 30), (.42f, -120, 96, 20), (.8f, -130, 172, 15), (-.62f, -104, 138, 16), (-1.1f, -110, 60, 9), (-1.5f, -90, 110, 7)],
-            [(.34f, 164, 9), (-.4f, 186, 3), (-.95f, 152, 5), (1.25f, 96, 5), (1.05f, 190, 2.5f)]),
-        (-46, [(.1f, -140, 120, 26), (-.4f, -150, 194, 22), (.55f, -130, 176, 18), (-.95f, -110, 76, 14), (1.1f, -100, 90, 9), (-1.4f, -100, 142, 7)],
-            [(.14f, 180, 5), (-.8f, 150, 9), (.92f, 168, 3), (1.4f, 120, 5.5f), (-1.1f, 184, 2.5f)]),
-        (16, [(-.2f, -150, 116, 26), (.2f, -130, 194, 22), (-.7f, -130, 178, 17), (.72f, -110, 84, 16), (1.3f, -110, 150, 8), (-1.3f, -90, 58, 9)],
-            [(-.24f, 170, 9), (.75f, 140, 4), (-1.15f, 134, 6), (.9f, 186, 3)]),
+        (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-33, 214, 24, 2), (50, 150, 24, 5), (-62, 84, 20, .5f), (166, 78, 20, .5f), (100, 62, 18, .5f)],
+            [(8, 226, 8), (36, 208, 5), (-12, 212, 3), (47, 182, 2.5f), (-48, 150, 4)]),
+        (15, [(-12, 254, 40, 3), (14, 200, 32, 7), (-38, 168, 26, 5), (40, 132, 22, 2), (70, 84, 20, .5f), (196, 80, 20, .5f), (-92, 64, 18, .5f)],
+            [(2, 224, 4), (12, 236, 3), (-24, 216, 8), (34, 172, 5), (-40, 200, 2.5f)]),
+        (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-50, 166, 20, 2), (72, 96, 22, .5f), (182, 82, 20, .5f), (-96, 60, 18, .5f)],
+            [(18, 222, 6), (-12, 208, 4.5f), (-25, 192, 3), (44, 176, 5), (-60, 118, 3)]),
     ];
 
     /// What has fallen to the ground, seen aslant: one pool with a smooth border, thin arms that ran out of it to both sides, and a few flat drops.

@@ -37,6 +37,9 @@ public sealed class InkCanvas(int width, int height)
     public readonly int Width = width, Height = height;
     public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f);
 
+    /// Of ink as dense as 1.
+    const float Opacity = 1.25f;
+
     /// Over so many pixels it ends towards its borders, where something would else be cut off hard.
     public float Fading;
 
@@ -69,15 +72,36 @@ public sealed class InkCanvas(int width, int height)
     /// So much wet ink that all lines run together, as far as so many pixels: it hangs round where two of them part.
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
-        var paths = lines.Select(static line => Spline.Subdivide(line, 6)).ToArray();
+        var away = Beyond(lines, run);
+        for (int i = 0; i < ink.Length; i++) ink[i] += density * Math.Clamp(.5f - away[i], 0, 1);
+    }
+
+    /// The same for ink that will dry from its borders: the deeper within, the denser it is, by which `shaders/spilt` knows when it goes.
+    public void Spill(IReadOnlyList<Vector3[]> lines, float run)
+    {
+        const float border = .16f, outside = 3, deep = 16; // as dense at the border; pixels
+        var away = Beyond(lines, run);
         for (int i = 0; i < ink.Length; i++)
+        {
+            float depth = -away[i];
+            float dense = depth < 0 ? border * Math.Max(0, 1 + depth / outside) : border + (1 - border) * (1 - MathF.Exp(-depth / deep));
+            ink[i] = -MathF.Log(1 - Math.Min(dense, .995f)) / Opacity;
+        }
+    }
+
+    /// How far outside all lines each pixel lies, negative inside.
+    float[] Beyond(IReadOnlyList<Vector3[]> lines, float run)
+    {
+        var paths = lines.Select(static line => Spline.Subdivide(line, 6)).ToArray();
+        var away = new float[ink.Length];
+        for (int i = 0; i < away.Length; i++)
         {
             var at = new Vector2(i % Width + .5f, i / Width + .5f);
             float near = 0;
             foreach (var path in paths) near += MathF.Exp(-Beyond(path, at) / run);
-            float away = -run * MathF.Log(near) + 2.5f * (Noise.Cloud(at.X * .05f, at.Y * .05f) - .5f);
-            ink[i] += density * Math.Clamp(.5f - away, 0, 1);
+            away[i] = -run * MathF.Log(near) + 2.5f * (Noise.Cloud(at.X * .05f, at.Y * .05f) - .5f);
         }
+        return away;
     }
 
     /// How far outside a stroke a point lies, negative inside.
@@ -365,7 +389,7 @@ public sealed class InkCanvas(int width, int height)
         for (int i = 0; i < picture.Length; i++)
         {
             float total = ink[i] + red[i] + jade[i] + rust[i];
-            float inkAlpha = 1 - MathF.Exp(-total * 1.25f), paperAlpha = paper[i] * (1 - inkAlpha);
+            float inkAlpha = 1 - MathF.Exp(-total * Opacity), paperAlpha = paper[i] * (1 - inkAlpha);
             if (inkAlpha + paperAlpha < .002f) continue;
             var pigment = total < 1e-4f ? Vector3.Zero
                 : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade + rust[i] * Rust) / total;

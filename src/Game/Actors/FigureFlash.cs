@@ -28,8 +28,8 @@ public static class FigureFlash
     /// Wet ink rises from the ground until he stands there, or falls again before he does.
     public static void Rise(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 1, 0));
 
-    /// Whoever falls is one black shape, and runs down into the ground.
-    public static void Drain(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 0, 1));
+    /// Whoever falls is one black shape, and runs down into the ground. He is gone long before the time is over: by then his ink is in the air.
+    public static void Drain(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 0, 2.5f));
 
     static IEnumerator<Wait> CoDrain(Figure figure, float seconds, float from, float to)
     {
