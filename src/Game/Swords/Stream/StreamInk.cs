@@ -22,9 +22,10 @@ public sealed class StreamInk : Drawable
     /// Seconds that it is seen after the finger has lifted, and while an enemy is struck: then only the blow is seen.
     [Authored] readonly float _dryTime = .28f, _struckDryTime = .07f;
 
-    /// Between two dabs, in units. A hand is never so quick that its stroke has corners: they are smoothed so often.
-    const float Step = .24f;
-    const int Rounds = 36;
+    /// Between two dabs, in units. A hand is never so quick that its stroke has corners: they are smoothed so often,
+    /// and where a bend would be narrower than the brush, so that it would fold like wire, up to so often again.
+    const float Step = .24f, Narrow = 1.5f;
+    const int Rounds = 36, Turns = 160;
 
     /// How fast the brush yields to the hand, as a part of the difference in each frame.
     const float Yield = .22f;
@@ -107,13 +108,32 @@ public sealed class StreamInk : Drawable
         points.Add(new(finger, pressure));
         for (int i = dabs.Count - 2; i >= 0; i--) points.Add(new(dabs[i].Place, dabs[i].Pressure)); // the last one may lie right under the finger
         if (points.Count < 3) return;
-        for (int round = 0; round < Rounds; round++)
-        {
-            for (int i = 1; i < points.Count - 1; i++) points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
-            points[^1] = 2 * points[^2] - points[^3]; // the tail goes on as it came
-        }
+        for (int round = 0; round < Rounds; round++) relax(all: true);
+        for (int round = 0; round < Turns && relax(all: false); round++) { }
         thinOut();
         for (int i = 1; i < points.Count; i++) points[i] += swayAt(points[i].AsVector2()) * Math.Min(i / 12f, 1); // but it begins at the finger
+    }
+
+    /// Draws each point, or just those in narrow bends, towards the two beside it. Answers whether there were any.
+    bool relax(bool all)
+    {
+        bool any = false;
+        for (int i = 1; i < points.Count - 1; i++)
+        {
+            if (!all && !isNarrow(i)) continue;
+            points[i] = (points[i - 1] + 2 * points[i] + points[i + 1]) / 4;
+            any = true;
+        }
+        points[^1] = 2 * points[^2] - points[^3]; // the tail goes on as it came
+        return any;
+    }
+
+    bool isNarrow(int index)
+    {
+        const int reach = 3;
+        if (index < reach || index >= points.Count - reach) return false;
+        Vector2 before = (points[index] - points[index - reach]).AsVector2(), after = (points[index + reach] - points[index]).AsVector2();
+        return (after - before).LengthSquared() * Narrow * Narrow > before.LengthSquared() * after.LengthSquared();
     }
 
     /// Where the hand turned back they lie close together.
@@ -129,7 +149,7 @@ public sealed class StreamInk : Drawable
     static Vector3 swayAt(Vector2 place)
     {
         const float most = .45f; // units to each side, and as much of the pressure
-        var noise = new Vector3(Noise.At(place.Y * .5f, 7), Noise.At(place.X * .5f, 3), Noise.At(place.X * .4f, place.Y * .4f));
+        var noise = new Vector3(Noise.At(place.Y * .25f, 7), Noise.At(place.X * .25f, 3), Noise.At(place.X * .4f, place.Y * .4f));
         return most * (2 * noise - Vector3.One);
     }
 
@@ -203,7 +223,8 @@ public sealed class StreamInk : Drawable
         const float lightest = .8f, hardest = 1.35f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
         float half = widest * _shape.At(part) * pressed * (1 - near);
-        return (Math.Min(half, .2f * half + radiusAt(index)), Math.Max(_dryness.At(part) + .4f * (1 - pressed), 1.8f * near));
+        float radius = radiusAt(index), turns = Math.Clamp(1.4f - .4f * radius / half, 0, 1); // there it is wet: its hairs would be bent like wire
+        return (Math.Min(half, .2f * half + radius), Math.Max((_dryness.At(part) + .4f * (1 - pressed)) * (1 - turns), 1.8f * near));
     }
 
     /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
