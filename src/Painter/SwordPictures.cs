@@ -10,7 +10,6 @@ static class SwordPictures
 
     static readonly Brush steel = new() { Ink = .1f, Cover = 1, Contour = .8f, Rim = .4f, Soft = .12f, Wobble = .03f };
     static readonly Brush bare = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .1f, Wobble = .03f };
-    static readonly Brush torn = bare with { Dry = .5f, Bristle = 3, Wobble = .12f };
     static readonly Brush iron = new() { Ink = 1.1f, Cover = 1, Contour = 1.2f, Rim = .5f, Soft = .06f, Wobble = .04f, Bristle = 14 };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .5f, Wobble = .04f };
@@ -67,12 +66,11 @@ static class SwordPictures
     {
         var paper = Paper(length, length / 3);
         Dab[][] lines = [blade, .. hilt];
-        var (rim, brush) = side == Side.Nobody ? (2.6f, torn) : (4, bare with { Wobble = .07f });
         if (side != Side.Enemy)
-            foreach (var line in lines) paper.Stroke(Broader(line, rim), brush);
+            foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f });
         if (side == Side.Nobody)
         {
-            paper.Canvas.Jade = new(.1f, .62f, .54f); // nothing else in the picture is as bright
+            paper.Canvas.Jade = new(.06f, .52f, .45f); // deeper than what flies draws behind it
             paper.Stroke(blade, jade with { Ink = 3.2f, InkEnd = 1, Cover = 1, Soft = .08f, Rim = .3f, Dry = .35f, Bristle = 5 });
             paper.Stroke(Along(blade, -.5f, .5f), dark with { Ink = 1.5f, InkEnd = .1f, Cover = 0, Dry = .9f, Bristle = 5, Soft = .3f });
             paper.Stroke(Along(blade, .62f, .3f), bare with { DryStart = .82f, Dry = .5f, Bristle = 2.5f }); // here the brush ran dry

@@ -98,33 +98,39 @@ public sealed partial class Sword
     void stand(TerrainBlock ground)
     {
         float x = tip.Place.X + toFreeGround(tip.Place.X);
-        var (least, most) = roomToLean(x);
-        landing.Stand(new(x, ground.getSurfacePosYByX(x)), least, most);
+        landing.Stand(new(x, ground.getSurfacePosYByX(x)), leanAt(x));
     }
 
-    /// Away from all that stand close by: no two are parallel, and no hilts cross.
-    (float Least, float Most) roomToLean(float x)
+    /// Of a few draws the most upright one that differs enough from those beside it: no two are parallel, and no hilts cross.
+    float leanAt(float x)
     {
-        const float flattest = 50, apart = 16, close = 4;
-        var (least, most) = (-flattest, flattest);
-        foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
+        const float enough = 18, upright = 12;
+        float most = isHeavy ? 7 : 36, best = 0, highest = float.NegativeInfinity;
+        for (int draws = 0; draws < 20; draws++)
         {
-            if (actor is not Sword other || other == this || other.landing.Lean is not { } lean) continue;
-            float away = x - other.landing.SeenX;
-            if (away is > 0 and < close) most = Math.Min(most, lean - apart);
-            else if (away is <= 0 and > -close) least = Math.Max(least, lean + apart);
+            float lean = App.Current.LooksDice.Range(-most, most), difference = enough;
+            foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
+                if (actor is Sword other && other != this) difference = Math.Min(difference, other.landing.DifferenceTo(x, lean));
+            float worth = difference - Math.Max(Math.Abs(lean) - upright, 0) / 2;
+            if (worth > highest) (best, highest) = (lean, worth);
         }
-        return (least, most);
+        return best;
     }
 
-    /// How far beside x it is seen in a place of its own, or two would look like one: on the side that it leans to, so that it crosses no other.
+    /// How far beside x it is seen, or two would look like one: as little as gives it a place of its own, else where there is most.
     float toFreeGround(float x)
     {
-        const float room = .7f;
-        foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
-            if (actor is Sword other && other != this && other.isInState<FreezeState>() && x - other.landing.SeenX is > -room and < room and var away)
-                return (Object.Right.X < other.Object.Right.X ? room : -room) - away;
-        return 0;
+        const float room = 1.3f, farthest = 1.5f, step = .25f;
+        float best = 0, most = -1;
+        for (float aside = 0; aside <= farthest; aside = aside > 0 ? -aside : step - aside)
+        {
+            float found = room;
+            foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
+                if (actor is Sword other && other != this && other.isInState<FreezeState>())
+                    found = Math.Min(found, Math.Abs(x + aside - other.landing.SeenX));
+            if (found > most) (best, most) = (aside, found);
+        }
+        return best;
     }
 
     void spawnUp(VFXType type, Vector3 at, Vector2 up)

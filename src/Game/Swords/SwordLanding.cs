@@ -12,9 +12,6 @@ public sealed class SwordLanding : Component
     /// Degrees, swings a second, and the part of it that is lost in one.
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
-    /// No two stand alike in the ground: of the degrees by which it leans a part is lost, and so many come to one side or the other.
-    [Authored] readonly float righted = .75f, ownLean = 26;
-
     /// How deep it may stand.
     [Authored] readonly float shallow = .05f, deep = .7f;
 
@@ -29,6 +26,7 @@ public sealed class SwordLanding : Component
     Vector3 place;
     Action? landed;
     float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, stands, depth, sunk;
+    float? leans;  // degrees, while it stands; below 0 its hilt is on the right
     Vector2 aside; // from its tip to where it is seen to stick
 
     /// Degrees by which it is to be turned about its tip.
@@ -45,7 +43,7 @@ public sealed class SwordLanding : Component
 
     protected override void OnDisabled()
     {
-        (landed, Lean, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
+        (landed, leans, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
         fanned = stands = depth = sunk = Fan = 0;
         aside = default;
         show();
@@ -66,30 +64,32 @@ public sealed class SwordLanding : Component
 
     public void Quiver() => quivered = 0;
 
-    /// Degrees by which it is seen to lean while it stands. Below 0 its hilt is on the right.
-    public float? Lean { get; private set; }
-
-    /// Is seen to stand in this place of the surface, and leans as far as there is room.
-    public void Stand(Vector2 surface, float least, float most)
+    /// Is seen to stand in this place of the surface, and to lean so far.
+    public void Stand(Vector2 surface, float lean)
     {
-        var dice = App.Current.LooksDice;
         aside = surface - Object.Place;
-        float came = MathF.IEEERemainder(Object.Rotation + 90, 360);
-        float lean = (1 - righted) * came + dice.Range(-ownLean, ownLean);
-        lean = least < most ? Math.Clamp(lean, least, most) : (least + most) / 2;
-        fanned = stands = lean - came;
-        Lean = lean;
-        sunk = depth = dice.Range(shallow, deep);
+        leans = lean;
+        fanned = stands = lean - MathF.IEEERemainder(Object.Rotation + 90, 360);
+        sunk = depth = App.Current.LooksDice.Range(shallow, deep);
         show();
         if (mound is null) return;
         mound.Active = true;
         (mound.Place, mound.Rotation) = (surface, 0);
     }
 
+    /// Degrees between it and one that would stand at x; none where their hilts would meet.
+    public float DifferenceTo(float x, float lean)
+    {
+        const float close = 6, height = 2.5f, apart = .5f;
+        if (leans is not { } own || Math.Abs(x - SeenX) is var away && away > close) return float.PositiveInfinity;
+        float inward = (MathF.Sin(lean * MathF.PI / 180) - MathF.Sin(own * MathF.PI / 180)) * height * Math.Sign(x - SeenX);
+        return away - inward < apart ? 0 : Math.Abs(lean - own);
+    }
+
     public void Leave()
     {
         stands = depth = 0;
-        Lean = null;
+        leans = null;
         aside = default;
         show();
         if (mound is not null) mound.Active = false;
@@ -119,7 +119,7 @@ public sealed class SwordLanding : Component
     {
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
         Object.LocalPosition = place - new Vector3(above, 0, 0);
-        if (look is not null) look.SeenTo = sunk > 0 ? -look.Object.LocalPosition.X - sunk : float.PositiveInfinity;
+        if (look is not null) look.SeenTo = sunk > 0 ? -(look.Object.LocalPosition.X + sunk) / look.Object.LocalScale.X : float.PositiveInfinity;
         if (streak is not null) (streak.Follows, streak.IsLeft) = (IsFalling, !IsFalling);
         Object.LocalRotation = fanned
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
