@@ -19,21 +19,21 @@ static class Gates
         var canvas = new PropCanvas(1500, 1060, 20, 40);
         var gate = new Turned(canvas, 424);
         var front = gate.Front();
-        var beam = Line with { Cover = 1, Dry = .05f }; // no post is seen through it
         foreach (float x in (ReadOnlySpan<float>)[width, far, near, 0])
         {
             float top = x is 0 or width ? 560 : 850, foot = gate.At(x, 0, 0).X;
-            front.Stroke([(x, -4, 24), (x, top / 2, 19), (x, top, 19)], Wall with { Ink = .95f, Rim = 1.1f, Wobble = .05f, Seed = x });
+            front.Stroke([(x, -4, 27), (x + 3, top * .3f, 21), (x - 2, top * .7f, 18), (x, top, 20)],
+                Wood with { Ink = 1.3f, Lit = .6f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x });
             front.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
             canvas.Settle(foot, 30);
         }
         foreach (float x in (ReadOnlySpan<float>)[far - 40, -70])
         {
-            front.Stroke([(x, 500, 13), (x + 350, 500, 13)], beam with { Ink = 1.4f, Seed = x });
-            front.Stroke([(x + 10, 430, 7), (x + 330, 430, 7)], beam with { Ink = 1.1f, Seed = x });
+            Beam(x, x + 350, 500, 14);
+            Beam(x + 10, x + 330, 430, 8);
         }
-        front.Stroke([(near - 70, 690, 15), (far + 70, 690, 15)], beam with { Ink = 1.5f });
-        front.Stroke([(near - 30, 560, 11), (far + 30, 560, 11)], beam with { Ink = 1.3f });
+        Beam(near - 70, far + 70, 690, 16);
+        Beam(near - 30, far + 30, 560, 12);
         const float middle = width / 2;
         front.Fill(middle - 100, middle + 100, 584, 668, new() { Ink = 1.5f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f });
         foreach (float y in (ReadOnlySpan<float>)[580, 672]) // the frame of the board
@@ -42,9 +42,12 @@ static class Gates
             front.Stroke([(middle + x, 576, 7), (middle + x, 676, 7)], Line with { Ink = 1.9f, Cover = 1 });
         for (float x = -84; x < 90; x += 24) // rain has washed the name away
             front.Stroke([(middle + x, 660, 3), (middle + x + 3, 592, 2)], Line with { Ink = .8f, Dry = .8f, Seed = x });
-        front.Stroke([(near - 110, 770, 13), (far + 110, 770, 13)], beam with { Ink = 1.4f, Seed = 5 });
+        Beam(near - 110, far + 110, 770, 14);
         gate.Roof(new(near - 170, far + 170, -150, 150, 738), new(near - 30, far + 30, 0, 0, 910), 6);
         return canvas;
+
+        void Beam(float from, float to, float up, float half) => front.Stroke([(from, up + 3, half), ((from + to) / 2, up - 4, half * .8f), (to, up, half)],
+            Wood with { Lit = .5f, Wobble = .06f, FlatStart = true, FlatEnd = true, Seed = up + from });
     }
 
     /// Hewn for somebody who was honoured. Rain has taken the name, and frost the roof over one of the ways through.

@@ -103,13 +103,11 @@ static class Windows
     {
         const float radius = 420, middle = 490;
         var paper = new PropCanvas(980, 1000, 20, 36);
-        var dice = new Dice(23);
-        for (int i = 0; i < 11; i++)
-        {
-            float turn = i * 2.4f, wide = dice.Range(1.3f, 2.9f);
-            Vector2 from = new(MathF.Cos(turn), MathF.Sin(turn)), to = new(MathF.Cos(turn + wide), MathF.Sin(turn + wide));
-            paper.Stroke([(from.X * radius, middle + from.Y * radius, 7), (to.X * radius, middle + to.Y * radius, 7)], Bar with { Seed = i });
-        }
+        foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-.95f, .3f, .55f, .83f), (-.55f, -.83f, .18f, .7f),
+            (-.19f, -.06f, .98f, -.2f), (.45f, -.14f, .75f, .66f), (.22f, -.11f, .3f, -.95f), (-.33f, -.37f, -.97f, -.2f), (-.65f, -.28f, -.62f, .42f),
+            (.26f, -.53f, .82f, -.57f), (0, .32f, .6f, .26f), (-.64f, .06f, -.15f, .01f)])
+            paper.Stroke([(x * radius, middle + y * radius, 8), ((x + toX) / 2 * radius + 3, middle + (y + toY) / 2 * radius, 11),
+                (toX * radius, middle + toY * radius, 5)], Bar with { Ink = 1.3f, Dry = .3f, Seed = x });
         PaintRing(paper, middle, radius, 21);
         return paper;
     }
@@ -121,15 +119,15 @@ static class Windows
         var paper = new PropCanvas(980, 1000, 20, 40);
         foreach (float x in (ReadOnlySpan<float>)[-hole, hole])
         {
-            paper.Stroke([(x, middle - 400, 12), (x, middle + 400, 12)], Frame with { Seed = x });
-            paper.Stroke([(-400, middle + x, 12), (400, middle + x, 12)], Frame with { Seed = x + 1 });
+            paper.Stroke([(x, middle - 400, 16), (x + 4, middle, 9), (x, middle + 400, 13)], Frame with { Dry = .3f, Seed = x });
+            paper.Stroke([(-400, middle + x, 15), (0, middle + x - 4, 9), (400, middle + x, 12)], Frame with { Dry = .3f, Seed = x + 1 });
         }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             for (int i = -1; i <= 1; i++)
             {
                 float at = i * 75, end = 425 - i * i * 8;
-                paper.Stroke([(side * hole, middle + at, 5), (side * end, middle + at, 5)], Bar with { Seed = i + side });
-                paper.Stroke([(at, middle + side * hole, 5), (at, middle + side * end, 5)], Bar with { Seed = i + side * 5 });
+                paper.Stroke([(side * hole, middle + at, 7), (side * end, middle + at, 4)], Bar with { Dry = .5f, Seed = i + side });
+                paper.Stroke([(at, middle + side * hole, 7), (at, middle + side * end, 4)], Bar with { Dry = .5f, Seed = i + side * 5 });
             }
         PaintRing(paper, middle, radius, 34);
         return paper;
@@ -141,9 +139,9 @@ static class Windows
         for (int i = 0; i < ring.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / (ring.Length - 1));
-            ring[i] = (cos * radius, middle + sin * radius, half);
+            ring[i] = (cos * radius, middle + sin * radius, half * (1 - .3f * (cos + sin))); // the light comes from above and from the right
         }
-        paper.Stroke(ring, Frame with { Ink = 1.5f, Cover = 1, Soft = .08f, Wobble = .05f });
+        paper.Stroke(ring, Frame with { Ink = 1.6f, Cover = 1, Lit = .5f, Soft = .08f, Wobble = .08f, Bristle = 6 });
     }
 
     /// A leaf of its door stands open, the other one has gone. A lamp still burns somewhere behind it.
