@@ -97,12 +97,21 @@ static class GreatSwords
         rest.Fill([(0, 30), (60, -10), (110, 60), (190, -60), (186, 1060), (0, 1060)], Steel with { Ink = .3f, InkEnd = .5f, Seed = 5 });
         rest.Fill([(-190, -20), (-120, 70), (-60, 10), (4, 40), (4, 1060), (-186, 1060)], Steel with { Ink = 1.1f, Seed = 6 });
         PaintEdges(rest, 40, 1040, 1040);
+        PaintGrip(rest, 1130, 1640, 56);
         rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
-        rest.Stroke([(0, 1130, 60), (4, 1380, 48), (0, 1640, 54)], Bronze with { Ink = 1.4f, Lit = .4f });
-        for (int i = 0; i < 7; i++) rest.Stroke([(-58, 1210 + i * 60, 9), (58, 1240 + i * 60, 9)], Shade with { Ink = 2, Seed = i });
-        rest.Stroke([(-76, 1666, 26), (0, 1690, 34), (76, 1666, 26)], Bronze with { Ink = 1.8f });
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
         return paper;
+    }
+
+    /// Bound with cord, which the light touches on one side, and a knob on it.
+    static void PaintGrip(Aslant sword, float foot, float top, float half)
+    {
+        sword.Stroke([(0, foot, half * 1.1f), (half * .1f, (foot + top) / 2, half * .84f), (0, top, half)],
+            Bronze with { Ink = 1.5f, Lit = .7f, FlatStart = true, FlatEnd = true, Seed = half });
+        for (float y = foot + 50; y < top - 20; y += 66)
+            sword.Stroke([(-half, y - 6, 5), (-half * .3f, y + 4, 12), (half * .9f, y + 26, 2)], Shade with { Ink = 2, Seed = y });
+        sword.Stroke([(-half * 1.7f, top + 8, 4), (-half * .8f, top + 22, half * .5f), (half * .8f, top + 22, half * .5f), (half * 1.7f, top + 8, 4)],
+            Bronze with { Ink = 1.7f, Lit = .6f, Seed = top });
     }
 
     /// What makes a blade of it: a ridge in the middle, a ground edge to both sides, and rust that runs down between them.
@@ -134,11 +143,10 @@ static class GreatSwords
         for (int i = 0; i < 12; i++)
             sword.Stroke([(-80 + i * 71 % 240, 1760 - i * 97 % 700, 8), (-76 + i * 71 % 240, 1400 - i * 97 % 700, 12),
                 (-80 + i * 71 % 240, 1180 - i * 131 % 800, 1)], Shade with { Ink = .8f, Dry = .7f, Seed = i });
-        sword.Stroke([(-300, 1850, 40), (0, 1830, 66), (290, 1850, 40)], Bronze with { Ink = 1.6f, Lit = .5f });
-        sword.Stroke([(0, 1850, 66), (-14, 2200, 60), (-60, 2460, 58)], Bronze with { Ink = 1.4f, Lit = .4f });
-        for (int i = 0; i < 7; i++) sword.Stroke([(-74 - i * 4, 1930 + i * 68, 9), (62 - i * 5, 1960 + i * 68, 9)], Shade with { Ink = 2, Seed = i });
-        sword.Stroke([(-64, 2480, 22), (40, 2540, 24), (20, 2650, 20), (-90, 2670, 14), (-150, 2610, 4)],
-            Bronze with { Ink = 1.8f }); // half a ring is left
+        sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
+            Bronze with { Ink = 1.6f, Lit = .6f }); // half a ring is left
+        PaintGrip(sword, 1850, 2450, 66);
+        sword.Stroke([(-340, 1890, 4), (-230, 1846, 40), (0, 1830, 68), (230, 1846, 40), (330, 1900, 4)], Bronze with { Ink = 1.6f, Lit = .5f });
         foreach (var (x, toX, toY, half) in (ReadOnlySpan<(float, float, float, float)>)[(230, 60, 900, 26), (180, -190, 1240, 20),
             (260, 250, 500, 22), (120, -60, 640, 15), (280, 330, 1300, 14)])
             sword.Stroke([(x, 1880, half), ((x + toX) / 2 + 60, (1880 + toY) / 2 + 160, half * .8f),
@@ -162,10 +170,9 @@ static class GreatSwords
         Aslant far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
         far.Stroke([(0, -20, 100), (4, 1000, 112), (0, 2000, 98)], Steel with { Ink = .95f, InkEnd = 1.35f, Seed = 3 });
         far.Stroke([(64, 40, 6), (70, 1000, 12), (60, 1960, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
-        far.Stroke([(-220, 2030, 34), (0, 2040, 44), (220, 2030, 34)], Bronze with { Ink = 1.8f }); // a round guard, seen from its side
-        far.Stroke([(0, 2060, 48), (6, 2300, 42), (0, 2560, 46)], Bronze with { Ink = 1.5f, Lit = .4f });
-        for (int i = 0; i < 7; i++) far.Stroke([(-48, 2100 + i * 66, 8), (48, 2130 + i * 66, 8)], Shade with { Ink = 2, Seed = i });
-        far.Stroke([(-50, 2590, 36), (50, 2590, 36)], Bronze with { Ink = 1.8f });
+        PaintGrip(far, 2060, 2560, 48);
+        far.Stroke([(-256, 2036, 5), (-150, 2034, 36), (0, 2040, 46), (150, 2034, 36), (256, 2036, 5)],
+            Bronze with { Ink = 1.7f, Lit = .6f }); // a round guard, seen from its side
         near.Stroke([(-56, -20, 66), (-58, 1000, 68), (-50, 2080, 60)], Steel with { Ink = 1.15f, InkEnd = 1.5f, Lit = .3f, Seed = 5 });
         near.Stroke([(58, -20, 62), (60, 1000, 66), (50, 2080, 58)], Steel with { Ink = .4f, InkEnd = .8f, Seed = 6 });
         near.Stroke([(0, 40, 5), (2, 1000, 10), (0, 2050, 9)], Shade with { Ink = 1.9f, Dry = .3f });
@@ -176,9 +183,8 @@ static class GreatSwords
         foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(98, 1960, 760), (72, 1080, 380), (104, 900, 520)])
             near.Stroke([(x, top, 3), (x + 4, top - length / 2, 12), (x, top - length, 1)],
                 new() { Ink = .05f, Cover = 1, Dry = .6f, DryStart = .3f, Wobble = .2f, Seed = x }); // ... and where it is still bare
+        PaintGrip(near, 2150, 2680, 44);
         near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
-        near.Stroke([(0, 2150, 44), (-4, 2420, 36), (0, 2680, 42)], Bronze with { Ink = 1.5f, Lit = .4f });
-        for (int i = 0; i < 8; i++) near.Stroke([(-42, 2200 + i * 58, 7), (42, 2226 + i * 58, 7)], Shade with { Ink = 2, Seed = i });
         near.Stroke([(-30, 2720, 38), (0, 2790, 30), (0, 2840, 5)], Bronze with { Ink = 1.8f });
         near.Stroke([(10, 2740, 8), (190, 2700, 26), (260, 2520, 34), (210, 2330, 26), (300, 2120, 4)], Rag with { Seed = 2 });
         paper.Stroke([(-200, 990, 15), (0, 940, 17), (190, 1010, 15)], Shade with { Ink = 2, Cover = 1 }); // a rope where they cross
@@ -201,9 +207,7 @@ static class GreatSwords
             sword.Stroke([(x, y, size), (x + 10, y + size, size * .7f)], Shade with { Ink = 2.2f, Dry = 0, Seed = y });
         sword.Stroke([(60, 1600, 90), (-180, 1590, 70), (-340, 1640, 38), (-440, 1750, 8)], Bronze with { Ink = 1.7f, Lit = .4f });
         sword.Stroke([(0, 1600, 88), (150, 1604, 70), (214, 1640, 52)], Bronze with { Ink = 1.6f, Tail = .9f, FlatEnd = true, Seed = 3 });
-        sword.Stroke([(0, 1660, 64), (6, 1960, 56), (-10, 2240, 60)], Bronze with { Ink = 1.5f, Lit = .5f });
-        for (int i = 0; i < 8; i++) sword.Stroke([(-62, 1720 + i * 62, 9), (60, 1750 + i * 62, 9)], Shade with { Ink = 2, Seed = i });
-        sword.Stroke([(-80, 2270, 30), (0, 2300, 40), (80, 2270, 30)], Bronze with { Ink = 1.8f });
+        PaintGrip(sword, 1660, 2240, 62);
         foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-330, 1760, -420, 700), (-240, 1690, -560, 240)])
             paper.Stroke([(x, y, 9), ((x + toX) / 2 - 20, (y + toY) / 2 - 90, 8), (toX, toY, 6)], Shade with { Ink = 1.7f, Seed = x });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-322, 1772), (-150, 1618), (330, 2130)]) // herons rest on it

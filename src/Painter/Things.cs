@@ -308,11 +308,11 @@ static class Things
         else
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 paper.Stroke([(0, tip + 4, 50), (side * 110, tip + 20, 34), (side * 190, tip + 70, 8)], iron with { Ink = 1.1f, Seed = seed + side });
-        paper.Stroke([(0, tip + 40, 33), (2, tip + 240, 37), (0, tip + 440, 31)], iron with { Ink = .95f, Bristle = 3, Dry = .2f });
+        paper.Stroke([(0, tip + 40, 38), (4, tip + 240, 28), (0, tip + 440, 33)], iron with { Ink = .95f, Lit = .5f, Bristle = 3, FlatEnd = true });
         if (seed == 3)
             paper.Stroke([(0, tip + 450, 17), (68, tip + 520, 17), (0, tip + 590, 17), (-68, tip + 520, 17), (0, tip + 450, 17)],
                 new() { Ink = 1.1f });
-        else paper.Stroke([(-28, tip + 480, 46), (28, tip + 480, 46)], iron with { Ink = 1.1f });
+        else paper.Stroke([(-76, tip + 452, 4), (-30, tip + 470, 34), (30, tip + 470, 34), (76, tip + 452, 4)], iron with { Ink = 1.1f });
         return paper;
     }
 
