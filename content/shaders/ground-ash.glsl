@@ -22,10 +22,10 @@ float baked(float below) {
     vec2 p = vec2(uv.x + 0.8 * noise(vec2(uv.x * 0.5, below)), below);
     Stone plate = stoneAt(p / vec2(5.2, 2.3));
     float gap = plate.inside - 0.03 * noise(p * 2.3) - 0.015 + 0.08 * max(0.8 - pressed, 0.0);
-    float shaded = smoothstep(-0.01, 0.01, plate.from.y - 0.3 * plate.from.x - 0.1 - 0.25 * plate.own);
-    float whole = smoothstep(0.0, 0.02, gap);
+    float shaded = 2.3 * (plate.from.y - 0.3 * plate.from.x - 0.1 - 0.25 * plate.own);
+    float whole = sharp(3.0 * gap);
     glow = 0.8 * (1.0 - whole) * smoothstep(0.5, 0.75, noise(vec2(uv.x * 0.17, seed + 8.0))) * smoothstep(0.0, -0.03, gap);
-    return mix(1.7 * (1.0 - glow), wash(0.25 + 0.35 * plate.own + 0.3 * shaded), whole);
+    return mix(1.2 * (1.0 - glow), washes(0.25 + 0.35 * plate.own, 0.55 + 0.35 * plate.own, shaded), whole);
 }
 
 void main() {

@@ -3,11 +3,11 @@
 // Bronze, cast in one piece with its ornament: a band of thunder between two ridges, rings below it, and green that has run down.
 
 // Two curls that turn into each other, as a dragon is written on old vessels: one stroke, thick where the brush was pressed.
-// Many are worn away as a whole.
+// Of eight the first few are left.
 float thunder(vec2 p) {
     const float size = 4.6;
     float number = floor(p.x / size), own = hash(vec2(number, seed)), press = noise(p * vec2(0.9, 1.6) + seed);
-    if (noise(vec2(number * 0.41, seed + 4.0)) < 0.5) return 0.0;
+    if (mod(number, 8.0) > 3.0 * hash(vec2(floor(number / 8.0), seed + 4.0))) return 0.0;
     vec2 middle = vec2((fract(p.x / size) - 0.5) * size, p.y * (own < 0.5 ? 1.0 : -1.0));
     vec2 curl = middle.x < 0.0 ? -middle - vec2(1.05, 0.0) : middle - vec2(1.05, 0.0), square = curl * curl * vec2(0.5, 1.0);
     float reach = sqrt(sqrt(dot(square, square))) / 0.62, turn = atan(curl.y, curl.x) / 6.2832;
@@ -27,7 +27,7 @@ float withRing(float ink, vec2 p) {
     float inside = max(ring, boss), shaded = step(0.0, boss > 0.0 ? q.x + q.y + 0.9 : (away - 0.85) * (q.x + q.y) + 0.02);
     float shadow = 0.5 * smoothstep(0.0, 0.03, 0.2 - abs(length(q - vec2(0.16, 0.14)) - 0.85));
     whole = inside > 0.0;
-    return mix(ink + shadow, wash(0.1 + 0.8 * shaded) + 1.3 * joint(inside, 0.6), smoothstep(0.0, 0.03, inside));
+    return mix(ink + shadow, wash(0.1 + 0.8 * shaded) + 1.3 * joint(inside, 0.6), sharp(inside));
 }
 
 void main() {

@@ -13,10 +13,10 @@ float crust() {
     glow = smoothstep(width, width * 0.4, crack) * open + 0.4 * open * exp(-crack * 4.0) + 0.5 * below * (0.6 + 0.4 * exp(-crack * 3.0));
 
     float across = column.left / (column.left + column.right), own = hash(vec2(floor(piece), column.own * 40.0));
-    float shaded = smoothstep(0.0, 0.02, across - 0.25 - 0.35 * own + 0.1 * (noise(vec2(place.x * 5.0, place.y * 0.8)) - 0.5));
+    float shaded = sharp(1.9 * (across - 0.25 - 0.35 * own + 0.1 * (noise(vec2(place.x * 5.0, place.y * 0.8)) - 0.5)));
     float dry = strokes(place, vec2(0.9, 0.045), 1.56, 0.35 * shaded);
     float line = joint(crack, 0.3 + 0.6 * noise(place * 0.9));
-    return (0.35 + 1.3 * wash(0.15 + 0.4 * own + 0.4 * shaded) + 0.5 * dry + 1.3 * line) * (1.0 - 0.85 * glow);
+    return (0.35 + 1.3 * mix(wash(0.15 + 0.4 * own), wash(0.55 + 0.4 * own), shaded) + 0.5 * dry + 1.3 * line) * (1.0 - 0.85 * glow);
 }
 
 void main() {

@@ -8,14 +8,14 @@ float withRoots(float ink, float every, float thick, float reach) {
     if (left < 0.0 || fract(root.own * 7.0) < 0.3) return ink; // no even row
     float wide = thick * (0.6 + fract(root.own * 5.0)) * pow(left / reach, 0.6) * (0.8 + 0.5 * noise(vec2(depth * 1.6, root.own * 9.0)));
     float bark = noise(vec2(off * 16.0, depth * 0.9 + root.own * 30.0));
-    float drawn = wash(off > wide * (1.2 * bark - 1.0) ? 1.0 : 0.5) + 1.5 * joint(wide - abs(off), 0.6);
-    return mix(ink, drawn, smoothstep(wide, wide - 0.04, abs(off)));
+    float drawn = washes(0.5, 1.0, off - wide * (1.2 * bark - 1.0)) + 1.5 * joint(wide - abs(off), 0.6);
+    return mix(ink, drawn, sharp(wide - abs(off)));
 }
 
 void main() {
     begin(torn);
     float ink = withOldRoot(earth(depth), vec2(uv.x, depth)) + 0.8 * exp(-1.4 * depth) * wet(), clump = clumps(17.0);
     pressed = max(pressed, 0.8); // no root is lost before its end
-    ink = withRoots(withRoots(ink, 0.55, 0.035, 1.5 * clump), 1.4, 0.08, 1.2 + 2.0 * clump);
+    ink = withRoots(withRoots(ink, 0.55, 0.035, 1.5 * clump), 1.4, 0.08, 3.4 * clump);
     finish(withRoots(ink, 5.3, 0.4, 4.0 + 3.5 * clump));
 }

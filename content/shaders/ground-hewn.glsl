@@ -6,7 +6,7 @@ float hewn() {
     float down = level - coping - 0.4 - p.y, row = floor(down / course), fromTop = down - row * course;
     Fold stone = foldAt(p.x + row * 37.3, 4.2);
     float tone = hash(vec2(stone.own * 91.0, row)), border = min(border(stone), min(fromTop, course - fromTop));
-    float press = noise(vec2(p.x * 0.3 + row * 5.0, p.y * 0.6)), cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.1 + 0.35 * tone);
+    float press = noise(vec2(p.x * 0.3 + row * 5.0, p.y * 0.6)), cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.5 * tone * tone);
     if (tone > 0.8 && row < 0.5 && stone.left + stone.right > 3.0) {
         pressed = 1.0;
         float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0));

@@ -13,10 +13,10 @@ float planks() {
     float number = floor(uv.x / every), own = hash(vec2(number, seed)), thick = 0.5 + 0.2 * own, press = noise(vec2(own * 50.0, under * 0.5));
     float off = uv.x - (number + 0.3 + 0.4 * own) * every - 0.12 * noise(vec2(own * 90.0, under * 0.7)), inside = thick - abs(off);
     float shadow = 0.9 + 0.5 * own + 0.5 * noise(vec2(uv.x * 0.7, 4.0)) - (under - 0.9); // of the floor
-    float post = wash(shadow > 0.0 || off > thick * (0.9 * press - 0.2) ? 0.9 : 0.15) + 1.3 * joint(inside, 0.4 + 0.5 * press);
+    float post = washes(0.15, 0.9, max(shadow, off - thick * (0.9 * press - 0.2))) + 1.3 * joint(inside, 0.4 + 0.5 * press);
     Fold wall = foldAt(uv.x, 2.3); // boards behind them
-    float gloom = 1.5 * wash(shadow > -0.8 ? 0.9 : 0.6) + 0.8 * joint(border(wall), 0.2 + 0.7 * noise(vec2(wall.own * 70.0, under * 0.6)));
-    return mix(gloom, post, smoothstep(0.0, 0.03, inside));
+    float gloom = 1.5 * washes(0.6, 0.9, shadow + 0.8) + 0.8 * joint(border(wall), 0.2 + 0.7 * noise(vec2(wall.own * 70.0, under * 0.6)));
+    return mix(gloom, post, sharp(inside));
 }
 
 void main() {

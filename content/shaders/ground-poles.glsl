@@ -6,8 +6,8 @@ const float stakes = 15.0;
 // Ink of a pole, and how far inside its border a place lies. It swells at its joints. off: from its middle; toJoint: along it.
 vec2 pole(float toJoint, float off, float thick, float press) {
     float across = off / (thick * (0.93 + 0.14 * smoothstep(0.2, 0.03, toJoint))), inside = (1.0 - abs(across)) * thick;
-    float tone = across < -0.1 + 0.3 * press ? 0.2 : across < 0.62 ? 0.55 : 0.9;
-    return vec2(wash(tone) + joint(toJoint, 0.5) + 1.2 * joint(inside, 0.35 + 0.5 * press), inside);
+    float tone = mix(washes(0.2, 0.55, (across + 0.1 - 0.3 * press) * thick), wash(0.9), sharp((across - 0.62) * thick));
+    return vec2(tone + joint(toJoint, 0.5) + 1.2 * joint(inside, 0.35 + 0.5 * press), inside);
 }
 
 // Where it crosses a stake, a rope goes round both. crossing: from the middle of the stake.
@@ -18,12 +18,12 @@ float withPole(float ink, float crossing) {
     float off = uv.y - middle, thick = mix(0.52, 0.24, thin), press = noise(vec2(uv.x * 0.3, seed));
     vec2 drawn = pole(border(foldAt(uv.x + 50.0 * one.own, 4.5)), off, thick, press);
     float end = border(one) - 0.5 + 0.4 * off, inside = min(drawn.y, end);
-    float shade = 0.6 * smoothstep(0.02, -0.02, max(abs(off - 0.3) - thick, 0.2 - end)); // on the earth below it
+    float shade = 0.6 * sharp(min(thick - abs(off - 0.3), end - 0.2)); // on the earth below it
     float rope = min(0.26 - abs(crossing + 0.25 * off), thick + 0.06 - abs(off));
     whole = whole || max(inside, rope) > 0.0;
-    ink = mix(ink + shade, drawn.x + 1.4 * joint(end, 0.6), smoothstep(0.0, 0.03, inside));
+    ink = mix(ink + shade, drawn.x + 1.4 * joint(end, 0.6), sharp(inside));
     float winds = joint(abs(fract((crossing + 0.3 * off) * 4.5) - 0.5) / 4.5, 0.45);
-    return mix(ink, 1.5 - 0.9 * winds, smoothstep(0.0, 0.03, rope) * step(0.5, border(one)));
+    return mix(ink, 1.5 - 0.9 * winds, sharp(rope) * step(0.5, border(one)));
 }
 
 void main() {
@@ -35,6 +35,6 @@ void main() {
     vec2 stake = pole(border(foldAt(depth + 9.0 * own, 2.6)), off, thick, own);
     float inside = min(stake.y, min(depth - 0.25 + 0.5 * off, 3.4 + own - depth - 2.0 * abs(off))); // cut off aslant, and pointed
     whole = inside > 0.0;
-    float ink = mix(bank, stake.x, smoothstep(0.0, 0.03, inside));
+    float ink = mix(bank, stake.x, sharp(inside));
     finish(withPole(ink, off));
 }

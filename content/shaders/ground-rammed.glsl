@@ -10,9 +10,9 @@ float layers(vec2 p) {
     float thick = 0.8 * smoothstep(0.2, 0.6, noise(vec2(p.x * 0.05, row * 7.0 + seed))) - 0.06 * noise(vec2(p.x * 1.3, row));
     float inside = thick - abs(fract(down / layer) - 0.5) * layer;
     float clay = wash(0.2) + 0.3 * strokes(p, vec2(0.7, 0.035), 0.03, 0.25);
-    float gravel = (own > 0.5 ? 1.3 : 1.0) * wash(0.9) + 1.1 * joint(inside, 0.35 + 0.5 * press);
+    float gravel = (own > 0.5 ? 1.1 : 0.9) * wash(0.9) + 1.1 * joint(inside, 0.35 + 0.5 * press);
     float cracked = 1.3 * joint(3.0 * stoneAt(p / vec2(6.0, 2.6)).inside, 0.2 + 0.8 * press);
-    return mix(clay, gravel, smoothstep(0.0, 0.05, inside)) + cracked;
+    return mix(clay, gravel, sharp(inside)) + cracked;
 }
 
 void main() {

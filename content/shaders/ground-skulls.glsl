@@ -22,7 +22,7 @@ float withSkull(float ink, vec2 p, float own, float other) {
     float shade = 0.8 * smoothstep(-0.25, 0.6, p.x + p.y * 0.8 + 0.5 * (wet() - 0.5));
     float teeth = joint(abs(fract(x * 6.0) - 0.5) / 6.0, 0.5 * step(0.4, p.y));
     return mix(ink, 0.5 + shade + 1.5 * smoothstep(-0.01, 0.05, max(eye, nose)) + 0.8 * teeth + 1.2 * joint(border, 0.6),
-        smoothstep(0.0, 0.05, border));
+        sharp(border));
 }
 
 // Those who lie in one niche, at p from the middle of its floor: three rows, each lower and longer than the one behind it.
@@ -58,7 +58,7 @@ float ossuary() {
     wall = mix(wall, 0.5 + 0.3 * wet(), frame * step(open, 0.0));
     float ragged = open + 0.25 * (worn - 0.5);
     whole = ragged > 0.0;
-    return mix(wall, withHeap(1.7 + 0.3 * wet(), p, wide, number + seed), smoothstep(0.0, 0.04, ragged));
+    return mix(wall, withHeap(1.7 + 0.3 * wet(), p, wide, number + seed), sharp(ragged));
 }
 
 void main() {

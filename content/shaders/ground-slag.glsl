@@ -17,17 +17,17 @@ float slag() {
         float middle = (plate.left + plate.right) / 2.0, across = (plate.left - middle) / middle;
         float toTip = sill + (0.9 + 2.6 * i) * (0.5 + 1.2 * plate.own) - depth - 1.1 * across * across + 0.5 * (noise(place * 0.9) - 0.5);
         float border = min(border(plate) - 0.1 - 0.2 * noise(vec2(place.y * 0.8, plate.own * 30.0)), toTip);
-        float body = smoothstep(0.0, 0.06, border) * (1.0 - cover);
+        float body = sharp(border) * (1.0 - cover);
         // it wrinkled as it ran
         float rope = toTip * 1.5 + 0.9 * noise(vec2(place.x * 0.5, plate.own * 9.0)), press = noise(vec2(place.x * 0.5, floor(rope) + i * 5.0));
-        float shaded = smoothstep(-0.01, 0.01, across - 0.1 - 0.4 * plate.own + 0.3 * (noise(vec2(place.x * 0.6, depth * 1.7)) - 0.5));
+        float shaded = middle * (across - 0.1 - 0.4 * plate.own + 0.3 * (noise(vec2(place.x * 0.6, depth * 1.7)) - 0.5)), tone = 0.2 + 0.25 * plate.own;
         float hot = step(0.66, fract(plate.own * 9.0)) * (1.0 - step(0.12, toTip) * 0.45 - step(0.3, toTip) * 0.55); // the tip of some
-        ink += body * (0.2 + wash(0.2 + 0.25 * plate.own + 0.4 * shaded) + 0.8 * joint(abs(fract(rope) - 0.5) / 1.5, 0.8 * press)
+        ink += body * (0.2 + washes(tone, tone + 0.4, shaded) + 0.8 * joint(abs(fract(rope) - 0.5) / 1.5, 0.8 * press)
             + 1.2 * joint(border, 0.7)) * (1.0 - 0.7 * hot);
         glow += 0.85 * body * hot;
         cover += body;
     }
-    return ink + (1.0 - cover) * 1.7;
+    return ink + (1.0 - cover) * 1.2;
 }
 
 void main() {

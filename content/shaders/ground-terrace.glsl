@@ -12,8 +12,8 @@ float petals(float x, float down, float high) {
     if (lost(number)) return wash(0.9);
     if (lost(number - 1.0) || lost(number + 1.0) || own < 0.07) high *= 0.3 + 0.3 * jagged(x * 2.7, own);
     float edge = high * (0.85 + 0.15 * own) * sqrt(max(1.0 - pow(abs(petal) / 0.65, 2.6), 0.0)) - down, press = noise(vec2(x * 0.9, 2.0 * down));
-    float tile = 0.35 * smoothstep(0.02, -0.02, edge - 0.25 - 0.3 * petal);
-    return mix(wash(0.9), tile, smoothstep(-0.01, 0.01, edge)) + 1.3 * joint(abs(edge), 0.15 + 0.75 * press);
+    float tile = 0.35 * sharp(0.25 + 0.3 * petal - edge);
+    return mix(wash(0.9), tile, sharp(edge)) + 1.3 * joint(abs(edge), 0.15 + 0.75 * press);
 }
 
 // Three curls, never the same. Ink of their lines, and where they are.
@@ -62,10 +62,10 @@ float panels(vec2 p) {
     whole = kind < 2.5 && frame > -0.08;
     press = 0.5 + 0.5 * press;
     float around = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
-    if (kind > 2.5) return wash(frame > 0.0 ? 0.5 : 0.1) + 0.6 * around;
+    if (kind > 2.5) return washes(0.1, 0.5, frame) + 0.6 * around;
     vec2 drawn = kind < 0.5 ? cloudIn(number, inner, press) : kind < 1.5 ? seaIn(inner, press) : flowerIn(inner, press);
     float field = 0.85 + 0.15 * wet() - 0.75 * min(drawn.x, 1.0); // what stands out was left pale
-    return mix(wash(0.1), field, smoothstep(0.0, 0.03, frame)) + around;
+    return mix(wash(0.1), field, sharp(frame)) + around;
 }
 
 float terrace(vec2 p) {

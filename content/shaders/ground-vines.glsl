@@ -5,7 +5,7 @@ float withGreen(float ink, float clump) {
     float x = place.x + 0.2 * noise(place * vec2(0.7, 1.3)), mass = noise(vec2(x * 0.3, seed));
     float tufts = 0.9 * jagged(x * 0.8, seed) + 0.3 * jagged(x * 3.1, seed) + 0.12 * jagged(x * 9.0, seed);
     float left = clump * (3.4 * mass * mass + tufts) - depth;
-    return mix(ink, 1.2 * wash(left < 0.5 * tufts - 0.2 ? 0.6 : 0.9), smoothstep(0.0, 0.04, left));
+    return mix(ink, 1.2 * washes(0.6, 0.9, left - 0.5 * tufts + 0.2), sharp(left));
 }
 
 void main() {

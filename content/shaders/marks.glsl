@@ -29,7 +29,7 @@ float clumps(float every) { return smoothstep(0.3, 0.62, noise(vec2(place.x / ev
 // A thin line, so far away, which runs out in a point where the brush is lifted.
 float joint(float away, float press) {
     float thick = 0.11 * max(press * pressed - 0.2, 0.0);
-    return sharp(thick - away) * min(2.0 * thick / pixel, 1.0);
+    return sharp(thick - away) * clamp(thick / pixel - 0.2, 0.0, 1.0);
 }
 
 // One of three clear washes, pale, half dark or dark, never something between them: so the cut through the ground has large shapes.
@@ -37,6 +37,9 @@ float wash(float tone) {
     float drawn = mix(mix(0.28, 0.52, smoothstep(0.4, 0.43, tone)), 0.92, smoothstep(0.73, 0.76, tone));
     return drawn * (0.86 + 0.28 * noise(place * 0.7));
 }
+
+// Where two of them meet, so far inside the second.
+float washes(float tone, float next, float inside) { return mix(wash(tone), wash(next), sharp(inside)); }
 
 // Stones that lie close together, no two alike. from: the middle of this one; inside: of its border, which is round where three of them meet.
 struct Stone { vec2 from; float inside, own; };
@@ -65,11 +68,11 @@ float rock() {
     vec2 p = place + vec2(1.4 * noise(place * vec2(0.3, 0.4) + seed), 0.9 * noise(place * vec2(0.35, 0.5))) + 0.12 * noise(place * 2.3);
     Stone piece = stoneAt(p / vec2(5.6, 3.7));
     vec2 q = rotated(piece.from, 0.9 * (piece.own - 0.5)) + 0.02 * (noise(place * vec2(1.5, 4.0)) - 0.5);
-    float top = smoothstep(-0.005, 0.005, q.y - 0.12 - 0.3 * fract(piece.own * 7.0) + 0.35 * q.x);
-    float side = smoothstep(-0.005, 0.005, q.x - 0.02 - 0.25 * fract(piece.own * 11.0) + 0.3 * q.y) * (1.0 - top);
-    float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side);
-    float tone = 0.3 + 0.3 * fract(piece.own * 5.0) - 0.4 * top + 0.4 * side;
-    return wash(tone) + 0.6 * cuts + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
+    float top = sharp(4.0 * (q.y - 0.12 - 0.3 * fract(piece.own * 7.0) + 0.35 * q.x));
+    float side = sharp(5.0 * (q.x - 0.02 - 0.25 * fract(piece.own * 11.0) + 0.3 * q.y));
+    float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side * (1.0 - top) * pressed);
+    float tone = 0.3 + 0.3 * fract(piece.own * 5.0);
+    return mix(mix(wash(tone), wash(tone + 0.4), side), wash(tone - 0.4), top) + 0.35 * cuts + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
@@ -84,19 +87,21 @@ float withOldRoot(float ink, vec2 p) {
     float forked = off - 2.2 * smoothstep(0.2, 0.9, part), thin = 0.6 * gnarled * smoothstep(0.85, 0.2, part);
     if (thin - abs(forked) > thick - abs(off)) off = forked, thick = thin;
     float across = off / max(thick, 0.01) + 0.25 * (noise(vec2(along * 0.9, off * 5.0)) - 0.5), inside = thick - abs(off);
-    float drawn = (across < -0.45 ? wash(0.5) : 1.5 * wash(0.9)) + 1.4 * joint(inside, 0.4 + 0.5 * press);
-    return mix(ink, drawn, smoothstep(0.0, 0.03, inside));
+    float drawn = mix(wash(0.5), 1.5 * wash(0.9), sharp((across + 0.45) * thick)) + 1.4 * joint(inside, 0.4 + 0.5 * press);
+    return mix(ink, drawn, sharp(inside));
 }
 
 // Trodden earth that was cut through: dark soil that things have grown in, pale clay below it that broke off in clods, and the next layer.
 float earth(float depth) {
     float x = uv.x, ragged = 0.5 * noise(vec2(x * 0.8, seed)) + 0.1 * noise(vec2(x * 2.1, seed + 2.0)), press = noise(vec2(x * 0.3, seed));
     float soil = 0.25 + 1.5 * noise(vec2(x * 0.13, seed + 3.0)) + ragged - depth;
-    if (soil > 0.0) return wash(0.9) + 0.8 * joint(soil, 0.3 + 0.4 * press);
+    float dark = wash(0.9) + 0.8 * joint(abs(soil), 0.3 + 0.4 * press);
+    if (soil > pixel) return dark;
     float next = 2.9 + 1.9 * noise(vec2(x * 0.07 + 5.0, seed)) + 0.12 * noise(vec2(x * 0.9, 4.0)) - depth;
     Stone clod = stoneAt(vec2(x + 1.5 * noise(vec2(x * 0.3, depth * 0.5)), depth) / vec2(8.0, 2.6));
     float shaded = clod.from.x + 0.5 * clod.from.y - 0.15 - 0.3 * clod.own
         + 0.2 * (noise(vec2(x * 0.7, depth * 1.6)) - 0.5) + 0.07 * noise(vec2(x * 2.3, depth * 5.0));
     float fine = strokes(vec2(x * 0.25, depth), vec2(0.4, 0.04), 0.0, 0.25);
-    return wash(next < 0.0 ? 0.6 : 0.2 + 0.4 * smoothstep(-0.01, 0.01, shaded)) + 0.35 * fine + 0.9 * joint(abs(next), 0.2 + 0.6 * press);
+    float clay = mix(washes(0.2, 0.6, 5.0 * shaded), wash(0.6), sharp(-next)) + 0.35 * fine + 0.9 * joint(abs(next), 0.2 + 0.6 * press);
+    return mix(clay, dark, sharp(soil));
 }
