@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Tells over an enemy's head that he will strike: a red drop points to where the blow will go. Where no hit can stop the blow, it has
-/// a black shell. The one that reaches her first is large, and a ring of a rough brush turns and closes round it until then.
+/// a black shell. Round the one that reaches her first a ring of a rough brush turns and closes until then.
 public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
@@ -13,12 +13,6 @@ public sealed class StatusBar : Component
 
     /// In a picture that shows more than so many units across, signs are larger, up to so many times.
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
-
-    /// Whoever stands beside her has a sign so much larger than somebody at this distance.
-    [Authored] readonly float _nearest = 1.3f, _far = 24;
-
-    /// Of those that strike later, or further away.
-    [Authored] readonly float _other = .78f;
 
     /// Its owner shows on the ground where he will strike: there is none below whoever rides a sword.
     [Authored] readonly bool _marksPlace;
@@ -68,12 +62,8 @@ public sealed class StatusBar : Component
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // its owner looks to the right
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (First() == this ? step : -step), 0, 1);
-        float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest) * (_other + (1 - _other) * grown);
-        if (her is { } place)
-        {
-            var way = _drop.Right = place - _drop.Place;
-            size *= 1 + (_nearest - 1) * Math.Max(1 - way.Length() / _far, 0);
-        }
+        float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
+        if (her is { } place) _drop.Right = place - _drop.Place;
         float rest = secondsLeft / roundTime;
         (_ring.LocalScale, _ring.LocalRotation) = (new(size * grown * (1 + (_widest - 1) * rest)), _turned * rest);
         _drop.LocalScale = new(size);
