@@ -101,59 +101,49 @@ static partial class EffectPictures
     }
 
     /// The trace of a blow: the paper lies bare where the blade went, and ink is pressed out on both sides.
-    static PropCanvas Cut(string pigment)
+    static PropCanvas Cut()
     {
         var paper = Paper(150, 40);
-        paper.Stroke([(-146, -14, .6f), (-70, 3, 11), (10, 8, 17), (90, 2, 10), (146, -14, .6f)],
-            new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Dry = .9f, DryStart = .1f, Bristle = 4, Wobble = .06f, Soft = .06f, Seed = 4 });
-        paper.Lift([(-118, -6, .4f), (-50, 5, 4.4f), (20, 8, 6), (80, 3, 3), (128, -8, .4f)], .1f);
+        paper.Spill([[(-146, -15, .3f), (-60, 9, 6), (20, 18, 9), (90, 8, 5), (136, -6, .3f)],
+            [(-120, -12, .3f), (-40, -7, 4), (40, -4, 6), (146, -16, .3f)]], 1, 5);
         return paper;
     }
 
-    /// Her blow, to the right, behind whom it meets: one bent slash of jade, sharp where it enters, broad as a body, and torn into hairs where it
-    /// leaves. Jade alone, so that he stands black before it.
-    static PropCanvas Hit(int seed)
+    /// The stroke of a blow, to the right: bent, sharp where it goes in and as broad as a body, until its hairs part. Each ends where it likes.
+    static PropCanvas Slash(int seed)
     {
+        const float reach = 212, broad = 44;
         var paper = Paper(220, 82);
-        float bend = seed == 1 ? 1 : -1;
-        paper.Stroke(Slash(5), Border with { DryStart = .1f, Dry = .9f, Bristle = 5 });
-        var full = new Brush { Ink = 2.4f, Pigment = "jade", Cover = .01f, Rim = .2f, Soft = .04f, Wobble = .08f, Bristle = 8 };
-        paper.Stroke(Slash(0), full with { DryStart = .18f, Dry = 1.15f, Seed = seed * 20 });
-        foreach (var (aside, from, to, half) in new[] { (-.42f, -90f, 130f, 1.6f), (.1f, -130, 60, 2.4f), (.5f, -20, 160, 1.5f) })
-            paper.Lift([On(from, aside * .5f, .2f), On((from + to) / 2, aside, half), On(to, aside * 1.1f, .3f)], .1f);
-        foreach (float aside in new[] { -.9f, .8f }) // hairs that part from it
-            paper.Stroke([On(-110, aside * .6f, .3f), On(30, aside * 1.1f, 5), On(130, aside * 1.3f, 3), On(196, aside * 1.25f, .4f)],
-                full with { Dry = 1, Bristle = 3, Seed = seed + aside });
+        var (bend, hairs) = slashes[seed - 1];
+        paper.Spill(hairs.Select(Hair), 2, 9);
         return paper;
 
-        Dab[] Slash(float border) =>
-            [On(-212, 0, .3f + border * .3f), On(-140, 0, 9 + border), On(-60, 0, 27 + border), On(20, 0, 38 + border),
-                On(100, 0, 34 + border), On(170, 0, 20), On(206, 0, 6)];
+        Dab[] Hair((float Aside, float From, float To, float Half) hair)
+        {
+            return [At(0, .02f), At(.2f, .5f), At(.42f, 1), At(.66f, .54f), At(.88f, .2f), At(1, .02f)];
 
-        Dab On(float x, float aside, float half) => (x, bend * (22 - (x + 20) * (x + 20) / 1000) + aside * 36, half);
+            Dab At(float part, float pressed)
+            {
+                float x = float.Lerp(hair.From, hair.To, part), way = (x + reach) / reach / 2;
+                return (x, bend * (.7f - 4 * (way - .5f) * (way - .5f)) + hair.Aside * broad * MathF.Sqrt(way), hair.Half * pressed);
+            }
+        }
     }
 
-    /// Where a blade went in: bare paper with a hem of ink, so thin that it hides nobody.
-    static PropCanvas Slit()
-    {
-        var paper = Paper(150, 16);
-        Dab[] line = [(-146, -7, .4f), (-60, 1, 4.6f), (20, 3, 6), (90, 0, 3.6f), (146, -8, .4f)];
-        paper.Stroke(line, new Brush { Ink = 2.6f, Cover = .01f, Wobble = .2f, Soft = .08f, Seed = 6 });
-        for (int i = 0; i < line.Length; i++) line[i].Half *= .6f;
-        paper.Lift(line, .1f);
-        return paper;
-    }
+    /// Of each slash how it is bent, and its hairs: how far aside, from where to where, how thick.
+    static readonly (float Bend, (float, float, float, float)[] Hairs)[] slashes =
+    [
+        (36, [(0, -212, 150, 17), (.34f, -190, 208, 14), (-.36f, -196, 186, 15),
+            (.7f, -150, 110, 10), (-.72f, -160, 96, 9), (1, -60, 172, 5), (-1.02f, -90, 160, 4)]),
+        (-34, [(.1f, -212, 206, 18), (-.32f, -200, 140, 15), (.46f, -190, 160, 13),
+            (-.66f, -170, 194, 11), (.8f, -130, 80, 8), (-1, -100, 90, 5), (1.06f, -40, 150, 4)]),
+    ];
 
-    /// The moment in which a blow meets, to the right: the paper is torn open along its way. A hem of ink shows it on paper.
+    /// The moment in which a blow meets, to the right: the paper is torn open along its way.
     static PropCanvas Flash()
     {
         var paper = Paper(190, 46, 64);
-        foreach (bool isHem in new[] { true, false })
-        {
-            float hem = isHem ? 2.4f : 0;
-            paper.Stroke([(-186, -14, .4f), (-110, -3, 5 + hem), (-20, 5, 13 + hem), (50, 5, 14 + hem), (120, -2, 6 + hem), (186, -14, .4f)],
-                new Brush { Ink = isHem ? 2.6f : 0, Cover = isHem ? .01f : 1, Wobble = .08f, Soft = .06f, Seed = 3 });
-        }
+        paper.Spill([[(-186, -14, .2f), (-110, -3, 6), (-20, 5, 14), (50, 5, 15), (120, -2, 7), (186, -14, .2f)]], 1, 7);
         return paper;
     }
 

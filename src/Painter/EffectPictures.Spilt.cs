@@ -12,11 +12,11 @@ static partial class EffectPictures
         var (swing, tongues, drops) = throws[seed - 1];
         var lines = new List<Dab[]> { ([(heart - 34, swing, 30), (heart, 0, 42), (heart + 30, -swing * .6f, 36)]) };
         foreach (var (way, reach, root, bead) in tongues)
-            lines.Add([At(way, reach * .12f, root), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .36f), At(way, reach * .7f, root * .14f + 1),
-                At(way, reach * .88f, bead * .4f), At(way, reach * .97f, bead * .9f), At(way, reach, bead)]);
+            lines.Add([At(way, reach * .12f, root), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .36f),
+                At(way, reach * .7f, root * .14f + 1), At(way, reach * .88f, bead * .4f), At(way, reach * .97f, bead * .9f), At(way, reach, bead)]);
         foreach (var (way, far, size) in drops)
             lines.Add([At(way, far - size * 6, .1f), At(way, far - size * 2, size * .45f), At(way, far, size)]);
-        paper.Spill(lines, 4);
+        paper.Spill(lines, 4, 16);
         return paper;
 
         Dab At(float way, float far, float half)

@@ -11,9 +11,6 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"stain-{seed}", () => Stain(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"drop-{seed}", () => Drop(seed));
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"dash-{seed}", () => Dash(seed));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"mark-{seed}", () => Mark(seed, "ink"));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"jade-mark-{seed}", () => Mark(seed + 4, "jade"));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"red-mark-{seed}", () => Mark(seed + 6, "red"));
             yield return new("mist", Mist);
             yield return new("scrub", Scrub);
             foreach (int seed in new[] { 1, 2, 3 }) yield return new($"sweep-{seed}", () => Sweep(seed));
@@ -32,10 +29,8 @@ static partial class EffectPictures
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet(15));
             yield return new("bullet-stone", () => Bullet(9));
-            yield return new("cut", () => Cut("ink"));
-            yield return new("jade-cut", () => Cut("jade"));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"hit-{seed}", () => Hit(seed));
-            yield return new("slit", Slit);
+            yield return new("cut", Cut);
+            foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
             yield return new("flash", Flash);
             yield return new("threat", Threat);
             yield return new("threat-core", ThreatCore);
@@ -88,31 +83,6 @@ static partial class EffectPictures
         float bend = dice.Range(-4f, 4);
         paper.Stroke([(96, 0, 2), (60, bend, 9), (0, bend, 8), (-96, 0, 3)],
             new Brush { Ink = 1.6f, Dry = .95f, DryStart = .12f, Tail = .3f, Bristle = 4, Wobble = .3f, Soft = .15f, Seed = seed * 3 });
-        return paper;
-    }
-
-    /// What a blow throws on paper, to the right: the brush sets down wet, its hairs part, and some of the ink flies on.
-    static PropCanvas Mark(int seed, string pigment)
-    {
-        var dice = new Dice((uint)seed * 271);
-        var paper = Paper(150, 46);
-        float bend = dice.Range(7f, 13) * (seed % 2 == 0 ? -1 : 1), wide = dice.Range(15f, 21);
-        var wet = new Brush { Ink = 2.6f, Pigment = pigment, Cover = .01f, Rim = .5f, Soft = .06f, Wobble = .16f, Bristle = 3.5f, Seed = seed * 3 };
-        Dab[] line = [(-144, -bend, 1), (-118, -bend * .6f, wide * .8f), (-70, bend * .4f, wide), (10, bend, wide * .8f),
-            (80, bend * .5f, wide * .6f), (132, -bend * .5f, wide * .4f)];
-        paper.Stroke([.. line.Select((dab, i) => dab with { Half = (dab.Half + 4) * (i < 4 ? 1 : .1f) })], Border); // it is seen on black too
-        paper.Stroke(line, wet with { DryStart = .1f, Dry = 1.3f });
-        for (int i = 0; i < 4; i++) // single hairs leave last
-        {
-            float y = (i - 1.5f) * wide * .5f, end = dice.Range(90f, 146);
-            paper.Stroke([(-30, bend * .7f + y * 1.2f, 3), (40, bend + y, 2.6f), (end, -bend * .3f + y * 1.1f, .4f)],
-                wet with { Dry = .3f, Seed = i });
-        }
-        for (int i = 0; i < 3; i++)
-        {
-            float x = dice.Range(-20f, 110), y = (i % 2 * 2 - 1) * dice.Range(wide + 5, 38), size = dice.Range(1.8f, 4.6f);
-            paper.Stroke([(x - size * 2, y * .94f, size * .5f), (x + size, y, size)], wet with { Seed = i });
-        }
         return paper;
     }
 

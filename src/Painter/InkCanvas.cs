@@ -77,9 +77,9 @@ public sealed class InkCanvas(int width, int height)
     }
 
     /// The same for ink that will dry from its borders: the deeper within, the denser it is, by which `shaders/spilt` knows when it goes.
-    public void Spill(IReadOnlyList<Vector3[]> lines, float run)
+    public void Spill(IReadOnlyList<Vector3[]> lines, float run, float deep)
     {
-        const float border = .16f, outside = 3, deep = 16; // as dense at the border; pixels
+        const float border = .16f, outside = 3; // as dense at the border, and it ends so many pixels beyond
         var away = Beyond(lines, run);
         for (int i = 0; i < ink.Length; i++)
         {
