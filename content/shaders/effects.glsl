@@ -5,6 +5,7 @@ uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;     
 uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;                   // gone, from 0 to 1
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
+uniform float _BurntFrom = 9999.0;                                                      // the height in the world from which on all has burnt away
 uniform float _Drained;                                                                 // black, and run down into the ground, from 0 to 1
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
 uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
@@ -31,6 +32,15 @@ vec4 dissolved(vec4 c) {
     float left = pattern() - gone * 1.3 + 0.15;
     float wet = 1.0 - smoothstep(0.04, 0.2, left);
     return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.04, left) : c;
+}
+
+// Burns from above as paper does: charred along an uneven border, on which it still glows.
+vec4 burnt(vec4 c) {
+    if (_BurntFrom == 9999.0) return c;
+    float left = _BurntFrom - place.y + 9.0 * (noise(place * vec2(0.2, 0.04)) - 0.5) + 1.2 * (noise(place * vec2(1.7, 0.6)) - 0.5);
+    float glow = smoothstep(0.35, 0.15, left) * smoothstep(0.25, 0.6, noise(place * 0.9 + 7.0));
+    vec3 charred = mix(ink, vec3(1.0, 0.72, 0.38), glow) * c.a;
+    return vec4(mix(charred, c.rgb, smoothstep(0.4, 1.6, left)), c.a) * smoothstep(0.0, 0.06, left);
 }
 
 // One black shape of wet ink that runs down to the lower border of the picture, in some places sooner than in others.
@@ -70,7 +80,7 @@ float masked() {
 void main() {
     vec2 at = rippled(uv) + _Offset / pictureSize;
     vec4 found = _Drained > 0.0 ? drained(at) : texture(picture, vec3(at, page));
-    found = cracked(dissolved(found)) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
+    found = cracked(burnt(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
     found.rgb = mix(found.rgb, _FillColor.rgb * found.a, _FillPhase);

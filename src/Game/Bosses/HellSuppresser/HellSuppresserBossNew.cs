@@ -210,7 +210,8 @@ public sealed class HellSuppresserBossNew : BossOfParts
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_DieB);
         _dieDisappearVFX.Active = true;
         Body.Play("die", loops: false);
-        yield return App.Current.Tweens.Number(Body, 0, 1, DyingTime, melted => Body.Values.Set("_MeltPower", melted)).Ease(Ease.Linear);
+        float ground = Object.Position.Y; // the border at which he burns away is uneven: it comes from above his flames, and ends below his feet
+        yield return App.Current.Tweens.Number(Body, ground + 32, ground - 5, DyingTime, height => Body.Values.Set("_BurntFrom", height)).Ease(Ease.Linear);
         dispose();
     }
 }

@@ -137,9 +137,10 @@ public class HellSuppresserModule : BaseEnemy
         StartRoutine(doMeltDisappear());
     }
 
+    /// Gone while its ink is still in the air.
     IEnumerator<Wait> doMeltDisappear()
     {
-        yield return App.Current.Tweens.Number(this, 1, 0, MeltTime, left => showParts(Math.Min(1, 2 * left), float.Lerp(1, Pale, left)));
+        yield return App.Current.Tweens.Number(this, 1, 0, MeltTime, left => showParts(Math.Max(0, 3 * left - 2)));
         part();
     }
 }
