@@ -54,27 +54,26 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Thorns that break out of the ground one after the other, to the right, each larger than the one before: red in front, black behind.
-    static PropCanvas BlowSign()
+    /// What breaks out of the ground and leans to the right, where a blow will go: red in front, black behind.
+    static PropCanvas Thorn(int seed)
     {
-        var paper = SignPaper(500, 160, 60, 34);
+        var paper = SignPaper(146, 165, 72, 46);
         var black = Full with { Pigment = "ink", Cover = 1 };
-        for (int i = 0; i < 5; i++)
+        float lean = seed == 1 ? -8 : 10;
+        foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
         {
-            float size = .72f + i * .15f, x = -404 + i * 190;
-            foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
-            {
-                float border = isBorder ? 8 : 0;
-                paper.Stroke([At(84, 108, .3f + border * .3f), At(44, 96, 5 + border * .7f), At(10, 68, 13 + border), At(-10, 26, 22 + border),
-                    At(-14, -6, 26 + border)], (isBorder ? Border : Full) with { Seed = i, Wobble = .06f, FlatEnd = true });
-            }
-            paper.Stroke([At(80, 109, .3f), At(36, 101, 3), At(0, 78, 7), At(-26, 34, 10), At(-36, -6, 9)],
-                black with { Dry = .6f, Bristle = 3, Wobble = .3f, Seed = i });
-            paper.Stroke([At(-84, 2, .3f), At(-50, -5, 5), At(-10, -10, 9), At(24, -6, 6), At(66, 4, .3f)], black with { Wobble = .4f, Seed = i });
-
-            Dab At(float along, float up, float half) => (x + along * size, up * size, half * size);
+            float border = isBorder ? 8 : 0;
+            paper.Stroke([At(88, 112, .3f + border * .3f), At(48, 98, 5 + border * .7f), At(12, 68, 13 + border), At(-8, 26, 21 + border),
+                At(-16, -8, 25 + border)], (isBorder ? Border : Full) with { Seed = seed, Wobble = .06f, FlatEnd = true });
         }
+        paper.Stroke([At(84, 113, .3f), At(40, 104, 3), At(2, 78, 7), At(-24, 34, 10), At(-36, -8, 12)],
+            black with { Dry = .7f, Bristle = 3, Wobble = .3f, Seed = seed });
+        foreach (var tear in new Dab[][] { [(8, -5, 6), (-40, -12, 8), (-74, -4, 3), (-108, -9, .3f)], [(-44, -10, 7), (12, -12, 8), (40, -4, 4), (78, -12, .3f)],
+            [(-30, -10, 6), (-52, -20, 3), (-60, -32, .3f)], [(6, -12, 6), (30, -20, 3), (56, -30, .3f)] })
+            paper.Stroke([.. tear.Select(dab => At(dab.X, dab.Y, dab.Half))], black with { Wobble = .3f, Seed = seed });
         return paper;
+
+        Dab At(float along, float up, float half) => ((along + lean * up / 100) * 1.3f, up * 1.3f, half * 1.3f);
     }
 
     /// A fleck that a blade throws off, to the right, on a dry tail.

@@ -24,7 +24,7 @@ static partial class EffectPictures
             yield return new("menace", () => Glint("red"));
             yield return new("warning", Warning);
             yield return new("fall-mark", FallMark);
-            yield return new("blow-sign", BlowSign);
+            foreach (int seed in new[] { 1, 2 }) yield return new($"thorn-{seed}", () => Thorn(seed));
             yield return new("spark", () => Spark("jade"));
             yield return new("ember", () => Spark("red"));
             yield return new("bullet", () => Bullet(15));

@@ -9,33 +9,38 @@ public sealed class BlowSign : Component
     /// They dry only after a moment, in which what is thrown leaves the hand.
     const float Wettest = 1.25f;
 
-    /// So many stand side by side in the picture. When the first one comes, so much of the beat is left; and each is there in so much of the
-    /// time until the next.
-    const float Thorns = 5, Begin = .7f, Quick = .3f;
+    /// Of the beat, so much is left when the first one comes; and of the time until the next, it takes so much to rise.
+    const float Begin = .7f, Quick = .3f;
 
-    [Authored] readonly Sprite sign = null!;
+    /// They lean to the right.
+    [Authored] readonly SceneObject thorns = null!;
 
     /// Units from her: nobody nearer than this is shown.
     [Authored] readonly float nearest = 8;
 
-    /// Units from her: where they come from, and where the last one ends.
-    [Authored] readonly float source = 11, last = 1.2f;
+    /// Units from her: where the first one stands, and the last.
+    [Authored] readonly float first = 10, last = 2.5f;
+
+    /// How large the first one is, of the last.
+    [Authored] readonly float smallest = .55f;
 
     /// How far above her feet and below them ground is looked for.
     const float Reach = 2;
 
-    /// They stand on this side of her feet, clear of the end of her sash.
-    const float Nearer = .28f;
+    /// They stand on this side of her feet, and behind her back beyond the end of her sash: red would lie on red.
+    const float Nearer = .28f, Sash = 2;
 
     /// Seen from 0 to 1.
     float shown;
 
     /// Of the beat, until the blow.
     float rest;
-    Vector2 feet;
 
-    /// Where they run to, and the way there backwards: when she leaves they dry where they stand.
-    (Vector2 To, Vector2 Back) run;
+    /// Hers now, and when the first one came: if she leaves they dry where they stand.
+    Vector2 feet, place;
+
+    /// Where the blow comes from: 1 is to her right.
+    float side;
 
     /// From her to the nearest weapon.
     float distance;
@@ -47,45 +52,49 @@ public sealed class BlowSign : Component
         feet = hero.getFootPos();
         bool isComing = waits && (StatusBar.First(nearest) is { } blow ? runsOn(blow, hero, game) : shown > 0 && comesNearer(game));
         shown = Math.Clamp(shown + Time.Delta / (isComing ? ComeTime : -DryTime), 0, Wettest);
-        sign.Object.Active = shown > 0;
+        thorns.Active = shown > 0;
         if (shown == 0) return;
-        (Object.Place, Object.Right) = run;
-        sign.Alpha = Math.Min(shown, 1);
-        float painted = sign.Picture.Painted.Size.X;
-        sign.Object.LocalPosition = new((source + last) / 2, 0, 0);
-        sign.Object.LocalScale = new Vector2(-1, run.Back.X < 0 ? -1 : 1) * ((source - last) / painted);
-        float come = Thorns * (1 - rest / Begin), whole = MathF.Floor(come);
-        sign.SeenTo = painted * ((whole + Math.Min((come - whole) / Quick, 1)) / Thorns - .5f);
+        (Object.Place, Object.Scale) = (place, Vector2.One); // she may turn
+        int count = thorns.Children.Count;
+        for (int i = 0; i < count; i++)
+        {
+            float risen = Math.Clamp((count * (1 - rest / Begin) - i) / Quick, 0, 1), size = float.Lerp(smallest, 1, i / (count - 1f));
+            thorns.Children[i].LocalScale = new(-side * size, risen * size);
+            thorns.Children[i].Get<Sprite>()!.Alpha = Math.Min(shown, 1);
+        }
     }
 
     /// What was shown of another blow dries first.
     bool runsOn(StatusBar blow, Hero hero, GamePlay game)
     {
-        float left = Math.Min(blow.secondsLeft / game.metronome.getRoundTime(), 1);
-        var her = hero.getAimPos().AsVector2();
-        var way = blow.Object.Place - her;
-        if (left > Begin || shown > 0 && (left > rest || Vector2.Dot(way, run.Back) < 0)) return false;
+        float left = blow.secondsLeft / game.metronome.getRoundTime(), from = MathF.CopySign(1, blow.Object.Place.X - feet.X);
+        if (left > Begin || shown > 0 && (left > rest || from != side)) return false;
         rest = left;
-        if (shown == 0) begin(her, way);
+        if (shown == 0) begin(from, hero.Object.Scale.X * from < 0 ? Sash : 0);
         return true;
     }
 
-    /// Where no ground is, they run through the air.
-    void begin(Vector2 her, Vector2 way)
+    /// Where neither ground is nor water, none comes.
+    void begin(float from, float away)
     {
-        bool lies = hasGround(feet, out var here) & hasGround(feet with { X = feet.X + MathF.CopySign(source, way.X) }, out var there);
-        run = lies ? (here - new Vector2(0, Nearer), there - here) : (her, way);
+        (Object.Place, Object.Scale, side) = (place = feet, Vector2.One, from);
+        var water = GamePlay.instance!.levelManager.CurrentLevelData?.Object.GetBelow<Water>();
+        for (int i = 0; i < thorns.Children.Count; i++)
+        {
+            var (thorn, at) = (thorns.Children[i], feet + new Vector2(side * (away + float.Lerp(first, last, i / (thorns.Children.Count - 1f))), 0));
+            thorn.Active = TerrainBlockManager.blockBelow(at + new Vector2(0, Reach), 2 * Reach, out var ground) is not null;
+            if (!thorn.Active && water is { Object.Place.Y: var surface } && feet.Y - surface is > 0 and < Reach)
+                (thorn.Active, ground.Y) = (true, surface);
+            thorn.Place = ground - new Vector2(0, Nearer);
+        }
     }
-
-    static bool hasGround(Vector2 place, out Vector2 ground) =>
-        TerrainBlockManager.blockBelow(place + new Vector2(0, Reach), 2 * Reach, out ground) is not null;
 
     /// Something that was thrown from there is still on its way.
     bool comesNearer(GamePlay game)
     {
         float before = distance;
-        var way = game.enemyWeaponManager.WayFrom(run.To);
+        var way = game.enemyWeaponManager.WayFrom(place);
         distance = way.Length();
-        return distance < before && Vector2.Dot(way, run.Back) > 0;
+        return distance < before && way.X * side > 0;
     }
 }
