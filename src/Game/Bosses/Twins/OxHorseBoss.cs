@@ -20,6 +20,9 @@ public sealed class OxHorseBoss : BossOfParts
     [Authored] readonly OxHorseSummon _OxHorseSummon = null!;
     [Authored] readonly OxHorseGraph _StateMachine = null!;
 
+    /// What drags him off in the end.
+    [Authored] readonly SceneObject _Leash = null!;
+
     /// From the swing until the hook leaves the hand.
     [Authored] readonly float WaitDoThrow = 2;
 
@@ -195,6 +198,7 @@ public sealed class OxHorseBoss : BossOfParts
         yield return Wait.Seconds(DyingTime);
         float way = Object.Name.StartsWith("Ox") ? -SlideWay : SlideWay;
         Body.Play("dragged");
+        _Leash.Active = true;
         yield return Object.MoveTo(Object.Place + new Vector2(way, 0), SlideTime).Ease(Ease.InQuad);
         dispose();
     }
