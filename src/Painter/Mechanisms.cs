@@ -92,9 +92,9 @@ static class Mechanisms
         {
             var (sin, cos) = MathF.SinCos(-i * MathF.Tau / (parts + 1) - 1.9f);
             float far = 238 + 10 * MathF.Sin(i * .9f);
-            ring[i] = (cos * far, sin * far, 27 - i * .8f + 5 * MathF.Sin(i * .7f));
+            ring[i] = (cos * far, sin * far, (30 - i * .9f + 5 * MathF.Sin(i * .7f)) * Math.Min(1, .25f + i * .3f));
         }
-        paper.Stroke(ring, new() { Ink = 1.5f, InkEnd = .8f, Dry = .35f, Bristle = 9, Rim = .4f, Soft = .05f, Wobble = .05f, Seed = 6 });
+        paper.Stroke(ring, new() { Ink = 1.6f, InkEnd = 1, Dry = .8f, Tail = .4f, Bristle = 8, Rim = .4f, Soft = .05f, Wobble = .05f, Seed = 6 });
         return paper;
     }
 

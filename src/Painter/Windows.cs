@@ -22,8 +22,7 @@ static class Windows
     {
         paper.Stroke([(0, foot + 50, 330), (0, foot + 925, 330)],
             new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
-        foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([(x, foot + 40, 14), (x, foot + 930, 14)], Frame);
-        foreach (float y in (ReadOnlySpan<float>)[930, 50]) paper.Stroke([(-340, foot + y, 14), (340, foot + y, 14)], Frame);
+        PaintFrame(paper, foot);
         paper.Stroke([(0, foot + 50, 10), (0, foot + 930, 10)], Frame with { Ink = 1.2f });
         paper.Stroke([(-330, foot + 300, 8), (330, foot + 300, 8)], Frame with { Ink = 1.2f });
         foreach (float x in (ReadOnlySpan<float>)[-245, -165, -85, 245, 165, 85]) paper.Stroke([(x, foot + 310, 4), (x, foot + 920, 4)], Bar);
@@ -93,9 +92,17 @@ static class Windows
                 board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
         paper.Stroke([(-330, 250, 24), (330, 236, 24)], board with { Ink = 1.1f, Seed = 8 });
         paper.Stroke([(-330, 760, 24), (330, 770, 24)], board with { Ink = 1.1f, Seed = 9 });
-        foreach (float x in (ReadOnlySpan<float>)[-330, 330]) paper.Stroke([(x, 40, 14), (x, 930, 14)], new() { Ink = 1.3f });
-        foreach (float y in (ReadOnlySpan<float>)[50, 930]) paper.Stroke([(-340, y, 14), (340, y, 14)], new() { Ink = 1.3f });
+        PaintFrame(paper, 0);
         return paper;
+    }
+
+    /// Four beams. The upper one reaches out over the others, and the lower one is worn.
+    static void PaintFrame(PropCanvas paper, float foot)
+    {
+        foreach (float x in (ReadOnlySpan<float>)[-330, 330])
+            paper.Stroke([(x, foot + 930, 19), (x + 3, foot + 500, 12), (x, foot + 44, 17)], Frame with { Cover = 1, FlatEnd = true, Seed = x });
+        paper.Stroke([(-346, foot + 52, 9), (-100, foot + 46, 18), (360, foot + 50, 6)], Frame with { Cover = 1, Dry = .5f });
+        paper.Stroke([(-400, foot + 934, 12), (0, foot + 928, 22), (400, foot + 936, 12)], Frame with { Ink = 1.6f, Cover = 1, FlatStart = true, FlatEnd = true });
     }
 
     /// Round, with bars that part it as ice breaks.
@@ -149,14 +156,15 @@ static class Windows
     {
         var paper = new PropCanvas(900, 1000, 20, 36);
         paper.Stroke([(0, 20, 330), (0, 925, 330)],
-            new() { Ink = 1.5f, InkEnd = 1.9f, Cover = 1, Soft = .02f, FlatStart = true, FlatEnd = true, Bristle = 8 });
+            new() { Ink = 1.5f, InkEnd = 1.9f, Cover = 1, Soft = .01f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 8 });
         paper.Lift([(150, 330, 40), (156, 350, 40)], .9f);
         paper.Stroke([(150, 560, 3), (152, 400, 3)], Bar with { Ink = 1.9f });
         paper.Fill([(-330, 925), (-120, 840), (-120, -10), (-330, 20)], new() { Ink = .35f, Cover = 1, Contour = 1.4f, Bristle = 8 });
         paper.Row(4, [(-300, 880, 5), (-296, 420, 5)], [(-150, 816, 5), (-148, 400, 5)], Bar);
         foreach (float y in (ReadOnlySpan<float>)[410, 620]) paper.Stroke([(-324, y, 9), (-126, y - 14, 9)], Bar with { Seed = y });
-        foreach (float x in (ReadOnlySpan<float>)[-336, 336]) paper.Stroke([(x, 0, 19), (x, 940, 19)], Frame with { Cover = 1, Seed = x });
-        paper.Stroke([(-380, 936, 21), (380, 936, 21)], Frame with { Cover = 1 });
+        foreach (float x in (ReadOnlySpan<float>)[-332, 332])
+            paper.Stroke([(x, 0, 24), (x + 3, 500, 20), (x, 940, 20)], Frame with { Cover = 1, Lit = .4f, FlatStart = true, Seed = x });
+        paper.Stroke([(-410, 940, 14), (0, 934, 24), (410, 940, 14)], Frame with { Ink = 1.6f, Cover = 1, FlatStart = true, FlatEnd = true });
         return paper;
     }
 }
