@@ -226,30 +226,28 @@ static class Nature
     static PropCanvas Willow()
     {
         var (dice, canvas) = (new Dice(63), BareCanvas());
-        Dab[] trunk = [(-60, -34, 46), (-84, 80, 35), (-50, 190, 31), (-64, 290, 27), (-30, 370, 22)];
+        Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30), (34, 410, 19), (70, 480, 12)];
         Dab[][] limbs =
         [
-            [(-34, 340, 17), (-56, 500, 13), (-122, 630, 9), (-196, 690, 6), (-270, 676, 3), (-310, 630, 1)],
-            [(-64, 280, 17), (-150, 400, 14), (-262, 462, 10), (-350, 500, 6), (-424, 470, 3), (-460, 410, 1)],
-            [(-30, 350, 18), (14, 520, 14), (36, 670, 10), (118, 762, 7), (204, 764, 3), (260, 712, 1)],
-            [(-34, 350, 16), (82, 450, 13), (170, 566, 9), (280, 604, 6), (372, 570, 3), (412, 510, 1)],
-            [(-54, 270, 12), (50, 352, 10), (160, 378, 7), (250, 400, 4), (330, 360, 1)],
+            [(-60, 250, 15), (-150, 330, 11), (-250, 350, 7), (-330, 410, 4), (-410, 420, 1)],
+            [(10, 380, 19), (-70, 470, 15), (-90, 580, 10), (-190, 660, 6), (-280, 680, 1)],
+            [(24, 390, 19), (90, 500, 14), (76, 640, 10), (140, 740, 6), (200, 780, 1)],
+            [(30, 380, 16), (150, 440, 11), (230, 540, 7), (340, 570, 4), (420, 600, 1)],
         ];
         foreach (var limb in limbs)
         {
-            float aside = MathF.Sign(limb[^1].X);
-            canvas.Stroke(limb, Wood with { Wobble = .3f, Seed = limb[1].Y });
-            for (float at = 1.2f; at < limb.Length - 1; at += dice.Range(.1f, .34f))
+            canvas.Stroke(limb, Wood with { Wobble = .2f, Seed = limb[1].Y });
+            for (float at = 1.4f; at < limb.Length - 1; at += dice.Range(.16f, .46f)) // they hang in bundles, with air between, and the wind has them all
             {
                 var (near, next, part) = (limb[(int)at], limb[(int)at + 1], at % 1);
                 var (x, y) = (float.Lerp(near.X, next.X, part), float.Lerp(near.Y, next.Y, part));
-                float longest = y * dice.Range(.4f, .92f), ink = dice.Range(.5f, 1.1f);
-                for (int i = 0; i < 5; i++)
+                float longest = y * dice.Range(.5f, .94f), ink = dice.Range(.35f, 1.1f), toward = dice.Range(-30f, 60);
+                for (int i = 0; i < 9; i++)
                 {
-                    float fall = longest * dice.Range(.4f, 1), reach = dice.Range(-12f, 44) * aside, sways = fall * dice.Range(.08f, .22f);
-                    canvas.Stroke([(x, y, 2.4f), (x + reach * .6f, y + 3, 2.3f), (x + reach, y - fall * .3f, 2),
-                        (x + reach + sways * .3f, y - fall * .65f, 1.6f), (x + reach + sways, y - fall, .4f)],
-                        new() { Ink = ink, Rim = .2f, Dry = .3f, Seed = x + i });
+                    float fall = longest * dice.Range(.45f, 1), reach = toward + dice.Range(-30f, 30), blown = fall * dice.Range(.16f, .28f);
+                    canvas.Stroke([(x, y, 2.6f), (x + reach * .5f, y + dice.Range(0, 16), 2.4f), (x + reach, y - fall * .2f, 2.2f),
+                        (x + reach + blown * .3f, y - fall * .6f, 1.8f), (x + reach + blown, y - fall, .4f)],
+                        new() { Ink = ink, Rim = .2f, Dry = .4f, Seed = x + i });
                 }
             }
         }
