@@ -25,7 +25,8 @@ sealed class CreaturePictures(App app)
         void DrawAlone(EnemyConfig creature, string path)
         {
             using var alone = Begin();
-            var pixels = new CreaturePictures(alone).Draw(new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion });
+            var figure = new Figure { File = creature.Figure!, Look = creature.Look, Motion = creature.Motion, IsOnPage = true };
+            var pixels = new CreaturePictures(alone).Draw(figure);
             Png.Write(path + ".png", pixels, Width, Height);
             File.WriteAllText(path + ".json", $"{{ \"size\": [{Width}, {Height}], \"foot\": [{Width / 2}, {Height / 2}] }}\n");
         }

@@ -39,6 +39,9 @@ public sealed partial class Figure : Drawable
     /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned can't be bleached.
     [Authored] public float Wash;
 
+    /// A page has no sky from which mist would have to part it.
+    public bool IsOnPage { get; init; }
+
     [Authored] public float Speed = 1;
 
     Rig rig = null!;
@@ -191,7 +194,7 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         batch.Use(new Look(App.Current.Stage.Pictures.Texture));
-        DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
+        if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
         if (Halo > 0)
         {
             var (colour, width) = Rim;

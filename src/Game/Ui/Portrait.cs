@@ -24,7 +24,7 @@ public sealed class Portrait : Component
     {
         Clear();
         if (subject is EnemyConfig { Figure: { } figure } creature)
-            draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion }, creature.Size);
+            draw(new Figure { File = figure, Look = creature.Look, Motion = creature.Motion, IsOnPage = true }, creature.Size);
         else if (subject is EnemyConfig { DescriptionSprite: { } picture }) draw(new Image { Picture = picture, KeepsShape = true }, size: null);
         else if (subject is StoryConfig { Mood: { } mood } story) draw(new Painting { mood = mood, seed = story.Seed }, size: null);
     }
