@@ -114,7 +114,7 @@ static partial class EffectPictures
         const float reach = 212, broad = 44;
         var paper = Paper(220, 82);
         var (bend, hairs) = slashes[seed - 1];
-        paper.Spill(hairs.Select(Hair), 2, 9);
+        paper.Spill(hairs.Select(Hair), 1.2f, 9);
         return paper;
 
         Dab[] Hair((float Aside, float From, float To, float Half) hair)
@@ -124,7 +124,7 @@ static partial class EffectPictures
             Dab At(float part, float pressed)
             {
                 float x = float.Lerp(hair.From, hair.To, part), way = (x + reach) / reach / 2;
-                return (x, bend * (.7f - 4 * (way - .5f) * (way - .5f)) + hair.Aside * broad * MathF.Sqrt(way), hair.Half * pressed);
+                return (x, bend * (.7f - 4 * (way - .5f) * (way - .5f)) + hair.Aside * broad * MathF.Sqrt(way), 1 + hair.Half * pressed);
             }
         }
     }
@@ -132,17 +132,15 @@ static partial class EffectPictures
     /// Of each slash how it is bent, and its hairs: how far aside, from where to where, how thick.
     static readonly (float Bend, (float, float, float, float)[] Hairs)[] slashes =
     [
-        (36, [(0, -212, 150, 17), (.34f, -190, 208, 14), (-.36f, -196, 186, 15),
-            (.7f, -150, 110, 10), (-.72f, -160, 96, 9), (1, -60, 172, 5), (-1.02f, -90, 160, 4)]),
-        (-34, [(.1f, -212, 206, 18), (-.32f, -200, 140, 15), (.46f, -190, 160, 13),
-            (-.66f, -170, 194, 11), (.8f, -130, 80, 8), (-1, -100, 90, 5), (1.06f, -40, 150, 4)]),
+        (34, [(0, -212, 206, 14), (.8f, -190, 150, 8), (-.62f, -196, 170, 7), (1.2f, -90, 190, 3), (-1, -60, 110, 2.5f)]),
+        (-32, [(.16f, -212, 160, 13), (-.62f, -204, 206, 10), (.84f, -176, 184, 5), (-1.16f, -130, 120, 4)]),
     ];
 
     /// The moment in which a blow meets, to the right: the paper is torn open along its way.
     static PropCanvas Flash()
     {
         var paper = Paper(190, 46, 64);
-        paper.Spill([[(-186, -14, .2f), (-110, -3, 6), (-20, 5, 14), (50, 5, 15), (120, -2, 7), (186, -14, .2f)]], 1, 7);
+        paper.Spill([[(-186, -4, 1), (-90, 0, 5), (10, 2, 10), (70, 2, 9), (130, 0, 4), (186, -4, 1)]], 1, 6);
         return paper;
     }
 

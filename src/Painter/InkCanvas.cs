@@ -72,7 +72,7 @@ public sealed class InkCanvas(int width, int height)
     /// So much wet ink that all lines run together, as far as so many pixels: it hangs round where two of them part.
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
-        var away = Beyond(lines, run);
+        var away = Beyond(lines, run, 2.5f);
         for (int i = 0; i < ink.Length; i++) ink[i] += density * Math.Clamp(.5f - away[i], 0, 1);
     }
 
@@ -80,7 +80,7 @@ public sealed class InkCanvas(int width, int height)
     public void Spill(IReadOnlyList<Vector3[]> lines, float run, float deep)
     {
         const float border = .16f, outside = 3; // as dense at the border, and it ends so many pixels beyond
-        var away = Beyond(lines, run);
+        var away = Beyond(lines, run, .14f * deep);
         for (int i = 0; i < ink.Length; i++)
         {
             float depth = -away[i];
@@ -89,8 +89,8 @@ public sealed class InkCanvas(int width, int height)
         }
     }
 
-    /// How far outside all lines each pixel lies, negative inside.
-    float[] Beyond(IReadOnlyList<Vector3[]> lines, float run)
+    /// How far outside all lines each pixel lies, negative inside, but for so much that no hand is quite sure.
+    float[] Beyond(IReadOnlyList<Vector3[]> lines, float run, float unsure)
     {
         var paths = lines.Select(static line => Spline.Subdivide(line, 6)).ToArray();
         var away = new float[ink.Length];
@@ -99,7 +99,7 @@ public sealed class InkCanvas(int width, int height)
             var at = new Vector2(i % Width + .5f, i / Width + .5f);
             float near = 0;
             foreach (var path in paths) near += MathF.Exp(-Beyond(path, at) / run);
-            away[i] = -run * MathF.Log(near) + 2.5f * (Noise.Cloud(at.X * .05f, at.Y * .05f) - .5f);
+            away[i] = -run * MathF.Log(near) + unsure * (Noise.Cloud(at.X * .05f, at.Y * .05f) - .5f);
         }
         return away;
     }
