@@ -39,41 +39,40 @@ static partial class EffectPictures
         }
     }
 
-    /// Where something will strike the ground, or break out of it: claws of a full brush stand in it and close round the place.
+    /// Where something will strike the ground, or break out of it: thorns close round the place.
     static PropCanvas FallMark()
     {
-        var paper = SignPaper(230, 180, root: 24);
-        foreach (bool isBorder in new[] { true, false })
-            foreach (var (foot, size) in new[] { (-196, .56f), (-140, 1f), (136, .8f), (184, .46f) })
-            {
-                float side = Math.Sign(foot), border = isBorder ? .75f * Rim : 0;
-                paper.Stroke([(foot, -2, 6 * size + border), (foot + side * 20 * size, 52 * size, 15 * size + border),
-                    (foot + side * 10 * size, 114 * size, 9 * size + border * .8f), (foot - side * 40 * size, 172 * size, .5f + border * .3f)],
-                    isBorder ? Border : Full with { Dry = .9f, Bristle = 5, Wobble = .1f, Seed = 2 });
-            }
+        var paper = SignPaper(230, 164, root: 40);
+        foreach (var (foot, size) in new[] { (-160, 1.3f), (168, 1) })
+            Thorn(paper, foot, -MathF.Sign(foot) * size * .62f, size, -20);
         return paper;
     }
 
-    /// What breaks out of the ground and leans to the right, where a blow will go: red in front, black behind.
+    /// What breaks out of the ground and leans to the right, where a blow will go.
     static PropCanvas Thorn(int seed)
     {
         var paper = SignPaper(146, 165, 72, 46);
-        var black = Full with { Pigment = "ink", Cover = 1 };
-        float lean = seed == 1 ? -8 : 10;
+        Thorn(paper, 0, 1.3f, 1.3f, seed == 1 ? -8 : 10);
+        return paper;
+    }
+
+    /// Red in front, black behind, and the ground is torn round it. wide: how broad it is; it leans to the left if that is negative.
+    static void Thorn(PropCanvas paper, float x, float wide, float size, float lean)
+    {
         foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
         {
             float border = isBorder ? 8 : 0;
             paper.Stroke([At(88, 112, .3f + border * .3f), At(48, 98, 5 + border * .7f), At(12, 68, 13 + border), At(-8, 26, 21 + border),
-                At(-16, -8, 25 + border)], (isBorder ? Border : Full) with { Seed = seed, Wobble = .06f, FlatEnd = true });
+                At(-16, -8, 25 + border)], (isBorder ? Border : Full) with { Seed = lean, Wobble = .06f, FlatEnd = true });
         }
-        paper.Stroke([At(84, 113, .3f), At(40, 104, 3), At(2, 78, 7), At(-24, 34, 10), At(-36, -8, 12)],
-            black with { Dry = .7f, Bristle = 3, Wobble = .3f, Seed = seed });
-        foreach (var tear in new Dab[][] { [(8, -5, 6), (-40, -12, 8), (-74, -4, 3), (-108, -9, .3f)], [(-44, -10, 7), (12, -12, 8), (40, -4, 4), (78, -12, .3f)],
+        var black = Full with { Pigment = "ink", Cover = 1, Wobble = .3f, Seed = lean };
+        paper.Stroke([At(84, 113, .3f), At(40, 104, 3), At(2, 78, 7), At(-24, 34, 10), At(-36, -8, 12)], black with { Dry = .7f, Bristle = 3 });
+        foreach (var tear in new Dab[][] { [(8, -5, 6), (-40, -12, 8), (-74, -4, 3), (-108, -9, .3f)],
+            [(-44, -10, 7), (12, -12, 8), (40, -4, 4), (78, -12, .3f)],
             [(-30, -10, 6), (-52, -20, 3), (-60, -32, .3f)], [(6, -12, 6), (30, -20, 3), (56, -30, .3f)] })
-            paper.Stroke([.. tear.Select(dab => At(dab.X, dab.Y, dab.Half))], black with { Wobble = .3f, Seed = seed });
-        return paper;
+            paper.Stroke([.. tear.Select(dab => At(dab.X, dab.Y, dab.Half))], black);
 
-        Dab At(float along, float up, float half) => ((along + lean * up / 100) * 1.3f, up * 1.3f, half * 1.3f);
+        Dab At(float along, float up, float half) => (x + (along + lean * up / 100) * wide, up * size, half * MathF.Abs(wide));
     }
 
     /// A fleck that a blade throws off, to the right, on a dry tail.
