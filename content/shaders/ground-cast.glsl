@@ -38,6 +38,6 @@ void main() {
         + joint(abs(p.y - 2.3), press) + joint(abs(p.y - 2.55), press * 0.7);
     float band = p.y > 0.95 && p.y < 2.3 ? 1.1 * thunder(vec2(p.x, p.y - 1.62)) : 0.0;
     float runs = strokes(place + 20.0, vec2(1.4, 0.12), 1.56, 0.3 * clump) * smoothstep(2.6, 3.2, depth);
-    float metal = 0.12 + wash(p.y < 0.95 ? 0.9 : p.y < 2.3 ? 0.1 : 0.6);
+    float metal = 0.12 + mix(washes(0.9, 0.1, p.y - 0.95), wash(0.6), sharp(p.y - 2.3));
     finish(withRing(metal + 1.3 * ridges + band + 0.3 * runs, p));
 }

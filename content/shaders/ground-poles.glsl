@@ -28,7 +28,8 @@ float withPole(float ink, float crossing) {
 
 void main() {
     begin(torn);
-    float bank = uv.y < 3.2 + 0.8 * noise(vec2(uv.x * 0.2, seed)) ? wash(0.9) : earth(depth);
+    float below = uv.y - 3.2 - 0.8 * noise(vec2(uv.x * 0.2, seed)), bank = wash(0.9);
+    if (below > -pixel) bank = mix(bank, earth(depth), sharp(below));
     pressed = max(pressed, 0.8); // no pole is lost before its end
     float number = floor(uv.x / stakes), own = hash(vec2(number, seed)), thick = 0.27 + 0.06 * own;
     float off = uv.x - (number + 0.25 + 0.5 * own) * stakes + 0.3 * (own - 0.5) * depth;

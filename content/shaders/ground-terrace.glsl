@@ -4,7 +4,7 @@
 const float panel = 6.3;
 
 // Some have broken off, and whole runs are lost in the shade of the coping: those end with a broken one.
-bool lost(float number) { return noise(vec2(number * 0.1, seed + 7.0)) > 0.55; }
+bool lost(float number) { return mod(number, 23.0) > 5.0 + 9.0 * hash(vec2(floor(number / 23.0), seed)); }
 
 float petals(float x, float down, float high) {
     x += 0.9 * noise(vec2(x * 0.45, seed)); // no two of one width
@@ -60,9 +60,9 @@ float panels(vec2 p) {
     if (frame < -0.2) return wash(0.1);
     pressed = 1.0;
     whole = kind < 2.5 && frame > -0.08;
+    if (kind > 2.5) return washes(0.1, 0.5, frame) + joint(abs(frame), 1.2 * noise(p * vec2(0.3, 0.6)));
     press = 0.5 + 0.5 * press;
     float around = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);
-    if (kind > 2.5) return washes(0.1, 0.5, frame) + 0.6 * around;
     vec2 drawn = kind < 0.5 ? cloudIn(number, inner, press) : kind < 1.5 ? seaIn(inner, press) : flowerIn(inner, press);
     float field = 0.85 + 0.15 * wet() - 0.75 * min(drawn.x, 1.0); // what stands out was left pale
     return mix(wash(0.1), field, sharp(frame)) + around;
@@ -70,7 +70,7 @@ float panels(vec2 p) {
 
 float terrace(vec2 p) {
     pressed = 1.0; // its mouldings run on
-    float press = 0.2 + 0.6 * noise(vec2(p.x * 0.3, floor(depth)));
+    float press = 0.4 + 0.4 * noise(vec2(p.x * 0.3, floor(depth)));
     float lines = 1.3 * joint(min(min(abs(p.y - 0.65), abs(p.y - 1.5)), min(abs(p.y - 1.75), abs(p.y - 4.1))), press);
     if (p.y < 0.65) return wash(0.1) + lines;
     if (p.y < 1.5) return petals(p.x, p.y - 0.65, 0.72) + lines;

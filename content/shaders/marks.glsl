@@ -72,7 +72,8 @@ float rock() {
     float side = sharp(5.0 * (q.x - 0.02 - 0.25 * fract(piece.own * 11.0) + 0.3 * q.y));
     float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side * (1.0 - top) * pressed);
     float tone = 0.3 + 0.3 * fract(piece.own * 5.0);
-    return mix(mix(wash(tone), wash(tone + 0.4), side), wash(tone - 0.4), top) + 0.35 * cuts + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
+    float drawn = mix(mix(wash(tone), wash(tone + 0.4), side), wash(tone - 0.4), top);
+    return mix(0.5, drawn, sharp(3.0 * piece.inside - pixel)) + 0.35 * cuts + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
