@@ -34,5 +34,5 @@ void main() {
     float coal = ash + 1.7 * smoothstep(0.3, 0.7, noise(vec2(uv.x * 0.12, seed + 5.0)));
     coal += 0.25 * (noise(vec2(uv.x * 1.6, 2.0)) - 0.5);
     float ink = depth < ash ? 0.05 + 0.35 * wet() * smoothstep(0.2, ash, depth) : depth < coal ? coals(ash) : baked(depth - max(ash, coal));
-    finish(ink);
+    finish(ink + joint(abs(depth - max(ash, coal)), 0.6));
 }

@@ -16,7 +16,7 @@ float crust() {
     float shaded = sharp(1.9 * (across - 0.25 - 0.35 * own + 0.1 * (noise(vec2(place.x * 5.0, place.y * 0.8)) - 0.5)));
     float dry = strokes(place, vec2(0.9, 0.045), 1.56, 0.35 * shaded);
     float line = joint(crack, 0.3 + 0.6 * noise(place * 0.9));
-    return (0.35 + 1.3 * mix(wash(0.15 + 0.4 * own), wash(0.55 + 0.4 * own), shaded) + 0.5 * dry + 1.3 * line) * (1.0 - 0.85 * glow);
+    return (0.35 + 1.3 * mix(0.5, mix(wash(0.15 + 0.4 * own), wash(0.55 + 0.4 * own), shaded), sharp(crack - pixel)) + 0.5 * dry + 1.3 * line) * (1.0 - 0.85 * glow);
 }
 
 void main() {

@@ -16,7 +16,7 @@ float timber() {
     float knot = knots(), flow = depth + 0.8 * noise(vec2(place.x * 0.13, seed)) + 0.2 * noise(vec2(place.x * 0.6, depth)) + knot;
     float years = 1.15 * flow + 1.0 * noise(vec2(flow * 1.1, seed)), ring = floor(years), part = fract(years); // fat ones and lean ones
     float press = noise(vec2(place.x * 0.16, ring * 5.0)), edge = 0.75 + 0.7 * cloud(vec2(place.x * 0.5, seed));
-    if (depth < edge) return wash(0.9) + 0.6 * strokes(place, vec2(0.5, 0.08), 0.25, 0.75 * clumps(5.0)) + 1.2 * joint(edge - depth, 0.8);
+    if (depth < edge) return wash(0.9) + 0.6 * strokes(place, vec2(1.1, 0.07), 0.1, 0.6 * clumps(7.0)) + 1.2 * joint(edge - depth, 0.8);
     float late = min(part - 0.45 - 0.4 * press, 1.0 - part), tone = 0.12 + 0.3 * hash(vec2(ring, seed)); // wood that grew in autumn is darker
     float wood = washes(tone, tone + 0.33, 0.8 * late) + joint(0.8 * min(part, 1.0 - part), 0.35 + 0.5 * press);
     return mix(wood, 2.0, sharp(edge - depth));
