@@ -39,7 +39,11 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         canBeAimingAt = false;
     }
 
-    protected virtual void showModel(bool show) => _Boss.Show(models, show ? 1 : 0);
+    protected virtual void showModel(bool show)
+    {
+        App.Current.Tweens.Kill(models); // it may still be taking shape again
+        _Boss.Show(models, show ? 1 : 0);
+    }
 
     // ---- what the twin orders
 
