@@ -5,8 +5,8 @@
 void main() {
     float own = hash(vec2(seed, 4.0)), reach = 38.0 + 12.0 * own;
     vec2 p = vec2(28.0 + place.x * away(), 25.0 - place.y);   // from the corner, inwards and down
-    p += 5.0 * (vec2(cloud(place * vec2(0.07, 0.1) + seed), cloud(place * vec2(0.07, 0.1) + seed + 40.0)) - 0.5);
-    p += vec2(2.6, 1.6) * (vec2(sway(place * vec2(0.15, 0.3) + seed), sway(place * vec2(0.15, 0.3) + seed + 9.0)) - 0.5);
+    p += 4.0 * (vec2(noise(place * vec2(0.05, 0.08) + seed), noise(place * vec2(0.05, 0.08) + seed + 40.0)) - 0.5);
+    float ran = 0.5 * (cloud(place * vec2(0.16, 0.4) + seed) - 0.5); // their borders did, their hairs didn't
     float laid = 0.3 * smoothstep(1.0, 0.0, length(max(p, 0.0) / vec2(reach, 15.0)));
     for (float i = 0.0; i < 9.0; i++) {
         float chance;
@@ -21,8 +21,9 @@ void main() {
         } while (length(from * vec2(1.0, 0.7)) >= 1.0 && ++i < 9.0);
         if (i >= 9.0) break;
         float across = from.y / (sqrt(1.0 - from.x * from.x) * (1.0 - 0.35 * from.x));
-        float border = mix(0.1, 0.7, smoothstep(0.35, 0.65, noise(place * 0.13 + seed + i)));
-        float hairs = noise(vec2(across * 3.5 + chance * 90.0, from.x * 1.5 + i)) - 0.6 * smoothstep(-0.1, 1.0, from.x);
+        float border = mix(0.06, 0.7, smoothstep(0.4, 0.7, noise(place * 0.13 + seed + i)));
+        float hairs = noise(vec2(across * 6.0 + chance * 90.0, from.x * 1.1 + i)) - 0.6 * smoothstep(-0.1, 1.0, from.x);
+        across += ran;
         float body = smoothstep(-1.1, 0.3, across) * smoothstep(1.0, 1.0 - border, across) * smoothstep(1.0, 0.7, abs(from.x));
         laid += (1.0 - laid) * 0.5 * body * smoothstep(-0.1, 0.3, hairs);
     }
