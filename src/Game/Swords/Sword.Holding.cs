@@ -3,8 +3,6 @@ namespace Vorlane;
 /// Who holds it, and what that changes.
 public sealed partial class Sword
 {
-    const float FanTurn = 24;
-
     ControlPower _curControlPower;
 
     public Holder CurHolder { get; set; }
@@ -19,7 +17,7 @@ public sealed partial class Sword
     void setParamByOwner(Holder holder)
     {
         CurHolder = holder;
-        landing.Fan = 0;
+        landing.Close();
         setDivideDegree(0);
         if (holder == Holder.None) _curControlPower = ControlPower.nothing;
         if (holder == Holder.None && isInState<ShootState>()) return;
@@ -35,8 +33,8 @@ public sealed partial class Sword
     /// The sprite shows whose it is.
     SwordAppearanceState caughtLook => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
 
-    /// How it lies among others in one hand: -1 to 1.
-    public void fanOut(float place) => landing.Fan = isHeavy ? 0 : place * FanTurn;
+    /// How it lies among others in one hand, -1 to 1, and where all of them point.
+    public void fanOut(float place, Vector2 way) => landing.Fan(isHeavy ? 0 : place, way);
 
     // ---- the trails it draws
 

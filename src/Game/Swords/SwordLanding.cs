@@ -15,6 +15,9 @@ public sealed class SwordLanding : Component
     /// How deep it may stand.
     [Authored] readonly float shallow = .05f, deep = .7f;
 
+    /// The outermost of several that are held is turned by so many degrees, and seen so far beside its place.
+    [Authored] readonly float fanTurn = 8, fanWidth = 1.1f;
+
     /// So much faster than in a second it opens into a fan, and comes out of the ground.
     [Authored] readonly float fanPace = 9;
 
@@ -25,12 +28,13 @@ public sealed class SwordLanding : Component
 
     Vector3 place;
     Action? landed;
-    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, stands, depth, sunk;
-    float? leans;  // degrees, while it stands; below 0 its hilt is on the right
-    Vector2 aside; // from its tip to where it is seen to stick
+    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, beside, stands, depth, sunk;
+    float? leans;      // degrees, while it stands; below 0 its hilt is on the right
+    Vector2 aside;     // from its tip to where it is seen to stick
 
-    /// Degrees by which it is to be turned about its tip.
-    public float Fan { get; set; }
+    bool isHeld;
+    float fan, joined; // its place among those that are held with it, and how far it has turned to where they point
+    Vector2 way;       // there
 
     public bool IsFalling => fallen < fallTime;
     bool IsQuivering => quivered < 2;
@@ -44,8 +48,9 @@ public sealed class SwordLanding : Component
     protected override void OnDisabled()
     {
         (landed, leans, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
-        fanned = stands = depth = sunk = Fan = 0;
-        aside = default;
+        fanned = beside = stands = depth = sunk = fan = joined = 0;
+        aside = way = default;
+        isHeld = false;
         show();
     }
 
@@ -54,6 +59,15 @@ public sealed class SwordLanding : Component
         fallen = -App.Current.Dice.Range(0, latest);
         show();
     }
+
+    /// Several that are held are seen beside each other instead of across. place: from -1 to 1.
+    public void Fan(float place, Vector2 way)
+    {
+        (fan, isHeld) = (place, true);
+        if (way != default) this.way = Vector2.Normalize(way);
+    }
+
+    public void Close() => (fan, isHeld) = (0, false);
 
     /// At once, or when it has come down.
     public void WhenLanded(Action land)
@@ -100,9 +114,11 @@ public sealed class SwordLanding : Component
 
     protected override void Animate()
     {
-        float turn = Fan + stands;
-        if (!IsFalling && !IsQuivering && fanned == turn && sunk == depth) return;
+        float turn = fan * fanTurn + stands, side = fan * fanWidth;
+        if (!IsFalling && !IsQuivering && fanned == turn && beside == side && sunk == depth && joined == 0 && !isHeld) return;
+        joined = near(joined, isHeld ? 1 : 0, .01f);
         fanned = near(fanned, turn, .1f);
+        beside = near(beside, side, .01f);
         sunk = near(sunk, depth, .01f);
         fallen += Time.Delta;
         quivered += Time.Delta;
@@ -115,13 +131,16 @@ public sealed class SwordLanding : Component
     float near(float value, float end, float least) =>
         Math.Abs(end - value) < least ? end : float.Lerp(value, end, Math.Min(fanPace * Time.Delta, 1));
 
+    /// Degrees from where it points to where all do; fewer again the more it flies the other way.
+    float offWay => Object.Parent is { Right: var ahead } ? (ahead.X * way.Y - ahead.Y * way.X) * 180 / MathF.PI : 0;
+
     void show()
     {
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
-        Object.LocalPosition = place - new Vector3(above, 0, 0);
+        Object.LocalPosition = place + new Vector3(-above, beside, 0);
         if (look is not null) look.SeenTo = sunk > 0 ? -(look.Object.LocalPosition.X + sunk) / look.Object.LocalScale.X : float.PositiveInfinity;
         if (streak is not null) (streak.Follows, streak.IsLeft) = (IsFalling, !IsFalling);
-        Object.LocalRotation = fanned
+        Object.LocalRotation = fanned + joined * offWay
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
         if (aside != default || sunk != 0) Object.Place = Object.ToWorld(new(sunk, 0)) + aside;
     }

@@ -21,18 +21,27 @@ public sealed partial class Stroke
     /// In each physics step.
     public void holdUpdate()
     {
+        Vector2 middle = default;
         for (int i = 0; i < heldNum; i++)
         {
             var held = _catchSwordSet[i];
             held.comeOut();
             pull(held, overGround(line.placeAt(held.catchToStreamStartDist)));
-            held.sword.fanOut(heldNum < 2 ? 0 : 2f * i / (heldNum - 1) - 1);
+            middle += held.sword.Object.Place / heldNum;
         }
         int next = 0;
         foreach (var (target, num) in aim.shares)
-            for (int i = 0; i < num && next < heldNum; i++) lean(_catchSwordSet[next++].sword, target.getAimPos().AsVector2());
+            for (int i = 0; i < num && next < heldNum; i++) point(next++, target.getAimPos().AsVector2(), middle);
         var ahead = line.head - line[line.segmentNum];
-        while (next < heldNum) lean(_catchSwordSet[next].sword, _catchSwordSet[next++].sword.Object.Place + ahead);
+        while (next < heldNum) point(next, _catchSwordSet[next].sword.Object.Place + ahead, _catchSwordSet[next++].sword.Object.Place);
+    }
+
+    /// What goes the same way is seen side by side, however it circles.
+    void point(int index, Vector2 target, Vector2 from)
+    {
+        var sword = _catchSwordSet[index].sword;
+        lean(sword, target);
+        sword.fanOut(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from);
     }
 
     static Vector2 overGround(Vector2 place) =>
