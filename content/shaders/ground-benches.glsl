@@ -16,9 +16,9 @@ float benches() {
     Fold block = foldAt(p.x + row * 23.7, 7.5);
     float press = noise(vec2(place.x * 0.3, row));
     if (fromTop < top) return 0.6 * wash(0.1) + 1.4 * joint(fromTop, 0.4 + 0.5 * press);
-    float under = fromTop - top, chisel = strokes(place, vec2(0.42, 0.04), 0.95, 0.5 * block.own * block.own);
+    float under = fromTop - top, chisel = strokes(place, vec2(0.42, 0.04), 0.95, 0.5 * block.own * block.own * pressed);
     float seam = joint(border(block), 0.4 + 0.5 * noise(vec2(place.y * 0.8, block.own * 50.0)));
-    return wash(0.3 + 0.5 * block.own) + 1.6 * wedges(p.x) + 0.35 * chisel + 1.6 * seam + 1.3 * joint(under, 0.3 + 0.6 * press);
+    return wash(0.3 + 0.5 * block.own) + 1.6 * wedges(p.x) + 0.25 * chisel + 1.6 * seam + 1.3 * joint(under, 0.3 + 0.6 * press);
 }
 
 void main() {

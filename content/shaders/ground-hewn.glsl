@@ -8,9 +8,9 @@ float hewn() {
     float tone = hash(vec2(stone.own * 91.0, row)), border = min(border(stone), min(fromTop, course - fromTop));
     float press = noise(vec2(p.x * 0.3 + row * 5.0, p.y * 0.6)), cuts = strokes(p, vec2(0.5, 0.045), 0.12, 0.5 * tone * tone);
     if (tone > 0.8 && row < 0.5 && stone.left + stone.right > 3.0) {
-        pressed = 1.0;
-        float light = smoothstep(0.2, 0.16, min(fromTop, stone.right) + 0.06 * noise(place * 2.0));
-        return wash(0.9 - 0.4 * light) + 0.3 * cuts + 1.4 * joint(border, 0.4 + 0.5 * press);
+        pressed = max(pressed, smoothstep(3.5, 2.0, depth));
+        float inside = min(fromTop, stone.right) + 0.06 * noise(place * 2.0) - 0.18; // of the light along its edges
+        return washes(0.5, 0.9, inside) + 0.3 * cuts + 1.4 * joint(border, 0.4 + 0.5 * press);
     }
     return wash(0.5) + 0.45 * cuts + 1.4 * joint(border, 0.1 + 0.85 * press);
 }
