@@ -41,7 +41,7 @@ public sealed partial class Sword
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var look = !isFirst ? less
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
-            : isHeavy ? less : VFXType.RemoteAttackHit;
+            : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         if (spawn(look, tip.Position + intoBody(target), swordHead.Velocity) is not { } hit) return;
         const float onGiants = 1.7f; // as large as a head, or it would be lost on them
         if (isFirst && target is BaseEnemy enemy) hit.Object.Scale = Vector2.One * (enemy.isGiant ? onGiants : 1);
