@@ -11,26 +11,7 @@ static class GreatSwords
 
     public static readonly Painting[] All =
         [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword),
-            new("twin-swords", TwinSwords), new("sunk-sword", SunkSword),
-            new("hung-sword-1", static () => HungSword(false)), new("hung-sword-2", static () => HungSword(true))];
-
-    /// On a chain as long as the sky is high. One has lost its point.
-    static PropCanvas HungSword(bool isBroken)
-    {
-        var paper = new PropCanvas(200, 2600, 20, 30);
-        float seed = isBroken ? 8 : 3, half = isBroken ? 27 : 19;
-        for (int i = 0; i < 48; i++) // each second link is seen from its side
-            paper.Stroke([(0, 660 + i * 41, i % 2 == 0 ? 8 : 4), (1, 688 + i * 41, i % 2 == 0 ? 8 : 4)],
-                Shade with { Ink = 1.6f, Dry = 0, Seed = i });
-        paper.Stroke(isBroken ? [(-8, 150, half * .8f), (0, 260, half), (0, 460, half)] : [(0, 0, 1), (0, 60, half * .8f), (0, 460, half)],
-            Steel with { Seed = seed });
-        paper.Stroke([(0, isBroken ? 190 : 60, 2), (0, 450, 5)], Shade with { Ink = 1.7f });
-        float wing = isBroken ? -16 : 22;
-        paper.Stroke([(-74, 470 + wing, 7), (-30, 468, 14), (30, 468, 14), (74, 470 + wing, 7)], Bronze with { Ink = 1.8f });
-        paper.Stroke([(0, 480, 13), (0, 620, 12)], Bronze with { Ink = 1.5f });
-        paper.Stroke([(-12, 640, 19), (12, 640, 19)], Bronze with { Ink = 1.8f });
-        return paper;
-    }
+            new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
     /// Nobody could lift it, so it became the mountain. Chains hold it upright.
     static PropCanvas TowerSword()
