@@ -33,7 +33,11 @@ public sealed partial class Stroke
         foreach (var (target, num) in aim.shares)
             for (int i = 0; i < num && next < heldNum; i++) point(next++, target.getAimPos().AsVector2(), middle);
         var ahead = line.head - line[line.segmentNum];
-        while (next < heldNum) point(next, _catchSwordSet[next].sword.Object.Place + ahead, _catchSwordSet[next++].sword.Object.Place);
+        for (; next < heldNum; next++)
+        {
+            var place = _catchSwordSet[next].sword.Object.Place;
+            point(next, place + ahead, place);
+        }
     }
 
     /// What goes the same way is seen side by side, however it circles.
