@@ -103,7 +103,7 @@ static partial class EffectPictures
     {
         var paper = Paper(150, 40);
         paper.Spill([[(-146, -15, .3f), (-60, 9, 6), (20, 18, 9), (90, 8, 5), (136, -6, .3f)],
-            [(-120, -12, .3f), (-40, -7, 4), (40, -4, 6), (146, -16, .3f)]], 1, 5);
+            [(-120, -12, .3f), (-40, -7, 4), (40, -4, 6), (146, -16, .3f)]], 1);
         return paper;
     }
 
@@ -113,7 +113,7 @@ static partial class EffectPictures
         const float reach = 212, broad = 44;
         var paper = Paper(220, 82);
         var (bend, hairs) = slashes[seed - 1];
-        paper.Spill(hairs.Select(Hair), 1.2f, 9);
+        paper.Spill(hairs.Select(Hair), 1.2f);
         return paper;
 
         Dab[] Hair((float Aside, float From, float To, float Half) hair)
@@ -139,7 +139,7 @@ static partial class EffectPictures
     static PropCanvas Flash()
     {
         var paper = Paper(190, 46, 64);
-        paper.Spill([[(-186, -4, 1), (-90, 0, 5), (10, 2, 10), (70, 2, 9), (130, 0, 4), (186, -4, 1)]], 1, 6);
+        paper.Spill([[(-186, -4, 1), (-90, 0, 5), (10, 2, 10), (70, 2, 9), (130, 0, 4), (186, -4, 1)]], 1);
         return paper;
     }
 

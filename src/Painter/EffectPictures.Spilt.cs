@@ -16,7 +16,7 @@ static partial class EffectPictures
                 At(way, reach * .7f, root * .14f + 1), At(way, reach * .88f, bead * .4f), At(way, reach * .97f, bead * .9f), At(way, reach, bead)]);
         foreach (var (way, far, size) in drops)
             lines.Add([At(way, far - size * 6, 1.2f), At(way, far - size * 2, size * .45f), At(way, far, size)]);
-        paper.Spill(lines, 4, 16);
+        paper.Spill(lines, 4);
         return paper;
 
         Dab At(float way, float far, float half)

@@ -77,14 +77,14 @@ public sealed class InkCanvas(int width, int height)
     }
 
     /// The same for ink that will dry from its borders: the deeper within, the denser it is, by which `shaders/spilt` knows when it goes.
-    public void Spill(IReadOnlyList<Vector3[]> lines, float run, float deep)
+    public void Spill(IReadOnlyList<Vector3[]> lines, float run)
     {
-        const float border = .16f, outside = 3; // as dense at the border, and it ends so many pixels beyond
-        var away = Beyond(lines, run, .14f * deep);
+        const float border = .16f, deep = 12; // as dense at the border; pixels
+        var away = Beyond(lines, run, 1.5f);
         for (int i = 0; i < ink.Length; i++)
         {
-            float depth = -away[i];
-            float dense = depth < 0 ? border * Math.Max(0, 1 + depth / outside) : border + (1 - border) * (1 - MathF.Exp(-depth / deep));
+            float rise = (1 - border) / deep; // on both sides of the border: where it is enlarged it would have steps
+            float dense = away[i] > 0 ? Math.Max(0, border - rise * away[i]) : 1 - (1 - border) * MathF.Exp(away[i] / deep);
             ink[i] = -MathF.Log(1 - Math.Min(dense, .995f)) / Opacity;
         }
     }

@@ -18,9 +18,8 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
 
-    /// The same, for what gets its colour when it is drawn and dries from its borders, at once where it is much less deep than that.
-    public void Spill(IEnumerable<Dab[]> lines, float run, float deep) =>
-        Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale, deep * scale);
+    /// The same, for what gets its colour when it is drawn and dries from its borders.
+    public void Spill(IEnumerable<Dab[]> lines, float run) => Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale);
 
     /// The same stroke so many times, each a little further from the first towards the last: folds, plates, beams.
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
