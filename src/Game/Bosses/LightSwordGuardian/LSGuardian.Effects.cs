@@ -132,7 +132,7 @@ public sealed partial class LSGuardian
         canBeAimingAt = false;
         blickIdleVFX.stop();
         _eventHelper.fireEvent(CommonEvent.ID.onLSGBoosDie);
-        doPureMove(dieSpeakPos?.Place ?? Object.Place, 3);
+        doPureMove(dieSpeakPos?.Place ?? Object.Place, 1.9f); // it is there before it sinks down
         _eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
