@@ -18,7 +18,8 @@ float fieldstones(vec2 p) {
     Stone stone = stoneAt(p / vec2(6.2, 1.75));
     float shaded = 1.75 * (stone.from.y + 0.3 * stone.from.x - 0.22 - 0.2 * stone.own);
     float press = noise(p * vec2(0.35, 0.8) + seed);
-    return 0.1 + mix(0.5, washes(0.6 * stone.own, 0.6 * stone.own + 0.35, shaded), sharp(1.7 * stone.inside - pixel)) + 1.1 * joint(2.6 * stone.inside, 0.25 + 0.75 * press);
+    float drawn = piece(washes(0.6 * stone.own, 0.6 * stone.own + 0.35, shaded), 1.7 * stone.inside);
+    return 0.1 + drawn + 1.1 * joint(2.6 * stone.inside, 0.25 + 0.75 * press);
 }
 
 void main() {

@@ -20,7 +20,8 @@ float slag() {
         float body = sharp(border) * (1.0 - cover);
         // it wrinkled as it ran
         float rope = toTip * 1.5 + 0.9 * noise(vec2(place.x * 0.5, plate.own * 9.0)), press = noise(vec2(place.x * 0.5, floor(rope) + i * 5.0));
-        float shaded = middle * (across - 0.1 - 0.4 * plate.own + 0.3 * (noise(vec2(place.x * 0.6, depth * 1.7)) - 0.5)), tone = 0.2 + 0.25 * plate.own;
+        float shaded = middle * (across - 0.1 - 0.4 * plate.own + 0.3 * (noise(vec2(place.x * 0.6, depth * 1.7)) - 0.5));
+        float tone = 0.2 + 0.25 * plate.own;
         float hot = step(0.66, fract(plate.own * 9.0)) * (1.0 - step(0.12, toTip) * 0.45 - step(0.3, toTip) * 0.55); // the tip of some
         ink += body * (0.2 + washes(tone, tone + 0.4, shaded) + 0.8 * joint(abs(fract(rope) - 0.5) / 1.5, 0.8 * press)
             + 1.2 * joint(border, 0.7)) * (1.0 - 0.7 * hot);

@@ -3,7 +3,7 @@ const float slant = 0.9; // what lies on it is seen aslant: so far to the side f
 // 0..1: how wet the brush was here.
 float wet() { return sway(place * vec2(0.7, 1.6)); }
 
-float pixel = 0.026; // in units
+float pixel; // in units
 
 // 1 inside a border, 0 outside, and nothing between them that is broader than a pixel. inside: in units.
 float sharp(float inside) { return clamp(inside / pixel + 0.5, 0.0, 1.0); }

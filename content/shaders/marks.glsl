@@ -34,12 +34,14 @@ float joint(float away, float press) {
 
 // One of three clear washes, pale, half dark or dark, never something between them: so the cut through the ground has large shapes.
 float wash(float tone) {
-    float drawn = mix(mix(0.28, 0.52, smoothstep(0.4, 0.43, tone)), 0.92, smoothstep(0.73, 0.76, tone));
-    return drawn * (0.86 + 0.28 * noise(place * 0.7));
+    return (tone < 0.42 ? 0.28 : tone < 0.75 ? 0.52 : 0.92) * (0.86 + 0.28 * noise(place * 0.7));
 }
 
 // Where two of them meet, so far inside the second.
 float washes(float tone, float next, float inside) { return mix(wash(tone), wash(next), sharp(inside)); }
+
+// Pieces of different tones meet in a thin line between both, or their border would show the pixels.
+float piece(float drawn, float inside) { return mix(0.5, drawn, sharp(inside - pixel)); }
 
 // Stones that lie close together, no two alike. from: the middle of this one; inside: of its border, which is round where three of them meet.
 struct Stone { vec2 from; float inside, own; };
@@ -66,14 +68,14 @@ Stone stoneAt(vec2 p) {
 // A cliff seen from the side: it has broken off in large pieces, each with a pale top and a dark side.
 float rock() {
     vec2 p = place + vec2(1.4 * noise(place * vec2(0.3, 0.4) + seed), 0.9 * noise(place * vec2(0.35, 0.5))) + 0.12 * noise(place * 2.3);
-    Stone piece = stoneAt(p / vec2(5.6, 3.7));
-    vec2 q = rotated(piece.from, 0.9 * (piece.own - 0.5)) + 0.02 * (noise(place * vec2(1.5, 4.0)) - 0.5);
-    float top = sharp(4.0 * (q.y - 0.12 - 0.3 * fract(piece.own * 7.0) + 0.35 * q.x));
-    float side = sharp(5.0 * (q.x - 0.02 - 0.25 * fract(piece.own * 11.0) + 0.3 * q.y));
+    Stone rubble = stoneAt(p / vec2(5.6, 3.7));
+    vec2 q = rotated(rubble.from, 0.9 * (rubble.own - 0.5)) + 0.02 * (noise(place * vec2(1.5, 4.0)) - 0.5);
+    float top = sharp(4.0 * (q.y - 0.12 - 0.3 * fract(rubble.own * 7.0) + 0.35 * q.x));
+    float side = sharp(5.0 * (q.x - 0.02 - 0.25 * fract(rubble.own * 11.0) + 0.3 * q.y));
     float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side * (1.0 - top) * pressed);
-    float tone = 0.3 + 0.3 * fract(piece.own * 5.0);
+    float tone = 0.3 + 0.3 * fract(rubble.own * 5.0);
     float drawn = mix(mix(wash(tone), wash(tone + 0.4), side), wash(tone - 0.4), top);
-    return mix(0.5, drawn, sharp(3.0 * piece.inside - pixel)) + 0.35 * cuts + 1.4 * joint(4.0 * piece.inside, 0.05 + 0.95 * press);
+    return piece(drawn, 3.0 * rubble.inside) + 0.35 * cuts + 1.4 * joint(4.0 * rubble.inside, 0.05 + 0.95 * press);
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
