@@ -139,7 +139,7 @@ static class GreatSwords
             (640, 2340, 170)])
         {
             paper.Stroke([(500, y - 70, 11), (x, y - 10, 5)], new() { Ink = 1.6f, Cover = 1, Seed = x });
-            Pines.Cloud(paper, dice, x, y, reach);
+            Pines.Pad(paper, dice, x, y, reach);
         }
         return paper;
     }

@@ -184,17 +184,23 @@ static class Nature
     static PropCanvas Bough(int seed)
     {
         var dice = new Dice((uint)seed * 307);
-        var canvas = new PropCanvas(1300, 900, 40, 40);
-        Vector3[] branch = [new(-560, 860, 24), new(-380, 560, 19), new(-120, 400, 13), new(160, 330, 9), new(430, 210, 3)];
-        for (int i = 0; i < 9; i++)
+        var canvas = new PropCanvas(1180, 860, -140, 50);
+        ReadOnlySpan<(float, float, float, float)> twigs = seed == 1 // where they leave the branch, how far they reach, and their needles
+            ? [(1.3f, 130, 60, 150), (2.1f, -90, -50, 110), (2.5f, 120, 70, 185), (3.3f, 40, -40, 120), (3.6f, 110, 40, 150)]
+            : [(1.2f, -20, -90, 120), (1.7f, 170, 70, 190), (2.7f, 10, -60, 130), (3.2f, 120, 50, 170), (3.9f, 30, 4, 110)];
+        Vector3[] branch = [new(-560, 900, 26), new(-400, 590, 20), new(-150, 420, 14), new(140, 340, 9), new(400, 230, 3)];
+        foreach (var (at, x, y, reach) in twigs)
         {
-            var root = Spline.At(branch, 1 + i / 3, i % 3 / 3f);
-            float tipX = root.X + dice.Range(30f, 120), tipY = root.Y + dice.Range(20f, 70) * (i % 2 == 0 ? 1 : -1);
-            canvas.Stroke([(root.X, root.Y, 6), ((root.X + tipX) / 2, root.Y, 4), (tipX, tipY, 2)], new Brush { Ink = 1.5f, Seed = i });
-            Pines.Cloud(canvas, dice, tipX, tipY - 4, dice.Range(100f, 170));
+            var root = Spline.At(branch, (int)at, at % 1);
+            canvas.Stroke([(root.X, root.Y, root.Z * .6f), (root.X + x * .6f, root.Y + y * .3f, 5), (root.X + x, root.Y + y, 2)],
+                Pines.Bark with { Seed = x });
         }
-        canvas.Stroke([.. branch.Select(point => (point.X, point.Y, point.Z))],
-            new Brush { Ink = 1.5f, Rim = .6f, Dry = .3f, Bristle = 5, Wobble = .25f, Cover = 1, Seed = seed });
+        canvas.Stroke([.. branch.Select(static point => (point.X, point.Y, point.Z))], Pines.Bark with { Seed = seed });
+        foreach (var (at, x, y, reach) in twigs)
+        {
+            var root = Spline.At(branch, (int)at, at % 1);
+            Pines.Pad(canvas, dice, root.X + x, root.Y + y, reach);
+        }
         return canvas;
     }
 

@@ -3,14 +3,14 @@ global using Dab = (float X, float Y, float Half); // where the brush passes, an
 namespace Vorlane.Painter;
 
 /// A sheet of paper for one thing. Points are in hundredths of a world unit, x from the middle, y up from the foot.
-/// root: how much room there is below the foot.
-sealed class PropCanvas(float width, float height, float root = 20, float pixelsPerUnit = 56)
+/// root: how much room there is below the foot. middle: where that of the sheet is, for what leans to one side.
+sealed class PropCanvas(float width, float height, float root = 20, float pixelsPerUnit = 56, float middle = 0)
 {
     readonly float scale = pixelsPerUnit / 100;
 
     public InkCanvas Canvas { get; } = new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100));
     public Vector2 Size { get; } = new(width / 100, (height + root) / 100);
-    public Vector2 Foot { get; } = new(width / 200, root / 100);
+    public Vector2 Foot { get; } = new(width / 200 - middle / 100, root / 100);
 
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
