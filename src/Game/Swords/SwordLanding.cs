@@ -34,7 +34,7 @@ public sealed class SwordLanding : Component
 
     bool isHeld;
     float fan, joined; // its place among those that are held with it, and how far it has turned to where they point
-    Vector2 way;       // there
+    float way;         // there, in degrees
 
     public bool IsFalling => fallen < fallTime;
     bool IsQuivering => quivered < 2;
@@ -48,8 +48,8 @@ public sealed class SwordLanding : Component
     protected override void OnDisabled()
     {
         (landed, leans, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
-        fanned = beside = stands = depth = sunk = fan = joined = 0;
-        aside = way = default;
+        fanned = beside = stands = depth = sunk = fan = joined = way = 0;
+        aside = default;
         isHeld = false;
         show();
     }
@@ -64,7 +64,7 @@ public sealed class SwordLanding : Component
     public void Fan(float place, Vector2 way)
     {
         (fan, isHeld) = (place, true);
-        if (way != default) this.way = Vector2.Normalize(way);
+        if (way != default) this.way = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
     }
 
     public void Close() => (fan, isHeld) = (0, false);
@@ -131,16 +131,24 @@ public sealed class SwordLanding : Component
     float near(float value, float end, float least) =>
         Math.Abs(end - value) < least ? end : float.Lerp(value, end, Math.Min(fanPace * Time.Delta, 1));
 
-    /// Degrees from where it points to where all do; fewer again the more it flies the other way.
-    float offWay => Object.Parent is { Right: var ahead } ? (ahead.X * way.Y - ahead.Y * way.X) * 180 / MathF.PI : 0;
+    /// Degrees from where it points to where all do. There is no leap where it flies the other way: then there are fewer again.
+    float offWay
+    {
+        get
+        {
+            const float farthest = 140;
+            float off = MathF.IEEERemainder(way - (Object.Parent?.Rotation ?? 0), 360);
+            return off * Math.Min(1, (180 - Math.Abs(off)) / (180 - farthest));
+        }
+    }
 
     void show()
     {
-        float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0;
-        Object.LocalPosition = place + new Vector3(-above, beside, 0);
+        float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0, turned = joined * offWay;
+        Object.LocalPosition = new(MathUtil.rotateByAngle(new(place.X - above, place.Y + beside), turned), place.Z); // about its middle
         if (look is not null) look.SeenTo = sunk > 0 ? -(look.Object.LocalPosition.X + sunk) / look.Object.LocalScale.X : float.PositiveInfinity;
         if (streak is not null) (streak.Follows, streak.IsLeft) = (IsFalling, !IsFalling);
-        Object.LocalRotation = fanned + joined * offWay
+        Object.LocalRotation = fanned + turned
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
         if (aside != default || sunk != 0) Object.Place = Object.ToWorld(new(sunk, 0)) + aside;
     }
