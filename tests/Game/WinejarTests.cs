@@ -10,7 +10,7 @@ public sealed class WinejarTests
         duel.Beat(20);
         Assert.Equal("hop", duel.Motion);
         duel.Frames(60);
-        Assert.InRange(duel.Enemy.foot2AimXDistance(duel.Hero), 0, 3);
+        Assert.True(duel.Enemy.isInAttackRange(duel.Hero));
 
         duel.Beat(30);
         Assert.Equal(("prepare", true), (duel.Motion, duel.IsMarked));

@@ -125,7 +125,29 @@ public sealed class EnemyTests : IDisposable
         if (type == EnemyType.MeleeDogVariant) return;
         duel.Enemy.filterDamage(new(Team.playerSide, 9999));
         for (int i = 0; i < 2; i++) duel.Beat(150);
-        Assert.Equal(2, all.Count(one => one.hasInit && Math.Abs(one.Object.Place.X - duel.Hero.Object.Place.X) < 3.3f));
+        Assert.Equal(2, all.Count(one => one.hasInit && one.isInAttackRange(duel.Hero)));
+    }
+
+    /// He leaves her air, and yet none of his blows falls short.
+    [Theory]
+    [InlineData(EnemyType.meleeWarrior), InlineData(EnemyType.CastAxeShield), InlineData(EnemyType.Winejar), InlineData(EnemyType.Censer)]
+    [InlineData(EnemyType.meleeDog), InlineData(EnemyType.MeleeDogVariant), InlineData(EnemyType.MeleeWarriorVariant)]
+    public void WhoeverComesForHerStopsWhereHeJustReachesHer(EnemyType type)
+    {
+        foreach (float from in (float[])[12, 9, -10])
+        {
+            using var duel = new Duel(type, from);
+            var claw = duel.Enemy.Object.Child("Claw")!;
+            for (int i = 0; i < 900 && !claw.Active; i++)
+            {
+                if (i % 100 == 0) Duel.Game.enemyManager.onTurn();
+                duel.Frames(1);
+            }
+            float apart = Math.Abs(duel.Enemy.Object.Place.X - duel.Hero.Object.Place.X);
+            Assert.True(claw.Active);
+            duel.Frames(10);
+            Assert.True(apart > 3.4f && duel.Hero.curHealth < duel.Hero.MaxHealth, $"{apart} from {from}");
+        }
     }
 
     /// On an island that holds but one of them the other stays where he is.

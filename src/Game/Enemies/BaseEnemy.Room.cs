@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The room that enemies leave each other: whoever comes second stops on the other side of the target, or a body's width behind the first.
 public abstract partial class BaseEnemy
 {
-    const float BodyWidth = 2.5f;
+    const float BodyWidth = 3.2f;
     const int LongestQueue = 12;
 
     /// Whoever squeezes in leaves others so much room, and stands so far from the middle of the target: nearer he would stand in it.
@@ -58,7 +58,7 @@ public abstract partial class BaseEnemy
     protected bool setPath(float pace = 1)
     {
         if (getOneTarget() is not { } target) return false;
-        var place = placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.1f, .5f));
+        var place = placeBefore(target, _mainConfig.attackRange - App.Current.Dice.Range(.05f, .25f));
         _isQueuing = place is not { } found || Math.Abs(found.X - target.getFootPos().X) > _mainConfig.attackRange;
         return reachable(place) is { } end && setPath(getFootPos(), end, pace, leaps: waitsItsTurn); // she may fly over other islands
     }

@@ -4,7 +4,7 @@ namespace Vorlane;
 public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 {
     const EnemyEvent.ID BeginMove = (EnemyEvent.ID)3;
-    const float WellWithin = .8f;
+    const float WellWithin = .95f;
 
     [Authored] readonly float _MoveDelay = 1.5f;
     [Authored] readonly BaseWeapon _Weapon = null!;
