@@ -36,7 +36,7 @@ public sealed partial class Figure : Drawable
     /// How broad the rim of paper is round whoever is struck.
     const float StruckRim = .07f;
 
-    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned can't be bleached.
+    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned shows no cracks.
     [Authored] public float Wash;
 
     /// A page has no sky from which mist would have to part it.
@@ -47,7 +47,7 @@ public sealed partial class Figure : Drawable
     Rig rig = null!;
     Pose pose = null!;
     Matrix3x2[] frames = [];
-    float[] alphas = [], bleached = []; // one for each part
+    float[] alphas = [], torn = []; // one for each part
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
@@ -74,7 +74,7 @@ public sealed partial class Figure : Drawable
         int joints = rig.Skeleton.Count;
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = [.. rig.Parts.Select(static part => part.Head.Opacity)];
-        bleached = new float[rig.Parts.Count];
+        torn = new float[rig.Parts.Count];
         // without dice: whoever plays without a screen draws none for it
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
         isStale = true;
@@ -91,7 +91,7 @@ public sealed partial class Figure : Drawable
         pose.CopyFrom(other.pose);
         other.frames.CopyTo(frames, 0);
         other.alphas.CopyTo(alphas, 0);
-        other.bleached.CopyTo(bleached, 0);
+        other.torn.CopyTo(torn, 0);
         for (int i = 0; i < soft?.Chains.Length; i++) soft.Chains[i].HangLike(other.soft!.Chains[i]);
     }
 
@@ -140,8 +140,8 @@ public sealed partial class Figure : Drawable
     /// 0 hides the part, 1 shows it again.
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
-    /// The paper takes back so much of the part's ink, up to 1, but it still hides what is behind it. Below 0 as much ink floods it.
-    public void Bleach(string part, float amount) => Set(bleached, part, amount);
+    /// Cracks open on the part, the wider the higher the amount, up to 1. It still hides what is behind it.
+    public void Tear(string part, float amount) => Set(torn, part, amount);
 
     void Set(float[] values, string part, float value)
     {
@@ -193,7 +193,6 @@ public sealed partial class Figure : Drawable
 
     void DrawWhole(Batch batch, Color tint, Color border)
     {
-        batch.Use(new Look(App.Current.Stage.Pictures.Texture));
         if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
         if (Halo > 0)
         {
@@ -208,9 +207,8 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light) : (null, tint, Color.Clear);
-        if (shader is not null) batch.Use(new Look(App.Current.Stage.Pictures.Texture, shader));
-        DrawParts(batch, tone, fill, grow: 0, ToPicture);
+        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light) : ("sprite", tint, Color.Clear);
+        DrawParts(batch, tone, fill, grow: 0, ToPicture, shader: shader);
     }
 
     /// What bare paper becomes on it.
@@ -224,8 +222,10 @@ public sealed partial class Figure : Drawable
         }
     }
 
-    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false)
+    void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, string shader = "sprite")
     {
+        var pictures = App.Current.Stage.Pictures.Texture;
+        Look whole = new(pictures, shader), broken = new(pictures, "torn");
         ulong shown = pose.Shows | rig.BitOf(Look);
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         for (int i = 0; i < rig.Parts.Count; i++)
@@ -234,8 +234,9 @@ public sealed partial class Figure : Drawable
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
             if (part.Head.IsMist != isMist) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
-            float change = Math.Abs(bleached[i]);
-            batch.Fill = change > fill.A ? (bleached[i] > 0 ? Color.Paper : Color.Ink).WithAlpha(change) : fill;
+            bool isTorn = torn[i] > fill.A;
+            batch.Use(isTorn ? broken : whole);
+            batch.Fill = isTorn ? Color.Paper.WithAlpha(torn[i]) : fill;
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }

@@ -5,11 +5,11 @@ namespace Vorlane;
 /// An arm of the king, or his crown: what swords are sent at. While its brother stands it comes back.
 public class HellSuppresserModule : BaseEnemy
 {
-    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Flooded = .32f, Pale = .38f, MeltTime = 2;
+    const float RESTORE_DELAY = 3, FlashTime = 4f / Clock.FramesPerSecond, Struck = .3f, Spent = .5f, MeltTime = 2;
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
-    /// Of the figure: they pale while it is down, and go with it.
+    /// Of the figure: they are cracked while it is down, and go with it.
     [Authored] readonly string[] _Parts = [];
     [Authored] readonly Line? _LineRenderer; // to its brother
 
@@ -80,12 +80,12 @@ public class HellSuppresserModule : BaseEnemy
         OnDeathCallback?.Invoke();
     }
 
-    void showParts(float alpha, float bleached = 0)
+    void showParts(float alpha, float torn = 0)
     {
         foreach (string part in _Parts)
         {
             king.Body.SetAlpha(part, alpha);
-            king.Body.Bleach(part, bleached);
+            king.Body.Tear(part, torn);
         }
     }
 
@@ -93,7 +93,7 @@ public class HellSuppresserModule : BaseEnemy
 
     IEnumerator<Wait> CoFlash()
     {
-        showParts(1, -Flooded);
+        showParts(1, Struck);
         yield return Wait.Seconds(FlashTime);
         if (isAlive) showParts(1);
     }
@@ -103,7 +103,7 @@ public class HellSuppresserModule : BaseEnemy
     {
         IsInRestore = true;
         canBeAimingAt = false;
-        showParts(1, Pale);
+        showParts(1, Spent);
         for (float waited = 0; waited < RESTORE_DELAY; waited += Time.Delta)
         {
             if (_LineRenderer is not null) showBand(true);

@@ -1,0 +1,22 @@
+// A limb that is broken: it keeps its outline and its drawing, but it is cracked as old lacquer is, the wider the stronger its fill is.
+// What is pale by and large has cracks of ink. What is black has dried to a grey, and its cracks are bare paper.
+float crack(vec2 at) {
+    at += 0.25 * vec2(noise(at * 3.0), noise(at * 3.0 + 9.0));
+    vec2 cell = floor(at);
+    float first = 9.0, second = 9.0; // from the nearest two places: a crack runs where they are equally far
+    for (int i = 0; i < 9; i++) {
+        vec2 there = cell + vec2(i % 3 - 1, i / 3 - 1);
+        float away = distance(at, there + vec2(hash(there), hash(there + 17.0)));
+        second = min(second, max(first, away));
+        first = min(first, away);
+    }
+    return second - first;
+}
+
+void main() {
+    vec4 found = texture(picture, vec3(uv, page)), around = textureLod(picture, vec3(uv, page), 5.0);
+    float pale = smoothstep(0.25, 0.35, around.g / max(around.a, 0.01)), red = smoothstep(0.2, 0.4, found.r - found.g);
+    float cracks = smoothstep(0.16, 0.1, crack(uv * pictureSize * 0.017) / fill.a);
+    found.rgb = mix(found.rgb, mix(paper, ink, pale) * found.a, max(cracks, 0.2 * (1.0 - pale)) * (1.0 - red));
+    colour = found * tint * seen();
+}
