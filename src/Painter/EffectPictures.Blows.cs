@@ -56,21 +56,22 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Red in front, black behind, and the ground is torn round it. wide: how broad it is; it leans to the left if that is negative.
+    /// Red within a thick black edge, heaviest behind, and the ground is torn round it.
+    /// wide: how broad it is; it leans to the left if that is negative.
     static void Thorn(PropCanvas paper, float x, float wide, float size, float lean)
     {
-        foreach (bool isBorder in (ReadOnlySpan<bool>)[true, false])
-        {
-            float border = isBorder ? 8 : 0;
-            paper.Stroke([At(88, 112, .3f + border * .3f), At(48, 98, 5 + border * .7f), At(12, 68, 13 + border), At(-8, 26, 21 + border),
-                At(-16, -8, 25 + border)], (isBorder ? Border : Full) with { Seed = lean, Wobble = .06f, FlatEnd = true });
-        }
-        var black = Full with { Pigment = "ink", Cover = 1, Wobble = .3f, Seed = lean };
-        paper.Stroke([At(84, 113, .3f), At(40, 104, 3), At(2, 78, 7), At(-24, 34, 10), At(-36, -8, 12)], black with { Dry = .7f, Bristle = 3 });
+        var black = Full with { Pigment = "ink", Cover = 1, Wobble = .06f, Seed = lean };
+        Horn(15, 0, Border with { Wobble = .06f });
+        Horn(10, 0, black);
+        Horn(-3, 5, Full with { Cover = 1, Wobble = .06f });
         foreach (var tear in new Dab[][] { [(8, -5, 6), (-40, -12, 8), (-74, -4, 3), (-108, -9, .3f)],
             [(-44, -10, 7), (12, -12, 8), (40, -4, 4), (78, -12, .3f)],
             [(-30, -10, 6), (-52, -20, 3), (-60, -32, .3f)], [(6, -12, 6), (30, -20, 3), (56, -30, .3f)] })
-            paper.Stroke([.. tear.Select(dab => At(dab.X, dab.Y, dab.Half))], black);
+            paper.Stroke([.. tear.Select(dab => At(dab.X, dab.Y, dab.Half))], black with { Wobble = .3f });
+
+        void Horn(float grow, float ahead, Brush brush) =>
+            paper.Stroke([At(88, 112, .3f + Math.Max(grow, 0) * .12f), At(48 + ahead, 98, 5 + grow * .7f), At(12 + ahead, 68, 13 + grow),
+                At(-8 + ahead, 26, 21 + grow), At(-16 + ahead, -8, 25 + grow)], brush with { Seed = lean, FlatEnd = true });
 
         Dab At(float along, float up, float half) => (x + (along + lean * up / 100) * wide, up * size, half * MathF.Abs(wide));
     }
@@ -191,7 +192,7 @@ static partial class EffectPictures
     }
 
     /// The brightest red in the picture, for signs that must be seen at once.
-    public static readonly Vector3 Alarm = new(.87f, .14f, .08f);
+    public static readonly Vector3 Alarm = new(.93f, .17f, .05f);
 
     static PropCanvas SignPaper(float width, float height, float pixelsPerUnit = 72, float? root = null)
     {

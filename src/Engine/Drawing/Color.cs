@@ -18,7 +18,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     static readonly Dictionary<string, Color> named = new()
     {
-        ["ink"] = Ink, ["paper"] = Paper, ["grey"] = Grey, ["cinnabar"] = Cinnabar, ["vermilion"] = new(.87f, .14f, .08f), ["jade"] = Jade,
+        ["ink"] = Ink, ["paper"] = Paper, ["grey"] = Grey, ["cinnabar"] = Cinnabar, ["vermilion"] = new(.93f, .17f, .05f), ["jade"] = Jade,
         ["white"] = White, ["black"] = new(0, 0, 0), ["red"] = new(.8f, .12f, .08f),
         ["orange"] = new(.87f, .45f, .1f), ["yellow"] = new(.85f, .65f, .1f),
         ["green"] = new(.2f, .5f, .2f), ["blue"] = new(.15f, .35f, .6f), ["purple"] = new(.45f, .2f, .5f),
