@@ -1,6 +1,8 @@
 #include "sky"
 
 // No sky at all, but rock. Where others have their sun it has burst from above, and day falls in through the cleft.
+const float breadth = 0.1; // of its planes: so many in one unit
+
 void main() {
     vec2 p = place - disc.xy;
     float wash = coats();
@@ -13,19 +15,24 @@ void main() {
 
     // The far wall first, then the near one, which hangs lower and leaves the cleft wider.
     for (float i = 0.0; i < 2.0; i++) {
-        float x = place.x + 1.6 * (cloud(place * vec2(0.2, 0.3) + 9.0 * i) - 0.5) * 2.0, own = seed + 17.0 * i;
-        float off = side / (disc.z * (1.0 + 0.55 * i)), cleft = (11.0 + 5.0 * i) * exp(-off * off);
-        float lower = 13.5 + 3.0 * i + cleft + 8.0 * (jagged(x * 0.085 + own, 3.0) - 0.35) + 3.2 * (jagged(x * 0.29 + own, 3.0) - 0.5)
-            + 1.1 * (jagged(x * 0.93 + own, 3.0) - 0.5) + 0.35 * jagged(x * 2.9 + own, 3.0);
-        float up = place.y - lower, body = smoothstep(0.0, 0.1, up), press = noise(vec2(x * 0.3, own));
+        float own = seed + 17.0 * i, x = place.x + 0.9 * jagged(place.y * 0.4, own + 1.0) + 0.4 * jagged(place.y * 1.3, own + 2.0);
+        float off = (side + 1.4 * (jagged(x * 0.5 + own, 7.0) - 0.5)) / (disc.z * (1.0 + 0.55 * i));
+        float lower = 14.0 + 3.0 * i + (11.0 + 5.0 * i) * exp(-off * off) + 8.0 * (jagged(x * breadth + own, 3.0) - 0.4)
+            + 2.8 * (jagged(x * 0.31 + own, 3.0) - 0.5) + 0.4 * jagged(x * 1.3 + own, 3.0);
+        float up = place.y - lower, press = noise(vec2(x * 0.22, own));
+        float body = smoothstep(0.0, max(0.08, 1.5 * fwidth(up)), up)
+            * mix(smoothstep(-1.0, 5.0, up), 1.0, smoothstep(0.25, 0.5, press)); // its edge is lost here and there
         if (body <= 0.0) continue;
-        // Washes with a border each, and cuts with the side of the brush, down from the edge.
-        float planes = 3.0 * cloud(rotated(vec2(x * 0.5, place.y * 0.22), 0.35) * 0.5 + own) + 0.12 * up;
-        float washes = floor(planes) + smoothstep(0.4, 0.6, fract(planes));
-        float cuts = strokes(vec2(x, place.y), vec2(1.7, 0.2), 1.25, 0.5) * exp(-max(up - 0.5, 0.0) * 0.3);
-        float density = (0.2 + 0.22 * i) * washes + 0.5 * cuts * (0.4 + press) + 1.3 * press * exp(-up * 5.0);
+        // Where its edge turns a ridge runs up, and parts a plane that looks to the light from one that doesn't: there the brush ran dry.
+        float fall = (x + 0.3 * up) * breadth, hair = hairs(vec2(fall * 45.0 + own, up * 0.16));
+        float at = fall + own + 0.06 * (noise(vec2(up * 0.5, own)) - 0.5) + 0.2 * hair * smoothstep(0.0, 4.0, up);
+        float plane = floor(at), rises = hash(vec2(plane + 1.0, 3.0)) - hash(vec2(plane, 3.0));
+        float dark = smoothstep(0.1, -0.1, rises * -sign(side));
+        vec2 fold = folds(fall * 1.7, vec2(x, place.y), up / 16.0, own);
+        float density = 0.2 + 0.8 * dark + 0.07 * up + 0.9 * fold.x * (0.5 + 0.5 * dark) + 1.2 * fold.y
+            + 0.2 * hair + 0.9 * smoothstep(0.35, 0.65, press) * exp(-up * 6.0);
         vec3 lit = mix(mix(paper, above, 0.55 + 0.35 * wash), discTone, 0.4 * exp(-abs(side) / disc.z * 0.7));
-        tone = mix(tone, mix(lit, ink, 1.0 - exp(-density * (0.55 + 0.35 * i))), body);
+        tone = mix(tone, mix(lit, ink, 1.0 - exp(-density * (0.4 + 0.45 * i))), body);
     }
     colour = vec4(tone, 1.0);
 }
