@@ -150,7 +150,7 @@ static class Foundry
     static PropCanvas DrownedBell()
     {
         var paper = new PropCanvas(1460, 1060, 190, 46);
-        var bell = new Aslant(paper, new(-140, -Drowned * .946f), 19);
+        var bell = new Aslant(paper, new(-90, -Drowned * .978f), 12);
         for (int i = 0; i < 8; i++) // its picture in the water, which the waves part
         {
             float y = -12 - i * 21, half = 410 - i * 22;
@@ -163,7 +163,7 @@ static class Foundry
             Bronze with { Ink = .5f, Rim = .2f, Soft = .01f, Wobble = .01f, Bristle = 3 });
         foreach (var (aside, half, ink) in (ReadOnlySpan<(float, float, float)>)[(-.86f, 52, 1.1f), (-.64f, 58, .85f), (-.38f, 54, .5f), (.93f, 20, .5f)])
             bell.Stroke(DownBell(aside, half), new() { Ink = ink, Soft = .3f, Dry = .5f, Bristle = 7, FlatEnd = true, Seed = aside }); // away from the light
-        bell.Stroke(DownBell(-1, 11), Shade with { Ink = 1.9f, Dry = 0 });
+        bell.Stroke(DownBell(-1, 11), Shade with { Ink = 1.9f, InkEnd = 1, Dry = .5f, FlatEnd = true });
         bell.Stroke(DownBell(1, 6), Shade with { Ink = 1.6f, Dry = .8f, Seed = 2 });
         foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(520, 380), (560, 376), (840, 322)])
             bell.Stroke([(-half, y, 10), (-half * .4f, y - 22, 13), (half * .4f, y - 22, 7), (half, y, 3)], Shade with { Ink = 1.9f, Dry = .7f, Seed = y });
@@ -176,6 +176,8 @@ static class Foundry
         }
         bell.Stroke([(-66, 500, 2), (-100, 410, 13), (-70, 330, 6), (-84, 280, 2)], Shade with { Ink = 2.2f, Dry = 0 });
         bell.Stroke([(250, 960, 12), (300, 740, 24), (320, 560, 8)], Patina with { Seed = 3 });
+        paper.Stroke([(-560, 18, 20), (-60, 26, 34), (480, 18, 20)],
+            new() { Ink = .05f, Cover = .75f, Soft = 1, Rim = 0 }); // mist, which hides its rim
         foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(-560, 480, -2, 7), (-700, -260, -34, 4), (330, 700, -20, 5), (-640, -420, 14, 3), (450, 640, 14, 3)]) // where the water begins
             paper.Stroke([(from, y, 1), ((from + to) / 2, y - 3, half), (to, y, 1)], Shade with { Ink = 1.8f, Dry = .3f, Seed = from });
@@ -189,14 +191,14 @@ static class Foundry
     static Dab[] DownBell(float aside, float half = 0)
     {
         const int steps = 8;
-        ReadOnlySpan<Vector3> side = [new(0, 1084, 0), new(96, 1076, 0), new(250, 985, 0), new(352, 800, 0), new(392, 560, 0), new(410, 300, 0),
-            new(450, 110, 0), new(520, -60, 0)];
+        ReadOnlySpan<Vector3> side = [new(0, 1084, 0), new(96, 1076, 0), new(250, 985, 0), new(352, 800, 0), new(392, 560, 0), new(398, 300, 0),
+            new(392, 110, 0), new(380, -60, 0)];
         var line = new List<Dab>();
         for (int i = 0; i < steps * (side.Length - 1); i++)
         {
             var place = Spline.At(side, i / steps, i % steps / (float)steps);
             float x = aside * place.X;
-            if (place.Y < Drowned + .344f * (x + half)) break; // it leans, the water doesn't
+            if (place.Y < Drowned + .213f * (x + half)) break; // it leans, the water doesn't
             line.Add((x, place.Y, half * Math.Min(1, .05f + i * .03f)));
         }
         return [.. line];

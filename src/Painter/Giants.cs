@@ -11,7 +11,7 @@ static class Giants
     [
         new("giant-1", Guard),
         new("giant-head", Head),
-        new("giant-hand", Hand),
+        new("giant-face", Face),
     ];
 
     /// He stands with both hands on his sword and looks down.
@@ -180,55 +180,63 @@ static class Giants
                     Shade with { Ink = 1.7f, Dry = .5f, Seed = i + side });
     }
 
-    /// All of him but this is below the ground. It told somebody to stop, and one finger has broken off.
-    static PropCanvas Hand()
+    /// One that sank to the neck. He has laid back his head and listens with closed eyes.
+    static PropCanvas Face()
     {
-        var paper = new PropCanvas(1060, 1300, 20, 46);
-        PaintFinger(paper, new(-90, 220), new(-366, 790), 80, 5);
-        PaintFinger(paper, new(172, 540), new(240, 960), 54, 4);
-        PaintFinger(paper, new(72, 540), new(100, 930), 60, 3, true);
-        PaintFinger(paper, new(-44, 540), new(-40, 1230), 64, 2);
-        PaintFinger(paper, new(-158, 540), new(-196, 1120), 59, 1);
-        paper.Stroke([(20, -20, 150), (14, 110, 142), (0, 280, 196), (0, 450, 224), (30, 590, 212)],
-            Hewn with { FlatStart = true, FlatEnd = true, Seed = 1 });
-        paper.Stroke([(-90, -20, 56), (-84, 110, 50), (-120, 240, 40), (-178, 400, 36), (-172, 610, 22)], Shadow with { Seed = 1 });
-        paper.Stroke([(-130, 60, 5), (-150, 200, 10), (-220, 330, 3)], Shade with { Ink = 1.9f });
-        foreach (var (x, y, half) in (ReadOnlySpan<(float, float, float)>)[(-142, 622, 56), (-34, 600, 60), (78, 574, 58), (186, 552, 48)])
-            paper.Stroke([(x - half, y + 16, 3), (x, y - 6, 10), (x + half, y - 2, 1)], Shade with { Ink = 1.8f, Seed = x });
-        foreach (var (x, y, toX) in (ReadOnlySpan<(float, float, float)>)[(-92, 610, -112), (20, 590, 24), (132, 560, 158)]) // between them
-            paper.Stroke([(x - 4, y, 2), (x, y + 70, 9), (toX, y + 260, 3)], Shade with { Ink = 2.1f, Dry = .2f, Seed = x });
-        paper.Stroke([(-196, 500, 2), (-100, 480, 9), (-20, 380, 13), (4, 230, 8), (-30, 90, 2)], Shade with { Ink = 1.8f, Seed = 2 }); // a long life
-        paper.Stroke([(230, 430, 2), (120, 440, 10), (10, 500, 6), (-30, 560, 1)], Shade with { Ink = 1.6f, Seed = 4 });
-        paper.Fill([(38, 920), (44, 952), (70, 930), (96, 976), (124, 940), (150, 958), (160, 910)], Hewn with { Ink = .25f, Soft = .01f, Wobble = .02f });
-        paper.Stroke([(106, 930, 5), (92, 850, 9), (112, 770, 6), (84, 690, 8), (104, 600, 3)], Shade with { Ink = 2.2f, Dry = 0, Wobble = .3f });
+        var paper = new PropCanvas(980, 1060, 20, 60, -20);
+        var head = new Aslant(paper, new(70, 190), -24, .84f);
+        var stone = new Brush { Ink = .34f, Cover = 1, Rim = .35f, Soft = .008f, Wobble = .01f, Bristle = 9 };
+        var shade = new Brush { Ink = 1.1f, Soft = .03f, Rim = 0, Bristle = 7, Wobble = .03f };
+        var dark = Shade with { Ink = 2, Dry = .1f };
+        head.Fill(Round([(-330, -420), (-300, -120), (-330, 120), (-400, 330), (-400, 580), (-310, 790), (-150, 890), (40, 900), (190, 850),
+            (270, 750), (300, 640), (312, 590), (288, 545), (322, 480), (384, 400), (376, 366), (314, 350), (312, 326), (346, 292), (336, 268), (312, 260),
+            (336, 238), (322, 206), (298, 184), (324, 140), (306, 76), (240, 42), (120, 40), (40, 0), (30, -160), (60, -420)]), stone);
+        head.Fill(Round([(-90, 560), (70, 440), (170, 390), (214, 300), (190, 170), (236, 44), (120, 40), (0, 20), (-120, 200)]),
+            shade with { Ink = .3f }); // below his cheekbone
+        head.Fill(Round([(-330, -420), (-300, -120), (-330, 120), (-400, 330), (-330, 560), (-160, 560), (-90, 300),
+            (-10, 160), (130, 90), (240, 42), (120, 40), (40, 0), (-20, -160), (-50, -420)]), shade); // away from the light
+        for (int i = 0; i < 7; i++) // the brush ran dry down his neck and his jaw
+            head.Stroke([(-130 + i * 22, 180 - i * 16, 4), (-130 + i * 18, 0 - i * 8, 11), (-130 + i * 14, -300 + i * 20, 3)],
+                Shade with { Ink = 1.1f, Dry = .8f, Seed = i });
+        head.Fill([(292, 560), (304, 612), (230, 628), (120, 604), (84, 560), (140, 530), (236, 524)],
+            shade with { Ink = .45f, Soft = 1 }); // below his brow
+        head.Stroke([(276, 536, 2), (216, 500, 8), (136, 506, 7), (70, 530, 1)], dark);
+        head.Stroke([(240, 478, 1), (180, 470, 4), (120, 480, 1)], dark with { Ink = .9f });
+        head.Stroke([(308, 612, 3), (220, 650, 10), (110, 634, 5), (60, 606, 1)], dark with { Ink = 1.6f, Dry = .5f });
+        head.Stroke([(340, 358, 2), (304, 366, 7), (284, 396, 8), (296, 432, 1)], dark);
+        head.Stroke([(338, 268, 3), (290, 270, 7), (240, 262, 6), (216, 270, 1)], dark);
+        head.Stroke([(300, 186, 2), (270, 180, 6), (248, 190, 1)], dark with { Ink = 1.3f });
+        PaintHair(head, stone, dark);
         return paper;
     }
 
-    static readonly Brush Shadow = new() { Ink = .9f, Soft = .25f, Dry = .4f, Bristle = 5 };
-    static readonly Brush Hewn = new() { Ink = .45f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .06f, Bristle = 3 };
-
-    /// Its inner side: three cushions with a crease between them, the light on the right of each.
-    static void PaintFinger(PropCanvas paper, Vector2 foot, Vector2 tip, float half, int seed, bool isBroken = false)
+    /// Bound up under a band; below it an ear with a long lobe, as those have who are wise.
+    static void PaintHair(Aslant head, Brush stone, Brush dark)
     {
-        ReadOnlySpan<(float, float)> form = isBroken ? [(0, 1), (.3f, 1.06f), (.62f, .9f), (1, 1)]
-            : [(0, .96f), (.2f, 1.06f), (.38f, .9f), (.52f, 1), (.68f, .84f), (.82f, .9f), (.93f, .66f), (1, .3f)];
-        var body = new Dab[form.Length];
-        for (int i = 0; i < body.Length; i++) body[i] = At(form[i].Item1, 0, half * form[i].Item2);
-        paper.Stroke(body, Hewn with { FlatStart = true, FlatEnd = isBroken, Seed = seed });
-        for (int i = 0; i < body.Length; i++) body[i] = At(form[i].Item1 * .98f, -.56f * form[i].Item2, half * form[i].Item2 * .4f);
-        paper.Stroke(body, Shadow with { Seed = seed });
-        for (int i = 0; i < body.Length; i++) body[i] = At(form[i].Item1, -.98f * form[i].Item2, 2 + 5 * (i % 2));
-        paper.Stroke(body, Shade with { Ink = 1.9f, Seed = seed });
-        foreach (float along in isBroken ? (ReadOnlySpan<float>)[.62f] : [.38f, .68f])
-            paper.Stroke([At(along, -.9f, 3), At(along - .015f, -.2f, 8), At(along + .01f, .7f, 1)], Shade with { Ink = 1.7f, Seed = seed + along });
+        var hair = new Brush { Ink = 1.35f, Cover = 1, Rim = .3f, Soft = .01f, Wobble = .02f, Bristle = 9 };
+        head.Stroke([(-150, 860, 70), (-190, 960, 92), (-210, 1030, 60)], hair with { Lit = .5f, Seed = 2 });
+        head.Fill(Round([(282, 742), (190, 856), (40, 908), (-150, 898), (-318, 794), (-410, 580), (-400, 380), (-330, 250), (-250, 300), (-190, 480),
+            (-60, 620), (110, 690), (282, 742)]), hair);
+        for (int i = 0; i < 9; i++)
+            head.Stroke([(240 - i * 62, 730 - i * i * 5.4f, 2), (130 - i * 50, 810 - i * i * 3.4f, 6), (-100 - i * 12, 880 - i * 9, 2)],
+                i % 3 == 1 ? new() { Ink = .4f, Cover = 1, Dry = .8f, DryStart = .2f, Rim = 0, Seed = i } : dark with { Dry = .3f, Seed = i });
+        head.Stroke([(-290, 868, 5), (-170, 888, 9), (-40, 930, 6)], Bronze with { Ink = 1.8f }); // a pin
+        head.Stroke([(290, 730, 12), (110, 682, 22), (-70, 606, 24), (-200, 470, 20), (-262, 290, 10)],
+            stone with { Ink = .5f, Rim = 1.4f, Seed = 4 });
+        head.Fill(Round([(-150, 520), (-90, 560), (-36, 520), (-50, 420), (-84, 330), (-96, 220), (-130, 200), (-150, 260), (-140, 380), (-176, 450),
+            (-150, 520)]), stone with { Ink = .4f });
+        head.Stroke([(-150, 520, 2), (-178, 450, 6), (-140, 380, 5), (-152, 260, 7), (-126, 196, 6), (-94, 224, 4), (-84, 330, 2)],
+            dark with { Ink = 1.7f });
+        head.Stroke([(-120, 500, 3), (-76, 510, 8), (-74, 440, 8), (-112, 380, 6), (-116, 280, 2)], dark);
+        head.Stroke([(96, 44, 3), (128, 110, 8), (80, 170, 6), (112, 250, 8), (70, 330, 1)], dark with { Ink = 2.2f, Dry = 0 }); // he has split
+    }
 
-        // It bends a little towards the light.
-        Dab At(float along, float aside, float wide)
-        {
-            var way = tip - foot;
-            var at = foot + way * along + new Vector2(way.Y, -way.X) * (-.05f * MathF.Sin(MathF.PI * along)) + Vector2.UnitX * aside * half;
-            return (at.X, at.Y, wide);
-        }
+    /// The same corners, worn.
+    static (float, float)[] Round(ReadOnlySpan<(float X, float Y)> corners)
+    {
+        var points = new Vector3[corners.Length];
+        for (int i = 0; i < points.Length; i++) points[i] = new(corners[i].X, corners[i].Y, 0);
+        return [.. Spline.Subdivide(points, 12).Select(static point => (point.X, point.Y))];
     }
 
     /// Links that are seen from their side, and between them those that are seen from the front: rings with straight flanks.
