@@ -27,13 +27,14 @@ static class Foundry
         var paper = new PropCanvas(560, 3240, 420, 44);
         PaintChain(paper, new(0, 3220), new(0, 130), 40);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            paper.Stroke([(0, 130, 7), (side * 110, 60, 7), (side * 190, 4, 7)], Shade with { Ink = 2 });
-        paper.Stroke([(-236, -160, 158), (0, -164, 160), (236, -160, 158)],
-            new() { Ink = .5f, Cover = 1, Rim = 1, Soft = .03f, Wobble = .04f, Bristle = 6, FlatStart = true, FlatEnd = true, Seed = 5 });
-        paper.Stroke([(-228, -292, 26), (0, -298, 30), (230, -292, 26)], new() { Ink = 1.1f, Dry = .4f, Seed = 2 });
-        for (int i = 0; i < 7; i++) paper.Stroke([(-200 + i * 64, -30, 5), (-204 + i * 66, -120 - i % 3 * 40, 3)], Shade with { Ink = 1, Seed = i });
-        paper.Stroke([(-236, -2, 8), (0, 2, 12), (236, -2, 8)], Shade with { Ink = 2 });
-        foreach (float x in (ReadOnlySpan<float>)[-150, 150]) paper.Stroke([(x, 2, 10), (x + 3, -318, 10)], Shade with { Ink = 1.8f });
+            paper.Stroke([(0, 130, 7), (side * 90, 66, 7), (side * 172, 4, 7)], Shade with { Ink = 2 });
+        var stone = new Brush { Ink = .62f, InkEnd = .8f, Cover = 1, Rim = .3f, Soft = .02f, Wobble = .04f, Bristle = 6, Seed = 5 };
+        paper.Fill([(-240, -38), (240, -38), (236, -236), (120, -262), (-60, -292), (-228, -250)], stone);
+        paper.Fill([(-240, -38), (-76, -38), (-92, -150), (-60, -292), (-228, -250)], // away from the light
+            stone with { Ink = 1.5f, InkEnd = 1.8f, Seed = 6 });
+        Mechanisms.Floor(paper, 246, 5);
+        foreach (float x in (ReadOnlySpan<float>)[-164, 164])
+            paper.Stroke([(x, 12, 7), (x, -250 + x * .06f, 8)], new() { Ink = 4, Cover = 1, Rim = 0, Seed = x });
         return paper;
     }
 

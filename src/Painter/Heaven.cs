@@ -15,9 +15,8 @@ static class Heaven
     {
         var paper = new PropCanvas(280, 16, 150, 64);
         paper.Stroke([(-90, -60, 6), (10, -78, 11), (90, -58, 4)], new() { Ink = .5f, Dry = .8f, DryStart = .4f, Seed = 3 });
-        paper.Stroke([(-132, -24, 22), (132, -24, 22)], Stone with { Ink = .32f });
-        paper.Stroke([(-112, -30, 2.5f), (0, -34, 3.5f), (112, -30, 2.5f)], Line with { Pigment = "jade" });
-        paper.Stroke([(-136, 0, 4), (0, 1, 7), (136, 0, 4)], Line with { Ink = 2, Dry = .1f });
+        Mechanisms.Floor(paper, 136, 4);
+        paper.Stroke([(-112, -54, 4), (0, -60, 6), (112, -54, 4)], Line with { Pigment = "jade", Cover = 1 });
         return paper;
     }
 

@@ -24,6 +24,16 @@ static class Mechanisms
         new("bridge-rope", Rope),
     ];
 
+    /// What one steps on, as the ground has it: a pale floor seen from above, and a black edge before it.
+    public static void Floor(PropCanvas paper, float half, float seed)
+    {
+        var stone = new Brush { Ink = .1f, InkEnd = .16f, Cover = 1, Rim = .2f, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
+        paper.Fill([(8 - half, 14), (half - 8, 15), (half, -36), (-half, -38)], stone);
+        paper.Stroke([(8 - half, 14, 1.6f), (half * .2f, 16, 2.6f), (half - 8, 15, 1.6f)], new() { Ink = 1.8f, Dry = .2f, Seed = seed });
+        paper.Stroke([(-half, -38, 4), (half * -.3f, -41, 9), (half * .5f, -37, 7), (half, -36, 4)],
+            new() { Ink = 4, Cover = 1, Rim = 0, Seed = seed + 5 });
+    }
+
     /// A slab that came loose, seen from above as the ground is. crack: where it will part; tip: where what still holds it ends.
     static PropCanvas Loose(float seed, float crack, float tipX, float tipY)
     {
@@ -47,19 +57,11 @@ static class Mechanisms
     static PropCanvas Platform()
     {
         var paper = new PropCanvas(640, 20, 190);
-        paper.Stroke([(-296, -26, 27), (0, -28, 29), (296, -26, 27)],
-            new() { Ink = .55f, Cover = 1, Rim = 1.3f, Soft = .04f, Wobble = .03f, Bristle = 5, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([(-250, -58, 14), (0, -66, 17), (250, -58, 14)], new() { Ink = 1.1f, Cover = 1, Rim = .8f, Wobble = .06f, Seed = 3 });
-        paper.Stroke([(-276, -30, 4.5f), (-90, -34, 6), (80, -28, 5), (276, -31, 4.5f)], new() { Ink = 1.8f, Pigment = "jade" });
-        foreach (float x in (ReadOnlySpan<float>)[-190, -64, 66, 192])
-            paper.Stroke([(x, -6, 2), (x + 3, -48, 2)], new() { Ink = 1.3f, Dry = .3f, Seed = x });
-        foreach (float x in (ReadOnlySpan<float>)[-216, 0, 216])
-        {
-            paper.Stroke([(x, -74, 3), (x + 2, -100, 2.5f)], new() { Ink = 1.7f });
-            paper.Stroke([(x + 2, -106, 9), (x + 2, -116, 10)], new() { Ink = 1.5f, Pigment = "jade", Rim = 1 });
-            paper.Stroke([(x + 2, -126, 4), (x - 2, -170, 1)], new() { Ink = 1.4f, Dry = .6f, Seed = x });
-        }
-        paper.Stroke([(-300, 0, 5), (-80, 1, 8), (120, 0, 6), (300, 0, 5)], new() { Ink = 2, Dry = .1f });
+        paper.Fill([(-290, -38), (290, -38), (262, -92), (60, -104), (-250, -94)],
+            new() { Ink = .8f, InkEnd = 1.1f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .05f, Bristle = 5, Seed = 3 });
+        paper.Stroke([(-262, -68, 5), (-90, -73, 7), (80, -68, 6), (262, -69, 5)], new() { Ink = 1.8f, Pigment = "jade", Cover = 1 });
+        Floor(paper, 300, 2);
+        foreach (float x in (ReadOnlySpan<float>)[-100, 96]) paper.Stroke([(x, 12, 1.6f), (x * 1.08f, -36, 2.2f)], new() { Ink = 1.6f, Seed = x });
         return paper;
     }
 
@@ -148,8 +150,8 @@ static class Mechanisms
                 Dry = .4f, FlatStart = true, Seed = 6 });
         paper.Stroke([(-70, -30, 5), (-56, -140, 7), (-64, -300, 1)], new() { Ink = 1.2f, Dry = .6f, Seed = 1 });
         paper.Stroke([(60, -20, 4), (70, -90, 6), (50, -210, 1)], new() { Ink = 1.1f, Dry = .7f, Seed = 2 });
-        paper.Stroke([(-120, -22, 3.5f), (0, -30, 5), (120, -22, 3.5f)], new() { Ink = 1.7f, Pigment = "jade" });
-        paper.Stroke([(-154, 0, 5), (-40, 1, 9), (60, 0, 6), (154, 0, 5)], new() { Ink = 2, Dry = .12f });
+        Floor(paper, 158, 6);
+        paper.Stroke([(-112, -62, 5), (0, -68, 7), (112, -62, 5)], new() { Ink = 1.8f, Pigment = "jade", Cover = 1 });
         return paper;
     }
 
@@ -196,15 +198,14 @@ static class Mechanisms
 
     static PropCanvas Board()
     {
-        var paper = new PropCanvas(250, 16, 60);
-        foreach (float x in (ReadOnlySpan<float>)[-82, 0, 82])
+        var paper = new PropCanvas(250, 20, 60);
+        for (int i = 0; i < 5; i++)
         {
-            paper.Stroke([(x - 38, -18, 16), (x + 38, -18 + x * .02f, 16)],
-                new() { Ink = .75f, Cover = 1, Rim = 1, Soft = .05f, Wobble = .06f, Bristle = 4, Dry = .1f,
-                    FlatStart = true, FlatEnd = true, Seed = x });
-            paper.Stroke([(x - 30, -20, 1.5f), (x + 26, -22, 1.5f)], new() { Ink = 1, Dry = .6f, Seed = x + 1 });
+            float x = -98 + i * 49;
+            paper.Fill([(x - 21, 12), (x + 21, 12), (x + 22, -30), (x - 22, -30)],
+                new() { Ink = .34f + i * 2 % 5 * .07f, Cover = 1, Rim = .3f, Soft = .04f, Wobble = .04f, Bristle = 5, Seed = i });
         }
-        paper.Stroke([(-120, -1, 5), (0, 0, 7), (120, -1, 5)], new() { Ink = 2, Dry = .15f });
+        paper.Stroke([(-124, -33, 6), (0, -35, 7), (124, -33, 6)], new() { Ink = 4, Cover = 1, Rim = 0, FlatStart = true, FlatEnd = true });
         return paper;
     }
 

@@ -117,67 +117,62 @@ static class Nature
             new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
     }
 
-    /// So near that only its outline counts: a clump on the bank, most blades bent by the same wind, one broken.
+    /// So near that only its outline counts.
     static PropCanvas NearReeds(int seed)
     {
         var canvas = new PropCanvas(1000, 460);
-        Clump(canvas, new Dice((uint)seed * 419), 0, 250, 430, 30);
-        canvas.Stroke([(-330, -14, 4), (-120, -2, 30), (90, 0, 34), (320, -14, 4)],
-            new Brush { Ink = 1.9f, Cover = 1, Wobble = .12f, Dry = .3f, Bristle = 6, Seed = seed });
+        Clump(canvas, new Dice((uint)seed * 419), -60, 190, 430, 11);
         return canvas;
     }
 
-    /// Blades that stand close together in the middle and are tallest there.
+    /// Blades from one root, each drawn in one movement of the hand: the wind has them all, and has broken one.
     public static void Clump(PropCanvas canvas, Dice dice, float middle, float side, float tallest, int blades)
     {
         for (int i = 0; i < blades; i++)
         {
-            float away = dice.Range(-1f, 1) * dice.Range(.24f, 1), height = tallest * dice.Range(.28f, 1) * (1 - .6f * Math.Abs(away));
-            float bend = height * dice.Range(.1f, .75f) - away * side * .1f;
-            float x = middle + away * side, thick = 8 * MathF.Sqrt(tallest / 430);
-            Dab[] blade = i % 9 == 4
-                ? [(x, -16, thick), (x + bend * .2f, height * .7f, thick * .8f),
-                (x + bend * .3f, height * .76f, thick * .6f), (x + bend, height * .5f, 1)]
-                : [(x, -16, thick), (x + bend * .2f, height * .6f, thick * .9f), (x + bend, height, .8f)];
-            canvas.Stroke(blade, new Brush { Ink = 1.8f, Cover = .9f, Dry = .15f, Seed = i });
-            if (i % 5 != 0) continue;
-            canvas.Stroke([(x + bend * .8f, height * .9f, 2), (x + bend, height, 6), (x + bend * 1.3f, height * 1.04f, 4),
-                (x + bend * 1.6f, height, 1)], new Brush { Ink = 1.3f, Dry = .7f, Seed = i });
+            float part = (i + dice.Range(.2f, .8f)) / blades * 2 - 1, height = tallest * (1 - .6f * part * part) * dice.Range(.62f, .97f);
+            float bend = height * (.42f + .34f * part) * dice.Range(.8f, 1.2f);
+            float x = middle + part * side * .5f, thick = 12 * MathF.Sqrt(tallest / 430);
+            Dab[] blade = i == blades / 4
+                ? [(x, -18, thick * .7f), (x + bend * .2f, height * .5f, thick), (x + bend * .36f, height * .74f, thick * .6f),
+                    (x + bend * .7f, height * .66f, thick * .7f), (x + bend * 1.2f, height * .36f, .5f)]
+                : [(x, -18, thick * .6f), (x + bend * .12f, height * .4f, thick), (x + bend * .45f, height * .8f, thick * .7f),
+                    (x + bend, height, .5f)];
+            canvas.Stroke(blade, new Brush { Ink = 3, Cover = 1, Rim = 0, Soft = .06f, Wobble = .06f, Seed = i });
         }
     }
 
-    /// A boulder in the shadow before the picture. Its planes fall from one broken edge: pale where they look to the left, nearly black to the right.
+    /// A boulder in the shadow before the picture: one black shape, and a dry brush where the light falls on its planes.
     static PropCanvas NearRock(int seed)
     {
-        var dice = new Dice((uint)seed * 523);
         var canvas = new PropCanvas(1100, 400);
-        Vector2[] edge = seed == 1
-            ? [new(-480, -10), new(-420, 60), new(-330, 92), new(-262, 214), new(-150, 300), new(-20, 282), new(40, 196), new(170, 172),
-            new(236, 84), new(380, 58), new(470, -10)]
-            : [new(-480, -10), new(-360, 48), new(-270, 66), new(-190, 150), new(-80, 168), new(-10, 300), new(110, 340), new(196, 262),
-            new(250, 120), new(390, 74), new(470, -10)];
-        for (int i = edge.Length - 1; i > 0; i--) // from the right: each plane lies over the shadow of the next one
-        {
-            var (from, to) = (edge[i - 1], edge[i]);
-            bool isLit = to.Y > from.Y;
-            var plane = new Brush { Ink = isLit ? 1.1f : 1.9f, InkEnd = 2, Cover = 1, Soft = .06f, Wobble = .14f,
-                Bristle = 5, Rim = .5f, Seed = i * 3 + seed };
-            float half = (to.X - from.X) * .56f, middle = (from.X + to.X) / 2;
-            for (float part = 0; part < 1; part += .25f)
-            {
-                var top = Vector2.Lerp(from, to, part + .125f);
-                canvas.Stroke([(top.X, top.Y - half * .3f, half * .32f), (top.X + 14, top.Y * .5f, half * .45f), (middle + 24, -40, half * .9f)],
-                    plane with { Seed = plane.Seed + part });
-            }
-        }
-        for (int i = 0; i < 16; i++) // cuts of the brush's side, down the planes
-        {
-            float x = dice.Range(-330f, 330), top = 230 * (1 - Math.Abs(x) / 420) * dice.Range(.5f, 1.1f);
-            canvas.Stroke([(x, top, 5), (x + 10, top - 50, 7), (x + 16, top - dice.Range(70f, 130), 1)],
-                new Brush { Ink = 1.2f, Dry = .6f, Seed = i });
-        }
-        Clump(canvas, dice, dice.Range(-400f, -330), 110, 260, 14);
+        canvas.Fill(Broken(seed == 1
+            ? [(-360, -60), (-330, 64), (-284, 92), (-262, 190), (-214, 214), (-178, 318), (-96, 342), (-20, 306), (22, 302), (60, 208), (98, 180),
+                (188, 168), (232, 96), (246, 40), (318, 26), (352, -60)]
+            : [(-350, -60), (-322, 30), (-250, 48), (-226, 128), (-168, 166), (-98, 158), (-70, 236), (-40, 262), (-14, 350), (62, 374), (118, 322),
+                (150, 316), (196, 190), (224, 168), (252, 62), (318, 34), (350, -60)]),
+            new Brush { Ink = 4, Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f, Seed = seed });
+        foreach (var plane in seed == 1
+            ? (ReadOnlySpan<Dab[]>)[[(-64, 314, 10), (-16, 200, 36), (-6, 60, 24)], [(130, 158, 8), (176, 96, 24), (184, 10, 14)],
+                [(-226, 186, 5), (-214, 120, 13), (-216, 40, 9)]]
+            : [[(76, 346, 10), (122, 220, 38), (142, 60, 24)], [(-136, 146, 8), (-104, 92, 22), (-98, 4, 14)]])
+            canvas.Stroke(plane, new Brush { Ink = .5f, Cover = 1, Rim = 0, Soft = .3f, Wobble = .2f, Bristle = 8,
+                DryStart = .4f, Dry = .95f, Seed = plane[0].X });
         return canvas;
+    }
+
+    /// No edge of a rock is straight.
+    static (float X, float Y)[] Broken((float X, float Y)[] corners)
+    {
+        const int pieces = 4; // of each side
+        var edge = new (float X, float Y)[corners.Length * pieces];
+        for (int i = 0; i < edge.Length; i++)
+        {
+            var ((fromX, fromY), (toX, toY), part) = (corners[i / pieces], corners[(i / pieces + 1) % corners.Length], i % pieces / (float)pieces);
+            float aside = i % pieces == 0 ? 0 : 18 * (Noise.At(i * .8f, 3) - .5f);
+            edge[i] = (float.Lerp(fromX, toX, part) + aside, float.Lerp(fromY, toY, part) + aside);
+        }
+        return edge;
     }
 
     /// A pine branch that reaches into the picture from above.

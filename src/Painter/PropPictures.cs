@@ -30,7 +30,7 @@ static class PropPictures
         float hairs = .6f * Noise.At(across * 5 + 9, up * 1.7f) + .4f * Noise.At(across * 13 + 40, up * 5);
         float held = Noise.SmoothStep(1, .8f, Math.Abs(across) + .9f * (hairs - .35f));
         float reach = Noise.SmoothStep(0, .3f, up - .25f * hairs) * Noise.SmoothStep(1, .7f, up);
-        return held * reach * (.3f + .7f * hairs);
+        return held * reach * (.26f + .2f * hairs + .16f * up); // nowhere so bright that it would shine by itself
     });
 
     static void PaintLight(Pages pages, string name, int width, int height, Vector2 size, Vector2 foot, Func<Vector2, float> lightAt)

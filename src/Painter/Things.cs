@@ -331,8 +331,7 @@ static class Things
         paper.Stroke([(98, -30, 32), (110, 300, 28)], near with { Seed = 5, FlatEnd = true });
         paper.Stroke([(76, 312, 20), (144, 312, 20)], near with { Seed = 6 });
         paper.Stroke([(110, 330, 22), (110, 356, 12)], near with { Seed = 7 });
-        Nature.Clump(paper, new Dice(91), 190, 150, 210, 16);
-        Nature.Clump(paper, new Dice(17), -420, 90, 130, 8);
+        Nature.Clump(paper, new Dice(91), 190, 120, 210, 7);
         return paper;
     }
 
@@ -350,8 +349,7 @@ static class Things
             sword.Stroke([(2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)],
                 ink with { Dry = .7f, Tail = .5f }); // a rag in the wind
         }
-        Nature.Clump(paper, new Dice(5), -110, 210, 170, 22);
-        Nature.Clump(paper, new Dice(8), 260, 120, 130, 10);
+        Nature.Clump(paper, new Dice(5), -130, 150, 190, 7);
         return paper;
     }
 
@@ -359,11 +357,12 @@ static class Things
     static PropCanvas NearRoof()
     {
         var paper = new PropCanvas(1300, 470);
-        for (int i = -19; i <= 19; i++) // rows of tiles, wider towards the eaves
-        {
-            float x = i / 19f, top = 268 + x * x * 26, out0 = x * 250, out1 = x * 360, out2 = x * 560;
-            paper.Stroke([(out0, top, 8), (out1, 130 + x * x * 16, 12), (out2, -20 + x * x * 44, 17)], near with { Ink = 1.5f, Rim = .9f, Seed = i });
-        }
+        paper.Fill([(-262, 290), (0, 264), (262, 290), (380, 140), (500, 52), (610, 40), (560, -30),
+            (-560, -30), (-610, 40), (-500, 52), (-380, 140)],
+            near with { Ink = 4, Rim = 0, Soft = .02f, Wobble = .04f });
+        foreach (float x in (ReadOnlySpan<float>)[-.7f, -.44f, .14f, .42f, .7f]) // some of its rows of tiles are wet
+            paper.Stroke([(x * 250, 250, 3), (x * 350, 130, 7), (x * 540, -20, 10)],
+                new() { Ink = .5f, Cover = 1, Rim = 0, Bristle = 5, DryStart = .3f, Dry = .95f, Seed = x });
         paper.Stroke([(-280, 306, 17), (0, 272, 19), (280, 306, 17)], near with { Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
