@@ -26,7 +26,7 @@ float withRing(float ink, vec2 p) {
     float boss = 0.36 - length(q + vec2(0.0, 0.95));
     float inside = max(ring, boss), shaded = step(0.0, boss > 0.0 ? q.x + q.y + 0.9 : (away - 0.85) * (q.x + q.y) + 0.02);
     float shadow = 0.5 * smoothstep(0.0, 0.03, 0.2 - abs(length(q - vec2(0.16, 0.14)) - 0.85));
-    whole = inside > 0.0;
+    if (inside > 0.0) clear = ofThings;
     return mix(ink + shadow, wash(0.1 + 0.8 * shaded) + 1.3 * joint(inside, 0.6), sharp(inside));
 }
 

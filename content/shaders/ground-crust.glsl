@@ -22,6 +22,6 @@ float crust() {
 
 void main() {
     begin(torn);
-    whole = true; // the fire keeps the mist away
+    clear = 1.0; // the fire keeps the mist away
     finish(crust());
 }

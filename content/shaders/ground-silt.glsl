@@ -16,7 +16,7 @@ void main() {
     begin(torn);
     float slopes = smoothstep(8.0, 0.0, toClimb(place.x) + 3.0 * (noise(place * vec2(0.3, 0.6)) - 0.5)); // no water stands on them
     float down = uv.y - 1.9 - 0.35 * noise(vec2(place.x * 0.35, seed)) - 0.1 * noise(vec2(place.x * 1.9, seed)), bank = 7.0 * slopes * slopes - down;
-    whole = bank <= 0.0;
+    clear = step(bank, 0.0);
     float layer = (depth + 0.4 * noise(vec2(place.x * 0.2, seed))) * 2.2, row = floor(layer);
     float laid = washes(0.55 + 0.4 * hash(vec2(row, seed)), 0.55 + 0.4 * hash(vec2(row + 1.0, seed)), (layer - row - 1.0) / 2.2 + 0.5 * pixel);
     finish((bank > 0.0 ? laid : water(uv.y - 1.9)) + joint(abs(bank), 0.7));

@@ -50,14 +50,14 @@ float ossuary() {
     if (toClimb(middle) < wide + 1.0) return wall; // nobody lies under stairs
     if (p.y > 0.0) { // below the sill it throws a shadow
         float lip = min(wide + 0.4 - abs(p.x), 0.34 - p.y);
-        whole = lip > 0.0;
+        clear = lip > 0.0 ? ofThings : 0.0;
         return lip > 0.0 ? 0.4 + 0.3 * wet() + 1.4 * joint(lip, 0.8 * noise(place * 0.8))
             : wall + 1.3 * exp(-(p.y - 0.34) * 2.2) * smoothstep(-0.1, 0.3, wide + 0.4 - abs(p.x));
     }
     float worn = noise(place * vec2(0.9, 1.3) + seed), frame = smoothstep(0.34, 0.28, abs(open + 0.17) * 2.0);
     wall = mix(wall, 0.5 + 0.3 * wet(), frame * step(open, 0.0));
     float ragged = open + 0.25 * (worn - 0.5);
-    whole = ragged > 0.0;
+    clear = ragged > 0.0 ? ofThings : 0.0;
     return mix(wall, withHeap(1.7 + 0.3 * wet(), p, wide, number + seed), sharp(ragged));
 }
 

@@ -59,7 +59,7 @@ float panels(vec2 p) {
     float press = noise(p * vec2(0.8, 1.5) + seed), frame = min(panel / 2.0 - 0.5 - abs(inner.x), 0.85 - abs(inner.y)) + 0.05 * noise(p * 1.3);
     if (frame < -0.2) return wash(0.1);
     pressed = 1.0;
-    whole = kind < 2.5 && frame > -0.08;
+    if (kind < 2.5 && frame > -0.08) clear = ofThings;
     if (kind > 2.5) return washes(0.1, 0.5, frame) + joint(abs(frame), 1.2 * noise(p * vec2(0.3, 0.6)));
     press = 0.5 + 0.5 * press;
     float around = 1.4 * joint(abs(frame), 0.2 + 0.6 * press);

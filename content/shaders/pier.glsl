@@ -28,5 +28,5 @@ void main() {
             + line(fromTop, press) + line(p.x - joint, press) + 1.8 * exp(-2.2 * (down - thick));
     }
     if (border <= 0.0) discard;
-    paint(paper, dried(down, ink + 1.6 * smoothstep(0.1, 0.04, border) * press), smoothstep(0.0, 0.04, border));
+    paint(paper, misted(down, ink + 1.6 * smoothstep(0.1, 0.04, border) * press), smoothstep(0.0, 0.04, border));
 }
