@@ -208,18 +208,18 @@ static partial class EffectPictures
     static Brush Border => new() { Ink = 0, Cover = .95f, Soft = .12f, Wobble = .1f, Seed = 5 };
     static Brush Full => new() { Ink = 2.4f, Pigment = "red", Cover = .01f, Bristle = 4, Wobble = .16f, Soft = .07f };
 
-    /// Three scratches side by side: wet red, torn open by black hairs.
+    /// Three black scratches side by side, with wet red at their heart.
     static PropCanvas Claws()
     {
         var paper = SignPaper(130, 60);
         foreach (int side in new[] { -1, 0, 1 })
         {
             float y = side * 27, reach = 118 - Math.Abs(side) * 18;
-            Dab[] line = [(-reach, y - 24, .5f), (-reach * .5f, y, 8), (reach * .1f, y + 8, 11), (reach * .6f, y - 1, 7), (reach, y - 16, .5f)];
-            paper.Stroke([.. line.Select(static dab => dab with { Half = dab.Half + 5 })], Border);
-            paper.Stroke(line, new Brush { Ink = 2.6f, Dry = 1.1f, DryStart = .1f, Bristle = 4, Wobble = .2f, Soft = .06f, Seed = side + 3 });
-            for (int i = 0; i < line.Length; i++) line[i].Half *= .7f;
-            paper.Stroke(line, new Brush { Ink = 2.2f, Pigment = "red", Cover = 1, Dry = .9f, Bristle = 3, Soft = .08f, Seed = side });
+            Dab[] line = [(-reach, y - 24, .5f), (-reach * .5f, y, 8), (reach * .1f, y + 8, 12), (reach * .6f, y - 1, 8), (reach, y - 16, .5f)];
+            paper.Stroke([.. line.Select(static dab => dab with { Half = dab.Half + 3 })], Border);
+            paper.Stroke(line, new Brush { Ink = 2.6f, Bristle = 4, Wobble = .14f, Soft = .06f, Seed = side + 3 });
+            for (int i = 0; i < line.Length; i++) line[i].Half *= .55f;
+            paper.Stroke(line, Full with { Cover = 1, Seed = side });
         }
         return paper;
     }
