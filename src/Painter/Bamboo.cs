@@ -17,7 +17,7 @@ static class Bamboo
     static PropCanvas Grove(int seed)
     {
         var dice = new Dice((uint)seed * 173);
-        var canvas = new PropCanvas(900, 1960, 30, 40);
+        var canvas = new PropCanvas(750, 1960, 30, 46);
         int stems = 3 + seed % 2;
         for (int i = 0; i < stems; i++)
         {

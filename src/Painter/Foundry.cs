@@ -162,12 +162,14 @@ static class Foundry
             Bronze with { Ink = 1.6f, Lit = .8f, Seed = 5 }); // what it hung by
         bell.Fill([.. DownBell(-1).Concat(DownBell(1).Reverse()).Select(static dab => (dab.X, dab.Y))],
             Bronze with { Ink = .5f, Rim = .2f, Soft = .01f, Wobble = .01f, Bristle = 3 });
-        foreach (var (aside, half, ink) in (ReadOnlySpan<(float, float, float)>)[(-.86f, 52, 1.1f), (-.64f, 58, .85f), (-.38f, 54, .5f), (.93f, 20, .5f)])
-            bell.Stroke(DownBell(aside, half), new() { Ink = ink, Soft = .3f, Dry = .5f, Bristle = 7, FlatEnd = true, Seed = aside }); // away from the light
+        foreach (var (aside, half, ink) in (ReadOnlySpan<(float, float, float)>)
+            [(-.86f, 52, 1.1f), (-.64f, 58, .85f), (-.38f, 54, .5f), (.93f, 20, .5f)]) // away from the light
+            bell.Stroke(DownBell(aside, half), new() { Ink = ink, Soft = .3f, Dry = .5f, Bristle = 7, FlatEnd = true, Seed = aside });
         bell.Stroke(DownBell(-1, 11), Shade with { Ink = 1.9f, InkEnd = 1, Dry = .5f, FlatEnd = true });
         bell.Stroke(DownBell(1, 6), Shade with { Ink = 1.6f, Dry = .8f, Seed = 2 });
         foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(520, 380), (560, 376), (840, 322)])
-            bell.Stroke([(-half, y, 10), (-half * .4f, y - 22, 13), (half * .4f, y - 22, 7), (half, y, 3)], Shade with { Ink = 1.9f, Dry = .7f, Seed = y });
+            bell.Stroke([(-half, y, 10), (-half * .4f, y - 22, 13), (half * .4f, y - 22, 7), (half, y, 3)],
+                Shade with { Ink = 1.9f, Dry = .7f, Seed = y });
         foreach (float x in (ReadOnlySpan<float>)[-300, -100, 100, 300])
         {
             bell.Stroke([(x * .98f, 520, 4), (x * .94f, 660, 9), (x * .86f, 830, 3)], Shade with { Ink = 1.6f - x * .001f, Dry = .5f, Seed = x });

@@ -16,7 +16,7 @@ static class Gates
     static PropCanvas Gate()
     {
         const float width = 940, near = 240, far = width - near; // the posts of the middle
-        var canvas = new PropCanvas(1500, 1060, 20, 40);
+        var canvas = new PropCanvas(1020, 1060, 20, 52);
         var gate = new Turned(canvas, 424);
         var front = gate.Front();
         foreach (float x in (ReadOnlySpan<float>)[width, far, near, 0])

@@ -112,7 +112,7 @@ static class GreatSwords
     /// Broad, with a back. A pine has taken it for a rock, and its roots hold the guard.
     static PropCanvas GrownSword()
     {
-        var paper = new PropCanvas(2000, 2800, 20, 34);
+        var paper = new PropCanvas(1340, 2800, 20, 36, 318);
         var dice = new Dice(63);
         var sword = new Aslant(paper, new(-60, -40), 7);
         sword.Fill([(-250, -20), (150, -20), (196, 700), (206, 1300), (176, 1800), (-176, 1800), (-216, 1300), (-240, 600)],
@@ -147,7 +147,7 @@ static class GreatSwords
     /// Two sisters drew them against each other, and nobody has since been able to part them.
     static PropCanvas TwinSwords()
     {
-        var paper = new PropCanvas(2300, 3000, 20, 34);
+        var paper = new PropCanvas(1060, 3000, 20, 33.8f, -30);
         Aslant far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
         far.Stroke([(0, -20, 100), (4, 1000, 112), (0, 2000, 98)], Steel with { Ink = .95f, InkEnd = 1.35f, Seed = 3 });
         far.Stroke([(64, 40, 6), (70, 1000, 12), (60, 1960, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
@@ -178,7 +178,7 @@ static class GreatSwords
     /// The river has bent it and eaten one of its wings. Ropes still hang from the other, of boats that were tied up here.
     static PropCanvas SunkSword()
     {
-        var paper = new PropCanvas(2300, 2600, 20, 34);
+        var paper = new PropCanvas(1340, 2600, 20, 37, -220);
         var sword = new Aslant(paper, new(-640, -40), 24);
         sword.Fill([(-210, -20), (220, -20), (214, 520), (150, 640), (206, 760), (200, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)],
             Steel with { Ink = .4f });

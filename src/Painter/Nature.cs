@@ -202,7 +202,7 @@ static class Nature
     /// A dead tree: each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.
     static PropCanvas Bare()
     {
-        var (dice, canvas) = (new Dice(422), BareCanvas());
+        var (dice, canvas) = (new Dice(422), new PropCanvas(660, 950, 40, 88, 210));
         Root(canvas, Limb(canvas, dice, new(0, -34), MathF.PI / 2 - .2f, 610, 29, 3, -1, rough: .16f));
         return canvas;
     }
@@ -210,7 +210,7 @@ static class Nature
     /// A storm has broken off its crown, and what grew afterwards flees from the wind.
     static PropCanvas Blown()
     {
-        var (dice, canvas) = (new Dice(77), new PropCanvas(1360, 820, 170, 72));
+        var (dice, canvas) = (new Dice(77), new PropCanvas(1010, 820, 170, 72, 250));
         Dab[] trunk = [(-150, -34, 44), (-168, 90, 36), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
         foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
             (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
@@ -226,7 +226,7 @@ static class Nature
     /// A willow: from each limb hang bundles of twigs, and all of them sway to one side.
     static PropCanvas Willow()
     {
-        var (dice, canvas) = (new Dice(63), BareCanvas());
+        var (dice, canvas) = (new Dice(63), new PropCanvas(960, 950, 40, 80, 48));
         Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30), (34, 410, 19), (70, 480, 12)];
         Dab[][] limbs =
         [
@@ -238,7 +238,8 @@ static class Nature
         foreach (var limb in limbs)
         {
             canvas.Stroke(limb, Wood with { Wobble = .2f, Seed = limb[1].Y });
-            for (float at = 1.4f; at < limb.Length - 1; at += dice.Range(.16f, .46f)) // they hang in bundles, with air between, and the wind has them all
+            // They hang in bundles, with air between, and the wind has them all.
+            for (float at = 1.4f; at < limb.Length - 1; at += dice.Range(.16f, .46f))
             {
                 var (near, next, part) = (limb[(int)at], limb[(int)at + 1], at % 1);
                 var (x, y) = (float.Lerp(near.X, next.X, part), float.Lerp(near.Y, next.Y, part));
@@ -258,8 +259,6 @@ static class Nature
     }
 
     static readonly Brush Wood = new() { Ink = 1.5f, Rim = .5f, Dry = .45f, Bristle = 5, Cover = .6f };
-
-    static PropCanvas BareCanvas() => new(1360, 950, 40, 72); // some stand there as tall as a tower
 
     /// Its roots, which reach so deep down a rock; dark furrows, and bare paper where the light falls.
     static void Root(PropCanvas canvas, Dab[] trunk, float deep = 0)

@@ -17,7 +17,7 @@ static class Pagodas
 
     static PropCanvas Pagoda(int storeys, int seed)
     {
-        var canvas = new PropCanvas(1100, storeys * 175 + 260, 30, 36);
+        var canvas = new PropCanvas(840, storeys * 175 + 260, 30, 44);
         var (_, foot) = PaintStoreys(canvas, storeys, seed, lean: 0);
         canvas.Stroke([(0, foot - 20, 16), (0, foot + 60, 10), (0, foot + 190, 2)], Line with { Ink = 1.8f });
         return canvas;
@@ -43,7 +43,7 @@ static class Pagodas
     {
         const int storeys = 5;
         const float lean = 15, x = storeys * lean;
-        var paper = new PropCanvas(1100, 1180, 30, 36);
+        var paper = new PropCanvas(840, 1180, 30, 50);
         var (half, foot) = PaintStoreys(paper, storeys, 4, lean);
         float eaves = foot + 100;
         paper.Stroke([(x, foot, 11), (x + 12, eaves + 70, 9), (x + 30, eaves + 210, 3)], Line with { Ink = 1.8f });
@@ -64,12 +64,12 @@ static class Pagodas
     static PropCanvas Brickwork()
     {
         const int eaves = 13;
-        var paper = new PropCanvas(1100, 1680, 30, 36);
+        var paper = new PropCanvas(840, 1680, 30, 40);
         static float HalfAt(float part) => 215 * (1 - .62f * part * part * part - .1f * part);
         for (int i = 0; i < 3; i++) paper.Stroke([(-330 + i * 34, 14 + i * 26, 13), (330 - i * 34, 14 + i * 26, 13)],
             Brick with { Ink = .5f, Seed = i });
         paper.Fill([(-215, 70), (-212, 400), (212, 400), (215, 70)], Brick);
-        paper.Stroke([(130, 80, 70), (134, 400, 70)], new() { Ink = .5f, Soft = .15f, Dry = .5f, DryStart = .3f, Bristle = 8 });
+        paper.Stroke([(130, 80, 70), (134, 400, 70)], new() { Ink = .5f, Soft = .15f, Dry = .5f, DryStart = .3f, Bristle = 8, FlatStart = true });
         paper.Stroke([(-10, 74, 50), (-10, 230, 50), (-10, 282, 14)], new() { Ink = 2, Cover = 1, FlatStart = true });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) paper.Stroke([(side * 136, 180, 20), (side * 136, 270, 18)],
             new() { Ink = 1.3f, Cover = 1 });

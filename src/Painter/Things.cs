@@ -50,7 +50,7 @@ static class Things
 
     static PropCanvas OldSword1()
     {
-        var paper = new PropCanvas(110, 260);
+        var paper = new PropCanvas(80, 260, 20, 90);
         paper.Stroke([(0, -10, 6), (0, 80, 6.5f), (0, 165, 7)], new() { Ink = .5f, Rim = 1.4f, Cover = 1, Dry = .2f, Seed = 1 });
         paper.Stroke([(0, 10, .8f), (0, 150, 1)], new() { Ink = 1.2f, Dry = .4f });
         paper.Stroke([(-24, 166, 3), (0, 170, 5.5f), (24, 165, 3)], new() { Ink = 1.9f });
@@ -61,7 +61,7 @@ static class Things
 
     static PropCanvas OldSword2()
     {
-        var paper = new PropCanvas(110, 240);
+        var paper = new PropCanvas(80, 240, 20, 90);
         paper.Stroke([(0, -10, 8), (0, 60, 9), (0, 130, 8)], new() { Ink = .7f, Rim = 1.3f, Cover = 1, Dry = .3f, Seed = 5 });
         paper.Stroke([(-18, 132, 4), (18, 134, 4)], new() { Ink = 2 });
         paper.Stroke([(0, 136, 4), (1, 186, 4)], new() { Ink = 1.7f, Dry = .5f });
@@ -71,7 +71,7 @@ static class Things
 
     static PropCanvas OldSword3()
     {
-        var paper = new PropCanvas(110, 180);
+        var paper = new PropCanvas(80, 180, 20, 90);
         paper.Stroke([(0, -10, 6), (0, 50, 6), (1, 98, 6)], new() { Ink = .55f, Rim = 1.4f, Cover = 1, Seed = 9 });
         paper.Stroke([(-22, 102, 2), (0, 98, 5), (22, 104, 2)], new() { Ink = 1.9f });
         paper.Stroke([(0, 102, 3.6f), (2, 140, 4)], new() { Ink = 1.6f });

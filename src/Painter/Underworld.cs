@@ -79,7 +79,7 @@ static class Underworld
     /// Nobody knew whom to write on it.
     static PropCanvas RoundLantern()
     {
-        var paper = new PropCanvas(220, 1500, 60, 40);
+        var paper = new PropCanvas(170, 1500, 60, 62);
         paper.Stroke([(0, 1490, 2.4f), (-2, 800, 2), (0, 140, 2.4f)], Line with { Dry = 0 });
         paper.Stroke([(0, 10, 34), (0, 40, 64), (0, 72, 72), (0, 104, 64), (0, 134, 34)], Paper);
         foreach (float side in (ReadOnlySpan<float>)[-1, -.4f, .4f, 1])
@@ -143,7 +143,7 @@ static class Underworld
     /// As high as the hall. On it hangs half of a saying; the other half hangs on the next one.
     static PropCanvas LacquerColumn(params (float X, float Y)[][][] words)
     {
-        var paper = new PropCanvas(420, 2600, 30, 30);
+        var paper = new PropCanvas(280, 2600, 30, 38);
         paper.Stroke([(0, 60, 62), (0, 1300, 56), (0, 2590, 56)], Wood with { Ink = 1.75f, Contour = -.6f, Bristle = 14 });
         paper.Lift([(-34, 140, 2), (-32, 1300, 5), (-33, 2500, 2)], .5f);
         paper.Stroke([(0, -14, 120), (0, 26, 112)], Wood with { Ink = .8f, Contour = 1 });

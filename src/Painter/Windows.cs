@@ -49,7 +49,7 @@ static class Windows
     static PropCanvas BrokenWall()
     {
         const float front = 1330, side = 820, eaves = 860, ridge = 1440;
-        var paper = new PropCanvas(2300, 1720, 120, 40);
+        var paper = new PropCanvas(1420, 1720, 120, 42, 180);
         var house = new Turned(paper, 480);
         var (wall, shaded) = (house.Front(), house.Side());
         var timber = new Brush { Ink = 1.7f, Cover = 1, Soft = .04f, Wobble = .1f, Bristle = 12, FlatStart = true, Tail = .6f };
