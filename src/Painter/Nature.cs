@@ -117,30 +117,23 @@ static class Nature
             new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
     }
 
-    /// So near that only its outline counts.
+    /// So near that only its outline counts: two long blades cross, and short ones stand round their foot.
     static PropCanvas NearReeds(int seed)
     {
         var canvas = new PropCanvas(1000, 460);
-        Clump(canvas, new Dice((uint)seed * 419), -60, 190, 430, 11);
+        foreach (var (x, height, bend) in seed == 1
+            ? (ReadOnlySpan<(float, float, float)>)[(-40, 420, 230), (30, 330, -150), (64, 250, 250), (-96, 230, -120), (118, 150, 130),
+                (-10, 190, 40)]
+            : [(20, 430, -170), (-46, 350, 250), (90, 270, 190), (-104, 170, -110), (54, 170, 30)])
+            Blade(canvas, x, height, bend, 13);
         return canvas;
     }
 
-    /// Blades from one root, each drawn in one movement of the hand: the wind has them all, and has broken one.
-    public static void Clump(PropCanvas canvas, Dice dice, float middle, float side, float tallest, int blades)
-    {
-        for (int i = 0; i < blades; i++)
-        {
-            float part = (i + dice.Range(.2f, .8f)) / blades * 2 - 1, height = tallest * (1 - .6f * part * part) * dice.Range(.62f, .97f);
-            float bend = height * (.42f + .34f * part) * dice.Range(.8f, 1.2f);
-            float x = middle + part * side * .5f, thick = 12 * MathF.Sqrt(tallest / 430);
-            Dab[] blade = i == blades / 4
-                ? [(x, -18, thick * .7f), (x + bend * .2f, height * .5f, thick), (x + bend * .36f, height * .74f, thick * .6f),
-                    (x + bend * .7f, height * .66f, thick * .7f), (x + bend * 1.2f, height * .36f, .5f)]
-                : [(x, -18, thick * .6f), (x + bend * .12f, height * .4f, thick), (x + bend * .45f, height * .8f, thick * .7f),
-                    (x + bend, height, .5f)];
-            canvas.Stroke(blade, new Brush { Ink = 3, Cover = 1, Rim = 0, Soft = .06f, Wobble = .06f, Seed = i });
-        }
-    }
+    /// Grass that is drawn in one movement of the hand, and swells on the way.
+    public static void Blade(PropCanvas canvas, float x, float height, float bend, float half) =>
+        canvas.Stroke([(x, -18, half * .5f), (x + bend * .1f, height * .38f, half), (x + bend * .42f, height * .8f, half * .75f),
+            (x + bend * .72f, height * .97f, half * .45f), (x + bend * 1.12f, height * .9f, .4f)],
+            new() { Ink = 4, Cover = 1, Rim = 0, Soft = .06f, Wobble = .05f, Seed = x });
 
     /// A boulder in the shadow before the picture: one black shape, and a dry brush where the light falls on its planes.
     static PropCanvas NearRock(int seed)

@@ -317,7 +317,7 @@ static class Things
     }
 
     /// What stands so near is hardly more than its outline.
-    static readonly Brush near = new() { Ink = 1.8f, Cover = 1, Rim = .4f, Dry = .2f, Bristle = 5, Wobble = .1f };
+    static readonly Brush near = new() { Ink = 4, Cover = 1, Rim = 0, Bristle = 5, Wobble = .05f };
 
     /// Somebody has leaned on it too heavily, long ago; what is left runs down out of the picture.
     static PropCanvas NearRail()
@@ -331,11 +331,12 @@ static class Things
         paper.Stroke([(98, -30, 32), (110, 300, 28)], near with { Seed = 5, FlatEnd = true });
         paper.Stroke([(76, 312, 20), (144, 312, 20)], near with { Seed = 6 });
         paper.Stroke([(110, 330, 22), (110, 356, 12)], near with { Seed = 7 });
-        Nature.Clump(paper, new Dice(91), 190, 120, 210, 7);
+        foreach (var (x, height, bend) in (ReadOnlySpan<(float, float, float)>)[(176, 210, 130), (214, 150, -60), (236, 120, 110)])
+            Nature.Blade(paper, x, height, bend, 9);
         return paper;
     }
 
-    /// Hilts in a corner, of those who came this far. Grass has grown between them.
+    /// Hilts in a corner, of those who came this far.
     static PropCanvas NearSwords()
     {
         var paper = new PropCanvas(1000, 520);
@@ -349,29 +350,28 @@ static class Things
             sword.Stroke([(2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)],
                 ink with { Dry = .7f, Tail = .5f }); // a rag in the wind
         }
-        Nature.Clump(paper, new Dice(5), -130, 150, 190, 7);
         return paper;
     }
 
     /// The ridge of a roof, seen from the height from which whoever looks sees all this. Two fish with raised tails keep the fire away.
     static PropCanvas NearRoof()
     {
-        var paper = new PropCanvas(1300, 470);
+        var (paper, ridge) = (new PropCanvas(1300, 470), near with { Ink = 1.7f, Rim = .4f });
         paper.Fill([(-262, 290), (0, 264), (262, 290), (380, 140), (500, 52), (610, 40), (560, -30),
             (-560, -30), (-610, 40), (-500, 52), (-380, 140)],
-            near with { Ink = 4, Rim = 0, Soft = .02f, Wobble = .04f });
+            near with { Soft = .02f });
         foreach (float x in (ReadOnlySpan<float>)[-.7f, -.44f, .14f, .42f, .7f]) // some of its rows of tiles are wet
             paper.Stroke([(x * 250, 250, 3), (x * 350, 130, 7), (x * 540, -20, 10)],
                 new() { Ink = .5f, Cover = 1, Rim = 0, Bristle = 5, DryStart = .3f, Dry = .95f, Seed = x });
-        paper.Stroke([(-280, 306, 17), (0, 272, 19), (280, 306, 17)], near with { Seed = 3 });
+        paper.Stroke([(-280, 306, 17), (0, 272, 19), (280, 306, 17)], ridge with { Seed = 3 });
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             paper.Stroke([(side * 262, 288, 17), (side * 380, 140, 18), (side * 500, 52, 16), (side * 626, 46, 5)],
-                near with { Seed = side }); // a ridge runs down each corner, and its end looks up
-            paper.Stroke([(side * 262, 290, 22), (side * 286, 332, 20), (side * 276, 366, 12), (side * 240, 384, 2)], near with { Seed = side + 5 });
+                ridge with { Seed = side }); // a ridge runs down each corner, and its end looks up
+            paper.Stroke([(side * 262, 290, 22), (side * 286, 332, 20), (side * 276, 366, 12), (side * 240, 384, 2)], ridge with { Seed = side + 5 });
             foreach (float x in (ReadOnlySpan<float>)[440, 500])
                 paper.Stroke([(side * x, 86 - (x - 440) * .4f, 11), (side * (x + 8), 122 - (x - 440) * .5f, 9),
-                    (side * (x + 22), 136 - (x - 440) * .5f, 2)], near with { Seed = x });
+                    (side * (x + 22), 136 - (x - 440) * .5f, 2)], ridge with { Seed = x });
         }
         return paper;
     }
