@@ -1,16 +1,18 @@
 #include "hero"
 
-// Ink that was thrown: pictures of it are the denser the deeper they are, and get their colour from the tint. As that fades they dry from their
-// borders, so that tongues become threads and drops, but what is left has its full colour. While all is there a fine rim parts it from what
-// is like it.
+// Ink that was thrown, or pulled over the paper by one blow: pictures of it are the denser the longer it stays there, and get their colour from
+// the tint. As that fades it opens hair by hair, but what is left has its full colour. While all is there a fine rim parts it from what is like it.
 uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
+uniform float hemmed = 1.0; // 0: without a rim
+uniform float core; // 1: only its borders and its dry hairs have the colour, where it is wet it is black
 
 void main() {
     const float border = 0.16; // as dense is a picture there
     float near = bare > 0.0 ? smoothstep(3.0 * bare, bare, fromHer()) : 0.0;
     float deep = texture(picture, vec3(uv, page)).a, dried = (1.0 - border) * (1.0 - tint.a) + near;
-    float inside = (deep - border - dried) / max(fwidth(deep), 0.004) + 0.5; // pixels
-    float rim = clamp(1.0 - 8.0 * dried, 0.0, 1.0);
+    float left = deep - border - dried, inside = left / max(fwidth(deep), 0.004) + 0.5; // pixels
+    float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
+    full = mix(full, mix(ink, full, 0.1), core * smoothstep(0.2, 0.3, left));
     colour = vec4(mix(hem, full, clamp(inside, 0.0, 1.0)), 1) * clamp(inside + rim, 0.0, 1.0) * seen();
 }

@@ -99,48 +99,47 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The trace of a blow: the paper lies bare where the blade went, and ink is pressed out on both sides.
+    /// The trace of a blow: two quick strokes of a dry brush, and bare paper between them where the blade went.
     static PropCanvas Cut()
     {
         var paper = Paper(150, 40);
-        paper.Spill([[(-146, -15, .3f), (-60, 9, 6), (20, 18, 9), (90, 8, 5), (136, -6, .3f)],
-            [(-120, -12, .3f), (-40, -7, 4), (40, -4, 6), (146, -16, .3f)]], 1);
+        paper.Spill([[(-146, -15, .3f), (-60, 9, 7), (20, 18, 10), (90, 8, 6), (136, -6, .3f)],
+            [(-120, -12, .3f), (-40, -7, 5), (40, -4, 7), (146, -16, .3f)]], 1, (x, y) => Hairs((x + 150) / 300, y * .2f, 3));
         return paper;
     }
 
-    /// The stroke of a blow, to the right: bent, sharp where it goes in and as broad as a body, until its hairs part. Each ends where it likes.
+    /// The stroke of a blow, to the right: one pull of a broad brush, wet where it is set down, which runs dry and parts into its hairs.
     static PropCanvas Slash(int seed)
     {
-        const float reach = 212, broad = 44;
-        var paper = Paper(220, 82);
-        var (bend, hairs) = slashes[seed - 1];
-        paper.Spill(hairs.Select(Hair), 1.2f);
+        const float reach = 200;
+        var paper = Paper(220, 90);
+        float bend = seed == 1 ? 30 : -26;
+        paper.Spill([[At(0, 0, 9), At(.08f, 0, 30), At(.25f, 0, 44), At(.5f, 0, 46), At(.75f, 0, 35), At(1.02f, 0, 14)],
+            [At(.3f, 1.2f, 1), At(.6f, 1.3f, 6), At(.92f, 1.25f, 2)], [At(.42f, -1.25f, 1), At(.7f, -1.3f, 4), At(1, -1.2f, 2)]], 1,
+            (x, y) => Hairs((x + reach) / reach / 2, (y - Bent(x)) * .16f, seed * 20));
         return paper;
 
-        Dab[] Hair((float Aside, float From, float To, float Half) hair)
+        float Bent(float x) => bend * (.5f - x * x / reach / reach);
+        Dab At(float part, float aside, float half)
         {
-            return [At(0, .02f), At(.2f, .5f), At(.42f, 1), At(.66f, .54f), At(.88f, .2f), At(1, .02f)];
-
-            Dab At(float part, float pressed)
-            {
-                float x = float.Lerp(hair.From, hair.To, part), way = (x + reach) / reach / 2;
-                return (x, bend * (.7f - 4 * (way - .5f) * (way - .5f)) + hair.Aside * broad * MathF.Sqrt(way), 1 + hair.Half * pressed);
-            }
+            float x = (2 * part - 1) * reach;
+            return (x, Bent(x) + aside * 44, half);
         }
     }
 
-    /// Of each slash how it is bent, and its hairs: how far aside, from where to where, how thick.
-    static readonly (float Bend, (float, float, float, float)[] Hairs)[] slashes =
-    [
-        (34, [(0, -212, 206, 14), (.8f, -190, 150, 8), (-.62f, -196, 170, 7), (1.2f, -90, 190, 3), (-1, -60, 110, 2.5f)]),
-        (-32, [(.16f, -212, 160, 13), (-.62f, -204, 206, 10), (.84f, -176, 184, 5), (-1.16f, -130, 120, 4)]),
-    ];
+    /// How long the ink of a stroke stays, from its wet beginning (0) to where its hairs lift (1). across: counted in hairs.
+    static float Hairs(float along, float across, float seed)
+    {
+        float hair = .55f * Noise.At(across + seed, along * 4 + seed) + .45f * Noise.At(across * 2.3f + seed, along * 13);
+        return .52f + 1.1f * (hair - .5f) + .3f * (1 - along) - .62f * Noise.SmoothStep(.15f, 1, along);
+    }
 
-    /// The moment in which a blow meets, to the right: the paper is torn open along its way.
+    /// The moment in which a blow meets, to the right: the paper is torn open, with fibres along both sides.
     static PropCanvas Flash()
     {
-        var paper = Paper(190, 46, 64);
-        paper.Spill([[(-186, -4, 1), (-90, 0, 5), (10, 2, 10), (70, 2, 9), (130, 0, 4), (186, -4, 1)]], 1);
+        var paper = Paper(120, 26, 96);
+        paper.Spill([[(-116, -5, .3f), (-60, 1, 2.5f), (-6, 3, 5), (44, 1, 3.5f), (116, -6, .3f)], [(-40, -9, .3f), (6, -7, 1.8f), (70, -12, .3f)],
+            [(-84, 9, .3f), (-40, 10, 1.8f), (14, 14, .3f)]], 1, (x, y) => .4f + Noise.At(x * .06f, y * .4f) - .5f * Math.Abs(x) / 120);
         return paper;
     }
 

@@ -77,16 +77,16 @@ public sealed class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++) ink[i] += density * Math.Clamp(.5f - away[i], 0, 1);
     }
 
-    /// The same for ink that will dry from its borders: the deeper within, the denser it is, by which `shaders/spilt` knows when it goes.
-    public void Spill(IReadOnlyList<Vector3[]> lines, float run)
+    /// The same for ink that will dry up, by `shaders/spilt`: the denser it is, the longer it stays. Up to its border it thins out within a few pixels.
+    public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays)
     {
-        const float border = .16f, deep = 12; // as dense at the border; pixels
+        const float border = .16f, rise = .08f; // as dense at the border, and so much denser with each pixel
         var away = Beyond(lines, run, 1.5f);
         for (int i = 0; i < ink.Length; i++)
         {
-            float rise = (1 - border) / deep; // on both sides of the border: where it is enlarged it would have steps
-            float dense = away[i] > 0 ? Math.Max(0, border - rise * away[i]) : 1 - (1 - border) * MathF.Exp(away[i] / deep);
-            ink[i] = -MathF.Log(1 - Math.Min(dense, .995f)) / Opacity;
+            float dense = border - rise * away[i];
+            if (dense > 0) dense = Math.Min(dense, stays(i % Width + .5f, i / Width + .5f));
+            ink[i] = Math.Max(ink[i], -MathF.Log(1 - Math.Clamp(dense, 0, .995f)) / Opacity);
         }
     }
 

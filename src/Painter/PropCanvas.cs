@@ -18,8 +18,10 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
 
-    /// The same, for what gets its colour when it is drawn and dries from its borders.
-    public void Spill(IEnumerable<Dab[]> lines, float run) => Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale);
+    /// The same, for what gets its colour when it is drawn and dries up: how long it stays where, from 0 to 1.
+    public void Spill(IEnumerable<Dab[]> lines, float run, Func<float, float, float> stays) =>
+        Canvas.Spill([.. lines.Select(line => ToPixels(line))], run * scale,
+            (x, y) => stays(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100));
 
     /// The same stroke so many times, each a little further from the first towards the last: folds, plates, beams.
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
