@@ -140,12 +140,12 @@ static class Underworld
         paper.Stroke(line, Line with { Ink = 2, Dry = 0, Seed = stroke[0].X + y });
     }
 
-    /// As high as the hall. On it hangs half of a saying; the other half hangs on the next one.
+    /// Higher than anybody sees. On it hangs half of a saying; the other half hangs on the next one.
     static PropCanvas LacquerColumn(params (float X, float Y)[][][] words)
     {
-        var paper = new PropCanvas(280, 2600, 30, 38);
-        paper.Stroke([(0, 60, 62), (0, 1300, 56), (0, 2590, 56)], Wood with { Ink = 1.75f, Contour = -.6f, Bristle = 14 });
-        paper.Lift([(-34, 140, 2), (-32, 1300, 5), (-33, 2500, 2)], .5f);
+        var paper = new PropCanvas(280, 1900, 30, 52);
+        paper.Stroke([(0, 60, 62), (0, 1000, 56), (0, 1960, 56)], Wood with { Ink = 1.75f, Contour = -.6f, Bristle = 14 });
+        paper.Lift([(-34, 140, 2), (-32, 1000, 5), (-33, 1900, 2)], .5f);
         paper.Stroke([(0, -14, 120), (0, 26, 112)], Wood with { Ink = .8f, Contour = 1 });
         paper.Stroke([(0, 26, 86), (0, 84, 74)], Wood with { Ink = .6f, Contour = 1 });
         paper.Stroke([(0, 470, 44), (0, 1160, 44)], Red with { Ink = 1.25f, FlatStart = true, FlatEnd = true, Bristle = 8 });
