@@ -49,7 +49,7 @@ public sealed class InkCanvas(int width, int height)
     readonly float[] red = new float[width * height];
     readonly float[] jade = new float[width * height];
     readonly float[] rust = new float[width * height]; // a red that warns of nothing
-    readonly float[] carmine = new float[width * height]; // another, deep and cool: her sash, cords and tassels
+    readonly float[] carmine = new float[width * height]; // another, deep and cool: her own
     readonly float[] paper = new float[width * height]; // how much bare paper hides what is behind
 
     /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border),
