@@ -5,9 +5,9 @@ static class Mechanisms
 {
     public static readonly Painting[] All =
     [
-        new("loose-1", () => Loose(1, 58, -24, -196)),
-        new("loose-2", () => Loose(4, -54, 30, -150)),
-        new("loose-3", () => Loose(8, 62, -36, -226)),
+        new("loose-1", () => Loose(1, 58, -24, -128)),
+        new("loose-2", () => Loose(4, -54, 30, -106)),
+        new("loose-3", () => Loose(8, 62, -36, -150)),
         new("platform", Platform),
         new("bell", () => Bell(30)),
         new("hung-bell", () => Bell(2200)),
@@ -38,18 +38,12 @@ static class Mechanisms
     static PropCanvas Loose(float seed, float crack, float tipX, float tipY)
     {
         var paper = new PropCanvas(250, 30, 260);
-        var stone = new Brush { Ink = .5f, InkEnd = .8f, Cover = 1, Rim = .4f, Soft = .03f, Wobble = .08f, Bristle = 5,
-            Dry = .1f, FlatStart = true, Seed = seed };
-        (float X, float Y) left = (-108 + seed, -38), right = (106, -34 - seed);
-        paper.Fill([left, right, (88, -84), (tipX + 34, tipY * .8f), (tipX, tipY), (tipX - 30, tipY * .72f), (-92, -96)], stone);
-        paper.Fill([(crack * .4f, -36), right, (88, -84), (tipX + 34, tipY * .8f), (tipX, tipY)],
-            stone with { Ink = 1.1f, InkEnd = 1.3f, Seed = seed + 1 });
-        paper.Fill([(-98, 16), (98, 18 - seed), right, left], stone with { Ink = .16f, InkEnd = .22f, Rim = .2f });
-        paper.Stroke([(-98, 16, 1.6f), (0, 18, 2.4f), (98, 18 - seed, 1.6f)], new() { Ink = 1.6f, Dry = .2f, Seed = seed });
-        paper.Stroke([(left.X, left.Y, 3), (-20, -41, 8), (60, -36, 6), (right.X, right.Y, 3)], new() { Ink = 2, Dry = .12f, Seed = seed + 5 });
-        paper.Stroke([(crack, 17, 1.4f), (crack * .7f, -4, 2.6f), (crack * .9f, -38, 3), (crack * .5f, -88, 2), (crack * .6f, -120, .6f)],
-            new() { Ink = 1.8f, Seed = seed + 2 });
-        paper.Stroke([(-70, -58, 3), (-58, -86, 4), (-60, -112, 1)], new() { Ink = 1.3f, Dry = .6f, Seed = seed + 3 });
+        var stone = new Brush { Ink = .62f, InkEnd = .8f, Cover = 1, Rim = .3f, Soft = .03f, Wobble = .05f, Bristle = 5, Seed = seed };
+        paper.Fill([(-106, -38), (106, -38), (100, -78), (tipX + 62, tipY * .82f), (tipX + 12, tipY), (tipX - 40, tipY * .9f), (-98, -74)], stone);
+        paper.Fill([(-106, -38), (crack * .4f - 30, -38), (crack * .4f - 44, -72), (tipX + 12, tipY), (tipX - 40, tipY * .9f), (-98, -74)],
+            stone with { Ink = 1.5f, InkEnd = 1.8f, Seed = seed + 1 }); // away from the light
+        Floor(paper, 110, seed);
+        paper.Stroke([(crack, 15, 1.4f), (crack * .7f, -6, 2.8f), (crack * .9f, -38, 3)], new() { Ink = 2.4f, Seed = seed + 2 });
         return paper;
     }
 
