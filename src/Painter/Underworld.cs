@@ -245,7 +245,8 @@ static class Underworld
         paper.Lift([(-640, 26, 1), (-300, -24, 3), (0, -36, 3.4f), (300, -24, 3), (640, 30, 1)], .5f);
         paper.Lift([(-560, -14, 1), (-260, -58, 2.4f), (0, -68, 3), (260, -58, 2.4f), (560, -14, 1)], .5f);
         paper.Fill([(-610, 24), (610, 24), (520, -12), (0, -30), (-520, -12)], Paper with { Ink = .16f }); // its deck, seen from above
-        for (float x = -480; x < 500; x += 120) paper.Stroke([(x, 22, 1.6f), (x * .97f, -20 + Math.Abs(x) * .02f, 2.4f)], Line with { Ink = 1.6f, Seed = x });
+        for (float x = -480; x < 500; x += 120)
+            paper.Stroke([(x, 22, 1.6f), (x * .97f, -20 + Math.Abs(x) * .02f, 2.4f)], Line with { Ink = 1.6f, Seed = x });
         paper.Stroke([(-640, 30, 3), (-520, -12, 7), (0, -30, 9), (520, -12, 7), (640, 30, 3)], Line with { Ink = 4, Cover = 1 });
         paper.Stroke([(-700, 88, 6), (-682, 74, 8)], Red);
         paper.Stroke([(700, 94, 6), (682, 78, 8)], Red);
