@@ -340,7 +340,7 @@ static class Things
     static PropCanvas NearSwords()
     {
         var paper = new PropCanvas(1000, 520);
-        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-250, -24, .8f), (250, 29, 1f), (-20, 11, 1.55f)])
+        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-150, -17, .95f), (70, 9, 1.6f)])
         {
             var (sword, ink) = (new Aslant(paper, new(x, -30), lean, size), near with { Seed = x });
             sword.Stroke([(0, 0, 17), (0, 190, 19)], ink);
