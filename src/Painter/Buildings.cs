@@ -20,7 +20,7 @@ static class Buildings
     static PropCanvas House(int seed)
     {
         var dice = new Dice((uint)seed * 57);
-        var canvas = new PropCanvas(1500, 950, 30, 36);
+        var canvas = new PropCanvas(1190, 950, 30, 41);
         float half = dice.Range(300f, 430), wall = dice.Range(190f, 260);
         PaintWall(canvas, dice, half, 0, wall);
         if (seed % 2 == 0)

@@ -65,7 +65,7 @@ static class GreatSwords
     /// It broke when it struck the ground. The half with the grip fell against the other one.
     static PropCanvas SplitSword()
     {
-        var paper = new PropCanvas(2300, 1600, 20, 38);
+        var paper = new PropCanvas(1770, 1600, 20, 43, -87);
         Aslant stump = new(paper, new(-400, -60), -13), rest = new(paper, new(600, -90), -39);
         stump.Fill([(-200, 0), (200, 0), (196, 860), (160, 930), (170, 1010), (92, 1050), (60, 1160), (20, 1180), (0, 1250)],
             Steel with { Ink = .3f, InkEnd = .5f });
