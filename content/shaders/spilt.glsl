@@ -3,7 +3,7 @@
 // Ink that was thrown, or pulled over the paper by one blow: pictures of it are the denser the longer it stays there, and get their colour from
 // the tint. As that fades it opens hair by hair, but what is left has its full colour. While all is there a fine rim parts it from what is like it.
 uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
-uniform float hemmed = 1.0; // 0: without a rim
+uniform float hemmed = 0.5; // how much of that rim is seen
 uniform float core; // 1: only its borders and its dry hairs have the colour, where it is wet it is black
 
 void main() {
@@ -14,5 +14,5 @@ void main() {
     float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
     full = mix(full, mix(ink, full, 0.1), core * smoothstep(0.2, 0.3, left));
-    colour = vec4(mix(hem, full, clamp(inside, 0.0, 1.0)), 1) * clamp(inside + rim, 0.0, 1.0) * seen();
+    colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * clamp(inside + rim, 0.0, 1.0) * seen();
 }

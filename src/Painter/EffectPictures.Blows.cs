@@ -114,7 +114,7 @@ static partial class EffectPictures
         const float reach = 200;
         var paper = Paper(220, 90);
         float bend = seed == 1 ? 30 : -26;
-        paper.Spill([[At(0, 0, 9), At(.08f, 0, 30), At(.25f, 0, 44), At(.5f, 0, 46), At(.75f, 0, 35), At(1.02f, 0, 14)],
+        paper.Spill([[At(0, 0, 2), At(.1f, 0, 11), At(.24f, 0, 27), At(.42f, 0, 40), At(.62f, 0, 43), At(.82f, 0, 36), At(1.04f, 0, 18)],
             [At(.3f, 1.2f, 1), At(.6f, 1.3f, 6), At(.92f, 1.25f, 2)], [At(.42f, -1.25f, 1), At(.7f, -1.3f, 4), At(1, -1.2f, 2)]], 1,
             (x, y) => Hairs((x + reach) / reach / 2, (y - Bent(x)) * .16f, seed * 20));
         return paper;
@@ -130,8 +130,8 @@ static partial class EffectPictures
     /// How long the ink of a stroke stays, from its wet beginning (0) to where its hairs lift (1). across: counted in hairs.
     static float Hairs(float along, float across, float seed)
     {
-        float hair = .55f * Noise.At(across + seed, along * 4 + seed) + .45f * Noise.At(across * 2.3f + seed, along * 13);
-        return .52f + 1.1f * (hair - .5f) + .3f * (1 - along) - .62f * Noise.SmoothStep(.15f, 1, along);
+        float hair = .6f * Noise.At(across + seed, along * 1.7f + seed) + .4f * Noise.At(across * 2.3f + seed, along * 6);
+        return .62f + 1.7f * (hair - .5f) + .3f * (1 - along) - .85f * Noise.SmoothStep(0, 1, along);
     }
 
     /// The moment in which a blow meets, to the right: the paper is torn open, with fibres along both sides.

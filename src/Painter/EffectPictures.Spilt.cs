@@ -15,11 +15,16 @@ static partial class EffectPictures
         var spray = new List<Dab[]>();
         foreach (var (way, reach, root, bead) in tongues)
         {
-            lines.Add([At(way, reach * .12f, root), At(way, reach * .3f, root * .75f), At(way, reach * .5f, root * .48f),
-                At(way, reach * .7f, root * .32f), At(way, reach * .88f, root * .2f + 1), At(way, reach * 1.04f, 2)]);
+            bool isFinger = reach < 100;
+            lines.Add(isFinger
+                ? [At(way, 20, root), At(way, reach * .7f, root * .35f), At(way, reach * .86f, 1.4f), At(way, reach, bead), At(way, reach + 3, bead)]
+                : [At(way, reach * .12f, root), At(way, reach * .3f, root * .8f), At(way, reach * .5f, root * .6f), At(way, reach * .7f, root * .46f),
+                    At(way, reach * .88f, root * .34f), At(way, reach * 1.05f, root * .16f)]);
+            if (isFinger) continue;
             for (int i = 0; i < reach / 16; i++)
             {
-                float far = reach * dice.Range(.62f, 1.08f), aside = way + dice.Range(-1f, 1) * root * .3f, size = .6f + bead * .3f * dice.Unit * dice.Unit;
+                float far = reach * dice.Range(.7f, 1.12f), aside = way + dice.Range(-1f, 1) * root * .35f;
+                float size = .6f + bead * .3f * dice.Unit * dice.Unit;
                 spray.Add([At(aside, far - size * dice.Range(1f, 7), size * .4f), At(aside, far, size)]);
             }
         }
@@ -29,31 +34,52 @@ static partial class EffectPictures
         paper.Spill(spray, 1, static (_, _) => .7f);
         return paper;
 
-        Dab At(float way, float far, float half)
-        {
-            var (x, y) = Around((way + swing * far * far / 40000) * MathF.PI / 180, far);
-            return (heart + x, y, half);
-        }
+        Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
 
         float Stays(float x, float y) // its hairs run outwards, and swing with the tongues
         {
             float far = MathF.Sqrt((x - hand) * (x - hand) + y * y);
             float way = MathF.Atan2(y, x - hand) - swing * (far + hand - heart) * (far + hand - heart) / 40000 * MathF.PI / 180;
-            float coarse = Noise.At(way * 24 + 90, far * .01f + seed), fine = Noise.At(way * 70 + 300, far * .014f + seed);
-            float hair = float.Lerp(coarse, fine, .2f + .5f * Noise.SmoothStep(90, 200, far));
-            return Math.Max(.3f, .72f + 1.2f * (hair - .5f)) - .72f * Noise.SmoothStep(130, 270, far) * (1.4f - hair);
+            float coarse = Noise.At(way * 18 + 90, far * .01f + seed), fine = Noise.At(way * 84 + 300, far * .016f + seed);
+            float hair = float.Lerp(coarse, fine, .75f * Noise.SmoothStep(100, 170, far));
+            float dry = Noise.SmoothStep(20, 240, MathF.Sqrt((x - heart) * (x - heart) + y * y));
+            return Math.Max(.3f, .72f + 1.2f * (hair - .5f)) - 1.1f * dry * (1.5f - 1.4f * hair);
         }
+    }
+
+    /// A drop of ink that has hit the paper, to the right: wet all over, so that its fingers end in beads.
+    static PropCanvas Splash(int seed)
+    {
+        const float heart = -60;
+        var paper = Paper(200, 140, 56);
+        var (swing, tongues, drops) = throws[seed - 1];
+        var lines = new List<Dab[]> { ([(heart - 34, swing, 30), (heart, 0, 42), (heart + 30, -swing * .6f, 36)]) };
+        foreach (var (way, reach, root, bead) in tongues)
+            lines.Add([At(way, reach * .12f, root), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .36f),
+                At(way, reach * .7f, root * .14f + 1), At(way, reach * .88f, 1 + bead * .4f), At(way, reach * .97f, 1 + bead), At(way, reach, 1 + bead)]);
+        foreach (var (way, far, size) in drops) lines.Add([At(way, far - size * 5, 1.2f), At(way, far - size * 2, size * .5f), At(way, far, size)]);
+        paper.Spill(lines, 4, (x, y) => .4f + .9f * Noise.Cloud(x * .03f + seed * 9, y * .03f) - .3f * Math.Abs(x) / 200);
+        return paper;
+
+        Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
+    }
+
+    /// All tongues of a throw have the same turn of the wrist.
+    static Dab Thrown(float heart, float swing, float way, float far, float half)
+    {
+        var (x, y) = Around((way + swing * far * far / 40000) * MathF.PI / 180, far);
+        return (heart + x, y, half);
     }
 
     /// Of each burst how many degrees it has swung after two units, its tongues (which way, how far, how thick at the root and at the end) and
     /// its drops (which way, how far, how large).
     static readonly (float Swing, (float, float, float, float)[] Tongues, (float, float, float)[] Drops)[] throws =
     [
-        (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-33, 188, 24, 2), (50, 150, 24, 5), (-62, 84, 20, 1), (166, 78, 20, 1), (100, 62, 18, 1)],
+        (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-33, 188, 24, 2), (50, 150, 24, 5), (-72, 82, 14, 4), (160, 76, 12, 3), (100, 66, 14, 2), (205, 62, 10, 2)],
             [(8, 226, 8), (36, 208, 5), (-12, 212, 3), (47, 182, 2.5f), (-48, 150, 4)]),
-        (15, [(-12, 254, 40, 3), (14, 200, 32, 7), (-38, 168, 26, 5), (40, 132, 22, 1), (70, 84, 20, 1), (196, 80, 20, 1), (-92, 64, 18, 1)],
+        (15, [(-12, 254, 40, 3), (14, 200, 32, 7), (-38, 168, 26, 5), (40, 132, 22, 1), (74, 80, 14, 4), (196, 78, 12, 3), (-92, 66, 14, 2), (150, 60, 10, 2)],
             [(2, 224, 4), (12, 236, 3), (-24, 216, 8), (34, 172, 5), (-40, 200, 2.5f)]),
-        (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-50, 146, 20, 1), (72, 96, 22, 1), (182, 82, 20, 1), (-96, 60, 18, 1)],
+        (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-50, 146, 20, 1), (76, 84, 14, 4), (176, 76, 12, 3), (-96, 64, 14, 2), (215, 62, 10, 2)],
             [(18, 222, 6), (-12, 208, 4.5f), (-25, 192, 3), (44, 176, 5), (-60, 118, 3)]),
     ];
 
