@@ -7,7 +7,7 @@ static partial class EffectPictures
     /// turn of the wrist and no two equally far. They part into hairs and fine spray; others have torn off ahead, and a little is splashed back.
     static PropCanvas Burst(int seed)
     {
-        const float heart = -72, hand = heart - 90;
+        const float heart = -72;
         var dice = new Dice((uint)seed * 97);
         var paper = Paper(200, 140, 108);
         var (swing, tongues, drops) = throws[seed - 1];
@@ -36,14 +36,14 @@ static partial class EffectPictures
 
         Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
 
-        float Stays(float x, float y) // its hairs run outwards, and swing with the tongues
+        float Stays(float x, float y) // its hairs run out from behind the heart, where the hand is, and swing with the tongues
         {
-            float far = MathF.Sqrt((x - hand) * (x - hand) + y * y);
-            float way = MathF.Atan2(y, x - hand) - swing * (far + hand - heart) * (far + hand - heart) / 40000 * MathF.PI / 180;
-            float coarse = Noise.At(way * 18 + 90, far * .01f + seed), fine = Noise.At(way * 84 + 300, far * .016f + seed);
-            float hair = float.Lerp(coarse, fine, .75f * Noise.SmoothStep(100, 170, far));
-            float dry = Noise.SmoothStep(20, 240, MathF.Sqrt((x - heart) * (x - heart) + y * y));
-            return Math.Max(.3f, .72f + 1.2f * (hair - .5f)) - 1.1f * dry * (1.5f - 1.4f * hair);
+            const float hand = 95;
+            float far = MathF.Sqrt((x - heart) * (x - heart) + y * y), dry = Noise.SmoothStep(20, 240, far);
+            float way = MathF.Atan2(y, x - heart + hand) - swing * far * far / 40000 * MathF.PI / 180;
+            float coarse = .65f * Noise.At(way * 15 + 90, far * .01f + seed) + .35f * Noise.At(way * 36 + 200, far * .014f + seed);
+            float hair = float.Lerp(coarse, Noise.At(way * 84 + 300, far * .016f + seed), .7f * Noise.SmoothStep(40, 110, far));
+            return Math.Max(.32f - .4f * dry, .72f + 1.3f * (hair - .5f)) - 1.1f * dry * (1.5f - 1.4f * hair);
         }
     }
 
@@ -75,11 +75,11 @@ static partial class EffectPictures
     /// its drops (which way, how far, how large).
     static readonly (float Swing, (float, float, float, float)[] Tongues, (float, float, float)[] Drops)[] throws =
     [
-        (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-33, 188, 24, 2), (50, 150, 24, 5), (-72, 82, 14, 4), (160, 76, 12, 3), (100, 66, 14, 2), (205, 62, 10, 2)],
+        (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-30, 172, 24, 2), (42, 170, 22, 5), (-72, 82, 14, 4), (160, 76, 12, 3), (100, 66, 14, 2)],
             [(8, 226, 8), (36, 208, 5), (-12, 212, 3), (47, 182, 2.5f), (-48, 150, 4)]),
-        (15, [(-12, 254, 40, 3), (14, 200, 32, 7), (-38, 168, 26, 5), (40, 132, 22, 1), (74, 80, 14, 4), (196, 78, 12, 3), (-92, 66, 14, 2), (150, 60, 10, 2)],
+        (15, [(-12, 254, 40, 3), (14, 200, 32, 7), (-38, 168, 26, 5), (38, 160, 20, 2), (74, 80, 14, 4), (196, 78, 12, 3), (-92, 66, 14, 2)],
             [(2, 224, 4), (12, 236, 3), (-24, 216, 8), (34, 172, 5), (-40, 200, 2.5f)]),
-        (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-50, 146, 20, 1), (76, 84, 14, 4), (176, 76, 12, 3), (-96, 64, 14, 2), (215, 62, 10, 2)],
+        (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-36, 176, 20, 2), (76, 84, 14, 4), (176, 76, 12, 3), (-96, 64, 14, 2)],
             [(18, 222, 6), (-12, 208, 4.5f), (-25, 192, 3), (44, 176, 5), (-60, 118, 3)]),
     ];
 
