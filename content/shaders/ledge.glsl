@@ -11,5 +11,6 @@ float sharp(float inside) { return clamp(inside / pixel + 0.5, 0.0, 1.0); }
 // What is seen of the face so far below its edge: it sinks into the same mist as all that stands far away, here sooner and there later.
 float misted(float past, float ink) {
     float until = 2.4 + 2.2 * noise(vec2(place.x * 0.09, seed + 3.0)) + 0.5 * sway(place * vec2(0.4, 0.9) + seed);
-    return ink * smoothstep(until, 0.2 * until, past);
+    float seen = smoothstep(until, 0.2 * until, past);
+    return mix(0.35 * max(ink - 1.0, 0.0) * smoothstep(9.0, 2.0, past), ink, seen);
 }

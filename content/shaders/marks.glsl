@@ -73,9 +73,8 @@ float rock() {
     float top = sharp(4.0 * (q.y - 0.12 - 0.3 * fract(rubble.own * 7.0) + 0.35 * q.x));
     float side = sharp(5.0 * (q.x - 0.02 - 0.25 * fract(rubble.own * 11.0) + 0.3 * q.y));
     float press = noise(place * vec2(0.4, 0.7) + seed), cuts = strokes(place, vec2(0.6, 0.05), 1.3, 0.4 * side * (1.0 - top) * pressed);
-    float tone = 0.3 + 0.3 * fract(rubble.own * 5.0);
-    float drawn = mix(mix(wash(tone), wash(tone + 0.4), side), wash(tone - 0.4), top);
-    return piece(drawn, 3.0 * rubble.inside) + 0.35 * cuts + 1.4 * joint(4.0 * rubble.inside, 0.05 + 0.95 * press);
+    float drawn = mix(wash(0.2), wash(rubble.own > 0.8 ? 0.9 : 0.5), side * (1.0 - top));
+    return piece(drawn, 3.0 * rubble.inside) + 0.7 * cuts + 1.8 * joint(4.0 * rubble.inside, 0.25 + 0.75 * press);
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
