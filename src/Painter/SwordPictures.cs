@@ -67,7 +67,7 @@ static class SwordPictures
         var paper = Paper(length, length / 3);
         Dab[][] lines = [blade, .. hilt];
         if (side != Side.Enemy)
-            foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f });
+            foreach (var line in lines) paper.Stroke(Broader(line, side == Side.Hero ? 2 : 4), bare with { Wobble = .07f });
         if (side == Side.Nobody)
         {
             paper.Canvas.Jade = new(.06f, .52f, .45f); // deeper than what flies draws behind it

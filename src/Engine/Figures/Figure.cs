@@ -171,7 +171,7 @@ public sealed partial class Figure : Drawable
         if (soft is null || rig.Parts.Count == 0) return;
         var all = App.Current.Shared<Rigs>();
         if (rig.Parts[0].Picture is null) all.LoadPictures(rig);
-        air = Color.Lerp(all.Air.Below, all.Air.Above, Noise.SmoothStep(.1f, 1, (Bounds.Middle.Y - batch.View.Y) / batch.View.Height));
+        air = all.AirAt(Bounds.Middle.Y, batch.View);
         var look = LookOf(App.Current.Stage.Pictures.Texture);
         if (Tint.A * batch.Opacity == 1 && look.IsLike(new Look(look.Texture))) DrawWhole(batch, Tint, all.Border);
         else DrawAsOnePicture(batch, all);

@@ -21,6 +21,8 @@ public sealed class Rigs
     /// Paper at the lower and at the upper border of the view: mist behind a figure has the tone of the place where it hangs.
     public (Color Below, Color Above) Air { get; set; } = (Color.Paper, Color.Paper);
 
+    public Color AirAt(float height, Area view) => Color.Lerp(Air.Below, Air.Above, Noise.SmoothStep(.1f, 1, (height - view.Y) / view.Height));
+
     /// For painting one figure aside.
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(512, 512);
 

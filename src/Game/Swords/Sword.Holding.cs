@@ -33,8 +33,8 @@ public sealed partial class Sword
     /// The sprite shows whose it is.
     SwordAppearanceState caughtLook => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
 
-    /// How it lies among others in one hand, -1 to 1, and where all of them point.
-    public void fanOut(float place, Vector2 way) => landing.Fan(isHeavy ? 0 : place, way);
+    /// How it lies among others in one hand, -1 to 1, where all of them point, and where it is seen.
+    public void fanOut(float place, Vector2 way, Vector2 row) => landing.Fan(isHeavy ? 0 : place, way, isHeavy ? Object.Place : row);
 
     // ---- the trails it draws
 

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Where a sword is seen: a new one falls out of the sky into the place that it has already, one that
-/// sticks trembles and stands in its own way, and several that are held spread like a fan.
+/// sticks trembles and stands in its own way, and several that are held fly in rows along their stroke.
 public sealed class SwordLanding : Component
 {
     [Authored] readonly float fallTime = .3f, fallHeight = 40;
@@ -15,8 +15,11 @@ public sealed class SwordLanding : Component
     /// How deep it may stand.
     [Authored] readonly float shallow = .05f, deep = .7f;
 
-    /// The outermost of several that are held is turned by so many degrees, and seen so far beside its place.
-    [Authored] readonly float fanTurn = 8, fanWidth = 1.1f;
+    /// The outermost of several that are held is turned by so many degrees.
+    [Authored] readonly float fanTurn = 8;
+
+    /// How far from its place a held one may be seen, and how much smaller than a free one: the stroke is what one looks at.
+    [Authored] readonly float rowReach = 2.6f, rowSmaller = .14f;
 
     /// So much faster than in a second it opens into a fan, and comes out of the ground.
     [Authored] readonly float fanPace = 9;
@@ -28,13 +31,14 @@ public sealed class SwordLanding : Component
 
     Vector3 place;
     Action? landed;
-    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, beside, stands, depth, sunk;
+    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, stands, depth, sunk;
     float? leans;      // degrees, while it stands; below 0 its hilt is on the right
     Vector2 aside;     // from its tip to where it is seen to stick
 
     bool isHeld;
     float fan, joined; // its place among those that are held with it, and how far it has turned to where they point
     float way;         // there, in degrees
+    Vector2 row, moved; // where it belongs among them, and how far from its own place it is seen
 
     public bool IsFalling => fallen < fallTime;
     bool IsQuivering => quivered < 2;
@@ -48,8 +52,8 @@ public sealed class SwordLanding : Component
     protected override void OnDisabled()
     {
         (landed, leans, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
-        fanned = beside = stands = depth = sunk = fan = joined = way = 0;
-        aside = default;
+        fanned = stands = depth = sunk = fan = joined = way = 0;
+        aside = moved = default;
         isHeld = false;
         show();
     }
@@ -60,10 +64,10 @@ public sealed class SwordLanding : Component
         show();
     }
 
-    /// Several that are held are seen beside each other instead of across. place: from -1 to 1.
-    public void Fan(float place, Vector2 way)
+    /// Several that are held are seen beside each other instead of across. place: from -1 to 1; row: where in the world.
+    public void Fan(float place, Vector2 way, Vector2 row)
     {
-        (fan, isHeld) = (place, true);
+        (fan, isHeld, this.row) = (place, true, row);
         if (way != default) this.way = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
     }
 
@@ -114,11 +118,12 @@ public sealed class SwordLanding : Component
 
     protected override void Animate()
     {
-        float turn = fan * fanTurn + stands, side = fan * fanWidth;
-        if (!IsFalling && !IsQuivering && fanned == turn && beside == side && sunk == depth && joined == 0 && !isHeld) return;
+        float turn = fan * fanTurn + stands;
+        if (!IsFalling && !IsQuivering && fanned == turn && sunk == depth && joined == 0 && !isHeld) return;
         joined = near(joined, isHeld ? 1 : 0, .01f);
         fanned = near(fanned, turn, .1f);
-        beside = near(beside, side, .01f);
+        moved = Vector2.Lerp(moved, isHeld ? toRow : default, Math.Min(fanPace * Time.Delta, 1)); // rows close up without a leap
+        if (!isHeld && joined == 0) moved = default;
         sunk = near(sunk, depth, .01f);
         fallen += Time.Delta;
         quivered += Time.Delta;
@@ -142,10 +147,21 @@ public sealed class SwordLanding : Component
         }
     }
 
+    Vector2 toRow
+    {
+        get
+        {
+            var to = row - (Object.Parent?.Place ?? row);
+            return to * Math.Min(1, rowReach / Math.Max(to.Length(), .01f));
+        }
+    }
+
     void show()
     {
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0, turned = joined * offWay;
-        Object.LocalPosition = new(MathUtil.rotateByAngle(new(place.X - above, place.Y + beside), turned), place.Z); // about its middle
+        Object.LocalPosition = new(MathUtil.rotateByAngle(new(place.X - above, place.Y), turned), place.Z); // about its middle
+        Object.LocalScale = new(1 - rowSmaller * joined);
+        if (moved != default) Object.Place += moved;
         if (look is not null) look.SeenTo = sunk > 0 ? -(look.Object.LocalPosition.X + sunk) / look.Object.LocalScale.X : float.PositiveInfinity;
         if (streak is not null) (streak.Follows, streak.IsLeft) = (IsFalling, !IsFalling);
         Object.LocalRotation = fanned + turned

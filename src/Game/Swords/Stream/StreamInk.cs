@@ -189,6 +189,7 @@ public sealed class StreamInk : Drawable
         bool isSeen = points.Count > 2 && dried < 1;
         if (isReady && !isSeen) return;
         isReady = true;
+        Values.Set("paper", App.Current.Shared<Rigs>().AirAt(finger.Y, batch.View)); // the rim is the paper that is there
         batch.Use(LookOf(null));
         if (isSeen) lay(batch);
         else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke

@@ -40,12 +40,37 @@ public sealed partial class Stroke
         }
     }
 
-    /// What goes the same way is seen side by side, however it circles.
+    /// What goes the same way is seen side by side along the tail, however it circles.
     void point(int index, Vector2 target, Vector2 from)
     {
         var sword = _catchSwordSet[index].sword;
         lean(sword, target);
-        sword.fanOut(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from);
+        sword.fanOut(heldNum < 2 ? 0 : 2f * index / (heldNum - 1) - 1, target - from, rowPlace(rankOf(index)));
+    }
+
+    /// How many are held before it on the stroke. They don't cross on their way into the rows.
+    int rankOf(int index)
+    {
+        int rank = 0;
+        float own = _catchSwordSet[index].catchToStreamStartDist;
+        for (int i = 0; i < heldNum; i++)
+            if (_catchSwordSet[i].catchToStreamStartDist is var other && (other < own || other == own && i < index)) rank++;
+        return rank;
+    }
+
+    /// By turns over and under the stroke, so that its head stays bare; behind its tail, too, where it is short.
+    Vector2 rowPlace(int rank)
+    {
+        const float bare = .4f, closest = 1, apart = 1.1f, step = .3f;
+        float behind = bare * line.length + rank * Math.Max((1 - bare) * line.length / Math.Max(heldNum - 1, 1), closest);
+        float onLine = Math.Min(behind, line.length);
+        Vector2 place = line.placeAt(line.flexLength + onLine), way = line.placeAt(line.flexLength + onLine - step) - place;
+        way = way == default ? Vector2.UnitX : Vector2.Normalize(way);
+        place -= (behind - onLine) * way;
+        var up = new Vector2(-way.Y, way.X) * (way.X < 0 ? -apart : apart);
+        Vector2 over = overGround(place + up), under = place - up;
+        if (rank % 2 == 0) return over;
+        return overGround(under) == under ? under : over + new Vector2(0, apart); // no room below: a row above the other
     }
 
     static Vector2 overGround(Vector2 place) =>
