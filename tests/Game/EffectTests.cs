@@ -81,6 +81,16 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasLargerForAGiantIsAsUsualTheNextTime()
+    {
+        var hit = Make(VFXType.swordHit_Hard_HS_1);
+        hit.Object.LocalScale *= 2;
+        hit.die();
+        Assert.Same(hit, Make(VFXType.swordHit_Hard_HS_1));
+        Assert.Equal(Vector2.One, hit.Object.LocalScale);
+    }
+
+    [Fact]
     public void PausedItStandsStillAndGoesOnWhereItWas()
     {
         var effect = Make(VFXType.monkHand01);

@@ -17,6 +17,7 @@ public class VFXActor : BaseActor
     Trail[] _trails = [];
     float[] _RendererSaveTimes = [];
     Routine? _delayCall;
+    Vector2 _scale;
     bool _initOnce;
 
     public VFXType type => _type;
@@ -25,6 +26,7 @@ public class VFXActor : BaseActor
     {
         base.init();
         if (!_initOnce) initOnlyOnce();
+        Object.LocalScale = _scale; // its last life may have been a larger one
         shrinkTrails(1);
         setTone(Color.White);
     }
@@ -38,6 +40,7 @@ public class VFXActor : BaseActor
     void initOnlyOnce()
     {
         _initOnce = true;
+        _scale = Object.LocalScale;
         _particles = [.. Object.GetAllBelow<Particles>(withInactive: true)];
         _parts = [.. Object.GetAllBelow<Drawable>(withInactive: true).Select(static part => (part, part.Tint))];
         _anims = [.. Object.GetAllBelow<KeyframePlayer>(withInactive: true)];

@@ -44,7 +44,7 @@ public sealed partial class Sword
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         if (spawn(look, tip.Position + intoBody(target), swordHead.Velocity) is not { } hit) return;
         const float onGiants = 1.7f; // as large as a head, or it would be lost on them
-        if (isFirst && target is BaseEnemy enemy) hit.Object.Scale = Vector2.One * (enemy.isGiant ? onGiants : 1);
+        if (isFirst && target is BaseEnemy { isGiant: true }) hit.Object.LocalScale *= onGiants;
         hit.playOnce(1.5f, null, true);
     }
 
