@@ -2,7 +2,7 @@
 
 // What the faces of the ground are drawn with: lines, washes and folds of a brush, and the stones, rock and earth that are made of them.
 
-// A painter looks closely along the edge and at a few places below it. Between them lines break off, and one broad wash lies over all there is.
+// A painter looks closely along the edge and at a few places below it. Between them lines break off.
 float pressed = 1.0;    // how fully lines are drawn here
 
 // Upright folds side by side, no two of one width. Distances to its borders, and a number of its own.

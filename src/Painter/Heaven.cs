@@ -3,8 +3,6 @@ namespace Vorlane.Painter;
 /// What stands where there is no ground any more: its stairs and its censers.
 static class Heaven
 {
-    static readonly Brush Stone = new() { Ink = .4f, Cover = 1, Rim = 1.1f, Soft = .04f, Wobble = .03f,
-        Bristle = 6, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
     static readonly Brush Metal = new() { Ink = 1.2f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .03f, Bristle = 9 };
 

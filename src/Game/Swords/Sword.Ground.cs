@@ -106,11 +106,12 @@ public sealed partial class Sword
     {
         const float enough = 18, upright = 12;
         float most = isHeavy ? 7 : 36, best = 0, highest = float.NegativeInfinity;
+        var swords = game.swordManager.getSwordsSet();
         for (int draws = 0; draws < 20; draws++)
         {
             float lean = App.Current.LooksDice.Range(-most, most), difference = enough;
-            foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
-                if (actor is Sword other && other != this) difference = Math.Min(difference, other.landing.DifferenceTo(x, lean));
+            for (int i = 0; i < swords.Count; i++)
+                if (swords[i] is Sword other && other != this) difference = Math.Min(difference, other.landing.DifferenceTo(x, lean));
             float worth = difference - Math.Max(Math.Abs(lean) - upright, 0) / 2;
             if (worth > highest) (best, highest) = (lean, worth);
         }
@@ -122,11 +123,12 @@ public sealed partial class Sword
     {
         const float room = 1.3f, farthest = 1.5f, step = .25f;
         float best = 0, most = -1;
+        var swords = game.swordManager.getSwordsSet();
         for (float aside = 0; aside <= farthest; aside = aside > 0 ? -aside : step - aside)
         {
             float found = room;
-            foreach (var actor in GamePlay.instance!.swordManager.getSwordsSet())
-                if (actor is Sword other && other != this && other.isInState<FreezeState>())
+            for (int i = 0; i < swords.Count; i++)
+                if (swords[i] is Sword other && other != this && other.isInState<FreezeState>())
                     found = Math.Min(found, Math.Abs(x + aside - other.landing.SeenX));
             if (found > most) (best, most) = (aside, found);
         }

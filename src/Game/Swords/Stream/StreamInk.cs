@@ -71,8 +71,9 @@ public sealed class StreamInk : Drawable
     static bool isAnyStruck()
     {
         if (GamePlay.instance is not { } game) return false;
-        foreach (var enemy in game.enemyManager.getEnemySet())
-            if (enemy is BaseEnemy { isStruck: true }) return true;
+        var enemies = game.enemyManager.getEnemySet();
+        for (int i = 0; i < enemies.Count; i++)
+            if (enemies[i] is BaseEnemy { isStruck: true }) return true;
         return false;
     }
 
