@@ -13,6 +13,6 @@ void main() {
     float left = deep - border - dried, inside = left / max(fwidth(deep), 0.004) + 0.5; // pixels
     float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
-    full = mix(full, mix(ink, full, 0.1), core * smoothstep(0.2, 0.3, left));
+    full = mix(full, mix(ink, full, 0.1), core * smoothstep(0.34, 0.42, left));
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * clamp(inside + rim, 0.0, 1.0) * seen();
 }

@@ -56,13 +56,18 @@ static partial class EffectPictures
         var lines = new List<Dab[]> { ([(heart - 34, swing, 30), (heart, 0, 42), (heart + 30, -swing * .6f, 36)]) };
         foreach (var (way, reach, root, bead) in tongues)
             lines.Add([At(way, reach * .12f, root), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .36f),
-                At(way, reach * .7f, root * .14f + 1), At(way, reach * .88f, 1 + bead * .4f), At(way, reach * .97f, 1 + bead), At(way, reach, 1 + bead)]);
+                At(way, reach * .7f, root * .14f + 1), At(way, reach * .88f, 1 + bead * .4f), At(way, reach * .97f, 1 + bead),
+                At(way, reach, 1 + bead)]);
         foreach (var (way, far, size) in drops) lines.Add([At(way, far - size * 5, 1.2f), At(way, far - size * 2, size * .5f), At(way, far, size)]);
-        paper.Spill(lines, 4, (x, y) => .4f + .9f * Noise.Cloud(x * .03f + seed * 9, y * .03f) - .3f * Math.Abs(x) / 200);
+        paper.Spill(lines, 4, (x, y) => Grain(x, y, seed) - .2f * Math.Abs(x) / 200);
         return paper;
 
         Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
     }
+
+    /// How long paper takes to drink what lies on it: its fibres run across.
+    static float Grain(float x, float y, int seed) =>
+        .3f + .45f * Noise.At(x * .016f + seed * 9, y * .12f) + .5f * Noise.At(x * .045f, y * .28f + seed);
 
     /// All tongues of a throw have the same turn of the wrist.
     static Dab Thrown(float heart, float swing, float way, float far, float half)
@@ -96,7 +101,7 @@ static partial class EffectPictures
             lines.Add([At(way, .2f, 14), At(way, .2f + reach * .3f, 6), At(way, .2f + reach * .56f, 2.2f), At(way, .2f + reach * .75f, bead)]);
             if (i % 3 == 0) lines.Add([At(way + .1f, 1.02f, bead * .7f), At(way + .1f, 1.06f, bead * .5f)]);
         }
-        paper.Spill(lines, 3, (x, y) => .35f + .9f * Noise.Cloud(x * .05f + seed * 9, y * .1f) - .35f * Math.Abs(x) / 150);
+        paper.Spill(lines, 3, (x, y) => Grain(x * 1.6f, y * 2, seed) - .35f * Math.Abs(x) / 150);
         return paper;
 
         static Dab At(float way, float part, float half)

@@ -77,7 +77,7 @@ public sealed class InkCanvas(int width, int height)
         for (int i = 0; i < ink.Length; i++) ink[i] += density * Math.Clamp(.5f - away[i], 0, 1);
     }
 
-    /// The same for ink that will dry up, by `shaders/spilt`: the denser it is, the longer it stays. Up to its border it thins out within a few pixels.
+    /// The same for ink that will dry up, by `shaders/spilt`: the denser it is, the longer it stays. It thins out within a few pixels of its border.
     public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays)
     {
         const float border = .16f, rise = .08f; // as dense at the border, and so much denser with each pixel
