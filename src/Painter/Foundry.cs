@@ -28,13 +28,23 @@ static class Foundry
         PaintChain(paper, new(0, 3220), new(0, 130), 40);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             paper.Stroke([(0, 130, 7), (side * 90, 66, 7), (side * 172, 4, 7)], Shade with { Ink = 2 });
-        var stone = new Brush { Ink = .62f, InkEnd = .8f, Cover = 1, Rim = .3f, Soft = .02f, Wobble = .04f, Bristle = 6, Seed = 5 };
-        paper.Fill([(-240, -38), (240, -38), (236, -236), (120, -262), (-60, -292), (-228, -250)], stone);
-        paper.Fill([(-240, -38), (-76, -38), (-92, -150), (-60, -292), (-228, -250)], // away from the light
-            stone with { Ink = 1.5f, InkEnd = 1.8f, Seed = 6 });
+        var stone = new Brush { Ink = .7f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .01f, Bristle = .5f, Seed = 5 };
+        ReadOnlySpan<(float, float)> outline = [(-240, -38), (240, -38), (232, -84), (238, -112), (226, -150), (234, -196), (206, -232), (148, -238),
+            (136, -226), (104, -236), (86, -268), (44, -274), (20, -300), (-40, -306), (-66, -282), (-112, -276), (-130, -250), (-198, -244),
+            (-222, -204), (-216, -172), (-236, -140), (-226, -90)];
+        paper.Fill(outline, stone);
+        paper.Fill([(-234, -38), (-112, -38), (-96, -84), (-108, -112), (-90, -160), (-112, -270), (-130, -246), (-196, -240), (-218, -204),
+            (-212, -172), (-232, -140), (-222, -90)], stone with { Ink = 1.7f, Seed = 6 }); // away from the light
+        paper.Fill([(-108, -270), (-92, -196), (-40, -206), (10, -190), (64, -204), (104, -234), (84, -264), (42, -270), (18, -296), (-38, -302),
+            (-64, -278)], stone with { Ink = 1.2f, Seed = 7 }); // where it broke off
+        paper.Fill(outline, new() { Ink = 0, Contour = 2.4f, Edge = 2.6f, Rim = 0, Wobble = .01f });
+        var crack = new Brush { Ink = 2, Dry = .5f, Rim = 0 };
+        paper.Stroke([(92, -40, 8), (70, -84, 6), (82, -118, 5), (58, -168, 3), (64, -200, 1)], crack);
+        paper.Stroke([(74, -90, 5), (34, -112, 4), (22, -140, 1)], crack with { Seed = 2 });
+        paper.Stroke([(232, -136, 6), (204, -142, 5), (186, -170, 1)], crack with { Seed = 3 });
         Mechanisms.Floor(paper, 246, 5);
         foreach (float x in (ReadOnlySpan<float>)[-164, 164])
-            paper.Stroke([(x, 12, 7), (x, -250 + x * .06f, 8)], new() { Ink = 4, Cover = 1, Rim = 0, Seed = x });
+            paper.Stroke([(x, 12, 7), (x, -226, 8)], new() { Ink = 4, Cover = 1, Rim = 0, Seed = x });
         return paper;
     }
 
