@@ -54,33 +54,38 @@ static class Pines
         return canvas;
     }
 
-    /// Tufts of needles that stand so close that they are one dark shape, flat below and torn above. Light parts those before from those behind.
+    /// Twigs that spread from the end of a branch, and on them tufts of needles in layers: the sky shows between those below.
     public static void Pad(PropCanvas canvas, Dice dice, float x, float y, float reach)
     {
-        Row(5, .55f, .13f);
-        Row(9, 1, 0);
+        foreach (float aside in (ReadOnlySpan<float>)[-.6f, -.2f, .3f, .66f])
+            canvas.Stroke([(x, y - reach * .02f, reach * .03f), (x + aside * reach * .6f, y + reach * .06f, reach * .022f),
+                (x + aside * reach, y + reach * .17f, reach * .008f)], Bark with { Seed = aside });
+        Row(3, .45f, .23f);
+        Row(5, .76f, .15f);
+        Row(5, 1, .07f);
 
         void Row(int tufts, float wide, float up)
         {
             float aside = x + (1 - wide) * dice.Range(-.6f, .6f) * reach;
             for (int i = 0; i < tufts; i++)
             {
-                int place = i * 4 % tufts; // some lie before both of their neighbours
-                float part = (place * 2 + 1f) / tufts - 1 + dice.Range(-.06f, .06f), half = reach * wide * dice.Range(1.7f, 2.5f) / tufts;
-                float high = reach * (.23f - .13f * part * part) * dice.Range(.75f, 1.2f);
-                var (middle, low) = (aside + part * reach * wide * .84f, y + up * reach + dice.Range(-.015f, .03f) * reach);
-                if (i % 3 == 1) Tuft(middle + reach * .02f, low + reach * .02f, half, high, DryLight);
+                int place = i * 2 % tufts; // some lie before both of their neighbours
+                float part = (place * 2 + 1f) / tufts - 1 + dice.Range(-.06f, .06f), half = reach * wide * dice.Range(1.1f, 1.9f) / tufts;
+                float high = reach * (.13f - .04f * part * part) * dice.Range(.85f, 1.15f);
+                var (middle, low) = (aside + part * reach * wide * .9f, y + (up + dice.Range(-.025f, .035f)) * reach);
+                if (i % 2 == 1) Tuft(middle + reach * .02f, low + reach * .018f, half, high, DryLight);
                 Tuft(middle, low, half, high, Needles);
             }
         }
 
         void Tuft(float middle, float low, float half, float high, Brush brush)
         {
-            const int needles = 15;
-            var outline = new List<(float, float)> { (middle, low - reach * .03f) };
+            const int needles = 13;
+            var outline = new List<(float, float)> { (middle - half * .45f, low - high * .16f), (middle + half * .1f, low - high * .06f),
+                (middle + half * .5f, low - high * .2f) };
             for (int i = 0; i <= needles * 2; i++)
             {
-                float angle = MathF.PI * i / (needles * 2), length = i % 2 == 0 ? dice.Range(.9f, 1.12f) : .84f;
+                float angle = MathF.PI * i / (needles * 2), length = i % 2 == 0 ? dice.Range(.93f, 1.06f) : .91f;
                 outline.Add((middle + MathF.Cos(angle) * half * length, low + MathF.Sin(angle) * high * length));
             }
             canvas.Fill([.. outline], brush with { Seed = middle });
