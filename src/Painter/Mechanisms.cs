@@ -193,11 +193,13 @@ static class Mechanisms
     static PropCanvas Board()
     {
         var paper = new PropCanvas(250, 20, 60);
+        var wood = new Brush { Cover = 1, Rim = 0, Soft = .01f, Wobble = .01f, Bristle = .5f };
+        paper.Fill([(-122, 11), (122, 11), (122, -32), (-122, -32)], wood with { Ink = 1.8f }); // the shade between the planks
         for (int i = 0; i < 5; i++)
         {
             float x = -98 + i * 49;
-            paper.Fill([(x - 21, 12), (x + 21, 12), (x + 22, -30), (x - 22, -30)],
-                new() { Ink = .34f + i * 2 % 5 * .07f, Cover = 1, Rim = .3f, Soft = .04f, Wobble = .04f, Bristle = 5, Seed = i });
+            paper.Fill([(x - 21, 12), (x + 22, 13), (x + 22, -30), (x - 22, -30)], wood with { Ink = .22f + i * 2 % 5 * .06f, Seed = i });
+            paper.Stroke([(x - 6 + i * 3, 8, 1), (x - 4 + i * 2, -12, 2), (x - 5 + i * 3, -28, 1)], new() { Ink = .8f, Dry = .5f, Seed = i });
         }
         paper.Stroke([(-124, -33, 6), (0, -35, 7), (124, -33, 6)], new() { Ink = 4, Cover = 1, Rim = 0, FlatStart = true, FlatEnd = true });
         return paper;

@@ -37,8 +37,8 @@ public sealed class BridgeBody : BaseActor
     void playElementAni(Vector2 way, bool fromRight)
     {
         List<(BridgeElementAni Piece, float Middle)> row = [];
-        float lands = elementAniTemplates[0].Sample.lands, length = way.Length(), whole = length + 2 * lands, laid = 0;
-        while (whole - laid > .01f)
+        float aside = elementAniTemplates[0].Sample.aside, length = way.Length(), laid = 0;
+        while (length - laid > .01f)
         {
             var piece = elementAniTemplates[row.Count % elementAniTemplates.Length].Spawn(Object);
             foreach (var drawn in piece.Object.GetAllBelow<Drawable>()) drawn.Tint *= color;
@@ -46,11 +46,11 @@ public sealed class BridgeBody : BaseActor
             laid += piece.length;
         }
         row[^1].Piece.endHere();
-        float fit = whole / laid; // none is cut off
+        float fit = length / laid; // none is cut off
         var along = way / length;
         for (int i = 0; i < row.Count; i++)
         {
-            row[i].Piece.Object.LocalPosition = new(along * (row[i].Middle * fit - lands), 0);
+            row[i].Piece.Object.LocalPosition = new(along * (row[i].Middle * fit - aside), 0);
             row[i].Piece.Object.LocalScale = new(fit, 1);
             row[i].Piece.Object.Right = along;
             row[i].Piece.doAni(RiseTime, BetweenPieces * (fromRight ? row.Count - i : i));

@@ -7,8 +7,8 @@ public sealed class BridgeElementAni : Component
 
     [Authored(Main = true)] public readonly float length = 1;
 
-    /// So far a bridge of such pieces lies on the ground at both of its ends.
-    [Authored] public readonly float lands;
+    /// So far to the left a bridge of such pieces lies: the ground's edges run towards us and to the left, and it ends halfway down them.
+    [Authored] public readonly float aside;
 
     /// What only the last piece has.
     [Authored] readonly SceneObject? end;
