@@ -20,7 +20,7 @@ void main() {
 
     float fibres = noise(vec2(way * 3.0, across * 9.0));
     // Its border is crisp and gives way hair by hair, too: a veil would be grey on black.
-    float reach = min(margin, 0.4 * broad) * (0.05 + 0.9 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
+    float reach = min(margin, 0.4 * broad) * (0.3 + 0.65 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
     float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.04, 0.04, hair - 0.95 * wear + 0.28);
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
