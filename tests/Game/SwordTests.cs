@@ -249,6 +249,26 @@ public sealed class SwordTests : IDisposable
 
     // ---- hits
 
+    /// In the air it is seen beside its place: nothing of that may be left.
+    [Fact]
+    public void AShotIsSeenToStandInTheGroundHoweverItWasHeld()
+    {
+        foreach (float aside in (float[])[-2, 0, 2])
+        {
+            var sword = Make(SwordType.lightSword, new(30, 4), holder: Holder.Hero);
+            sword.setShootParam(30, 100);
+            for (int i = 0; i < 30; i++)
+            {
+                sword.fanOut(1, Vector2.UnitX, sword.Object.Place + new Vector2(aside, 2));
+                Frames(1);
+            }
+            sword.shoot(new(33, -2), 1, 0, null);
+            Frames(150);
+            Assert.Equal("FreezeState", StateOf(sword));
+            Assert.Equal(0, sword.Object.GetBelow<SwordLanding>()!.Object.Child("Mound")!.Place.Y, .3f); // it slides on a little
+        }
+    }
+
     [Fact]
     public void AShotHitsOneEnemyOnceAndIsGone()
     {

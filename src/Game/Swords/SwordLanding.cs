@@ -85,6 +85,9 @@ public sealed class SwordLanding : Component
     /// Is seen to stand in this place of the surface, and to lean so far.
     public void Stand(Vector2 surface, float lean)
     {
+        fanned = joined = sunk = 0; // how it was seen in the air would else be counted to its place
+        moved = default;
+        show();
         aside = surface - Object.Place;
         leans = lean;
         fanned = stands = lean - MathF.IEEERemainder(Object.Rotation + 90, 360);
