@@ -20,7 +20,6 @@ float withPole(float ink, float crossing) {
     float end = border(one) - 0.5 + 0.4 * off, inside = min(drawn.y, end);
     float shade = 0.6 * sharp(min(thick - abs(off - 0.3), end - 0.2)); // on the earth below it
     float rope = min(0.26 - abs(crossing + 0.25 * off), thick + 0.06 - abs(off));
-    if (max(inside, rope) > 0.0) clear = ofThings;
     ink = mix(ink + shade, drawn.x + 1.4 * joint(end, 0.6), sharp(inside));
     float winds = joint(abs(fract((crossing + 0.3 * off) * 4.5) - 0.5) / 4.5, 0.45);
     return mix(ink, 1.5 - 0.9 * winds, sharp(rope) * step(0.5, border(one)));
@@ -35,7 +34,6 @@ void main() {
     float off = uv.x - (number + 0.25 + 0.5 * own) * stakes + 0.3 * (own - 0.5) * depth;
     vec2 stake = pole(border(foldAt(depth + 9.0 * own, 2.6)), off, thick, own);
     float inside = min(stake.y, min(depth - 0.25 + 0.5 * off, 3.4 + own - depth - 2.0 * abs(off))); // cut off aslant, and pointed
-    if (inside > 0.0) clear = ofThings;
     float ink = mix(bank, stake.x, sharp(inside));
     finish(withPole(ink, off));
 }
