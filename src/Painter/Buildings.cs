@@ -54,8 +54,10 @@ static class Buildings
         foreach (bool aside in (ReadOnlySpan<bool>)[true, false])
         {
             var (wall, end) = aside ? (house.Side(), side) : (house.Front(), front);
-            wall.Stroke([(-60, 1096, 12), (end * .4f, 1088, 26), (end + 60, 1100, 9)], Wall with { Ink = aside ? 1.8f : 1.2f, Lit = .5f, Dry = .5f, Wobble = .08f });
-            for (float x = 110; x < end; x += 170) wall.Stroke([(x, 1110, 9), (x + 3, 1180, 13), (x, eaves, 7)], Line with { Ink = 1.2f, Dry = .5f, Seed = x });
+            wall.Stroke([(-60, 1096, 12), (end * .4f, 1088, 26), (end + 60, 1100, 9)],
+                Wall with { Ink = aside ? 1.8f : 1.2f, Lit = .5f, Dry = .5f, Wobble = .08f });
+            for (float x = 110; x < end; x += 170)
+                wall.Stroke([(x, 1110, 9), (x + 3, 1180, 13), (x, eaves, 7)], Line with { Ink = 1.2f, Dry = .5f, Seed = x });
         }
         house.Roof(new(-130, front + 130, -130, side + 130, eaves, Swing: 90), new(inside, front - inside, inside, side - inside, storey), 4);
         house.Side(inside).Fill(inside, side - inside, storey, top, Wall with { Ink = 1.05f });

@@ -29,12 +29,14 @@ static class Heaven
             paper.Stroke([(side * 150, 384, 17), (side * 196, 420, 22), (side * 206, 490, 13), (side * 240, 530, 2)], // an ear
                 Metal with { Ink = side < 0 ? 1.7f : 1.1f, Lit = .6f, Seed = side + 5 });
         }
-        paper.Stroke([(-178, 392, 3), (-100, 404, 36), (0, 408, 60), (100, 404, 36), (178, 392, 3)], Metal with { Ink = .5f, Rim = .3f, Bristle = 5 });
+        paper.Stroke([(-178, 392, 3), (-100, 404, 36), (0, 408, 60), (100, 404, 36), (178, 392, 3)],
+            Metal with { Ink = .5f, Rim = .3f, Bristle = 5 });
         paper.Stroke([(-156, 398, 4), (-96, 422, 14), (-20, 450, 5)], Damp with { Ink = 1.2f, Soft = .3f });
         paper.Stroke([(0, 474, 17), (2, 500, 12), (8, 536, 2)], Metal with { Ink = 1.6f });
         paper.Stroke([(0, 144, 60), (0, 250, 164), (0, 320, 188), (0, 380, 184)],
             Metal with { Ink = .5f, Rim = .3f, Bristle = 5, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([(-90, 164, 6), (-134, 220, 28), (-156, 300, 30), (-152, 384, 30)], Damp with { Ink = 1.3f, Soft = .3f, Dry = .1f, FlatEnd = true });
+        paper.Stroke([(-90, 164, 6), (-134, 220, 28), (-156, 300, 30), (-152, 384, 30)],
+            Damp with { Ink = 1.3f, Soft = .3f, Dry = .1f, FlatEnd = true });
         paper.Stroke([(-30, 160, 10), (-74, 220, 32), (-90, 320, 24), (-88, 370, 8)], Damp with { Soft = .3f, Dry = .5f, Seed = 2 });
         paper.Stroke([(-180, 330, 2), (-110, 310, 11), (80, 306, 6), (176, 324, 1)], Line with { Dry = .7f });
         paper.Stroke([(-172, 250, 2), (-100, 228, 9), (60, 222, 4), (140, 238, 1)], Line with { Dry = .7f, Seed = 2 });
@@ -50,7 +52,8 @@ static class Heaven
         var paper = new PropCanvas(760, 680, 20, 60);
         var cast = new Turned(paper, 150, 1800);
         var (front, side) = (cast.Front(), cast.Side());
-        foreach (var (x, y, ink) in (ReadOnlySpan<(float, float, float)>)[(width - 40, deep - 40, 1), (40, deep - 40, 1.6f), (width - 40, 40, 1.1f), (40, 40, 1.3f)])
+        foreach (var (x, y, ink) in (ReadOnlySpan<(float, float, float)>)
+            [(width - 40, deep - 40, 1), (40, deep - 40, 1.6f), (width - 40, 40, 1.1f), (40, 40, 1.3f)])
             cast.Front(y).Stroke([(x, belly + 20, 40), (x, 110, 27), (x, 40, 29), (x, -6, 37)],
                 Metal with { Ink = ink, Lit = .6f, FlatStart = true, FlatEnd = true, Seed = x + y });
         PaintHandle(width - 20);
@@ -64,7 +67,8 @@ static class Heaven
             front.Stroke([(x + way * 28, 346, 3), (x + way * 62, 350, 13), (x + way * 112, 360, 2)], Line with { Ink = 1.9f, Dry = 0, Seed = way });
             front.Stroke([(x + way * 20, 396, 3), (x + way * 84, 412, 9), (x + way * 160, 392, 6), (x + way * 176, 340, 5), (x + way * 150, 318, 1)],
                 Line with { Ink = 1.3f, Dry = .5f, Seed = way + 3 });
-            front.Stroke([(x + way * 24, 290, 2), (x + way * 66, 270, 7), (x + way * 130, 282, 5), (x + way * 120, 310, 1)], Line with { Ink = 1.2f, Dry = .5f, Seed = way + 5 });
+            front.Stroke([(x + way * 24, 290, 2), (x + way * 66, 270, 7), (x + way * 130, 282, 5), (x + way * 120, 310, 1)],
+                Line with { Ink = 1.2f, Dry = .5f, Seed = way + 5 });
         }
         front.Stroke([(width / 2, 424, 4), (width / 2 + 3, 340, 9), (width / 2, 244, 2)], Line with { Ink = 1.6f, Seed = 7 });
         foreach (float y in (ReadOnlySpan<float>)[436, 226])
@@ -73,12 +77,14 @@ static class Heaven
             side.Stroke([(0, y, 6), (deep, y, 2)], Line with { Ink = 2, Seed = y });
         }
         side.Stroke([(-14, rim, 17), (deep + 14, rim, 16)], Metal with { Ink = 1.9f, FlatEnd = true });
-        front.Stroke([(width + 14, rim, 13), (width / 2, rim + 2, 17), (-14, rim, 18)], Metal with { Ink = 1.2f, Lit = .7f, FlatStart = true, Seed = 4 });
+        front.Stroke([(width + 14, rim, 13), (width / 2, rim + 2, 17), (-14, rim, 18)],
+            Metal with { Ink = 1.2f, Lit = .7f, FlatStart = true, Seed = 4 });
         PaintHandle(20);
         return paper;
 
-        void PaintHandle(float x) => cast.Side(x).Stroke([(70, rim + 6, 17), (74, rim + 70, 17), (100, rim + 116, 15), (200, rim + 116, 14), (226, rim + 70, 17),
-            (230, rim + 6, 18)], Metal with { Ink = x < 100 ? 1.6f : 1.2f, Lit = .6f, FlatStart = true, FlatEnd = true, Seed = x });
+        void PaintHandle(float x) => cast.Side(x).Stroke(
+            [(70, rim + 6, 17), (74, rim + 70, 17), (100, rim + 116, 15), (200, rim + 116, 14), (226, rim + 70, 17), (230, rim + 6, 18)],
+            Metal with { Ink = x < 100 ? 1.6f : 1.2f, Lit = .6f, FlatStart = true, FlatEnd = true, Seed = x });
     }
 
     static readonly Brush Cast = new() { Cover = 1, Rim = .3f, Soft = .02f, Wobble = .02f, Bristle = 5 };

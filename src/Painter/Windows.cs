@@ -7,8 +7,8 @@ static class Windows
     static readonly Brush Bar = new() { Ink = 1 };
 
     public static readonly Painting[] All =
-        [new("lattice", Lattice), new("lattice-torn", TornLattice), new("shutter", Shutter), new("moon-window", MoonWindow), new("coin-window", CoinWindow),
-        new("doorway", Doorway), new("broken-wall", BrokenWall)];
+        [new("lattice", Lattice), new("lattice-torn", TornLattice), new("shutter", Shutter), new("moon-window", MoonWindow),
+        new("coin-window", CoinWindow), new("doorway", Doorway), new("broken-wall", BrokenWall)];
 
     static PropCanvas Lattice()
     {
@@ -102,7 +102,8 @@ static class Windows
         foreach (float x in (ReadOnlySpan<float>)[-330, 330])
             paper.Stroke([(x, foot + 930, 19), (x + 3, foot + 500, 12), (x, foot + 44, 17)], Frame with { Cover = 1, FlatEnd = true, Seed = x });
         paper.Stroke([(-346, foot + 52, 9), (-100, foot + 46, 18), (360, foot + 50, 6)], Frame with { Cover = 1, Dry = .5f });
-        paper.Stroke([(-400, foot + 934, 12), (0, foot + 928, 22), (400, foot + 936, 12)], Frame with { Ink = 1.6f, Cover = 1, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(-400, foot + 934, 12), (0, foot + 928, 22), (400, foot + 936, 12)],
+            Frame with { Ink = 1.6f, Cover = 1, FlatStart = true, FlatEnd = true });
     }
 
     /// Round, with bars that part it as ice breaks.
@@ -111,8 +112,8 @@ static class Windows
         const float radius = 420, middle = 490;
         var paper = new PropCanvas(980, 1000, 20, 36);
         foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-.95f, .3f, .55f, .83f), (-.55f, -.83f, .18f, .7f),
-            (-.19f, -.06f, .98f, -.2f), (.45f, -.14f, .75f, .66f), (.22f, -.11f, .3f, -.95f), (-.33f, -.37f, -.97f, -.2f), (-.65f, -.28f, -.62f, .42f),
-            (.26f, -.53f, .82f, -.57f), (0, .32f, .6f, .26f), (-.64f, .06f, -.15f, .01f)])
+            (-.19f, -.06f, .98f, -.2f), (.45f, -.14f, .75f, .66f), (.22f, -.11f, .3f, -.95f), (-.33f, -.37f, -.97f, -.2f),
+            (-.65f, -.28f, -.62f, .42f), (.26f, -.53f, .82f, -.57f), (0, .32f, .6f, .26f), (-.64f, .06f, -.15f, .01f)])
             paper.Stroke([(x * radius, middle + y * radius, 8), ((x + toX) / 2 * radius + 3, middle + (y + toY) / 2 * radius, 11),
                 (toX * radius, middle + toY * radius, 5)], Bar with { Ink = 1.3f, Dry = .3f, Seed = x });
         PaintRing(paper, middle, radius, 21);

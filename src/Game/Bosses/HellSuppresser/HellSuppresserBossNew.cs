@@ -211,7 +211,8 @@ public sealed class HellSuppresserBossNew : BossOfParts
         _dieDisappearVFX.Active = true;
         Body.Play("die", loops: false);
         float ground = Object.Position.Y; // the border at which he burns away is uneven: it comes from above his flames, and ends below his feet
-        yield return App.Current.Tweens.Number(Body, ground + 32, ground - 5, DyingTime, height => Body.Values.Set("_BurntFrom", height)).Ease(Ease.Linear);
+        yield return App.Current.Tweens.Number(Body, ground + 32, ground - 5, DyingTime, height => Body.Values.Set("_BurntFrom", height))
+            .Ease(Ease.Linear);
         dispose();
     }
 }

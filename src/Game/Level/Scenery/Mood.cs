@@ -42,7 +42,7 @@ public sealed class Disc
     public float radius = 2.5f;
     public float strength;
     public Color tone = new(.80f, .16f, .10f);
-    public float shadow;                            // so far, in its radius, a shadow has moved off it, below 0 to the right: little leaves a sickle. 0: full
+    public float shadow;                            // radii by which a shadow has moved off it, below 0 to the right: little leaves a sickle. 0: full
     public float hidden;                            // 0..1: how much of it is behind a cloud
     public float glow;                              // 0..1: how far it is only a light in the mist
 
