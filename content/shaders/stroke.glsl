@@ -8,10 +8,11 @@ const vec3 jade = vec3(0.15, 0.55, 0.49);
 void main() {
     float dry = tint.x, broad = tint.y, way = tint.z, across = (2.0 * uv.y - 1.0) * (broad + margin);
     float behind = -tint.w - slant * across, aside = across / max(broad, 0.01);
-    float ahead = max(tint.w, 0.0) / max(point * broad, 0.01), away = abs(across + 0.3 * ahead * broad) + broad * pow(ahead, 1.5);
+    float ahead = max(tint.w, 0.0) / max(point * broad, 0.01);
+    float away = length(vec2(across + 0.3 * ahead * broad, min(way, 0.0))) + broad * pow(ahead, 1.5);
     float sway = noise(vec2(way * 0.7, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 3.5, across * 3.0 + 9.0));
     float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
-    float border = broad * (0.95 + held * (0.3 * sway - 0.15)) + (0.03 + 0.06 * held) * (torn - 0.5) - away;
+    float border = broad * (0.95 + held * (0.2 * sway - 0.1)) + (0.03 + 0.06 * held) * (torn - 0.5) - away;
 
     // its hairs, which leave the paper one after the other, the outer ones first
     float hair = 0.6 * noise(vec2(way * 0.28, across * 9.0 + 20.0)) + 0.4 * noise(vec2(way * 0.9, across * 21.0));
@@ -24,9 +25,10 @@ void main() {
     float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.04, 0.04, hair - 0.95 * wear + 0.28);
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
-    // The brush was dipped into jade last: its tip is full of that, and some of it runs along with the ink.
+    // The brush was dipped into jade last, with one side: that runs from its point into one edge of the ink, and along some of its hairs.
     float strand = 0.75 * noise(vec2(way * 0.16, across * 3.4 + 50.0)) + 0.25 * noise(vec2(way * 0.5, across * 17.0));
-    float left = mix(0.17, 0.45, smoothstep(3.6 * clamp(broad / 0.3, 0.3, 1.0), 0.0, behind)) + 0.6 * smoothstep(1.6, 0.3, behind);
-    tone = mix(tone, jade * (0.85 + 0.3 * hair), smoothstep(0.77, 0.85, strand + left));
+    float edge = (0.07 + 0.09 * sway) * smoothstep(-0.4, 0.2, aside), wet = aside - 1.2 + 0.5 * strand + 1.4 * exp(-1.3 * max(behind, 0.0));
+    float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.64, 0.7, strand));
+    tone = mix(tone, jade * (0.85 + 0.3 * hair), living);
     colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// The stroke as the player sees it, drawn with one full brush: broad and wet where the finger is slow, rests or turns, narrow and dry where it
-/// is quick. Its tail runs dry, and hair by hair so does all of it once the finger has lifted.
+/// is quick. It begins blunt and wet. A long one's tail runs dry, and hair by hair so does all of it once the finger has lifted.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([.68f, .96f, .95f, .68f, .38f, .06f]), _dryness = new([0, .46f, .62f, .76f, .95f, 1.15f]);
+    [Authored] readonly Curve _shape = new([.66f, .9f, .92f, .9f, .74f, .3f]), _dryness = new([0, .15f, .25f, .45f, .85f, 1.2f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -34,8 +34,12 @@ public sealed class StreamInk : Drawable
     const int Tips = 5;
     const float Point = 2.6f;
 
-    /// So many times as long as it is wide at least: a short one is a flick of the arm, pointed at the finger too and drawn out behind.
+    /// So many times as long as it is wide at least.
     const int Slimmest = 8;
+
+    /// Where it was set down the brush is as wet as this part of the way to a dry tail. That dries while the line moves on by so many units,
+    /// and its end is hairs at once, so far.
+    const float SetDown = .5f, Leaving = 4, Frayed = .9f;
 
     /// Beside the ink, in units: so far the paper stays bare.
     const float Margin = .26f;
@@ -198,19 +202,20 @@ public sealed class StreamInk : Drawable
 
     void lay(Batch batch)
     {
-        float length = 0, way = dabs[^1].Way, behind = 0;
+        float length = 0, behind = 0, gone = dabs[0].Way;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float width = widthInView, widest = Math.Min(width, length / Slimmest) / 2;
-        float slender = Math.Clamp(2 - length / Slimmest / width, 0, 1); // 1: too short for its whole width
+        float widest = Math.Min(widthInView, length / Slimmest) / 2, worn = float.Lerp(SetDown, 1, Math.Min(gone / Leaving, 1));
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            float part = behind / length, tapered = float.Lerp(1, Math.Min(.4f + 4 * part, 1.15f - .8f * part), slender);
-            var (half, dry) = brushAt(i, float.Lerp(part, 1, dried), widest * tapered);
+            float part = behind / length, way = gone + length - behind;
+            var (half, dry) = brushAt(i, float.Lerp(worn * part, 1, Math.Min(dried * (1.6f - .6f * part), 1)), widest); // the end dries first
+            if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
             if (i == 0) tip(half, dry, way);
-            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way - behind, -behind));
+            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way, -behind));
             ribbon.Add(point);
+            if (i == points.Count - 1 && gone == 0) start(point);
             if (i == 0 || i == points.Count - 1 || Vector2.Dot(wayTo(i), wayTo(i + 1)) >= 0) continue;
             ribbon.Draw(batch, Region.Whole); // here the hand turned straight back: a ribbon can't
             ribbon.Clear();
@@ -239,6 +244,13 @@ public sealed class StreamInk : Drawable
             float away = reach * i / Tips;
             ribbon.Add(new(points[0].AsVector2() + away * ahead, half + Margin, new(dry, half, way + away, away)));
         }
+    }
+
+    /// Round, where the brush was set down.
+    void start(in RibbonPoint tail)
+    {
+        var back = Vector2.Normalize(wayTo(points.Count - 1));
+        ribbon.Add(tail with { Place = tail.Place + tail.HalfWidth * back, Tint = tail.Tint with { Z = -tail.HalfWidth } });
     }
 
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
