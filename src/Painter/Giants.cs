@@ -201,7 +201,7 @@ static class Giants
         var plane = Brush.Shading with { Ink = .7f, Shade = -1 };
         head.Stroke([(60, 560, 10), (130, 586, 34), (220, 592, 40), (300, 570, 24)], plane); // below his brow
         head.Stroke([(296, 560, 8), (272, 490, 26), (256, 420, 40), (236, 350, 30), (226, 300, 10)], plane with { Ink = .5f }); // beside his nose
-        head.Stroke([(-150, 420, 60), (-40, 350, 90), (70, 270, 100), (150, 170, 80), (190, 60, 50)], plane with { Ink = .42f }); // below his cheekbone
+        head.Stroke([(-150, 420, 60), (-40, 350, 90), (70, 270, 100), (150, 170, 80), (190, 60, 50)], plane with { Ink = .42f }); // his cheek
         head.Fill([(356, 438), (334, 414), (346, 396), (336, 374), (322, 392), (320, 424)], shade with { Ink = .5f });
         head.Stroke([(276, 536, 2), (216, 500, 8), (136, 506, 7), (70, 530, 1)], dark);
         head.Stroke([(240, 478, 1), (180, 470, 4), (120, 480, 1)], dark with { Ink = .9f });
