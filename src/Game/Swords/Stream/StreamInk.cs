@@ -35,11 +35,11 @@ public sealed class StreamInk : Drawable
     const float Point = 2.6f;
 
     /// So many times as long as it is wide at least.
-    const int Slimmest = 8;
+    const int Slimmest = 11;
 
     /// Where it was set down the brush is as wet as this part of the way to a dry tail. That dries while the line moves on by so many units,
     /// and its end is hairs at once, so far.
-    const float SetDown = .5f, Leaving = 4, Frayed = .9f;
+    const float SetDown = .3f, Leaving = 4, Frayed = .9f;
 
     /// Beside the ink, in units: so far the paper stays bare.
     const float Margin = .26f;
