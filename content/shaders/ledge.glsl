@@ -12,5 +12,5 @@ float sharp(float inside) { return clamp(inside / pixel + 0.5, 0.0, 1.0); }
 float misted(float past, float ink) {
     float until = 2.4 + 2.2 * noise(vec2(place.x * 0.09, seed + 3.0)) + 0.5 * sway(place * vec2(0.4, 0.9) + seed);
     float seen = smoothstep(until, 0.2 * until, past);
-    return mix(0.35 * max(ink - 1.0, 0.0) * smoothstep(9.0, 2.0, past), ink, seen);
+    return mix(0.35 * max(ink - 1.0, 0.0) * smoothstep(9.0, 2.0, past), ink, seen) + 0.35 * smoothstep(2.0 * until, 0.0, past);
 }
