@@ -21,8 +21,9 @@ void main() {
 
     float fibres = noise(vec2(way * 3.0, across * 9.0));
     // Its border is crisp and gives way hair by hair, too: a veil would be grey on black.
-    float reach = min(margin, 0.4 * broad) * (0.3 + 0.65 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
-    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.04, 0.04, hair - 0.95 * wear + 0.28);
+    float reach = min(margin, 0.45 * broad) * (0.55 + 0.4 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
+    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - 0.95 * wear + 0.45);
+    vec3 rim = mix(paper, vec3(0.95, 0.93, 0.87), 0.6); // hardly seen in the air, and bright on giants, who are as black as ink
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
     // The brush was dipped into jade last, with one side: that runs from its point into one edge of the ink, and along some of its hairs.
@@ -31,5 +32,5 @@ void main() {
     float wet = aside - 1.2 + 0.5 * strand + 1.35 * exp(-1.9 * max(behind, 0.0));
     float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.64, 0.7, strand));
     tone = mix(tone, jade * (0.85 + 0.3 * hair), living);
-    colour = vec4(mix(paper * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
+    colour = vec4(mix(rim * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }
