@@ -20,8 +20,7 @@ float withCleft(float ink) {
     float wide = 0.45 + 1.4 * jagged(p.y * 0.9 + own * 5.0, own + step(0.0, p.x)) * smoothstep(4.6, 1.8, p.y) + 0.12 * noise(place * 3.0);
     float open = min(wide - abs(p.x - 0.6 * p.y * (other - 0.5)), p.y + 0.7 * jagged(p.x * 1.1, own) - 0.2);
     vec2 sword = rotated(p + vec2(0.0, 0.1), 0.6 * (0.5 - other)) / (1.0 + 0.25 * own);
-    if (open > 0.0) clear = ofThings;
-    return mix(ink + 1.2 * joint(-open, 0.8), withSword(1.7, sword, own), sharp(open));
+    return mix(ink + 1.2 * joint(-open, 0.8), withSword(1.4 + 0.3 * wet(), sword, own), sharp(open));
 }
 
 void main() {
