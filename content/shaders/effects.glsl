@@ -44,11 +44,11 @@ vec4 burnt(vec4 c) {
 }
 
 // One black shape of wet ink that runs down to the lower border of the picture, in some places sooner than in others.
-// At first all of it stays; what would be thinner than a stroke is gone.
+// At first all of it stays; the last of it parts into drops.
 vec4 drained(vec2 at) {
     float gone = max(1.4 * _Drained - 0.4, 0.0), left = 1.0 - gone * (1.0 + 0.5 * noise(vec2(place.x * 0.9, 0)));
     at.y = 1.0 - (1.0 - at.y) / max(left, 0.1);
-    return vec4(ink, 1) * texture(picture, vec3(at, page)).a * step(0.0, at.y) * smoothstep(0.1, 0.16, left);
+    return vec4(ink, 1) * texture(picture, vec3(at, page)).a * step(0.0, at.y) * smoothstep(0.1, 0.13, left - 0.5 * noise(place * vec2(1.3, 2.6)));
 }
 
 // Two nets of veins: the second opens when much is broken. Their rims catch the light.
