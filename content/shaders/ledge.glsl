@@ -9,8 +9,9 @@ float pixel; // in units
 float sharp(float inside) { return clamp(inside / pixel + 0.5, 0.0, 1.0); }
 
 // What is seen of the face so far below its edge: it sinks into the same mist as all that stands far away, here sooner and there later.
+// Its darkest lines and a grey wash go on for a while.
 float misted(float past, float ink) {
     float until = 2.4 + 2.2 * noise(vec2(place.x * 0.09, seed + 3.0)) + 0.5 * sway(place * vec2(0.4, 0.9) + seed);
-    float seen = smoothstep(until, 0.2 * until, past);
-    return mix(0.35 * max(ink - 1.0, 0.0) * smoothstep(9.0, 2.0, past), ink, seen) + 0.35 * smoothstep(2.0 * until, 0.0, past);
+    float lines = 0.35 * max(ink - 1.0, 0.0) * smoothstep(9.0, 2.0, past), grey = 0.35 * smoothstep(2.0 * until, 0.0, past);
+    return mix(lines, ink, smoothstep(until, 0.2 * until, past)) + grey;
 }
