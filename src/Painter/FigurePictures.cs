@@ -33,7 +33,7 @@ sealed class FigurePictures
     {
         var painter = new FigurePictures(pages.Content);
         var folder = new ContentFolder(pages.Content, painter.problems);
-        foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/")))
+        foreach (string key in folder.Keys.Where(key => key.StartsWith("figures/") && pages.Wants(key)))
         {
             if (folder.Find(key) is not { } file) continue;
             var sheet = new Sheet();

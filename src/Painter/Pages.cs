@@ -3,9 +3,12 @@ using System.Globalization;
 namespace Vorlane.Painter;
 
 /// The folder of finished pictures.
-sealed class Pages(string content)
+sealed class Pages(string content, string[] wanted)
 {
     public string Content => content;
+
+    /// "figures/hero": itself, its studio or everything is to be painted.
+    public bool Wants(string key) => wanted.Length == 0 || wanted.Contains(key) || wanted.Contains(key.Split('/')[0]);
 
     /// Writes a picture and what the game must know of it. Size and foot (the point it stands on, from the lower left corner) are in world units.
     public void Save(string key, InkCanvas canvas, Vector2 size, Vector2 foot) =>

@@ -1,7 +1,7 @@
 using Vorlane.Painter;
 
 // Paints the pictures of content/pictures/ from their strokes. Run it when art changes, look at them, and commit them.
-// dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios.
+// dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios, or figures/NAME.
 var studios = new Dictionary<string, Action<Pages>>
 {
     ["effects"] = EffectPictures.Paint,
@@ -13,6 +13,6 @@ var studios = new Dictionary<string, Action<Pages>>
     ["swords"] = SwordPictures.Paint,
     ["talismans"] = TalismanPictures.Paint,
 };
-var pages = new Pages(ContentFolder.Locate());
+var pages = new Pages(ContentFolder.Locate(), args);
 foreach (var (name, paint) in studios)
-    if (args.Length == 0 || args.Contains(name)) paint(pages);
+    if (args.Length == 0 || args.Any(wanted => wanted.Split('/')[0] == name)) paint(pages);
