@@ -29,7 +29,7 @@ void main() {
         found = clamp(found + 0.9 * far * (found - blurred), 0.0, 1.0);
         float grain = noise(place * 13.0) + noise(place * 7.0) - 1.0;
         float streaks = noise(place * vec2(4.0, 0.3)) + noise(place * vec2(9.0, 0.7)) - 1.0;
-        found.rgb = min(mix(found.rgb, washes(blurred, found.a, far), 0.5) * (1.0 + far * (0.2 * grain + 0.27 * streaks)), found.a);
+        found.rgb = min(mix(found.rgb, washes(blurred, found.a, far), 0.5 * far) * (1.0 + far * (0.2 * grain + 0.27 * streaks)), found.a);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
         // Its outline comes and goes: bare paper where the light falls, ink on the other side. What is thinner than both has none.
         float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);

@@ -135,11 +135,11 @@ static class GreatSwords
                 new() { Ink = 1.6f, Cover = 1, Contour = .6f, Wobble = .3f, Bristle = 5, Seed = toX });
         paper.Stroke([(420, 1790, 40), (500, 1920, 33), (480, 2060, 27), (600, 2180, 21), (650, 2290, 10)],
             new() { Ink = 1.5f, Cover = 1, Rim = .8f, Wobble = .3f, Bristle = 6 });
-        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(340, 2010, 170), (720, 2080, 210), (480, 2230, 190), (790, 2230, 160),
-            (640, 2340, 170)])
+        foreach (var (x, y, reach) in (ReadOnlySpan<(float, float, float)>)[(350, 2010, 130), (690, 2070, 140), (470, 2220, 140), (730, 2230, 100),
+            (630, 2330, 130)])
         {
             paper.Stroke([(500, y - 70, 11), (x, y - 10, 5)], new() { Ink = 1.6f, Cover = 1, Seed = x });
-            Pines.Pad(paper, dice, x, y, reach);
+            Pines.Cloud(paper, dice, x, y, reach, near: 1.5f);
         }
         return paper;
     }

@@ -172,22 +172,21 @@ static class Nature
     static PropCanvas Bough(int seed)
     {
         var dice = new Dice((uint)seed * 307);
-        var canvas = new PropCanvas(1180, 860, -140, 50);
+        var canvas = new PropCanvas(1230, 860, -140, 50, 25);
         ReadOnlySpan<(float, float, float, float)> twigs = seed == 1 // where they leave the branch, how far they reach, and their needles
-            ? [(1.3f, 130, 60, 150), (2.1f, -90, -50, 110), (2.5f, 120, 70, 185), (3.3f, 40, -40, 120), (3.6f, 110, 40, 150)]
-            : [(1.2f, -20, -90, 120), (1.7f, 170, 70, 190), (2.7f, 10, -60, 130), (3.2f, 120, 50, 170), (3.9f, 30, 4, 110)];
+            ? [(1.3f, 150, 60, 130), (2.1f, -110, -60, 90), (2.4f, 150, 80, 160), (3.2f, -20, -50, 100), (3.5f, 120, 40, 130)]
+            : [(1.2f, -60, -100, 100), (1.7f, 170, 70, 160), (2.7f, 10, -60, 110), (3.1f, 130, 60, 140), (3.9f, 40, 0, 90)];
         Vector3[] branch = [new(-560, 900, 26), new(-400, 590, 20), new(-150, 420, 14), new(140, 340, 9), new(400, 230, 3)];
         foreach (var (at, x, y, reach) in twigs)
         {
             var root = Spline.At(branch, (int)at, at % 1);
-            canvas.Stroke([(root.X, root.Y, root.Z * .6f), (root.X + x * .6f, root.Y + y * .3f, 5), (root.X + x, root.Y + y, 2)],
-                Pines.Bark with { Seed = x });
+            Pines.Limb(canvas, [(root.X, root.Y, root.Z * .6f), (root.X + x * .6f, root.Y + y * .3f, 5), (root.X + x, root.Y + y, 2)]);
         }
-        canvas.Stroke([.. branch.Select(static point => (point.X, point.Y, point.Z))], Pines.Bark with { Seed = seed });
+        Pines.Limb(canvas, [.. branch.Select(static point => (point.X, point.Y, point.Z))]);
         foreach (var (at, x, y, reach) in twigs)
         {
             var root = Spline.At(branch, (int)at, at % 1);
-            Pines.Pad(canvas, dice, root.X + x, root.Y + y, reach);
+            Pines.Cloud(canvas, dice, root.X + x, root.Y + y, reach, near: 1.35f);
         }
         return canvas;
     }

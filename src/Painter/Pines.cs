@@ -1,103 +1,82 @@
 namespace Vorlane.Painter;
 
-/// Pines: a trunk that had to give way to wind and rock, and flat pads of needles on long arms.
+/// Pines: a trunk that had to give way to wind and rock, and clouds of needles on long arms.
 static class Pines
 {
-    /// Leaves the trunk at a part of its height and carries a pad of this reach; its tip counts from the trunk.
-    readonly record struct Arm(float At, float X, float Y, float Reach);
-
-    public static readonly Brush Bark = new() { Ink = 1.5f, Cover = 1, Lit = .6f, Rim = .4f, Soft = .04f, Dry = .1f, Bristle = 5, Wobble = .14f };
-    static readonly Brush Needles = new() { Ink = 1.5f, Cover = 1, Rim = .2f, Soft = .01f, Dry = .1f, Bristle = 4, Wobble = .02f };
-    static readonly Brush DryLight = new() { Ink = .5f, Cover = 1, Rim = 0, Soft = .02f, DryStart = .3f, Dry = .6f, Bristle = 5, Wobble = .02f };
+    static readonly Brush Bark = new() { Ink = 2.6f, Cover = 1, Rim = .2f, Soft = .04f, Dry = .2f, Bristle = 6, Wobble = .06f };
+    static readonly Brush Bare = new() { Ink = .7f, Cover = 1, Rim = 0, Soft = .3f, DryStart = .6f, Dry = .8f, Bristle = 7, Wobble = .3f };
+    static readonly Brush Body = new() { Ink = .8f, Cover = .95f, Soft = .35f, Rim = 0, Dry = .1f, Bristle = 4 };
+    static readonly Brush Needle = new() { Ink = 1.1f, InkEnd = 3.5f, Rim = 0, Soft = .3f, Wobble = .02f };
 
     public static readonly Painting[] All =
     [
-        new("pine-1", () => Grow(new(820, 780, 20, 54, 30), 1,
-            [(0, -14, 34), (10, 90, 23), (80, 250, 19), (40, 410, 15), (104, 540, 10), (60, 660, 4)],
-            [new(.36f, -190, 50, 170), new(.5f, 200, 20, 190), new(.68f, -150, 40, 130), new(.78f, 150, 10, 130), new(.98f, 10, 8, 200)])),
-        new("pine-2", () => Grow(new(830, 690, 20, 56, -110), 2,
-            [(0, -14, 36), (-20, 80, 24), (-130, 200, 21), (-130, 350, 16), (-230, 450, 11), (-270, 560, 4)],
-            [new(.3f, 170, 30, 130), new(.46f, -190, -10, 180), new(.64f, 190, 20, 190), new(.98f, 20, 8, 220)])),
-        new("pine-3", () => Grow(new(860, 620, 20, 90, 205), 3, // on a windy height
-            [(0, -14, 36), (-14, 90, 24), (50, 210, 21), (150, 300, 16), (190, 410, 11), (290, 500, 4)],
-            [new(.5f, -150, 60, 115), new(.64f, 250, -10, 180), new(.98f, 40, 6, 230)])),
+        new("pine-1", () => Grow(new(820, 780, 20, 54, 30),
+            [[(0, -14, 34), (10, 90, 23), (80, 250, 19), (40, 410, 15), (104, 540, 10), (60, 690, 4)],
+                [(64, 210, 12), (-60, 270, 8), (-190, 290, 4)], [(70, 330, 12), (170, 350, 8), (290, 340, 4)],
+                [(56, 450, 9), (-40, 500, 6), (-130, 500, 3)], [(96, 530, 8), (190, 560, 5), (250, 560, 3)]],
+            [(-200, 296, 112), (-90, 314, 70), (290, 346, 116), (180, 362, 60), (-130, 506, 98), (-40, 528, 50), (250, 566, 88), (170, 584, 46),
+                (-20, 688, 100), (130, 698, 96), (60, 736, 76)])),
+        new("pine-2", () => Grow(new(830, 690, 20, 56, -110),
+            [[(0, -14, 36), (-20, 80, 24), (-130, 200, 21), (-130, 350, 16), (-230, 450, 11), (-270, 580, 4)],
+                [(-60, 120, 13), (40, 200, 9), (150, 220, 4)], [(-130, 240, 12), (-240, 270, 8), (-370, 240, 4)],
+                [(-140, 350, 10), (-30, 400, 7), (90, 390, 3)]],
+            [(150, 228, 94), (60, 250, 56), (-370, 248, 104), (-260, 272, 66), (90, 396, 122), (-20, 414, 64), (-360, 580, 98), (-190, 586, 94),
+                (-270, 624, 90)])),
+        new("pine-3", () => Grow(new(1210, 690, 20, 84, 250), // on a windy height
+            [[(0, -14, 46), (-30, 70, 33), (-4, 170, 30), (110, 262, 25), (136, 350, 20), (110, 420, 15), (220, 500, 10), (330, 560, 4)],
+                [(96, 246, 20), (220, 326, 15), (380, 304, 11), (520, 344, 8), (600, 340, 6), (740, 312, 2)],
+                [(500, 338, 6), (560, 370, 4), (610, 372, 2)],
+                [(0, 160, 15), (-70, 250, 10), (-150, 262, 6), (-240, 290, 2)], [(118, 410, 12), (70, 480, 8), (10, 520, 3)]],
+            [(-210, 290, 86), (-110, 290, 50), (330, 318, 56), (470, 352, 70), (610, 374, 104), (740, 318, 90), (20, 520, 96), (210, 540, 92),
+                (370, 560, 130), (470, 530, 60), (270, 610, 80)])),
     ];
 
-    static PropCanvas Grow(PropCanvas canvas, int seed, Dab[] trunk, Arm[] arms)
+    /// wood: trunk and arms, the trunk first; clouds: where each one's middle is, and half its width.
+    static PropCanvas Grow(PropCanvas canvas, Dab[][] wood, (float X, float Y, float Half)[] clouds)
     {
-        var dice = new Dice((uint)seed * 101);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             canvas.Stroke([(side * 8, 40, 16), (side * 40, 4, 12), (side * 96, -12, 2)], Bark with { Seed = side });
-        foreach (var arm in arms)
-        {
-            var (x, y, half) = At(trunk, arm.At);
-            canvas.Stroke([(x, y - 8, half * .7f), (x + arm.X * .4f, y + arm.Y * .2f + 16, half * .5f), (x + arm.X, y + arm.Y, 3)],
-                Bark with { Seed = arm.X });
-        }
-        canvas.Stroke(trunk, Bark with { Seed = seed });
-        for (float part = .06f; part < .85f; part += .1f) // furrows, which run with it
-        {
-            float across = dice.Range(-.7f, .3f);
-            var furrow = new Dab[3];
-            for (int i = 0; i < 3; i++)
-            {
-                var (x, y, half) = At(trunk, part + i * .06f);
-                furrow[i] = (x + across * half, y, i == 1 ? half * .16f : .5f);
-            }
-            canvas.Stroke(furrow, new() { Ink = 2, Dry = .3f, Seed = part });
-        }
-        foreach (var arm in arms)
-        {
-            var (x, y, _) = At(trunk, arm.At);
-            Pad(canvas, dice, x + arm.X, y + arm.Y, arm.Reach);
-        }
+        for (int i = wood.Length - 1; i >= 0; i--) Limb(canvas, wood[i]);
+        var dice = new Dice((uint)clouds.Length * 101);
+        foreach (var (x, y, half) in clouds) Cloud(canvas, dice, x, y, half);
         return canvas;
     }
 
-    /// Twigs that spread from the end of a branch, and on them tufts of needles in layers: the sky shows between those below.
-    public static void Pad(PropCanvas canvas, Dice dice, float x, float y, float reach)
+    /// Black, but for the side that the light falls on: there the brush runs dry.
+    public static void Limb(PropCanvas canvas, Dab[] line)
     {
-        foreach (float aside in (ReadOnlySpan<float>)[-.6f, -.2f, .3f, .66f])
-            canvas.Stroke([(x, y - reach * .02f, reach * .03f), (x + aside * reach * .6f, y + reach * .06f, reach * .022f),
-                (x + aside * reach, y + reach * .17f, reach * .008f)], Bark with { Seed = aside });
-        Row(3, .45f, .23f);
-        Row(5, .76f, .15f);
-        Row(5, 1, .07f);
+        canvas.Stroke(line, Bark with { Seed = line[0].X });
+        canvas.Stroke([.. line.Select(dab => (dab.X + .5f * dab.Half, dab.Y + .25f * dab.Half, .42f * dab.Half))], Bare with { Seed = line[0].X });
+    }
 
-        void Row(int tufts, float wide, float up)
+    /// Fans of needles before each other, dark above and pale below. near: so many times as large as on a tree.
+    public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float half, float near = 1)
+    {
+        const float rows = 2;
+        canvas.Stroke([(x - half * .8f, y + half * .07f, 1), (x, y, 3.5f), (x + half * .75f, y + half * .09f, 1)], Bark with { Seed = x });
+        float size = (13 + half * .2f) * near;
+        for (float row = rows; row >= 0; row--)
         {
-            float aside = x + (1 - wide) * dice.Range(-.6f, .6f) * reach;
-            for (int i = 0; i < tufts; i++)
-            {
-                int place = i * 2 % tufts; // some lie before both of their neighbours
-                float part = (place * 2 + 1f) / tufts - 1 + dice.Range(-.06f, .06f), half = reach * wide * dice.Range(1.1f, 1.9f) / tufts;
-                float high = reach * (.13f - .04f * part * part) * dice.Range(.85f, 1.15f);
-                var (middle, low) = (aside + part * reach * wide * .9f, y + (up + dice.Range(-.025f, .035f)) * reach);
-                if (i % 2 == 1) Tuft(middle + reach * .02f, low + reach * .018f, half, high, DryLight);
-                Tuft(middle, low, half, high, Needles);
-            }
-        }
-
-        void Tuft(float middle, float low, float half, float high, Brush brush)
-        {
-            const int needles = 13;
-            var outline = new List<(float, float)> { (middle - half * .45f, low - high * .16f), (middle + half * .1f, low - high * .06f),
-                (middle + half * .5f, low - high * .2f) };
-            for (int i = 0; i <= needles * 2; i++)
-            {
-                float angle = MathF.PI * i / (needles * 2), length = i % 2 == 0 ? dice.Range(.93f, 1.06f) : .91f;
-                outline.Add((middle + MathF.Cos(angle) * half * length, low + MathF.Sin(angle) * high * length));
-            }
-            canvas.Fill([.. outline], brush with { Seed = middle });
+            float wide = half * (1 - .3f * row), apart = size * .95f;
+            for (float at = dice.Range(-wide, apart - wide); at <= wide; at += apart * dice.Range(.75f, 1.2f))
+                Fan(canvas, dice, x + at, y + half * .16f * row - half * .12f * at * at / half / half + dice.Range(-.03f, .03f) * half,
+                    size * dice.Range(.8f, 1.2f), -.5f * at / half, near);
         }
     }
 
-    /// A place of a stroke, by the part of its points that lie before it.
-    static Dab At(Dab[] line, float part)
+    /// lean: to which side, in radians.
+    static void Fan(PropCanvas canvas, Dice dice, float x, float y, float size, float lean, float near)
     {
-        Vector3[] points = [.. line.Select(dab => new Vector3(dab.X, dab.Y, dab.Half))];
-        float place = Math.Clamp(part, 0, .9999f) * (points.Length - 1);
-        var found = Spline.At(points, (int)place, place % 1);
-        return (found.X, found.Y, found.Z);
+        const int needles = 15;
+        canvas.Stroke([(x - size * .6f, y + size * .16f, size * .16f), (x, y + size * .34f, size * .32f),
+            (x + size * .6f, y + size * .16f, size * .16f)], Body with { Seed = x });
+        for (int i = 0; i < needles; i++)
+        {
+            float angle = MathF.PI * i / (needles - 1) + lean * .5f + dice.Range(-.07f, .07f), length = size * dice.Range(.85f, 1.15f);
+            var (up, aside) = MathF.SinCos(angle);
+            canvas.Stroke([(x + aside * length * .2f, y + up * length * .15f, .6f * near),
+                (x + aside * length * .75f, y + up * length * .6f, 1.7f * near), (x + aside * length * 1.15f, y + up * length * .82f, .3f)],
+                Needle with { Seed = x + i });
+        }
     }
 }
