@@ -75,13 +75,14 @@ sealed class Programs(GL gl, string folder)
         return known + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? laid : "");
     }
 
-    /// A shader may begin with #include "other". Lines are counted from its own first one.
-    string WithIncluded(string text)
+    /// A shader may begin with lines like #include "other". Lines are counted from its own first one.
+    string WithIncluded(string text, int line = 1)
     {
         const string include = "#include \"";
-        if (!text.StartsWith(include, StringComparison.Ordinal)) return "\n#line 1\n" + text;
+        if (!text.StartsWith(include, StringComparison.Ordinal)) return $"\n#line {line}\n{text}";
         int end = text.IndexOf('"', include.Length);
-        return WithIncluded(Text(text[include.Length..end])) + "\n#line 1\n" + text[(end + 1)..];
+        string own = text[(end + 1)..];
+        return WithIncluded(Text(text[include.Length..end])) + (own.StartsWith('\n') ? WithIncluded(own[1..], line + 1) : own);
     }
 
     string PathOf(string file) => Path.Combine(folder, file + ".glsl");

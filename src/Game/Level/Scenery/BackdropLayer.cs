@@ -38,37 +38,25 @@ public abstract class BackdropLayer
 /// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest. Neighbours have numbers that follow each other.
 readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
-/// Mountains; hanging down they are the roof of a cave.
+/// Mountains.
 public sealed class Peaks : BackdropLayer
 {
     public Vector2 width = new(3, 6);               // from the middle to the side
     public float mist = .5f;                        // how far up the foot is hidden
     public float sharp;                             // 0: worn round, 1: teeth
-    public bool hangs;                              // the foot is above
     public int parts = 7;                           // pillars of rock that make up one mountain
     public float trees;                             // so tall are the pines on its tops
 
     public override float Reach => SideOf(width.Y);
-    public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 30) : base.Rows + new Vector2(0, trees);
+    public override Vector2 Rows => base.Rows + new Vector2(0, trees);
 
     static float SideOf(float width) => width * 1.9f + 1;
-
-    internal override void Paint(Easel easel, List<Placed> row, in Area area)
-    {
-        if (hangs)
-        {
-            easel.Take("ceiling", ("foot", foot.X - 1.5f));
-            easel.Fill(area, default, Vector2.One);
-        }
-        base.Paint(easel, row, area);
-    }
 
     internal override void Paint(Easel easel, in Placed one)
     {
         float side = float.Lerp(width.X, width.Y, (one.Rank + one.Seed % 1) / 2);
-        easel.Take("peak", ("mist", mist), ("roof", hangs ? 1 : 0), ("sharp", sharp), ("parts", parts), ("trees", trees));
-        float height = one.Height + trees;
-        easel.Fill(new(one.X, one.Foot), SideOf(side), hangs ? -height : height, new(side, one.Height, one.Seed, ink));
+        easel.Take("peak", ("mist", mist), ("sharp", sharp), ("parts", parts), ("trees", trees));
+        easel.Fill(new(one.X, one.Foot), SideOf(side), one.Height + trees, new(side, one.Height, one.Seed, ink));
     }
 }
 
@@ -161,12 +149,14 @@ public sealed class Rays : BackdropLayer
     public float strength = .5f;
     public float lean = 10;                         // degrees, all alike
 
-    readonly Picture ray = new("props/beam");
-
     public override float Reach => height.Y;
 
-    internal override void Paint(Easel easel, in Placed one) =>
-        easel.Shine(ray, new(one.X, one.Foot), Easel.SizeFor(ray, one.Height), -lean, strength * (.5f + one.Rank / 2));
+    internal override void Paint(Easel easel, in Placed one)
+    {
+        easel.Take("shaft");
+        float leans = MathF.Tan(lean * MathF.PI / 180), side = one.Height * (.3f + leans);
+        easel.Fill(new(one.X, one.Foot), side, one.Height, new(one.Height, leans, one.Seed, strength * (.5f + one.Rank / 2)));
+    }
 }
 
 /// Painted things: houses, towers, swords as tall as hills.

@@ -4,7 +4,7 @@ namespace Vorlane;
 sealed class Easel
 {
     readonly Values colours = new(), settings = new(), mist = new();
-    readonly Color thingTint, air, light;
+    readonly Color thingTint, air;
     readonly float pale;
     readonly bool isFar;
     bool losesFeet;
@@ -12,7 +12,7 @@ sealed class Easel
     /// air: the tone that lies before everything painted here, as far as pale says. Of what is far away it also takes the strokes.
     public Easel(Mood mood, int seed, Color air, float pale, bool isFar)
     {
-        (thingTint, light, this.air, this.pale, this.isFar) = (mood.ThingTint, mood.light, air, pale, isFar);
+        (thingTint, this.air, this.pale, this.isFar) = (mood.ThingTint, air, pale, isFar);
         colours.Set("paper", air);
         colours.Set("ink", Color.Lerp(mood.ink, air, pale));
         colours.Set("accent", mood.accent);
@@ -76,15 +76,6 @@ sealed class Easel
         losesFeet = height > float.MinValue;
         mist.Set("lost", height);
         mist.Set("over", over);
-    }
-
-    /// Light in the shape of a picture.
-    public void Shine(Picture picture, Vector2 place, float size, float turn, float strength)
-    {
-        Batch.Tint = Glow.Added(light, strength);
-        Batch.Fill = Color.Clear;
-        Batch.Use(new Look(picture.Painted.Texture));
-        Put(picture, place, size, turn, false);
     }
 
     static void Put(Picture picture, Vector2 place, float size, float turn, bool mirrored)

@@ -17,7 +17,7 @@ public sealed class Glow : Drawable
     public Glow() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 20);
 
     /// The tint of a picture that covers little: most of it is added to what lies behind.
-    internal static Color Added(Color light, float strength)
+    static Color Added(Color light, float strength)
     {
         const float cover = .35f;
         return new(light.R / cover, light.G / cover, light.B / cover, cover * strength);

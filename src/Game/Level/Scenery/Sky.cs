@@ -4,6 +4,8 @@ namespace Vorlane;
 /// It is so far away that it keeps its place in the view.
 sealed class Sky
 {
+    const float LowestRock = 7; // of a cave's roof
+
     readonly Easel easel;
     readonly Mood mood;
     readonly RenderTexture canvas = new();
@@ -39,6 +41,7 @@ sealed class Sky
         bool isIndoors = mood.sky is SkyFace.cave or SkyFace.wall;
         Lay(isIndoors ? "sky-" + mood.sky : "sky-air", area);
         if (mood.disc.strength > 0 && mood.sky != SkyFace.cave) Lay("sky-disc", mood.disc.Reach);
+        if (mood.sky == SkyFace.cave) Lay("sky-rocks", area with { Y = LowestRock, Height = area.High.Y - LowestRock });
         if (isIndoors || mood.storm == 0) return;
         if (mood.sky == SkyFace.bank) LayBank(mood.bank);
         else Lay("sky-" + mood.sky, area);
