@@ -56,22 +56,22 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Red within a thick black edge, heaviest behind, and the ground is torn round it.
+    /// One red stroke, flung up out of the ground to a point. Black is pulled up behind it and parts into hairs, and ink spurts round its foot.
     /// wide: how broad it is; it leans to the left if that is negative.
     static void Thorn(PropCanvas paper, float x, float wide, float size, float lean)
     {
-        var black = Full with { Pigment = "ink", Cover = 1, Wobble = .06f, Seed = lean };
-        Horn(15, 0, Border with { Wobble = .06f });
-        Horn(10, 0, black);
-        Horn(-3, 5, Full with { Cover = 1, Wobble = .06f });
-        foreach (var tear in new Dab[][] { [(8, -5, 6), (-40, -12, 8), (-74, -4, 3), (-108, -9, .3f)],
-            [(-44, -10, 7), (12, -12, 8), (40, -4, 4), (78, -12, .3f)],
-            [(-30, -10, 6), (-52, -20, 3), (-60, -32, .3f)], [(6, -12, 6), (30, -20, 3), (56, -30, .3f)] })
-            paper.Stroke([.. tear.Select(dab => At(dab.X, dab.Y, dab.Half))], black with { Wobble = .3f });
+        var black = Full with { Pigment = "ink", Cover = 1, Seed = lean };
+        Horn(0, 7, Border with { Wobble = .06f });
+        Horn(-7, 1.5f, black with { Dry = 1.1f, DryStart = .3f });
+        Horn(4, -4, Full with { Cover = 1, Wobble = .08f, Dry = .25f, DryStart = .7f });
+        foreach (var spurt in new Dab[][] { [(30, -8, 9), (-30, -10, 9), (-74, -6, 4), (-116, -12, .3f)],
+            [(-20, -10, 7), (30, -10, 7), (58, -7, 2.6f), (78, -11, .3f)], [(-30, -6, 7), (-58, 4, 3.4f), (-84, 20, .3f)],
+            [(-92, 12, 1), (-98, 15, 3)], [(48, 6, .8f), (52, 9, 2.2f)] })
+            paper.Stroke([.. spurt.Select(dab => At(dab.X, dab.Y, dab.Half))], black with { Wobble = .2f });
 
-        void Horn(float grow, float ahead, Brush brush) =>
-            paper.Stroke([At(88, 112, .3f + Math.Max(grow, 0) * .12f), At(48 + ahead, 98, 5 + grow * .7f), At(12 + ahead, 68, 13 + grow),
-                At(-8 + ahead, 26, 21 + grow), At(-16 + ahead, -8, 25 + grow)], brush with { Seed = lean, FlatEnd = true });
+        void Horn(float ahead, float grow, Brush brush) =>
+            paper.Stroke([At(-14 + ahead, -10, 22 + grow), At(-10 + ahead, 22, 21 + grow), At(6 + ahead, 60, 15 + grow),
+                At(38 + ahead * .7f, 94, 7 + grow * .8f), At(94, 122, .3f + Math.Max(grow, 0) * .15f)], brush with { Seed = lean, FlatStart = true });
 
         Dab At(float along, float up, float half) => (x + (along + lean * up / 100) * wide, up * size, half * MathF.Abs(wide));
     }
@@ -143,52 +143,44 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// The blow that is on its way, to the right: a red drop on a broad border of bare paper, drawn out into a point and torn into hairs there.
-    /// It is open along its middle: a blade gets in.
-    static PropCanvas Threat()
+    /// The blow that is on its way, to the right: one stroke of the brush, set down heavily and flung out into a point. It is empty, or full.
+    static PropCanvas Threat(bool isFull)
     {
-        var paper = SignPaper(104, 66, 112);
-        foreach (var (grow, brush) in new[] { (Rim, Border), (0, Full) })
-        {
-            paper.Stroke(Pointed(grow), brush with { Seed = 4 });
-            foreach (int side in new[] { -1, 1 })
-                paper.Stroke([(-8, side * 25, 8 + grow * .8f), (20, side * 25, 5 + grow * .7f), (56 + side * 6, side * 17, .5f + grow * .4f)],
-                    brush with { Seed = side });
-        }
-        paper.Lift([(-34, -3, .5f), (-14, -3, 6), (8, 0, 5), (46, 1, .5f)], .1f);
+        var paper = SignPaper(108, 66, 112);
+        paper.Stroke(Flung(Edge), Border);
+        paper.Stroke(Flung(0), Full with { Seed = 4 });
+        if (!isFull) paper.Stroke(Hollow(), Pale);
         return paper;
     }
 
-    /// What lies over that drop where no hit stops the blow: a closed core in a hard shell of ink.
+    /// What lies over that where no hit stops the blow: a hard shell of ink.
     static PropCanvas ThreatCore()
     {
-        var paper = SignPaper(104, 66, 112);
-        foreach (var (grow, brush) in new[] { (Rim + 4, Border), (7, Full with { Pigment = "ink" }), (-3, Border with { Cover = 1 }), (-3.5f, Full) })
-            paper.Stroke(Pointed(grow), brush with { Seed = 4 });
+        var paper = SignPaper(108, 66, 112);
+        paper.Stroke(Flung(Edge + 6), Border);
+        paper.Stroke(Flung(7), Full with { Pigment = "ink", Seed = 4 });
+        paper.Stroke(Hollow(), Pale);
         return paper;
     }
 
-    static Dab[] Pointed(float grow) =>
-        [(-18, -6, 24 + grow), (-2, -2, 33 + grow), (20, 0, 21 + grow), (52, 1, 8 + grow * .6f), (88 + grow * .7f, 0, 1 + Math.Max(grow, 0) * .3f)];
-
-    /// One rough turn of a full brush: heavy where it sets down, torn into hairs where it leaves.
-    static PropCanvas ThreatRing()
+    /// What fills it, from the heavy end on. It is pulled on hair by hair.
+    static PropCanvas ThreatInk()
     {
-        var paper = Paper(106, 106, 112);
-        foreach (bool isBorder in new[] { true, false })
-            for (int hair = 0; hair < (isBorder ? 1 : 3); hair++)
-            {
-                var line = new List<Dab>();
-                for (int i = 0; i <= 24; i++)
-                {
-                    float part = i / 24f;
-                    var (x, y) = Around(.9f - part * MathF.Tau * (.93f - hair * .07f), 80 + MathF.Sin(part * 7) * 3 + hair * 7 * part);
-                    line.Add((x, y, (hair == 0 ? 10 - part * 6 : 2) + (isBorder ? 7 : 0)));
-                }
-                paper.Stroke([.. line], isBorder ? Border : Full with { Pigment = "ink", Dry = 1, DryStart = .15f, Seed = hair + 5 });
-            }
+        var paper = Paper(108, 66, 112);
+        paper.Spill([Flung(-1)], 1, static (x, y) => 1.1f - (x + 76) / 180 * .9f + .36f * (Noise.At(x * .02f + 9, y * .2f) - .5f));
         return paper;
     }
+
+    const float Edge = 8;
+
+    static Brush Pale => Border with { Ink = .36f, Pigment = "red", Cover = 1, Rim = 0 };
+
+    static Dab[] Flung(float grow) =>
+        [(-66, 18, 6 + grow), (-52, 6, 24 + grow), (-26, -7, 33 + grow), (6, -11, 22 + grow), (40, -8, 11 + grow * .8f),
+            (94 + grow * .5f, 5, .6f + Math.Max(grow, 0) * .2f)];
+
+    /// The brush is pressed down more on its lower side.
+    static Dab[] Hollow() => [.. Flung(0).Select(static dab => (dab.X + 1, dab.Y + 2 + dab.Half * .06f, Math.Max(dab.Half * .8f - 2, .2f)))];
 
     /// The brightest red in the picture, for signs that must be seen at once.
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);

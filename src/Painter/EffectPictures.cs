@@ -33,9 +33,10 @@ static partial class EffectPictures
             yield return new("cut", Cut);
             foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
             yield return new("flash", Flash);
-            yield return new("threat", Threat);
+            yield return new("threat", () => Threat(isFull: false));
+            yield return new("incoming", () => Threat(isFull: true));
             yield return new("threat-core", ThreatCore);
-            yield return new("threat-ring", ThreatRing);
+            yield return new("threat-ink", ThreatInk);
             yield return new("claws", Claws);
             yield return new("wave", Wave);
             yield return new("crescent", Crescent);

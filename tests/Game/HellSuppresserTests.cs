@@ -53,21 +53,21 @@ public sealed class HellSuppresserTests : IDisposable
     }
 
     [Fact]
-    public void OfSeveralSignsTheFirstBlowsHasTheRingAndOfEqualsTheNearest()
+    public void OfSeveralSignsTheFirstBlowsFillsAndOfEqualsTheNearest()
     {
         Seconds(5.2f);
         field.Hero.Object.Place = new(20, 0);
         foreach (var (arm, seconds) in new[] { ("Wheel Left", 1f), ("Wheel Right", 1), ("Claw Left", .6f) })
             Arm(arm).health!.setStatus(StatusBar.BarStatus.attack, seconds: seconds);
         Seconds(.3f);
-        Assert.Equal(["Claw Left"], Ringed());
+        Assert.Equal(["Claw Left"], Filling());
         Arm("Claw Left").health!.setStatus(StatusBar.BarStatus.idle);
         Seconds(.3f);
         var nearest = new[] { "Wheel Left", "Wheel Right" }.MinBy(name => Vector2.Distance(Arm(name).Object.Place, field.Hero.Object.Place));
-        Assert.Equal([nearest], Ringed());
+        Assert.Equal([nearest], Filling());
 
-        IEnumerable<string?> Ringed() => from sign in king.Object.GetAllBelow<StatusBar>()
-            where sign.Object.Child("Ring")!.LocalScale.X > 0 select sign.Object.Parent!.Name;
+        IEnumerable<string?> Filling() => from sign in king.Object.GetAllBelow<StatusBar>()
+            where sign.Object.Child("Drop")!.Child("Ink")!.Get<Sprite>()!.Alpha > 0 select sign.Object.Parent!.Name;
     }
 
     /// Claws that are under way reach out all the same; no stroke comes after those that are there.

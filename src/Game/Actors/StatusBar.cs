@@ -1,15 +1,19 @@
 namespace Vorlane;
 
-/// Tells over an enemy's head that he will strike: a red drop points to where the blow will go. Where no hit can stop the blow, it has
-/// a black shell. Round the one that reaches her first a ring of a rough brush turns and closes until then.
+/// Tells beside an enemy that he will strike: one stroke of the brush, from him towards where the blow will go. Where no hit can stop that,
+/// it has a black shell. That of the blow which reaches her first runs full until then; all others are small, pale and empty.
 public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
 
-    [Authored] readonly SceneObject _ring = null!, _drop = null!, _core = null!;
+    [Authored] readonly SceneObject _core = null!;
+    [Authored] readonly Sprite _drop = null!, _ink = null!;
 
-    /// So much wider than a beat before the blow the ring begins, and turned by so many degrees.
-    [Authored] readonly float _widest = 1.45f, _turned = 160;
+    /// How large and how strong it is until its blow is the next.
+    [Authored] readonly float _small = .55f, _pale = .8f;
+
+    /// So full it is at once.
+    [Authored] readonly float _least = .3f;
 
     /// In a picture that shows more than so many units across, signs are larger, up to so many times.
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
@@ -21,6 +25,9 @@ public sealed class StatusBar : Component
 
     /// Units in a second, so that of blows on the same beat the nearest one counts as the first.
     const float BlowSpeed = 400;
+
+    /// Seconds: among equals that sway the first one stays the first.
+    const float Stays = .1f;
 
     sealed class AllShown { public readonly List<StatusBar> Signs = []; }
 
@@ -37,7 +44,7 @@ public sealed class StatusBar : Component
 
     /// Seconds until it strikes.
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime;
-    float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0);
+    float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0) - grown * Stays;
 
     /// seconds: until the blow of who does not wait for the beat.
     public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null)
@@ -63,10 +70,10 @@ public sealed class StatusBar : Component
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (First() == this ? step : -step), 0, 1);
         float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
-        if (her is { } place) _drop.Right = place - _drop.Place;
-        float rest = secondsLeft / roundTime;
-        (_ring.LocalScale, _ring.LocalRotation) = (new(size * grown * (1 + (_widest - 1) * rest)), _turned * rest);
-        _drop.LocalScale = new(size);
+        if (her is { } place) _drop.Object.Right = place - _drop.Object.Place;
+        _drop.Object.LocalScale = new(size * float.Lerp(_small, 1, grown));
+        _drop.Alpha = float.Lerp(_pale, 1, grown);
+        _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
     }
 
     /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.

@@ -22,7 +22,7 @@ public sealed class BlowSign : Component
     [Authored] readonly float first = 10, last = 2.5f;
 
     /// How large the first one is, of the last.
-    [Authored] readonly float smallest = .55f;
+    [Authored] readonly float smallest = .4f;
 
     /// How far above her feet and below them ground is looked for.
     const float Reach = 2;
@@ -58,7 +58,7 @@ public sealed class BlowSign : Component
         int count = thorns.Children.Count;
         for (int i = 0; i < count; i++)
         {
-            float risen = Math.Clamp((count * (1 - rest / Begin) - i) / Quick, 0, 1), size = float.Lerp(smallest, 1, i / (count - 1f));
+            float risen = Math.Clamp((count * (1 - rest / Begin) - i) / Quick, 0, 1), near = i / (count - 1f), size = float.Lerp(smallest, 1, near * near);
             thorns.Children[i].LocalScale = new(-side * size, risen * size);
             thorns.Children[i].Get<Sprite>()!.Alpha = Math.Min(shown, 1);
         }

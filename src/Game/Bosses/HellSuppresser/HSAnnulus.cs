@@ -29,8 +29,15 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         {
             if (game.vfxManager.generateVFX(VFXType.boss1Prepare, null, item.SpawnTransform.Position, default) is not { } mark) continue;
             mark.playLoop(0, null, true);
+            mark.Get<FlungRing>()!.From(_RelatedModules.MinBy(module => Vector2.Distance(module.Object.Place, mark.Object.Place))!.Object);
             _MarkEffects.Enqueue(mark);
         }
+        showNext();
+    }
+
+    void showNext()
+    {
+        if (_MarkEffects.TryPeek(out var mark)) mark.Get<FlungRing>()!.IsNext = true;
     }
 
     public override void DoAttack()
@@ -49,6 +56,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
             yield return Wait.Seconds(item.ActiveDelay);
             var place = item.SpawnTransform;
             if (_MarkEffects.TryDequeue(out var mark)) mark.die();
+            showNext();
             game.vfxManager.generateVFX(VFXType.CommonExplodeVFX, null, place.Position, default)?.playOnce(1, null, true);
             if (game.enemyWeaponManager.GenerateWeapon(WeaponType.HSAnnulusWeapon, place.Place, 0, Team.enemySide, king) is not AnnulusWeaponNew ring)
                 continue;
