@@ -1,9 +1,7 @@
 #include "ground"
 
-// Earth that people live on. Where it breaks off there is rock in it.
+// Earth that people live on, and the roots of trees that stood here before them.
 void main() {
     begin(torn);
-    float bare = smoothstep(3.6, 3.5, ends + 1.4 * (cloud(place * 0.5) - 0.5)) * step(0.1, depth);
-    float soil = withOldRoot(earth(depth), vec2(uv.x, depth));
-    finish(bare > 0.0 ? mix(soil, rock(), bare) : soil);
+    finish(oldRoot(vec2(uv.x, depth)));
 }

@@ -1,7 +1,8 @@
 #include "ground"
 
 // Flagstones of a street, no two alike, and the wall of rough stones that carries them.
-float flagstones(vec2 p, float clump) {
+float flagstones(vec2 p) {
+    float clump = 0.7;
     float row = step(0.62, p.y) + step(1.36, p.y), top = row < 0.5 ? 0.0 : row < 1.5 ? 0.62 : 1.36; // the nearer, the larger
     vec2 lying = vec2(p.x + slant * p.y, p.y);
     Fold flag = foldAt(lying.x + row * 17.3, 2.5 + 0.5 * row);
@@ -12,19 +13,22 @@ float flagstones(vec2 p, float clump) {
     return 0.04 + 0.75 * tone * (0.4 + 0.6 * wet()) + 0.5 * wear + 1.1 * joints;
 }
 
-// A dry wall of a few large stones as they were found. Some are lost in one wash, and the brush didn't follow every joint.
-float fieldstones(vec2 p) {
-    p += vec2(2.2, 0.35) * vec2(noise(p * vec2(0.25, 0.7) + seed), noise(p * vec2(0.5, 0.6)));
-    Stone stone = stoneAt(p / vec2(6.2, 1.75));
-    float shaded = 1.75 * (stone.from.y + 0.3 * stone.from.x - 0.22 - 0.2 * stone.own);
-    float press = noise(p * vec2(0.35, 0.8) + seed);
-    float drawn = piece(washes(0.6 * stone.own, 0.6 * stone.own + 0.35, shaded), 1.7 * stone.inside);
-    return 0.1 + drawn + 1.1 * joint(2.6 * stone.inside, 0.25 + 0.75 * press);
+// A few great stones carry it. Ink ran down into the joints between them, and their layers are drawn one below the other.
+float stones(vec2 p) {
+    Mark stone = markAt(p.x, 19.0);
+    float x = stone.x + 0.7 * (stone.other - 0.5) * p.y + 1.1 * (jagged(p.y * 0.6, stone.number) - 0.5);
+    float press = 0.4 + 1.1 * noise(vec2(x * 0.4 + 0.8 * p.y, stone.number)), reach = 3.0 + 4.5 * stone.other;
+    float ink = pulled(vec2(p.y, x), reach, 0.5 * (1.0 - 0.6 * p.y / reach) * press, 1.2);
+    for (float i = 0.0; i < 3.0; i++) {
+        float own = fract(stone.third * (3.0 + 4.0 * i)), from = 0.1 + 2.0 * own * i;
+        float lies = 1.9 + 1.5 * stone.third + (0.7 + 0.5 * own) * i + 0.14 * (stone.own - 0.5) * x + 0.5 * (jagged(p.x * 0.2, stone.number) - 0.5);
+        ink = max(ink, edged(vec2(x - from, p.y - lies), (10.0 - 2.0 * i) * (0.6 + 0.4 * own), (0.3 - 0.07 * i) * press, 1.1));
+    }
+    return ink;
 }
 
 void main() {
     begin(laid);
-    float clump = clumps(11.0);
-    if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top), clump);
-    finish(fieldstones(byHand(vec2(uv.x, depth))));
+    if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
+    finish(stones(vec2(uv.x, depth)));
 }

@@ -2,5 +2,5 @@
 
 void main() {
     begin(torn);
-    finish(rock());
+    finish(rock(vec2(uv.x, depth)));
 }

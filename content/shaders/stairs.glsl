@@ -75,17 +75,3 @@ float stepInk(float back) {
     float wear = strokes(vec2(place.x, top), vec2(0.04, 0.3), 0.0, 0.35);
     return 0.08 + 0.25 * hash(vec2(number, 5.0)) * wet() + 0.5 * wear + joint(abs(back - meet) * 1.4, 0.45);
 }
-
-// What carries them: level courses of stone, no two of one height. At its ends they are bonded into the wall beside it, one further than the next.
-// within: how far from the last step; less than nothing comes back where that wall begins.
-float stonework(float within) {
-    vec2 p = byHand(place) + 0.12 * vec2(noise(place * 1.7), noise(place * vec2(0.6, 1.1) + 30.0));
-    Fold course = foldAt(level - p.y, 1.05), stone = foldAt(p.x + 37.3 * course.own, 3.3);
-    within += 1.6 * course.own - 0.4;
-    if (within <= 0.0) return -1.0;
-    bool isLast = within < 2.2; // a whole one
-    float press = noise(vec2(place.x * 0.35, course.own * 50.0)), upright = noise(vec2(place.y * 0.9, stone.own * 60.0));
-    float joints = joint(border(course), 0.4 + 0.5 * press) + joint(within, 0.7)
-        + (isLast ? joint(2.2 - within, 0.6) : joint(border(stone), 0.4 + 0.5 * upright));
-    return wash(0.5) + 0.4 * strokes(p, vec2(0.5, 0.05), 0.12, 0.25) + 1.2 * joints;
-}

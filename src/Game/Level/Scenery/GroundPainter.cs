@@ -97,7 +97,7 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
     public void RaisePier(Vector2 joint)
     {
         const float above = .6f, deep = 30, half = 3.5f;
-        easel.Take("pier", ("level", joint.Y));
+        easel.Take("pier");
         easel.Fill(new Area(joint.X - half, joint.Y - deep, half * 2, deep + above), new(-half, -deep), new(half, above));
     }
 
