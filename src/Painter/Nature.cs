@@ -18,8 +18,6 @@ static class Nature
             yield return new("bare-1", Blown);
             yield return new("bare-2", Bare);
             yield return new("bare-3", Willow);
-            for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-reeds-{i}", () => NearReeds(seed)); }
-            for (int i = 1; i <= 2; i++) { int seed = i; yield return new($"near-rock-{i}", () => NearRock(seed)); }
         }
     }
 
@@ -115,57 +113,6 @@ static class Nature
         }
         canvas.Stroke([(x - size * .9f, height * .1f, 2), (x, height * .12f, height * .16f), (x + size, height * .05f, 2)],
             new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
-    }
-
-    /// So near that only its outline counts: two long blades cross, and short ones stand round their foot.
-    static PropCanvas NearReeds(int seed)
-    {
-        var canvas = new PropCanvas(1000, 460);
-        foreach (var (x, height, bend) in seed == 1
-            ? (ReadOnlySpan<(float, float, float)>)[(-40, 420, 230), (30, 330, -150), (64, 250, 250), (-96, 230, -120), (118, 150, 130),
-                (-10, 190, 40)]
-            : [(20, 430, -170), (-46, 350, 250), (90, 270, 190), (-104, 170, -110), (54, 170, 30)])
-            Blade(canvas, x, height, bend, 13);
-        return canvas;
-    }
-
-    /// Grass that is drawn in one movement of the hand, and swells on the way.
-    public static void Blade(PropCanvas canvas, float x, float height, float bend, float half) =>
-        canvas.Stroke([(x, -18, half * .5f), (x + bend * .1f, height * .38f, half), (x + bend * .42f, height * .8f, half * .75f),
-            (x + bend * .72f, height * .97f, half * .45f), (x + bend * 1.12f, height * .9f, .4f)],
-            new() { Ink = 4, Cover = 1, Rim = 0, Soft = .06f, Wobble = .05f, Seed = x });
-
-    /// A boulder in the shadow before the picture: one black shape, and a dry brush where the light falls on its planes.
-    static PropCanvas NearRock(int seed)
-    {
-        var canvas = new PropCanvas(1100, 400);
-        canvas.Fill(Broken(seed == 1
-            ? [(-360, -60), (-330, 64), (-284, 92), (-262, 190), (-214, 214), (-178, 318), (-96, 342), (-20, 306), (22, 302), (60, 208), (98, 180),
-                (188, 168), (232, 96), (246, 40), (318, 26), (352, -60)]
-            : [(-350, -60), (-322, 30), (-250, 48), (-226, 128), (-168, 166), (-98, 158), (-70, 236), (-40, 262), (-14, 350), (62, 374), (118, 322),
-                (150, 316), (196, 190), (224, 168), (252, 62), (318, 34), (350, -60)]),
-            new Brush { Ink = 4, Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f, Seed = seed });
-        foreach (var plane in seed == 1
-            ? (ReadOnlySpan<Dab[]>)[[(-64, 314, 10), (-16, 200, 36), (-6, 60, 24)], [(130, 158, 8), (176, 96, 24), (184, 10, 14)],
-                [(-226, 186, 5), (-214, 120, 13), (-216, 40, 9)]]
-            : [[(76, 346, 10), (122, 220, 38), (142, 60, 24)], [(-136, 146, 8), (-104, 92, 22), (-98, 4, 14)]])
-            canvas.Stroke(plane, new Brush { Ink = .5f, Cover = 1, Rim = 0, Soft = .3f, Wobble = .2f, Bristle = 8,
-                DryStart = .4f, Dry = .95f, Seed = plane[0].X });
-        return canvas;
-    }
-
-    /// No edge of a rock is straight.
-    static (float X, float Y)[] Broken((float X, float Y)[] corners)
-    {
-        const int pieces = 4; // of each side
-        var edge = new (float X, float Y)[corners.Length * pieces];
-        for (int i = 0; i < edge.Length; i++)
-        {
-            var ((fromX, fromY), (toX, toY), part) = (corners[i / pieces], corners[(i / pieces + 1) % corners.Length], i % pieces / (float)pieces);
-            float aside = i % pieces == 0 ? 0 : 18 * (Noise.At(i * .8f, 3) - .5f);
-            edge[i] = (float.Lerp(fromX, toX, part) + aside, float.Lerp(fromY, toY, part) + aside);
-        }
-        return edge;
     }
 
     /// A pine branch that reaches into the picture from above.

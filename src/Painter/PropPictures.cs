@@ -7,7 +7,7 @@ static class PropPictures
 {
     public static void Paint(Pages pages)
     {
-        Painting[] all = [.. Things.All, .. Mechanisms.All, .. Nature.All, .. Pines.All, .. Bamboo.All,
+        Painting[] all = [.. Things.All, .. Mechanisms.All, .. Nature.All, .. Near.All, .. Pines.All, .. Bamboo.All,
             .. Buildings.All, .. Huts.All, .. Gates.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Shelves.All,
             .. Giants.All, .. GreatSwords.All, .. Foundry.All, .. Guards.All, .. Heaven.All, .. Underworld.All];
         foreach (var (name, paper) in all.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))

@@ -28,9 +28,6 @@ static class Things
         new("far-sword-1", () => FarSword(1)),
         new("far-sword-2", () => FarSword(2)),
         new("far-sword-3", () => FarSword(3)),
-        new("near-rail", NearRail),
-        new("near-swords", NearSwords),
-        new("near-roof", NearRoof),
     ];
 
     static PropCanvas Drop()
@@ -313,66 +310,6 @@ static class Things
             paper.Stroke([(0, tip + 450, 17), (68, tip + 520, 17), (0, tip + 590, 17), (-68, tip + 520, 17), (0, tip + 450, 17)],
                 new() { Ink = 1.1f });
         else paper.Stroke([(-76, tip + 452, 4), (-30, tip + 470, 34), (30, tip + 470, 34), (76, tip + 452, 4)], iron with { Ink = 1.1f });
-        return paper;
-    }
-
-    /// What stands so near is hardly more than its outline.
-    static readonly Brush near = new() { Ink = 4, Cover = 1, Rim = 0, Bristle = 5, Wobble = .05f };
-
-    /// Somebody has leaned on it too heavily, long ago; what is left runs down out of the picture.
-    static PropCanvas NearRail()
-    {
-        var paper = new PropCanvas(1100, 420);
-        paper.Stroke([(-540, 60, 13), (-240, 128, 15), (96, 236, 18)], near with { Seed = 1 });
-        paper.Stroke([(-540, -34, 11), (-240, 34, 13), (96, 122, 15)], near with { Seed = 2 });
-        paper.Stroke([(110, 232, 17), (230, 214, 13), (300, 150, 7), (324, 96, 2)], near with { Seed = 8, Dry = .6f });
-        paper.Stroke([(-352, -30, 21), (-346, 150, 19)], near with { Seed = 3, FlatEnd = true });
-        paper.Stroke([(-374, 160, 14), (-318, 164, 14)], near with { Seed = 4 });
-        paper.Stroke([(98, -30, 32), (110, 300, 28)], near with { Seed = 5, FlatEnd = true });
-        paper.Stroke([(76, 312, 20), (144, 312, 20)], near with { Seed = 6 });
-        paper.Stroke([(110, 330, 22), (110, 356, 12)], near with { Seed = 7 });
-        foreach (var (x, height, bend) in (ReadOnlySpan<(float, float, float)>)[(176, 210, 130), (214, 150, -60), (236, 120, 110)])
-            Nature.Blade(paper, x, height, bend, 9);
-        return paper;
-    }
-
-    /// Hilts in a corner, of those who came this far.
-    static PropCanvas NearSwords()
-    {
-        var paper = new PropCanvas(1000, 520);
-        foreach (var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)[(-150, -17, .95f), (70, 9, 1.6f)])
-        {
-            var (sword, ink) = (new Aslant(paper, new(x, -30), lean, size), near with { Seed = x });
-            sword.Stroke([(0, 0, 17), (0, 190, 19)], ink);
-            sword.Stroke([(-58, 214, 3), (-26, 194, 12), (0, 188, 15), (26, 194, 12), (58, 214, 3)], ink); // a guard like wings
-            sword.Stroke([(0, 200, 9), (0, 286, 10)], ink);
-            sword.Stroke([(0, 296, 15), (0, 304, 13)], ink);
-            sword.Stroke([(2, 300, 4), (40, 290, 9), (74, 246, 12), (120, 236, 9), (150, 200, 3)],
-                ink with { Dry = .7f, Tail = .5f }); // a rag in the wind
-        }
-        return paper;
-    }
-
-    /// The ridge of a roof, seen from the height from which whoever looks sees all this. Two fish with raised tails keep the fire away.
-    static PropCanvas NearRoof()
-    {
-        var (paper, ridge) = (new PropCanvas(1300, 470), near with { Ink = 1.7f, Rim = .4f });
-        paper.Fill([(-262, 290), (0, 264), (262, 290), (380, 140), (500, 52), (610, 40), (560, -30),
-            (-560, -30), (-610, 40), (-500, 52), (-380, 140)],
-            near with { Soft = .02f });
-        foreach (float x in (ReadOnlySpan<float>)[-.7f, -.44f, .14f, .42f, .7f]) // some of its rows of tiles are wet
-            paper.Stroke([(x * 250, 250, 3), (x * 350, 130, 7), (x * 540, -20, 10)],
-                new() { Ink = .5f, Cover = 1, Rim = 0, Bristle = 5, DryStart = .3f, Dry = .95f, Seed = x });
-        paper.Stroke([(-280, 306, 17), (0, 272, 19), (280, 306, 17)], ridge with { Seed = 3 });
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-        {
-            paper.Stroke([(side * 262, 288, 17), (side * 380, 140, 18), (side * 500, 52, 16), (side * 626, 46, 5)],
-                ridge with { Seed = side }); // a ridge runs down each corner, and its end looks up
-            paper.Stroke([(side * 262, 290, 22), (side * 286, 332, 20), (side * 276, 366, 12), (side * 240, 384, 2)], ridge with { Seed = side + 5 });
-            foreach (float x in (ReadOnlySpan<float>)[440, 500])
-                paper.Stroke([(side * x, 86 - (x - 440) * .4f, 11), (side * (x + 8), 122 - (x - 440) * .5f, 9),
-                    (side * (x + 22), 136 - (x - 440) * .5f, 2)], ridge with { Seed = x });
-        }
         return paper;
     }
 }

@@ -13,14 +13,14 @@ public sealed class Backdrop : Drawable
     Sky sky = null!;
     Terrain terrain = null!;
     Vista[] behind = [], before = [];
+    Wings wings = null!;
     Weather? weather;
-    float sunk;
 
     public Backdrop() => SortingLayer = SortingLayer.Of("BG");
 
     protected override void Wake()
     {
-        (sky, terrain) = (new(mood, seed), new(mood, seed));
+        (sky, terrain, wings) = (new(mood, seed), new(mood, seed), new(mood));
         var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
         behind = Array.FindAll(vistas, vista => !vista.IsForeground);
         before = Array.FindAll(vistas, vista => vista.IsForeground);
@@ -55,12 +55,11 @@ public sealed class Backdrop : Drawable
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    /// While the beat runs the lowest part of the picture belongs to the skills, and whoever flies may be there herself. What is said lies there too.
     protected override void Update()
     {
-        bool isNeeded = Metronome.instance is { isPaused: false }
-            || GamePlay.instance is { swordManager.isRiding: true } or { gameUI.IsSpeaking: true };
-        sunk = Math.Clamp(sunk + (isNeeded ? 1 : -1) * Time.Delta, 0, 1);
+        if (CameraManager.instance is not { } cameras) return;
+        bool isHidden = GamePlay.instance is { swordManager.isRiding: true } or { gameUI.IsSpeaking: true };
+        wings.Update(Metronome.instance is { isPaused: false }, isHidden, cameras.mainCamera.View.Middle.X);
     }
 
     public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
@@ -69,12 +68,13 @@ public sealed class Backdrop : Drawable
     {
         sky.Draw(batch);
         var cover = terrain.CoverOf(batch.View);
-        foreach (var vista in behind) vista.Draw(batch, Object.Place, cover: cover);
+        foreach (var vista in behind) vista.Draw(batch, Object.Place, cover);
     }
 
     void DrawBefore(Batch batch)
     {
-        foreach (var vista in before) vista.Draw(batch, Object.Place, sunk);
+        foreach (var vista in before) vista.Draw(batch, Object.Place);
+        wings.Draw(batch);
     }
 
     protected override void OnDisabled()

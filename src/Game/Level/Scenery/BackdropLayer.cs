@@ -1,7 +1,6 @@
 namespace Vorlane;
 
-/// One plane of the distance, or of the foreground. Heights count from the usual height of the ground;
-/// those of what stands low before the figures from the lower border.
+/// One plane of the distance, or of what hangs before the figures. Heights count from the usual height of the ground.
 public abstract class BackdropLayer
 {
     public float depth = .2f;                       // 0 far away, 1 where the figures are, above 1 nearer than they
@@ -160,7 +159,7 @@ public sealed class Rays : BackdropLayer
 }
 
 /// Painted things: houses, towers, swords as tall as hills.
-public class Shapes : BackdropLayer
+public sealed class Shapes : BackdropLayer
 {
     public Picture[] pictures = [];
     public float lean;                              // degrees to either side
@@ -172,7 +171,7 @@ public class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
-        if (foot.Y < 1 && depth < 1) easel.LoseFeetAt(foot.X, Math.Min(5, height.X * .4f));
+        if (foot.Y < 1) easel.LoseFeetAt(foot.X, Math.Min(5, height.X * .4f));
         base.Paint(easel, row, area);
     }
 
@@ -182,10 +181,4 @@ public class Shapes : BackdropLayer
         float turn = (one.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
         easel.Stand(picture, new(one.X, one.Foot), Easel.SizeFor(picture, one.Height), turn, !written && one.Mirrored);
     }
-}
-
-/// Things close to the eye, along the lower border of the picture: reeds, rocks, the ridge of a roof.
-public sealed class Fringe : Shapes
-{
-    public Fringe() => (depth, ink, every, clump, foot) = (1.4f, .7f, 46, 0, new(-.3f, 0));
 }

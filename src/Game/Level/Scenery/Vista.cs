@@ -23,17 +23,16 @@ sealed class Vista
     public void Clear() => sheets.Clear();
     public bool IsFinished => sheets.IsFinished;
 
-    /// Nearer than the figures. It stays at the upper border or in the lower corners, where it hides nobody.
+    /// Nearer than the figures. It stays at the upper border, where it hides nobody.
     public bool IsForeground => layer.depth > 1;
 
-    /// sunk: how far what stands at the lower border has gone below it, from 0 to 1.
-    public void Draw(Batch batch, Vector2 home, float sunk = 0, Cover? cover = null)
+    public void Draw(Batch batch, Vector2 home, Cover? cover = null)
     {
         var view = batch.View;
         float scale = 1 + layer.depth * (view.Height / Backdrop.ViewHeight - 1), height = Backdrop.ViewHeight * scale;
         var usual = new Vector2(0, Backdrop.EyeHeight);
         var seen = Area.Around(usual + (view.Middle - home - usual) * layer.depth, new(height * view.Width / view.Height, height));
-        if (IsForeground) seen = seen with { Y = layer.foot.Y < 1 ? sunk * layer.Rows.Y : Math.Min(usual.Y + height / 2, UpperBorder) - height };
+        if (IsForeground) seen = seen with { Y = Math.Min(usual.Y + height / 2, UpperBorder) - height };
         float enlarged = view.Height / height;
         batch.Projection = Matrix3x2.CreateTranslation(-seen.Middle) * Matrix3x2.CreateScale(enlarged) * Matrix3x2.CreateTranslation(view.Middle);
         float quality = layer.depth < .2f ? .7f : 1; // what stands in haze needs fewer pixels
