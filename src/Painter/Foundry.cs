@@ -1,4 +1,4 @@
-using static Vorlane.Painter.Giants;
+using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
 

@@ -1,9 +1,10 @@
+using static Vorlane.Painter.Metal;
+
 namespace Vorlane.Painter;
 
 /// Swords as tall as hills. No two died in the same way.
 static class GreatSwords
 {
-    static readonly Brush Bronze = Giants.Bronze, Shade = Giants.Shade, Patina = Giants.Patina;
     static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15,
         Dry = .06f, FlatStart = true, FlatEnd = true };
     static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Dry = .6f, DryStart = .2f, Wobble = .2f };
@@ -17,7 +18,7 @@ static class GreatSwords
     static PropCanvas TowerSword()
     {
         var paper = new PropCanvas(1300, 3000, 20, 34);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) Giants.PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
         paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], // the side in the shadow
             Steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f, Seed = 3 });
         paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], // ... and the one in the light

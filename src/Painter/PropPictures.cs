@@ -9,8 +9,9 @@ static class PropPictures
     {
         Painting[] all = [.. Things.All, .. Mechanisms.All, .. Nature.All, .. Near.All, .. Pines.All, .. Bamboo.All,
             .. Buildings.All, .. Huts.All, .. Gates.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Shelves.All,
-            .. Giants.All, .. GreatSwords.All, .. Foundry.All, .. Guards.All, .. Heaven.All, .. Underworld.All];
-        foreach (var (name, paper) in all.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
+            .. Statues.All, .. Guards.All, .. GreatSwords.All, .. Foundry.All, .. Heaven.All, .. Underworld.All];
+        var wanted = all.Where(painting => pages.Wants("props/" + painting.Name));
+        foreach (var (name, paper) in wanted.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
             pages.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
         PaintGlow(pages);
         PaintBeam(pages);

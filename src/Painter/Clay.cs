@@ -1,0 +1,45 @@
+namespace Vorlane.Painter;
+
+/// What statues are modelled of. Each form answers how far outside it a place lies, and below 0 inside it.
+static class Clay
+{
+    /// size: from its middle to its sides.
+    public static float Ball(Vector3 p, Vector3 at, Vector3 size)
+    {
+        var q = (p - at) / size;
+        float near = q.Length(), slope = (q / size).Length();
+        return slope < 1e-5f ? -Math.Min(size.X, Math.Min(size.Y, size.Z)) : near * (near - 1) / slope;
+    }
+
+    /// Round, from one place to another, and so thick there.
+    public static float Rod(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
+    {
+        var along = to - from;
+        float part = Math.Clamp(Vector3.Dot(p - from, along) / along.LengthSquared(), 0, 1);
+        return (p - from - part * along).Length() - float.Lerp(thick, end, part);
+    }
+
+    public static float Any(params ReadOnlySpan<float> forms)
+    {
+        float nearest = forms[0];
+        foreach (float form in forms) nearest = Math.Min(nearest, form);
+        return nearest;
+    }
+
+    /// One grows out of the other, so softly.
+    public static float With(float form, float other, float soft)
+    {
+        float part = Math.Max(soft - Math.Abs(form - other), 0) / soft;
+        return Math.Min(form, other) - part * part * soft * .25f;
+    }
+
+    public static float Without(float form, float other, float soft) => -With(-form, other, soft);
+
+    /// Plates that lie on each other like tiles, so high: from 0 at the upper edge of each to 1 at the lower one.
+    public static float Tiled(float down, float high) => down / high - MathF.Floor(down / high);
+
+    /// From 0 in the valleys of so many folds round the upright to 1 on their backs.
+    public static float Folded(Vector3 p, int many) => MathF.Abs(MathF.Sin(MathF.Atan2(p.X, p.Z) * many / 2));
+
+    public static float FromUpright(Vector3 p) => new Vector2(p.X, p.Z).Length();
+}
