@@ -117,9 +117,9 @@ public sealed class PlayRuleTests
         Assert.True(hits == 0, $"{hits} of 24 went through, health {enemy.health!.curHealth} of {full}");
     }
 
-    /// He is one black shape until nothing is left of him, also if the ink of which he comes still rises.
+    /// By then his ink is in the air, also if that of which he comes still rises. The next one comes out of the same pool.
     [Fact]
-    public void WhoeverFallsAsHeAppearsDoesNotFlicker()
+    public void WhoeverFallsIsSeenNoMoreAndWhoComesNextIs()
     {
         using var field = new Field("0,0, 60,0");
         var enemy = Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(40, 0))!;
@@ -128,13 +128,17 @@ public sealed class PlayRuleTests
         field.Game.Frames(24); // he would stand there before he is gone
         enemy.filterDamage(new(Team.playerSide, 99999));
         field.Game.Frames(2);
-        int seen = 0;
-        for (; enemy.Object.Active; seen++)
+        int fallen = 0;
+        for (; enemy.Object.Active; fallen++)
         {
-            Assert.Equal(Color.Ink, figure.Fill);
+            Assert.True(figure.Hidden);
             field.Game.Frames(1);
         }
-        Assert.InRange(seen, 10, 60);
+        Assert.InRange(fallen, 10, 60);
+        field.Game.Frames(3);
+        Assert.Same(enemy, Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(40, 0)));
+        field.Game.Frames(60);
+        Assert.Equal((false, 0), (figure.Hidden, figure.Fill.A));
     }
 
     /// Or the level would never end.

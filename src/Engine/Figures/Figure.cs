@@ -191,6 +191,21 @@ public sealed partial class Figure : Drawable
         batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
+    /// Painted into a page of a square target as it is in this moment, flooded with ink. Answers which part of the world the page shows.
+    public Area PaintStruck(Batch batch, Texture target, int page)
+    {
+        Solve();
+        var all = App.Current.Shared<Rigs>();
+        all.LoadPictures(rig);
+        var area = new FigureDrawer(batch, ToPicture, frames, soft!.Chains, 0).AreaOf(rig);
+        var square = new Area(area.X, area.Y, Math.Max(area.Width, area.Height), Math.Max(area.Width, area.Height));
+        var fill = Fill;
+        Fill = Color.Ink;
+        using (batch.Aside(target, square, Color.Clear, page)) DrawWhole(batch, Color.White, all.Border);
+        Fill = fill;
+        return square;
+    }
+
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border

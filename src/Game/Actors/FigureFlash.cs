@@ -5,7 +5,7 @@ public static class FigureFlash
 {
     const int Frames = 8;
     const float Large = 16, RimOnly = .02f;
-    const string Gone = "_Drained";
+    const string Missing = "_Drained";
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge() ? RimOnly : 1));
@@ -25,25 +25,29 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// Wet ink rises from the ground until he stands there, or falls again before he does.
-    public static void Rise(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 1, 0));
+    /// Wet ink rises from the ground until he stands there.
+    public static void Rise(this Figure figure, float seconds) => App.Current.Routines.Start(CoRise(figure, seconds));
 
-    /// Whoever falls is one black shape, and runs down into the ground. He is gone long before the time is over: by then his ink is in the air.
-    public static void Drain(this Figure figure, float seconds) => App.Current.Routines.Start(CoDrain(figure, seconds, 0, 2.5f));
-
-    static IEnumerator<Wait> CoDrain(Figure figure, float seconds, float from, float to)
+    static IEnumerator<Wait> CoRise(Figure figure, float seconds)
     {
-        const int spare = 2; // frames, until he is back in his pool
-        float gone = from;
-        for (float past = 0; past < seconds + spare * Clock.FrameLength; past += Time.Delta)
+        for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he stands
         {
-            if (to == 0 && past > 0 && figure.Values.Get(Gone) != gone) yield break; // he drains by now
             figure.Fill = Color.Ink;
-            figure.Values.Set(Gone, gone = float.Lerp(from, to, Math.Min(past / seconds, 1)));
+            figure.Values.Set(Missing, 1 - past / seconds);
             yield return Wait.Frame;
         }
-        figure.Values.Set(Gone, 0);
+        figure.Values.Set(Missing, 0);
         figure.Fill = Color.Clear;
-        if (to == 0) figure.FlashWhite();
+        if (!figure.Hidden) figure.FlashWhite();
+    }
+
+    /// For so many seconds, and until he is back in his pool.
+    public static void Vanish(this Figure figure, float seconds) => App.Current.Routines.Start(CoVanish(figure, seconds));
+
+    static IEnumerator<Wait> CoVanish(Figure figure, float seconds)
+    {
+        figure.Hidden = true;
+        yield return Wait.Seconds(seconds + 2 * Clock.FrameLength);
+        figure.Hidden = false;
     }
 }

@@ -89,12 +89,13 @@ public abstract partial class BaseEnemy
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
     }
 
-    /// What it was made of flies on, away from the last hit. For so many seconds something is left of itself.
+    /// What it was made of flies on, away from the last hit. It is seen no more in the seconds until it is gone.
     protected void burst(VFXType effect, float seconds = 0)
     {
-        if (seconds > 0) _animation?.Drain(seconds);
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
         vfx?.Rotate(_HurtDir);
+        if (_animation is not null) vfx?.Object.GetBelow<Flung>()?.Take(_animation, getAimPos().AsVector2());
+        if (seconds > 0) _animation?.Vanish(seconds);
         vfx?.playOnce(0, null, true);
     }
 

@@ -1,0 +1,62 @@
+namespace Vorlane;
+
+/// Whoever falls, in his last moment: his own outline, cut in two along the blow and flung at the paper. Turn it to where the blow went.
+public sealed class Flung : Drawable
+{
+    /// Seconds.
+    [Authored] readonly float _life = .62f;
+
+    /// Where his ink comes to lie, if that is near.
+    [Authored] readonly SceneObject _ground = null!;
+
+    /// Units that it may reach ahead of him, and to the other sides, if he is as large as she.
+    const float Ahead = 9, Around = 4;
+
+    Area shown; // on his page
+    Vector2 middle;
+    float size = 1;
+    int page;
+    double began = double.NegativeInfinity;
+
+    public void Take(Figure body, Vector2 middle)
+    {
+        const float usual = 5, smallest = .8f, largest = 1.3f; // units of height, and how far the ink of others differs
+        if (App.Current.Platform.Renderer.IsBlind) return;
+        var outlines = App.Current.Shared<Outlines>();
+        page = outlines.Next();
+        shown = body.PaintStruck(App.Current.Stage.Batch, outlines.Pages, page);
+        size = Math.Clamp(shown.Height / usual, smallest, largest);
+        (this.middle, began) = (middle, Time.Now);
+    }
+
+    protected override void OnDisabled() => began = double.NegativeInfinity;
+
+    public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead * size);
+
+    public override void Draw(Batch batch)
+    {
+        float age = (float)(Time.Now - began) / _life;
+        if (age >= 1) return;
+        var way = Object.Right;
+        Values.Set("way", new Vector4(middle, way.X, way.Y));
+        Values.Set("shown", new Vector4(shown.X, shown.Y, shown.Width, shown.Height));
+        Values.Set("size", size);
+        Values.Set("own", page);
+        Values.Set("age", age);
+        Values.Set("ground", _ground.Active ? _ground.Place.Y : float.MinValue);
+        batch.Use(LookOf(App.Current.Shared<Outlines>().Pages));
+        var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
+        batch.Quad(Region.Whole with { Page = page }, frame, new(-Around * size), new(Ahead * size, Around * size));
+    }
+
+    /// Of the last ones who fell, each on a page.
+    sealed class Outlines
+    {
+        const int Most = 8, Pixels = 384;
+
+        int last;
+
+        public Texture Pages => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, Most);
+        public int Next() => last = (last + 1) % Most;
+    }
+}
