@@ -7,16 +7,21 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
 {
     const float FarBelow = -10000; // where robes and hair of a figure that floats would come to lie
 
+    /// What a written pose calls near and far is so, or exchanged for the legs or for everything.
+    enum Sides { AsWritten, OtherLegs, Other }
+
+    static readonly string[] legs = ["Leg", "Knee", "Foot"];
+
     readonly float ground = file.Flag("floats") ? FarBelow : 0;
     readonly Skeleton skeleton = rig.Skeleton;
     readonly Matrix3x2[] frames = new Matrix3x2[rig.Skeleton.Count];
     readonly Dictionary<string, Json> poses = file.Members("poses").ToDictionary(pose => pose.Key, pose => pose.Value);
-    readonly Dictionary<(string, bool), Pose> solved = [];
+    readonly Dictionary<(string, Sides), Pose> solved = [];
     float[] touched = []; // by the clip that is being read
 
     public void Read()
     {
-        foreach (string name in poses.Keys) SolveNamed(name, mirror: false);
+        foreach (string name in poses.Keys) SolveNamed(name, Sides.AsWritten);
         foreach (var (name, clip) in file.Members("clips")) rig.Motions[name] = ReadClip(new Fields(clip, "a clip", problems));
         foreach (var (name, mix) in file.Members("mixes")) ReadMix(name, mix);
     }
@@ -28,9 +33,10 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         touched = new float[skeleton.Count];
         float length = Math.Max(clip.Number("time"), .001f);
         var written = clip.Items("keys");
-        List<Key> keys = [.. written.Select(key => ReadKey(key, 0, mirror: false))];
-        if (clip.Flag("mirror")) // the second half of a step is the first with near and far exchanged
-            keys.AddRange(written.Select(key => ReadKey(key, length / 2, mirror: true)));
+        List<Key> keys = [.. written.Select(key => ReadKey(key, 0, Sides.AsWritten))];
+        var other = clip.Flag("mirror") ? Sides.Other : clip.Flag("mirrorLegs") ? Sides.OtherLegs : Sides.AsWritten;
+        if (other != Sides.AsWritten) // the second half of a step is the first with near and far exchanged
+            keys.AddRange(written.Select(key => ReadKey(key, length / 2, other)));
         if (keys.Count == 0) keys.Add(new(0, Rest(), KeyEase.Flow));
         var events = clip.Items("events").Select(e => e.Items is [var time, var what]
             ? new ClipEvent(clip.Number(time), clip.Text(what)) : Fault<ClipEvent>(e, "an event is written [time, \"name\"]")).ToArray();
@@ -43,14 +49,14 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     }
 
     /// [time, pose, ease]: the pose by name or written out.
-    Key ReadKey(Json key, float delay, bool mirror)
+    Key ReadKey(Json key, float delay, Sides sides)
     {
         if (key.Items is not [var time, var pose, ..])
             return Fault<Key>(key, "a key is written [time, \"pose\", \"ease\"]") with { Pose = new(skeleton.Count) };
         var ease = KeyEase.Flow;
         if (key.Items is [_, _, var written] && !Enum.TryParse(written.Text, ignoreCase: true, out ease))
             problems.Add(written, $"there is no ease '{written.Text}'", written.Text, Enum.GetNames<KeyEase>().Select(n => n.ToLowerInvariant()));
-        return new Key(file.Number(time) + delay, SolveWritten(pose, mirror), ease);
+        return new Key(file.Number(time) + delay, SolveWritten(pose, sides), ease);
     }
 
     T Fault<T>(Json where, string message) where T : struct
@@ -81,16 +87,16 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
 
     // ---- poses
 
-    Pose SolveWritten(Json written, bool mirror)
+    Pose SolveWritten(Json written, Sides sides)
     {
-        Touch(written, mirror);
-        return written.Kind == JsonKind.Text ? SolveNamed(Known(written), mirror) : Solve(written, mirror);
+        Touch(written, sides);
+        return written.Kind == JsonKind.Text ? SolveNamed(Known(written), sides) : Solve(written, sides);
     }
 
-    Pose SolveNamed(string name, bool mirror)
+    Pose SolveNamed(string name, Sides sides)
     {
-        if (solved.TryGetValue((name, mirror), out var known)) return known;
-        return solved[(name, mirror)] = poses.TryGetValue(name, out var written) ? Solve(written, mirror) : Rest();
+        if (solved.TryGetValue((name, sides), out var known)) return known;
+        return solved[(name, sides)] = poses.TryGetValue(name, out var written) ? Solve(written, sides) : Rest();
     }
 
     string Known(Json name)
@@ -102,20 +108,20 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     Pose Rest() => new(skeleton.Count) { Ground = ground };
 
     /// Numbers first, since they carry hands and feet along; then these, from the trunk outwards.
-    Pose Solve(Json written, bool mirror)
+    Pose Solve(Json written, Sides sides)
     {
         var pose = Rest();
         var entries = Entries(written);
         foreach (var (name, value) in entries)
-            if (value.Kind == JsonKind.Number) SetNumber(pose, Side(name, mirror), value);
+            if (value.Kind == JsonKind.Number) SetNumber(pose, Side(name, sides), value);
         if (entries.TryGetValue("show", out var shown))
             foreach (var name in file.Items(shown)) pose.Shows |= Bit(name);
         var places = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show")
-            .Select(e => (Joint: Joint(Side(e.Key, mirror), e.Value), e.Value));
+            .Select(e => (Joint: Joint(Side(e.Key, sides), e.Value), e.Value));
         foreach (var (joint, value) in places.OrderBy(place => place.Joint))
-            if (joint >= 0) SetPlace(pose, joint, file.Numbers(value), entries, mirror);
+            if (joint >= 0) SetPlace(pose, joint, file.Numbers(value), entries, sides);
         foreach (var (name, value) in entries)
-            if (name.EndsWith(".aim")) Aim(pose, Joint(Side(name[..^".aim".Length], mirror), value), file.Number(value));
+            if (name.EndsWith(".aim")) Aim(pose, Joint(Side(name[..^".aim".Length], sides), value), file.Number(value));
         return pose;
     }
 
@@ -135,9 +141,9 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
             if (name != "like") entries[name] = value;
     }
 
-    static string Side(string name, bool mirror)
+    static string Side(string name, Sides sides)
     {
-        if (!mirror) return name;
+        if (sides == Sides.AsWritten || sides == Sides.OtherLegs && !Array.Exists(legs, name.Contains)) return name;
         if (name.StartsWith("near")) return "far" + name[4..];
         return name.StartsWith("far") ? "near" + name[3..] : name;
     }
@@ -169,14 +175,14 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
         else if (Joint(name, value) is >= 0 and var joint) pose.Joints[joint].Turn = number * Angles.Degree;
     }
 
-    void SetPlace(Pose pose, int joint, float[] place, Dictionary<string, Json> entries, bool mirror)
+    void SetPlace(Pose pose, int joint, float[] place, Dictionary<string, Json> entries, Sides sides)
     {
         float angle = place.Length > 2 ? place[2] * Angles.Degree : 0;
         string name = skeleton.Names[joint];
         var to = place.Length > 1 ? new Vector2(place[0], place[1]) : default;
         if (limbs.TryGetValue(name, out float bend) && skeleton.Parents[joint] is >= 0 and var middle && skeleton.Parents[middle] >= 0)
         {
-            if (entries.TryGetValue(Side(name, mirror) + ".bend", out var other)) bend = (float)other.Number;
+            if (entries.TryGetValue(Side(name, sides) + ".bend", out var other)) bend = (float)other.Number;
             skeleton.Reach(pose, frames, joint, to, bend);
             // A foot stands flat unless told otherwise; a hand goes on in the direction of the arm.
             pose.Joints[joint].Turn = name.EndsWith("Foot") ? angle - Angles.Of(frames[middle]) : angle;
@@ -197,12 +203,12 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, Fields file,
     }
 
     /// Notes which joints a clip speaks of.
-    void Touch(Json written, bool mirror)
+    void Touch(Json written, Sides sides)
     {
         if (written.Kind == JsonKind.Text && !poses.TryGetValue(written.Text, out written!)) return;
         foreach (string name in Entries(written).Keys)
         {
-            int joint = skeleton.Find(Side(name.Split('.')[0], mirror));
+            int joint = skeleton.Find(Side(name.Split('.')[0], sides));
             for (int i = limbs.ContainsKey(name) ? 3 : 1; i > 0 && joint >= 0; i--, joint = skeleton.Parents[joint]) touched[joint] = 1;
         }
     }
