@@ -21,7 +21,7 @@ float stones(vec2 p) {
     float ink = pulled(vec2(p.y, x), reach, 0.5 * (1.0 - 0.6 * p.y / reach) * press, 1.2);
     for (float i = 0.0; i < 3.0; i++) {
         float own = fract(stone.third * (3.0 + 4.0 * i)), from = 0.1 + 2.0 * own * i;
-        float lies = 1.9 + 1.5 * stone.third + (0.7 + 0.5 * own) * i + 0.14 * (stone.own - 0.5) * x + 0.5 * (jagged(p.x * 0.2, stone.number) - 0.5);
+        float lies = 1.5 + 1.4 * stone.third + (0.7 + 0.5 * own) * i + 0.14 * (stone.own - 0.5) * x + 0.5 * (jagged(p.x * 0.2, stone.number) - 0.5);
         ink = max(ink, edged(vec2(x - from, p.y - lies), (10.0 - 2.0 * i) * (0.6 + 0.4 * own), (0.3 - 0.07 * i) * press, 1.1));
     }
     return ink;

@@ -1,21 +1,20 @@
 #include "ground"
 
-// A floor of boards that lead away from us. A beam carries it, and the heads of others look out below.
-float heads(vec2 p) {
-    Mark beam = markAt(p.x, 9.0);
-    vec2 q = vec2(beam.x - 2.5, p.y - 1.9 - 0.15 * beam.own);
-    float off = 0.85 + 0.15 * beam.third - length(q), years = abs(fract(off * 3.3 + 0.4 * noise(q * 2.0)) - 0.5) / 3.3;
-    if (off > 0.0) hides = 9.0;
-    float rim = edged(vec2(3.0 * (atan(q.y, q.x) + 3.1416), off), 19.0, 0.2, 1.3);
-    return max(1.2 * joint(years, 0.35 + 0.4 * noise(q + beam.number)) * sharp(off), rim);
+// A floor of boards that lead away from us, the beam that they lie on, and posts with a brace to each side.
+float posts(vec2 p) {
+    Mark post = markAt(p.x, 15.0);
+    float x = post.x - 4.5 + 0.15 * noise(vec2(p.y * 0.7, post.number));
+    vec2 brace = rotated(vec2(3.4 - abs(x), p.y - 0.6), 0.75);
+    float upright = pulled(vec2(p.y + 1.0, x + 0.55), 9.0 + 3.0 * post.own, 1.1, 1.7);
+    return max(upright, pulled(brace, 5.4, 0.5, 1.5));
 }
 
 void main() {
     begin(sawn);
     Fold one = foldAt(uv.x, board);
-    floorInk = 0.05 + 0.35 * one.own * wet() + 1.2 * joint(border(one), 0.5);
+    floorInk = 0.05 + 0.35 * one.own * wet() + 1.2 * joint(border(one), 0.25 + 0.5 * one.own);
     if (depth < plank) { // their ends
         hides = 9.0;
-        finish(0.3 + 0.6 * one.own * one.own + 1.6 * joint(border(one), 0.4 + 0.4 * one.own));
-    } else finish(heads(vec2(uv.x, depth)));
+        finish(0.3 + 0.6 * one.own * one.own + 1.6 * joint(border(one), 0.25 + 0.6 * one.own));
+    } else finish(0.8 * posts(vec2(uv.x, depth)));
 }

@@ -1,11 +1,11 @@
 #include "ground"
 
-// A tree so thick that a house stands in it: the strokes below the edge are its years, and flow round knots.
+// A tree so thick that a house stands in it: the strokes below the edge are its years. Where it dried it has split.
 void main() {
     begin(torn);
-    Mark knot = markAt(uv.x, 23.0);
-    vec2 p = vec2(knot.x - 8.0, depth - 2.7 - 0.8 * knot.other) * vec2(0.36, 1.0);
-    float away = length(p) + 0.2 * noise(3.0 * p), push = sign(p.y) * 1.3 * exp(-away * 1.1), size = 0.45 + 0.25 * knot.own;
-    float years = layers(vec2(uv.x, depth - push + 0.6 * noise(vec2(uv.x * 0.08, seed)) - 1.3), 0.75, 0.3);
-    finish(away < size ? hairs(vec2(p.x, 0.6 * away), 1.3 - 0.4 * away / size) : years);
+    vec2 p = vec2(uv.x, depth + 0.9 * noise(vec2(uv.x * 0.07, seed)) + 0.15 * noise(vec2(uv.x * 0.4, 3.0)));
+    Mark split = markAt(p.x, 29.0);
+    float along = (split.x - 2.0) / (9.0 + 5.0 * split.other), wide = 0.9 * max(along * (1.0 - along), 0.0) * (0.8 + 0.5 * noise(vec2(p.x, seed)));
+    float off = p.y - 2.9 - split.third;
+    finish(max(layers(p - vec2(0.0, 1.5), 0.8, 0.3), hairs(p, 1.6) * sharp(wide - abs(off) - pixel)));
 }

@@ -29,14 +29,14 @@ float hairs(vec2 p, float load) {
     return smoothstep(-0.02, 0.04, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
 }
 
-// One pull with the side of the brush: pressed down aslant, sharp along its upper border, dry along the lower one and towards its end, where hair
-// after hair is lifted. p: from its beginning, along it and across.
+// One pull with the side of the brush: pressed down aslant, sharp along its upper border, dry along the lower one and towards its end.
+// p: from its beginning, along it and across.
 float pulled(vec2 p, float reach, float wide, float load) {
     float across = max(p.y / wide, 0.0), along = p.x / reach;
     if (max(across, along) > 1.0 || along < 0.0) return 0.0;
-    float ragged = noise(vec2(p.y * 9.0, reach)), from = wide * (2.2 * across * across + 0.2 * ragged);
-    float until = reach - wide * (0.8 * ragged + 0.4 * pow(abs(2.0 * across - 1.0), 4.0));
-    return hairs(p, load - 0.55 * along - (load - 0.2) * across * across * across) * sharp(min(min(p.x - from, until - p.x), p.y));
+    float from = wide * (2.2 * across * across + 0.2 * noise(vec2(p.y * 9.0, reach)));
+    float dry = 0.2 * along + load * pow(along, 4.0) + (load - 0.2) * across * across * across;
+    return hairs(p, load - dry) * sharp(min(p.x - from, p.y));
 }
 
 // Black ink over thin ink: the edge of something and its shaded side at once.
@@ -88,12 +88,12 @@ float layers(vec2 p, float apart, float wide) {
 
 // Blocks as large as a house, as they lie under courts and halls. Only their joints were drawn.
 float blocks(vec2 p) {
-    const float course = 2.9;
+    const float course = 2.6;
     p.y += 0.2 * noise(p * vec2(0.3, 0.9));
     float row = floor(p.y / course), down = p.y - row * course;
     Mark block = markAt(p.x + 9.0 * row, 20.0), above = markAt(p.x + 9.0 * row - 9.0, 20.0);
     float press = 0.5 + noise(vec2(p.x * 0.4 + p.y, row)), x = block.x + 0.15 * noise(vec2(p.y * 1.3, block.number));
-    float upright = pulled(vec2(down, x), course * (0.9 + block.other), 0.4 * press, 1.2);
+    float upright = pulled(vec2(down, x), course * (1.1 + 0.8 * block.other), 0.4 * press, 1.6);
     return max(upright, row < 0.5 ? 0.0 : edged(vec2(above.x + 0.2, down), 10.0 + 5.0 * above.third, 0.3 * press, 1.15));
 }
 
