@@ -34,7 +34,13 @@ static class Near
     static readonly Brush broad = wet with { Soft = .05f, Wobble = .03f, Bristle = 9, Dry = .3f };
     static readonly Brush gnarled = wet with { Wobble = .35f, Bristle = 8, Dry = .7f };
 
-    static PropCanvas Paper() => new(1750, 520, 30, 28, 400);
+    /// Mist lies behind them: the ground would else be drawn into their outline.
+    static PropCanvas Paper()
+    {
+        var paper = new PropCanvas(1750, 520, 30, 28, 400);
+        paper.Lift([(-500, 120, 380), (100, 110, 390), (560, 60, 300), (1000, 0, 160)], .8f);
+        return paper;
+    }
 
     static PropCanvas Reeds()
     {

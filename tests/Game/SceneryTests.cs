@@ -50,12 +50,13 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     public void FiguresStandBeforeLightPaperInEveryMood() => RealWindow.Use(output, Width, Height, window =>
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
-        renderer.Resize(Width, Height);
         string[] moods, looks;
         using (var app = Start(renderer)) (moods, looks) = (TablesOf(app, "Mood"), TablesOf(app, "GroundLook"));
         Assert.True(moods.Length >= looks.Length);
         for (int i = 0; i < moods.Length; i++)
         {
+            renderer.Reset(); // the pictures of all places together need more memory than some machines have
+            renderer.Resize(Width, Height);
             using var app = Start(renderer);
             string mood = $"{moods[i]}, {looks[i % looks.Length]}";
             MakePlace(app, moods[i], look: (GroundLook)app.Content.Table(looks[i % looks.Length])!);
@@ -175,6 +176,36 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             drawn.Corners.Clear();
             app.Stage.Draw();
             return drawn.Corners.Last(corner => MathF.Abs(corner.Place.X - left) < .001f).Tint.X;
+        }
+    }
+
+    /// Skills to choose and the life of bosses lie along the lower border; so does what is said.
+    [Fact]
+    public void InAFightOnlyTheCornersHaveSomethingNear()
+    {
+        var drawn = new Sketchbook();
+        using var app = Start(drawn);
+        var camera = Make(new Camera());
+        var wings = new Wings((Vorlane.Mood)app.Content.Table("tables/Mood/road")!);
+        Make(new SecondCoat(wings.Draw));
+        foreach (float middle in (float[])[0, 31, 1210])
+        {
+            Assert.Equal(8, Seen(middle, isHidden: false).Length);
+            Assert.All(drawn.Corners, corner => Assert.True(MathF.Abs(corner.Place.X - middle) > 15));
+            Assert.Empty(Seen(middle, isHidden: true));
+        }
+
+        Vertex[] Seen(float middle, bool isHidden)
+        {
+            camera.Place = new(middle, 10);
+            for (int i = 0; i < 120; i++)
+            {
+                wings.Update(isFight: true, isHidden, middle);
+                app.Frame();
+            }
+            drawn.Corners.Clear();
+            app.Stage.Draw();
+            return [.. drawn.Corners];
         }
     }
 

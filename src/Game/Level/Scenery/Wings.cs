@@ -6,7 +6,7 @@ sealed class Wings(Mood mood)
 {
     const float Depth = 1.4f, Apart = 48, Height = 5.5f, Sway = 4, Closer = 1.25f, ViewWidth = Backdrop.ViewHeight * 16 / 9;
 
-    readonly Easel easel = new(mood, 0, mood.ink, .25f, isFar: false);
+    readonly Easel easel = new(mood, 0, mood.ink, 0, isFar: false);
     float sunk = 1, rest; // rest: where the middle of the view comes to rest
     bool isStaged;
 
