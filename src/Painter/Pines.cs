@@ -3,8 +3,6 @@ namespace Vorlane.Painter;
 /// Pines: a trunk that had to give way to wind and rock, and clouds of needles on long arms.
 static class Pines
 {
-    static readonly Brush Bark = new() { Ink = 2.6f, Cover = 1, Rim = .2f, Soft = .04f, Dry = .2f, Bristle = 6, Wobble = .06f };
-    static readonly Brush Bare = new() { Ink = .7f, Cover = 1, Rim = 0, Soft = .3f, DryStart = .6f, Dry = .8f, Bristle = 7, Wobble = .3f };
     static readonly Brush Body = new() { Ink = .8f, Cover = .95f, Soft = .35f, Rim = 0, Dry = .1f, Bristle = 4 };
     static readonly Brush Needle = new() { Ink = 1.1f, InkEnd = 3.5f, Rim = 0, Soft = .3f, Wobble = .02f };
 
@@ -35,25 +33,18 @@ static class Pines
     static PropCanvas Grow(PropCanvas canvas, Dab[][] wood, (float X, float Y, float Half)[] clouds)
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            canvas.Stroke([(side * 8, 40, 16), (side * 40, 4, 12), (side * 96, -12, 2)], Bark with { Seed = side });
-        for (int i = wood.Length - 1; i >= 0; i--) Limb(canvas, wood[i]);
+            canvas.Stroke([(side * 8, 40, 16), (side * 40, 4, 12), (side * 96, -12, 2)], Trees.Wood with { Seed = side });
+        for (int i = wood.Length - 1; i >= 0; i--) Trees.Draw(canvas, wood[i]);
         var dice = new Dice((uint)clouds.Length * 101);
         foreach (var (x, y, half) in clouds) Cloud(canvas, dice, x, y, half);
         return canvas;
-    }
-
-    /// Black, but for the side that the light falls on: there the brush runs dry.
-    public static void Limb(PropCanvas canvas, Dab[] line)
-    {
-        canvas.Stroke(line, Bark with { Seed = line[0].X });
-        canvas.Stroke([.. line.Select(dab => (dab.X + .5f * dab.Half, dab.Y + .25f * dab.Half, .42f * dab.Half))], Bare with { Seed = line[0].X });
     }
 
     /// Fans of needles before each other, dark above and pale below. near: so many times as large as on a tree.
     public static void Cloud(PropCanvas canvas, Dice dice, float x, float y, float half, float near = 1)
     {
         const float rows = 2;
-        canvas.Stroke([(x - half * .8f, y + half * .07f, 1), (x, y, 3.5f), (x + half * .75f, y + half * .09f, 1)], Bark with { Seed = x });
+        canvas.Stroke([(x - half * .8f, y + half * .07f, 1), (x, y, 3.5f), (x + half * .75f, y + half * .09f, 1)], Trees.Wood with { Seed = x });
         float size = (13 + half * .2f) * near;
         for (float row = rows; row >= 0; row--)
         {

@@ -37,12 +37,12 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         }
     }
 
-    /// What lies between these corners.
-    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
+    /// What lies between these corners. grain: how the hairs of the brush ran, along the ground if that isn't said.
+    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null)
     {
         var outline = new Vector2[corners.Length];
         for (int i = 0; i < outline.Length; i++) outline[i] = ToPixel(corners[i].X, corners[i].Y);
-        Canvas.Fill(outline, Vector2.UnitX, brush);
+        Canvas.Fill(outline, grain ?? Vector2.UnitX, brush);
     }
 
     /// What stands in the ground is held by it: earth trodden against its foot, grass that nobody cuts there, and shade away from the light.

@@ -37,46 +37,6 @@ public abstract class BackdropLayer
 /// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest. Neighbours have numbers that follow each other.
 readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
-/// Mountains.
-public sealed class Peaks : BackdropLayer
-{
-    public Vector2 width = new(3, 6);               // from the middle to the side
-    public float mist = .5f;                        // how far up the foot is hidden
-    public float sharp;                             // 0: worn round, 1: teeth
-    public int parts = 7;                           // pillars of rock that make up one mountain
-    public float trees;                             // so tall are the pines on its tops
-
-    public override float Reach => SideOf(width.Y);
-    public override Vector2 Rows => base.Rows + new Vector2(0, trees);
-
-    static float SideOf(float width) => width * 1.9f + 1;
-
-    internal override void Paint(Easel easel, in Placed one)
-    {
-        float side = float.Lerp(width.X, width.Y, (one.Rank + one.Seed % 1) / 2);
-        easel.Take("peak", ("mist", mist), ("sharp", sharp), ("parts", parts), ("trees", trees));
-        easel.Fill(new(one.X, one.Foot), SideOf(side), one.Height + trees, new(side, one.Height, one.Seed, ink));
-    }
-}
-
-/// Chains of hills from one end of the world to the other.
-public sealed class Ridges : BackdropLayer
-{
-    public int rows = 2;
-    public float fade = 7;                          // so far below its crest a chain is gone
-
-    const float Highest = 1.05f; // of all crests, in their height
-
-    internal override void Paint(Easel easel, List<Placed> row, in Area area)
-    {
-        float low = Math.Max(area.Y, foot.X - 1), high = Math.Min(area.High.Y, foot.X + height.Y * Highest);
-        if (low >= high) return;
-        var band = new Area(area.X, low, area.Width, high - low);
-        easel.Take("ridge", ("rows", rows), ("fade", fade));
-        easel.Fill(band, band.Low, band.High, new(foot.X, height.Y, every, ink));
-    }
-}
-
 /// Banks of cloud that lie between the mountains.
 public sealed class Clouds : BackdropLayer
 {
@@ -163,6 +123,7 @@ public sealed class Shapes : BackdropLayer
 {
     public Picture[] pictures = [];
     public float lean;                              // degrees to either side
+    public float mist;                              // so far above their feet they are whole again, if not as soon as others
     public bool hangs;                              // upside down, from the upper border of the view
     public bool written;                            // there are words on it: never seen in a mirror
 
@@ -171,7 +132,7 @@ public sealed class Shapes : BackdropLayer
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
     {
-        if (foot.Y < 1) easel.LoseFeetAt(foot.X, Math.Min(5, height.X * .4f));
+        if (foot.Y < 1) easel.LoseFeetAt(foot.X, mist > 0 ? mist : Math.Min(5, height.X * .4f));
         base.Paint(easel, row, area);
     }
 

@@ -21,7 +21,7 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 }
 
 /// Paints pieces of ground: the shaders do the brushwork, this only lays out their paper along the line.
-sealed class GroundPainter(Easel easel, Mood mood, int seed)
+sealed class GroundPainter(Easel easel, Mood mood)
 {
     /// Wide ones where the line is straight: along every border pixels are painted twice.
     const float Column = .6f, WideColumn = 6;
@@ -111,20 +111,6 @@ sealed class GroundPainter(Easel easel, Mood mood, int seed)
             if (x < area.X - 2 || x > area.High.X + 2) continue;
             float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f;
             easel.Fill(new(x, top - length), 2, length, new(half, length, x, 1.1f));
-        }
-    }
-
-    /// Rocks that stand out of the ground are small mountains: no two alike.
-    public void RaiseRocks(GroundPiece piece, in Area area)
-    {
-        var dice = new Dice((uint)(seed * 71 + (int)piece.Line.Left));
-        easel.Take("peak", ("mist", .01f), ("sharp", .3f));
-        float every = piece.Look.rocks;
-        for (float x = piece.Line.Left + dice.Range(2f, every); x < piece.Line.Right - 2; x += every * dice.Range(.1f, 1.9f))
-        {
-            float width = dice.Range(.5f, 1.7f), height = width * dice.Range(.6f, 1.3f), own = dice.Range(1f, 90);
-            if (x > area.X - 4 && x < area.High.X + 4)
-                easel.Fill(new(x, piece.Line.HeightAt(x) - .3f), width * 2, height, new(width, height, own, .8f));
         }
     }
 }

@@ -32,7 +32,7 @@ sealed class Landscape
     {
         (this.pieces, faces, this.mood, this.seed) = (pieces, Joined(pieces), mood, seed);
         easel = new Easel(mood, seed);
-        painter = new GroundPainter(easel, mood, seed);
+        painter = new GroundPainter(easel, mood);
         sheets = painted ?? new Sheets(16, Paint);
         foreach (var piece in pieces) banks.AddRange(Banks.Behind(piece, seed));
         foreach (var piece in pieces)
@@ -98,10 +98,7 @@ sealed class Landscape
         foreach (var face in faces)
             if (face.Reaches(area, 6)) painter.Breathe(face, area);
         foreach (var piece in pieces)
-        {
             if (piece.Look.posts > 0) painter.RaisePosts(piece, area);
-            if (piece.Look.rocks > 0) painter.RaiseRocks(piece, area);
-        }
         painted.Clear();
         foreach (var face in faces) PaintInOrder(face, area);
         RaisePiers(area);

@@ -1,0 +1,146 @@
+namespace Vorlane.Painter;
+
+/// Bare trees, and boughs that reach into the picture from above.
+static class Trees
+{
+    public static readonly Brush Wood = new() { Ink = 2.6f, Cover = 1, Rim = .2f, Soft = .04f, Dry = .2f, Bristle = 6, Wobble = .06f };
+    static readonly Brush Lit = new() { Ink = .7f, Cover = 1, Rim = 0, Soft = .3f, DryStart = .6f, Dry = .8f, Bristle = 7, Wobble = .3f };
+
+    public static readonly Painting[] All =
+    [
+        new("bough-1", static () => Bough(1)), new("bough-2", static () => Bough(2)),
+        new("dead-bough-1", static () => DeadBough(1)), new("dead-bough-2", static () => DeadBough(2)),
+        new("bare-1", Blown), new("bare-2", Bare), new("bare-3", Willow),
+    ];
+
+    /// A trunk or a limb: black, but for the side that the light falls on, where the brush runs dry.
+    public static void Draw(PropCanvas canvas, Dab[] line)
+    {
+        canvas.Stroke(line, Wood with { Seed = line[0].X });
+        canvas.Stroke([.. line.Select(dab => (dab.X + .5f * dab.Half, dab.Y + .25f * dab.Half, .42f * dab.Half))], Lit with { Seed = line[0].X });
+    }
+
+    /// A pine branch that reaches into the picture from above.
+    static PropCanvas Bough(int seed)
+    {
+        var dice = new Dice((uint)seed * 307);
+        var canvas = new PropCanvas(1230, 860, -140, 50, 25);
+        ReadOnlySpan<(float, float, float, float)> twigs = seed == 1 // where they leave the branch, how far they reach, and their needles
+            ? [(1.3f, 150, 60, 130), (2.1f, -110, -60, 90), (2.4f, 150, 80, 160), (3.2f, -20, -50, 100), (3.5f, 120, 40, 130)]
+            : [(1.2f, -60, -100, 100), (1.7f, 170, 70, 160), (2.7f, 10, -60, 110), (3.1f, 130, 60, 140), (3.9f, 40, 0, 90)];
+        Vector3[] branch = [new(-560, 900, 26), new(-400, 590, 20), new(-150, 420, 14), new(140, 340, 9), new(400, 230, 3)];
+        foreach (var (at, x, y, reach) in twigs)
+        {
+            var root = Spline.At(branch, (int)at, at % 1);
+            Draw(canvas, [(root.X, root.Y, root.Z * .6f), (root.X + x * .6f, root.Y + y * .3f, 5), (root.X + x, root.Y + y, 2)]);
+        }
+        Draw(canvas, [.. branch.Select(static point => (point.X, point.Y, point.Z))]);
+        foreach (var (at, x, y, reach) in twigs)
+        {
+            var root = Spline.At(branch, (int)at, at % 1);
+            Pines.Cloud(canvas, dice, root.X + x, root.Y + y, reach, near: 1.35f);
+        }
+        return canvas;
+    }
+
+    /// A dead tree: each limb is one stroke that turns to and fro, and a thinner one leaves it at the outside of each bend.
+    static PropCanvas Bare()
+    {
+        var (dice, canvas) = (new Dice(422), new PropCanvas(660, 950, 40, 88, 210));
+        Root(canvas, Limb(canvas, dice, new(0, -34), MathF.PI / 2 - .2f, 610, 29, 3, -1));
+        return canvas;
+    }
+
+    /// A storm has broken off its crown, and what grew afterwards flees from the wind.
+    static PropCanvas Blown()
+    {
+        var (dice, canvas) = (new Dice(77), new PropCanvas(1010, 820, 170, 72, 250));
+        Dab[] trunk = [(-150, -34, 44), (-168, 90, 36), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
+        foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
+            (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
+            Limb(canvas, dice, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, seeks: .06f, pull: .5f);
+        Draw(canvas, [(-146, -130, 3), .. trunk]);
+        canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { FlatEnd = true });
+        foreach (var (x, tip) in (ReadOnlySpan<(float, float)>)[(-233, 408), (-221, 448), (-210, 384)]) // splinters
+            canvas.Stroke([(x, 330, 6), (x - 2, 366, 5), (x - 9, tip, .5f)], Wood with { Rim = 0, Seed = tip });
+        Root(canvas, trunk, deep: 150);
+        return canvas;
+    }
+
+    /// A willow: from each limb hang bundles of twigs, and all of them sway to one side.
+    static PropCanvas Willow()
+    {
+        var (dice, canvas) = (new Dice(63), new PropCanvas(960, 950, 40, 80, 48));
+        Dab[] trunk = [(-40, -34, 50), (-92, 90, 38), (-70, 210, 34), (-6, 320, 30), (34, 410, 19), (70, 480, 12)];
+        Dab[][] limbs =
+        [
+            [(-60, 250, 15), (-150, 330, 11), (-250, 350, 7), (-330, 410, 4), (-410, 420, 1)],
+            [(10, 380, 19), (-70, 470, 15), (-90, 580, 10), (-190, 660, 6), (-280, 680, 1)],
+            [(24, 390, 19), (90, 500, 14), (76, 640, 10), (140, 740, 6), (200, 780, 1)],
+            [(30, 380, 16), (150, 440, 11), (230, 540, 7), (340, 570, 4), (420, 600, 1)],
+        ];
+        foreach (var limb in limbs)
+        {
+            Draw(canvas, limb);
+            // They hang in bundles, with air between, and the wind has them all.
+            for (float at = 1.4f; at < limb.Length - 1; at += dice.Range(.16f, .46f))
+            {
+                var (near, next, part) = (limb[(int)at], limb[(int)at + 1], at % 1);
+                var (x, y) = (float.Lerp(near.X, next.X, part), float.Lerp(near.Y, next.Y, part));
+                float longest = y * dice.Range(.5f, .94f), ink = dice.Range(.35f, 1.1f), toward = dice.Range(-30f, 60);
+                for (int i = 0; i < 9; i++)
+                {
+                    float fall = longest * dice.Range(.45f, 1), reach = toward + dice.Range(-30f, 30), blown = fall * dice.Range(.16f, .28f);
+                    canvas.Stroke([(x, y, 2.6f), (x + reach * .5f, y + dice.Range(0, 16), 2.4f), (x + reach, y - fall * .2f, 2.2f),
+                        (x + reach + blown * .3f, y - fall * .6f, 1.8f), (x + reach + blown, y - fall, .4f)],
+                        new() { Ink = ink, Rim = .2f, Dry = .4f, Seed = x + i });
+                }
+            }
+        }
+        Draw(canvas, trunk);
+        Root(canvas, trunk);
+        return canvas;
+    }
+
+    /// Its roots, which reach so deep down a rock.
+    static void Root(PropCanvas canvas, Dab[] trunk, float deep = 0)
+    {
+        var (low, high) = (trunk[0], trunk[1]);
+        foreach (var (part, reach) in (ReadOnlySpan<(float, float)>)[(.8f, -112), (.7f, 120), (.45f, -60), (.4f, 66)])
+        {
+            var (x, y) = (float.Lerp(low.X, high.X, part), float.Lerp(low.Y, high.Y, part));
+            Draw(canvas, [(x + reach * .08f, y + 30, 3), (x + reach * .2f, y - 16, 12), (low.X + reach * .55f, low.Y + 12 - deep * part * .4f, 8),
+                (low.X + reach, low.Y - deep * part, 1)]);
+        }
+    }
+
+    /// The same, but it reaches into the picture from above.
+    static PropCanvas DeadBough(int seed)
+    {
+        var canvas = new PropCanvas(1480, 900, 90, 40);
+        Limb(canvas, new Dice((uint)seed * 401), new(-715, 880), -.95f, 1150, 24, 3, -1);
+        return canvas;
+    }
+
+    /// Answers where it runs. seeks: the direction that all of them take in the end.
+    static Dab[] Limb(PropCanvas canvas, Dice dice, Vector2 place, float angle, float length, float width, int generation, int side,
+        float seeks = MathF.PI / 2, float pull = .16f)
+    {
+        const int bends = 5;
+        var line = new Dab[bends + 1];
+        for (int i = 0; i <= bends; i++)
+        {
+            line[i] = (place.X, place.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
+            if (i > 0 && generation > 0 && dice.Range(0, 1) < .86f)
+                Limb(canvas, dice, place, angle - side * dice.Range(.75f, 1.25f), length * dice.Range(.42f, .78f) * (1.12f - i * .1f),
+                    line[i].Half * .62f, generation - 1, side, seeks, pull);
+            if (i == bends) break;
+            angle += side * dice.Range(.3f, .8f);
+            angle += pull * (seeks - angle);
+            side = -side;
+            place += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * dice.Range(.75f, 1.2f) * (1.3f - i * .13f);
+        }
+        Draw(canvas, line);
+        return line;
+    }
+}
