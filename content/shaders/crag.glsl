@@ -45,9 +45,11 @@ float combed(vec2 p, vec2 way) {
 
 float pressedLine(float away, float thick) { return smoothstep(thick, thick - 0.05, away) * step(0.04, thick); }
 
-// Density of the ink on a face. light: where it comes from.
-float drawn(Face face, vec3 light, vec2 p) {
-    vec2 way = normalize(vec2(0.9 * face.looks.x + 0.5 * (face.own - 0.5), -1.0));
+// Down a slope of rock.
+vec2 fall(Face face) { return normalize(vec2(0.9 * face.looks.x + 0.5 * (face.own - 0.5), -1.0)); }
+
+// Density of the ink on a face. light: where it comes from; way: where the brush was drawn.
+float drawn(Face face, vec3 light, vec2 way, vec2 p) {
     float lit = dot(face.looks, light), beside = dot(face.beside, light), meets = 0.5 * clamp(1.0 - face.inside / pixel, 0.0, 1.0);
     float grey = mix(step(lit, 0.8), step(beside, 0.8), meets), dark = mix(step(lit, 0.5), step(beside, 0.5), meets);
     // Ink is full where a face turns away from a brighter one, and runs dry from there: a few cuts lie on what is lit, many on what is dark.

@@ -28,10 +28,10 @@ void main() {
         if (k < last) break;
         Face face = faceOf(p - block.at, block.size, tint.z + 1.7 * k, false);
         float body = open * clamp(face.within / pixel, 0.0, 1.0), bare = smoothstep(0.4, 0.85, dot(face.looks, light));
-        tone += body * mix(mix(paper, above, 0.4 - 0.25 * bare), ink, 1.0 - exp(-tint.w * drawn(face, light, uv - block.at)));
+        tone += body * solidFar(bare, tint.w * drawn(face, light, fall(face), uv - block.at));
         open -= body;
     }
     if (open >= 1.0) discard;
     float clear = smoothstep(0.0, mist + 0.001, uv.y / tint.y + 0.25 * (cloud(place * vec2(0.1, 0.25) + seed) - 0.5));
-    colour = vec4(mix(tone, airOf(paper) * (1.0 - open), 0.5 * pale), 1.0 - open) * clear;
+    colour = vec4(tone, 1.0 - open) * clear;
 }

@@ -27,7 +27,8 @@ void main() {
         Face face = faceOf(p - block.at, block.size, block.own, true);
         float glow = 0.8 * disc.w * exp(-0.25 * abs(block.at.x - disc.x) / disc.z) * smoothstep(0.3, 0.9, dot(face.looks, light));
         vec3 ground = mix(mix(paper, above, 0.5 - 0.1 * block.row), discTone, glow);
-        float density = 0.12 + (0.35 + 0.35 * block.row) * drawn(face, light, place - block.at), body = open * clamp(face.within / pixel, 0.0, 1.0);
+        float density = 0.12 + (0.35 + 0.35 * block.row) * drawn(face, light, fall(face), place - block.at);
+        float body = open * clamp(face.within / pixel, 0.0, 1.0);
         tone += body * mix(ground, ink, 1.0 - exp(-density));
         open -= body;
     }

@@ -1,14 +1,32 @@
 #include "sky"
+#include "crag"
 
-// No sky, but the back wall of a hall: plaster that darkens towards the ceiling. Water has run down from there and left a border where it dried.
+// No sky, but a hall: its back wall, and rafters that run away from us to the middle of it.
+uniform float ceiling;        // how high it is
+
+const float eye = 7.0;        // how high ours are
+const float apart = 3.6;      // from one rafter to the next, at the wall
+
+// Ink of the ceiling. p: from our eyes, as far as they see to the wall.
+float roof(vec2 p, float nearer) {
+    float number = floor(p.x / apart + 0.5), own = hash(vec2(number, seed)), broad = 0.45 + 0.3 * own;
+    float aside = p.x - (number + 0.3 * (own - 0.5)) * apart, inside = (broad - abs(aside)) * nearer;
+    float side = -sign(number) * aside - broad, high = 0.05 * abs(number) + 0.12; // of each we see what is turned to the middle, too
+    vec2 way = normalize(vec2(p.x, ceiling - eye));
+    bool isBroken = own > 0.75 && nearer < 1.15 + fract(own * 31.0) + 0.12 * combed(p * 3.0, way);
+    if (inside > 0.0 && !isBroken)
+        return drawn(Face(vec3(0.0, -1.0, 0.0), vec3(0.0, 0.0, 1.0), inside, inside, own), vec3(0.0, -0.75, 0.5), way, p * nearer);
+    if (side > 0.0 && side < high && !isBroken) return 2.4;
+    return 1.2 + 0.5 * combed(vec2(p.x, 9.0 / nearer) * 2.0, vec2(1.0, 0.0)); // boards lie across them
+}
+
 void main() {
+    pixel = fwidth(place.y);
     float up = clamp((place.y - 1.0) / 25.0, 0.0, 1.0), laid = up * (0.55 + 0.4 * up);
     laid += 0.1 * (sway(place * vec2(0.09, 0.13) + seed) - 0.5) + 0.06 * hairs(rotated(place, 0.1) * vec2(0.16, 2.4) + seed);
-    for (float i = 0.0; i < 2.0; i++) {
-        float own = seed + i * 5.3, x = place.x + 1.4 * noise(place * vec2(0.5, 0.24) + own);
-        float run = smoothstep(0.42, 0.85, noise(vec2(x * 0.28, own))) * (5.0 + 13.0 * noise(vec2(x * 0.09, own + 3.0)));
-        float above = place.y - 27.0 + run * (0.85 + 0.3 * noise(vec2(x * 0.9, own + 6.0)));
-        laid += smoothstep(0.0, 0.6, above) * (0.025 + 0.035 * exp(-max(above, 0.0) * 1.2));
-    }
-    colour = vec4(lit(mix(paper, above, clamp(laid * (1.0 + 0.12 * grain()), 0.0, 1.0))), 1.0);
+    vec3 tone = lit(mix(paper, above, clamp(laid * (1.0 + 0.12 * grain()), 0.0, 1.0)));
+    vec2 p = place - vec2(disc.w > 0.0 ? disc.x : 0.0, eye) + 0.16 * (vec2(noise(place * 0.4 + seed), noise(place * vec2(0.25, 0.5))) - 0.5);
+    float nearer = p.y / (ceiling - eye), border = clamp((p.y - ceiling + eye) / pixel, 0.0, 1.0);
+    if (border > 0.0) tone = mix(tone, mix(mix(paper, above, 0.35), ink, 1.0 - exp(-roof(vec2(p.x / nearer, 0.0), nearer))), border);
+    colour = vec4(tone, 1.0);
 }

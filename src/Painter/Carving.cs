@@ -151,7 +151,7 @@ sealed class Carving(Func<Vector3, float> form, float turned, float nods, Vector
     /// Pressed harder here and there, and away from the light.
     static void Outline(InkCanvas canvas, Spot spot, Vector2 at)
     {
-        float press = Noise.At(at.X * .012f, at.Y * .012f + 7), half = 4.5f * press * press * (1 - .6f * Math.Max(0, Vector3.Dot(spot.Looks, Light)));
+        float press = .25f + .75f * Noise.At(at.X * .012f, at.Y * .012f + 7), half = 4.5f * press * press * (1 - .6f * Math.Max(0, Vector3.Dot(spot.Looks, Light)));
         if (half > .5f) canvas.Dot(at, half, 1.6f);
     }
 }

@@ -11,6 +11,13 @@ static class Clay
         return slope < 1e-5f ? -Math.Min(size.X, Math.Min(size.Y, size.Z)) : near * (near - 1) / slope;
     }
 
+    /// half: from its middle to its sides.
+    public static float Box(Vector3 p, Vector3 at, Vector3 half)
+    {
+        var past = Vector3.Abs(p - at) - half;
+        return Vector3.Max(past, Vector3.Zero).Length() + Math.Min(Math.Max(past.X, Math.Max(past.Y, past.Z)), 0);
+    }
+
     /// Round, from one place to another, and so thick there.
     public static float Rod(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
     {

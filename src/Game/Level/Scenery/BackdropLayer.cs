@@ -66,22 +66,22 @@ public sealed class Dial : BackdropLayer
     }
 }
 
-/// Columns, and trunks of trees.
+/// What a column is: hewn of wood, an old tree, or rock that was left standing when a hall was dug out.
+public enum ColumnForm { beam, trunk, pillar }
+
+/// What carries a roof.
 public sealed class Columns : BackdropLayer
 {
     public Vector2 width = new(.5f, 1);
     public float mist = .35f;
-    public float wild;                              // 0: turned by a carpenter, 1: grown
-    public bool earth;                              // nobody made them: they were left standing when the hall was dug out
+    public ColumnForm form;
 
-    public override float Reach => width.Y * (2.4f + wild) + 1; // roots spread
+    public override float Reach => width.Y * 3.4f + 1; // roots spread
 
     internal override void Paint(Easel easel, in Placed one)
     {
-        float side = float.Lerp(width.X, width.Y, one.Rank);
-        if (earth) easel.Take("pillar", ("mist", mist));
-        else easel.Take("beam", ("mist", mist), ("wild", wild));
-        easel.Fill(new(one.X, one.Foot), Reach, one.Height, new(side, one.Height, one.Seed, ink));
+        easel.Take(form.ToString(), ("mist", mist));
+        easel.Fill(new(one.X, one.Foot), Reach, one.Height, new(float.Lerp(width.X, width.Y, one.Rank), one.Height, one.Seed, ink));
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// What a sky has: a wash that comes in from a corner, a bank of bare paper, a single sweep of the brush,
-/// or instead of all that a vault of rock with one hole, or the back wall of a hall.
+/// or instead of all that a vault of rock with one hole, or a hall's back wall and ceiling.
 public enum SkyFace { corner, bank, sweep, cave, wall }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
@@ -16,6 +16,7 @@ public sealed class Mood : DataAsset
     public Disc disc = new();
     public SkyFace sky;
     public CloudBank bank = new();                      // if the sky has one
+    public float ceiling = 18;                          // how high that of a hall is
     public float storm;                                 // how much ink the washes in its sky have; 0: the sky is clear
     public float moonlight;                             // how white it makes the floor
     public float breath = .5f;                          // pale mist above the ground, behind the figures

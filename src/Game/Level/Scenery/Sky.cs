@@ -17,6 +17,7 @@ sealed class Sky
         easel.Colours.Set("discTone", mood.disc.tone);
         easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, mood.disc.glow, IsPainted ? 1 : 0));
         easel.Colours.Set("storm", mood.storm);
+        easel.Colours.Set("ceiling", mood.ceiling);
     }
 
     /// Indoors it is a round window, and a dark one is a shadow.
