@@ -100,15 +100,15 @@ static class SwordPictures
             [(-62, 0, 4), (-92, 0, 4)], [(-96, 0, 5.5f), (-97, 0, 5.5f)]);
     }
 
-    /// As they were forged in older times: short, with a blade like a leaf and a ring instead of a knob.
+    /// As they were forged in older times: short, with a broad blade like a leaf and a ring instead of a knob.
     static PropCanvas Leaf(Side side) =>
-        Forged(200, side, 2.4f, [(-40, 0, 7), (-10, 0, 10), (38, 0, 19), (66, 0, 16), (100, 0, .6f)], [(-42, 0, 4.4f), (-66, 0, 4)],
-            [(-68, 0, 3), (-74, 10, 3.4f), (-88, 10, 3.4f), (-95, 0, 3.4f), (-88, -10, 3.4f), (-74, -10, 3.4f), (-68, 0, 3)]);
+        Forged(200, side, 2.8f, [(-22, 0, 8), (6, 0, 13), (44, 0, 24), (70, 0, 19), (100, 0, .6f)], [(-24, 0, 5), (-50, 0, 4.4f)],
+            [(-52, 0, 3.4f), (-58, 11, 3.8f), (-73, 11, 3.8f), (-80, 0, 3.8f), (-73, -11, 3.8f), (-58, -11, 3.8f), (-52, 0, 3.4f)]);
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
     static PropCanvas Long(Side side) =>
-        Forged(244, side, 2, [(-58, 0, 7.4f), (40, 0, 7.4f), (100, 0, .5f)], [(-62, 19, 4.4f), (-62, -19, 4.4f)],
-            [(-66, 0, 3.8f), (-117, 0, 3.6f)]);
+        Forged(340, side, 2, [(-98, 0, 8), (30, 0, 8.4f), (100, 0, .5f)], [(-102, 21, 4.6f), (-102, -21, 4.6f)],
+            [(-106, 0, 4.2f), (-164, 0, 3.8f)]);
 
     /// A horseman's: bent, and with all its weight before the tip.
     static PropCanvas Sabre(Side side) =>

@@ -104,8 +104,8 @@ public sealed partial class Sword
     /// Of a few draws the most upright one that differs enough from those beside it: no two are parallel, and no hilts cross.
     float leanAt(float x)
     {
-        const float enough = 18, upright = 12;
-        float most = isHeavy ? 7 : 36, best = 0, highest = float.NegativeInfinity;
+        const float enough = 20, upright = 28;
+        float most = isHeavy ? 9 : 42, best = 0, highest = float.NegativeInfinity;
         var swords = game.swordManager.getSwordsSet();
         for (int draws = 0; draws < 20; draws++)
         {

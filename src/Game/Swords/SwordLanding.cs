@@ -15,6 +15,9 @@ public sealed class SwordLanding : Component
     /// How deep it may stand.
     [Authored] readonly float shallow = .05f, deep = .7f;
 
+    /// How large it looks while it stands: no two were forged alike.
+    [Authored] readonly float shortest = .86f, tallest = 1.3f;
+
     /// The outermost of several that are held is turned by so many degrees.
     [Authored] readonly float fanTurn = 8;
 
@@ -31,7 +34,7 @@ public sealed class SwordLanding : Component
 
     Vector3 place;
     Action? landed;
-    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, stands, depth, sunk;
+    float fallen = float.PositiveInfinity, quivered = float.PositiveInfinity, fanned, stands, depth, sunk, tall = 1, size = 1;
     float? leans;      // degrees, while it stands; below 0 its hilt is on the right
     Vector2 aside;     // from its tip to where it is seen to stick
 
@@ -53,6 +56,7 @@ public sealed class SwordLanding : Component
     {
         (landed, leans, fallen, quivered) = (null, null, float.PositiveInfinity, float.PositiveInfinity);
         fanned = stands = depth = sunk = fan = joined = way = 0;
+        tall = size = 1;
         aside = moved = default;
         isHeld = false;
         show();
@@ -85,6 +89,7 @@ public sealed class SwordLanding : Component
     /// Is seen to stand in this place of the surface, and to lean so far.
     public void Stand(Vector2 surface, float lean)
     {
+        streak?.Clear(); // it would hang in the air beside the hilt
         fanned = joined = sunk = 0; // how it was seen in the air would else be counted to its place
         moved = default;
         show();
@@ -92,6 +97,7 @@ public sealed class SwordLanding : Component
         leans = lean;
         fanned = stands = lean - MathF.IEEERemainder(Object.Rotation + 90, 360);
         sunk = depth = App.Current.LooksDice.Range(shallow, deep);
+        size = tall = App.Current.LooksDice.Range(shortest, tallest);
         show();
         if (mound is null) return;
         mound.Active = true;
@@ -110,6 +116,7 @@ public sealed class SwordLanding : Component
     public void Leave()
     {
         stands = depth = 0;
+        tall = 1;
         leans = null;
         aside = default;
         show();
@@ -122,12 +129,13 @@ public sealed class SwordLanding : Component
     protected override void Animate()
     {
         float turn = fan * fanTurn + stands;
-        if (!IsFalling && !IsQuivering && fanned == turn && sunk == depth && joined == 0 && !isHeld) return;
+        if (!IsFalling && !IsQuivering && fanned == turn && sunk == depth && size == tall && joined == 0 && !isHeld) return;
         joined = near(joined, isHeld ? 1 : 0, .01f);
         fanned = near(fanned, turn, .1f);
         moved = Vector2.Lerp(moved, isHeld ? toRow : default, Math.Min(fanPace * Time.Delta, 1)); // rows close up without a leap
         if (!isHeld && joined == 0) moved = default;
         sunk = near(sunk, depth, .01f);
+        size = near(size, tall, .01f);
         fallen += Time.Delta;
         quivered += Time.Delta;
         show();
@@ -163,10 +171,10 @@ public sealed class SwordLanding : Component
     {
         float above = IsFalling ? Math.Min(1 - fallen / fallTime, 1) * fallHeight : 0, turned = joined * offWay;
         Object.LocalPosition = new(MathUtil.rotateByAngle(new(place.X - above, place.Y), turned), place.Z); // about its middle
-        Object.LocalScale = new(1 - rowSmaller * joined);
+        Object.LocalScale = new(size - rowSmaller * joined);
         if (moved != default) Object.Place += moved;
         if (look is not null) look.SeenTo = sunk > 0 ? -(look.Object.LocalPosition.X + sunk) / look.Object.LocalScale.X : float.PositiveInfinity;
-        if (streak is not null) (streak.Follows, streak.IsLeft) = (IsFalling, !IsFalling);
+        streak?.Follows = IsFalling;
         Object.LocalRotation = fanned + turned
             + (IsQuivering ? quiverTurn * MathF.Exp(-quivered * quiverLoss) * MathF.Sin(quivered * quiverPace * MathF.Tau) : 0);
         if (aside != default || sunk != 0) Object.Place = Object.ToWorld(new(sunk, 0)) + aside;
