@@ -1,16 +1,13 @@
 #include "ground"
 
-// Flagstones of a street, no two alike, and the wall of rough stones that carries them.
+// Flagstones of a street, no two alike. A dry brush went over some of them.
 float flagstones(vec2 p) {
-    float clump = 0.7;
-    float row = step(0.62, p.y) + step(1.36, p.y), top = row < 0.5 ? 0.0 : row < 1.5 ? 0.62 : 1.36; // the nearer, the larger
+    float row = step(0.85, p.y), press = noise(vec2(p.x * 0.5, row * 3.0)); // the nearer, the larger
     vec2 lying = vec2(p.x + slant * p.y, p.y);
-    Fold flag = foldAt(lying.x + row * 17.3, 2.5 + 0.5 * row);
-    float tone = flag.own * flag.own * (0.25 + 0.75 * clump), press = noise(vec2(p.x * 0.6, row * 3.0));
-    float wear = strokes(lying, vec2(0.6, 0.03), 0.0, 0.1 + 0.5 * tone);
-    float joints = joint(border(flag) * 0.8, 0.3 + 0.6 * noise(vec2(p.y * 1.5, flag.own * 70.0)) * (0.5 + 0.5 * clump))
-        + joint(p.y - top, step(0.5, row) * (0.25 + 0.6 * press));
-    return 0.04 + 0.75 * tone * (0.4 + 0.6 * wet()) + 0.5 * wear + 1.1 * joints;
+    Fold flag = foldAt(lying.x + row * 17.3, 3.1 + 1.0 * row);
+    float brushed = 0.24 * hairs(vec2(lying.x, 0.6 * p.y + 9.0 * flag.own), 0.9 * flag.own * flag.own + 0.35 * press);
+    float across = joint(0.8 * border(flag), 0.25 + 0.6 * noise(vec2(p.y * 1.5, flag.own * 70.0)));
+    return 0.05 + brushed + across + joint(abs(p.y - 0.85), 0.2 + 0.65 * press);
 }
 
 // A few great stones carry it. Ink ran down into the joints between them, and their layers are drawn one below the other.

@@ -60,8 +60,8 @@ Mark markAt(float x, float every) {
 
 // A line, so far away, which swells where the brush is pressed and runs out in a point where it is lifted.
 float joint(float away, float press) {
-    float thick = 0.3 * pow(max(press - 0.2, 0.0), 1.7);
-    return sharp(thick - away) * clamp(thick / pixel - 0.2, 0.0, 1.0);
+    float wet = noise(place * vec2(0.8, 1.7)), thick = 0.3 * pow(max(press - 0.2, 0.0), 1.7) * (0.5 + wet);
+    return sharp(thick - away) * clamp(thick / pixel - 0.2, 0.0, 1.0) * (0.6 + 0.8 * wet);
 }
 
 // Rock whose layers were raised aslant: each has a sharp upper edge and a torn side below it. One is the largest.

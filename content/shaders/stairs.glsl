@@ -72,6 +72,6 @@ void climb(float rise, float lip) {
 // Each is two stones, laid end to end and worn in the middle.
 float stepInk(float back) {
     float number = floor(treadAt(place.x) / stairs + 0.5), meet = 0.3 + 0.4 * hash(vec2(number, seed));
-    float wear = strokes(vec2(place.x, top), vec2(0.04, 0.3), 0.0, 0.35);
-    return 0.08 + 0.25 * hash(vec2(number, 5.0)) * wet() + 0.5 * wear + joint(abs(back - meet) * 1.4, 0.45);
+    float worn = hairs(vec2(top, place.x), 0.25 + 0.5 * hash(vec2(number, 5.0)));
+    return 0.08 + 0.3 * worn + joint(abs(back - meet) * 1.4, 0.45);
 }
