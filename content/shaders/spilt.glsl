@@ -5,6 +5,7 @@
 uniform float bare; // so many units round her it leaves to the paper: she is as black as it is
 uniform float hemmed = 0.5; // how much of that rim is seen
 uniform float core; // 1: only its borders and its dry hairs have the colour, where it is wet it is black
+uniform float rind = 0.34; // as dense is it where that begins
 
 void main() {
     const float border = 0.16; // as dense is a picture there
@@ -13,6 +14,6 @@ void main() {
     float left = deep - border - dried, inside = left / max(fwidth(deep), 0.004) + 0.5; // pixels
     float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
-    full = mix(full, mix(ink, full, 0.1), core * smoothstep(0.34, 0.42, left));
+    full = mix(full, mix(ink, full, 0.1), core * smoothstep(rind, rind + 0.08, left));
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * clamp(inside + rim, 0.0, 1.0) * seen();
 }

@@ -143,6 +143,27 @@ static partial class EffectPictures
         return paper;
     }
 
+    /// A giant's ink is split, to the right: one pull of a broad dry brush that takes it off the paper, and parts into a few thick hairs.
+    /// It leaves more along its lower side.
+    static PropCanvas Gash(int seed)
+    {
+        const float reach = 195;
+        var paper = Paper(205, 84, 96);
+        paper.Spill([[(-reach, Middle(-reach), 1), .. new[] { -165f, -110, -40, 40, 120, reach }.Select(x => (x, Middle(x), Half(x)))]], 1, Stays);
+        return paper;
+
+        float Middle(float x) => (seed == 1 ? 38 : -34) * (.5f - x * x / reach / reach);
+        float Half(float x) => 58 * MathF.Pow((x + reach) / reach / 2, .6f) * (1.06f - MathF.Pow((x + reach) / reach / 2, 2) * .5f);
+        float Stays(float x, float y)
+        {
+            float across = (y - Middle(x)) / Half(x), part = (x + reach) / reach / 2;
+            float hair = .6f * Noise.At(across * 3 + seed * 9, part * 1.5f) + .4f * Noise.At(across * 9 + seed, part * 4);
+            float rough = 1.6f * Noise.At(across * 14 + 40, part * 5 + seed) * MathF.Pow(Math.Abs(across), 3);
+            float taken = .2f + 4 * (hair + .2f - .95f * Noise.SmoothStep(.05f, 1, part) - .5f * rough);
+            return Math.Min(taken, .2f + .8f * Noise.SmoothStep(-.62f, -.5f, across - .5f * (hair - .5f)));
+        }
+    }
+
     /// The blow that is on its way, to the right: one stroke of the brush, set down heavily and flung out into a point. It is empty, or full.
     static PropCanvas Threat(bool isFull)
     {

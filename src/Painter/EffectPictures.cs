@@ -33,6 +33,7 @@ static partial class EffectPictures
             yield return new("cut", Cut);
             foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
             yield return new("flash", Flash);
+            foreach (int seed in new[] { 1, 2 }) yield return new($"gash-{seed}", () => Gash(seed));
             yield return new("threat", () => Threat(isFull: false));
             yield return new("incoming", () => Threat(isFull: true));
             yield return new("threat-core", ThreatCore);

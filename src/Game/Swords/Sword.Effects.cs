@@ -40,19 +40,18 @@ public sealed partial class Sword
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
         var look = !isFirst ? less
+            : target is BaseEnemy { isGiant: true } ? VFXType.GiantHit
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         if (spawn(look, tip.Position + intoBody(target), swordHead.Velocity) is not { } hit) return;
-        const float onGiants = 1.7f; // as large as a head, or it would be lost on them
-        if (isFirst && target is BaseEnemy { isGiant: true }) hit.Object.LocalScale *= onGiants;
         hit.playOnce(1.5f, null, true);
     }
 
     /// It has touched only the border of whom it strikes.
     Vector3 intoBody(BaseActor? target)
     {
-        const float deepest = 1.4f;
         if (target is null) return default;
+        float deepest = target is BaseEnemy { isGiant: true } ? 3 : 1.4f;
         var way = target.getAimPos().AsVector2() - tip.Place;
         return new(way * (deepest / Math.Max(way.Length(), deepest)), 0);
     }
