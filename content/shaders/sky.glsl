@@ -12,29 +12,32 @@ const vec3 warm = vec3(1.0, 0.93, 0.80);
 float hairs(vec2 p) { return 0.6 * noise(p) + 0.4 * noise(p * vec2(2.2, 2.9) + 5.0) - 0.5; }
 float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 
-// The wash is laid from above in coats, with a broad flat brush: how much of them lies here, up to 1.
-// Where one had dried before the next it has a border with pigment along it, and its hairs part; where the paper was wet they ran into each other.
+// Where a brush has touched the paper at all. full: above 0 where it was wet, below where it had run dry, and between them each hair shows,
+// and the pits of the paper.
+float touched(float full, float hair) {
+    float pits = 0.6 * noise(rotated(place, 0.6) * 8.0) + 0.4 * noise(rotated(place, 0.2) * vec2(11.0, 19.0)) - 0.5;
+    return smoothstep(0.0, 0.3, full + 1.5 * hair + 0.7 * pits);
+}
+
+// The wash is laid from above in coats with the broadest brush: how much of them lies here, up to 1. Here a coat ran into the next one,
+// there it dried first.
 float coats() {
-    const float many = 6.0, apart = 3.9, lowest = 3.0;
-    vec2 p = rotated(place, 0.34 * (hash(vec2(seed, 13.0)) - 0.5)); // each sky is painted from another side
-    p.y += 0.007 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x;
-    float wet = smoothstep(0.34, 0.62, cloud(rotated(p * vec2(0.05, 0.08), 0.7) + seed));
-    float spent = smoothstep(0.45, 0.75, noise(p * vec2(0.1, 0.16) + seed + 20.0)), parted = hairs(p * vec2(0.16, 4.0) + seed);
-    float combed = 0.15 + 0.6 * hash(vec2(seed, 19.0)); // one by a dry brush, the next by a wet one
-    float torn = 1.1 * (cloud(p * vec2(0.3, 0.8) + seed) - 0.5) + 2.4 * combed * parted * spent;
-    // Those that ended far below lie here whole, those far above don't reach down: only three have their border near.
-    float whole = clamp(ceil((p.y - lowest - 8.0) / apart), 0.0, many), laid = whole * (0.52 + 0.08 * whole);
-    for (float i = whole; i < min(whole + 3.0, many); i++) {
-        float up = p.y - lowest - apart * i + 9.0 * (sway(p * vec2(0.035, 0.1) + seed + i * 7.3) - 0.5);
-        float near = (1.0 - wet) * smoothstep(3.5, 2.0, abs(up)); // to a dry border
-        up += near * torn;
-        float rim = near * (1.0 - spent) * exp(-max(up, 0.0) * 3.5);
-        float border = mix(mix(1.7, 0.35, spent), 7.0, wet);
-        float thick = 0.6 + 0.16 * i; // those far down are thin: there people fight
-        laid += thick * smoothstep(0.0, border, up + 2.0 * wet) * (1.0 + 0.3 * rim);
+    vec2 p = rotated(place, 0.2 * (hash(vec2(seed, 13.0)) - 0.5)); // each sky is painted from another side
+    p.y += 3.0 * noise(vec2(p.x * 0.05 + seed, 3.0)) + 0.009 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x;
+    float hair = 0.65 * noise(vec2(p.x * 0.05 + seed, p.y * 1.7)) + 0.35 * noise(vec2(p.x * 0.13, p.y * 6.0 + seed)) - 0.5, laid = 0.0;
+    for (float i = 0.0; i < 4.0; i++) {
+        float up = p.y - 9.0 - 5.5 * i - 6.0 * (noise(vec2(p.x * 0.035 + seed, i * 7.3 + seed)) - 0.5);
+        float dry = smoothstep(0.4, 0.6, noise(vec2(p.x * 0.045 + i * 5.0, seed + 20.0)));
+        laid += (1.0 - laid) * 0.45 * mix(smoothstep(-3.0, 6.0, up), touched(up * 0.35, hair), dry);
     }
-    float streaks = hairs(p * vec2(0.07, 2.2) + seed) * smoothstep(0.35, 0.7, noise(p * vec2(0.05, 0.12) + seed + 9.0));
-    return clamp(laid / 6.0 * (1.0 + 0.45 * combed * streaks + 0.14 * grain()), 0.0, 1.0);
+    return laid * (1.0 + 0.25 * hair + 0.1 * grain());
+}
+
+// One stroke of ink over it. along: 0 where it begins, 1 where the brush has run dry; across: -1 and 1 at its borders.
+float stroke(float along, float across, float own) {
+    if (along < 0.0 || along > 1.0 || abs(across) > 1.3) return 0.0;
+    float hair = 0.65 * noise(vec2(along * 3.0 + own, across * 4.0)) + 0.35 * noise(vec2(along * 7.0, across * 15.0 + own)) - 0.5;
+    return touched(1.4 * (1.0 - abs(across)) - 2.4 * along * along - 2.0 * smoothstep(0.06, 0.0, along), hair) * (0.75 + 0.6 * hair);
 }
 
 // Which side what lies in the sky comes in from, and 1 or -1 to count from there: never from where sun or moon stands.
@@ -47,8 +50,8 @@ vec3 lit(vec3 tone) {
     return mix(tone, discTone, 0.2 * disc.w * exp(-max(away - 1.0, 0.0) * 2.8));
 }
 
-// Washes of ink over all that: how much lies here. Round sun and moon the paper stays bare.
+// Ink over all that: how much lies here. It was laid round sun and moon.
 void lay(float washes) {
-    float amount = storm * washes * (disc.w > 0.0 ? smoothstep(1.0, 1.7, length(place - disc.xy) / disc.z) : 1.0);
+    float amount = storm * washes * (disc.w > 0.0 ? smoothstep(0.98, 1.03, length(place - disc.xy) / disc.z) : 1.0);
     colour = vec4(ink * amount, amount);
 }

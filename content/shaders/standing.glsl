@@ -5,14 +5,6 @@
 uniform float lost = -1e9; // nothing is seen below this height
 uniform float over = 1.0;  // ... and all of them so far above it
 
-// Blurred, then parted into tones: so a wash dries, each with a border.
-vec3 washes(vec4 blurred, float opacity, float far) {
-    const float tones = 6.0;
-    vec3 tone = blurred.rgb / max(blurred.a, 0.01);
-    float light = dot(tone, vec3(0.33)) * tones + 0.35 * (sway(place * 1.7) - 0.5), parted = floor(light) + smoothstep(0.42, 0.58, fract(light));
-    return tone * mix(0.75 * parted / tones + 0.55, 1.0, 0.6 * far) * parted / max(light, 0.1) * opacity;
-}
-
 // How much of it is open to one side, so many units away.
 float openTo(vec2 side) {
     vec2 away = dFdx(uv) / dFdx(place.x) * side.x + dFdy(uv) / dFdy(place.y) * side.y;
@@ -24,12 +16,6 @@ void main() {
     if (pale > 0.0) {
         float far = smoothstep(0.12, 0.45, pale);
         float bank = smoothstep(0.45, 0.75, sway(place * vec2(0.11, 0.17) + seed)) * smoothstep(17.0, 8.0, place.y);
-        // Enlarged beyond its pixels it would be out of focus. Its pigment sinks into the same paper as the sky's.
-        vec4 blurred = textureLod(picture, vec3(uv, page), 1.6);
-        found = clamp(found + 0.9 * far * (found - blurred), 0.0, 1.0);
-        float grain = noise(place * 13.0) + noise(place * 7.0) - 1.0;
-        float streaks = noise(place * vec2(4.0, 0.3)) + noise(place * vec2(9.0, 0.7)) - 1.0;
-        found.rgb = min(mix(found.rgb, washes(blurred, found.a, far), 0.5 * far) * (1.0 + far * (0.2 * grain + 0.27 * streaks)), found.a);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
         // Its outline comes and goes: bare paper where the light falls, ink on the other side. What is thinner than both has none.
         float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);
