@@ -117,15 +117,16 @@ sealed class Carving(Func<Vector3, float> form, float turned, float nods, Vector
     }
 
     /// Ink is full where a face turns away from a brighter one, and runs dry from there: a few cuts lie on what is lit, many on what is dark.
-    static float Wash(Spot spot, Vector2 at)
+    float Wash(Spot spot, Vector2 at)
     {
         float lit = Vector3.Dot(spot.Looks, Light) - .35f * (1 - Math.Min(spot.Open, 1)), beside = Vector3.Dot(spot.Beside, Light);
         float grey = Noise.SmoothStep(.62f, .58f, lit), dark = Noise.SmoothStep(.26f, .22f, lit);
         float ridge = Noise.SmoothStep(-.1f, .3f, beside - lit) * MathF.Exp(-3 * spot.Inside);
         float pool = Noise.At(at.X * .008f + spot.Own * 3, at.Y * .008f) - .5f;
-        float hairs = Combed(at + new Vector2(spot.Own * 40), Vector2.Normalize(new(.9f * spot.Looks.X + .4f * (spot.Own % 1 - .5f), 1)));
+        float aside = chisel.X / chisel.Y * (.9f * spot.Looks.X + .4f * (spot.Own % 1 - .5f)); // the brush follows the chisel
+        float hairs = Combed(at + new Vector2(spot.Own * 40), Vector2.Normalize(new(aside, 1)));
         float cuts = Noise.SmoothStep(-.04f, .04f, .1f * grey + .65f * dark - .15f + .3f * pool + .6f * ridge - hairs);
-        return (.04f + .3f * grey + .35f * dark + cuts * (.2f + .2f * grey + .5f * dark)) * (.8f + .5f * hairs);
+        return (.13f + .23f * grey + .33f * dark + cuts * (.2f + .2f * grey + .5f * dark)) * (.8f + .5f * hairs);
     }
 
     /// Hairs of a brush that is drawn that way, from 0 to 1.
@@ -151,7 +152,8 @@ sealed class Carving(Func<Vector3, float> form, float turned, float nods, Vector
     /// Pressed harder here and there, and away from the light.
     static void Outline(InkCanvas canvas, Spot spot, Vector2 at)
     {
-        float press = .25f + .75f * Noise.At(at.X * .012f, at.Y * .012f + 7), half = 4.5f * press * press * (1 - .6f * Math.Max(0, Vector3.Dot(spot.Looks, Light)));
+        float press = .25f + .75f * Noise.At(at.X * .012f, at.Y * .012f + 7), lit = Math.Max(0, Vector3.Dot(spot.Looks, Light));
+        float half = 4.5f * press * press * (1 - .6f * lit);
         if (half > .5f) canvas.Dot(at, half, 1.6f);
     }
 }

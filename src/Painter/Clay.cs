@@ -42,6 +42,9 @@ static class Clay
 
     public static float Without(float form, float other, float soft) => -With(-form, other, soft);
 
+    /// What lies further than so much in this direction is gone.
+    public static float Cut(float form, Vector3 p, Vector3 way, float beyond) => Math.Max(form, Vector3.Dot(p, Vector3.Normalize(way)) - beyond);
+
     /// Plates that lie on each other like tiles, so high: from 0 at the upper edge of each to 1 at the lower one.
     public static float Tiled(float down, float high) => down / high - MathF.Floor(down / high);
 

@@ -1,3 +1,4 @@
+using static Vorlane.Painter.Clay;
 using static Vorlane.Painter.Metal;
 
 namespace Vorlane.Painter;
@@ -5,8 +6,6 @@ namespace Vorlane.Painter;
 /// Swords as tall as hills. No two died in the same way.
 static class GreatSwords
 {
-    static readonly Brush Steel = new() { Ink = .75f, InkEnd = 1.2f, Cover = 1, Rim = .6f, Soft = .02f, Wobble = .03f, Bristle = 15,
-        Dry = .06f, FlatStart = true, FlatEnd = true };
     static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Dry = .6f, DryStart = .2f, Wobble = .2f };
     static readonly Brush Rag = new() { Ink = 1.1f, Pigment = "red", Dry = .7f, Tail = .7f, Bristle = 7 };
 
@@ -14,27 +13,17 @@ static class GreatSwords
         [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword),
             new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
+    static readonly Vector3 Chisel = new(1.6f, 6, 1.6f); // it went down the blade
+
     /// Nobody could lift it, so it became the mountain. Chains hold it upright.
     static PropCanvas TowerSword()
     {
         var paper = new PropCanvas(1300, 3000, 20, 34);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
-        paper.Stroke([(-110, -10, 134), (-112, 900, 136), (-104, 1900, 126)], // the side in the shadow
-            Steel with { Ink = 1.1f, InkEnd = 1.5f, Lit = .3f, Seed = 3 });
-        paper.Stroke([(116, -10, 130), (120, 900, 134), (112, 1900, 124)], // ... and the one in the light
-            Steel with { Ink = .42f, InkEnd = .8f, Seed = 4 });
-        paper.Stroke([(0, 60, 7), (8, 900, 15), (4, 1860, 17)], Shade with { Ink = 1.9f, Dry = .3f });
-        paper.Stroke([(218, 30, 5), (226, 700, 12), (214, 1800, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
-        for (int i = 0; i < 22; i++) // rust and rain ran down from the guard
-        {
-            float x = -216 + i * 83 % 432, top = 1880 - i * 131 % 900;
-            paper.Stroke([(x, top, 8), (x + 6, top - 190, 11), (x + 2, top - 330 - i * 57 % 400, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = i });
-        }
-        paper.Stroke([(-190, 1500, 14), (-170, 1100, 26), (-180, 640, 5)], Patina with { Seed = 2 });
-        paper.Stroke([(60, 1880, 10), (84, 1600, 18), (70, 1300, 4)], Patina with { Ink = .5f, Seed = 5 });
-        paper.Stroke([(250, 1330, 24), (196, 1296, 10), (120, 1210, 7), (148, 1120, 5), (40, 1010, 2)], // where it was struck
-            Shade with { Ink = 2 });
-        paper.Stroke([(-246, 590, 20), (-190, 540, 9), (-140, 430, 6), (-60, 350, 2)], Shade with { Ink = 2 });
+        paper.Carve(static p => Blade(p, 2.6f, 19.4f, 12.8f, -5.4f), 0, Chisel);
+        PaintRust(paper, -230, 1880);
+        paper.Stroke([(206, 20, 9), (210, 560, 15), (204, 1180, 3)], Bare with { Seed = 2 }); // its edge is still bright
+        paper.Stroke([(208, 1400, 2), (206, 1640, 11), (204, 1860, 8)], Bare with { Seed = 3 });
         PaintGuard(paper);
         paper.Stroke([(0, 2030, 70), (0, 2380, 60), (0, 2700, 66)], Bronze with { Ink = 1.5f, Lit = .5f, Rim = .3f });
         for (int i = 0; i < 9; i++)
@@ -45,6 +34,41 @@ static class GreatSwords
             Bronze with { Ink = 1.7f, Seed = 7 }); // a ring, for whoever could have drawn it
         paper.Stroke([(88, 2800, 12), (190, 2660, 34), (170, 2420, 40), (252, 2200, 30), (230, 1990, 5)], Rag with { Seed = 2 });
         return paper;
+    }
+
+    /// A blade with a ridge and a groove, half so broad. notches: where something hard met its right edge, or its left one, if they are below 0.
+    static float Blade(Vector3 p, float half, float length, params ReadOnlySpan<float> notches)
+    {
+        const float turned = .17f;
+        float thick = .78f * half;
+        var q = new Vector3(p.X * MathF.Cos(turned) - p.Z * MathF.Sin(turned), p.Y, Math.Abs(p.X * MathF.Sin(turned) + p.Z * MathF.Cos(turned)));
+        float steel = (Math.Abs(q.X) * thick + q.Z * half - half * thick) / MathF.Sqrt(half * half + thick * thick);
+        steel = Without(steel, Rod(q with { Z = q.Z - thick - .12f * half }, Vector3.Zero, .22f * half, new(0, length - 2, 0), .22f * half), .05f);
+        steel = Math.Max(steel, Math.Max(p.Y - length, -p.Y));
+        foreach (float notch in notches)
+        {
+            var from = new Vector2(half - q.X * MathF.Sign(notch), p.Y - Math.Abs(notch));
+            steel = Math.Max(steel, .75f - Math.Max(Math.Abs(from.X) * .8f + from.Y * .6f, Math.Abs(from.X) * .5f - from.Y * .87f));
+        }
+        return steel;
+    }
+
+    /// A place as it is for what stands on this foot and leans to the right, so many degrees.
+    static Vector3 Leaning(Vector3 p, float x, float y, float degrees) =>
+        Vector3.Transform(p - new Vector3(x, y, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180));
+
+    /// No edge of what broke is straight.
+    static float Jagged(float x) => .5f * MathF.Abs(x - MathF.Floor(x) - .5f) + .3f * MathF.Abs(2.7f * x - MathF.Floor(2.7f * x) - .5f);
+
+    /// It ran down from the guard, with the rain.
+    static void PaintRust(PropCanvas paper, float left, float top)
+    {
+        for (int i = 0; i < 16; i++)
+        {
+            float x = left * (1 - i * 83 % 200 / 100f), from = top - i * 131 % 700;
+            paper.Stroke([(x, from, 3), (x + 6, from - 150, 9), (x + 2, from - 260 - i * 57 % 300, 1)],
+                Shade with { Ink = 1.2f, Dry = .8f, Seed = i });
+        }
     }
 
     /// Two wings that end in points, and between them the face of a beast.
@@ -67,18 +91,13 @@ static class GreatSwords
     static PropCanvas SplitSword()
     {
         var paper = new PropCanvas(1770, 1600, 20, 43, -87);
-        Aslant stump = new(paper, new(-400, -60), -13), rest = new(paper, new(600, -90), -39);
-        stump.Fill([(-200, 0), (200, 0), (196, 860), (160, 930), (170, 1010), (92, 1050), (60, 1160), (20, 1180), (0, 1250)],
-            Steel with { Ink = .3f, InkEnd = .5f });
-        stump.Fill([(-200, 0), (4, 0), (4, 1250), (-40, 1270), (-66, 1390), (-118, 1420), (-140, 1530), (-190, 1600)],
-            Steel with { Ink = 1.1f, Seed = 2 }); // the side in the shadow
-        PaintEdges(stump, 0, 840, 1480);
-        stump.Stroke([(-182, 1580, 2), (-144, 1516, 5), (-124, 1410, 7), (-72, 1380, 6), (-46, 1262, 7), (0, 1240, 6), (18, 1170, 7), (54, 1150, 6),
-            (86, 1042, 7), (160, 1004, 5), (154, 926, 5), (188, 864, 2)], Bare with { Dry = .3f }); // torn
-        stump.Stroke([(196, 620, 7), (130, 580, 7), (84, 470, 7), (10, 430, 2)], Shade with { Ink = 2 }); // another blow, and it would break again
-        rest.Fill([(0, 30), (60, -10), (110, 60), (190, -60), (186, 1060), (0, 1060)], Steel with { Ink = .3f, InkEnd = .5f, Seed = 5 });
-        rest.Fill([(-190, -20), (-120, 70), (-60, 10), (4, 40), (4, 1060), (-186, 1060)], Steel with { Ink = 1.1f, Seed = 6 });
-        PaintEdges(rest, 40, 1040, 1040);
+        var rest = new Aslant(paper, new(600, -90), -39);
+        paper.Carve(static p =>
+        {
+            var (low, high) = (Leaning(p, -4, -.6f, -13), Leaning(p, 6, -.9f, -39));
+            return Any(Math.Max(Blade(low, 2.1f, 18, 6), .5f * (low.Y - 12.4f + 1.9f * low.X + 2 * Jagged(low.X))),
+                Math.Max(Blade(high, 2, 10.6f), .5f * (.5f - high.Y + 2 * Jagged(high.X))));
+        }, 0, Chisel);
         PaintGrip(rest, 1130, 1640, 56);
         rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
@@ -96,35 +115,13 @@ static class GreatSwords
             Bronze with { Ink = 1.7f, Lit = .6f, Seed = top });
     }
 
-    /// What makes a blade of it: a ridge in the middle, a ground edge to both sides, and rust that runs down between them.
-    static void PaintEdges(Aslant blade, float from, float rightTo, float leftTo)
-    {
-        blade.Stroke([(0, from, 5), (4, (from + rightTo) / 2, 11), (0, rightTo + 160, 5)], Shade with { Ink = 2, Dry = .2f });
-        blade.Stroke([(-146, from, 3), (-142, leftTo / 2, 6), (-146, leftTo, 2)], Bare with { Seed = 2 });
-        blade.Stroke([(146, from, 3), (142, rightTo / 2, 6), (146, rightTo, 2)], Shade with { Ink = 1.3f, Seed = 3 });
-        foreach (var (x, part, length) in (ReadOnlySpan<(float, float, float)>)[(-108, .95f, 520), (-52, .7f, 420),
-            (40, .98f, 560), (84, .6f, 300), (112, .9f, 240)])
-        {
-            float top = from + (rightTo - from) * part;
-            blade.Stroke([(x, top, 6), (x + 4, top - length * .5f, 11), (x, top - length, 1)], Shade with { Ink = .9f, Dry = .7f, Seed = x });
-        }
-    }
-
     /// Broad, with a back. A pine has taken it for a rock, and its roots hold the guard.
     static PropCanvas GrownSword()
     {
         var paper = new PropCanvas(1340, 2800, 20, 36, 318);
         var dice = new Dice(63);
         var sword = new Aslant(paper, new(-60, -40), 7);
-        sword.Fill([(-250, -20), (150, -20), (196, 700), (206, 1300), (176, 1800), (-176, 1800), (-216, 1300), (-240, 600)],
-            Steel with { Ink = .4f, Bristle = 13 });
-        sword.Fill([(-250, -20), (-110, -20), (-100, 900), (-96, 1800), (-176, 1800), (-216, 1300), (-240, 600)],
-            Steel with { Ink = 1.05f, Seed = 2 }); // its back
-        foreach (var (y, deep) in (ReadOnlySpan<(float, float)>)[(420, 70), (880, 44), (1010, 90), (1420, 50)]) // notches in the edge
-            sword.Stroke([(210, y, 20), (200 - deep, y - 26, 7), (180 - deep, y - 70, 2)], Shade with { Ink = 1.9f, Seed = y });
-        for (int i = 0; i < 12; i++)
-            sword.Stroke([(-80 + i * 71 % 240, 1760 - i * 97 % 700, 8), (-76 + i * 71 % 240, 1400 - i * 97 % 700, 12),
-                (-80 + i * 71 % 240, 1180 - i * 131 % 800, 1)], Shade with { Ink = .8f, Dry = .7f, Seed = i });
+        paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0, Chisel);
         sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
             Bronze with { Ink = 1.6f, Lit = .6f }); // half a ring is left
         PaintGrip(sword, 1850, 2450, 66);
@@ -150,21 +147,11 @@ static class GreatSwords
     {
         var paper = new PropCanvas(1060, 3000, 20, 33.8f, -30);
         Aslant far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
-        far.Stroke([(0, -20, 100), (4, 1000, 112), (0, 2000, 98)], Steel with { Ink = .95f, InkEnd = 1.35f, Seed = 3 });
-        far.Stroke([(64, 40, 6), (70, 1000, 12), (60, 1960, 8)], new() { Ink = .12f, Cover = 1, Dry = .5f, Wobble = .2f });
+        paper.Carve(static p => Any(Blade(Leaning(p + 2 * Vector3.UnitZ, -4.2f, -.4f, 17), 1.1f, 19.2f),
+            Blade(Leaning(p, 3.3f, -.4f, -11), 1.3f, 20.6f, -15)), 0, Chisel);
         PaintGrip(far, 2060, 2560, 48);
         far.Stroke([(-256, 2036, 5), (-150, 2034, 36), (0, 2040, 46), (150, 2034, 36), (256, 2036, 5)],
             Bronze with { Ink = 1.7f, Lit = .6f }); // a round guard, seen from its side
-        near.Stroke([(-56, -20, 66), (-58, 1000, 68), (-50, 2080, 60)], Steel with { Ink = 1.15f, InkEnd = 1.5f, Lit = .3f, Seed = 5 });
-        near.Stroke([(58, -20, 62), (60, 1000, 66), (50, 2080, 58)], Steel with { Ink = .4f, InkEnd = .8f, Seed = 6 });
-        near.Stroke([(0, 40, 5), (2, 1000, 10), (0, 2050, 9)], Shade with { Ink = 1.9f, Dry = .3f });
-        // wings that hang down
-        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(-92, 2020, 900), (-64, 1300, 700), (-34, 2000, 500),
-            (36, 2010, 420), (88, 1500, 260)])
-            near.Stroke([(x, top, 9), (x + 5, top - length / 2, 14), (x, top - length, 2)], Shade with { Ink = 1.3f, Dry = .65f, Seed = x }); // rust
-        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(98, 1960, 760), (72, 1080, 380), (104, 900, 520)])
-            near.Stroke([(x, top, 3), (x + 4, top - length / 2, 12), (x, top - length, 1)],
-                new() { Ink = .05f, Cover = 1, Dry = .6f, DryStart = .3f, Wobble = .2f, Seed = x }); // ... and where it is still bare
         PaintGrip(near, 2150, 2680, 44);
         near.Stroke([(-250, 2010, 5), (-180, 2080, 30), (0, 2140, 60), (180, 2080, 30), (250, 2010, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
         near.Stroke([(-30, 2720, 38), (0, 2790, 30), (0, 2840, 5)], Bronze with { Ink = 1.8f });
@@ -181,10 +168,7 @@ static class GreatSwords
     {
         var paper = new PropCanvas(1340, 2600, 20, 37, -220);
         var sword = new Aslant(paper, new(-640, -40), 24);
-        sword.Fill([(-210, -20), (220, -20), (214, 520), (150, 640), (206, 760), (200, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)],
-            Steel with { Ink = .4f });
-        sword.Fill([(-210, -20), (0, -20), (4, 1560), (-190, 1560), (-196, 980), (-140, 900), (-200, 800)], Steel with { Ink = 1.05f, Seed = 2 });
-        sword.Stroke([(0, 30, 7), (6, 800, 15), (2, 1540, 13)], Shade with { Ink = 1.9f, Dry = .4f });
+        paper.Carve(static p => Blade(Leaning(p, -6.4f, -.4f, 24), 2.1f, 15.6f, 6.4f, -9.4f), 0, Chisel);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 940, 38), (130, 1060, 22), (-90, 420, 30)]) // rusted through
             sword.Stroke([(x, y, size), (x + 10, y + size, size * .7f)], Shade with { Ink = 2.2f, Dry = 0, Seed = y });
         sword.Stroke([(60, 1600, 90), (-180, 1590, 70), (-340, 1640, 38), (-440, 1750, 8)], Bronze with { Ink = 1.7f, Lit = .4f });

@@ -1,10 +1,11 @@
+using static Vorlane.Painter.Clay;
+
 namespace Vorlane.Painter;
 
 /// What stands where there is no ground any more: its stairs and its censers.
 static class Heaven
 {
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
-    static readonly Brush Metal = new() { Ink = 1.2f, Cover = 1, Rim = .7f, Soft = .03f, Wobble = .03f, Bristle = 9 };
 
     public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
@@ -22,71 +23,47 @@ static class Heaven
     static PropCanvas Tripod()
     {
         var paper = new PropCanvas(560, 660, 20, 60);
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        paper.Carve(static p =>
         {
-            paper.Stroke([(side * 110, 210, 40), (side * 152, 130, 24), (side * 140, 50, 13), (side * 164, 2, 17)],
-                Metal with { Ink = side < 0 ? 1.6f : 1, Lit = .6f, FlatEnd = true, Seed = side });
-            paper.Stroke([(side * 150, 384, 17), (side * 196, 420, 22), (side * 206, 490, 13), (side * 240, 530, 2)], // an ear
-                Metal with { Ink = side < 0 ? 1.7f : 1.1f, Lit = .6f, Seed = side + 5 });
-        }
-        paper.Stroke([(-178, 392, 3), (-100, 404, 36), (0, 408, 60), (100, 404, 36), (178, 392, 3)],
-            Metal with { Ink = .5f, Rim = .3f, Bristle = 5 });
-        paper.Stroke([(-156, 398, 4), (-96, 422, 14), (-20, 450, 5)], Damp with { Ink = 1.2f, Soft = .3f });
-        paper.Stroke([(0, 474, 17), (2, 500, 12), (8, 536, 2)], Metal with { Ink = 1.6f });
-        paper.Stroke([(0, 144, 60), (0, 250, 164), (0, 320, 188), (0, 380, 184)],
-            Metal with { Ink = .5f, Rim = .3f, Bristle = 5, FlatStart = true, FlatEnd = true, Seed = 2 });
-        paper.Stroke([(-90, 164, 6), (-134, 220, 28), (-156, 300, 30), (-152, 384, 30)],
-            Damp with { Ink = 1.3f, Soft = .3f, Dry = .1f, FlatEnd = true });
-        paper.Stroke([(-30, 160, 10), (-74, 220, 32), (-90, 320, 24), (-88, 370, 8)], Damp with { Soft = .3f, Dry = .5f, Seed = 2 });
-        paper.Stroke([(-180, 330, 2), (-110, 310, 11), (80, 306, 6), (176, 324, 1)], Line with { Dry = .7f });
-        paper.Stroke([(-172, 250, 2), (-100, 228, 9), (60, 222, 4), (140, 238, 1)], Line with { Dry = .7f, Seed = 2 });
-        paper.Stroke([(-216, 388, 6), (-100, 380, 18), (80, 380, 16), (214, 388, 4)], Metal with { Ink = 1.7f, Lit = .6f });
-        paper.Stroke([(10, 150, 40), (6, 90, 24), (0, 36, 15), (6, -6, 20)], Metal with { Ink = 1.2f, Lit = .6f, FlatEnd = true, Seed = 9 });
+            var side = p with { X = Math.Abs(p.X) };
+            float ears = Any(Rod(side, new(1.5f, 3.8f, 0), .2f, new(2, 4.4f, 0), .22f), Rod(side, new(2, 4.4f, 0), .22f, new(2.4f, 5.4f, 0), .04f));
+            float legs = Any(Leg(side, 1.1f, -.6f), Leg(p, 0, 1.3f)), belts = .07f * Tiled(-p.Y, .8f);
+            return Any(Ball(p, new(0, 3, 0), new(1.9f, 1.6f, 1.9f)) - belts, Ball(p, new(0, 3.9f, 0), new(2.2f, .2f, 2.2f)),
+                Ball(p, new(0, 3.9f, 0), new(1.7f, .75f, 1.7f)), Rod(p, new(0, 4.6f, 0), .22f, new(0, 5.4f, 0), .03f), ears, legs);
+        }, .3f, Bronze);
         return paper;
+    }
+
+    static float Leg(Vector3 p, float x, float z)
+    {
+        var knee = new Vector3(1.3f * x, .9f, 1.3f * z);
+        return With(Rod(p, new(x, 2, z), .5f, knee, .22f), Rod(p, knee, .22f, new(1.45f * x, 0, 1.45f * z), .3f), .2f);
     }
 
     /// Square, on four legs. Two eyes look out of the bronze at whatever is offered.
     static PropCanvas Cauldron()
     {
-        const float width = 430, deep = 300, belly = 200, rim = 470;
         var paper = new PropCanvas(760, 680, 20, 60);
-        var cast = new Turned(paper, 150, 1800);
-        var (front, side) = (cast.Front(), cast.Side());
-        foreach (var (x, y, ink) in (ReadOnlySpan<(float, float, float)>)
-            [(width - 40, deep - 40, 1), (40, deep - 40, 1.6f), (width - 40, 40, 1.1f), (40, 40, 1.3f)])
-            cast.Front(y).Stroke([(x, belly + 20, 40), (x, 110, 27), (x, 40, 29), (x, -6, 37)],
-                Metal with { Ink = ink, Lit = .6f, FlatStart = true, FlatEnd = true, Seed = x + y });
-        PaintHandle(width - 20);
-        side.Fill(0, deep, belly, rim, Cast with { Ink = 1.45f });
-        front.Fill(0, width, belly, rim, Cast with { Ink = .5f, Seed = 2 });
-        front.Stroke([(width - 70, belly + 44, 30), (width / 2, belly + 36, 26), (30, belly + 34, 16)], Damp); // it is darker below
-        front.Stroke([(20, rim - 10, 10), (24, 330, 18), (16, belly + 20, 5)], Damp with { Ink = .6f, Seed = 3 });
-        foreach (float way in (ReadOnlySpan<float>)[-1, 1])
+        var bronze = paper.Carve(static p =>
         {
-            float x = width / 2;
-            front.Stroke([(x + way * 28, 346, 3), (x + way * 62, 350, 13), (x + way * 112, 360, 2)], Line with { Ink = 1.9f, Dry = 0, Seed = way });
-            front.Stroke([(x + way * 20, 396, 3), (x + way * 84, 412, 9), (x + way * 160, 392, 6), (x + way * 176, 340, 5), (x + way * 150, 318, 1)],
-                Line with { Ink = 1.3f, Dry = .5f, Seed = way + 3 });
-            front.Stroke([(x + way * 24, 290, 2), (x + way * 66, 270, 7), (x + way * 130, 282, 5), (x + way * 120, 310, 1)],
-                Line with { Ink = 1.2f, Dry = .5f, Seed = way + 5 });
-        }
-        front.Stroke([(width / 2, 424, 4), (width / 2 + 3, 340, 9), (width / 2, 244, 2)], Line with { Ink = 1.6f, Seed = 7 });
-        foreach (float y in (ReadOnlySpan<float>)[436, 226])
+            var corner = new Vector3(Math.Abs(p.X), p.Y, Math.Abs(p.Z));
+            float ring = new Vector2(new Vector2(p.Z, (p.Y - 5) * .8f).Length() - .75f, corner.X - 1.9f).Length() - .18f;
+            float body = Any(Box(p, new(0, 3.3f, 0), new(2.15f, 1.35f, 1.5f)) - .08f, Box(p, new(0, 4.7f, 0), new(2.35f, .18f, 1.7f)));
+            return Any(body, Math.Max(ring, 4.7f - p.Y), Rod(corner, new(1.75f, 2.1f, 1.1f), .42f, new(1.75f, .1f, 1.1f), .3f));
+        }, .5f, Bronze);
+        const float front = 1.6f;
+        foreach (int way in (ReadOnlySpan<int>)[-1, 1])
         {
-            front.Stroke([(width, y, 2), (width / 2, y + 3, 6), (0, y, 8)], Line with { Ink = 1.6f, Dry = .3f, Seed = y });
-            side.Stroke([(0, y, 6), (deep, y, 2)], Line with { Ink = 2, Seed = y });
+            bronze.Line(paper.Canvas, [(way * .3f, 3.5f, front, 2), (way * .7f, 3.55f, front, 7), (way * 1.2f, 3.65f, front, 1)],
+                Line with { Ink = 2 });
+            bronze.Line(paper.Canvas, [(way * .2f, 4, front, 2), (way * .9f, 4.2f, front, 5), (way * 1.7f, 3.9f, front, 4),
+                (way * 1.8f, 3.3f, front, 2)], Line);
+            bronze.Line(paper.Canvas, [(way * .2f, 2.9f, front, 1), (way * .7f, 2.6f, front, 4), (way * 1.4f, 2.8f, front, 3),
+                (way * 1.3f, 3.1f, front, 1)], Line);
         }
-        side.Stroke([(-14, rim, 17), (deep + 14, rim, 16)], Metal with { Ink = 1.9f, FlatEnd = true });
-        front.Stroke([(width + 14, rim, 13), (width / 2, rim + 2, 17), (-14, rim, 18)],
-            Metal with { Ink = 1.2f, Lit = .7f, FlatStart = true, Seed = 4 });
-        PaintHandle(20);
+        bronze.Line(paper.Canvas, [(0, 4.3f, front, 3), (0, 3.4f, front, 6), (0, 2.4f, front, 1)], Line);
         return paper;
-
-        void PaintHandle(float x) => cast.Side(x).Stroke(
-            [(70, rim + 6, 17), (74, rim + 70, 17), (100, rim + 116, 15), (200, rim + 116, 14), (226, rim + 70, 17), (230, rim + 6, 18)],
-            Metal with { Ink = x < 100 ? 1.6f : 1.2f, Lit = .6f, FlatStart = true, FlatEnd = true, Seed = x });
     }
 
-    static readonly Brush Cast = new() { Cover = 1, Rim = .3f, Soft = .02f, Wobble = .02f, Bristle = 5 };
-    static readonly Brush Damp = new() { Ink = .8f, Soft = .8f, Dry = .4f, Bristle = 5 };
+    static readonly Vector3 Bronze = new(2);
 }

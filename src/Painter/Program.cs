@@ -1,7 +1,7 @@
 using Vorlane.Painter;
 
 // Paints the pictures of content/pictures/ from their strokes. Run it when art changes, look at them, and commit them.
-// dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios, or single pictures: figures/NAME, props/NAME.
+// dotnet run -c Release --project src/Painter [NAME …]: all of them, or just those of the named studios, or single ones: figures/NAME, props/NAME.
 var studios = new Dictionary<string, Action<Pages>>
 {
     ["effects"] = EffectPictures.Paint,

@@ -45,6 +45,14 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         Canvas.Fill(outline, grain ?? Vector2.UnitX, brush);
     }
 
+    /// A form of clay, in units of the world, as if it were hewn: see Carving. size: how much larger it becomes.
+    public Carving Carve(Func<Vector3, float> form, float turned, Vector3 chisel, float nods = 0, float size = 1)
+    {
+        var carving = new Carving(form, turned, nods, ToPixel(0, 0), scale * 100 * size, chisel);
+        carving.Paint(Canvas);
+        return carving;
+    }
+
     /// What stands in the ground is held by it: earth trodden against its foot, grass that nobody cuts there, and shade away from the light.
     public void Settle(float x, float half)
     {

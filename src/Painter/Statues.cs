@@ -46,7 +46,7 @@ static class Statues
         head = With(head, Ball(p, new(2.7f, 4.55f, 1.5f), new(.75f, .66f, 1.1f)), .05f);
         head = With(head, Rod(p, new(3.7f, 5.5f, 0), .3f, new(4.75f, 3.7f, 0), .4f), .15f);
         head = With(head, Ball(p, new(4.15f, 3.5f, .45f), new(.5f, .36f, .4f)), .12f);
-        head = Without(head, 5.42f - Vector3.Dot(p, new(.96f, .28f, .1f)), .05f); // the tip of the nose broke off
+        head = Cut(head, p, new(.96f, .28f, .1f), 5.42f); // the tip of the nose broke off
         head = With(head, Ball(p, new(3.5f, 2.55f, 0), new(.72f, .46f, 1.25f)), .2f); // lips
         head = Any(head, With(head, Ball(p, new(3.45f, 1.9f, 0), new(.7f, .46f, 1.05f)), .2f));
         head = With(head, Rod(p, new(-.9f, 3, 0), 2.1f, new(-1.8f, -6, 0), 2.6f), .8f);
