@@ -13,5 +13,5 @@ float ribs(vec2 p) {
 void main() {
     begin(laid);
     floorInk = 0.35 + 1.2 * floorInk;
-    finish(0.75 * ribs(vec2(uv.x, depth)));
+    finish(ribs(vec2(uv.x, depth)));
 }

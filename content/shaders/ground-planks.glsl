@@ -16,5 +16,5 @@ void main() {
     if (depth < plank) { // their ends
         hides = 9.0;
         finish(0.3 + 0.6 * one.own * one.own + 1.6 * joint(border(one), 0.25 + 0.6 * one.own));
-    } else finish(0.8 * posts(vec2(uv.x, depth)));
+    } else finish(posts(vec2(uv.x, depth)));
 }

@@ -86,15 +86,15 @@ float layers(vec2 p, float apart, float wide) {
     return row < 0.0 ? 0.0 : edged(vec2(layer.x, p.y - row * apart), 16.0 + 10.0 * layer.other, wide * press, 1.2);
 }
 
-// Blocks as large as a house, as they lie under courts and halls. Only their joints were drawn.
+// Blocks as large as a house, as they lie under courts and halls. Only their joints were drawn, and not all of them.
 float blocks(vec2 p) {
     const float course = 2.6;
     p.y += 0.2 * noise(p * vec2(0.3, 0.9));
     float row = floor(p.y / course), down = p.y - row * course;
     Mark block = markAt(p.x + 9.0 * row, 20.0), above = markAt(p.x + 9.0 * row - 9.0, 20.0);
-    float press = 0.5 + noise(vec2(p.x * 0.4 + p.y, row)), x = block.x + 0.15 * noise(vec2(p.y * 1.3, block.number));
-    float upright = pulled(vec2(down, x), course * (1.1 + 0.8 * block.other), 0.4 * press, 1.6);
-    return max(upright, row < 0.5 ? 0.0 : edged(vec2(above.x + 0.2, down), 10.0 + 5.0 * above.third, 0.3 * press, 1.15));
+    float press = 0.35 + 1.3 * noise(vec2(p.x * 0.3 + p.y, row)), x = block.x + 0.15 * noise(vec2(p.y * 1.3, block.number));
+    float upright = pulled(vec2(down, x), course * (0.8 + 1.6 * block.other), 0.45 * press, 1.6);
+    return max(upright, row < 0.5 ? 0.0 : edged(vec2(above.x + 0.2, down), 6.0 + 9.0 * above.third, (0.15 + 0.3 * above.own) * press, 1.2));
 }
 
 // One crack runs down and out of sight.
