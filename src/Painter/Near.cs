@@ -6,8 +6,8 @@ static class Near
 {
     public static IEnumerable<Painting> All =>
     [
-        new("near-reeds", () => Reeds(Paper())),
-        new("near-rushes", () => Reeds(Water())),
+        new("near-mist", Mist),
+        new("near-reeds", Reeds),
         new("near-lotus", Lotus),
         new("near-prow", Prow),
         new("near-bamboo", Stumps),
@@ -35,19 +35,19 @@ static class Near
     static readonly Brush broad = wet with { Soft = .05f, Wobble = .03f, Bristle = 9, Dry = .3f };
     static readonly Brush gnarled = wet with { Wobble = .35f, Bristle = 8, Dry = .7f };
 
-    /// For what stands in water.
-    static PropCanvas Water() => new(1750, 520, 30, 28, 400);
+    static PropCanvas Paper(float pixelsPerUnit = 28) => new(1750, 520, 30, pixelsPerUnit, 400);
 
-    /// On land mist lies behind them: the ground would else be drawn into their outline.
-    static PropCanvas Paper()
+    /// It lies on the ground behind each of them, or that would be drawn into their outline.
+    static PropCanvas Mist()
     {
-        var paper = Water();
+        var paper = Paper(8);
         paper.Lift([(-500, 120, 380), (100, 110, 390), (560, 60, 300), (1000, 0, 160)], .8f);
         return paper;
     }
 
-    static PropCanvas Reeds(PropCanvas paper)
+    static PropCanvas Reeds()
     {
+        var paper = Paper();
         foreach (var (x, height, bend, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(-160, 470, 560, 34), (-60, 300, 700, 26), (40, 360, 260, 24), (-40, 200, 420, 20), (260, 150, 300, 13), (120, 120, -160, 16)])
             Blade(paper, x, height, bend, half);
@@ -61,7 +61,7 @@ static class Near
 
     static PropCanvas Lotus()
     {
-        var paper = Water();
+        var paper = Paper();
         paper.Stroke([(60, -40, 14), (90, 100, 13), (70, 300, 12)], wet);
         paper.Stroke([(640, -40, 9), (600, 40, 8), (560, 140, 8)], wet);
         paper.Stroke([(820, -40, 6), (850, 70, 6), (920, 130, 5), (960, 118, 5)], wet with { Dry = 0 });
@@ -86,7 +86,7 @@ static class Near
     /// A boat that has sunk, or has been pulled ashore; nobody is left to say.
     static PropCanvas Prow()
     {
-        var paper = Water();
+        var paper = Paper();
         paper.Stroke([(-460, 40, 60), (-100, 50, 76), (260, 100, 62), (520, 190, 34), (700, 320, 14), (736, 366, 2)],
             wet with { Ink = 4, Dry = .4f, Bristle = 7 });
         paper.Stroke([(-400, 190, 12), (-60, 176, 14), (260, 214, 13), (470, 290, 10)], wet with { Seed = 3 });

@@ -62,7 +62,11 @@ public sealed class Backdrop : Drawable
         wings.Update(Metronome.instance is { isPaused: false }, isHidden, cameras.mainCamera.View.Middle.X);
     }
 
-    public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
+    public override void Draw(Batch batch)
+    {
+        terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
+        wings.DrawMist(batch);
+    }
 
     void DrawDistance(Batch batch)
     {
