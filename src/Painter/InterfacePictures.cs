@@ -45,7 +45,6 @@ static class InterfacePictures
     {
         Ring("ring", 150, 150, 11, new() { Threads = 4, DryEnd = .55f, Sway = .25f, Rough = .1f, Ink = 2, Seed = 1 });
         Ring("faint-ring", 150, 150, 5, new() { Threads = 2, Dry = .45f, DryEnd = .55f, Sway = .4f, Rough = .2f, Ink = 1.3f, Seed = 2 });
-        Ring("flung-ring", 150, 150, 5, new() { Threads = 5, Dry = .2f, DryEnd = .75f, Sway = .5f, Rough = .12f, Ink = 2, Press = 3, Seed = 4 });
         Ring("word-ring", 190, 72, 6, new() { Threads = 3, DryEnd = .5f, Sway = .25f, Ink = 2, Seed = 3 });
         Drop("drop", 160, .1f, 1.6f, 3);
         Drop("disc", 160, .08f, 5, 7);

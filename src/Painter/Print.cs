@@ -10,7 +10,6 @@ sealed record Touch
     public float Soft { get; init; } = .2f;      // soft border, as a part of the half width
     public float Sway { get; init; } = .12f;     // slow waves of the border
     public float Rough { get; init; } = .1f;     // its fine teeth: the wider the stroke, the smaller this must be
-    public float Press { get; init; } = 1;       // so many times wider is a ring where the brush weighs most
     public float Lift { get; init; } = 1;        // 0: the brush does not gather to a point at the end, its threads just run dry
     public float Seed { get; init; }
 }
@@ -72,8 +71,7 @@ static class Print
         float part = turn / FullSweep;
         float drift = thickness * (1.5f * part * part - .5f) + (Noise.At(part * 5, touch.Seed) - .5f) * thickness * .8f;
         float begins = MathF.Sqrt(Math.Clamp(part * 30, .05f, 1)), ends = MathF.Sqrt(Math.Clamp((1 - part) * 14, .05f, 1));
-        float press = float.Lerp(1, touch.Press, MathF.Sin(MathF.PI * MathF.Min(part * 1.4f, 1)));
-        float half = thickness * .5f * (1.15f - .5f * part) * begins * ends * press;
+        float half = thickness * .5f * (1.15f - .5f * part) * begins * ends;
         return Ink(touch, part * radius * 6, (distance - drift) / half, part);
     }
 
