@@ -1,8 +1,9 @@
 // A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, the way it had come, and how far
 // that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
-const float margin = 0.26; // StreamInk.Margin
+const float margin = 0.44; // StreamInk.Margin
 const float point = 2.6;   // StreamInk.Point
 const float slant = 0.7;   // of the hand that holds the brush
+uniform float onGiants;    // 1: they are as black as it is, so more of the paper stays bare, and jade is all round
 const vec3 jade = vec3(0.15, 0.55, 0.49);
 
 void main() {
@@ -21,14 +22,14 @@ void main() {
 
     float fibres = noise(vec2(way * 3.0, across * 9.0));
     // Its border is crisp and gives way hair by hair, too: a veil would be grey on black.
-    float reach = min(margin, 0.45 * broad) * (0.55 + 0.4 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
+    float reach = mix(min(0.26, 0.45 * broad), margin, onGiants) * (0.55 + 0.4 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
     float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - 0.95 * wear + 0.45);
     vec3 rim = mix(paper, vec3(0.95, 0.93, 0.87), 0.6); // hardly seen in the air, and bright on giants, who are as black as ink
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
     // The brush was dipped into jade last, with one side: that runs from its point into one edge of the ink, and along some of its hairs.
     float strand = 0.75 * noise(vec2(way * 0.16, across * 3.4 + 50.0)) + 0.25 * noise(vec2(way * 0.5, across * 17.0));
-    float edge = (0.07 + 0.09 * sway) * mix(smoothstep(-0.4, 0.2, aside), 1.3, smoothstep(0.56, 0.68, broad)); // giants are black: all round
+    float edge = (0.07 + 0.09 * sway) * mix(smoothstep(-0.4, 0.2, aside), 1.8, onGiants);
     float wet = aside - 1.2 + 0.5 * strand + 1.35 * exp(-1.9 * max(behind, 0.0));
     float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.64, 0.7, strand));
     tone = mix(tone, jade * (0.85 + 0.3 * hair), living);

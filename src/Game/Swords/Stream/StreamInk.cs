@@ -41,8 +41,8 @@ public sealed class StreamInk : Drawable
     /// and its end is hairs at once, so far.
     const float SetDown = .3f, Leaving = 4, Frayed = .9f;
 
-    /// Beside the ink, in units: so far the paper stays bare.
-    const float Margin = .26f;
+    /// Beside the ink, in units: so far the paper stays bare at most.
+    const float Margin = .44f;
 
     /// Way: from where the brush was set down.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
@@ -61,7 +61,7 @@ public sealed class StreamInk : Drawable
         bool isDrawn = _stream.isDrawing;
         if (!isDrawn && !wasDrawn || _stream.line.segmentNum == 0) // its last piece comes as the finger lifts
         {
-            if (dried < 1) dried += Time.Delta / (isAnyStruck() ? _struckDryTime : _dryTime);
+            if (dried < 1) dried += Time.Delta / (isAny(static enemy => enemy.isStruck) ? _struckDryTime : _dryTime);
             return;
         }
         wasDrawn = isDrawn;
@@ -72,12 +72,12 @@ public sealed class StreamInk : Drawable
         dried = 0;
     }
 
-    static bool isAnyStruck()
+    static bool isAny(Func<BaseEnemy, bool> such)
     {
         if (GamePlay.instance is not { } game) return false;
         var enemies = game.enemyManager.getEnemySet();
         for (int i = 0; i < enemies.Count; i++)
-            if (enemies[i] is BaseEnemy { isStruck: true }) return true;
+            if (enemies[i] is BaseEnemy enemy && such(enemy)) return true;
         return false;
     }
 
@@ -86,6 +86,7 @@ public sealed class StreamInk : Drawable
         (finger, pressure) = (line[line.segmentNum], 1);
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
+        Values.Set("onGiants", isAny(static enemy => enemy.isGiant) ? 1 : 0);
     }
 
     void press(Vector2 head)
