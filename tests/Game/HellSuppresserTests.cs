@@ -70,6 +70,31 @@ public sealed class HellSuppresserTests : IDisposable
             where sign.Object.Child("Drop")!.Child("Ink")!.Get<Sprite>()!.Alpha > 0 select sign.Object.Parent!.Name;
     }
 
+    [Fact]
+    public void EachPlaceWhereARingWillBurstHangsOnOneOfHisWheelsAndTheNextIsThick()
+    {
+        Seconds(5.2f);
+        field.Hero.Object.Place = new(20, 0);
+        var art = king.Object.GetAllBelow<HSAnnulus>().Single();
+        art.DoPrepare();
+        Seconds(.5f);
+        var (next, later) = (Strokes()[0], Strokes()[^1]);
+        Assert.True(next.Width > 2 * later.Width);
+        foreach (var stroke in Strokes())
+            Assert.True(new[] { "Wheel Left", "Wheel Right" }.Min(wheel => Vector2.Distance(Arm(wheel).Object.Place, stroke.PlaceOf(0))) < 3);
+        art.DoAttack();
+        Seconds(1); // the first has burst
+        Assert.Equal([later], Strokes());
+        Assert.True(later.Width > next.Width * .9f);
+
+        static List<Line> Strokes()
+        {
+            List<FlungRing> marks = [];
+            App.Current.Scenes.FindAll(marks);
+            return [.. marks.Select(static mark => mark.Object.GetBelow<Line>()!).OrderByDescending(static stroke => stroke.Width)];
+        }
+    }
+
     /// Claws that are under way reach out all the same; no stroke comes after those that are there.
     [Theory]
     [InlineData(HellSuppresserSkill.Damaku, "Claw Left", .6f, 3)]
