@@ -13,10 +13,9 @@ float hairs(vec2 p) { return 0.6 * noise(p) + 0.4 * noise(p * vec2(2.2, 2.9) + 5
 float grain() { return 0.5 * (noise(place * 13.0) + noise(place * 7.0)) - 0.5; }
 
 // Where a brush has touched the paper at all. full: above 0 where it was wet, below where it had run dry, and between them each hair shows,
-// and the pits of the paper.
+// and a little of the paper's pits.
 float touched(float full, float hair) {
-    float pits = 0.6 * noise(rotated(place, 0.6) * 8.0) + 0.4 * noise(rotated(place, 0.2) * vec2(11.0, 19.0)) - 0.5;
-    return smoothstep(0.0, 0.3, full + 1.5 * hair + 0.7 * pits);
+    return smoothstep(0.0, 0.35, full + 2.0 * hair + 0.2 * (noise(rotated(place, 0.6) * 8.0) - 0.5));
 }
 
 // The wash is laid from above in coats with the broadest brush: how much of them lies here, up to 1. Here a coat ran into the next one,
@@ -24,7 +23,8 @@ float touched(float full, float hair) {
 float coats() {
     vec2 p = rotated(place, 0.2 * (hash(vec2(seed, 13.0)) - 0.5)); // each sky is painted from another side
     p.y += 3.0 * noise(vec2(p.x * 0.05 + seed, 3.0)) + 0.009 * (hash(vec2(seed, 17.0)) - 0.5) * p.x * p.x;
-    float hair = 0.65 * noise(vec2(p.x * 0.05 + seed, p.y * 1.7)) + 0.35 * noise(vec2(p.x * 0.13, p.y * 6.0 + seed)) - 0.5, laid = 0.0;
+    float hair = 0.45 * noise(vec2(p.x * 0.05 + seed, p.y * 1.7)) + 0.3 * noise(vec2(p.x * 0.13, p.y * 6.0 + seed))
+        + 0.25 * noise(vec2(p.x * 0.4, p.y * 16.0)) - 0.5, laid = 0.0;
     for (float i = 0.0; i < 4.0; i++) {
         float up = p.y - 9.0 - 5.5 * i - 6.0 * (noise(vec2(p.x * 0.035 + seed, i * 7.3 + seed)) - 0.5);
         float dry = smoothstep(0.4, 0.6, noise(vec2(p.x * 0.045 + i * 5.0, seed + 20.0)));
@@ -36,7 +36,8 @@ float coats() {
 // One stroke of ink over it. along: 0 where it begins, 1 where the brush has run dry; across: -1 and 1 at its borders.
 float stroke(float along, float across, float own) {
     if (along < 0.0 || along > 1.0 || abs(across) > 1.3) return 0.0;
-    float hair = 0.65 * noise(vec2(along * 3.0 + own, across * 4.0)) + 0.35 * noise(vec2(along * 7.0, across * 15.0 + own)) - 0.5;
+    float hair = 0.45 * noise(vec2(along * 3.0 + own, across * 4.0)) + 0.3 * noise(vec2(along * 7.0, across * 15.0 + own))
+        + 0.25 * noise(vec2(along * 16.0, across * 34.0)) - 0.5;
     return touched(1.4 * (1.0 - abs(across)) - 2.4 * along * along - 2.0 * smoothstep(0.06, 0.0, along), hair) * (0.75 + 0.6 * hair);
 }
 
