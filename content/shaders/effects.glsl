@@ -6,7 +6,7 @@ uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;           
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
 uniform float _BurntFrom = 9999.0;                                                      // the height in the world from which on all has burnt away
-uniform float _Drained;                                                                 // black, and run down into the ground, from 0 to 1
+uniform float _PaintedTo = 9999.0;                                                      // the height in the world up to which he is there
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
 uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
 uniform float _Crack;                                                                   // broken, from 0 to 1
@@ -43,12 +43,12 @@ vec4 burnt(vec4 c) {
     return vec4(mix(charred, c.rgb, smoothstep(0.4, 1.6, left)), c.a) * smoothstep(0.0, 0.06, left);
 }
 
-// One black shape of wet ink that runs down to the lower border of the picture, in some places sooner than in others.
-// At first all of it stays; the last of it parts into drops.
-vec4 drained(vec2 at) {
-    float gone = max(1.4 * _Drained - 0.4, 0.0), left = 1.0 - gone * (1.0 + 0.5 * noise(vec2(place.x * 0.9, 0)));
-    at.y = 1.0 - (1.0 - at.y) / max(left, 0.1);
-    return vec4(ink, 1) * texture(picture, vec3(at, page)).a * step(0.0, at.y) * smoothstep(0.1, 0.13, left - 0.5 * noise(place * vec2(1.3, 2.6)));
+// Whoever comes is painted from his feet up: where the brush has just been he is one wet black, which runs down and leaves his drawing.
+vec4 painted(vec4 c) {
+    if (_PaintedTo == 9999.0) return c;
+    float hair = 0.6 * noise(vec2(place.x * 2.1, place.y * 0.3)) + 0.4 * noise(vec2(place.x * 7.0, place.y * 0.5));
+    float since = _PaintedTo - place.y - 1.6 * hair;
+    return vec4(mix(ink * c.a, c.rgb, smoothstep(0.9, 1.1, since + 1.2 * noise(vec2(place.x * 4.0, 0)))), c.a) * smoothstep(0.0, 0.05, since);
 }
 
 // Two nets of veins: the second opens when much is broken. Their rims catch the light.
@@ -79,8 +79,8 @@ float masked() {
 
 void main() {
     vec2 at = rippled(uv) + _Offset / pictureSize;
-    vec4 found = _Drained > 0.0 ? drained(at) : texture(picture, vec3(at, page));
-    found = cracked(burnt(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
+    vec4 found = texture(picture, vec3(at, page));
+    found = painted(cracked(burnt(dissolved(found)))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
     found.rgb = mix(found.rgb, _FillColor.rgb * found.a, _FillPhase);

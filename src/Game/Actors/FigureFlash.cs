@@ -5,7 +5,6 @@ public static class FigureFlash
 {
     const int Frames = 8;
     const float Large = 16, RimOnly = .02f;
-    const string Missing = "_Drained";
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge() ? RimOnly : 1));
@@ -25,20 +24,19 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// Wet ink rises from the ground until he stands there.
+    /// He is painted from his feet up.
     public static void Rise(this Figure figure, float seconds) => App.Current.Routines.Start(CoRise(figure, seconds));
 
     static IEnumerator<Wait> CoRise(Figure figure, float seconds)
     {
+        const string height = "_PaintedTo";
+        const float pace = 13, all = 9999; // units a second
         for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he stands
         {
-            figure.Fill = Color.Ink;
-            figure.Values.Set(Missing, 1 - past / seconds);
+            figure.Values.Set(height, figure.Object.Place.Y + pace * past);
             yield return Wait.Frame;
         }
-        figure.Values.Set(Missing, 0);
-        figure.Fill = Color.Clear;
-        if (!figure.Hidden) figure.FlashWhite();
+        figure.Values.Set(height, all);
     }
 
     /// For so many seconds, and until he is back in his pool.
