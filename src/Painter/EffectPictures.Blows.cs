@@ -159,7 +159,8 @@ static partial class EffectPictures
             float across = (y - Middle(x)) / Half(x), part = (x + reach) / reach / 2;
             float hair = .6f * Noise.At(across * 3 + seed * 9, part * 1.5f) + .4f * Noise.At(across * 9 + seed, part * 4);
             float rough = 1.6f * Noise.At(across * 14 + 40, part * 5 + seed) * MathF.Pow(Math.Abs(across), 3);
-            float taken = .2f + 4 * (hair + .2f - .95f * Noise.SmoothStep(.05f, 1, part) - .5f * rough);
+            float missed = Noise.SmoothStep(.6f, .8f, Noise.At(across * 6 + 70 * seed, part * 2.2f)) * Noise.SmoothStep(.05f, .3f, part);
+            float taken = .2f + 4 * (hair + .2f - .95f * Noise.SmoothStep(.05f, 1, part) - .5f * rough - .6f * missed);
             return Math.Min(taken, .2f + .8f * Noise.SmoothStep(-.62f, -.5f, across - .5f * (hair - .5f)));
         }
     }

@@ -3,24 +3,21 @@ namespace Vorlane.Painter;
 /// Wet ink: what somebody was made of, thrown at the paper, running down it, and on the ground.
 static partial class EffectPictures
 {
-    /// Somebody's ink, thrown to the right by the last blow: a round heart as large as he was, out of which long tongues swing, all with the same
-    /// turn of the wrist and no two equally far. They part into hairs and fine spray; others have torn off ahead, and a little is splashed back.
+    /// Much ink thrown to the right in one swing: it begins in a point, and long tongues fan out of it, all with the same turn of the wrist and no
+    /// two equally far. They part into hairs and fine spray; others have torn off ahead.
     static PropCanvas Burst(int seed)
     {
         const float heart = -72;
         var dice = new Dice((uint)seed * 97);
         var paper = Paper(200, 140, 108);
         var (swing, tongues, drops) = throws[seed - 1];
-        var lines = new List<Dab[]> { ([(heart - 34, swing, 30), (heart, 0, 42), (heart + 30, -swing * .6f, 36)]) };
+        var lines = new List<Dab[]> { ([(heart - 90, 0, .5f), (heart - 50, 0, 10), (heart, 0, 27), (heart + 40, 0, 30)]) };
         var spray = new List<Dab[]>();
         foreach (var (way, reach, root, bead) in tongues)
         {
-            bool isFinger = reach < 100;
-            lines.Add(isFinger
-                ? [At(way, 20, root), At(way, reach * .7f, root * .35f), At(way, reach * .86f, 1.4f), At(way, reach, bead), At(way, reach + 3, bead)]
-                : [At(way, reach * .12f, root), At(way, reach * .3f, root * .8f), At(way, reach * .5f, root * .6f), At(way, reach * .7f, root * .46f),
-                    At(way, reach * .88f, root * .34f), At(way, reach * 1.05f, root * .16f)]);
-            if (isFinger) continue;
+            if (reach < Splashed) continue;
+            lines.Add([At(way, reach * .16f, root * .5f), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .6f), At(way, reach * .7f, root * .46f),
+                At(way, reach * .88f, root * .34f), At(way, reach * 1.05f, root * .16f)]);
             for (int i = 0; i < reach / 16; i++)
             {
                 float far = reach * dice.Range(.7f, 1.12f), aside = way + dice.Range(-1f, 1) * root * .35f;
@@ -68,6 +65,9 @@ static partial class EffectPictures
     /// How long paper takes to drink what lies on it: its fibres run across.
     static float Grain(float x, float y, int seed) =>
         .3f + .45f * Noise.At(x * .016f + seed * 9, y * .12f) + .5f * Noise.At(x * .045f, y * .28f + seed);
+
+    /// A tongue that reaches no further has splashed back from the paper.
+    const float Splashed = 100;
 
     /// All tongues of a throw have the same turn of the wrist.
     static Dab Thrown(float heart, float swing, float way, float far, float half)
