@@ -5,7 +5,7 @@ static class Buildings
 {
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
-    static readonly Brush Tiles = new() { Ink = .7f, Cover = 1, Rim = .5f, Soft = .04f, Dry = .1f, Bristle = 5, Wobble = .04f };
+    static readonly Brush Tiles = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 5, Wobble = .04f };
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 
     public static IEnumerable<Painting> All
@@ -68,35 +68,27 @@ static class Buildings
         return canvas;
     }
 
-    /// x: its middle.
+    /// Paper in the light, black posts and openings, and the deep shade below its eaves. x: its middle.
     internal static void PaintWall(PropCanvas canvas, Dice dice, float half, float foot, float height, int posts = 5, float x = 0)
     {
         canvas.Stroke([(x - half, foot + height / 2, height / 2), (x, foot + height / 2, height / 2), (x + half, foot + height / 2, height / 2)],
-            Wall with { Seed = half });
+            Wall with { Ink = .16f, Rim = 0, Seed = half });
+        for (int i = 0; i < posts - 1; i++)
+        {
+            float between = half / (posts - 1), middle = x + between * (2 * i + 2 - posts), kind = dice.Unit;
+            if (kind > .45f) canvas.Stroke([(middle, foot + (kind > .75f ? 0 : height * .25f), between * .5f), (middle, foot + height * .7f, between * .5f)],
+                Line with { Ink = 2.4f, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
+            if (kind is > .45f and < .75f)
+                for (float bar = -.3f; bar < .4f; bar += .3f)
+                    canvas.Stroke([(middle + bar * between, foot + height * .28f, between * .06f), (middle + bar * between, foot + height * .66f, between * .06f)],
+                        new() { Ink = .2f, Cover = 1, Rim = 0, Dry = .4f, Seed = bar + i });
+        }
+        canvas.Stroke([(x - half, foot + height * .88f, height * .14f), (x + half, foot + height * .86f, height * .16f)],
+            new() { Ink = 2, Soft = .25f, Rim = 0, Dry = .25f, DryStart = .1f, Bristle = 6, Wobble = .3f, FlatStart = true, FlatEnd = true, Seed = foot });
         for (int i = 0; i < posts; i++)
         {
             float post = x + half * (i * 2f / (posts - 1) - 1) * .97f;
-            canvas.Stroke([(post, foot - 10, 7), (post, foot + height, 7)], Line with { Seed = i });
-            if (i < posts - 1) PaintOpening(canvas, dice, post + half / (posts - 1), foot, half / (posts - 1) * .6f, height);
-        }
-        canvas.Stroke([(x - half, foot + height * .72f, 4), (x + half, foot + height * .72f, 4)], Line);
-    }
-
-    /// A lattice window, a door left open, or nothing.
-    static void PaintOpening(PropCanvas canvas, Dice dice, float x, float foot, float half, float height)
-    {
-        float kind = dice.Unit, middle = foot + height * .42f;
-        if (kind < .3f) return;
-        if (kind < .5f)
-        {
-            canvas.Stroke([(x, foot, half * .8f), (x, foot + height * .6f, half * .8f)],
-                Line with { Ink = 2.2f, FlatStart = true, FlatEnd = true, Wobble = .05f });
-            return;
-        }
-        for (int i = -2; i <= 2; i++)
-        {
-            canvas.Stroke([(x + i * half * .45f, middle - 38, 2), (x + i * half * .45f, middle + 38, 2)], Line with { Ink = .9f });
-            canvas.Stroke([(x - half, middle + i * 17, 2), (x + half, middle + i * 17, 2)], Line with { Ink = .9f });
+            canvas.Stroke([(post, foot - 10, 8), (post, foot + height, 8)], Line with { Ink = 2.2f, Seed = i });
         }
     }
 
@@ -115,7 +107,7 @@ static class Buildings
                     (x + eaves * .75f, foot + swing * .2f)]);
             outline.Add((x + side * float.Lerp(eaves, ridge, MathF.Pow(part, .6f)), foot + height * part + swing * (1 - part) * (1 - part)));
         }
-        canvas.Fill([.. outline], Tiles with { Seed = seed });
+        canvas.Fill([.. outline], Tiles with { Seed = seed }, Vector2.UnitY);
         float top = foot + height;
         PaintTiles(canvas, seed, 26 / eaves, row => [(x + row * eaves * .98f, foot + swing * MathF.Pow(MathF.Abs(row), 5), 7),
             (x + row * float.Lerp(eaves, ridge, .8f), foot + height * .5f, 6), (x + row * ridge, top, 4)]);
@@ -126,14 +118,12 @@ static class Buildings
             Line with { Ink = 2 });
     }
 
-    /// They lie in rows, from one end of a roof (-1) to the other (1). Here and there rain has washed one pale.
+    /// They lie in rows, from one end of a roof (-1) to the other (1): black, but where light falls along some of them the brush ran dry.
     internal static void PaintTiles(PropCanvas canvas, int seed, float apart, Func<float, Dab[]> row)
     {
         var dice = new Dice((uint)seed + 3);
         for (float at = -.97f; at < .98f; at += apart * dice.Range(.8f, 1.25f))
-        {
-            bool isWorn = dice.Chance(.22f);
-            canvas.Stroke(row(at), new() { Ink = isWorn ? .45f : 1.3f - .4f * at, Cover = isWorn ? .7f : 0, Dry = .75f, Bristle = 4, Seed = at });
-        }
+            if (Noise.At(at * 4, seed * 7) + .2f * at > .55f)
+                canvas.Stroke(row(at), new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .2f, DryStart = .3f, Dry = .95f, Bristle = 4, Seed = at });
     }
 }

@@ -6,10 +6,10 @@ namespace Vorlane.Painter;
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
-    static readonly Brush Stone = new() { Ink = .3f, Cover = 1, Rim = .5f, Soft = .03f, Wobble = .04f, Bristle = 7,
+    static readonly Brush Stone = new() { Ink = .18f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .04f, Bristle = 7,
         FlatStart = true, FlatEnd = true };
-    static readonly Brush Damp = new() { Ink = .7f, Soft = .8f, Dry = .5f, Bristle = 5 };
-    static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Dry = .2f, Rim = .6f, Wobble = .14f, Bristle = 6 };
+    static readonly Brush Damp = new() { Ink = 1.6f, Soft = .3f, Dry = .5f, Bristle = 5 };
+    static readonly Brush Wood = new() { Ink = 2.5f, Cover = 1, Dry = .2f, Rim = 0, Wobble = .14f, Bristle = 6 };
 
     public static readonly Painting[] All =
         [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("broken-bridge", BrokenBridge)];
@@ -25,7 +25,7 @@ static class Gates
         {
             float top = x is 0 or width ? 560 : 850, foot = gate.At(x, 0, 0).X;
             front.Stroke([(x, -4, 27), (x + 3, top * .3f, 21), (x - 2, top * .7f, 18), (x, top, 20)],
-                Wood with { Ink = 1.3f, Lit = .6f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x });
+                Wood with { Lit = .9f, Wobble = .05f, FlatStart = true, FlatEnd = true, Seed = x });
             front.Stroke([(x - 36, 6, 16), (x + 36, 6, 16)], Wall with { Ink = 1.2f, Seed = x + 1 });
             canvas.Settle(foot, 30);
         }
@@ -50,7 +50,7 @@ static class Gates
 
         void Beam(float from, float to, float up, float half) =>
             front.Stroke([(from, up + 3, half), ((from + to) / 2, up - 4, half * .8f), (to, up, half)],
-                Wood with { Lit = .5f, Wobble = .06f, FlatStart = true, FlatEnd = true, Seed = up + from });
+                Wood with { Lit = .8f, Wobble = .06f, FlatStart = true, FlatEnd = true, Seed = up + from });
     }
 
     /// Hewn for somebody who was honoured. Rain has taken the name, and frost the roof over one of the ways through.
@@ -63,26 +63,26 @@ static class Gates
         Beam(30, 266, 420, 486);
         Beam(270, 600, 560, 610);
         Beam(270, 600, 690, 760);
-        gate.Front(20).Fill(300, 596, 612, 690, Stone with { Ink = .75f });
+        gate.Front(20).Fill(300, 596, 612, 690, Stone with { Ink = 2 });
         foreach (float x in (ReadOnlySpan<float>)[850, 590, 260, 0])
         {
             float top = x is 0 or 850 ? 560 : 800;
-            gate.Side(x).Stroke([(thick / 2, -6, 14), (thick / 2, top, 13)], Stone with { Ink = 1.3f, Seed = x });
+            gate.Side(x).Stroke([(thick / 2, -6, 14), (thick / 2, top, 13)], Stone with { Ink = 2.4f, Seed = x });
             gate.Front().Stroke([(x + thick / 2, -6, 26), (x + thick / 2, top, 24)], Stone with { Seed = x + 1 });
             gate.Front().Stroke([(x + 40, top - 20, 12), (x + 44, top / 2, 9), (x + 38, top / 3, 2)],
                 Damp with { Seed = x }); // the rain runs down here
-            gate.Side(x - 26).Fill(-26, thick + 20, -14, 66, Stone with { Ink = 1.4f, Seed = x + 2 });
-            gate.Front(-26).Fill(x - 26, x + thick + 26, -14, 66, Stone with { Ink = .4f, Seed = x + 3 });
+            gate.Side(x - 26).Fill(-26, thick + 20, -14, 66, Stone with { Ink = 2.4f, Seed = x + 2 });
+            gate.Front(-26).Fill(x - 26, x + thick + 26, -14, 66, Stone with { Seed = x + 3 });
             paper.Settle(gate.At(x + thick / 2, 0, 0).X, 46);
         }
         Slab(230, 674, 800, 110);
         Slab(-40, 250, 560, 76);
-        gate.Front().Fill([(826, 556), (930, 560), (916, 584), (890, 578), (872, 606), (846, 574)], Stone with { Ink = .9f }); // a stump of the third
+        gate.Front().Fill([(826, 556), (930, 560), (916, 584), (890, 578), (872, 606), (846, 574)], Stone with { Ink = 2 }); // a stump of the third
         return paper;
 
         void Beam(float from, float to, float low, float high)
         {
-            gate.Front(14).Fill(from, to, low, high, Stone with { Ink = .5f, Seed = from + low });
+            gate.Front(14).Fill(from, to, low, high, Stone with { Seed = from + low });
             gate.Front(14).Stroke([(from, high - 8, 12), ((from + to) / 2, high - 12, 16), (to, high - 8, 10)],
                 Damp with { Ink = 1.1f, Seed = high });
             gate.Front(14).Stroke([(from, low, 3), ((from + to) / 2, low - 2, 6), (to, low, 2)], Line with { Ink = 1.3f, Seed = low });
@@ -100,7 +100,7 @@ static class Gates
         var gate = new Turned(paper, 262, 3000);
         foreach (float y in (ReadOnlySpan<float>)[deep, 0])
         {
-            var (ink, row) = (y > 0 ? .9f : 1.5f, gate.Front(y));
+            var (ink, row) = (y > 0 ? 1f : 2.5f, gate.Front(y));
             foreach (float x in (ReadOnlySpan<float>)[width, 0])
             {
                 row.Stroke([(x + 8, -20, 40), (x - 4, 90, 27), (x + 10, 330, 24), (x, eaves + 20, 21)],
@@ -124,18 +124,19 @@ static class Gates
     static PropCanvas BrokenBridge()
     {
         var paper = new PropCanvas(2000, 620, 10, 42);
-        var stone = new Brush { Ink = .55f, Cover = 1, Rim = .8f, Soft = .02f, Wobble = .05f, Bristle = 13 };
+        var stone = new Brush { Ink = .2f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Bristle = 13 };
         paper.Fill([(1010, -8), (1010, 350), (700, 440), (430, 492), (250, 512), (120, 508), (146, 462), (84, 430), (130, 396), (112, 352),
             (196, 346), (290, 290), (350, 210), (372, 100), (368, -8), (512, -8), (512, 110), (552, 226), (640, 296), (736, 306), (826, 264),
             (884, 180), (902, -8)], stone);
         paper.Stroke([(514, 0, 9), (516, 110, 10), (560, 222, 12), (644, 288, 13), (736, 298, 13), (822, 256, 12), (880, 172, 10), (900, 0, 9)],
             Line with { Ink = 1.5f, Dry = .2f }); // the ring of its arch
         paper.Stroke([(130, 360, 4), (200, 350, 9), (296, 294, 12), (354, 212, 11), (374, 100, 9), (370, 0, 8)], Line with { Ink = 1.5f, Dry = .2f });
-        paper.Stroke([(392, 0, 24), (392, 180, 24), (400, 330, 18), (430, 440, 6)],
-            new() { Ink = .7f, Soft = .8f, Bristle = 7 }); // away from the light
+        var turned = new Brush { Ink = 2.4f, Rim = 0, Soft = .1f, DryStart = .5f, Dry = .2f, Bristle = 7, Wobble = .2f }; // away from the light
+        paper.Stroke([(300, 440, 8), (352, 350, 34), (400, 180, 32), (400, 0, 34)], turned);
+        paper.Stroke([(620, 330, 4), (736, 336, 22), (850, 286, 24), (930, 180, 18), (950, 0, 14)], turned with { Seed = 4 });
         paper.Fill([(-420, -8), (-412, 268), (-452, 320), (-490, 366), (-436, 398), (-398, 380), (-336, 412), (-254, 402), (-244, 352), (-272, 290),
-            (-282, -8)], stone with { Ink = .65f, Seed = 3 });
-        paper.Stroke([(-398, 0, 24), (-394, 240, 24), (-430, 350, 12)], new() { Ink = .7f, Soft = .8f, Bristle = 7 });
+            (-282, -8)], stone with { Seed = 3 });
+        paper.Stroke([(-398, 0, 24), (-394, 240, 24), (-430, 350, 12)], turned with { Seed = 2 });
         foreach (float y in (ReadOnlySpan<float>)[70, 160, 250]) // joints
         {
             paper.Stroke([(-414, y, 2), (-350, y - 4, 5), (-284, y + 4, 1)], Line with { Ink = .9f, Dry = .5f, Seed = y });

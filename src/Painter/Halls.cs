@@ -3,10 +3,10 @@ namespace Vorlane.Painter;
 /// Large houses far away. Each is told by its outline alone, since mist leaves little else of it.
 static class Halls
 {
-    static readonly Brush Stone = new() { Ink = .4f, Cover = 1, Rim = 1.1f, Soft = .04f, Wobble = .03f,
+    static readonly Brush Stone = new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .03f,
         Bristle = 6, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
-    static readonly Brush Tiles = new() { Ink = .8f, Cover = 1, Rim = .5f, Soft = .03f, Dry = .1f, Bristle = 7, Wobble = .05f };
+    static readonly Brush Tiles = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 7, Wobble = .05f };
     static readonly Brush Post = new() { Ink = 1.3f, Cover = 1, Rim = .8f, Wobble = .05f };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .05f };
 
@@ -19,7 +19,7 @@ static class Halls
         for (int step = 0; step < 3; step++)
         {
             float half = 1560 - step * 130, y = 34 + step * 62;
-            paper.Stroke([(-half, y, 33), (half, y, 33)], Stone with { Ink = .3f, Seed = step });
+            paper.Stroke([(-half, y, 33), (half, y, 33)], Stone with { Seed = step });
             paper.Stroke([(-half, y + 30, 7), (half, y + 30, 7)], Line);
             for (float x = -half + 40; x < half; x += 92) paper.Stroke([(x, y + 28, 5), (x, y + 58, 5)], Line with { Seed = x });
         }
@@ -43,13 +43,16 @@ static class Halls
     {
         var paper = new PropCanvas(3600, 2080, 40, 30);
         paper.Fill([(600, -20), (600, 590), (860, 596), (1010, 560), (1060, 470), (1190, 486), (1250, 400), (1290, 250), (1420, 232), (1500, 120),
-            (1660, 90), (1740, -20)], Stone with { Ink = .75f, Wobble = .16f, Seed = 2 });
-        paper.Fill([(-1330, -20), (-1190, 800), (850, 800), (970, -20)], Stone with { Ink = .5f, Bristle = 11 });
+            (1660, 90), (1740, -20)], Stone with { Ink = 2.4f, Seed = 2 });
+        paper.Fill([(-1330, -20), (-1190, 800), (850, 800), (970, -20)], Stone);
+        paper.Stroke([(-1130, 800, 110), (-1160, 480, 130), (-1200, 100, 110)], // the side that turns away
+            Stone with { Ink = 2.4f, DryStart = .2f, Dry = .7f, Bristle = 7, Wobble = .2f });
+        paper.Stroke([(-1180, 764, 34), (-200, 756, 42), (850, 764, 26)], Stone with { Ink = 2.2f, DryStart = .1f, Dry = .6f, Wobble = .3f });
         foreach (float y in (ReadOnlySpan<float>)[120, 260, 390, 520, 640, 742]) // courses, where the plaster has gone
             paper.Stroke([(-1280 + y * .16f, y, 3), (-200 - y * .8f, y + 6, 6), (860 - y * .1f, y - 4, 2)],
                 Line with { Ink = .7f, Dry = .7f, Seed = y });
         for (int i = 0; i < 17; i++) // battlements
-            if (i is not (3 or 12 or 13)) paper.Stroke([(-1160 + i * 124, 796, 36), (-1160 + i * 124, 880, 34)], Stone with { Ink = .65f, Seed = i });
+            if (i is not (3 or 12 or 13)) paper.Stroke([(-1160 + i * 124, 796, 36), (-1160 + i * 124, 880, 34)], Stone with { Ink = i % 4 == 1 ? .2f : 2.2f, Seed = i });
         paper.Stroke([(-1200, 798, 9), (-200, 792, 13), (860, 798, 8)], Line with { Dry = .1f });
         paper.Stroke([(-170, -20, 176), (-170, 280, 176), (-170, 350, 168), (-170, 440, 90), (-170, 470, 20)], Dark with { FlatStart = true });
         paper.Stroke([(-386, -10, 10), (-386, 290, 17), (-310, 460, 19), (-170, 536, 20), (-30, 460, 19), (46, 290, 17), (46, -10, 10)],
@@ -68,7 +71,7 @@ static class Halls
     static PropCanvas StoreyedHall()
     {
         var paper = new PropCanvas(3500, 1900, 40, 30);
-        paper.Stroke([(-1650, 50, 52), (1500, 50, 52)], Stone with { Ink = .35f });
+        paper.Stroke([(-1650, 50, 52), (1500, 50, 52)], Stone);
         paper.Stroke([(-1650, 98, 8), (1500, 96, 8)], Line);
         Buildings.PaintWall(paper, new Dice(41), 330, 100, 250, posts: 5, x: 1080);
         PaintGabledRoof(paper, 1080, 500, 270, 330, 250, 3);
@@ -90,7 +93,7 @@ static class Halls
     static PropCanvas FallenHall()
     {
         var paper = new PropCanvas(3400, 1560, 40, 30);
-        paper.Fill([(-1560, -20), (-1520, 96), (-300, 104), (240, 90), (900, 100), (1500, 74), (1590, -20)], Stone with { Ink = .4f, Wobble = .08f });
+        paper.Fill([(-1560, -20), (-1520, 96), (-300, 104), (240, 90), (900, 100), (1500, 74), (1590, -20)], Stone with { Wobble = .08f });
         paper.Stroke([(-1520, 98, 7), (-300, 106, 12), (240, 92, 6), (900, 102, 10), (1480, 76, 4)], Line);
         Buildings.PaintWall(paper, new Dice(52), 430, 100, 420, posts: 6, x: -700);
         foreach (var (x, top, lean) in (ReadOnlySpan<(float, float, float)>)[(-1240, 560, 0), (-1010, 580, 0), (-160, 600, 6), (100, 760, 14),
@@ -101,7 +104,7 @@ static class Halls
         paper.Stroke([(320, 660, 18), (640, 380, 22), (930, 120, 15)], Post with { Ink = 1.4f, Seed = 3 }); // one end of this beam has come down
         paper.Fill([(-1640, 650), (-1500, 582), (-1200, 548), (-700, 540), (-260, 552), (-60, 600), (-130, 660), (-40, 700),
             (-160, 800), (-60, 850), (-250, 960), (-210, 1040), (-360, 1130),
-            (-1000, 1140), (-1130, 960), (-1290, 790), (-1480, 680)], Tiles);
+            (-1000, 1140), (-1130, 960), (-1290, 790), (-1480, 680)], Tiles, Vector2.UnitY);
         Buildings.PaintTiles(paper, 7, .04f, static row => [(-800 + row * 690, 560 + row * row * 40, 8), (-740 + row * 540, 800, 8),
             (-680 + row * 320, 1120, 6)]);
         paper.Stroke([(-1660, 690, 3), (-1490, 590, 22), (-1000, 544, 25), (-400, 546, 24), (-70, 596, 12)], Tiles with { Ink = 1.8f, Dry = .2f });
@@ -125,7 +128,7 @@ static class Halls
             (x - gable * .88f, top + 24), (x - gable * .4f, top - 6),
             (x + gable * .4f, top - 6), (x + gable * .88f, top + 24), (x + gable * .9f, waist + height * .42f),
                 (x + gable * .97f, waist + height * .2f), (x + gable * 1.12f, waist - 10)],
-            Tiles with { Seed = seed + 1 });
+            Tiles with { Seed = seed + 1 }, Vector2.UnitY);
         Buildings.PaintTiles(paper, seed + 1, 28 / gable, row => [(x + row * gable * 1.08f, waist, 7),
             (x + row * gable * .93f, waist + height * .3f, 7), (x + row * gable * .86f, top, 6)]);
         paper.Stroke([(x - gable * .94f, top + 44, 10), (x - gable * .6f, top + 10, 20), (x, top - 2, 18), (x + gable * .6f, top + 10, 20),

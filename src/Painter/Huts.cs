@@ -53,11 +53,12 @@ static class Huts
     static void PaintWalls(Turned house, float front, float side, float foot, float top, float from = 0)
     {
         var (lit, dark) = (house.Front(from), house.Side(from));
-        dark.Fill(from, side, foot, top, Wall with { Ink = 1.05f, Rim = .2f, Bristle = 9 });
+        dark.Fill(from, side, foot, top, Wall with { Ink = 2.3f, Rim = 0, Bristle = 9 });
         for (float x = from + 36; x < side; x += 47)
-            dark.Stroke([(x, foot, 3), (x + 2, top, 3)], Line with { Ink = 1.1f, Dry = .7f, Seed = x });
-        lit.Fill(from, front, foot, top, Wall with { Ink = .13f, Rim = .3f, Bristle = 5 });
-        lit.Stroke([(from, top - 34, 30), ((from + front) / 2, top - 30, 36), (front, top - 34, 30)], Damp with { Ink = .9f, Dry = 0, DryStart = 0 });
+            dark.Stroke([(x, foot, 4), (x + 2, top, 3)], new() { Ink = .5f, Cover = 1, Rim = 0, DryStart = .5f, Dry = .95f, Seed = x });
+        lit.Fill(from, front, foot, top, Wall with { Ink = .13f, Rim = 0, Bristle = 5 });
+        lit.Stroke([(from, top - 30, 34), ((from + front) / 2, top - 26, 38), (front, top - 30, 30)],
+            new() { Ink = 2, Rim = 0, Soft = .2f, DryStart = .1f, Dry = .35f, Bristle = 6, Wobble = .3f, FlatStart = true, FlatEnd = true });
         dark.Stroke([(side, foot, 10), (side, top, 10)], Post);
     }
 

@@ -260,33 +260,39 @@ static class Things
         return paper;
     }
 
-    /// A dragon winds round it, up to where the weather has eaten it.
+    /// A dragon winds round it, up to where the weather has eaten it, and looks out from there.
     static PropCanvas Column()
     {
-        var stone = new Brush { Ink = .6f, Cover = 1, Rim = 1.2f, Bristle = 8, Soft = .04f, Wobble = .02f };
-        var paper = new PropCanvas(360, 900, 20, 88); // in the distance it is as tall as a tower
-        paper.Fill([(-59, 640), (-55, 772), (-30, 748), (-14, 806), (8, 790), (18, 730), (40, 716), (52, 640)],
-            stone with { Ink = .5f, Wobble = .08f, Seed = 2 });
-        paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone with { Ink = .45f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(-40, 720, 16), (-34, 420, 24), (-38, 40, 20)],
-            new() { Ink = 1, Dry = .45f, DryStart = .3f, Bristle = 9, Soft = .1f, Wobble = .2f });
-        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(-8, 690, 240), (10, 480, 300), (26, 640, 170), (34, 330, 230)])
-            paper.Stroke([(x, top, 3), (x + 3, top - length / 2, 5), (x, top - length, 1)], // rain has run here
-                new() { Ink = 1.1f, Dry = .6f, Seed = x });
+        var paper = new PropCanvas(420, 900, 20, 88, 20); // in the distance it is as tall as a tower
+        var stone = new Brush { Ink = .2f, Cover = 1, Rim = 0, Bristle = 8, Soft = .04f, Wobble = .03f, FlatStart = true, FlatEnd = true };
+        var black = new Brush { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .06f, Bristle = 5 };
+        var light = new Brush { Ink = .2f, Cover = 1, Rim = 0, Soft = .2f, DryStart = .4f, Dry = .7f, Bristle = 4 };
+        paper.Fill([(-59, 640), (-55, 782), (-30, 748), (-14, 816), (8, 800), (18, 730), (40, 716), (52, 640)], stone);
+        paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone);
+        paper.Stroke([(-36, 790, 14), (-30, 560, 28), (-33, 300, 24), (-32, 30, 30)], black with { DryStart = .3f, Dry = .5f, Wobble = .3f });
+        foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(6, 740, 260), (30, 640, 210), (16, 400, 260), (40, 250, 150)])
+            paper.Stroke([(x, top, 1), (x + 2, top - length * .3f, 6), (x, top - length, 2)], // rain has run here
+                new() { Ink = 2, Rim = 0, Dry = .95f, Seed = x });
         for (int turn = 0; turn < 4; turn++)
         {
-            float y = 70 + turn * 142, thick = 17 - turn * 2;
-            paper.Stroke([(-60, y, thick * .7f), (-20, y + 22, thick), (24, y + 62, thick), (60, y + 106, thick * .6f)],
-                stone with { Ink = .85f, Contour = 1.3f, Rim = .5f, Bristle = 5, Seed = turn });
-            for (int fin = 0; fin < 4; fin++)
-            {
-                float x = -42 + fin * 27, back = y + 30 + fin * 25;
-                paper.Stroke([(x, back, 4), (x - 4, back + 17, 1)], new() { Ink = 1.6f, Seed = fin });
-            }
+            float y = 70 + turn * 136, thick = 22 - turn * 2;
+            for (int fin = 0; fin < 5; fin++)
+                paper.Stroke([(-46 + fin * 24, y + 20 + fin * 20, 8), (-54 + fin * 24, y + 56 + fin * 20, .5f)], black with { Seed = fin });
+            paper.Stroke([(-66, y - 6, thick * .7f), (-20, y + 18, thick), (24, y + 58, thick), (66, y + 106, thick * .7f)], black with { Seed = turn });
+            paper.Stroke([(-40, y + 2, 3), (-12, y + 18, 6), (28, y + 54, 7), (58, y + 92, 3)], light with { Seed = turn });
         }
-        paper.Stroke([(-72, 40, 15), (72, 40, 15)], stone with { Ink = .9f, Contour = .8f });
-        paper.Stroke([(-88, 8, 19), (88, 8, 19)], new() { Ink = 1.3f, Cover = 1, Contour = .6f });
-        paper.Stroke([(-54, 560, 3), (-16, 520, 5), (6, 556, 4), (30, 640, 2)], new() { Ink = 1.9f });
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(40, 700), (78, 716), (30, 640)]) // horns and mane
+            paper.Stroke([(86, 640, 9), ((86 + x) / 2 + 10, (640 + y) / 2 + 14, 6), (x, y, .5f)], black with { Seed = y });
+        paper.Stroke([(62, 582, 15), (88, 624, 22), (128, 630, 17), (158, 624, 15), (174, 634, 9)], black);
+        paper.Stroke([(86, 606, 13), (122, 588, 10), (158, 582, 4)], black);
+        paper.Stroke([(168, 632, 4), (200, 650, 2.5f), (196, 700, .5f)], black with { Seed = 3 });
+        foreach (float x in (ReadOnlySpan<float>)[130, 150]) paper.Stroke([(x, 614, 4), (x + 2, 600, .5f)], light with { Ink = 0, DryStart = 0, Dry = 0 });
+        paper.Stroke([(104, 636, 5), (116, 632, 4)], light with { Ink = 0, DryStart = 0, Dry = 0 });
+        foreach (var (y, half, high) in (ReadOnlySpan<(float, float, float)>)[(40, 72, 14), (8, 88, 18)])
+        {
+            paper.Stroke([(-half, y, high), (half, y, high)], stone with { Seed = y });
+            paper.Stroke([(-half, y, high), (-half * .2f, y - high * .3f, high * .7f), (half, y - high * .8f, 3)], black with { Dry = .5f, Seed = y });
+        }
         return paper;
     }
 
@@ -295,21 +301,19 @@ static class Things
     {
         float tip = seed switch { 1 => 1500, 2 => 1320, _ => 1640 }, half = seed == 2 ? 84 : 58;
         var paper = new PropCanvas(640, tip + 640, 20, 26);
-        var iron = new Brush { Ink = .7f, Cover = 1, Rim = .2f, Soft = .03f, Wobble = .02f, Bristle = 6, Seed = seed };
-        paper.Stroke([(0, -20, half), (0, tip * .5f, half), (0, tip, half)],
-            iron with { Ink = .12f, InkEnd = .8f, FlatStart = true, FlatEnd = true });
-        paper.Stroke([(half - 7, tip * .12f, 2), (half - 7, tip * .5f, 6), (half - 7, tip, 8)],
-            new() { Ink = 1.2f, DryStart = .7f, Soft = .05f, Wobble = .02f });
-        paper.Lift([(-half * .2f, tip * .2f, 2), (-half * .2f, tip * .95f, 7)], .2f);
-        if (seed == 2) paper.Stroke([(-150, tip + 16, 34), (150, tip + 16, 34)], iron with { Ink = 1.1f, FlatStart = true, FlatEnd = true });
+        var iron = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .02f, Bristle = 6, Seed = seed };
+        var light = new Brush { Ink = .16f, Cover = 1, Rim = 0, DryStart = .3f, Dry = .6f, Bristle = 4, Wobble = .05f };
+        paper.Stroke([(0, -20, half), (0, tip * .5f, half), (0, tip, half)], iron with { Ink = .4f, InkEnd = 2.6f, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(half * .5f, 0, half * .42f), (half * .5f, tip, half * .42f)], light with { Dry = .2f, FlatEnd = true });
+        if (seed == 2) paper.Stroke([(-150, tip + 16, 34), (150, tip + 16, 34)], iron with { FlatStart = true, FlatEnd = true });
         else
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                paper.Stroke([(0, tip + 4, 50), (side * 110, tip + 20, 34), (side * 190, tip + 70, 8)], iron with { Ink = 1.1f, Seed = seed + side });
-        paper.Stroke([(0, tip + 40, 38), (4, tip + 240, 28), (0, tip + 440, 33)], iron with { Ink = .95f, Lit = .5f, Bristle = 3, FlatEnd = true });
+                paper.Stroke([(0, tip + 4, 50), (side * 110, tip + 20, 34), (side * 190, tip + 70, 8)], iron with { Seed = seed + side });
+        paper.Stroke([(0, tip + 40, 38), (4, tip + 240, 28), (0, tip + 440, 33)], iron with { FlatEnd = true });
+        paper.Stroke([(16, tip + 60, 10), (16, tip + 420, 9)], light);
         if (seed == 3)
-            paper.Stroke([(0, tip + 450, 17), (68, tip + 520, 17), (0, tip + 590, 17), (-68, tip + 520, 17), (0, tip + 450, 17)],
-                new() { Ink = 1.1f });
-        else paper.Stroke([(-76, tip + 452, 4), (-30, tip + 470, 34), (30, tip + 470, 34), (76, tip + 452, 4)], iron with { Ink = 1.1f });
+            paper.Stroke([(0, tip + 450, 17), (68, tip + 520, 17), (0, tip + 590, 17), (-68, tip + 520, 17), (0, tip + 450, 17)], iron);
+        else paper.Stroke([(-76, tip + 452, 4), (-30, tip + 470, 34), (30, tip + 470, 34), (76, tip + 452, 4)], iron);
         return paper;
     }
 }

@@ -104,20 +104,15 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
             var (x, y, _) = On(low, high, along, up, aside, 0);
             outline[i] = (x, y);
         }
-        paper.Fill(outline, brush);
+        paper.Fill(outline, brush, Vector2.UnitY);
     }
 
     void Slope(Eaves low, Eaves high, bool aside, int seed)
     {
-        Fill(low, high, aside, new() { Ink = aside ? 1.7f : .8f, Cover = 1, Rim = .4f, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
-        var dice = new Dice((uint)seed + 3);
-        float apart = (aside ? 50 : 27) / (aside ? low.SideEnd - low.Side : low.FrontEnd - low.Front);
-        for (float along = apart * .6f; along < 1; along += apart * dice.Range(.85f, 1.15f))
-        {
-            bool isWorn = !aside && dice.Chance(.25f); // the rain has washed it pale
-            paper.Stroke([On(low, high, along, .02f, aside, 7), On(low, high, along, .5f, aside, 6), On(low, high, along, .98f, aside, 4)],
-                new() { Ink = isWorn ? .35f : aside ? 2.1f : 1.6f, Cover = isWorn ? .7f : 0, Dry = .75f, Bristle = 4, Seed = along });
-        }
+        var (self, apart) = (this, 54 / (low.FrontEnd - low.Front));
+        Fill(low, high, aside, new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .03f, Bristle = 7, Seed = seed });
+        if (!aside) Buildings.PaintTiles(paper, seed, apart, row => [self.On(low, high, row / 2 + .5f, .04f, false, 9),
+            self.On(low, high, row / 2 + .5f, .5f, false, 7), self.On(low, high, row / 2 + .5f, .98f, false, 5)]);
         paper.Stroke([On(low, high, 0, 0, aside, 4), On(low, high, .12f, 0, aside, 11), On(low, high, .5f, 0, aside, 11),
             On(low, high, .88f, 0, aside, 10), On(low, high, 1, 0, aside, 3)], Ridge with { Seed = seed });
     }
