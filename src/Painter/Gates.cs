@@ -124,24 +124,17 @@ static class Gates
     static PropCanvas BrokenBridge()
     {
         var paper = new PropCanvas(2000, 620, 10, 42);
-        var stone = new Brush { Ink = .2f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Bristle = 13 };
+        var stone = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Bristle = 13 };
+        var light = new Brush { Ink = .16f, Cover = 1, Rim = 0, Soft = .15f, DryStart = .35f, Dry = .95f, Bristle = 7, Wobble = .15f };
         paper.Fill([(1010, -8), (1010, 350), (700, 440), (430, 492), (250, 512), (120, 508), (146, 462), (84, 430), (130, 396), (112, 352),
             (196, 346), (290, 290), (350, 210), (372, 100), (368, -8), (512, -8), (512, 110), (552, 226), (640, 296), (736, 306), (826, 264),
             (884, 180), (902, -8)], stone);
-        paper.Stroke([(514, 0, 9), (516, 110, 10), (560, 222, 12), (644, 288, 13), (736, 298, 13), (822, 256, 12), (880, 172, 10), (900, 0, 9)],
-            Line with { Ink = 1.5f, Dry = .2f }); // the ring of its arch
-        paper.Stroke([(130, 360, 4), (200, 350, 9), (296, 294, 12), (354, 212, 11), (374, 100, 9), (370, 0, 8)], Line with { Ink = 1.5f, Dry = .2f });
-        var turned = new Brush { Ink = 2.4f, Rim = 0, Soft = .1f, DryStart = .5f, Dry = .2f, Bristle = 7, Wobble = .2f }; // away from the light
-        paper.Stroke([(300, 440, 8), (352, 350, 34), (400, 180, 32), (400, 0, 34)], turned);
-        paper.Stroke([(620, 330, 4), (736, 336, 22), (850, 286, 24), (930, 180, 18), (950, 0, 14)], turned with { Seed = 4 });
         paper.Fill([(-420, -8), (-412, 268), (-452, 320), (-490, 366), (-436, 398), (-398, 380), (-336, 412), (-254, 402), (-244, 352), (-272, 290),
             (-282, -8)], stone with { Seed = 3 });
-        paper.Stroke([(-398, 0, 24), (-394, 240, 24), (-430, 350, 12)], turned with { Seed = 2 });
-        foreach (float y in (ReadOnlySpan<float>)[70, 160, 250]) // joints
-        {
-            paper.Stroke([(-414, y, 2), (-350, y - 4, 5), (-284, y + 4, 1)], Line with { Ink = .9f, Dry = .5f, Seed = y });
-            paper.Stroke([(376, y, 2), (430, y + 5, 5), (510, y, 1)], Line with { Ink = .9f, Dry = .5f, Seed = y + 1 });
-        }
+        paper.Stroke([(190, 470, 26), (420, 452, 25), (690, 396, 26), (1000, 306, 22)], light); // below the deck
+        paper.Stroke([(600, 330, 6), (540, 300, 22), (486, 190, 22), (478, 0, 26)], light with { Seed = 4 });
+        paper.Stroke([(1000, 270, 10), (960, 180, 28), (964, 0, 30)], light with { Seed = 5 });
+        paper.Stroke([(-300, 390, 34), (-318, 280, 26), (-312, 0, 24)], light with { Seed = 2 });
         paper.Stroke([(116, 514, 7), (430, 500, 12), (700, 448, 11), (1010, 358, 9)], Line with { Ink = 1.8f, Cover = 1, Dry = .1f });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(250, 514), (430, 500), (600, 470), (770, 430), (940, 380)]) // its rail
             paper.Stroke([(x, y - 4, 10), (x + (x < 300 ? -22 : 0), y + 70, 11)], Line with { Ink = 1.5f, Cover = 1, FlatEnd = true, Seed = x });

@@ -37,21 +37,6 @@ public abstract class BackdropLayer
 /// One mountain, house or tree at its place. Rank: 0 the smallest of its plane, 1 the largest. Neighbours have numbers that follow each other.
 readonly record struct Placed(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
-/// Banks of cloud that lie between the mountains.
-public sealed class Clouds : BackdropLayer
-{
-    public Vector2 width = new(8, 14);              // from the middle to the side
-
-    public override float Reach => width.Y;
-
-    internal override void Paint(Easel easel, in Placed one)
-    {
-        float side = float.Lerp(width.X, width.Y, one.Rank);
-        easel.Take("billow");
-        easel.Fill(new(one.X, one.Foot), side, one.Height, new(side, one.Height, one.Seed, ink));
-    }
-}
-
 /// The dial that is drawn on the sky, where it can be touched.
 public sealed class Dial : BackdropLayer
 {

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
-/// What a sky has: a wash that comes in from a corner, a bank of bare paper, a single sweep of the brush,
-/// or instead of all that a vault of rock with one hole, or a hall's back wall and ceiling.
-public enum SkyFace { corner, bank, sweep, cave, wall }
+/// What ink there is in a sky: strokes that come in from a corner, or a single sweep of the brush. Instead of a sky there may be
+/// a vault of rock with one hole, or the back wall of a hall.
+public enum SkyFace { corner, sweep, cave, wall }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset
@@ -15,7 +15,6 @@ public sealed class Mood : DataAsset
     public float lightStrength = .35f;
     public Disc disc = new();
     public SkyFace sky;
-    public CloudBank bank = new();                      // if the sky has one
     public float ceiling = 18;                          // how high that of a hall is
     public float storm;                                 // how much ink the washes in its sky have; 0: the sky is clear
     public float moonlight;                             // how white it makes the floor
@@ -57,23 +56,4 @@ public sealed class Disc
 
     /// All that it is painted on. Fire, clouds and mist reach far round it.
     internal Area Reach => Area.Around(at, new Vector2(2 * radius * (IsDark || hidden + glow > 0 ? Far : Near)));
-}
-
-/// A bank of cloud: each place has one of its own.
-public sealed class CloudBank
-{
-    public Vector2 at = new(17, 8);                 // the middle of its foot
-    public float size = 1;
-    public float flat = 1;                          // 1: heaped up, 2: drawn out by the wind
-    public int heads = 5;
-
-    /// All that it is painted on, with the wash round it.
-    internal Area Reach
-    {
-        get
-        {
-            float side = (2.6f * heads + 13) * size;
-            return new(at.X - side, at.Y - 8 * size / flat, 2 * side, 30 * size / flat);
-        }
-    }
 }

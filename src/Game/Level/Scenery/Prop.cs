@@ -3,6 +3,10 @@ namespace Vorlane;
 /// A painted thing on its object's place, in the light of the place around it.
 public sealed class Prop : Drawable
 {
+    /// What is so tall stands behind the people, who are as black: air lies before it.
+    const float Tall = 5;
+    static readonly Color Air = Color.Paper.WithAlpha(.22f);
+
     [Authored(Main = true)] readonly Picture picture = null!;
 
     readonly Daylight light = App.Current.Shared<Daylight>();
@@ -16,6 +20,7 @@ public sealed class Prop : Drawable
         var painted = picture.Painted;
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Tint * light.Tint;
+        if (painted.Size.Y > Tall) batch.Fill = Air;
         batch.Quad(painted.Region, Object.World, -painted.Foot, painted.Size - painted.Foot);
     }
 }

@@ -43,22 +43,13 @@ sealed class Sky
         Lay(isIndoors ? "sky-" + mood.sky : "sky-air", area);
         if (mood.disc.strength > 0 && mood.sky != SkyFace.cave) Lay("sky-disc", mood.disc.Reach);
         if (mood.sky == SkyFace.cave) Lay("sky-rocks", area with { Y = LowestRock, Height = area.High.Y - LowestRock });
-        if (isIndoors || mood.storm == 0) return;
-        if (mood.sky == SkyFace.bank) LayBank(mood.bank);
-        else Lay("sky-" + mood.sky, area);
+        if (!isIndoors && mood.storm > 0) Lay("sky-" + mood.sky, area);
     }
 
     void Lay(string shader, in Area area)
     {
         easel.Take(shader);
         easel.Fill(area, default, Vector2.One);
-    }
-
-    void LayBank(CloudBank bank)
-    {
-        easel.Take("sky-bank", ("heads", bank.heads));
-        easel.Tell("bank", new(bank.at, bank.size, bank.flat));
-        easel.Fill(bank.Reach, default, Vector2.One);
     }
 
     public void Clear() => canvas.Release();
