@@ -6,72 +6,79 @@ uniform float level;    // height of the line's left end: whatever was laid in c
 uniform vec4 corners1, corners2, corners3, corners4; // of the climb that is nearest, hewn or not, two in each
 
 float top;              // how far a place lies below the back edge of the floor, with the steps that are cut into it
-float riser = 0.0;      // ink of the front of a step, and of the shade below it
-bool onStep = false;
+float riser = 0.0;      // ink of the front of a step, and of the edges of both its treads
+float worn = -1.0;      // so much a step is; less than nothing: there are slabs
 
 // Negative between its first step and its last.
 float toClimb(float x) { return max(corners1.x - x, x - corners4.z) + (corners1.x == corners4.z ? 99.0 : 0.0); }
 
-bool climbs() { return stairs > 0.0 && toClimb(place.x) < 1.5; } // steps reach as far to either side, seen aslant
+const float besideClimb = 1.5; // steps reach as far to either side, seen aslant
+bool climbs() { return stairs > 0.0 && toClimb(place.x) < besideClimb; }
 
-// How far this flight has risen here, in steps of one height.
-float risen(float x, vec2 from, vec2 to) {
-    float rise = to.y - from.y, steps = max(floor(abs(rise) / stairs + 0.5), 1.0);
-    return rise * floor(clamp((x - from.x) / max(to.x - from.x, 0.01), 0.0, 1.0) * steps + 0.5) / steps;
+// What lies between two steps: from where to where it goes, and how high it is.
+struct Tread { float left, right, height; };
+
+vec2 cornerOfClimb(int i) {
+    vec4 two = i < 2 ? corners1 : i < 4 ? corners2 : i < 6 ? corners3 : corners4;
+    return i % 2 == 0 ? two.xy : two.zw;
 }
 
-float treadAt(float x) {
-    return corners1.y + risen(x, corners1.xy, corners1.zw) + risen(x, corners1.zw, corners2.xy) + risen(x, corners2.xy, corners2.zw)
-        + risen(x, corners2.zw, corners3.xy) + risen(x, corners3.xy, corners3.zw)
-        + risen(x, corners3.zw, corners4.xy) + risen(x, corners4.xy, corners4.zw);
-}
-
-// How far steps lead aside towards the back. Those that rise to the right are seen from the other side, or they would hide their fronts.
-float leaning() { return mix(slant, -0.7, smoothstep(0.0, 0.01, tint.w - tint.z)); }
-
-// Where between two places the next step begins, counted towards the back.
-float jumpBetween(float low, float high, float tread, float lean) {
-    for (int i = 0; i < 6; i++) {
-        float middle = 0.5 * (low + high);
-        if (abs(treadAt(place.x - lean * middle) - tread) > 0.02) high = middle; else low = middle;
+// All steps of a flight are alike. At its upper end lies a landing, which is longer than a tread.
+Tread treadAt(float x) {
+    const float landing = 0.6;
+    Tread found = Tread(-1000.0, 1000.0, corners1.y);
+    for (int i = 0; i < 7; i++) {
+        vec2 from = cornerOfClimb(i), to = cornerOfClimb(i + 1);
+        float rise = to.y - from.y, steps = max(floor(abs(rise) / stairs + 0.5), 1.0), pace = (to.x - from.x) / (steps + landing);
+        if (rise == 0.0) continue;
+        float first = from.x + pace * (rise > 0.0 ? 0.5 : 0.5 + landing), passed = clamp(floor((x - first) / pace) + 1.0, 0.0, steps);
+        found.height += rise * passed / steps;
+        if (passed > 0.0) found.left = first + pace * (passed - 1.0);
+        if (passed < steps) found.right = min(found.right, first + pace * passed);
     }
-    return high;
+    return found;
 }
 
-// Goes from the front edge back to the first tread or riser that is seen here.
+// The edge of a step, so far away to the side.
+float nosing(float away) { return 1.6 * sharp(0.045 + 0.05 * wet() - 0.74 * away); }
+
+float wornOf(Tread tread) { return tread.right - tread.left < 4.0 ? hash(vec2(tread.height, seed)) : -1.0; }
+
+// Goes from the front edge back to the first tread or front of a step that is seen here.
 void climb(float rise, float lip) {
-    const float paces = 10.0;
-    float lean = leaning(), pace = (rise + lip) / paces, up = -lip, height = treadAt(place.x + lean * lip);
-    top = rise + height - place.y;
-    if (top > rise + lip) return; // below all of them
-    for (float i = 0.0; i < paces; i++) {
-        float next = up + pace, other = treadAt(place.x - lean * next);
-        bool isStep = abs(other - height) > 0.02;
-        float until = isStep ? jumpBetween(up, next, height, lean) : next;
-        top = rise + height - place.y;
-        if (height + until >= place.y) break;
-        if (isStep && other + until >= place.y) {
-            float part = place.y - until - height;
-            riser = 0.6 + 0.5 * wet() + smoothstep(0.07, 0.03, min(part, other - height - part));
-            top = rise - until;
+    float front = place.x + slant * lip;
+    Tread tread = treadAt(front);
+    top = rise + tread.height - place.y;
+    worn = wornOf(tread);
+    if (top > rise + lip) { // below all of them
+        riser = nosing(min(front - tread.left, tread.right - front));
+        return;
+    }
+    float up = (place.x - tread.left) / slant; // so far back this tread goes here
+    for (int i = 0; i < 6 && up < rise && tread.height + up < place.y; i++) {
+        Tread next = treadAt(tread.left - 0.001);
+        if (next.height + up >= place.y) {
+            top = rise - up;
+            riser = 0.6 + 0.5 * wet() + nosing(slant * min(next.height + up - place.y, place.y - up - tread.height));
             return;
         }
-        top = rise + other - place.y;
-        if (other + next >= place.y) break;
-        up = next;
-        height = other;
+        tread = next;
+        up = (place.x - tread.left) / slant;
     }
-    if (top <= 0.0) return; // air
-    float x = place.x + lean * (top - rise), here = treadAt(x), before = treadAt(x - 0.6), after = treadAt(x + 0.6);
-    onStep = abs(after - before) > 0.02;
-    float shade = 0.0; // below the next step
-    for (float i = 1.0; i < 5.0; i++) shade += 0.16 * step(here + 0.02, max(treadAt(x - 0.1 * i), treadAt(x + 0.1 * i)));
-    riser = 1.3 * step(0.02, abs(treadAt(x + 0.03) - treadAt(x - 0.03))) + shade * (0.6 + 0.6 * wet());
+    top = rise + tread.height - place.y;
+    worn = wornOf(tread);
+    float x = place.x + slant * (top - rise);
+    Tread before = treadAt(tread.left - 0.001), after = treadAt(tread.right + 0.001);
+    float toRight = tread.right - x;
+    if (after.height > tread.height) { // it hides some of this one, and shades more
+        toRight = tread.right + slant * max(place.y - after.height, -lip) - place.x;
+        riser = (0.6 + 0.5 * wet()) * sharp(0.2 - toRight);
+    }
+    riser = max(riser, nosing(min(x - tread.left, toRight)));
+    if (before.height + rise < place.y) top = min(top, 0.74 * (x - tread.left)); // air is beside it
 }
 
-// Each is two stones, laid end to end and worn in the middle.
+// back: from the far edge of the step, 0..1; beyond that its front.
 float stepInk(float back) {
-    float number = floor(treadAt(place.x) / stairs + 0.5), meet = 0.3 + 0.4 * hash(vec2(number, seed));
-    float worn = hairs(vec2(top, place.x), 0.25 + 0.5 * hash(vec2(number, 5.0)));
-    return 0.08 + 0.3 * worn + joint(abs(back - meet) * 1.4, 0.45);
+    return back > 1.0 ? 0.12 : 0.08 + 0.3 * hairs(vec2(back, place.x + slant * top), 0.15 + 0.5 * worn - 0.4 * back);
 }

@@ -159,7 +159,7 @@ sealed class Landscape
         for (float x = line.Left + dice.Range(.4f, scatter.every); x < line.Right - .4f; x += scatter.every * dice.Range(.4f, 1.6f), number++)
         {
             var place = new Vector2(x, line.HeightAt(x) - .05f);
-            if (IsCovered(place)) continue;
+            if (IsCovered(place) || piece.Look.stairs > 0 && line.HeightAt(x - 1) != line.HeightAt(x + 1)) continue; // steps are swept
             var picture = scatter.pictures[number % scatter.pictures.Length]; // none twice before all have been seen, and then turned round
             var thing = new Thing(picture, place, dice.Range(scatter.size.X, scatter.size.Y), dice.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
