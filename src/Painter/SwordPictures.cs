@@ -13,6 +13,7 @@ static class SwordPictures
     static readonly Brush iron = new() { Ink = 1.1f, Cover = 1, Contour = 1.2f, Rim = .5f, Soft = .06f, Wobble = .04f, Bristle = 14 };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .5f, Wobble = .04f };
+    static readonly Brush fresh = jade with { Ink = 3.2f, InkEnd = 1, Cover = 1, Soft = .08f, Rim = .3f, Dry = .35f, Bristle = 5 };
     static readonly Brush smoke = new() { Ink = 1.5f, Pigment = "red", Soft = .5f, Wobble = .04f };
     static readonly Brush red = new() { Ink = 1.9f, Pigment = "red", Cover = 1, Wobble = .05f };
 
@@ -59,28 +60,25 @@ static class SwordPictures
 
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
-    /// Three tones that are told apart as small as they fly, before dark woods and before paper. One that is free for the taking is a jade blade,
-    /// laid on in one stroke that runs dry, with a thin pale rim; in her hand it is steel, half ink and half bare, with a heart of jade; in the
-    /// hand of an enemy it has run black, and its heart glows. heart: how broad that is.
+    /// What she can use is a jade blade with a thin pale rim, so that it is one and the same thing in the earth and in the air. While it is free
+    /// it was laid on in one stroke that runs dry; in her hand its cutting edge is bare. In the hand of an enemy it has run black, and its heart
+    /// glows. heart: how broad that is.
     static PropCanvas Forged(float length, Side side, float heart, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
         Dab[][] lines = [blade, .. hilt];
         if (side != Side.Enemy)
-            foreach (var line in lines) paper.Stroke(Broader(line, side == Side.Hero ? 2 : 4), bare with { Wobble = .07f });
+            foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f });
+        paper.Canvas.Jade = new(.06f, .52f, .45f); // deeper than what flies draws behind it
+        paper.Stroke(blade, side switch { Side.Nobody => fresh, Side.Hero => fresh with { InkEnd = 2.4f }, _ => iron with { Ink = 2.2f, Dry = .25f } });
         if (side == Side.Nobody)
         {
-            paper.Canvas.Jade = new(.06f, .52f, .45f); // deeper than what flies draws behind it
-            paper.Stroke(blade, jade with { Ink = 3.2f, InkEnd = 1, Cover = 1, Soft = .08f, Rim = .3f, Dry = .35f, Bristle = 5 });
             paper.Stroke(Along(blade, -.5f, .5f), dark with { Ink = 1.5f, InkEnd = .1f, Cover = 0, Dry = .9f, Bristle = 5, Soft = .3f });
             paper.Stroke(Along(blade, .62f, .3f), bare with { DryStart = .82f, Dry = .5f, Bristle = 2.5f }); // here the brush ran dry
         }
-        else paper.Stroke(blade, iron with { Ink = 2.2f, Dry = .25f });
-        if (side == Side.Hero)
-            paper.Stroke([.. blade.Select(static dab => (dab.X, dab.Y + dab.Half * .32f, dab.Half * .5f))], bare with { Dry = .3f, Bristle = 3 });
+        else if (side == Side.Hero) paper.Stroke(Along(blade, .86f, .22f), bare with { Dry = .3f, Bristle = 3 });
         float broad = side == Side.Enemy ? heart * .6f : heart;
-        paper.Stroke([.. blade.Select(dab => dab with { Half = Math.Min(broad, dab.Half * .5f) })],
-            side switch { Side.Nobody => dark, Side.Hero => jade with { Ink = 2.1f }, _ => red });
+        paper.Stroke([.. blade.Select(dab => dab with { Half = Math.Min(broad, dab.Half * .5f) })], side == Side.Enemy ? red : dark);
         foreach (var line in hilt) paper.Stroke(line, dark);
         return paper;
     }
@@ -94,31 +92,31 @@ static class SwordPictures
     /// Straight, and with each level a prouder guard.
     static PropCanvas Light(int level, Side side)
     {
-        float wing = 15 + level * 3.5f, swept = level * 6 - 6;
-        return Forged(200, side, 2.2f, [(-54, 0, 10), (20, 0, 10), (70, 0, 9), (100, 0, .6f)],
+        float wing = 19 + level * 3.5f, swept = level * 6 - 6;
+        return Forged(200, side, 2.2f, [(-54, 0, 14), (20, 0, 15), (64, 0, 14), (100, 0, .6f)],
             [(-58 + swept, wing, 1.4f), (-60, wing * .5f, 4), (-60, 0, 5), (-60, -wing * .5f, 4), (-58 + swept, -wing, 1.4f)],
             [(-62, 0, 4), (-92, 0, 4)], [(-96, 0, 5.5f), (-97, 0, 5.5f)]);
     }
 
     /// As they were forged in older times: short, with a broad blade like a leaf and a ring instead of a knob.
     static PropCanvas Leaf(Side side) =>
-        Forged(200, side, 2.8f, [(-22, 0, 8), (6, 0, 13), (44, 0, 24), (70, 0, 19), (100, 0, .6f)], [(-24, 0, 5), (-50, 0, 4.4f)],
+        Forged(200, side, 2.8f, [(-22, 0, 9), (6, 0, 15), (44, 0, 26), (70, 0, 20), (100, 0, .6f)], [(-24, 0, 5), (-50, 0, 4.4f)],
             [(-52, 0, 3.4f), (-58, 11, 3.8f), (-73, 11, 3.8f), (-80, 0, 3.8f), (-73, -11, 3.8f), (-58, -11, 3.8f), (-52, 0, 3.4f)]);
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
     static PropCanvas Long(Side side) =>
-        Forged(340, side, 2, [(-98, 0, 8), (30, 0, 8.4f), (100, 0, .5f)], [(-102, 21, 4.6f), (-102, -21, 4.6f)],
+        Forged(340, side, 2, [(-98, 0, 13), (40, 0, 15), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
             [(-106, 0, 4.2f), (-164, 0, 3.8f)]);
 
     /// A horseman's: bent, and with all its weight before the tip.
     static PropCanvas Sabre(Side side) =>
-        Forged(210, side, 2.4f, [(-56, 2, 7.4f), (-20, -6, 9), (26, -8, 14), (64, 0, 15), (102, 20, .6f)],
+        Forged(210, side, 2.4f, [(-56, 2, 10), (-20, -6, 12.4f), (26, -8, 18), (64, -1, 18), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-62, 2, 4), (-84, 6, 4.2f), (-98, 14, 4.6f)]);
 
     /// Forged in shallow waves, so that it runs like a flame. Deeper ones would be a worm.
     static PropCanvas Flame(Side side) =>
         Forged(210, side, 2,
-            [(-54, 1, 10), (-38, 3.4f, 13), (-16, -3.6f, 14), (6, 3.4f, 13), (28, -3, 12), (50, 2, 10), (72, 0, 7), (100, 0, .6f)],
+            [(-54, 1, 13), (-38, 4, 16), (-16, -4.4f, 17), (6, 4.4f, 17), (28, -4, 16), (50, 3, 13), (72, 0, 9), (100, 0, .6f)],
             [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-62, 0, 4), (-98, 0, 4)]);
 
     /// A slab with a heart of iron. From the second level on paper-white studs are let into that.
