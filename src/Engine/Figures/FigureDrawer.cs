@@ -120,10 +120,29 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
             float along = i / (float)steps;
             var nextLeft = new Corner(Vector2.Transform(middle + aside, toWorld), picture.At(along, 0));
             var nextRight = new Corner(Vector2.Transform(middle - aside, toWorld), picture.At(along, 1));
-            if (i > 0) batch.Quad(left, nextLeft, nextRight, right);
+            if (i > 0) DrawPiece(left, nextLeft, nextRight, right);
             (left, right) = (nextLeft, nextRight);
         }
     }
+
+    /// Where a stroke becomes thinner, two triangles turn each of its hairs into a saw: the faster, the more strips it is drawn in.
+    void DrawPiece(Corner left, Corner nextLeft, Corner nextRight, Corner right)
+    {
+        const float unseen = 1.5f; // pixels
+        const int most = 4;
+        float taper = MathF.Abs(Vector2.Distance(left.Place, right.Place) - Vector2.Distance(nextLeft.Place, nextRight.Place)) * batch.PixelsPerUnit;
+        int strips = grow > 0 ? 1 : Math.Min(most, 1 + (int)(taper / unseen));
+        for (int strip = 1; strip < strips; strip++)
+        {
+            float part = 1f / (strips - strip + 1);
+            var (near, far) = (Between(left, right, part), Between(nextLeft, nextRight, part));
+            batch.Quad(left, nextLeft, far, near);
+            (left, nextLeft) = (near, far);
+        }
+        batch.Quad(left, nextLeft, nextRight, right);
+    }
+
+    static Corner Between(Corner a, Corner b, float part) => new(Vector2.Lerp(a.Place, b.Place, part), Vector2.Lerp(a.Uv, b.Uv, part));
 
     /// A net of quads between the hanging edges, rounded both along and across.
     void DrawCloth(ClothPart part)
@@ -143,7 +162,7 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
                 var place = Spline.At(across, piece, column / (float)ColumnsPerEdge - piece);
                 var texture = part.Picture!.Region.At(row / (float)rows, column / (float)columns);
                 var corner = new Corner(Vector2.Transform(new Vector2(place.X, place.Y), toWorld), texture);
-                if (row > 0 && column > 0) batch.Quad(above[column - 1], above[column], corner, before);
+                if (row > 0 && column > 0) DrawPiece(above[column - 1], before, corner, above[column]);
                 if (column > 0) above[column - 1] = before;
                 before = corner;
             }
