@@ -17,9 +17,6 @@ public sealed partial class HLSGuardian
     /// How it walks.
     [Authored] readonly TweenAnimation? moveAnimation;
 
-    /// His robe over the knees, for as long as he sits.
-    [Authored] readonly Figure? _lap;
-
     /// The level's: what makes room for it, the ground while it walks, and when it has fallen.
     [Authored] readonly TweenAnimation[] gearAnimations = [];
     [Authored] readonly KeyframePlayer? _groudAni;
@@ -47,11 +44,7 @@ public sealed partial class HLSGuardian
 
     void doHLShootSkill(bool isUp) => _HLShootSkills[isUp ? 1 : 0].shoot();
 
-    void rise()
-    {
-        moveAnimation?.PlayForward();
-        _lap?.Play("rise", loops: false);
-    }
+    void rise() => moveAnimation?.PlayForward();
 
     void groundMove() => _groudAni?.Play(MoveGroundAni);
 
