@@ -18,6 +18,9 @@ public abstract partial class BaseEnemy
 
     public bool isGiant => _animation?.IsLarge() == true;
 
+    /// Beside the largest giants, for what is seen of a blow on it.
+    public float bulk => Math.Clamp((_animation?.Bounds.Height ?? 0) / 50, .6f, 1);
+
     /// The way of the last blow: where its pieces fly.
     protected Vector2 _HurtDir { get; private set; }
 
