@@ -13,34 +13,37 @@ static class Bamboo
         }
     }
 
-    /// A few stems from one root, the pale ones behind.
+    /// A few stems from one root: one that is old and thick, and thin ones behind it.
     static PropCanvas Grove(int seed)
     {
         var dice = new Dice((uint)seed * 173);
-        var canvas = new PropCanvas(750, 1960, 30, 46);
-        int stems = 3 + seed % 2;
+        var canvas = new PropCanvas(820, 1960, 30, 46);
+        int stems = 2 + seed % 2;
         for (int i = 0; i < stems; i++)
         {
-            float part = i / (stems - 1f), x = (part - .5f) * 300 * (i % 2 == 0 ? 1 : -1) + dice.Range(-40f, 40);
-            Stem(canvas, dice, x, dice.Range(1350f, 1800), dice.Range(-110f, 110), dice.Range(9f, 16), float.Lerp(.55f, 1.35f, part));
+            bool isOld = i == stems - 1;
+            float x = (i * 2f / (stems - 1) - 1) * dice.Range(90f, 150) * (seed % 2 == 0 ? 1 : -1);
+            Stem(canvas, dice, x, dice.Range(1500f, 1840), dice.Range(-130f, 130), isOld ? dice.Range(24f, 30) : dice.Range(9f, 13), isOld ? 2.6f : 1.5f);
         }
         return canvas;
     }
 
+    /// From knot to knot the brush is pressed, pulled and pressed again; along one side it runs dry.
     static void Stem(PropCanvas canvas, Dice dice, float x, float height, float lean, float half, float ink)
     {
         float At(float y) => x + lean * (y / height) * (y / height);
-        float foot = -20, step = height * .055f;
+        float foot = -20, step = height * .055f + half * 1.5f;
         for (int knot = 0; foot < height; knot++)
         {
-            float top = Math.Min(foot + step, height), thick = half * (1 - .6f * foot / height);
-            canvas.Stroke([(At(foot), foot + 3, thick * 1.08f),
-                (At((foot + top) / 2), (foot + top) / 2, thick * .92f), (At(top), top - 3, thick * 1.08f)],
-                new() { Ink = ink * .8f, Rim = .9f, Cover = .8f, Dry = .3f, Bristle = 3, Soft = .08f, Wobble = .05f,
-                    FlatStart = true, FlatEnd = true, Seed = x + knot });
-            canvas.Stroke([(At(top) - thick * 1.2f, top + 2, 1.6f), (At(top), top - 1, 2.6f), (At(top) + thick * 1.2f, top + 2, 1.6f)],
-                new() { Ink = ink * 1.5f, Seed = knot });
-            if (foot > height * .42f) Twig(canvas, dice, At(top), top, knot % 2 == 0 ? 1 : -1, ink);
+            float top = Math.Min(foot + step, height), thick = half * (1 - .6f * foot / height), aside = thick * .4f;
+            Dab[] piece = [(At(foot), foot + 5, thick * 1.1f), (At((foot + top) / 2), (foot + top) / 2, thick * .86f), (At(top), top - 5, thick * 1.1f)];
+            canvas.Stroke(piece, new() { Ink = ink, Cover = 1, Rim = 0, Soft = .08f, Wobble = .04f, Dry = .2f, Bristle = 4, FlatStart = true,
+                FlatEnd = true, Seed = x + knot });
+            canvas.Stroke([.. piece.Select(dab => (dab.X + aside, dab.Y, dab.Half * .34f))], new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .2f,
+                DryStart = .4f, Dry = .8f, Bristle = 4, FlatStart = true, Seed = x + knot });
+            canvas.Stroke([(At(top) - thick * 1.3f, top + 3, 1.5f), (At(top), top - 2, 2 + thick * .1f), (At(top) + thick * 1.3f, top + 4, 1.5f)],
+                new() { Ink = ink * 1.2f, Seed = knot });
+            if (foot > height * .4f) Twig(canvas, dice, At(top), top, knot % 2 == 0 ? 1 : -1, ink);
             foot = top;
             step *= 1.035f;
         }
@@ -49,23 +52,23 @@ static class Bamboo
 
     static void Twig(PropCanvas canvas, Dice dice, float x, float y, float side, float ink)
     {
-        float reach = dice.Range(60f, 150) * side, up = dice.Range(20f, 90);
-        canvas.Stroke([(x, y, 2.6f), (x + reach * .5f, y + up * .8f, 1.8f), (x + reach, y + up, 1)], new() { Ink = ink * 1.1f, Seed = y });
+        float reach = dice.Range(90f, 200) * side, up = dice.Range(20f, 100);
+        canvas.Stroke([(x, y, 3), (x + reach * .5f, y + up * .8f, 2), (x + reach, y + up, 1)], new() { Ink = ink, Seed = y });
         Leaves(canvas, dice, x + reach, y + up, side * .5f, ink);
-        Leaves(canvas, dice, x + reach * .6f, y + up * .85f, side * .2f, ink);
+        if (dice.Chance(.6f)) Leaves(canvas, dice, x + reach * .55f, y + up * .82f, side * .2f, ink);
     }
 
-    /// Three to five leaves that hang from one point. lean: to which side, from -1 to 1.
+    /// Three to five leaves that hang from one point, each one pull of the brush. lean: to which side, from -1 to 1.
     static void Leaves(PropCanvas canvas, Dice dice, float x, float y, float lean, float ink, float size = 1)
     {
         int leaves = 3 + (int)(dice.Unit * 3);
         for (int i = 0; i < leaves; i++)
         {
-            float angle = -MathF.PI / 2 + lean * .8f + (i - (leaves - 1) / 2f) * .42f + dice.Range(-.2f, .2f), length = dice.Range(48f, 112) * size;
+            float angle = -MathF.PI / 2 + lean * .8f + (i - (leaves - 1) / 2f) * .42f + dice.Range(-.2f, .2f), length = dice.Range(70f, 150) * size;
             float midX = x + MathF.Cos(angle) * length * .4f, midY = y + MathF.Sin(angle) * length * .4f;
             float tipX = x + MathF.Cos(angle) * length, tipY = y + MathF.Sin(angle) * length - 6 * size;
-            canvas.Stroke([(x, y, 1 * size), (midX, midY, 6.5f * size), (tipX, tipY, .5f)],
-                new() { Ink = ink * dice.Range(1, 1.5f), Dry = .25f, Soft = .12f, Bristle = 4, Seed = x + i });
+            canvas.Stroke([(x, y, 1 * size), (midX, midY, 9 * size), (tipX, tipY, .5f)],
+                new() { Ink = ink * dice.Range(.8f, 1.3f), Rim = 0, Dry = .5f, Soft = .12f, Bristle = 4, Seed = x + i });
         }
     }
 
@@ -82,7 +85,7 @@ static class Bamboo
             for (int i = 1; i <= 9; i++)
             {
                 var place = Spline.At(line, i / 5, i % 5 / 5f);
-                Leaves(canvas, dice, place.X, place.Y, dice.Range(-.3f, .8f), dice.Range(.9f, 1.4f), dice.Range(1.3f, 1.9f));
+                Leaves(canvas, dice, place.X, place.Y, dice.Range(-.3f, .8f), dice.Range(2f, 2.8f), dice.Range(1f, 1.5f));
             }
         }
         return canvas;
