@@ -39,9 +39,8 @@ static class Things
 
     static PropCanvas Ember()
     {
-        var paper = new PropCanvas(50, 40, 24);
-        paper.Stroke([(-9, 0, 3), (7, 2, 5.5f)], new() { Ink = 2, Pigment = "red", Soft = .5f });
-        paper.Lift([(-1, 0, 1.6f), (5, 1, 2)], 1);
+        var paper = new PropCanvas(70, 40, 24, 80);
+        paper.Stroke([(-24, -3, .5f), (-6, 1, 4), (8, 3, 7), (18, 0, 3)], new() { Ink = 2.4f, Pigment = "red", Rim = 0 });
         return paper;
     }
 
