@@ -171,7 +171,7 @@ static partial class EffectPictures
         var paper = SignPaper(108, 66, 112);
         paper.Stroke(Flung(Edge), Border);
         paper.Stroke(Flung(0), Full with { Seed = 4 });
-        if (!isFull) paper.Stroke(Hollow(), Pale);
+        if (!isFull) paper.Stroke(Hollow(), Border with { Cover = 1 });
         return paper;
     }
 
@@ -181,28 +181,40 @@ static partial class EffectPictures
         var paper = SignPaper(108, 66, 112);
         paper.Stroke(Flung(Edge + 6), Border);
         paper.Stroke(Flung(7), Full with { Pigment = "ink", Seed = 4 });
-        paper.Stroke(Hollow(), Pale);
+        paper.Stroke(Flung(-1), Full with { Cover = 1, Seed = 4 });
+        paper.Stroke(Hollow(), Border with { Cover = 1 });
         return paper;
     }
 
     /// What fills it, from the heavy end on. It is pulled on hair by hair.
     static PropCanvas ThreatInk()
     {
+        const float most = .92f; // or crumbs of it would be left in an empty one
         var paper = Paper(108, 66, 112);
-        paper.Spill([Flung(-1)], 1, static (x, y) => 1.1f - (x + 76) / 180 * .9f + .36f * (Noise.At(x * .02f + 9, y * .2f) - .5f));
+        paper.Spill([Flung(-1)], 1, static (x, y) => Math.Min(1.1f - (x + 76) / 180 * .9f + .36f * (Noise.At(x * .02f + 9, y * .2f) - .5f), most));
+        return paper;
+    }
+
+    /// Red that runs up the edge of the ancient one's sword before it falls, from the guard on: to the right, as his figure has that edge.
+    static PropCanvas BladeWrath()
+    {
+        const float figure = 5, middle = 150; // hundredths in its unit, and where on the sword the picture lies
+        (float Along, float Aside, float Half)[] edge = [(50, 12, 4.5f), (100, 13, 4.5f), (125, 14, 5), (164, 17, 7), (186, 17, 8), (206, 10, 8.5f),
+            (224, -2, 8), (240, -17, 6), (251, -29, .6f)];
+        var paper = Paper(530, 170, 36);
+        paper.Spill([[.. edge.Select(static dab => ((dab.Along - middle) * figure, dab.Aside * figure, dab.Half * figure))]], 1,
+            static (x, y) => 1.1f - (x + 500) / 1000 * .8f + .3f * (Noise.At(x * .004f, y * .07f) - .5f));
         return paper;
     }
 
     const float Edge = 8;
-
-    static Brush Pale => Border with { Ink = .36f, Pigment = "red", Cover = 1, Rim = 0 };
 
     static Dab[] Flung(float grow) =>
         [(-66, 18, 6 + grow), (-52, 6, 24 + grow), (-26, -7, 33 + grow), (6, -11, 22 + grow), (40, -8, 11 + grow * .8f),
             (94 + grow * .5f, 5, .6f + Math.Max(grow, 0) * .2f)];
 
     /// The brush is pressed down more on its lower side.
-    static Dab[] Hollow() => [.. Flung(0).Select(static dab => (dab.X + 1, dab.Y + 2 + dab.Half * .06f, Math.Max(dab.Half * .8f - 2, .2f)))];
+    static Dab[] Hollow() => [.. Flung(0).Select(static dab => (dab.X + 1, dab.Y + 2 + dab.Half * .06f, Math.Max(dab.Half * .54f - 3, .2f)))];
 
     /// The brightest red in the picture, for signs that must be seen at once.
     public static readonly Vector3 Alarm = new(.93f, .17f, .05f);

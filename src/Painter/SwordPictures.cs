@@ -70,7 +70,8 @@ static class SwordPictures
         if (side != Side.Enemy)
             foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f });
         paper.Canvas.Jade = new(.06f, .52f, .45f); // deeper than what flies draws behind it
-        paper.Stroke(blade, side switch { Side.Nobody => fresh, Side.Hero => fresh with { InkEnd = 2.4f }, _ => iron with { Ink = 2.2f, Dry = .25f } });
+        paper.Stroke(blade,
+            side switch { Side.Nobody => fresh, Side.Hero => fresh with { InkEnd = 2.4f }, _ => iron with { Ink = 2.2f, Dry = .25f } });
         if (side == Side.Nobody)
         {
             paper.Stroke(Along(blade, -.5f, .5f), dark with { Ink = 1.5f, InkEnd = .1f, Cover = 0, Dry = .9f, Bristle = 5, Soft = .3f });

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// Tells beside an enemy that he will strike: one stroke of the brush, from him towards where the blow will go. Where no hit can stop that,
-/// it has a black shell. That of the blow which reaches her first runs full until then; all others are small, pale and empty.
+/// it has a black shell. That of the blow which reaches her first runs full until then; all others are small and empty.
 public sealed class StatusBar : Component
 {
     public enum BarStatus { idle, move, charge, attack, defense }
@@ -9,8 +9,8 @@ public sealed class StatusBar : Component
     [Authored] readonly SceneObject _core = null!;
     [Authored] readonly Sprite _drop = null!, _ink = null!;
 
-    /// How large and how strong it is until its blow is the next.
-    [Authored] readonly float _small = .55f, _pale = .8f;
+    /// How large it is until its blow is the next.
+    [Authored] readonly float _small = .64f;
 
     /// So full it is at once.
     [Authored] readonly float _least = .3f;
@@ -72,7 +72,6 @@ public sealed class StatusBar : Component
         float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
         if (her is { } place) _drop.Object.Right = place - _drop.Object.Place;
         _drop.Object.LocalScale = new(size * float.Lerp(_small, 1, grown));
-        _drop.Alpha = float.Lerp(_pale, 1, grown);
         _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
     }
 
