@@ -19,5 +19,5 @@ void main() {
     vec2 pair = rotated(vec2((fract(along / apart) - 0.5) * apart, p.y - 0.5 * band), 0.2 * (own - 0.5)) * vec2(1.0, own < 0.5 ? 1.0 : -1.0);
     float line = sharp(0.5 * thunder(pair, noise(p * vec2(0.7, 1.2)))) * hairs(vec2(p.x, 1.4 * p.y), 0.3 + 0.7 * kept) * kept;
     if (p.y < band) hides = 9.0;
-    finish(p.y < band ? black * (1.0 - 0.65 * min(line, 1.0)) : blocks(p));
+    finish(p.y < band ? black * (1.0 - 0.3 * min(line, 1.0)) : blocks(p));
 }

@@ -2,7 +2,7 @@
 
 // A cliff that has closed over giants' swords. Here and there the point of one comes out below.
 float point(vec2 p) {
-    Mark found = markAt(p.x, 43.0);
+    Mark found = markAt(p.x, 61.0);
     float reach = 5.0 + 2.5 * found.other, off = found.x - 15.0 + 0.4 * (found.third - 0.5) * p.y;
     float wide = (0.9 + 0.4 * found.own) * sqrt(max(1.0 - p.y / reach, 0.0)), ridge = abs(off) - 0.04;
     if (wide < abs(off)) return -1.0;

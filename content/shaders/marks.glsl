@@ -29,14 +29,14 @@ float hairs(vec2 p, float load) {
     return smoothstep(-0.02, 0.04, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
 }
 
-// One pull with the side of the brush: pressed down aslant, sharp along its upper border, dry along the lower one and towards its end.
+// One pull with the side of the brush: round where it was set down, sharp along its upper border, dry along the lower one and towards its end.
 // p: from its beginning, along it and across.
 float pulled(vec2 p, float reach, float wide, float load) {
     float across = max(p.y / wide, 0.0), along = p.x / reach;
     if (max(across, along) > 1.0 || along < 0.0) return 0.0;
-    float from = wide * (2.2 * across * across + 0.2 * noise(vec2(p.y * 9.0, reach)));
+    float hair = noise(vec2(p.y * 8.0, reach)), from = wide * (1.2 - 1.1 * sqrt(1.0 - across * across) - 0.8 * min(wide, 1.0) * hair * hair * hair);
     float dry = 0.2 * along + load * pow(along, 4.0) + (load - 0.2) * across * across * across;
-    return hairs(p, load - dry) * sharp(min(p.x - from, p.y));
+    return hairs(p, load - dry) * sharp(min(0.4 * (p.x - from), p.y));
 }
 
 // Black ink over thin ink: the edge of something and its shaded side at once.

@@ -93,20 +93,14 @@ static class Nature
         return canvas;
     }
 
-    /// Pale above, dark at its foot, with a few cuts of the brush.
+    /// Two touches of the brush: thin ink, and a wet one on the side that lies in the shade. No line runs round it.
     static void Stone(PropCanvas canvas, Dice dice, float x, float size)
     {
-        float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.4f, .4f);
-        var body = new Brush { Ink = .5f, Cover = 1, Rim = 1.3f, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x };
-        canvas.Stroke([(x - size * .9f, height * .12f, height * .22f), (peak, height * .42f, height * .52f),
-            (x + size * .9f, height * .1f, height * .2f)], body);
-        for (int i = 0; i < 3 + size / 14; i++)
-        {
-            float left = x + dice.Range(-.8f, .7f) * size, top = height * dice.Range(.1f, .7f) * (1 - Math.Abs(left - x) / size);
-            canvas.Stroke([(left, top, size * .03f + 1), (left + size * .12f, top - height * .28f, .6f)],
-                new Brush { Ink = 1.2f, Dry = .5f, Seed = i });
-        }
-        canvas.Stroke([(x - size * .9f, height * .1f, 2), (x, height * .12f, height * .16f), (x + size, height * .05f, 2)],
-            new Brush { Ink = .9f, Dry = .5f, DryStart = .2f, Bristle = 6, Seed = x });
+        float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.1f, .4f);
+        canvas.Stroke([(x - size * .9f, height * .1f, height * .12f), (peak, height * .42f, height * .5f), (x + size * .9f, height * .1f, height * .15f)],
+            new Brush { Ink = .3f, Cover = 1, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x });
+        canvas.Stroke([(peak - size * .1f, height * .85f, 1), (peak - size * .45f, height * .4f, height * .28f), (x - size * .9f, height * .05f, height * .1f)],
+            new Brush { Ink = 2, Dry = .3f, DryStart = .5f, Bristle = 5, Seed = x });
+        canvas.Stroke([(x - size, 1, height * .1f + 1), (x, 0, height * .07f + 1), (x + size * .8f, 1, .5f)], new Brush { Ink = 1.6f, Dry = .6f, Seed = x });
     }
 }

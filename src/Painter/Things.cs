@@ -86,7 +86,7 @@ static class Things
 
     // What a sword leaves in the ground it sticks in: its blade goes in at the middle.
 
-    static readonly Brush clod = new() { Ink = .22f, Cover = 1, Contour = 1.8f, Edge = 2.6f, Wobble = .2f, Soft = .06f, Bristle = 4 };
+    static readonly Brush clod = new() { Ink = .3f, Cover = 1, Wobble = .2f, Soft = .06f, Bristle = 4 };
     static readonly Brush gap = new() { Ink = 2.4f, Wobble = .2f, Soft = .1f, Dry = .4f };
 
     /// What stands in the ground throws it away from the light.
@@ -100,7 +100,10 @@ static class Things
         paper.Stroke(shade, cast);
         paper.Stroke([(-64, -11, .6f), (-20, -12, 3.4f), (24, -12, 3.4f), (68, -11, .6f)], gap);
         foreach (var (x, y, size) in ((float, float, float)[])[(-46, -6, 7), (47, -6, 8), (-28, 1, 12), (30, 0, 13), (-10, -4, 10), (13, -5, 11)])
+        {
             paper.Stroke([(x - size * .4f, y, size * .8f), (x + size * .5f, y + 2, size)], clod with { Seed = x });
+            paper.Stroke([(x - size * .7f, y + size * .5f, 1), (x - size * .8f, y - size * .3f, size * .4f), (x + size, y - size * .7f, 1)], gap with { Seed = x });
+        }
         paper.Stroke([(-1, 12, 1), (0, 0, 5), (1, -8, 1)], gap);
         foreach (var (x, y, size) in ((float, float, float)[])[(-60, 12, 3.4f), (62, 16, 4), (-42, 28, 2.8f)])
             paper.Stroke([(x - 1, y, size), (x + 1, y, size)], gap);
@@ -118,6 +121,7 @@ static class Things
             [(-36, 4, 2.4f), (-50, 14, 1.4f), (-70, 14, .5f)], [(2, -2, 4), (-9, -20, 2.4f), (6, -42, .5f)], [(40, -1, 2.2f), (50, 9, .5f)]])
             for (int i = 1; i < crack.Length; i++) paper.Stroke(crack.AsSpan(i - 1, 2), gap with { Seed = i });
         paper.Fill([(7, -2), (38, -4), (30, 24), (16, 17)], clod);
+        paper.Fill([(7, -2), (20, -3), (22, 20), (16, 17)], gap);
         return paper;
     }
 
@@ -129,6 +133,8 @@ static class Things
         paper.Stroke([(-78, -11, .6f), (-20, -13, 4), (20, -13, 4), (80, -11, .6f)], gap);
         paper.Fill([(-72, -10), (-5, -10), (-13, 22), (-62, 4)], clod);
         paper.Fill([(5, -11), (70, -10), (63, 0), (16, 27)], clod with { Seed = 3 });
+        paper.Stroke([(-74, -9, 1), (-40, -10, 4), (-4, -10, 2), (-13, 22, 1)], gap);
+        paper.Stroke([(16, 27, 1), (7, -9, 4), (40, -10, 3.5f), (72, -9, 1)], gap);
         return paper;
     }
 
