@@ -1,3 +1,5 @@
+#include "hero"
+
 // Whoever falls. His outline is cut in two along the blow, tongues of ink fly out of it, and all of it runs down into the ground.
 uniform vec4 way;    // his middle, and which way the blow went
 uniform vec4 shown;  // what his picture shows
@@ -41,7 +43,8 @@ void main() {
         inside = max(here, inside) + 0.03 * near * near; // they hang together, as they are wet
     }
     float hair = 0.65 * noise(vec2(0.7 * ahead, 2.6 * across + 7.3 * whose)) + 0.35 * noise(vec2(1.3 * ahead, 6.0 * across + 3.7 * whose));
-    hair = mix(0.7, hair, clamp(0.4 * thick * size / pixel - 0.4, 0.0, 1.0)) - 0.66 * smoothstep(0.1, 0.8, part) - 1.3 * sinks;
+    hair = mix(0.7, hair, clamp(0.4 * thick * size / pixel - 0.4, 0.0, 1.0)) - 0.66 * smoothstep(0.1, 0.8, part) - 1.3 * sinks
+        - 1.1 * smoothstep(2.4, 0.8, fromHer()); // she is as black as it is
     inside *= size;
     float tongue = clamp(inside / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.15, -0.05, hair);
     float hem = clamp((inside + min(0.07, thick * size)) / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.3, -0.2, hair);

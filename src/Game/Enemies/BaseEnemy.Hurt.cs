@@ -18,8 +18,8 @@ public abstract partial class BaseEnemy
 
     public bool isGiant => _animation?.IsLarge() == true;
 
-    /// Beside the largest giants, for what is seen of a blow on it.
-    public float bulk => Math.Clamp((_animation?.Bounds.Height ?? 0) / 50, .6f, 1);
+    /// Beside the largest giants, from 0 to 1.
+    public float bulk => Math.Min((_animation?.Bounds.Height ?? 0) / 50, 1);
 
     /// The way of the last blow: where its pieces fly.
     protected Vector2 _HurtDir { get; private set; }

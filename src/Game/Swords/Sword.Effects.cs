@@ -44,7 +44,7 @@ public sealed partial class Sword
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         if (spawn(look, tip.Position + intoBody(target), swordHead.Velocity) is not { } hit) return;
-        if (look == VFXType.GiantHit) hit.Object.LocalScale *= ((BaseEnemy)target!).bulk * (isHeavy ? 1.3f : 1);
+        if (look == VFXType.GiantHit) hit.Object.LocalScale *= Math.Max(((BaseEnemy)target!).bulk, .6f) * (isHeavy ? 1.3f : 1);
         hit.playOnce(1.5f, null, true);
     }
 

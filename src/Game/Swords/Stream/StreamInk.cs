@@ -86,7 +86,7 @@ public sealed class StreamInk : Drawable
         (finger, pressure) = (line[line.segmentNum], 1);
         dabs.Clear();
         dabs.Add(new(finger, pressure, 0));
-        Values.Set("onGiants", isAny(static enemy => enemy.isGiant) ? 1 : 0);
+        Values.Set("onGiants", isAny(static enemy => enemy.bulk == 1) ? 1 : 0);
     }
 
     void press(Vector2 head)
