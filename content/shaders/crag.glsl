@@ -15,10 +15,10 @@ struct Face { vec3 looks, beside; float inside, within, own; };
 // p: from the middle of the block; size: from there to its sides. What hangs is open above.
 Face faceOf(vec2 p, vec2 size, float own, bool hangs) {
     vec3 first = vec3(0.0), second = vec3(0.0); // the slopes of the two lowest planes, and their numbers
-    float low = 1e9, next = 1e9, within = 1e9, sides = hangs ? 6.0 : 8.0;
-    for (float i = 0.0; i < sides + 3.0; i++) { // the last three are its front
+    float low = 1e9, next = 1e9, within = 1e9, sides = hangs ? 5.0 : 6.0;
+    for (float i = 0.0; i < sides + 2.0; i++) { // the last two are its front
         float chance = hash(vec2(i, own)), other = fract(chance * 17.3), steep, far;
-        float turn = i < sides ? 3.24 + (i + 0.8 * (chance - 0.5)) * (hangs ? 0.59 : 0.785) : 2.094 * (i + chance);
+        float turn = i < sides ? 3.24 + (i + 0.8 * (chance - 0.5)) * (hangs ? 0.71 : 1.047) : 3.14 * (i + 0.6 * chance);
         vec2 way = vec2(cos(turn), sin(turn));
         if (i < sides) {
             steep = 1.1 + 1.6 * other;
@@ -71,7 +71,7 @@ float drawn(Face face, vec3 light, vec2 way, vec2 p) {
     float hairs = combed(p + 30.0 * face.own, way), load = 0.2 * grey + 0.25 * dark - 0.3 + 0.5 * pool + 0.7 * ridge;
     float cuts = smoothstep(-0.04, 0.04, load - hairs), wet = 0.8 + 0.5 * hairs;
     float press = noise(p * 0.35 + face.own * 40.0), thick = 0.22 * press * press * (0.5 + dark);
-    float outer = 0.13 * smoothstep(0.25, 0.7, press) * (1.0 + dark);
+    float outer = 0.14 * smoothstep(0.1, 0.6, press) * (1.0 + dark);
     float line = max(pressedLine(face.inside, thick), pressedLine(face.within, outer));
     return (0.05 + 0.32 * grey + 0.3 * dark + cuts * (0.25 + 0.2 * grey + 0.55 * dark)) * wet + 1.5 * line;
 }
