@@ -8,7 +8,6 @@ static class SwordPictures
 
     const float PixelsPerUnit = 150;
 
-    static readonly Brush steel = new() { Ink = .1f, Cover = 1, Contour = .8f, Rim = .4f, Soft = .12f, Wobble = .03f };
     static readonly Brush bare = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .1f, Wobble = .03f };
     static readonly Brush iron = new() { Ink = 1.1f, Cover = 1, Contour = 1.2f, Rim = .5f, Soft = .06f, Wobble = .04f, Bristle = 14 };
     static readonly Brush dark = new() { Ink = 2.2f, Cover = 1, Wobble = .05f };
@@ -125,34 +124,25 @@ static class SwordPictures
     {
         var paper = Forged(300, side, 5, [(-78, 0, 23), (0, 0, 24), (92, 0, 27), (122, -4, 22), (136, -10, 14), (150, -19, 2)],
             [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-88, 0, 6), (-136, 0, 6)], [(-141, 0, 8), (-142, 0, 8)]);
-        for (int i = 0; level > 1 && i < level; i++) paper.Stroke([(-48 + i * 38, 0, 1), (-42 + i * 38, 0, 5), (-36 + i * 38, 0, 1)], bare);
+        for (int i = 0; level > 1 && i < level; i++) Stud(paper, -42 + i * 38, 1);
         if (cracked) Crack(paper);
         return paper;
     }
 
-    /// Long and broad enough to stand on. Each level has more jade let into it; steered, that shines.
+    /// Long and broad enough to stand on. Each level has more paper-white studs let into it; steered, its heart shines.
     static PropCanvas Ridden(int level, bool lit)
     {
-        var paper = Paper(520, 130);
-        paper.Stroke([(-138, 0, 20), (-40, 1, 23), (120, 0, 25), (196, -3, 18), (244, -12, 1)], iron with { Seed = 3 });
-        paper.Stroke([(-132, -17, 4), (-20, -18.5f, 5), (120, -19.5f, 5.4f), (196, -16, 4), (240, -12, .8f)], steel with { Contour = .8f });
-        paper.Lift([(-126, 13, 1), (20, 15, 1.8f), (170, 12, .6f)], .6f);
-        paper.Stroke([(-122, 4, 2.4f), (30, 5, 3.4f), (188, 1, 1)], jade with { Ink = lit ? .9f : 2.4f, Cover = lit ? 1 : 0 });
-        for (int i = 0; i < level; i++) Rune(paper, -96 + i * 62, 4, 1, jade with { Ink = lit ? .8f : 2, Cover = 1 });
-        paper.Stroke([(-160, 0, 6.5f), (-236, 0, 5.8f)], dark);
-        for (int i = 0; i < 9; i++) paper.Stroke([(-172 - i * 7, -6, 1.4f), (-168 - i * 7, 6, 1.4f)], red with { Cover = 0 });
-        paper.Stroke([(-118, 38, 2), (-136, 27, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -27, 8), (-118, -38, 2)],
-            dark with { Seed = 5 });
-        paper.Stroke([(-152, 0, 5.5f), (-150, 0, 5.5f)], lit ? jade with { Ink = .8f, Cover = 1 } : red);
-        paper.Stroke([(-240, 0, 9), (-243, 0, 9)], dark);
+        Dab[] blade = [(-138, 0, 21), (-40, 1, 24), (120, 0, 26), (196, -3, 19), (244, -12, 1)];
+        var paper = Forged(520, Side.Hero, 5, blade,
+            [(-118, 42, 2), (-136, 29, 8), (-150, 12, 9), (-152, 0, 10), (-150, -12, 9), (-136, -29, 8), (-118, -42, 2)],
+            [(-160, 0, 7), (-236, 0, 6.4f)], [(-240, 0, 10), (-243, 0, 10)]);
+        if (lit) paper.Stroke([(-126, 0, 1), (-40, 1, 4), (120, 0, 4), (220, -7, .6f)], bare);
+        for (int i = 0; i < level; i++) Stud(paper, -92 + i * 62, 2);
         return paper;
     }
 
-    static void Rune(PropCanvas paper, float x, float y, float size, Brush brush)
-    {
-        paper.Stroke([(x - 13 * size, y, 1), (x, y + 9 * size, 3 * size), (x + 13 * size, y, 1)], brush);
-        paper.Stroke([(x - 13 * size, y, 1), (x, y - 10 * size, 3 * size), (x + 13 * size, y, 1)], brush);
-    }
+    static void Stud(PropCanvas paper, float x, float size) =>
+        paper.Stroke([(x - 6 * size, 0, 1), (x, 0, 5 * size), (x + 6 * size, 0, 1)], bare);
 
     /// Light that runs along the blade.
     static PropCanvas Flow()
