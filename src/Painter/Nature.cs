@@ -97,10 +97,11 @@ static class Nature
     static void Stone(PropCanvas canvas, Dice dice, float x, float size)
     {
         float height = size * dice.Range(.5f, .9f), peak = x + size * dice.Range(-.1f, .4f);
-        canvas.Stroke([(x - size * .9f, height * .1f, height * .12f), (peak, height * .42f, height * .5f), (x + size * .9f, height * .1f, height * .15f)],
-            new Brush { Ink = .3f, Cover = 1, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x });
-        canvas.Stroke([(peak - size * .1f, height * .85f, 1), (peak - size * .45f, height * .4f, height * .28f), (x - size * .9f, height * .05f, height * .1f)],
-            new Brush { Ink = 2, Dry = .3f, DryStart = .5f, Bristle = 5, Seed = x });
-        canvas.Stroke([(x - size, 1, height * .1f + 1), (x, 0, height * .07f + 1), (x + size * .8f, 1, .5f)], new Brush { Ink = 1.6f, Dry = .6f, Seed = x });
+        canvas.Stroke([(x - size * .9f, height * .1f, height * .12f), (peak, height * .42f, height * .5f),
+            (x + size * .9f, height * .1f, height * .15f)], new Brush { Ink = .3f, Cover = 1, Soft = .05f, Wobble = .15f, Bristle = 4, Seed = x });
+        canvas.Stroke([(peak - size * .1f, height * .85f, 1), (peak - size * .45f, height * .4f, height * .28f),
+            (x - size * .9f, height * .05f, height * .1f)], new Brush { Ink = 2, Dry = .3f, DryStart = .5f, Bristle = 5, Seed = x });
+        canvas.Stroke([(x - size, 1, height * .1f + 1), (x, 0, height * .07f + 1), (x + size * .8f, 1, .5f)],
+            new Brush { Ink = 1.6f, Dry = .6f, Seed = x });
     }
 }

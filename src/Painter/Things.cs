@@ -102,7 +102,8 @@ static class Things
         foreach (var (x, y, size) in ((float, float, float)[])[(-46, -6, 7), (47, -6, 8), (-28, 1, 12), (30, 0, 13), (-10, -4, 10), (13, -5, 11)])
         {
             paper.Stroke([(x - size * .4f, y, size * .8f), (x + size * .5f, y + 2, size)], clod with { Seed = x });
-            paper.Stroke([(x - size * .7f, y + size * .5f, 1), (x - size * .8f, y - size * .3f, size * .4f), (x + size, y - size * .7f, 1)], gap with { Seed = x });
+            paper.Stroke([(x - size * .7f, y + size * .5f, 1), (x - size * .8f, y - size * .3f, size * .4f), (x + size, y - size * .7f, 1)],
+                gap with { Seed = x });
         }
         paper.Stroke([(-1, 12, 1), (0, 0, 5), (1, -8, 1)], gap);
         foreach (var (x, y, size) in ((float, float, float)[])[(-60, 12, 3.4f), (62, 16, 4), (-42, 28, 2.8f)])
