@@ -11,7 +11,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([.66f, .9f, .92f, .9f, .74f, .3f]), _dryness = new([0, .15f, .25f, .45f, .85f, 1.2f]);
+    [Authored] readonly Curve _shape = new([.62f, .92f, 1, .94f, .74f, .34f]), _dryness = new([0, .2f, .42f, .6f, .92f, 1.25f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
