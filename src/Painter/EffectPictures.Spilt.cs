@@ -11,11 +11,10 @@ static partial class EffectPictures
         var dice = new Dice((uint)seed * 97);
         var paper = Paper(200, 140, 108);
         var (swing, tongues, drops) = throws[seed - 1];
-        var lines = new List<Dab[]> { ([(heart - 90, 0, .5f), (heart - 50, 0, 10), (heart, 0, 27), (heart + 40, 0, 30)]) };
+        var lines = new List<Dab[]> { Root(heart) };
         var spray = new List<Dab[]>();
         foreach (var (way, reach, root, bead) in tongues)
         {
-            if (reach < Splashed) continue;
             lines.Add([At(way, reach * .16f, root * .5f), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .6f), At(way, reach * .7f, root * .46f),
                 At(way, reach * .88f, root * .34f), At(way, reach * 1.05f, root * .16f)]);
             for (int i = 0; i < reach / 16; i++)
@@ -44,13 +43,13 @@ static partial class EffectPictures
         }
     }
 
-    /// A drop of ink that has hit the paper, to the right: wet all over, so that its fingers end in beads.
+    /// The same of less ink, which is wet all over, so that its tongues end in beads.
     static PropCanvas Splash(int seed)
     {
         const float heart = -60;
         var paper = Paper(200, 140, 56);
         var (swing, tongues, drops) = throws[seed - 1];
-        var lines = new List<Dab[]> { ([(heart - 34, swing, 30), (heart, 0, 42), (heart + 30, -swing * .6f, 36)]) };
+        var lines = new List<Dab[]> { Root(heart) };
         foreach (var (way, reach, root, bead) in tongues)
             lines.Add([At(way, reach * .12f, root), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .36f),
                 At(way, reach * .7f, root * .14f + 1), At(way, reach * .88f, 1 + bead * .4f), At(way, reach * .97f, 1 + bead),
@@ -66,8 +65,8 @@ static partial class EffectPictures
     static float Grain(float x, float y, int seed) =>
         .3f + .45f * Noise.At(x * .016f + seed * 9, y * .12f) + .5f * Noise.At(x * .045f, y * .28f + seed);
 
-    /// A tongue that reaches no further has splashed back from the paper.
-    const float Splashed = 100;
+    /// It begins in a point, where the blow went in.
+    static Dab[] Root(float heart) => [(heart - 90, 0, .5f), (heart - 50, 0, 10), (heart, 0, 27), (heart + 40, 0, 30)];
 
     /// All tongues of a throw have the same turn of the wrist.
     static Dab Thrown(float heart, float swing, float way, float far, float half)
@@ -80,11 +79,11 @@ static partial class EffectPictures
     /// its drops (which way, how far, how large).
     static readonly (float Swing, (float, float, float, float)[] Tongues, (float, float, float)[] Drops)[] throws =
     [
-        (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-30, 172, 24, 2), (42, 170, 22, 5), (-72, 82, 14, 4), (160, 76, 12, 3), (100, 66, 14, 2)],
+        (-17, [(20, 252, 40, 4), (-9, 176, 30, 8), (-30, 172, 24, 2), (42, 170, 22, 5)],
             [(8, 226, 8), (36, 208, 5), (-12, 212, 3), (47, 182, 2.5f), (-48, 150, 4)]),
-        (15, [(-12, 254, 40, 3), (14, 200, 32, 7), (-38, 168, 26, 5), (38, 160, 20, 2), (74, 80, 14, 4), (196, 78, 12, 3), (-92, 66, 14, 2)],
+        (15, [(-12, 254, 40, 3), (14, 200, 32, 7), (-38, 168, 26, 5), (38, 160, 20, 2)],
             [(2, 224, 4), (12, 236, 3), (-24, 216, 8), (34, 172, 5), (-40, 200, 2.5f)]),
-        (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-36, 176, 20, 2), (76, 84, 14, 4), (176, 76, 12, 3), (-96, 64, 14, 2)],
+        (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-36, 176, 20, 2)],
             [(18, 222, 6), (-12, 208, 4.5f), (-25, 192, 3), (44, 176, 5), (-60, 118, 3)]),
     ];
 
