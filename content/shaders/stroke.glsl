@@ -11,26 +11,26 @@ void main() {
     float behind = -tint.w - slant * across, aside = across / max(broad, 0.01);
     float ahead = max(tint.w, 0.0) / max(point * broad, 0.01);
     float away = length(vec2(across + 0.3 * ahead * broad, min(way, 0.0))) + broad * pow(ahead, 1.5);
-    float sway = noise(vec2(way * 0.7, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 3.5, across * 3.0 + 9.0));
+    float sway = noise(vec2(way * 0.35, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 1.5, across * 3.0 + 9.0));
     float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
-    float border = broad * (0.95 + held * (0.2 * sway - 0.1)) + (0.03 + 0.06 * held) * (torn - 0.5) - away;
+    float border = broad * (0.95 + held * (0.2 * sway - 0.1)) + 0.12 * min(dry, 1.0) * (torn - 0.5) - away; // smooth where it is wet
 
     // its hairs, which leave the paper one after the other, the outer ones first
-    float hair = 0.6 * noise(vec2(way * 0.28, across * 9.0 + 20.0)) + 0.4 * noise(vec2(way * 0.9, across * 21.0));
-    float wear = dry * (0.75 + 0.5 * aside * aside);
+    float hair = 0.6 * noise(vec2(way * 0.28, aside * 4.0 + 20.0)) + 0.4 * noise(vec2(way * 0.9, aside * 9.5));
+    float wear = dry * (0.85 + 0.3 * aside * aside);
     float drawn = smoothstep(-0.04, 0.08, hair - 0.95 * wear + 0.12) * smoothstep(0.0, 0.05, border);
 
     float fibres = noise(vec2(way * 3.0, across * 9.0));
     // Its border is crisp and gives way hair by hair, too: a veil would be grey on black.
-    float reach = mix(min(0.26, 0.45 * broad), margin, onGiants) * (0.55 + 0.4 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
-    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - 0.95 * wear + 0.45);
+    float reach = mix(min(0.14, 0.45 * broad), margin, onGiants) * (0.55 + 0.4 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
+    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - 0.95 * wear + mix(0.24, 0.45, onGiants));
     vec3 rim = mix(paper, vec3(0.95, 0.93, 0.87), 0.6); // hardly seen in the air, and bright on giants, who are as black as ink
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
     // The brush was dipped into jade last, with one side: that runs from its point into one edge of the ink, and along some of its hairs.
     float strand = 0.75 * noise(vec2(way * 0.16, across * 3.4 + 50.0)) + 0.25 * noise(vec2(way * 0.5, across * 17.0));
-    float edge = (0.07 + 0.09 * sway) * mix(smoothstep(-0.4, 0.2, aside), 1.8, onGiants);
-    float wet = aside - 1.2 + 0.5 * strand + 1.35 * exp(-1.9 * max(behind, 0.0));
+    float edge = min((0.07 + 0.09 * sway) * mix(smoothstep(-0.4, 0.2, aside), 1.8, onGiants), 0.28 * broad);
+    float wet = aside - 1.2 + 0.5 * strand + 1.35 * exp(-0.9 * max(behind, 0.0) / max(broad, 0.01));
     float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.64, 0.7, strand));
     tone = mix(tone, jade * (0.85 + 0.3 * hair), living);
     colour = vec4(mix(rim * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// The stroke as the player sees it, drawn with one full brush: broad and wet where the finger is slow, rests or turns, narrow and dry where it
-/// is quick. It begins blunt and wet. A long one's tail runs dry, and hair by hair so does all of it once the finger has lifted.
+/// is quick. Behind the finger it has a belly, then a thin waist, and in its last third the hairs part and run dry. So does all of it once the
+/// finger has lifted.
 public sealed class StreamInk : Drawable
 {
     [Authored] readonly SwordStream _stream = null!;
@@ -11,7 +12,7 @@ public sealed class StreamInk : Drawable
     [Authored] readonly float _usualView = 46, _largest = 1.6f;
 
     /// How much of the width it has from the finger to the tail, and how dry the brush is there.
-    [Authored] readonly Curve _shape = new([.62f, .92f, 1, .94f, .74f, .34f]), _dryness = new([0, .2f, .42f, .6f, .92f, 1.25f]);
+    [Authored] readonly Curve _shape = new([.75f, 1.3f, 1.18f, .68f, .82f, .9f]), _dryness = new([0, .05f, .15f, .45f, .75f, 1.2f]);
 
     /// How hard the brush is pressed by a finger that moves so many units in a frame.
     [Authored] readonly Curve _pressure = new(new(0, 1.12f), new(.2f, 1), new(.7f, .8f), new(1.4f, .68f));
@@ -37,9 +38,9 @@ public sealed class StreamInk : Drawable
     /// So many times as long as it is wide at least.
     const int Slimmest = 11;
 
-    /// Where it was set down the brush is as wet as this part of the way to a dry tail. That dries while the line moves on by so many units,
-    /// and its end is hairs at once, so far.
-    const float SetDown = .3f, Leaving = 4, Frayed = .9f;
+    /// Where it was set down the brush is as wet as this part of the way to a dry tail, until it has come so many units.
+    /// Where the line has left that place its end is hairs, so far.
+    const float SetDown = .3f, Leaving = 5, Frayed = .9f;
 
     /// Beside the ink, in units: so far the paper stays bare at most.
     const float Margin = .44f;
@@ -205,13 +206,14 @@ public sealed class StreamInk : Drawable
     {
         float length = 0, behind = 0, gone = dabs[0].Way;
         for (int i = 1; i < points.Count; i++) length += lengthTo(i);
-        float widest = Math.Min(widthInView, length / Slimmest) / 2, worn = float.Lerp(SetDown, 1, Math.Min(gone / Leaving, 1));
+        float widest = Math.Min(widthInView, length / Slimmest) / 2, worn = float.Lerp(SetDown, 1, Math.Min((gone + length) / Leaving, 1));
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
             float part = behind / length, way = gone + length - behind;
-            var (half, dry) = brushAt(i, float.Lerp(worn * part, 1, Math.Min(dried * (1.6f - .6f * part), 1)), widest); // the end dries first
+            float age = float.Lerp(worn * part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
+            var (half, dry) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
             if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
             if (i == 0) tip(half, dry, way);
             var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way, -behind));
@@ -225,14 +227,14 @@ public sealed class StreamInk : Drawable
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// Half its width on the paper, and how dry it is. part: of the way from the finger to the tail.
-    (float Half, float Dry) brushAt(int index, float part, float widest)
+    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly.
+    (float Half, float Dry) brushAt(int index, float half, float dry)
     {
         const float lightest = .8f, hardest = 1.35f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
-        float half = widest * _shape.At(part) * pressed * (1 - near);
+        half *= pressed * (1 - near);
         float radius = radiusAt(index), turns = Math.Clamp(1.4f - .4f * radius / half, 0, 1); // there it is wet: its hairs would be bent like wire
-        return (Math.Min(half, .2f * half + radius), Math.Max((_dryness.At(part) + .4f * (1 - pressed)) * (1 - turns), 1.8f * near));
+        return (Math.Min(half, .2f * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), 1.8f * near));
     }
 
     /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
