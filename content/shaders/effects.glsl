@@ -19,19 +19,22 @@ uniform float maskPage;
 
 vec4 multiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
 
-// The higher, the longer it stays.
+// The higher, the longer it stays: hairs of a brush that was pulled over dry paper.
 float pattern() {
-    vec2 pixel = uv * pictureSize;
-    if (textureSize(_DissolveSrc, 0).x == 1) return smoothstep(0.2, 0.8, 0.8 * cloud(pixel * 0.017) + 0.2 * noise(pixel * 0.09));
-    return texture(_DissolveSrc, vec3(pixel / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw, 0)).r;
+    if (textureSize(_DissolveSrc, 0).x > 1) return texture(_DissolveSrc, vec3(uv * pictureSize / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw, 0)).r;
+    vec2 p = rotated(place, 0.5);
+    p.y += 1.6 * noise(p * vec2(0.2, 0.1)); // no hand pulls it straight
+    float hairs = 0.4 * noise(p * vec2(0.3, 1.5)) + 0.35 * noise(p * vec2(0.3, 4.5)) + 0.25 * noise(p * vec2(0.8, 7.5));
+    return smoothstep(0.2, 0.8, hairs);
 }
 
-// Ink that goes is wet at its border.
+// What goes turns into strokes of ink first, and they run dry. Neither has a soft border.
 vec4 dissolved(vec4 c) {
     float gone = max(max(_Dissolve, _Melt), max(max(_MeltPower, _MeltParamAll), max(_Clocking, 5.0 * _IcePower)));
-    float left = pattern() - gone * 1.3 + 0.15;
-    float wet = 1.0 - smoothstep(0.04, 0.2, left);
-    return gone > 0.0 ? vec4(c.rgb * (1.0 - 0.7 * wet), c.a) * smoothstep(0.0, 0.04, left) : c;
+    if (gone == 0.0) return c;
+    float left = pattern() - gone * 1.3 + 0.15, pixel = max(fwidth(left), 2.2 * fwidth(place.x));
+    float black = clamp((0.12 - left) / pixel, 0.0, 1.0) * smoothstep(0.6, 0.9, c.a); // mist has no ink to lose
+    return vec4(mix(c.rgb, ink * c.a, black), c.a) * clamp(left / pixel, 0.0, 1.0);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.

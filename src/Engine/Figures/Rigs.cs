@@ -24,7 +24,7 @@ public sealed class Rigs
     public Color AirAt(float height, Area view) => Color.Lerp(Air.Below, Air.Above, Noise.SmoothStep(.1f, 1, (height - view.Y) / view.Height));
 
     /// For painting one figure aside.
-    internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(512, 512);
+    internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
     /// Null where the file is missing or unreadable.
     public Rig? Find(string key)
