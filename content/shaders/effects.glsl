@@ -21,7 +21,8 @@ vec4 multiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
 
 // The higher, the longer it stays: hairs of a brush that was pulled over dry paper.
 float pattern() {
-    if (textureSize(_DissolveSrc, 0).x > 1) return texture(_DissolveSrc, vec3(uv * pictureSize / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw, 0)).r;
+    vec2 at = uv * pictureSize / 256.0 * _DissolveSrc_ST.xy + _DissolveSrc_ST.zw;
+    if (textureSize(_DissolveSrc, 0).x > 1) return texture(_DissolveSrc, vec3(at, 0)).r;
     vec2 p = rotated(place, 0.5);
     p.y += 1.6 * noise(p * vec2(0.2, 0.1)); // no hand pulls it straight
     float hairs = 0.4 * noise(p * vec2(0.3, 1.5)) + 0.35 * noise(p * vec2(0.3, 4.5)) + 0.25 * noise(p * vec2(0.8, 7.5));

@@ -47,12 +47,13 @@ void main() {
         - 1.1 * smoothstep(2.4, 0.8, fromHer()); // she is as black as it is
     inside *= size;
     float tongue = clamp(inside / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.15, -0.05, hair);
-    float hem = clamp((inside + min(0.07, thick * size)) / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.3, -0.2, hair);
 
     vec4 his = hisAt(size * q) * smoothstep(0.0, 0.06, 1.3 - 1.3 * sinks - 0.5 * noise(vec2(4.0 * place.x, 0.6 * place.y)));
-    colour = vec4(paper * hem, hem) * (1.0 - his.a) + his;
-    colour = mix(colour, vec4(ink, 1), tongue);
-    float strand = noise(vec2(0.5 * p.x, 9.0 * off)), wet = smoothstep(-0.04, 0.04, 1.15 - 0.9 * along - 0.6 * strand - sinks);
+    colour = mix(his, vec4(ink, 1), tongue);
+    // Soon he is but a wash, laid by a dry brush: only the living are black.
+    float strand = noise(vec2(0.5 * p.x, 9.0 * off)), wash = mix(0.28, 0.55, smoothstep(0.5, 0.56, strand)) * smoothstep(0.6, 0.3, colour.g);
+    colour *= mix(1.0, wash, smoothstep(0.1, 0.35, age));
+    float wet = smoothstep(-0.04, 0.04, 1.15 - 0.9 * along - 0.6 * strand - sinks);
     colour *= 1.0 - clamp((open - abs(off)) * size / pixel, 0.0, 1.0);
     colour = mix(colour, vec4(jade * (0.8 + 0.5 * strand), 1), clamp((0.62 * open - abs(off)) * size / pixel, 0.0, 1.0) * wet);
     if (sinks > 0.0) colour *= clamp((place.y - ground + 0.4) / pixel, 0.0, 1.0);

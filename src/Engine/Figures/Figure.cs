@@ -191,7 +191,8 @@ public sealed partial class Figure : Drawable
         batch.Quad(new Region(0, 1 - area.Height / view.Height, area.Width / view.Width, 1), area);
     }
 
-    /// Painted into a page of a square target as it is in this moment, flooded with ink. Answers which part of the world the page shows.
+    /// Painted into a page of a square target as it is in this moment, flooded with ink and without a border.
+    /// Answers which part of the world the page shows.
     public Area PaintStruck(Batch batch, Texture target, int page)
     {
         Solve();
@@ -199,10 +200,7 @@ public sealed partial class Figure : Drawable
         all.LoadPictures(rig);
         var area = new FigureDrawer(batch, ToPicture, frames, soft!.Chains, 0).AreaOf(rig);
         var square = new Area(area.X, area.Y, Math.Max(area.Width, area.Height), Math.Max(area.Width, area.Height));
-        var fill = Fill;
-        Fill = Color.Ink;
-        using (batch.Aside(target, square, Color.Clear, page)) DrawWhole(batch, Color.White, all.Border);
-        Fill = fill;
+        using (batch.Aside(target, square, Color.Clear, page)) DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, shader: "struck");
         return square;
     }
 
