@@ -29,9 +29,9 @@ void main() {
 
     // The brush was dipped into jade last, with one side: that runs from its point into one edge of the ink, and along some of its hairs.
     float strand = 0.75 * noise(vec2(way * 0.16, across * 3.4 + 50.0)) + 0.25 * noise(vec2(way * 0.5, across * 17.0));
-    float edge = min((0.07 + 0.09 * sway) * mix(smoothstep(-0.4, 0.2, aside), 1.8, onGiants), 0.28 * broad);
+    float edge = min((0.07 + 0.09 * sway) * mix(smoothstep(-0.4, 0.2, aside), 1.3, onGiants), 0.25 * broad);
     float wet = aside - 1.2 + 0.5 * strand + 1.35 * exp(-0.9 * max(behind, 0.0) / max(broad, 0.01));
-    float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.64, 0.7, strand));
+    float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.69, 0.73, strand));
     tone = mix(tone, jade * (0.85 + 0.3 * hair), living);
     colour = vec4(mix(rim * bare, tone, drawn), mix(bare, 1.0, drawn)) * seen();
 }

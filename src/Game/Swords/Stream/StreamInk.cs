@@ -230,7 +230,7 @@ public sealed class StreamInk : Drawable
     /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly.
     (float Half, float Dry) brushAt(int index, float half, float dry)
     {
-        const float lightest = .8f, hardest = 1.35f;
+        const float lightest = .8f, hardest = 1.2f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
         half *= pressed * (1 - near);
         float radius = radiusAt(index), turns = Math.Clamp(1.4f - .4f * radius / half, 0, 1); // there it is wet: its hairs would be bent like wire
