@@ -10,7 +10,6 @@ uniform float _PaintedTo = 9999.0;                                              
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
 uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
 uniform float _Crack;                                                                   // broken, from 0 to 1
-uniform float _NoisePower, _Rotation;                                                   // of a ripple, in units, and which way it runs, in degrees
 uniform sampler2DArray _DissolveSrc;                                                    // the pattern in which it goes, or else blots
 uniform vec4 _DissolveSrc_ST = vec4(1, 1, 0, 0);                                        // how often, and moved how far
 uniform vec3 maskAlong, maskAcross;                                                     // from the world to the mask's picture
@@ -66,14 +65,6 @@ vec4 cracked(vec4 c) {
     return vec4(mix(lit, ink * c.a, smoothstep(wide, 0.6 * wide, vein)), c.a);
 }
 
-// What goes through it drags it along.
-vec2 rippled(vec2 at) {
-    if (_NoisePower == 0.0) return at;
-    vec2 along = vec2(cos(radians(_Rotation)), sin(radians(_Rotation)));
-    vec2 moved = 0.5 * along * _NoisePower * sin(dot(place, vec2(-along.y, along.x)) * 2.3 + dot(place, along) * 0.8);
-    return at + moved * vec2(dFdx(at.x) / dFdx(place.x), dFdy(at.y) / dFdy(place.y));
-}
-
 float masked() {
     vec2 at = vec2(dot(maskAlong, vec3(place, 1)), dot(maskAcross, vec3(place, 1)));
     bool inside = clamp(at, 0.0, 1.0) == at;
@@ -82,7 +73,7 @@ float masked() {
 }
 
 void main() {
-    vec2 at = rippled(uv) + _Offset / pictureSize;
+    vec2 at = uv + _Offset / pictureSize;
     vec4 found = texture(picture, vec3(at, page));
     found = painted(cracked(burnt(dissolved(found)))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;

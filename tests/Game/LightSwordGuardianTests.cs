@@ -67,7 +67,7 @@ public sealed class LightSwordGuardianTests : IDisposable
             giant.Object.GetAllBelow<CollideAbility>().Find(side => side.Object.Name == "Left Side")!.Object.Place, 0, Team.playerSide)!;
         field.Game.Frames(8);
         Assert.True(sword.hasInit); // it went through
-        Assert.True(giant.Object.GetBelow<Figure>()!.Values.Get("_NoisePower") > 0);
+        Assert.NotEqual(default, giant.Object.GetBelow<Figure>()!.Gust);
         left.filterDamage(new DamageInfo(Team.playerSide, 9999));
         Assert.Equal("DeadState", giant.fsm.getStateName());
     }

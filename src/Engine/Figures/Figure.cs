@@ -62,6 +62,9 @@ public sealed partial class Figure : Drawable
     public float NoisePower { get; set; }
     public float NoiseRotation { get; set; }
 
+    /// What goes through it drags so much air along, in world units a second: robe and sash follow.
+    public Vector2 Gust { get; set; }
+
     protected override void Wake()
     {
         var all = App.Current.Shared<Rigs>();
@@ -105,7 +108,7 @@ public sealed partial class Figure : Drawable
         var all = App.Current.Shared<Rigs>();
         if (soft is null || all.HalfRate && (Time.Frame + Serial) % 2 == 0) return;
         Solve();
-        soft.Update(owed, pose, frames, ToWorld, all.Wind);
+        soft.Update(owed, pose, frames, ToWorld, all.Wind + Gust);
         owed = 0;
     }
 

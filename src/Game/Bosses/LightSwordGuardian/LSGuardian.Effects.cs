@@ -2,10 +2,10 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-/// How it shows what it is about to do, how it ripples where real swords go through it, and how it dodges the others.
+/// How it shows what it is about to do, how its robe ripples where real swords go through it, and how it dodges the others.
 public sealed partial class LSGuardian
 {
-    const float RippleTime = .1f, RipplePower = .6f, ReadyTime = 1.5f, TrailTime = 1.5f;
+    const float RippleTime = .3f, RippleSpeed = 12, ReadyTime = 1.5f, TrailTime = 1.5f;
 
     [Authored] readonly VFXActor rPrepareStartVFX = null!, rPrepareVFX = null!, rPrepareSucVFX = null!, lPrepareVFX = null!, lPrepareSucVFX = null!;
     [Authored] readonly VFXActor blickIdleVFX = null!, blickGetVFX = null!, moveVFX = null!;
@@ -58,7 +58,8 @@ public sealed partial class LSGuardian
 
     void endRipples()
     {
-        _animation!.Values.Set("_NoisePower", 0);
+        _NoiseIE?.Stop();
+        _animation!.Gust = default;
         if (_rippling is null) return;
         _rippling.onGameCollisionEnter -= rippleFrom;
         _rippling.unInit();
@@ -76,14 +77,10 @@ public sealed partial class LSGuardian
 
     IEnumerator<Wait> CoNoise(float rotation)
     {
-        _animation!.Values.Set("_Rotation", rotation);
-        setNoise(0, RipplePower);
-        yield return Wait.Seconds(2 * RippleTime);
-        setNoise(RipplePower, 0);
+        _animation!.Gust = RippleSpeed * Angles.Direction(rotation * Angles.Degree);
+        yield return Wait.Seconds(RippleTime);
+        _animation.Gust = default;
     }
-
-    void setNoise(float from, float to) =>
-        App.Current.Tweens.Number(_animation!.Object, from, to, RippleTime, power => _animation.Values.Set("_NoisePower", power));
 
     // ---- dodging
 
