@@ -93,36 +93,36 @@ static class SwordPictures
     static PropCanvas Light(int level, Side side)
     {
         float wing = 19 + level * 3.5f, swept = level * 6 - 6;
-        return Forged(200, side, 2.2f, [(-54, 0, 14), (20, 0, 15), (64, 0, 14), (100, 0, .6f)],
+        return Forged(200, side, 2.2f, [(-54, 0, 15), (20, 0, 13), (66, 0, 9), (100, 0, .6f)],
             [(-58 + swept, wing, 1.4f), (-60, wing * .5f, 4), (-60, 0, 5), (-60, -wing * .5f, 4), (-58 + swept, -wing, 1.4f)],
             [(-62, 0, 4), (-92, 0, 4)], [(-96, 0, 5.5f), (-97, 0, 5.5f)]);
     }
 
-    /// As they were forged in older times: short, with a broad blade like a leaf and a ring instead of a knob.
+    /// As they were forged in older times: short, with a broad blade like a leaf, and a ring instead of a knob.
     static PropCanvas Leaf(Side side) =>
-        Forged(200, side, 2.8f, [(-22, 0, 9), (6, 0, 15), (44, 0, 26), (70, 0, 20), (100, 0, .6f)], [(-24, 0, 5), (-50, 0, 4.4f)],
+        Forged(200, side, 2.8f, [(-22, 0, 10), (-4, 0, 17), (16, 0, 21), (44, 0, 17), (74, 0, 9), (100, 0, .6f)], [(-24, 0, 5), (-50, 0, 4.4f)],
             [(-52, 0, 3.4f), (-58, 11, 3.8f), (-73, 11, 3.8f), (-80, 0, 3.8f), (-73, -11, 3.8f), (-58, -11, 3.8f), (-52, 0, 3.4f)]);
 
     /// For a hand with reach: thin, with a round guard and a grip for two.
     static PropCanvas Long(Side side) =>
-        Forged(340, side, 2, [(-98, 0, 13), (40, 0, 15), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
+        Forged(340, side, 2, [(-98, 0, 15), (0, 0, 13), (60, 0, 9), (100, 0, .5f)], [(-102, 24, 4.6f), (-102, -24, 4.6f)],
             [(-106, 0, 4.2f), (-164, 0, 3.8f)]);
 
-    /// A horseman's: bent, and with all its weight before the tip.
+    /// A horseman's: bent, and broadest in the middle.
     static PropCanvas Sabre(Side side) =>
-        Forged(210, side, 2.4f, [(-56, 2, 10), (-20, -6, 12.4f), (26, -8, 18), (64, -1, 18), (102, 20, .6f)],
+        Forged(210, side, 2.4f, [(-56, 2, 11), (-20, -6, 14), (16, -8, 15), (62, 0, 11), (102, 20, .6f)],
             [(-60, 16, 3.6f), (-60, -13, 3.6f)], [(-62, 2, 4), (-84, 6, 4.2f), (-98, 14, 4.6f)]);
 
-    /// Forged in shallow waves, so that it runs like a flame. Deeper ones would be a worm.
+    /// Forged in shallow waves that die away towards the tip, so that it runs like a flame. Deeper ones, or a broad blade, would be a worm.
     static PropCanvas Flame(Side side) =>
         Forged(210, side, 2,
-            [(-54, 1, 13), (-38, 4, 16), (-16, -4.4f, 17), (6, 4.4f, 17), (28, -4, 16), (50, 3, 13), (72, 0, 9), (100, 0, .6f)],
+            [(-54, 0, 12), (-36, 3.4f, 11.6f), (-14, -3.6f, 11), (8, 3.2f, 10), (30, -2.8f, 8.6f), (52, 2, 7), (74, -1, 4.8f), (100, 0, .6f)],
             [(-46, 25, 1.4f), (-57, 15, 4.6f), (-61, 0, 5.4f), (-57, -15, 4.6f), (-46, -25, 1.4f)], [(-62, 0, 4), (-98, 0, 4)]);
 
     /// A slab with a heart of iron. From the second level on paper-white studs are let into that.
     static PropCanvas Heavy(int level, bool cracked, Side side)
     {
-        var paper = Forged(300, side, 5, [(-78, 0, 23), (0, 0, 24), (92, 0, 27), (122, -4, 22), (136, -10, 14), (150, -19, 2)],
+        var paper = Forged(300, side, 5, [(-62, 0, 27), (0, 0, 25), (80, -1, 20), (116, -5, 14), (150, -13, 1.4f)],
             [(-68, 36, 3), (-82, 20, 8), (-84, 0, 9), (-82, -20, 8), (-68, -36, 3)], [(-88, 0, 6), (-136, 0, 6)], [(-141, 0, 8), (-142, 0, 8)]);
         for (int i = 0; level > 1 && i < level; i++) Stud(paper, -42 + i * 38, 1);
         if (cracked) Crack(paper);
@@ -176,9 +176,9 @@ static class SwordPictures
     static void Crack(PropCanvas paper)
     {
         paper.Stroke([(-20, 24, 2.6f), (-6, 10, 2), (-16, -2, 2.2f), (4, -12, 1.8f), (-4, -26, 2.4f)], dark);
-        paper.Stroke([(66, 26, 2.6f), (56, 11, 1.8f), (72, 2, 2.2f), (60, -10, 1.6f), (76, -27, 2.4f)], dark);
+        paper.Stroke([(62, 20, 2.6f), (54, 10, 1.8f), (68, 2, 2.2f), (58, -9, 1.6f), (70, -21, 2.4f)], dark);
         paper.Stroke([(-12, 4, 1.8f), (-34, 14, .6f)], dark);
-        paper.Stroke([(66, -4, 1.8f), (92, -14, .6f)], dark);
+        paper.Stroke([(64, -4, 1.8f), (88, -11, .6f)], dark);
     }
 
     /// Only a stroke of jade, or of smoke, in the air, with the bristles still to be seen.

@@ -12,8 +12,8 @@ public sealed class SwordLanding : Component
     /// Degrees, swings a second, and the part of it that is lost in one.
     [Authored] readonly float quiverTurn = 6, quiverPace = 8, quiverLoss = 4.5f;
 
-    /// How deep it may stand.
-    [Authored] readonly float shallow = .05f, deep = .7f;
+    /// How deep it may stand: most of even a short blade has to be seen, or one takes it for a stump.
+    [Authored] readonly float shallow = .05f, deep = .5f;
 
     /// How large it looks while it stands: no two were forged alike.
     [Authored] readonly float shortest = .86f, tallest = 1.3f;
