@@ -52,7 +52,7 @@ void main() {
     colour = mix(his, vec4(ink, 1), tongue);
     // Soon he is but a wash, laid by a dry brush: only the living are black.
     float strand = noise(vec2(0.5 * p.x, 9.0 * off)), wash = mix(0.28, 0.55, smoothstep(0.5, 0.56, strand)) * smoothstep(0.6, 0.3, colour.g);
-    colour *= mix(1.0, wash, smoothstep(0.1, 0.35, age));
+    colour *= mix(1.0, wash, smoothstep(0.06, 0.26, age));
     float wet = smoothstep(-0.04, 0.04, 1.15 - 0.9 * along - 0.6 * strand - sinks);
     colour *= 1.0 - clamp((open - abs(off)) * size / pixel, 0.0, 1.0);
     colour = mix(colour, vec4(jade * (0.8 + 0.5 * strand), 1), clamp((0.62 * open - abs(off)) * size / pixel, 0.0, 1.0) * wet);
