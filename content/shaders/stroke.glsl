@@ -7,10 +7,10 @@ uniform float onGiants;    // 1: they are as black as it is, so more of the pape
 const vec3 jade = vec3(0.15, 0.55, 0.49);
 
 void main() {
-    float dry = tint.x, broad = tint.y, way = tint.z, across = (2.0 * uv.y - 1.0) * (broad + margin);
+    float dry = max(tint.x, 0.0), broad = tint.y, way = tint.z, across = (2.0 * uv.y - 1.0) * (broad + margin);
     float behind = -tint.w - slant * across, aside = across / max(broad, 0.01);
     float ahead = max(tint.w, 0.0) / max(point * broad, 0.01);
-    float away = length(vec2(across + 0.3 * ahead * broad, min(way, 0.0))) + broad * pow(ahead, 1.5);
+    float away = length(vec2(across + 0.3 * ahead * broad, min(tint.x, 0.0))) + broad * pow(ahead, 1.5);
     float sway = noise(vec2(way * 0.35, 2.5 * clamp(aside, -1.0, 1.0) + 3.0)), torn = noise(vec2(way * 1.5, across * 3.0 + 9.0));
     float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
     float border = broad * (0.95 + held * (0.2 * sway - 0.1)) + 0.12 * min(dry, 1.0) * (torn - 0.5) - away; // smooth where it is wet

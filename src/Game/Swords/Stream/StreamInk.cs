@@ -218,9 +218,10 @@ public sealed class StreamInk : Drawable
             if (i == 0) tip(half, dry, way);
             var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way, -behind));
             ribbon.Add(point);
-            if (i == points.Count - 1 && gone == 0) start(point);
-            if (i == 0 || i == points.Count - 1 || Vector2.Dot(wayTo(i), wayTo(i + 1)) >= 0) continue;
-            ribbon.Draw(batch, Region.Whole); // here the hand turned straight back: a ribbon can't
+            bool isLast = i == points.Count - 1, turnsBack = i > 0 && !isLast && Vector2.Dot(wayTo(i), wayTo(i + 1)) < 0;
+            if (turnsBack || isLast && gone == 0) round(point, wayTo(i));
+            if (!turnsBack) continue;
+            ribbon.Draw(batch, Region.Whole); // a ribbon can't
             ribbon.Clear();
             ribbon.Add(point);
         }
@@ -249,12 +250,9 @@ public sealed class StreamInk : Drawable
         }
     }
 
-    /// Round, where the brush was set down.
-    void start(in RibbonPoint tail)
-    {
-        var back = Vector2.Normalize(wayTo(points.Count - 1));
-        ribbon.Add(tail with { Place = tail.Place + tail.HalfWidth * back, Tint = tail.Tint with { Z = -tail.HalfWidth } });
-    }
+    /// The end where the brush was set down, or turned back. Its shader knows it by less than no dryness.
+    void round(in RibbonPoint end, Vector2 way) =>
+        ribbon.Add(end with { Place = end.Place + end.HalfWidth * Vector2.Normalize(way), Tint = end.Tint with { X = -end.HalfWidth } });
 
     Vector2 wayTo(int index) => points[index].AsVector2() - points[index - 1].AsVector2();
     float widthInView => _width * Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
