@@ -1,6 +1,6 @@
 // A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, the way it had come, and how far
 // that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
-const float margin = 0.44; // StreamInk.Margin
+const float margin = 0.3;  // StreamInk.Margin
 const float point = 2.6;   // StreamInk.Point
 const float slant = 0.7;   // of the hand that holds the brush
 uniform float onGiants;    // 1: they are as black as it is, so more of the paper stays bare, and jade is all round
@@ -23,7 +23,7 @@ void main() {
     float fibres = noise(vec2(way * 3.0, across * 9.0));
     // Its border is crisp and gives way hair by hair, too: a veil would be grey on black.
     float reach = mix(min(0.14, 0.45 * broad), margin, onGiants) * (0.55 + 0.4 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
-    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - 0.95 * wear + mix(0.24, 0.45, onGiants));
+    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - 0.95 * wear + mix(0.24, 0.32, onGiants));
     vec3 rim = mix(paper, vec3(0.95, 0.93, 0.87), 0.6); // hardly seen in the air, and bright on giants, who are as black as ink
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 

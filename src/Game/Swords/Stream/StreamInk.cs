@@ -43,7 +43,7 @@ public sealed class StreamInk : Drawable
     const float SetDown = .3f, Leaving = 5, Frayed = .9f;
 
     /// Beside the ink, in units: so far the paper stays bare at most.
-    const float Margin = .44f;
+    const float Margin = .3f;
 
     /// Way: from where the brush was set down.
     readonly record struct Dab(Vector2 Place, float Pressure, float Way);
