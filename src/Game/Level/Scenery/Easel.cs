@@ -13,7 +13,7 @@ sealed class Easel
     public Easel(Mood mood, int seed, Color air, float pale, bool isFar)
     {
         (thingTint, this.air, this.pale, this.isFar) = (mood.ThingTint, air, pale, isFar);
-        colours.Set("paper", air);
+        colours.Set("paper", isFar ? mood.paper : air);
         colours.Set("ink", Color.Lerp(mood.ink, air, pale));
         colours.Set("accent", mood.accent);
         colours.Set("above", mood.paperAbove);
