@@ -4,12 +4,7 @@ uniform float pale;  // how much of it there is
 
 vec3 airOf(vec3 low) { return mix(low, above, 0.9 * smoothstep(3.0, 25.0, place.y)); }
 
-void paintFar(float density, float cover) {
-    vec3 air = airOf(paper), far = ink + pale * (air - paper);
-    colour = vec4(mix(air, far, 1.0 - exp(-max(density, 0.0))) * cover, cover);
-}
-
-// The same for what has a lit side, where the paper is bare, and a dark one.
+// Far away things have a lit side, where the paper is bare, and a dark one.
 vec3 solidFar(float bare, float density) {
     return mix(mix(mix(paper, above, 0.4 - 0.25 * bare), ink, 1.0 - exp(-density)), airOf(paper), 0.5 * pale);
 }

@@ -100,20 +100,6 @@ float strokes(vec2 p, vec2 size, float turn, float amount) {
     return dark;
 }
 
-// Folds hang down a wall of rock: bare where light falls on them from the right, dark before the next one, until the brush ran dry.
-// Answers their shade, and the line that parts them.
-vec2 folds(float across, vec2 p, float depth, float own) {
-    float at = across * 1.4 + 0.7 * (cloud(p * vec2(0.35, 0.5) + own) - 0.5) + 0.5 * (noise(vec2(p.y * 0.3, own)) - 0.5) + own;
-    float cell = floor(at), from = cell + 0.6 * hash(vec2(cell, own));
-    if (at < from) from = --cell + 0.6 * hash(vec2(cell, own));
-    float next = cell + 1.0 + 0.6 * hash(vec2(cell + 1.0, own)), part = (at - from) / (next - from), chance = hash(vec2(cell, own + 3.0));
-    float ends = mix(0.3, 1.2, chance), wet = smoothstep(ends, ends * 0.2, depth);
-    float hairs = noise(vec2(across * 16.0 + own, p.y * 0.4)), press = noise(vec2(p.y * 0.6, chance * 50.0));
-    float dark = smoothstep(0.15, 0.95, part + 0.5 * (hairs - 0.5)) * smoothstep(0.0, 0.5, hairs + 1.5 * wet - 0.75);
-    float thick = 0.03 + 0.1 * press, ridge = next - at;
-    return vec2(dark * smoothstep(0.0, 0.06, ridge), smoothstep(thick, thick * 0.4, ridge) * smoothstep(0.0, 0.04, ridge) * press * (0.3 + wet));
-}
-
 // Ink of this density on the given paper; cover hides what is behind.
 void paint(vec3 ground, float density, float cover) {
     colour = vec4(mix(ground, ink, 1.0 - exp(-max(density, 0.0))) * cover, cover);

@@ -36,10 +36,10 @@ void main() {
         if (tongue.z == 0.0) continue;
         float x = q.x - tongue.x, to = x / (tongue.z * thrown), number = float(i) + 8.0 * own;
         float y = q.y - tongue.y - 0.17 * tongue.y * x - x * abs(x) * (0.035 * sin(5.0 * number) - 0.03 * way.z); // all fall in the end
-        float half_ = tongue.w * (0.6 * exp(-2.6 * x) + 0.75 * (1.0 - to) * (1.0 + 0.25 * sin(2.1 * x + 3.0 * number)));
-        float here = to < 0.0 ? 1.2 * tongue.w - length(vec2(x, y)) : to < 1.0 ? half_ - abs(y) : -9.0;
+        float wide = tongue.w * (0.6 * exp(-2.6 * x) + 0.75 * (1.0 - to) * (1.0 + 0.25 * sin(2.1 * x + 3.0 * number)));
+        float here = to < 0.0 ? 1.2 * tongue.w - length(vec2(x, y)) : to < 1.0 ? wide - abs(y) : -9.0;
         float near = max(1.0 - abs(here - inside) / 0.12, 0.0);
-        if (here > inside) part = to, thick = half_, across = clamp(y / half_, -1.0, 1.0), ahead = x, whose = number;
+        if (here > inside) part = to, thick = wide, across = clamp(y / wide, -1.0, 1.0), ahead = x, whose = number;
         inside = max(here, inside) + 0.03 * near * near; // they hang together, as they are wet
     }
     float hair = 0.65 * noise(vec2(0.7 * ahead, 2.6 * across + 7.3 * whose)) + 0.35 * noise(vec2(1.3 * ahead, 6.0 * across + 3.7 * whose));

@@ -23,7 +23,8 @@ static class Bamboo
         {
             bool isOld = i == stems - 1;
             float x = (i * 2f / (stems - 1) - 1) * dice.Range(90f, 150) * (seed % 2 == 0 ? 1 : -1);
-            Stem(canvas, dice, x, dice.Range(1500f, 1840), dice.Range(-130f, 130), isOld ? dice.Range(24f, 30) : dice.Range(9f, 13), isOld ? 2.6f : 1.5f);
+            Stem(canvas, dice, x, dice.Range(1500f, 1840), dice.Range(-130f, 130),
+                isOld ? dice.Range(24f, 30) : dice.Range(9f, 13), isOld ? 2.6f : 1.5f);
         }
         return canvas;
     }
@@ -36,7 +37,8 @@ static class Bamboo
         for (int knot = 0; foot < height; knot++)
         {
             float top = Math.Min(foot + step, height), thick = half * (1 - .6f * foot / height), aside = thick * .4f;
-            Dab[] piece = [(At(foot), foot + 5, thick * 1.1f), (At((foot + top) / 2), (foot + top) / 2, thick * .86f), (At(top), top - 5, thick * 1.1f)];
+            Dab[] piece = [(At(foot), foot + 5, thick * 1.1f), (At((foot + top) / 2), (foot + top) / 2, thick * .86f),
+                (At(top), top - 5, thick * 1.1f)];
             canvas.Stroke(piece, new() { Ink = ink, Cover = 1, Rim = 0, Soft = .08f, Wobble = .04f, Dry = .2f, Bristle = 4, FlatStart = true,
                 FlatEnd = true, Seed = x + knot });
             canvas.Stroke([.. piece.Select(dab => (dab.X + aside, dab.Y, dab.Half * .34f))], new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .2f,

@@ -76,15 +76,19 @@ static class Buildings
         for (int i = 0; i < posts - 1; i++)
         {
             float between = half / (posts - 1), middle = x + between * (2 * i + 2 - posts), kind = dice.Unit;
-            if (kind > .45f) canvas.Stroke([(middle, foot + (kind > .75f ? 0 : height * .25f), between * .5f), (middle, foot + height * .7f, between * .5f)],
+            if (kind <= .45f) continue;
+            float sill = kind > .75f ? 0 : height * .25f; // of a door, or of a window
+            canvas.Stroke([(middle, foot + sill, between * .5f), (middle, foot + height * .7f, between * .5f)],
                 Line with { Ink = 2.4f, Dry = 0, FlatStart = true, FlatEnd = true, Wobble = .05f });
-            if (kind is > .45f and < .75f)
+            if (kind < .75f)
                 for (float bar = -.3f; bar < .4f; bar += .3f)
-                    canvas.Stroke([(middle + bar * between, foot + height * .28f, between * .06f), (middle + bar * between, foot + height * .66f, between * .06f)],
+                    canvas.Stroke([(middle + bar * between, foot + height * .28f, between * .06f),
+                        (middle + bar * between, foot + height * .66f, between * .06f)],
                         new() { Ink = .2f, Cover = 1, Rim = 0, Dry = .4f, Seed = bar + i });
         }
         canvas.Stroke([(x - half, foot + height * .88f, height * .14f), (x + half, foot + height * .86f, height * .16f)],
-            new() { Ink = 2, Soft = .25f, Rim = 0, Dry = .25f, DryStart = .1f, Bristle = 6, Wobble = .3f, FlatStart = true, FlatEnd = true, Seed = foot });
+            new() { Ink = 2, Soft = .25f, Rim = 0, Dry = .25f, DryStart = .1f, Bristle = 6, Wobble = .3f, FlatStart = true, FlatEnd = true,
+                Seed = foot });
         for (int i = 0; i < posts; i++)
         {
             float post = x + half * (i * 2f / (posts - 1) - 1) * .97f;

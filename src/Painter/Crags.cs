@@ -10,7 +10,13 @@ static class Crags
     static readonly Brush Edge = new() { Ink = 2.6f, Rim = 0, Soft = .1f, Dry = .35f, Bristle = 4, Wobble = .2f };
 
     /// Where its foot is, half its width there, its height, how far its top leans to the right, and how tall the pine on it is.
-    readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0);
+    readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0)
+    {
+        public float Middle(float y) => X + Lean * y / Height;
+
+        /// How much ink there is at this height: it stands in mist.
+        public float Ink(float y) => .2f + .8f * Noise.SmoothStep(0, .6f, y / Height);
+    }
 
     public static readonly Painting[] All =
     [
@@ -61,53 +67,58 @@ static class Crags
         right.Reverse();
         canvas.Fill([.. left, peak, .. right], Stone with { Seed = pillar.X }, Vector2.UnitY);
 
-        List<(float X, float Y)> edge = [peak]; // between light and shade
+        var edge = Turn(dice, pillar, peak);
+        canvas.Fill([.. left, .. edge], Dark with { Seed = pillar.X }, Vector2.UnitY);
+
+        foreach (var (x, y) in edge.Skip(1)) PaintCuts(canvas, dice, pillar, x, y, dice.Range(1, 4), -1);
+        foreach (var (x, y) in left) if (dice.Chance(.3f)) PaintCuts(canvas, dice, pillar, x + half * .14f, y, 1, 1);
+        foreach (var (x, y) in right) if (dice.Chance(.3f)) PaintCuts(canvas, dice, pillar, x - half * .16f, y, 1, -1);
+        PaintLine(canvas, dice, pillar, [.. left, peak], .07f);
+        PaintLine(canvas, dice, pillar, [peak, .. right], .035f);
+        return peak;
+    }
+
+    /// Where light and shade meet, from the top down.
+    static List<(float X, float Y)> Turn(Dice dice, Pillar pillar, (float X, float Y) peak)
+    {
+        float half = pillar.Half;
+        List<(float X, float Y)> edge = [peak];
         for (float y = peak.Y; y > 0;)
         {
             y -= half * dice.Range(.5f, 1.8f);
             float at = dice.Range(-.4f, .25f);
-            edge.Add((Middle(pillar, y) + at * half, y));
+            edge.Add((pillar.Middle(y) + at * half, y));
             if (dice.Chance(.6f)) edge.Add((edge[^1].X - half * dice.Range(.1f, .35f), y - half * dice.Range(.05f, .25f)));
         }
-        canvas.Fill([.. left, .. edge], Dark with { Seed = pillar.X }, Vector2.UnitY);
-
-        foreach (var (x, y) in edge.Skip(1)) Cuts(x, y, dice.Range(1, 4), -1);
-        foreach (var (x, y) in left) if (dice.Chance(.3f)) Cuts(x + half * .14f, y, 1, 1);
-        foreach (var (x, y) in right) if (dice.Chance(.3f)) Cuts(x - half * .16f, y, 1, -1);
-        Line([.. left, peak], .07f);
-        Line([peak, .. right], .035f);
-        return peak;
-
-        // With the side of the brush, each beside the one before and shorter.
-        void Cuts(float x, float y, int many, float side)
-        {
-            float length = half * dice.Range(1f, 3f), thick = half * dice.Range(.06f, .17f);
-            for (int i = 0; i < many && y > pillar.Height * .12f && x > Middle(pillar, y) - half * .75f; i++)
-            {
-                canvas.Stroke([(x + thick, y, thick * .1f), (x + thick * .5f, y - length * .1f, thick * .5f), (x, y - length * .35f, thick),
-                    (x - thick * .3f, y - length * .7f, thick * .9f), (x, y - length, thick * .6f)], Cut with { Ink = 2.4f * Pale(y), Seed = x + y });
-                (x, y) = (x + side * thick * 2.1f, y - thick * dice.Range(.5f, 3));
-                (thick, length) = (thick * dice.Range(.6f, 1), length * dice.Range(.5f, .9f));
-            }
-        }
-
-        void Line(List<(float X, float Y)> line, float thick)
-        {
-            var pressed = new List<Dab>();
-            for (int i = 0; i < line.Count; i++)
-            {
-                float press = half * thick * dice.Range(.2f, 1.5f) * Pale(line[i].Y);
-                foreach (int next in (ReadOnlySpan<int>)[i - 1, i, i + 1]) // its corners are sharp
-                    if (next >= 0 && next < line.Count)
-                        pressed.Add((float.Lerp(line[i].X, line[next].X, .06f), float.Lerp(line[i].Y, line[next].Y, .06f), press));
-            }
-            canvas.Stroke([.. pressed], Edge with { Seed = line[0].X });
-        }
-
-        float Pale(float y) => .2f + .8f * Noise.SmoothStep(0, .6f, y / pillar.Height);
+        return edge;
     }
 
-    static float Middle(Pillar pillar, float y) => pillar.X + pillar.Lean * y / pillar.Height;
+    /// With the side of the brush, each beside the one before and shorter.
+    static void PaintCuts(PropCanvas canvas, Dice dice, Pillar pillar, float x, float y, int many, float side)
+    {
+        float half = pillar.Half, length = half * dice.Range(1f, 3f), thick = half * dice.Range(.06f, .17f);
+        for (int i = 0; i < many && y > pillar.Height * .12f && x > pillar.Middle(y) - half * .75f; i++)
+        {
+            canvas.Stroke([(x + thick, y, thick * .1f), (x + thick * .5f, y - length * .1f, thick * .5f), (x, y - length * .35f, thick),
+                (x - thick * .3f, y - length * .7f, thick * .9f), (x, y - length, thick * .6f)],
+                Cut with { Ink = 2.4f * pillar.Ink(y), Seed = x + y });
+            (x, y) = (x + side * thick * 2.1f, y - thick * dice.Range(.5f, 3));
+            (thick, length) = (thick * dice.Range(.6f, 1), length * dice.Range(.5f, .9f));
+        }
+    }
+
+    static void PaintLine(PropCanvas canvas, Dice dice, Pillar pillar, List<(float X, float Y)> line, float thick)
+    {
+        var pressed = new List<Dab>();
+        for (int i = 0; i < line.Count; i++)
+        {
+            float press = pillar.Half * thick * dice.Range(.2f, 1.5f) * pillar.Ink(line[i].Y);
+            foreach (int next in (ReadOnlySpan<int>)[i - 1, i, i + 1]) // its corners are sharp
+                if (next >= 0 && next < line.Count)
+                    pressed.Add((float.Lerp(line[i].X, line[next].X, .06f), float.Lerp(line[i].Y, line[next].Y, .06f), press));
+        }
+        canvas.Stroke([.. pressed], Edge with { Seed = line[0].X });
+    }
 
     /// From the foot to the top: steep walls, and ledges where a piece broke off.
     static List<(float X, float Y)> Side(Dice dice, Pillar pillar, int side, float top)
@@ -122,6 +133,6 @@ static class Crags
         }
         return line;
 
-        void Add(float y, float wide) => line.Add((Middle(pillar, y) + side * pillar.Half * wide, y));
+        void Add(float y, float wide) => line.Add((pillar.Middle(y) + side * pillar.Half * wide, y));
     }
 }

@@ -15,8 +15,8 @@ static partial class EffectPictures
         var spray = new List<Dab[]>();
         foreach (var (way, reach, root, bead) in tongues)
         {
-            lines.Add([At(way, reach * .16f, root * .5f), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .6f), At(way, reach * .7f, root * .46f),
-                At(way, reach * .88f, root * .34f), At(way, reach * 1.05f, root * .16f)]);
+            lines.Add([At(way, reach * .16f, root * .5f), At(way, reach * .3f, root * .7f), At(way, reach * .5f, root * .6f),
+                At(way, reach * .7f, root * .46f), At(way, reach * .88f, root * .34f), At(way, reach * 1.05f, root * .16f)]);
             for (int i = 0; i < reach / 16; i++)
             {
                 float far = reach * dice.Range(.7f, 1.12f), aside = way + dice.Range(-1f, 1) * root * .35f;

@@ -52,7 +52,8 @@ static class Halls
             paper.Stroke([(-1280 + y * .16f, y, 3), (-200 - y * .8f, y + 6, 6), (860 - y * .1f, y - 4, 2)],
                 Line with { Ink = .7f, Dry = .7f, Seed = y });
         for (int i = 0; i < 17; i++) // battlements
-            if (i is not (3 or 12 or 13)) paper.Stroke([(-1160 + i * 124, 796, 36), (-1160 + i * 124, 880, 34)], Stone with { Ink = i % 4 == 1 ? .2f : 2.2f, Seed = i });
+            if (i is not (3 or 12 or 13)) paper.Stroke([(-1160 + i * 124, 796, 36), (-1160 + i * 124, 880, 34)],
+                Stone with { Ink = i % 4 == 1 ? .2f : 2.2f, Seed = i });
         paper.Stroke([(-1200, 798, 9), (-200, 792, 13), (860, 798, 8)], Line with { Dry = .1f });
         paper.Stroke([(-170, -20, 176), (-170, 280, 176), (-170, 350, 168), (-170, 440, 90), (-170, 470, 20)], Dark with { FlatStart = true });
         paper.Stroke([(-386, -10, 10), (-386, 290, 17), (-310, 460, 19), (-170, 536, 20), (-30, 460, 19), (46, 290, 17), (46, -10, 10)],

@@ -5,7 +5,6 @@ static class Metal
 {
     public static readonly Brush Bronze = new() { Ink = .95f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
     public static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
-    public static readonly Brush Patina = new() { Ink = .75f, Pigment = "jade", Dry = .75f, DryStart = .1f, Wobble = .3f, Bristle = 6 };
 
     /// Links that are seen from their side, and between them those that are seen from the front: rings with straight flanks.
     public static void PaintChain(PropCanvas paper, Vector2 from, Vector2 to, int links)

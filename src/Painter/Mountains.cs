@@ -45,7 +45,8 @@ static class Mountains
             float length = (.25f + .75f * dark) * most * dice.Range(.3f, .9f), half = dice.Range(4f, 10) * (.4f + .6f * dark);
             while (Height(x + aside * length * .5f) < y - length * .5f) aside *= .8f; // it stays on its slope
             canvas.Stroke([(x, y - 1, half * .3f), (x + aside * length * .25f, y - length * .3f, half),
-                (x + aside * length * .7f, y - length * .7f, half), (x + aside * length, y - length, half * .6f)], Pull with { Ink = 1.5f * dark, Seed = x });
+                (x + aside * length * .7f, y - length * .7f, half), (x + aside * length, y - length, half * .6f)],
+                Pull with { Ink = 1.5f * dark, Seed = x });
         }
 
         // Down towards us, and a little to the right.

@@ -284,7 +284,8 @@ static class Things
             float y = 70 + turn * 136, thick = 22 - turn * 2;
             for (int fin = 0; fin < 5; fin++)
                 paper.Stroke([(-46 + fin * 24, y + 20 + fin * 20, 8), (-54 + fin * 24, y + 56 + fin * 20, .5f)], black with { Seed = fin });
-            paper.Stroke([(-66, y - 6, thick * .7f), (-20, y + 18, thick), (24, y + 58, thick), (66, y + 106, thick * .7f)], black with { Seed = turn });
+            paper.Stroke([(-66, y - 6, thick * .7f), (-20, y + 18, thick), (24, y + 58, thick), (66, y + 106, thick * .7f)],
+                black with { Seed = turn });
             paper.Stroke([(-40, y + 2, 3), (-12, y + 18, 6), (28, y + 54, 7), (58, y + 92, 3)], light with { Seed = turn });
         }
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(40, 700), (78, 716), (30, 640)]) // horns and mane
@@ -292,12 +293,14 @@ static class Things
         paper.Stroke([(62, 582, 15), (88, 624, 22), (128, 630, 17), (158, 624, 15), (174, 634, 9)], black);
         paper.Stroke([(86, 606, 13), (122, 588, 10), (158, 582, 4)], black);
         paper.Stroke([(168, 632, 4), (200, 650, 2.5f), (196, 700, .5f)], black with { Seed = 3 });
-        foreach (float x in (ReadOnlySpan<float>)[130, 150]) paper.Stroke([(x, 614, 4), (x + 2, 600, .5f)], light with { Ink = 0, DryStart = 0, Dry = 0 });
-        paper.Stroke([(104, 636, 5), (116, 632, 4)], light with { Ink = 0, DryStart = 0, Dry = 0 });
+        var bare = light with { Ink = 0, DryStart = 0, Dry = 0 };
+        foreach (float x in (ReadOnlySpan<float>)[130, 150]) paper.Stroke([(x, 614, 4), (x + 2, 600, .5f)], bare);
+        paper.Stroke([(104, 636, 5), (116, 632, 4)], bare);
         foreach (var (y, half, high) in (ReadOnlySpan<(float, float, float)>)[(40, 72, 14), (8, 88, 18)])
         {
             paper.Stroke([(-half, y, high), (half, y, high)], stone with { Seed = y });
-            paper.Stroke([(-half, y, high), (-half * .2f, y - high * .3f, high * .7f), (half, y - high * .8f, 3)], black with { Dry = .5f, Seed = y });
+            paper.Stroke([(-half, y, high), (-half * .2f, y - high * .3f, high * .7f), (half, y - high * .8f, 3)],
+                black with { Dry = .5f, Seed = y });
         }
         return paper;
     }
@@ -309,7 +312,8 @@ static class Things
         var paper = new PropCanvas(640, tip + 640, 20, 26);
         var iron = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .02f, Bristle = 6, Seed = seed };
         var light = new Brush { Ink = .16f, Cover = 1, Rim = 0, DryStart = .3f, Dry = .6f, Bristle = 4, Wobble = .05f };
-        paper.Stroke([(0, -20, half), (0, tip * .5f, half), (0, tip, half)], iron with { Ink = .4f, InkEnd = 2.6f, FlatStart = true, FlatEnd = true });
+        paper.Stroke([(0, -20, half), (0, tip * .5f, half), (0, tip, half)],
+            iron with { Ink = .4f, InkEnd = 2.6f, FlatStart = true, FlatEnd = true });
         paper.Stroke([(half * .5f, 0, half * .42f), (half * .5f, tip, half * .42f)], light with { Dry = .2f, FlatEnd = true });
         if (seed == 2) paper.Stroke([(-150, tip + 16, 34), (150, tip + 16, 34)], iron with { FlatStart = true, FlatEnd = true });
         else

@@ -114,7 +114,7 @@ static class Trees
         }
     }
 
-    /// The same, but it reaches into the picture from above.
+    /// A dead limb that reaches into the picture from above.
     static PropCanvas DeadBough(int seed)
     {
         var canvas = new PropCanvas(1480, 900, 90, 40);
