@@ -52,7 +52,7 @@ public sealed class Flung : Drawable
     /// Of the last ones who fell, each on a page.
     sealed class Outlines
     {
-        const int Most = 8, Pixels = 384;
+        const int Most = 6, Pixels = 320;
 
         int last;
 
