@@ -16,7 +16,7 @@ static class CloudBanks
 
     static PropCanvas Paint(params (float X, float Y, float Length, float Half)[] pulls)
     {
-        var canvas = new PropCanvas(1000, 320, 0, 70);
+        var canvas = new PropCanvas(1000, 360, 40, 70);
         foreach (var (x, y, length, half) in pulls)
         {
             canvas.Stroke([(x, y - half * .2f, half * .7f), (x + length * .12f, y, half), (x + length * .5f, y + half * .2f, half),
