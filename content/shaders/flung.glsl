@@ -50,9 +50,10 @@ void main() {
 
     vec4 his = hisAt(size * q) * smoothstep(0.0, 0.06, 1.3 - 1.3 * sinks - 0.5 * noise(vec2(4.0 * place.x, 0.6 * place.y)));
     colour = mix(his, vec4(ink, 1), tongue);
-    // Soon he is but a wash, laid by a dry brush: only the living are black.
-    float strand = noise(vec2(0.5 * p.x, 9.0 * off)), wash = mix(0.28, 0.55, smoothstep(0.5, 0.56, strand)) * smoothstep(0.6, 0.3, colour.g);
-    colour *= mix(1.0, wash, smoothstep(0.06, 0.26, age));
+    // Dry hairs of the brush go through him along the blow, until threads are left.
+    float strand = noise(vec2(0.5 * p.x, 9.0 * off)), hairs = 0.6 * strand
+        + 0.25 * noise(vec2(0.9 * p.x, 21.0 * off)) + 0.15 * noise(vec2(2.0 * p.x, 43.0 * off));
+    colour *= smoothstep(-0.02, 0.02, hairs - mix(0.1, 0.85, smoothstep(0.0, 0.8, age)));
     float wet = smoothstep(-0.04, 0.04, 1.15 - 0.9 * along - 0.6 * strand - sinks);
     colour *= 1.0 - clamp((open - abs(off)) * size / pixel, 0.0, 1.0);
     colour = mix(colour, vec4(jade * (0.8 + 0.5 * strand), 1), clamp((0.62 * open - abs(off)) * size / pixel, 0.0, 1.0) * wet);
