@@ -29,19 +29,20 @@ float hairs(vec2 p, float load) {
     return smoothstep(-0.02, 0.04, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
 }
 
-// One pull with the side of the brush: round where it was set down, sharp along its upper border, dry along the lower one and towards its end.
-// p: from its beginning, along it and across.
+// One pull with the side of the brush: its tip comes first, then it is pressed. It stays sharp along its upper border, and is dry along the lower one
+// and towards its end. p: from its beginning, along it and across.
 float pulled(vec2 p, float reach, float wide, float load) {
     float across = max(p.y / wide, 0.0), along = p.x / reach;
     if (max(across, along) > 1.0 || along < 0.0) return 0.0;
-    float hair = noise(vec2(p.y * 8.0, reach)), from = wide * (1.2 - 1.1 * sqrt(1.0 - across * across) - 0.8 * min(wide, 1.0) * hair * hair * hair);
+    float hair = noise(vec2(p.y * 8.0, reach)), from = min(wide, 1.0) * (1.7 * across * across + 0.5 * across * hair);
     float dry = 0.2 * along + load * pow(along, 4.0) + (load - 0.2) * across * across * across;
     return hairs(p, load - dry) * sharp(min(0.4 * (p.x - from), p.y));
 }
 
-// Black ink over thin ink: the edge of something and its shaded side at once.
+// Black ink over thin ink, whose hairs close little by little: the edge of something and its shaded side at once.
 float edged(vec2 p, float reach, float wide, float load) {
-    return max(0.32 * pulled(p, 1.1 * reach, 4.5 * wide, load - 0.2), pulled(p, reach, wide, load));
+    float closed = smoothstep(0.2, 4.5, p.x + 1.5 * noise(vec2(p.y * 3.0, reach)));
+    return max(0.32 * pulled(p, 1.1 * reach, 4.5 * wide, (load - 0.2) * closed), pulled(p, reach, wide, load));
 }
 
 // Ink on the given paper. Where it is thick it is black, whatever its tone.
@@ -66,8 +67,9 @@ float joint(float away, float press) {
 
 // Rock whose layers were raised aslant: each has a sharp upper edge and a torn side below it. One is the largest.
 float rock(vec2 p) {
-    Mark layer = markAt(p.x, 23.0);
+    Mark layer = markAt(p.x, 29.0);
     float dip = 0.2 + 0.35 * layer.third, ink = 0.0;
+    layer.x -= 4.0; // below its beginning it comes back to the left
     for (float i = 0.0; i < 3.0; i++) {
         float own = fract(layer.other * (3.0 + 4.0 * i));
         vec2 q = rotated(vec2(layer.x - (1.0 + 2.5 * own) * i, p.y - 0.6 - (0.3 + 0.6 * own) * i), dip);
