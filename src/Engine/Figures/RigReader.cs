@@ -122,11 +122,17 @@ public sealed class RigReader
             rig.Parts.Add(new ClothPart(Head("cloth"), rig.Edges.Count, edges.Length));
             foreach (var edge in edges) ReadEdge(new Fields(edge, "an edge", problems), when);
         }
-        else if (part.Get("paint") is { } strokes)
+        else if (part.Get("paint") is { } paint)
         {
             _ = part.Get("size"); // for the painter
+            string picture = paint.Kind == JsonKind.Text ? paint.Text : name; // that of another part, or its own
+            if (file.Json.Get("parts")!.Get(picture)?.Get("paint") is not { Kind: JsonKind.List } strokes)
+            {
+                problems.Add(paint, $"no part '{picture}' is painted");
+                return;
+            }
             string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
-            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, name), part.Get("on") is { } on ? Joint(on) : 0));
+            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0));
         }
         else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
         part.End();
