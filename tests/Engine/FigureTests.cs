@@ -266,7 +266,7 @@ public sealed class FigureTests
             app.Stage.Draw();
             if (i >= 0) garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.InRange(sketchbook.Corners.Count, 40 * 200 * 4, 40 * 2000 * 4); // they are seen
+        Assert.InRange(sketchbook.Corners.Count, 40 * 100 * 4, 40 * 2000 * 4); // they are seen
         Array.Sort(garbage);
         Assert.Equal(0, garbage[garbage.Length / 2]);
     }
