@@ -18,8 +18,6 @@ static class Foundry
         new("drowned-bell", DrownedBell),
     ];
 
-    static readonly Vector3 Bricks = new(1.6f, 1.1f, 1.6f), Cast = new(2.5f);
-
     /// Cut from the rock, and never fetched. It hangs from its foot.
     static PropCanvas HungBlock()
     {
@@ -33,7 +31,7 @@ static class Foundry
             foreach (var way in (ReadOnlySpan<Vector3>)[new(-.5f, -1, 0), new(.35f, -1, -.3f), new(-.1f, -1, .5f), new(.8f, -.4f, 0)])
                 stone = Cut(stone, p, way, 2.3f);
             return stone;
-        }, .3f, new(1.1f));
+        }, .3f);
         Mechanisms.Floor(paper, 246, 5);
         foreach (float x in (ReadOnlySpan<float>)[-164, 164])
             paper.Stroke([(x, 12, 7), (x, -226, 8)], new() { Ink = 4, Cover = 1, Rim = 0, Seed = x });
@@ -83,7 +81,7 @@ static class Foundry
         {
             float up = p.Y + 5, half = 4.6f - .05f * up - 1.5f * Noise.SmoothStep(6, 12, up) - 1.1f * Noise.SmoothStep(10, 15, up);
             return Any(Coursed(p, half, 13), Rim(p, 12.9f, half));
-        }, 0, Bricks);
+        }, 0);
         PaintFire(paper, 0, 1.5f, 1.2f);
         return paper;
     }
@@ -98,7 +96,7 @@ static class Foundry
             float dome = (Ball(p, Vector3.Zero, new(5.1f, 5.5f, 4.6f)) + .14f * Tiled(-p.Y, 1.1f)) * .8f;
             return Any(Coursed(p, 5.2f, 0), dome, Cut(Coursed(broken, .85f, 8), broken, new(-1, 1, 0), 4.6f), Coursed(high, 1, 12.3f),
                 Rim(high, 12.3f, 1), Coursed(low, .75f, 9), Rim(low, 9, .75f));
-        }, 0, Bricks);
+        }, 0);
         PaintFire(paper, -2, .5f, 1);
         paper.Stroke([(130, 400, 6), (190, 300, 12), (170, 210, 9), (250, 90, 5)], new() { Ink = 2.1f, Wobble = .3f }); // nobody has mended it
         paper.Stroke([(190, 292, 3), (176, 220, 5), (214, 150, 2)], new() { Ink = 1.7f, Pigment = "red" });
@@ -129,7 +127,7 @@ static class Foundry
             float foot = With(Box(p, new(0, .4f, 0), new(3.3f, .5f, 1.6f)), Box(p, new(0, 1.8f, 0), new(1.6f, 1.4f, 1)), .8f);
             float face = With(Box(p, new(.7f, 3.5f, 0), new(2.8f, .8f, 1.3f)), Rod(p, new(-1.6f, 3.6f, 0), .7f, new(-5, 4.15f, 0), .08f), .5f);
             return Math.Max(With(foot, face, .5f), p.Y - 4.3f);
-        }, .5f, Cast);
+        }, .5f);
         iron.Line(paper.Canvas, [(.4f, 4.3f, 1.3f, 4), (.7f, 3.7f, 1.3f, 6), (.3f, 3.2f, 1.3f, 4), (.5f, 2.8f, 1.2f, 1)], Shade with { Ink = 2 });
         return paper;
     }
@@ -146,7 +144,7 @@ static class Foundry
                 new() { Ink = 1 - i * .09f, Dry = .5f, DryStart = .3f, Seed = i });
         }
         var down = new Vector3(-MathF.Sin(leans), -MathF.Cos(leans), 0);
-        var bell = paper.Carve(p => Cut(Bell(p + 2.6f * Vector3.UnitY), p, down, 0), .2f, Cast, leans);
+        var bell = paper.Carve(p => Cut(Bell(p + 2.6f * Vector3.UnitY), p, down, 0), .2f, leans);
         bell.Line(paper.Canvas, [(-.7f, 2.5f, 4, 1), (-1, 1.6f, 4, 6), (-.7f, .9f, 4, 4), (-.9f, .3f, 4, 1)], Shade with { Ink = 2.2f, Dry = 0 });
         foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(-560, 480, -2, 7), (-700, -260, -34, 4), (330, 700, -20, 5), (-640, -420, 14, 3), (450, 640, 14, 3)]) // where the water begins

@@ -13,14 +13,12 @@ static class GreatSwords
         [new("tower-sword", TowerSword), new("split-sword", SplitSword), new("grown-sword", GrownSword),
             new("twin-swords", TwinSwords), new("sunk-sword", SunkSword)];
 
-    static readonly Vector3 Chisel = new(1.6f, 6, 1.6f); // it went down the blade
-
     /// Nobody could lift it, so it became the mountain. Chains hold it upright.
     static PropCanvas TowerSword()
     {
         var paper = new PropCanvas(1300, 3000, 20, 34);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
-        paper.Carve(static p => Blade(p, 2.6f, 19.4f, 12.8f, -5.4f), 0, Chisel);
+        paper.Carve(static p => Blade(p, 2.6f, 19.4f, 12.8f, -5.4f), 0);
         PaintRust(paper, -230, 1880);
         paper.Stroke([(206, 20, 9), (210, 560, 15), (204, 1180, 3)], Bare with { Seed = 2 }); // its edge is still bright
         paper.Stroke([(208, 1400, 2), (206, 1640, 11), (204, 1860, 8)], Bare with { Seed = 3 });
@@ -97,7 +95,7 @@ static class GreatSwords
             var (low, high) = (Leaning(p, -4, -.6f, -13), Leaning(p, 6, -.9f, -39));
             return Any(Math.Max(Blade(low, 2.1f, 18, 6), .5f * (low.Y - 12.4f + 1.9f * low.X + 2 * Jagged(low.X))),
                 Math.Max(Blade(high, 2, 10.6f), .5f * (.5f - high.Y + 2 * Jagged(high.X))));
-        }, 0, Chisel);
+        }, 0);
         PaintGrip(rest, 1130, 1640, 56);
         rest.Stroke([(-330, 1000, 5), (-290, 1080, 32), (0, 1110, 66), (290, 1080, 32), (330, 1000, 5)], Bronze with { Ink = 1.7f, Lit = .5f });
         rest.Stroke([(40, 1640, 8), (150, 1500, 26), (130, 1280, 32), (230, 1090, 4)], Rag with { Seed = 3 });
@@ -121,7 +119,7 @@ static class GreatSwords
         var paper = new PropCanvas(1340, 2800, 20, 36, 318);
         var dice = new Dice(63);
         var sword = new Aslant(paper, new(-60, -40), 7);
-        paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0, Chisel);
+        paper.Carve(static p => Blade(Leaning(p, -.6f, -.4f, 7), 2.2f, 18.4f, 4.6f, 9.4f, 14.6f), 0);
         sword.Stroke([(-20, 2470, 8), (64, 2530, 25), (44, 2640, 27), (-60, 2672, 16), (-140, 2610, 2)],
             Bronze with { Ink = 1.6f, Lit = .6f }); // half a ring is left
         PaintGrip(sword, 1850, 2450, 66);
@@ -148,7 +146,7 @@ static class GreatSwords
         var paper = new PropCanvas(1060, 3000, 20, 33.8f, -30);
         Aslant far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
         paper.Carve(static p => Any(Blade(Leaning(p + 2 * Vector3.UnitZ, -4.2f, -.4f, 17), 1.1f, 19.2f),
-            Blade(Leaning(p, 3.3f, -.4f, -11), 1.3f, 20.6f, -15)), 0, Chisel);
+            Blade(Leaning(p, 3.3f, -.4f, -11), 1.3f, 20.6f, -15)), 0);
         PaintGrip(far, 2060, 2560, 48);
         far.Stroke([(-256, 2036, 5), (-150, 2034, 36), (0, 2040, 46), (150, 2034, 36), (256, 2036, 5)],
             Bronze with { Ink = 1.7f, Lit = .6f }); // a round guard, seen from its side
@@ -168,7 +166,7 @@ static class GreatSwords
     {
         var paper = new PropCanvas(1340, 2600, 20, 37, -220);
         var sword = new Aslant(paper, new(-640, -40), 24);
-        paper.Carve(static p => Blade(Leaning(p, -6.4f, -.4f, 24), 2.1f, 15.6f, 6.4f, -9.4f), 0, Chisel);
+        paper.Carve(static p => Blade(Leaning(p, -6.4f, -.4f, 24), 2.1f, 15.6f, 6.4f, -9.4f), 0);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 940, 38), (130, 1060, 22), (-90, 420, 30)]) // rusted through
             sword.Stroke([(x, y, size), (x + 10, y + size, size * .7f)], Shade with { Ink = 2.2f, Dry = 0, Seed = y });
         sword.Stroke([(60, 1600, 90), (-180, 1590, 70), (-340, 1640, 38), (-440, 1750, 8)], Bronze with { Ink = 1.7f, Lit = .4f });

@@ -7,8 +7,8 @@ static class Guards
 {
     const float Scale = 50;
 
-    static readonly Vector3 Chisel = new(.9f, 2.6f, .9f); // it went down their folds
     static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
+    static readonly Brush White = new() { Ink = .05f, Cover = 1, Rim = 0, Dry = .4f, Bristle = 3 };
 
     public static readonly Painting[] All = [new("giant-1", Upright), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
 
@@ -16,7 +16,9 @@ static class Guards
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        new Carving(static p => Any(Guard(p), Sword(p)), -1.2f, 0, new(244, 816), Scale, Chisel).Paint(paper.Canvas);
+        var stone = new Carving(static p => Any(Guard(p), Sword(p)), -1.2f, 0, new(244, 816), Scale);
+        stone.Paint(paper.Canvas);
+        Face(stone, paper.Canvas, -1, 1);
         return paper;
     }
 
@@ -24,7 +26,9 @@ static class Guards
     static PropCanvas Aside()
     {
         var paper = new PropCanvas(1000, 1900, 20, 46);
-        new Carving(static p => Any(Guard(p), Glaive(p)), -.35f, 0, new(207, 880), Scale, Chisel).Paint(paper.Canvas);
+        var stone = new Carving(static p => Any(Guard(p), Glaive(p)), -.35f, 0, new(207, 880), Scale);
+        stone.Paint(paper.Canvas);
+        Face(stone, paper.Canvas, 1);
         return paper;
     }
 
@@ -33,7 +37,7 @@ static class Guards
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
         var sunk = 3.4f * Vector3.UnitY;
-        new Carving(p => Any(Guard(p + sunk, .5f), Sword(p + sunk), Knee(p)), -.6f, 0, new(256, 816), Scale, Chisel).Paint(paper.Canvas);
+        new Carving(p => Any(Guard(p + sunk, .5f), Sword(p + sunk), Knee(p)), -.6f, 0, new(256, 816), Scale).Paint(paper.Canvas);
         return paper;
     }
 
@@ -41,10 +45,24 @@ static class Guards
     static PropCanvas FromBehind()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        var stone = new Carving(static p => Any(Guard(p), Sheath(p)), 1.9f, 0, new(244, 816), Scale, Chisel);
+        var stone = new Carving(static p => Any(Guard(p), Sheath(p)), 1.9f, 0, new(244, 816), Scale);
         stone.Paint(paper.Canvas);
         stone.Line(paper.Canvas, [(0, 15.3f, 0, 4), (0, 15.9f, -.9f, 10), (0, 14.9f, -1.9f, 15), (0, 13.2f, -2.3f, 14), (0, 11.4f, -1.9f, 3)], Plume);
         return paper;
+    }
+
+    /// Under the helmet only his nose, moustache and brows are light. sides: 1 for the left one, -1 for the right one.
+    static void Face(Carving stone, InkCanvas canvas, params ReadOnlySpan<int> sides)
+    {
+        stone.Line(canvas, [At(3.9f, 5.4f, 0, 2), At(4.7f, 3.8f, 0, 5)], White);
+        foreach (int side in sides)
+        {
+            var own = White with { Seed = side };
+            stone.Line(canvas, [At(4.3f, 3, side * .3f, 4), At(3.7f, 2.3f, side * 1.6f, 6), At(3.2f, -.4f, side * 2.2f, 2)], own);
+            stone.Line(canvas, [At(3.8f, 5.5f, side * .7f, 3), At(3.5f, 5.9f, side * 2.2f, 4), At(2.8f, 5.5f, side * 3, 1)], own);
+        }
+
+        static (float, float, float, float) At(float x, float y, float z, float half) => (.1f + .25f * x, 11.5f + .25f * y, .25f * z, half);
     }
 
     static float Guard(Vector3 p, float bows = 0)
@@ -79,12 +97,12 @@ static class Guards
     static float Sword(Vector3 p)
     {
         p.X -= 3;
-        float blade = Math.Max(Math.Max(Math.Abs(p.X) + .35f * Math.Abs(p.Z) - .25f, Math.Abs(p.Z) - .62f), Math.Max(p.Y - 7, -p.Y));
-        float hilt = Any(Rod(p, new(0, 7, -1.7f), .3f, new(0, 7, 1.7f), .3f), Rod(p, new(0, 7, 0), .28f, new(0, 9.3f, 0), .28f),
-            Ball(p, new(0, 9.6f, 0), new(.5f, .35f, .5f)));
-        return Any(blade, hilt, Fist(7.8f), Fist(8.6f));
-
-        float Fist(float up) => Rod(p, new(.1f, up, -.5f), .42f, new(.1f, up, .5f), .42f);
+        float blade = Math.Max(Math.Max(Math.Abs(p.X) + .35f * Math.Abs(p.Z) - .25f, Math.Abs(p.Z) - .62f), Math.Max(p.Y - 6, -p.Y));
+        float hilt = Any(Rod(p, new(0, 5.9f, -1.7f), .3f, new(0, 5.9f, 1.7f), .3f), Rod(p, new(0, 6, 0), .28f, new(0, 8, 0), .28f));
+        float hands = Ball(p, new(0, 8.1f, 0), new(.9f, .5f, 1.1f));
+        for (float finger = -.78f; finger < .8f; finger += .52f)
+            hands = Any(hands, Rod(p, new(.5f, 8.2f, finger), .27f, new(.75f, 7 + .2f * finger * finger, .85f * finger), .2f));
+        return Any(blade, hilt, hands);
     }
 
     static float Glaive(Vector3 p)

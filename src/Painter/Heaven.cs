@@ -30,7 +30,7 @@ static class Heaven
             float legs = Any(Leg(side, 1.1f, -.6f), Leg(p, 0, 1.3f)), belts = .07f * Tiled(-p.Y, .8f);
             return Any(Ball(p, new(0, 3, 0), new(1.9f, 1.6f, 1.9f)) - belts, Ball(p, new(0, 3.9f, 0), new(2.2f, .2f, 2.2f)),
                 Ball(p, new(0, 3.9f, 0), new(1.7f, .75f, 1.7f)), Rod(p, new(0, 4.6f, 0), .22f, new(0, 5.4f, 0), .03f), ears, legs);
-        }, .3f, Bronze);
+        }, .3f);
         return paper;
     }
 
@@ -50,7 +50,7 @@ static class Heaven
             float ring = new Vector2(new Vector2(p.Z, (p.Y - 5) * .8f).Length() - .75f, corner.X - 1.9f).Length() - .18f;
             float body = Any(Box(p, new(0, 3.3f, 0), new(2.15f, 1.35f, 1.5f)) - .08f, Box(p, new(0, 4.7f, 0), new(2.35f, .18f, 1.7f)));
             return Any(body, Math.Max(ring, 4.7f - p.Y), Rod(corner, new(1.75f, 2.1f, 1.1f), .42f, new(1.75f, .1f, 1.1f), .3f));
-        }, .5f, Bronze);
+        }, .5f);
         const float front = 1.6f;
         foreach (int way in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -64,6 +64,4 @@ static class Heaven
         bronze.Line(paper.Canvas, [(0, 4.3f, front, 3), (0, 3.4f, front, 6), (0, 2.4f, front, 1)], Line);
         return paper;
     }
-
-    static readonly Vector3 Bronze = new(2);
 }

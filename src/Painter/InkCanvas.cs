@@ -152,18 +152,6 @@ public sealed class InkCanvas(int width, int height)
         ink[pixel] += density * part;
     }
 
-    /// Where a brush is set down once.
-    public void Dot(Vector2 middle, float half, float density)
-    {
-        for (int y = (int)(middle.Y - half - 1); y <= middle.Y + half + 1; y++)
-            for (int x = (int)(middle.X - half - 1); x <= middle.X + half + 1; x++)
-            {
-                if (x < 0 || y < 0 || x >= Width || y >= Height) continue;
-                float inside = Math.Clamp(half + .5f - Vector2.Distance(middle, new(x + .5f, y + .5f)), 0, 1);
-                ink[y * Width + x] = Math.Max(ink[y * Width + x], density * inside);
-            }
-    }
-
     float[] FieldOf(Brush brush) => brush.Pigment switch { "red" => red, "jade" => jade, "rust" => rust, "carmine" => carmine, _ => ink };
 
     /// A letter with its corner at a place. Mirrored it reads well on what will be turned over.

@@ -45,10 +45,10 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         Canvas.Fill(outline, grain ?? Vector2.UnitX, brush);
     }
 
-    /// A form of clay, in units of the world, as if it were hewn: see Carving.
-    public Carving Carve(Func<Vector3, float> form, float turned, Vector3 chisel, float nods = 0)
+    /// A form of clay, in units of the world: see Carving.
+    public Carving Carve(Func<Vector3, float> form, float turned, float nods = 0)
     {
-        var carving = new Carving(form, turned, nods, ToPixel(0, 0), scale * 100, chisel);
+        var carving = new Carving(form, turned, nods, ToPixel(0, 0), scale * 100);
         carving.Paint(Canvas);
         return carving;
     }

@@ -13,7 +13,7 @@ static class Statues
     static PropCanvas Listener()
     {
         var paper = new PropCanvas(980, 1060, 20, 60, -20);
-        var stone = new Carving(static p => Any(Head(p), Hair(p)), -.5f, .42f, new(322, 536), 42, new(2.6f));
+        var stone = new Carving(static p => Any(Head(p), Hair(p)), -.5f, .42f, new(322, 536), 42);
         stone.Paint(paper.Canvas);
         CloseEye(stone, paper.Canvas, 1);
         stone.Line(paper.Canvas, [(2.9f, 8.6f, 1, 1), (3, 7.6f, 1.5f, 3), (2.6f, 7, 1.4f, 2), (2.4f, 6.2f, 2.2f, 4), (1.7f, 5.6f, 2.3f, 2),
@@ -25,7 +25,7 @@ static class Statues
     static PropCanvas Sunken()
     {
         var paper = new PropCanvas(980, 640, 40, 64);
-        var stone = new Carving(Warrior, -1.1f, -.1f, new(304, 450), 30, new(2.4f));
+        var stone = new Carving(Warrior, -1.1f, -.1f, new(304, 450), 30);
         stone.Paint(paper.Canvas);
         CloseEye(stone, paper.Canvas, -1);
         CloseEye(stone, paper.Canvas, 1);

@@ -1,0 +1,137 @@
+namespace Vorlane.Painter;
+
+/// What is seen at one place of a sheet: how near it is, and how much light it gets.
+readonly record struct Spot(float Near, float Lit);
+
+/// Paints what somebody sees as if he had one large brush: a pale wash, a grey one on all that is turned from the light, a dark one whose hairs
+/// run dry towards it, and a broken outline. What is smaller than the brush is left out. spots: row by row, and so many in each.
+sealed class Brushwork(Spot?[] spots, int width)
+{
+    public const int Fine = 2; // so many spots to each side of a pixel
+    const int Broad = 6; // half the brush, in pixels
+
+    static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
+
+    public void Paint(InkCanvas canvas)
+    {
+        float[] turned = [.. spots.Select(static spot => spot is { } seen ? Math.Clamp(.85f - seen.Lit, 0, 1) : 0)];
+        float[] shades = Swept(turned, Broad), large = Swept(turned, 5 * Broad);
+        for (int i = 0; i < spots.Length; i++)
+        {
+            if (spots[i] is null) continue;
+            int x = i % width / Fine, y = i / width / Fine;
+            canvas.Lay(y * canvas.Width + x, Ink(large[i], shades[i], Hair(shades, i), new(x, y)), 1f / (Fine * Fine));
+        }
+        foreach (var line in Outlines()) canvas.Stroke(line, Contour with { Seed = line[0].X });
+    }
+
+    /// The mean of what lies within so many pixels, as far as it belongs together.
+    float[] Swept(float[] shades, int half) => Swept(Swept(shades, half, 1), half, width);
+
+    float[] Swept(float[] shades, int half, int step)
+    {
+        var swept = new float[shades.Length];
+        Parallel.For(0, shades.Length, i =>
+        {
+            if (spots[i] is not { } spot) return;
+            float sum = 0, weight = 0;
+            for (int way = -2 * half; way <= 2 * half; way++)
+            {
+                int at = i + way * Fine * step;
+                if (at < 0 || at >= spots.Length || spots[at] is not { } other || Math.Abs(other.Near - spot.Near) > 1) continue;
+                float counts = MathF.Exp(-2f * way * way / (half * half));
+                sum += counts * shades[at];
+                weight += counts;
+            }
+            swept[i] = sum / weight;
+        });
+        return swept;
+    }
+
+    static float Ink(float large, float shade, float hair, Vector2 at)
+    {
+        float pool = Noise.At(at.X * .01f, at.Y * .01f) - .5f;
+        float grey = Noise.SmoothStep(-.02f, .02f, large - .45f + .2f * pool);
+        float dark = Noise.SmoothStep(-.03f, .03f, shade - .6f + .25f * pool - .6f * hair);
+        return .1f + grey * (.25f + .1f * pool) + dark * (1.3f + .4f * hair);
+    }
+
+    /// What a hair of the brush leaves there: it has followed the form, along which the light stays the same.
+    float Hair(float[] shades, int at)
+    {
+        const int reach = 30, near = 4;
+        float sum = 0;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var place = new Vector2(at % width, at / width);
+            var way = new Vector2(-.2f, 1) * side;
+            for (int i = 0; i < reach; i++)
+            {
+                int spot = (int)place.Y * width + (int)place.X, down = width * near;
+                if (spot < down || spot >= shades.Length - down) break;
+                var along = new Vector2(shades[spot + down] - shades[spot - down], shades[spot - near] - shades[spot + near]);
+                way = Vector2.Normalize(way + 20 * along * (Vector2.Dot(along, way) < 0 ? -1 : 1));
+                place += way * 2;
+                sum += Noise.At(place.X * .14f, place.Y * .14f) - .5f;
+            }
+        }
+        return 1.6f * sum / reach;
+    }
+
+    /// Strokes along whatever ends before something that lies behind it.
+    IEnumerable<Vector3[]> Outlines()
+    {
+        var left = Enumerable.Range(width + 1, spots.Length - 2 * width - 2).Where(Ends).ToHashSet();
+        foreach (int start in left.ToArray())
+        {
+            if (!left.Remove(start)) continue;
+            List<int> line = [start];
+            Follow(line, left);
+            line.Reverse();
+            Follow(line, left);
+            if (line.Count > 9 * Broad) yield return StrokeAlong(line);
+        }
+    }
+
+    /// Beside it is nothing, or something that lies far behind it.
+    bool Ends(int i)
+    {
+        if (spots[i] is not { } spot) return false;
+        foreach (int way in (ReadOnlySpan<int>)[-1, 1, -width, width])
+        {
+            float steep = spots[i - way] is { } before ? Math.Abs(before.Near - spot.Near) : 0;
+            if (spots[i + way] is not { } next || spot.Near - next.Near > Math.Max(.1f, 4 * steep)) return true;
+        }
+        return false;
+    }
+
+    /// Goes on from the end of a line as long as another spot is near, and takes it away from those that are left.
+    void Follow(List<int> line, HashSet<int> left)
+    {
+        const int far = 3;
+        for (int reach = 1; reach <= far; reach++)
+            for (int i = 0; i < (2 * reach + 1) * (2 * reach + 1); i++)
+            {
+                int next = line[^1] + (i / (2 * reach + 1) - reach) * width + i % (2 * reach + 1) - reach;
+                if (!left.Remove(next)) continue;
+                line.Add(next);
+                (reach, i) = (1, -1);
+            }
+    }
+
+    /// Pressed harder here and there, and away from the light.
+    Vector3[] StrokeAlong(List<int> line)
+    {
+        var stroke = new Vector3[line.Count / Broad + 1];
+        for (int i = 0; i < stroke.Length; i++)
+        {
+            int at = i * (line.Count - 1) / (stroke.Length - 1), from = Math.Max(0, at - Broad), to = Math.Min(line.Count, at + Broad + 1);
+            var middle = Vector2.Zero;
+            for (int near = from; near < to; near++) middle += new Vector2(line[near] % width, line[near] / width) / (to - from);
+            float press = Noise.At(middle.X * .01f, middle.Y * .01f + 7), lit = Math.Clamp(spots[line[at]]!.Value.Lit, 0, 1);
+            bool isEnd = i == 0 || i == stroke.Length - 1;
+            stroke[i] = new(middle / Fine, isEnd ? .5f : .6f + 8 * press * press * (1 - .6f * lit));
+        }
+        return stroke;
+    }
+}
