@@ -19,5 +19,5 @@ void main() {
     begin(torn);
     vec2 p = vec2(uv.x, depth);
     float ink = coals(p);
-    finish(max(ink, crack(p) * (1.0 - glow)));
+    finish(max(ink, crack(p, 0.6) * (1.0 - glow)));
 }

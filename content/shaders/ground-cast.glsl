@@ -14,10 +14,10 @@ void main() {
     begin(laid);
     vec2 p = vec2(uv.x, depth);
     float along = p.x + 2.0 * noise(vec2(p.x * 0.11, seed)), own = hash(vec2(floor(along / apart), seed));
-    float kept = smoothstep(0.4, 0.65, noise(vec2(p.x * 0.045 + seed, 4.0))), inside = band - p.y - 0.2 * noise(vec2(p.x * 0.3, seed));
-    float black = sharp(inside) * hairs(vec2(p.x, p.y + 3.0), 0.9 + 0.7 * kept - 0.3 * p.y / band);
+    float kept = smoothstep(0.3, 0.6, noise(vec2(p.x * 0.045 + seed, 4.0))), inside = band - p.y - 0.2 * noise(vec2(p.x * 0.3, seed));
+    float black = sharp(inside) * hairs(vec2(p.x, p.y + 3.0), 1.7 * kept - 0.1 - 0.5 * (1.0 - kept) * p.y);
     vec2 pair = rotated(vec2((fract(along / apart) - 0.5) * apart, p.y - 0.5 * band), 0.2 * (own - 0.5)) * vec2(1.0, own < 0.5 ? 1.0 : -1.0);
     float line = sharp(0.5 * thunder(pair, noise(p * vec2(0.7, 1.2)))) * hairs(vec2(p.x, 1.4 * p.y), 0.3 + 0.7 * kept) * kept;
-    if (p.y < band) hides = 9.0;
-    finish(p.y < band ? black * (1.0 - 0.3 * min(line, 1.0)) : blocks(p));
+    spared = kept;
+    finish(black * (1.0 - 0.3 * min(line, 1.0)));
 }

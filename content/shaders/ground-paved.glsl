@@ -10,22 +10,22 @@ float flagstones(vec2 p) {
     return 0.05 + brushed + across + joint(abs(p.y - 0.85), 0.2 + 0.65 * press);
 }
 
-// A few great stones carry it. Ink ran down into the joints between them, and their layers are drawn one below the other.
-float stones(vec2 p) {
-    Mark stone = markAt(p.x, 19.0);
-    float x = stone.x + 0.7 * (stone.other - 0.5) * p.y + 1.1 * (jagged(p.y * 0.6, stone.number) - 0.5);
-    float press = 0.4 + 1.1 * noise(vec2(x * 0.4 + 0.8 * p.y, stone.number)), reach = 3.0 + 4.5 * stone.other;
-    float ink = pulled(vec2(p.y, x), reach, 0.5 * (1.0 - 0.6 * p.y / reach) * press, 1.2);
-    for (float i = 0.0; i < 3.0; i++) {
-        float own = fract(stone.third * (3.0 + 4.0 * i)), from = 0.1 + 2.0 * own * i;
-        float lies = 1.5 + 1.4 * stone.third + (0.7 + 0.5 * own) * i + 0.14 * (stone.own - 0.5) * x + 0.5 * (jagged(p.x * 0.2, stone.number) - 0.5);
-        ink = max(ink, edged(vec2(x - from, p.y - lies), (10.0 - 2.0 * i) * (0.6 + 0.4 * own), (0.3 - 0.07 * i) * press, 1.1));
-    }
-    return ink;
+// The water of the town runs off below it, through arches of a few large stones: one round stroke each, black under its crown.
+float drain(vec2 p) {
+    const float radius = 4.6, ring = 1.05;
+    Mark arch = markAt(p.x, 47.0);
+    vec2 q = vec2(arch.x - 9.0, p.y - radius - ring - 0.6 - 0.5 * arch.third);
+    float away = length(q) + 0.25 * (noise(q * 0.6 + arch.number) - 0.5), around = radius * atan(q.x, -q.y), inside = radius - away;
+    if (inside < -1.2 * ring) return 0.0;
+    spared = sharp(inside + ring);
+    float black = 1.6 * hairs(vec2(around + 20.0, inside), 1.9 - 0.2 * inside * inside - 0.07 * abs(around + 3.0));
+    float press = 0.5 + 0.6 * noise(vec2(around * 0.4, arch.number));
+    float stone = 0.05 + joint(border(foldAt(around + 50.0 * arch.number, 2.3)), press + 0.2);
+    return mix(max(stone * spared, joint(abs(ring + inside), press)), black, sharp(inside));
 }
 
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
-    finish(stones(vec2(uv.x, depth)));
+    finish(drain(vec2(uv.x, depth)));
 }

@@ -14,7 +14,8 @@ void main() {
     Mark stake = markAt(uv.x, 16.0), lying = markAt(uv.x, 37.0);
     float reach = 25.0 + 5.0 * lying.third, lies = -1.0, stands = -1.0;
     if (depth < 4.0 + 5.0 * stake.other) stands = pole(vec2(depth + stake.number, stake.x - 2.0 + 0.3 * (stake.own - 0.5) * depth), 0.42);
-    if (lying.x > 0.0 && lying.x < reach) lies = pole(vec2(lying.x, depth - 2.9 - 0.06 * (lying.own - 0.5) * lying.x), 0.5 - 0.2 * lying.x / reach);
+    float aslant = lying.x - 0.8 * (depth - 2.9); // as bamboo is cut
+    if (aslant > 0.0 && aslant < reach) lies = pole(vec2(lying.x, depth - 2.9 - 0.06 * (lying.own - 0.5) * lying.x), 0.5 - 0.2 * lying.x / reach);
     if (max(stands, lies) >= 0.0) hides = 0.9;
     finish(max(stands < 0.0 ? 0.6 * lies : 0.85 * stands, 0.0));
 }

@@ -1,19 +1,21 @@
 #include "ground"
 
-// The terrace of a palace: pillars stand back below its cornice, on a plinth. Each is one pull of the brush, and all of it runs out into the mist.
-float masonry(vec2 p) {
-    const float cornice = 2.5, plinth = 3.3;
-    Mark wall = markAt(p.x, 37.0);
-    vec2 q = vec2(wall.x, p.y - cornice - 0.08 * noise(vec2(p.x * 0.4, wall.number)));
-    float press = 0.7 + 0.6 * noise(vec2(p.x * 0.2, wall.number)), ink = edged(q, 25.0 + 4.0 * wall.third, 0.42 * press, 1.3);
-    for (float i = 0.0; i < 3.0; i++) {
-        float x = q.x - 2.2 - (6.0 + 2.0 * wall.other) * i;
-        ink = max(ink, edged(vec2(q.y, x + 0.1 * noise(vec2(p.y, i))), plinth * (1.0 - 0.15 * i), 0.32 - 0.06 * i, 1.3));
-    }
-    return max(ink, edged(q - vec2(1.0, plinth), 14.0 + 5.0 * wall.own, 0.3 * press, 1.2));
+// The terrace of a palace is carved: petals of a lotus hang below its edge. The brush went round them and left them pale.
+float lotus(vec2 p) {
+    const float wide = 3.5, deep = 2.6, count = 5.0;
+    Mark carved = markAt(p.x, 43.0);
+    float number = floor(carved.x / wide), own = hash(vec2(number, carved.number)), part = p.y / (deep + 0.35 * own);
+    float middle = 1.0 - abs(2.0 * carved.x / wide / count - 1.0), off = carved.x - (number + 0.5) * wide + 0.2 * (own - 0.5) * p.y;
+    if (middle <= 0.0) return 0.0;
+    float petal = wide * (0.47 - 0.4 * pow(part, 3.0) - 0.07 * smoothstep(0.8, 1.0, part)) - abs(off);
+    float round = 1.4 * hairs(vec2(p.x, p.y + 3.0), min(4.0 * middle, 1.8) - 0.13 * p.y * p.y);
+    spared = sharp(petal);
+    float vein = pulled(vec2(deep - p.y, off + 0.06), 0.7 * deep, 0.16, 0.9);
+    float shade = 0.12 + 0.3 * hairs(vec2(p.y, off + 9.0 * own), 1.0 - 1.4 * part - 0.5 * off);
+    return mix(round, max(vein, shade), spared);
 }
 
 void main() {
     begin(laid);
-    finish(masonry(vec2(uv.x, depth)));
+    finish(lotus(vec2(uv.x, depth)));
 }

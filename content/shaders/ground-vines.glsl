@@ -10,5 +10,7 @@ float ivy(vec2 p) {
 void main() {
     begin(torn);
     vec2 p = vec2(uv.x, depth);
-    finish(max(rock(p), ivy(p)));
+    float green = ivy(p);
+    if (green > 0.9) hides = 0.9;
+    finish(green > 0.9 ? green : rock(p));
 }

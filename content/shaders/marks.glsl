@@ -26,7 +26,7 @@ float border(Fold fold) { return min(fold.left, fold.right); }
 float hairs(vec2 p, float load) {
     float broad = noise(vec2(p.x * 0.1, p.y * 7.0 + seed)), thin = noise(vec2(p.x * 0.23, p.y * 17.0)), fine = noise(vec2(p.x * 1.7, p.y * 37.0));
     float left = load - 0.45 * broad - 0.35 * thin - 0.2 * fine;
-    return smoothstep(-0.02, 0.04, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
+    return smoothstep(-2.0 * pixel - 0.02, 2.0 * pixel + 0.02, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
 }
 
 // One pull with the side of the brush: its tip comes first, then it is pressed. It stays sharp along its upper border, and is dry along the lower one
@@ -65,17 +65,16 @@ float joint(float away, float press) {
     return sharp(thick - away) * clamp(thick / pixel - 0.2, 0.0, 1.0) * (0.6 + 0.8 * wet);
 }
 
-// Rock whose layers were raised aslant: each has a sharp upper edge and a torn side below it. One is the largest.
+// Rock as an axe would cut it: steep broad pulls with the side of the brush beside each other, black along one edge, and dry before the next begins.
 float rock(vec2 p) {
-    Mark layer = markAt(p.x, 29.0);
-    float dip = 0.2 + 0.35 * layer.third, ink = 0.0;
-    layer.x -= 4.0; // below its beginning it comes back to the left
-    for (float i = 0.0; i < 3.0; i++) {
-        float own = fract(layer.other * (3.0 + 4.0 * i));
-        vec2 q = rotated(vec2(layer.x - (1.0 + 2.5 * own) * i, p.y - 0.6 - (0.3 + 0.6 * own) * i), dip);
-        q.y += 0.5 * (jagged(q.x * 0.3, layer.number + i) - 0.5) + 0.15 * jagged(q.x * 1.1, layer.number);
-        float wide = (i < 0.5 ? 0.55 : 0.3 * own) * (0.5 + 0.9 * noise(vec2(q.x * 0.5, layer.number)));
-        ink = max(ink, edged(q, i < 0.5 ? 10.0 + 5.0 * own : 3.0 + 5.0 * own, wide, 1.15));
+    Mark cliff = markAt(p.x, 33.0);
+    float ink = 0.0, from = 3.0, steep = 0.95 + 0.25 * cliff.third;
+    for (float i = 0.0; i < 4.0; i++) {
+        float own = fract(cliff.other * (3.0 + 4.0 * i)), wide = 1.2 + 1.5 * own;
+        vec2 q = rotated(vec2(cliff.x - from, p.y + 0.7), steep);
+        q.y = wide - q.y + 0.9 * (jagged(q.x * 0.45, cliff.number) - 0.5);
+        ink = max(ink, pulled(q, 4.5 + 5.0 * fract(own * 7.0), wide, 1.5));
+        from += 0.7 * wide;
     }
     return ink;
 }
@@ -88,23 +87,12 @@ float layers(vec2 p, float apart, float wide) {
     return row < 0.0 ? 0.0 : edged(vec2(layer.x, p.y - row * apart), 16.0 + 10.0 * layer.other, wide * press, 1.2);
 }
 
-// Blocks as large as a house, as they lie under courts and halls. Only their joints were drawn, and not all of them.
-float blocks(vec2 p) {
-    const float course = 2.6;
-    p.y += 0.2 * noise(p * vec2(0.3, 0.9));
-    float row = floor(p.y / course), down = p.y - row * course;
-    Mark block = markAt(p.x + 9.0 * row, 20.0), above = markAt(p.x + 9.0 * row - 9.0, 20.0);
-    float press = 0.35 + 1.3 * noise(vec2(p.x * 0.3 + p.y, row)), x = block.x + 0.15 * noise(vec2(p.y * 1.3, block.number));
-    float upright = pulled(vec2(down, x), course * (0.8 + 1.6 * block.other), 0.45 * press, 1.6);
-    return max(upright, row < 0.5 ? 0.0 : edged(vec2(above.x + 0.2, down), 6.0 + 9.0 * above.third, (0.15 + 0.3 * above.own) * press, 1.2));
-}
-
-// One crack runs down and out of sight.
-float crack(vec2 p) {
+// One crack runs down and out of sight. wide: where it begins.
+float crack(vec2 p, float wide) {
     Mark split = markAt(p.x, 29.0);
     float x = split.x - 3.0 + 2.4 * (jagged(p.y * 0.55, split.number) - 0.5) + 0.5 * jagged(p.y * 1.7, split.number);
-    float reach = 4.5 + 4.0 * split.other;
-    return pulled(vec2(p.y, x), reach, 0.5 * (1.1 - p.y / reach) * (0.6 + 0.8 * noise(vec2(p.y, split.number))), 1.3);
+    float reach = 4.5 + 4.0 * split.other, open = 1.1 - p.y / reach;
+    return pulled(vec2(p.y + wide, x), reach + wide, wide * open * open * (0.6 + 0.8 * noise(vec2(p.y, split.number))), 1.5);
 }
 
 // A root of an old tree runs through the ground like one stroke of a broad brush, and forks. p: along the ground, and down.
