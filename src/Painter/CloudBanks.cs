@@ -1,29 +1,21 @@
 namespace Vorlane.Painter;
 
-/// Banks of cloud: a few pulls of a broad brush with white, until it runs dry, and a thin shade below some of them.
+/// Clouds: one or two sweeps of a broad brush with thin white, which was dry from the beginning.
 static class CloudBanks
 {
-    static readonly Brush White = new() { Ink = 0, Cover = 1, Rim = 0, Soft = .06f, DryStart = .1f, Dry = .95f, Bristle = 8, Wobble = .12f };
-    static readonly Brush Shade = new() { Ink = .3f, Rim = 0, Soft = .3f, DryStart = .2f, Dry = .95f, Bristle = 6, Wobble = .2f };
+    static readonly Brush White = new() { Ink = 0, Cover = .6f, Rim = 0, Soft = .1f, DryStart = .5f, Dry = .9f, Bristle = 8, Wobble = .5f };
 
-    /// From the back to the front: where a pull begins, how high, how long it is (below 0 to the left), and half its breadth.
     public static readonly Painting[] All =
     [
-        new("cloud-1", static () => Paint((-130, 262, 300, 28), (250, 214, -420, 38), (-330, 160, 560, 42), (380, 108, -480, 40), (-430, 66, 700, 42),
-            (440, 14, -760, 40))),
-        new("cloud-2", static () => Paint((60, 206, -330, 30), (-240, 158, 520, 38), (390, 106, -560, 40), (-430, 60, 640, 42), (450, 12, -620, 38))),
+        new("cloud-1", static () => Paint([(-440, 110, 44), (-250, 150, 62), (60, 176, 60), (490, 168, 34)],
+            [(470, 62, 26), (250, 52, 36), (-60, 58, 34), (-300, 40, 14)])),
+        new("cloud-2", static () => Paint([(450, 80, 40), (260, 112, 60), (-50, 136, 58), (-490, 124, 30)])),
     ];
 
-    static PropCanvas Paint(params (float X, float Y, float Length, float Half)[] pulls)
+    static PropCanvas Paint(params Dab[][] sweeps)
     {
         var canvas = new PropCanvas(1000, 360, 40, 70);
-        foreach (var (x, y, length, half) in pulls)
-        {
-            canvas.Stroke([(x, y - half * .2f, half * .7f), (x + length * .12f, y, half), (x + length * .5f, y + half * .2f, half),
-                (x + length, y - half * .1f, half * .6f)], White with { Seed = x });
-            canvas.Stroke([(x + length * .03f, y - half * .4f, half * .1f), (x + length * .3f, y - half * .5f, half * .36f),
-                (x + length * .9f, y - half * .3f, half * .2f)], Shade with { Seed = y });
-        }
+        foreach (var sweep in sweeps) canvas.Stroke(sweep, White with { Seed = sweep[0].X });
         return canvas;
     }
 }
