@@ -15,21 +15,26 @@ void main() {
     float held = 0.35 + 0.65 * smoothstep(0.2, 2.0, -tint.w); // right under the hand it is nearly round
     float border = broad * (0.95 + held * (0.2 * sway - 0.1)) + 0.12 * min(dry, 1.0) * (torn - 0.5) - away; // smooth where it is wet
 
-    // its hairs, which leave the paper one after the other, the outer ones first
-    float hair = 0.6 * noise(vec2(way * 0.28, aside * 4.0 + 20.0)) + 0.4 * noise(vec2(way * 0.9, aside * 9.5));
-    float wear = dry * (0.85 + 0.3 * aside * aside);
-    float drawn = smoothstep(-0.04, 0.08, hair - 0.95 * wear + 0.12) * smoothstep(0.0, 0.05, border);
+    // Held aslant it is pressed down on one side, and on the other one its hairs part from the beginning; where it is dry they leave the paper.
+    float fine = smoothstep(0.05, 0.12, fwidth(aside)); // those that would be finer than the screen are left out
+    float hair = 0.55 * noise(vec2(way * 0.13, aside * 6.0 + 20.0)) + 0.45 * mix(noise(vec2(way * 0.4, aside * 15.0 + 5.0)), 0.5, fine);
+    float light = smoothstep(0.5, -1.0, aside) * smoothstep(0.0, 2.5, behind / max(broad, 0.01));
+    float parted = (0.28 + 0.5 * light * light) * (1.0 - min(dry, 1.0)) * (1.0 - onGiants);
+    float wear = parted + 0.85 * dry - 0.1;
+    float drawn = smoothstep(-0.05, 0.07, hair - wear) * smoothstep(0.0, 0.05, border);
 
+    // Only where it is pressed down its border has a rim of bare paper: one all round would be an outline. It gives way hair by hair, too.
     float fibres = noise(vec2(way * 3.0, across * 9.0));
-    // Its border is crisp and gives way hair by hair, too: a veil would be grey on black.
-    float reach = mix(min(0.14, 0.45 * broad), margin, onGiants) * (0.55 + 0.4 * smoothstep(0.25, 0.8, 0.4 * sway + 0.6 * fibres));
-    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - 0.95 * wear + mix(0.24, 0.32, onGiants));
-    vec3 rim = mix(paper, vec3(0.95, 0.93, 0.87), 0.6); // hardly seen in the air, and bright on giants, who are as black as ink
+    float reach = mix(min(0.14, 0.45 * broad) * smoothstep(-0.1, 0.3, aside), margin, onGiants);
+    reach *= 0.3 + 0.7 * smoothstep(0.3, 0.75, 0.6 * hair + 0.4 * fibres);
+    float bare = smoothstep(-reach, 0.04 - reach, border) * smoothstep(-0.02, 0.02, hair - wear + mix(0.12, 0.32, onGiants));
+    float bright = 0.6 * max(smoothstep(0.03, 0.0, border), onGiants); // they are as black as ink; between hairs it has the tone of the air
+    vec3 rim = mix(paper, vec3(0.95, 0.93, 0.87), bright);
     vec3 tone = ink * 0.8 + 0.24 * smoothstep(0.35, 0.75, 1.0 - hair) * smoothstep(0.0, 0.5, dry);
 
     // The brush was dipped into jade last, with one side: that runs from its point into one edge of the ink, and along some of its hairs.
     float strand = 0.75 * noise(vec2(way * 0.16, across * 3.4 + 50.0)) + 0.25 * noise(vec2(way * 0.5, across * 17.0));
-    float edge = min((0.07 + 0.09 * sway) * mix(smoothstep(-0.4, 0.2, aside), 1.3, onGiants), 0.25 * broad);
+    float edge = min((0.07 + 0.09 * sway) * (0.5 + hair) * mix(smoothstep(-0.4, 0.2, aside), 1.3, onGiants), 0.25 * broad);
     float wet = aside - 1.2 + 0.5 * strand + 1.35 * exp(-0.9 * max(behind, 0.0) / max(broad, 0.01));
     float living = max(smoothstep(0.0, 0.03, max(edge - border, broad * wet)), smoothstep(0.69, 0.73, strand));
     tone = mix(tone, jade * (0.85 + 0.3 * hair), living);
