@@ -60,21 +60,21 @@ static class SwordPictures
     static PropCanvas Paper(float length, float height) => new(length + 12, height / 2, height / 2, PixelsPerUnit);
 
     /// What she can use is a jade blade with a thin pale rim, so that it is one and the same thing in the earth and in the air. While it is free
-    /// it was laid on in one stroke that runs dry; in her hand its cutting edge is bare. In the hand of an enemy it has run black, and its heart
-    /// glows. heart: how broad that is.
+    /// it is calmer: deeper, laid on in one stroke that runs dry, and with a rim that is seen only before something dark. In her hand its cutting
+    /// edge is bare. In the hand of an enemy it has run black, and its heart glows. heart: how broad that is.
     static PropCanvas Forged(float length, Side side, float heart, Dab[] blade, params Dab[][] hilt)
     {
         var paper = Paper(length, length / 3);
         Dab[][] lines = [blade, .. hilt];
         if (side != Side.Enemy)
-            foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f });
-        paper.Canvas.Jade = new(.06f, .52f, .45f); // deeper than what flies draws behind it
+            foreach (var line in lines) paper.Stroke(Broader(line, 4), bare with { Wobble = .07f, Cover = side == Side.Hero ? 1 : .4f });
+        paper.Canvas.Jade = side == Side.Nobody ? new(.05f, .48f, .42f) : new(.06f, .52f, .45f); // both deeper than what flies draws behind it
         paper.Stroke(blade,
             side switch { Side.Nobody => fresh, Side.Hero => fresh with { InkEnd = 2.4f }, _ => iron with { Ink = 2.2f, Dry = .25f } });
         if (side == Side.Nobody)
         {
             paper.Stroke(Along(blade, -.5f, .5f), dark with { Ink = 1.5f, InkEnd = .1f, Cover = 0, Dry = .9f, Bristle = 5, Soft = .3f });
-            paper.Stroke(Along(blade, .62f, .3f), bare with { DryStart = .82f, Dry = .5f, Bristle = 2.5f }); // here the brush ran dry
+            paper.Stroke(Along(blade, .62f, .3f), bare with { DryStart = .7f, Dry = .45f, Bristle = 2.5f }); // here the brush ran dry
         }
         else if (side == Side.Hero) paper.Stroke(Along(blade, .86f, .22f), bare with { Dry = .3f, Bristle = 3 });
         float broad = side == Side.Enemy ? heart * .6f : heart;
