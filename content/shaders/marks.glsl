@@ -73,7 +73,7 @@ float rock(vec2 p) {
         float own = fract(cliff.other * (3.0 + 4.0 * i)), wide = 1.2 + 1.5 * own;
         vec2 q = rotated(vec2(cliff.x - from, p.y + 0.7), steep);
         q.y = wide - q.y + 0.9 * (jagged(q.x * 0.45, cliff.number) - 0.5);
-        ink = max(ink, pulled(q, 4.5 + 5.0 * fract(own * 7.0), wide, 1.5));
+        ink = max(ink, pulled(q, 4.5 + 5.0 * fract(own * 7.0), wide, 1.35 - 0.1 * i));
         from += 0.7 * wide;
     }
     return ink;
