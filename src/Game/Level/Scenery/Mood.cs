@@ -1,8 +1,8 @@
 namespace Vorlane;
 
-/// What ink there is in a sky: strokes that come in from a corner, or a single sweep of the brush. Instead of a sky there may be
-/// a vault of rock with one hole, or the back wall of a hall.
-public enum SkyFace { corner, sweep, cave, wall }
+/// What ink there is in a sky: strokes that come in from a corner, or a single sweep of the brush. It may be seen from the mouth of a cave.
+/// Instead of it there may be a vault of rock with one hole, one whose wall has burst, or the back wall of a hall.
+public enum SkyFace { corner, sweep, mouth, cave, cleft, wall }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset

@@ -39,11 +39,11 @@ sealed class Sky
     /// Each part is painted only where it can be seen: what it is made of is dear.
     public void Paint(in Area area)
     {
-        bool isIndoors = mood.sky is SkyFace.cave or SkyFace.wall;
-        Lay(isIndoors ? "sky-" + mood.sky : "sky-air", area);
-        if (mood.disc.strength > 0 && mood.sky != SkyFace.cave) Lay("sky-disc", mood.disc.Reach);
-        if (mood.sky == SkyFace.cave) Lay("sky-rocks", area with { Y = LowestRock, Height = area.High.Y - LowestRock });
-        if (!isIndoors && mood.storm > 0) Lay("sky-" + mood.sky, area);
+        bool isCave = mood.sky is SkyFace.cave or SkyFace.cleft, isOutdoors = mood.sky is SkyFace.corner or SkyFace.sweep;
+        Lay(isCave || mood.sky == SkyFace.wall ? "sky-" + mood.sky : "sky-air", area);
+        if (mood.disc.strength > 0 && !isCave) Lay("sky-disc", mood.disc.Reach);
+        if (isCave || mood.sky == SkyFace.mouth) Lay("sky-rocks", area with { Y = LowestRock, Height = area.High.Y - LowestRock });
+        if (isOutdoors && mood.storm > 0) Lay("sky-" + mood.sky, area);
     }
 
     void Lay(string shader, in Area area)
