@@ -17,9 +17,9 @@ void main() {
 
     // Held aslant it is pressed down on one side, and on the other one its hairs part from the beginning; where it is dry they leave the paper.
     float fine = smoothstep(0.05, 0.12, fwidth(aside)); // those that would be finer than the screen are left out
-    float hair = 0.55 * noise(vec2(way * 0.13, aside * 6.0 + 20.0)) + 0.45 * mix(noise(vec2(way * 0.4, aside * 15.0 + 5.0)), 0.5, fine);
+    float hair = 0.5 * noise(vec2(way * 0.16, aside * 8.0 + 20.0)) + 0.5 * mix(noise(vec2(way * 0.3, aside * 17.0 + 5.0)), 0.5, fine);
     float light = smoothstep(0.5, -1.0, aside) * smoothstep(0.0, 2.5, behind / max(broad, 0.01));
-    float parted = (0.28 + 0.5 * light * light) * (1.0 - min(dry, 1.0)) * (1.0 - onGiants);
+    float parted = (0.33 + 0.45 * light * light) * (1.0 - min(dry, 1.0)) * (1.0 - onGiants);
     float wear = parted + 0.85 * dry - 0.1;
     float drawn = smoothstep(-0.05, 0.07, hair - wear) * smoothstep(0.0, 0.05, border);
 
