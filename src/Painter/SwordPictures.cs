@@ -74,7 +74,7 @@ static class SwordPictures
         if (side == Side.Nobody)
         {
             paper.Stroke(Along(blade, -.5f, .5f), dark with { Ink = 1.5f, InkEnd = .1f, Cover = 0, Dry = .9f, Bristle = 5, Soft = .3f });
-            paper.Stroke(Along(blade, .62f, .3f), bare with { DryStart = .7f, Dry = .45f, Bristle = 2.5f }); // here the brush ran dry
+            paper.Stroke(Along(blade, .62f, .3f), bare with { Cover = .7f, DryStart = .7f, Dry = .45f, Bristle = 2.5f }); // here the brush ran dry
         }
         else if (side == Side.Hero) paper.Stroke(Along(blade, .86f, .22f), bare with { Dry = .3f, Bristle = 3 });
         float broad = side == Side.Enemy ? heart * .6f : heart;
