@@ -56,24 +56,24 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         var (picture, edge) = (part.Picture!, new Vector2(grow));
         var (region, low, size) = (picture.Region, picture.Low - edge, picture.High - picture.Low + 2 * edge);
         float pixels = size.Y * MathF.Sqrt(MathF.Abs(frame.GetDeterminant())) * batch.PixelsPerUnit;
-        if (picture.Outline is not { } lines || pixels < (region.Bottom - region.Top) * Page.Size * Smallest)
+        if (picture.Outline is not { } outline || pixels < (region.Bottom - region.Top) * Page.Size * Smallest)
         {
             batch.Quad(region, frame, low, low + size);
             return;
         }
-        for (int i = 1; i < lines.Length; i++)
+        if (isCovered)
         {
-            var (above, below) = (lines[i - 1], lines[i]);
-            if (isCovered)
-            {
-                batch.Quad(At(above.Left, above), At(above.HoleLeft, above), At(below.HoleLeft, below), At(below.Left, below));
-                batch.Quad(At(above.HoleRight, above), At(above.Right, above), At(below.Right, below), At(below.HoleRight, below));
-            }
-            else batch.Quad(At(above.Left, above), At(above.Right, above), At(below.Right, below), At(below.Left, below));
+            foreach (var (left, top, right, bottom, _) in outline.Border)
+                batch.Quad(At(left, top), At(right, top), At(right, bottom), At(left, bottom));
+            return;
+        }
+        for (int i = 1; i < outline.Lines.Length; i++)
+        {
+            var (above, below) = (outline.Lines[i - 1], outline.Lines[i]);
+            batch.Quad(At(above.Left, above.Height), At(above.Right, above.Height), At(below.Right, below.Height), At(below.Left, below.Height));
         }
 
-        Corner At(float across, in Silhouette.Line line) =>
-            new(Vector2.Transform(low + new Vector2(across, 1 - line.Height) * size, frame), region.At(across, line.Height));
+        Corner At(float across, float down) => new(Vector2.Transform(low + new Vector2(across, 1 - down) * size, frame), region.At(across, down));
     }
 
     void DrawStroke(StrokePart part)

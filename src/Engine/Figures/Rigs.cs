@@ -57,7 +57,7 @@ public sealed record SheetPicture(Painted? Sheet, Region Part, Vector2 Low, Vect
     public Region Region => Sheet?.Region.Inside(Part) ?? default;
 
     /// Null for a small one.
-    internal Silhouette.Line[]? Outline => Sheet is null ? null
+    internal Silhouette? Outline => Sheet is null ? null
         : field ??= Silhouette.Of(Sheet.Cells, new Vector2(Part.Left, Part.Top) * Sheet.Size, new Vector2(Part.Right, Part.Bottom) * Sheet.Size);
 
     /// pictures/KEY.json lists what is painted on pictures/KEY.png: [x, y, width, height] in pixels, then the corners.
