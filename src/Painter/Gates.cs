@@ -1,3 +1,4 @@
+using static Vorlane.Painter.Clay;
 using static Vorlane.Painter.Buildings;
 
 namespace Vorlane.Painter;
@@ -124,21 +125,25 @@ static class Gates
     static PropCanvas BrokenBridge()
     {
         var paper = new PropCanvas(2000, 620, 10, 42);
-        var stone = new Brush { Ink = 2.4f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Bristle = 13 };
-        var light = new Brush { Ink = .16f, Cover = 1, Rim = 0, Soft = .15f, DryStart = .35f, Dry = .95f, Bristle = 7, Wobble = .15f };
-        paper.Fill([(1010, -8), (1010, 350), (700, 440), (430, 492), (250, 512), (120, 508), (146, 462), (84, 430), (130, 396), (112, 352),
-            (196, 346), (290, 290), (350, 210), (372, 100), (368, -8), (512, -8), (512, 110), (552, 226), (640, 296), (736, 306), (826, 264),
-            (884, 180), (902, -8)], stone);
-        paper.Fill([(-420, -8), (-412, 268), (-452, 320), (-490, 366), (-436, 398), (-398, 380), (-336, 412), (-254, 402), (-244, 352), (-272, 290),
-            (-282, -8)], stone with { Seed = 3 });
-        paper.Stroke([(190, 470, 26), (420, 452, 25), (690, 396, 26), (1000, 306, 22)], light); // below the deck
-        paper.Stroke([(600, 330, 6), (540, 300, 22), (486, 190, 22), (478, 0, 26)], light with { Seed = 4 });
-        paper.Stroke([(1000, 270, 10), (960, 180, 28), (964, 0, 30)], light with { Seed = 5 });
-        paper.Stroke([(-300, 390, 34), (-318, 280, 26), (-312, 0, 24)], light with { Seed = 2 });
-        paper.Stroke([(116, 514, 7), (430, 500, 12), (700, 448, 11), (1010, 358, 9)], Line with { Ink = 1.8f, Cover = 1, Dry = .1f });
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(250, 514), (430, 500), (600, 470), (770, 430), (940, 380)]) // its rail
-            paper.Stroke([(x, y - 4, 10), (x + (x < 300 ? -22 : 0), y + 70, 11)], Line with { Ink = 1.5f, Cover = 1, FlatEnd = true, Seed = x });
-        paper.Stroke([(430, 548, 6), (600, 518, 8), (770, 478, 8), (1010, 406, 6)], Line with { Ink = 1.4f, Dry = .1f });
+        paper.Carve(static p =>
+        {
+            float shore = Cut(Cut(Bridge(p, 4.4f), p, new(-1, .35f, .2f), -.2f), p, new(-1, -.6f, -.1f), -3.1f);
+            float pier = Cut(Cut(Bridge(p, -3.5f), p, new(1, .35f, .3f), -1.4f), p, new(-1, .9f, -.1f), 6); // all that stands of the rest
+            return Any(shore, Cut(pier, p, new(.35f, 1, .1f), 2.8f)) * .8f;
+        }, .45f);
         return paper;
+    }
+
+    /// Of stone, with an arch to each side of a pier. It goes down towards the shore.
+    static float Bridge(Vector3 p, float pier)
+    {
+        const float every = 5.4f, half = 1.6f;
+        float above = p.Y - 5 + .02f * (p.X - 2) * (p.X - 2), side = Math.Abs(p.Z) - half;
+        float aside = p.X - pier - every * (MathF.Floor((p.X - pier) / every) + .5f); // from the middle of the arch
+        float arch = new Vector2(aside, Math.Max(p.Y - 1.2f, 0)).Length() - 2.05f, post = p.X - 1.7f * MathF.Round(p.X / 1.7f);
+        float wall = Any(Math.Max(side, -arch), Math.Max(Math.Abs(arch - .2f) - .2f, side - .15f));
+        float rail = Any(Math.Abs(post) - .11f, Math.Abs(above - .62f) - .07f);
+        return Any(Math.Max(wall, above), Math.Max(Math.Abs(above) - .14f, side - .25f),
+            Math.Max(rail, Math.Max(Math.Abs(p.Z - half) - .11f, Math.Abs(above - .35f) - .4f)));
     }
 }
