@@ -145,6 +145,13 @@ static class Foundry
         }
         var down = new Vector3(-MathF.Sin(leans), -MathF.Cos(leans), 0);
         var bell = paper.Carve(p => Cut(Bell(p + 2.6f * Vector3.UnitY), p, down, 0), .2f, leans);
+        for (int i = 0; i < 36; i++) // studs in fields, three by three
+        {
+            float turned = (i / 9 - 1.5f) * MathF.Tau / 8 + (i % 3 - 1) * .2f, up = 4.3f + .8f * (i / 3 % 3 - 1), half = 4.1f - .25f * (up - 3.5f);
+            var (x, z) = (half * MathF.Sin(turned), half * MathF.Cos(turned));
+            bell.Line(paper.Canvas, [(x, up + .06f, z, 7), (x, up - .06f, z, 7)], Shade with { Ink = 2, Dry = 0 });
+            bell.Line(paper.Canvas, [(x, up + .06f, z, 3), (x + .06f, up, z, 3)], new() { Ink = .1f, Cover = 1 });
+        }
         bell.Line(paper.Canvas, [(-.7f, 2.5f, 4, 1), (-1, 1.6f, 4, 6), (-.7f, .9f, 4, 4), (-.9f, .3f, 4, 1)], Shade with { Ink = 2.2f, Dry = 0 });
         foreach (var (from, to, y, half) in (ReadOnlySpan<(float, float, float, float)>)
             [(-560, 480, -2, 7), (-700, -260, -34, 4), (330, 700, -20, 5), (-640, -420, 14, 3), (450, 640, 14, 3)]) // where the water begins
@@ -160,15 +167,6 @@ static class Foundry
         foreach (float y in (ReadOnlySpan<float>)[1, 5.1f, 5.5f, 8.4f])
             body = Math.Min(body, new Vector2(FromUpright(p) - half, p.Y - y).Length() - .14f);
         float back = new Vector2(new Vector2(p.X, p.Y - 10.8f).Length() - 1.3f, p.Z).Length() - .35f;
-        return Any(Math.Max(body, Math.Max(p.Y - 10.9f, -p.Y)) * .6f, Stud(p with { Y = p.Y - 6.9f }, half) * .7f, back);
-    }
-
-    /// The nearest of those that stand in eight fields, three by three.
-    static float Stud(Vector3 p, float half)
-    {
-        const float field = MathF.Tau / 8, apart = field / 4.4f, rows = .8f;
-        float turn = MathF.Atan2(p.X, p.Z) / field, aside = (turn - MathF.Floor(turn) - .5f) * field;
-        float across = aside - apart * Math.Clamp(MathF.Round(aside / apart), -1, 1), up = p.Y - rows * Math.Clamp(MathF.Round(p.Y / rows), -1, 1);
-        return new Vector3(across * half, up, FromUpright(p) - half).Length() - .22f;
+        return Any(Math.Max(body, Math.Max(p.Y - 10.9f, -p.Y)) * .6f, back);
     }
 }

@@ -5,10 +5,10 @@ namespace Vorlane.Painter;
 /// Guards of stone who don't look at anybody, sixteen units high.
 static class Guards
 {
-    const float Scale = 50;
+    const float Scale = 50, Head = .25f; // pixels for one unit, and how large his head is beside a fallen one
 
+    static readonly Vector3 Chin = new(.1f, 11.5f, 0);
     static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
-    static readonly Brush White = new() { Ink = .05f, Cover = 1, Rim = 0, Dry = .4f, Bristle = 3 };
 
     public static readonly Painting[] All = [new("giant-1", Upright), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
 
@@ -18,7 +18,7 @@ static class Guards
         var paper = new PropCanvas(1060, 1760, 20, 46);
         var stone = new Carving(static p => Any(Guard(p), Sword(p)), -1.2f, 0, new(244, 816), Scale);
         stone.Paint(paper.Canvas);
-        Face(stone, paper.Canvas, -1, 1);
+        Statues.PaintFace(stone, paper.Canvas, Chin, Head, Head * Scale, -1, 1);
         return paper;
     }
 
@@ -28,7 +28,7 @@ static class Guards
         var paper = new PropCanvas(1000, 1900, 20, 46);
         var stone = new Carving(static p => Any(Guard(p), Glaive(p)), -.35f, 0, new(207, 880), Scale);
         stone.Paint(paper.Canvas);
-        Face(stone, paper.Canvas, 1);
+        Statues.PaintFace(stone, paper.Canvas, Chin, Head, Head * Scale, 1);
         return paper;
     }
 
@@ -51,20 +51,6 @@ static class Guards
         return paper;
     }
 
-    /// Under the helmet only his nose, moustache and brows are light. sides: 1 for the left one, -1 for the right one.
-    static void Face(Carving stone, InkCanvas canvas, params ReadOnlySpan<int> sides)
-    {
-        stone.Line(canvas, [At(3.9f, 5.4f, 0, 2), At(4.7f, 3.8f, 0, 5)], White);
-        foreach (int side in sides)
-        {
-            var own = White with { Seed = side };
-            stone.Line(canvas, [At(4.3f, 3, side * .3f, 4), At(3.7f, 2.3f, side * 1.6f, 6), At(3.2f, -.4f, side * 2.2f, 2)], own);
-            stone.Line(canvas, [At(3.8f, 5.5f, side * .7f, 3), At(3.5f, 5.9f, side * 2.2f, 4), At(2.8f, 5.5f, side * 3, 1)], own);
-        }
-
-        static (float, float, float, float) At(float x, float y, float z, float half) => (.1f + .25f * x, 11.5f + .25f * y, .25f * z, half);
-    }
-
     static float Guard(Vector3 p, float bows = 0)
     {
         var side = p with { Z = Math.Abs(p.Z) };
@@ -80,10 +66,10 @@ static class Guards
     /// All above the shoulders. It is dear, and asked for only where it is near.
     static float Neck(Vector3 p, float bows)
     {
-        const float size = .25f, room = 3;
+        const float room = 3;
         float away = Vector3.Distance(p, new(0, 13.4f, 0)) - room;
-        var turned = Vector3.Transform(p - new Vector3(.1f, 11.5f, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, bows));
-        return away > .6f ? away : size * Statues.Warrior(turned / size);
+        var turned = Vector3.Transform(p - Chin, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, bows));
+        return away > .6f ? away : Head * Statues.Warrior(turned / Head);
     }
 
     /// It hangs from his shoulders, and its folds deepen towards the ground.

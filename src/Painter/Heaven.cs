@@ -27,8 +27,8 @@ static class Heaven
         {
             var side = p with { X = Math.Abs(p.X) };
             float ears = Any(Rod(side, new(1.5f, 3.8f, 0), .2f, new(2, 4.4f, 0), .22f), Rod(side, new(2, 4.4f, 0), .22f, new(2.4f, 5.4f, 0), .04f));
-            float legs = Any(Leg(side, 1.1f, -.6f), Leg(p, 0, 1.3f)), belts = .07f * Tiled(-p.Y, .8f);
-            return Any(Ball(p, new(0, 3, 0), new(1.9f, 1.6f, 1.9f)) - belts, Ball(p, new(0, 3.9f, 0), new(2.2f, .2f, 2.2f)),
+            float legs = Any(Leg(side, 1.1f, -.6f), Leg(p, 0, 1.3f));
+            return Any(Ball(p, new(0, 3, 0), new(1.9f, 1.6f, 1.9f)), Ball(p, new(0, 3.9f, 0), new(2.2f, .2f, 2.2f)),
                 Ball(p, new(0, 3.9f, 0), new(1.7f, .75f, 1.7f)), Rod(p, new(0, 4.6f, 0), .22f, new(0, 5.4f, 0), .03f), ears, legs);
         }, .3f);
         return paper;

@@ -7,6 +7,8 @@ static class Statues
 {
     static readonly Brush Cut = new() { Ink = 2, Rim = 0, Dry = .2f };
 
+    static readonly Brush White = new() { Ink = .05f, Cover = 1, Rim = 0, Dry = .4f, Bristle = 3 };
+
     public static readonly Painting[] All = [new("giant-face", Listener), new("giant-head", Sunken)];
 
     /// One that sank to the neck. He has laid back his head and listens with closed eyes.
@@ -27,9 +29,26 @@ static class Statues
         var paper = new PropCanvas(980, 640, 40, 64);
         var stone = new Carving(Warrior, -1.1f, -.1f, new(304, 450), 30);
         stone.Paint(paper.Canvas);
+        PaintFace(stone, paper.Canvas, Vector3.Zero, 1, 30, -1, 1);
         CloseEye(stone, paper.Canvas, -1);
         CloseEye(stone, paper.Canvas, 1);
         return paper;
+    }
+
+    /// Under a warrior's helmet only nose, moustache and brows are light. chin: where his head begins; size: of that; scale: pixels for one unit
+    /// of it. sides: 1 for the left one, -1 for the right one.
+    public static void PaintFace(Carving stone, InkCanvas canvas, Vector3 chin, float size, float scale, params ReadOnlySpan<int> sides)
+    {
+        stone.Line(canvas, [At(3.9f, 5.4f, 0, .16f), At(4.7f, 3.8f, 0, .4f)], White);
+        foreach (int side in sides)
+        {
+            var own = White with { Seed = side };
+            stone.Line(canvas, [At(4.3f, 3, side * .3f, .32f), At(3.7f, 2.3f, side * 1.6f, .48f), At(3.2f, -.4f, side * 2.2f, .16f)], own);
+            stone.Line(canvas, [At(3.8f, 4.9f, side * .7f, .2f), At(3.5f, 5.3f, side * 2.1f, .28f), At(2.8f, 4.8f, side * 3, .08f)], own);
+        }
+
+        (float, float, float, float) At(float x, float y, float z, float half) =>
+            (chin.X + size * x, chin.Y + size * y, chin.Z + size * z, half * scale);
     }
 
     static void CloseEye(Carving stone, InkCanvas canvas, int side) => stone.Line(canvas,
