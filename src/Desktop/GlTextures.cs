@@ -70,7 +70,8 @@ sealed unsafe class GlTextures
         Bind(0, texture);
         var (first, last) = LevelsOf(texture);
         Set(TextureParameterName.TextureMaxLevel, last - first); // before there is an image: drivers would keep room for all levels
-        Set(TextureParameterName.TextureMinFilter, (int)(last > 0 ? GLEnum.LinearMipmapLinear : GLEnum.Linear));
+        // Two copies mixed look no better than the nearest one, and take twice as long without a graphics card.
+        Set(TextureParameterName.TextureMinFilter, (int)(last > 0 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         Set(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         int wrap = (int)(uses[texture] == TextureUse.Repeating ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapS, wrap);

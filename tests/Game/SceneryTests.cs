@@ -164,7 +164,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         using var app = Start(drawn);
         Make(new Camera()).Place = new(0, 10);
         var first = Make(new Backdrop { mood = new() { paper = new(.95f, .92f, .85f) } });
-        float left = app.Content.Spawn("props/hut", at: new(3, 0, 0))!.Get<Prop>()!.Bounds.X;
+        var hut = app.Content.Spawn("props/hut", at: new(14, 0, 0))!.Get<Prop>()!.Bounds;
         Assert.Equal(1, LightOnIt(), .01f);
         first.Active = false;
         Make(new Backdrop { mood = new() { paper = new(.38f, .92f, .85f) } });
@@ -175,7 +175,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             app.Frame();
             drawn.Corners.Clear();
             app.Stage.Draw();
-            return drawn.Corners.Last(corner => MathF.Abs(corner.Place.X - left) < .001f).Tint.X;
+            return drawn.Corners.Last(corner => hut.Contains(corner.Place)).Tint.X;
         }
     }
 
@@ -190,7 +190,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Make(new SecondCoat(wings.Draw));
         foreach (float middle in (float[])[0, 31, 1210])
         {
-            Assert.Equal(8, Seen(middle, isHidden: false).Length);
+            Assert.Equal([-1, 1], Seen(middle, isHidden: false).Select(corner => MathF.Sign(corner.Place.X - middle)).Distinct());
             Assert.All(drawn.Corners, corner => Assert.True(MathF.Abs(corner.Place.X - middle) > 15));
             Assert.Empty(Seen(middle, isHidden: true));
         }

@@ -13,6 +13,7 @@ public sealed class Picture(string key) : Asset(key)
 public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2 foot, Vector2 ends)
 {
     Region region;
+    Silhouette? outline; // of a large one
 
     public string Key => key;
     public Texture Texture => pictures.Texture;
@@ -30,6 +31,15 @@ public sealed class Painted(Pictures pictures, string key, Vector2 size, Vector2
             Page.LastPicture = pictures.Number;
             return region;
         }
+    }
+
+    /// On its foot, without its clear corners.
+    public void Draw(Batch batch, in Matrix3x2 frame)
+    {
+        var region = Region;
+        outline ??= Silhouette.Of(Cells, default, new Vector2(region.Right - region.Left, region.Bottom - region.Top) * Page.Size);
+        if (outline is null) batch.Quad(region, frame, -foot, size - foot);
+        else outline.Draw(batch, region, frame, -foot, size);
     }
 
     internal Page? Page { get; set; }

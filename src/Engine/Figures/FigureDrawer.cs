@@ -5,9 +5,6 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
 {
     const int ColumnsPerEdge = 3;
 
-    /// Pictures that are drawn smaller than this part of what was painted shine beyond their silhouette, and cover little.
-    const float Smallest = 1 / 3f;
-
     /// A stroke is bent in so many pieces, in fewer where it is small.
     readonly int mostSteps = Math.Clamp((int)(30 * MathF.Sqrt(MathF.Abs(toWorld.GetDeterminant())) * batch.PixelsPerUnit), 10, 40);
 
@@ -55,25 +52,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         var frame = Matrix3x2.CreateScale(Skeleton.Size(stretch)) * frames[part.Joint] * toWorld;
         var (picture, edge) = (part.Picture!, new Vector2(grow));
         var (region, low, size) = (picture.Region, picture.Low - edge, picture.High - picture.Low + 2 * edge);
-        float pixels = size.Y * MathF.Sqrt(MathF.Abs(frame.GetDeterminant())) * batch.PixelsPerUnit;
-        if (picture.Outline is not { } outline || pixels < (region.Bottom - region.Top) * Page.Size * Smallest)
-        {
-            batch.Quad(region, frame, low, low + size);
-            return;
-        }
-        if (isCovered)
-        {
-            foreach (var (left, top, right, bottom, _) in outline.Border)
-                batch.Quad(At(left, top), At(right, top), At(right, bottom), At(left, bottom));
-            return;
-        }
-        for (int i = 1; i < outline.Lines.Length; i++)
-        {
-            var (above, below) = (outline.Lines[i - 1], outline.Lines[i]);
-            batch.Quad(At(above.Left, above.Height), At(above.Right, above.Height), At(below.Right, below.Height), At(below.Left, below.Height));
-        }
-
-        Corner At(float across, float down) => new(Vector2.Transform(low + new Vector2(across, 1 - down) * size, frame), region.At(across, down));
+        if (picture.Outline is { } outline) outline.Draw(batch, region, frame, low, size, isCovered);
+        else batch.Quad(region, frame, low, low + size);
     }
 
     void DrawStroke(StrokePart part)

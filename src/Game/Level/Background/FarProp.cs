@@ -28,7 +28,7 @@ public sealed class FarProp : Drawable
         batch.Use(new Look(painted.Texture, "standing", Own: Values));
         batch.Tint = Tint * mood.ThingTint;
         batch.Fill = Color.Lerp(mood.paper, mood.paperAbove, shade).WithAlpha(pale);
-        batch.Quad(painted.Region, Object.World, -painted.Foot, painted.Size - painted.Foot);
+        painted.Draw(batch, Object.World);
         batch.Flush(); // what the shader is told holds for this one alone
     }
 }

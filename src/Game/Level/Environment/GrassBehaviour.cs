@@ -117,6 +117,6 @@ public sealed class Reed : Drawable
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Tint * light.Tint;
         float aside = affectParameter + (weather?.Wind.At(Object.Place.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
-        batch.Quad(painted.Region, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World, -painted.Foot, painted.Size - painted.Foot);
+        painted.Draw(batch, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World);
     }
 }

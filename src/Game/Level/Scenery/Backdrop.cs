@@ -12,7 +12,7 @@ public sealed class Backdrop : Drawable
 
     Sky sky = null!;
     Terrain terrain = null!;
-    Vista[] behind = [], before = [];
+    readonly List<Vista> behind = [], before = [];
     Wings wings = null!;
     Weather? weather;
 
@@ -21,9 +21,12 @@ public sealed class Backdrop : Drawable
     protected override void Wake()
     {
         (sky, terrain, wings) = (new(mood, seed), new(mood, seed), new(mood));
-        var vistas = mood.layers.Select((layer, i) => new Vista(layer, mood, seed * 17 + i)).ToArray();
-        behind = Array.FindAll(vistas, vista => !vista.IsForeground);
-        before = Array.FindAll(vistas, vista => vista.IsForeground);
+        for (int i = 0; i < mood.layers.Length; i++)
+        {
+            var vista = new Vista(mood.layers[i], mood, seed * 17 + i);
+            if (vista.IsForeground) before.Add(vista);
+            else if (behind.Count == 0 || !behind[^1].Takes(vista)) behind.Add(vista);
+        }
         // some cameras see only this, others all but this
         var distance = new SceneObject("Distance", Object) { Layer = App.Current.Layers.Of(StringConst.LayerConst.BG) };
         distance.Add(new SecondCoat(DrawDistance) { SortingLayer = SortingLayer.Of("BG"), Order = -5 });
@@ -51,7 +54,7 @@ public sealed class Backdrop : Drawable
     }
 
     /// All of the distance that is in view or near it has been painted.
-    public bool IsFinished => Array.TrueForAll(behind, static vista => vista.IsFinished);
+    public bool IsFinished => behind.TrueForAll(static vista => vista.IsFinished);
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 

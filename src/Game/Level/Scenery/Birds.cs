@@ -48,7 +48,7 @@ public sealed class Birds : Drawable
             bool glides = Noise.At((float)time * .23f, i * 3.1f) > .62f;
             var painted = wings[glides ? 1 : (int)(beat * wings.Length) % wings.Length].Painted;
             var frame = Matrix3x2.CreateScale(new Vector2(side, 1) * scale * .62f) * Matrix3x2.CreateTranslation(middle + place * scale);
-            batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+            painted.Draw(batch, frame);
         }
     }
 }

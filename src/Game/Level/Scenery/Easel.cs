@@ -83,6 +83,6 @@ sealed class Easel
         var painted = picture.Painted;
         var frame = Matrix3x2.CreateScale(mirrored ? -size : size, size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(place);
-        Batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+        painted.Draw(Batch, frame);
     }
 }

@@ -34,6 +34,6 @@ public sealed class Glow : Drawable
         float now = strength * Alpha * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Added(tone ?? mood.light, now);
-        batch.Quad(painted.Region, Frame, -painted.Foot, painted.Size - painted.Foot);
+        painted.Draw(batch, Frame);
     }
 }

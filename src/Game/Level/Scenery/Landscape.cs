@@ -80,7 +80,7 @@ sealed class Landscape
             var painted = tuft.Picture.Painted;
             float aside = wind.At(tuft.Place.X) * .3f, size = tuft.Size;
             var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, aside * size, size, tuft.Place.X, tuft.Place.Y);
-            batch.Quad(painted.Region, frame, -painted.Foot, painted.Size - painted.Foot);
+            painted.Draw(batch, frame);
         }
         batch.Tint = Color.White;
     }

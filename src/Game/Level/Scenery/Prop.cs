@@ -21,6 +21,6 @@ public sealed class Prop : Drawable
         batch.Use(LookOf(painted.Texture));
         batch.Tint = Tint * light.Tint;
         if (painted.Size.Y > Tall) batch.Fill = Air;
-        batch.Quad(painted.Region, Object.World, -painted.Foot, painted.Size - painted.Foot);
+        painted.Draw(batch, Object.World);
     }
 }

@@ -11,6 +11,7 @@ sealed class Vista
     readonly Easel easel;
     readonly Row row;
     readonly Sheets sheets;
+    Vista? over; // painted on the same sheets
 
     public Vista(BackdropLayer layer, Mood mood, int seed)
     {
@@ -18,6 +19,15 @@ sealed class Vista
         easel = IsForeground ? new(mood, seed, mood.ink, 1 - layer.ink, isFar: false) : new(mood, seed, layer.Air(mood), layer.pale, isFar: true);
         row = new Row(layer, seed);
         sheets = new Sheets(16, Paint);
+    }
+
+    /// What comes next, before this one, is painted over it if it moves just as far with the camera. Answers whether it is.
+    public bool Takes(Vista next)
+    {
+        if (next.layer.depth != layer.depth) return false;
+        if (over is null) over = next;
+        else over.Takes(next);
+        return true;
     }
 
     public void Clear() => sheets.Clear();
@@ -49,7 +59,7 @@ sealed class Vista
         bool hasShapes = rows.X < area.High.Y && rows.Y > area.Y;
         if (hasShapes) layer.Paint(easel, row.Between(area.X, area.High.X), area);
         if (hasVeil) PaintVeil(area);
-        return hasShapes || hasVeil;
+        return over?.Paint(area) == true || hasShapes || hasVeil;
     }
 
     /// Banks of mist that lie before this plane.

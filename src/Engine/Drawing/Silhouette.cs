@@ -5,19 +5,24 @@ namespace Vorlane.Engine;
 sealed class Silhouette
 {
     /// Where the picture begins and ends at this height, counted from the upper border. All from 0 to 1.
-    public readonly record struct Line(float Height, float Left, float Right);
+    readonly record struct Line(float Height, float Left, float Right);
 
     const int CellsPerRow = 4;
 
     /// In pixels. Smaller ones are quicker drawn whole.
     const int Smallest = 100;
 
+    /// Pictures that are drawn smaller than this part of what was painted shine beyond their silhouette, and cover little.
+    const float SmallestPart = 1 / 3f;
+
     /// So far beside a cell it may show, or what lies behind it, since pictures are drawn smaller and their borders a little aside.
-    const int Blur = 1, Aside = 1;
+    const int Aside = 1;
 
     readonly PaintedCells cells;
     readonly Vector2 low, size;
     readonly int left, right, top;
+    readonly Line[] lines; // from above
+    readonly List<Region> border = [];
 
     Silhouette(PaintedCells cells, Vector2 low, Vector2 size)
     {
@@ -25,26 +30,47 @@ sealed class Silhouette
         (left, top) = ((int)low.X / PaintedCells.Size, (int)low.Y / PaintedCells.Size);
         right = (int)(low.X + size.X) / PaintedCells.Size + 1;
         int bottom = (int)(low.Y + size.Y) / PaintedCells.Size + 1, rows = (bottom - top + CellsPerRow - 1) / CellsPerRow;
-        Lines = new Line[rows + 1];
+        lines = new Line[rows + 1];
         var above = (From: right, To: left); // nothing
         for (int row = 0; row <= rows; row++)
         {
             var here = row < rows ? Painted(row) : (From: right, To: left);
             float from = Along(Math.Min(above.From, here.From));
-            Lines[row] = new(Down(row), from, Math.Max(from, Along(Math.Max(above.To, here.To))));
+            lines[row] = new(Down(row), from, Math.Max(from, Along(Math.Max(above.To, here.To))));
             above = here;
             if (row < rows) AddBorder(row);
         }
     }
 
-    /// From above.
-    public Line[] Lines { get; }
-
-    public List<Region> Border { get; } = [];
-
     /// low and high: the part of the sheet, in pixels.
     public static Silhouette? Of(PaintedCells? cells, Vector2 low, Vector2 high) =>
         cells is null || Math.Min(high.X - low.X, high.Y - low.Y) < Smallest ? null : new(cells, low, high - low);
+
+    /// The picture is spread over a part of the frame's own space. isCovered: the same will be drawn over it, and hides all but its border.
+    public void Draw(Batch batch, in Region picture, in Matrix3x2 frame, Vector2 low, Vector2 size, bool isCovered = false)
+    {
+        float pixels = size.Y * MathF.Sqrt(MathF.Abs(frame.GetDeterminant())) * batch.PixelsPerUnit;
+        if (pixels < (picture.Bottom - picture.Top) * Page.Size * SmallestPart)
+        {
+            batch.Quad(picture, frame, low, low + size);
+            return;
+        }
+        var (region, world) = (picture, frame);
+        batch.Page = region.Page;
+        if (isCovered)
+        {
+            foreach (var (left, top, right, bottom, _) in border)
+                batch.Quad(At(left, top), At(right, top), At(right, bottom), At(left, bottom));
+            return;
+        }
+        for (int i = 1; i < lines.Length; i++)
+        {
+            var (above, below) = (lines[i - 1], lines[i]);
+            batch.Quad(At(above.Left, above.Height), At(above.Right, above.Height), At(below.Right, below.Height), At(below.Left, below.Height));
+        }
+
+        Corner At(float across, float down) => new(Vector2.Transform(low + new Vector2(across, 1 - down) * size, world), region.At(across, down));
+    }
 
     float Along(int cell) => Math.Clamp((cell * PaintedCells.Size - low.X) / size.X, 0, 1);
     float Down(int row) => Math.Clamp(((top + row * CellsPerRow) * PaintedCells.Size - low.Y) / size.Y, 0, 1);
@@ -61,20 +87,20 @@ sealed class Silhouette
     {
         for (int x = left, from = left; x <= right; x++)
         {
-            if (x < right && !IsClear(x, row) && !IsAll(solid: true, x, row, Aside)) continue;
-            if (from < x) Border.Add(new(Along(from), Down(row), Along(x), Down(row + 1)));
+            if (x < right && !IsClear(x, row) && !IsAll(solid: true, x, row)) continue;
+            if (from < x) border.Add(new(Along(from), Down(row), Along(x), Down(row + 1)));
             from = x + 1;
         }
     }
 
-    bool IsClear(int x, int row) => IsAll(solid: false, x, row, Blur);
+    bool IsClear(int x, int row) => IsAll(solid: false, x, row);
 
-    /// Solid or else clear: the cells of a column in this row, and so many beyond.
-    bool IsAll(bool solid, int column, int row, int beyond)
+    /// Solid or else clear: the cells of a column in this row, and those beside them.
+    bool IsAll(bool solid, int column, int row)
     {
         int start = top + row * CellsPerRow;
-        for (int x = column - beyond; x <= column + beyond; x++)
-            for (int y = start - beyond; y < start + CellsPerRow + beyond; y++)
+        for (int x = column - Aside; x <= column + Aside; x++)
+            for (int y = start - Aside; y < start + CellsPerRow + Aside; y++)
                 if (!(solid ? cells.IsSolid(x, y) : cells.IsClear(x, y))) return false;
         return true;
     }
