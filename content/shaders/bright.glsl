@@ -2,9 +2,7 @@
 uniform float from;
 void main() {
     vec2 pixel = 1.0 / vec2(textureSize(picture, 0).xy);
-    vec3 sum = vec3(0);
-    for (int y = -1; y <= 1; y += 2) for (int x = -1; x <= 1; x += 2)
-        sum += texture(picture, vec3(uv + vec2(x, y) * pixel, 0)).rgb * 0.25;
+    vec3 sum = 0.5 * (texture(picture, vec3(uv - pixel, 0)).rgb + texture(picture, vec3(uv + pixel, 0)).rgb);
     float brightest = max(sum.r, max(sum.g, sum.b));
     colour = vec4(sum * smoothstep(from, 1.0, brightest), 1);
 }
