@@ -4,11 +4,10 @@ uniform vec4 _BaseColor = vec4(1);
 uniform float _UnscaleTime;
 uniform vec4 _CloudTilling = vec4(1, 0.7, 0, 0), _CloudOffsetAll = vec4(0, 0.5, 0, 0); // of the pattern: upwards in parts of the cloud's height
 
-// Where there is any: 0..1, sharp at its borders. p: a place of the pattern.
-float pulls(vec2 p, float dense) {
-    float high = smoothstep(foot, foot + 14.0, place.y) * smoothstep(0.0, 0.15, uv.x) * smoothstep(1.0, 0.85, uv.x);
+// How wet the brush was there: below 0 it has left nothing. p: a place of the pattern.
+float pulls(vec2 p) {
+    float high = smoothstep(foot, foot + 14.0, place.y) * smoothstep(0.0, 0.15, uv.x) * smoothstep(1.0, 0.85, uv.x), wet = -9.0;
     p.y += 0.3 * noise(vec2(p.x * 0.8, 3.0));
-    float laid = 0.0;
     for (float i = 0.0; i < 2.0; i++) { // two rows of them, the second between the first
         vec2 at = p * vec2(0.42, 2.6) + 0.5 * i;
         float row = floor(at.y);
@@ -16,11 +15,13 @@ float pulls(vec2 p, float dense) {
         float along = fract(at.x), across = 2.0 * fract(at.y) - 1.0, chance = hash(vec2(floor(at.x), row + 9.0 * i));
         float hair = 0.4 * noise(vec2(along * 3.0, at.y * 11.0)) + 0.35 * noise(vec2(along * 6.0, at.y * 31.0))
             + 0.25 * noise(vec2(along * 14.0, at.y * 67.0)) - 0.5;
-        float full = 1.4 * (1.0 - abs(across)) - 2.4 * along * along - 0.8 * chance;
-        laid = max(laid, smoothstep(0.0, 0.3, full + 2.6 * hair + dense - 1.6 * (1.0 - high)) * smoothstep(0.03, 0.06, along + 0.2 * hair));
+        float full = 1.4 * (1.0 - abs(across)) - 2.4 * along * along - 0.8 * chance + 2.6 * hair;
+        wet = max(wet, min(full, 40.0 * (along + 0.2 * hair - 0.03)));
     }
-    return laid;
+    return wet - 1.6 * (1.0 - high);
 }
+
+float laid(float wet) { return smoothstep(0.0, 0.3, wet); }
 
 vec2 pattern(float speed) {
     return vec2(place.x * 0.045 + _UnscaleTime * speed, (1.0 - uv.y) * 6.4) * _CloudTilling.xy + _CloudOffsetAll.xy;

@@ -2,8 +2,7 @@
 
 // When night has come over them: ink, and embers where the brush ran dry.
 void main() {
-    vec2 p = pattern(0.03);
-    float body = pulls(p, 0.1), rim = body * (1.0 - pulls(p, -0.25));
+    float wet = pulls(pattern(0.03)), body = laid(wet + 0.1), rim = body * (1.0 - laid(wet - 0.25));
     float amount = 0.75 * _CloudAlpha * body;
     colour = vec4(mix(ink * 1.3, _BaseColor.rgb, 0.9 * rim) * amount, amount);
 }
