@@ -209,6 +209,22 @@ public sealed class FigureTests
     }
 
     [Theory]
+    [InlineData("turn", "idle", 20, 35)] // back from far into a stance: he gathers himself
+    [InlineData("idle", "idle", 0, 10)]
+    [InlineData("turn", "kick", 5, 10)] // a blow doesn't wait
+    public void NobodySnapsIntoAStance(string from, string to, int least, int most)
+    {
+        var (game, figure) = Play(from);
+        using (game)
+        {
+            int hips = figure.Joint("hips"), frames = 0;
+            game.Frames(10);
+            for (figure.Play(to); MathF.Abs(figure.JointPlace(hips).Turn) > .5f; frames++) game.Frames(1);
+            Assert.InRange(frames, least, most);
+        }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void EventsComeOnceInEachRound(bool halfRate)

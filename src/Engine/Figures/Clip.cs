@@ -97,11 +97,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     /// Head and arms set out after the trunk, hands after elbows, and all arrive together: that gives them weight.
     void Follow(Pose result, Pose next, KeyEase ease, float part, float lag)
     {
-        for (int i = 0; i < result.Joints.Length; i++)
-        {
-            float late = Math.Min(lag * skeleton.Above[i], .5f);
-            result.Joints[i].Approach(next.Joints[i], Eased(ease, Math.Max(0, part - late) / (1 - late)));
-        }
+        for (int i = 0; i < result.Joints.Length; i++) result.Joints[i].Approach(next.Joints[i], Eased(ease, skeleton.Follow(i, part, lag)));
         result.BlendWhole(next, Eased(ease, part));
     }
 

@@ -3,6 +3,8 @@ namespace Vorlane.Engine;
 /// What moves a figure: motions that an animator lays over each other, and tracks of its own.
 public sealed partial class Figure : IMotions
 {
+    const float StanceLag = .1f; // of the way into a stance, for each joint above the trunk
+
     readonly Tracks tracks = new();
     PoseStack stack = null!;
     Pose before = null!; // what was seen when the newest clip came in
@@ -64,6 +66,21 @@ public sealed partial class Figure : IMotions
         before.CopyFrom(pose);
         mixed = stack.IsEmpty ? 1 : 0;
         newest = entry;
+        if (entry is { Loops: true, Motion: { } stance }) entry.NaturalMixTime = TimeTo(stance, entry.Choice);
+    }
+
+    /// Nobody snaps into a stance: the further any joint has to go, the longer that takes.
+    float TimeTo(Motion stance, Vector2 choice)
+    {
+        const float longest = .5f, secondsForOneUnit = .17f;
+        Span<Matrix3x2> here = stackalloc Matrix3x2[frames.Length], there = stackalloc Matrix3x2[frames.Length];
+        rig.Skeleton.Solve(before, here);
+        stance.Sample(0, choice.X, choice.Y, pose);
+        rig.Skeleton.Solve(pose, there);
+        pose.CopyFrom(before);
+        float furthest = 0;
+        for (int i = 0; i < here.Length; i++) furthest = Math.Max(furthest, Vector2.Distance(here[i].Translation, there[i].Translation));
+        return Math.Clamp(MathF.Sqrt(furthest * rig.Unit) * secondsForOneUnit, TrackEntry.QuickMix, longest);
     }
 
     void PlayTracks(float seconds)
@@ -79,7 +96,11 @@ public sealed partial class Figure : IMotions
     void SamplePose()
     {
         stack.Sample(pose);
-        if (mixed < 1) pose.Blend(before, 1 - Noise.SmoothStep(0, 1, mixed));
+        if (mixed == 1) return;
+        float lag = newest is { Loops: true } ? StanceLag : 0; // a blow comes in as one
+        for (int i = 0; i < pose.Joints.Length; i++)
+            pose.Joints[i].Approach(before.Joints[i], 1 - Noise.SmoothStep(0, 1, rig.Skeleton.Follow(i, mixed, lag)));
+        pose.BlendWhole(before, 1 - Noise.SmoothStep(0, 1, mixed));
     }
 
     // ---- for an animator

@@ -20,11 +20,18 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
         return above;
     }
 
+    /// How far a joint has come when the hips have gone this part of their way: it sets out later, and all arrive together.
+    public float Follow(int joint, float part, float lag)
+    {
+        float late = Math.Min(lag * Above[joint], .5f);
+        return Math.Max(0, part - late) / (1 - late);
+    }
+
     /// -1 where there is none of that name.
     public int Find(string name) => Array.IndexOf(Names, name);
 
     /// One frame per joint: takes a point written relative to the joint to its place in the figure.
-    public void Solve(Pose pose, Matrix3x2[] frames)
+    public void Solve(Pose pose, Span<Matrix3x2> frames)
     {
         for (int i = 0; i < Count; i++)
         {

@@ -59,11 +59,16 @@ public sealed class HookBehavirour : Component
     {
         stone.OnStoneHasbeDestroy = null;
         if (stone == _CurrentHookWeapon) _CurrentHookWeapon = null;
+        crumble(stone);
+        _HookWeapon.Object.Active = true;
+        OnStoneBrokenAction?.Invoke();
+    }
+
+    void crumble(HookStoneWeapon stone)
+    {
         _StoneBrokenVFX.Place = stone.Object.Place;
         _StoneBrokenVFX.Restart();
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_GunShiGuai_RockBroke);
-        _HookWeapon.Object.Active = true;
-        OnStoneBrokenAction?.Invoke();
     }
 
     public void MoveBackHook()
@@ -71,6 +76,7 @@ public sealed class HookBehavirour : Component
         _CurrentHookWeapon?.curTeam = Team.enemySide; // on its way to him it does him no harm
         fly(_FirstPoint.Place, () =>
         {
+            if (_CurrentHookWeapon is { } stone) crumble(stone); // in his fist
             BrokenHook();
             OnBackCompleteAction?.Invoke();
         });
