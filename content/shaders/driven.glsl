@@ -8,13 +8,12 @@ uniform vec4 _CloudTilling = vec4(1, 0.7, 0, 0), _CloudOffsetAll = vec4(0, 0.5, 
 float pulls(vec2 p) {
     float high = smoothstep(foot, foot + 14.0, place.y) * smoothstep(0.0, 0.15, uv.x) * smoothstep(1.0, 0.85, uv.x), wet = -9.0;
     p.y += 0.3 * noise(vec2(p.x * 0.8, 3.0));
+    float hair = 0.4 * noise(p * vec2(1.3, 28.0)) + 0.35 * noise(p * vec2(2.5, 80.0)) + 0.25 * noise(p * vec2(6.0, 170.0)) - 0.5;
     for (float i = 0.0; i < 2.0; i++) { // two rows of them, the second between the first
         vec2 at = p * vec2(0.42, 2.6) + 0.5 * i;
         float row = floor(at.y);
         at.x += 7.3 * hash(vec2(row, i));
         float along = fract(at.x), across = 2.0 * fract(at.y) - 1.0, chance = hash(vec2(floor(at.x), row + 9.0 * i));
-        float hair = 0.4 * noise(vec2(along * 3.0, at.y * 11.0)) + 0.35 * noise(vec2(along * 6.0, at.y * 31.0))
-            + 0.25 * noise(vec2(along * 14.0, at.y * 67.0)) - 0.5;
         float full = 1.4 * (1.0 - abs(across)) - 2.4 * along * along - 0.8 * chance + 2.6 * hair;
         wet = max(wet, min(full, 40.0 * (along + 0.2 * hair - 0.03)));
     }
