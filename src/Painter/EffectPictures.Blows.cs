@@ -195,18 +195,6 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Red that runs up the edge of the ancient one's sword before it falls, from the guard on: to the right, as his figure has that edge.
-    static PropCanvas BladeWrath()
-    {
-        const float figure = 5, middle = 150; // hundredths in its unit, and where on the sword the picture lies
-        (float Along, float Aside, float Half)[] edge = [(50, 12, 4.5f), (100, 13, 4.5f), (125, 14, 5), (164, 17, 7), (186, 17, 8), (206, 10, 8.5f),
-            (224, -2, 8), (240, -17, 6), (251, -29, .6f)];
-        var paper = Paper(530, 170, 36);
-        paper.Spill([[.. edge.Select(static dab => ((dab.Along - middle) * figure, dab.Aside * figure, dab.Half * figure))]], 1,
-            static (x, y) => 1.1f - (x + 500) / 1000 * .8f + .3f * (Noise.At(x * .004f, y * .07f) - .5f));
-        return paper;
-    }
-
     const float Edge = 8;
 
     static Dab[] Flung(float grow) =>

@@ -38,7 +38,6 @@ static partial class EffectPictures
             yield return new("incoming", () => Threat(isFull: true));
             yield return new("threat-core", ThreatCore);
             yield return new("threat-ink", ThreatInk);
-            yield return new("blade-wrath", BladeWrath);
             yield return new("claws", Claws);
             yield return new("wave", Wave);
             yield return new("crescent", Crescent);

@@ -155,6 +155,28 @@ public sealed class FigureTests
         }
     }
 
+    [Fact]
+    public void APartIsRedAsLongAsItIsToldSo()
+    {
+        var (game, figure) = Play();
+        using (game)
+        {
+            game.Make(new Camera { Size = 300 });
+            bool IsRed()
+            {
+                game.Drawn.Corners.Clear();
+                game.App.Stage.Draw();
+                return game.Drawn.Corners.Exists(static corner => corner.Fill != 0);
+            }
+            Assert.False(IsRed());
+            for (int i = 0; i < 60; i++, game.Frames(1)) figure.Heat("leg");
+            Assert.True(IsRed());
+            game.Frames(60);
+            Assert.False(IsRed());
+            game.TakeFaults(); // nobody has painted this one
+        }
+    }
+
     /// A ball on a page that is clear round it, and its border, which is drawn first.
     [Fact]
     public void ClearCornersAreNotDrawnNorABorderBehindWhatIsSolid()

@@ -14,11 +14,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Ink = new(.1f, .1f, .12f);
     public static readonly Color Grey = new(.36f, .345f, .32f);
     public static readonly Color Cinnabar = new(.74f, .1f, .07f);
+    public static readonly Color Vermilion = new(.93f, .17f, .05f);
     public static readonly Color Jade = new(.1f, .47f, .42f);
 
     static readonly Dictionary<string, Color> named = new()
     {
-        ["ink"] = Ink, ["paper"] = Paper, ["grey"] = Grey, ["cinnabar"] = Cinnabar, ["vermilion"] = new(.93f, .17f, .05f), ["jade"] = Jade,
+        ["ink"] = Ink, ["paper"] = Paper, ["grey"] = Grey, ["cinnabar"] = Cinnabar, ["vermilion"] = Vermilion, ["jade"] = Jade,
         ["white"] = White, ["black"] = new(0, 0, 0), ["red"] = new(.8f, .12f, .08f),
         ["orange"] = new(.87f, .45f, .1f), ["yellow"] = new(.85f, .65f, .1f),
         ["green"] = new(.2f, .5f, .2f), ["blue"] = new(.15f, .35f, .6f), ["purple"] = new(.45f, .2f, .5f),

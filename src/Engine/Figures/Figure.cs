@@ -36,6 +36,9 @@ public sealed partial class Figure : Drawable
     /// How broad the rim of paper is round whoever is struck.
     const float StruckRim = .07f;
 
+    /// Seconds until a part is red, and until it has cooled.
+    const float HeatTime = .3f;
+
     /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned shows no cracks.
     [Authored] public float Wash;
 
@@ -47,7 +50,8 @@ public sealed partial class Figure : Drawable
     Rig rig = null!;
     Pose pose = null!;
     Matrix3x2[] frames = [];
-    float[] alphas = [], torn = []; // one for each part
+    float[] alphas = [], torn = [], heat = []; // one for each part
+    bool[] isHot = [];
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
@@ -77,7 +81,7 @@ public sealed partial class Figure : Drawable
         int joints = rig.Skeleton.Count;
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = [.. rig.Parts.Select(static part => part.Head.Opacity)];
-        torn = new float[rig.Parts.Count];
+        (torn, heat, isHot) = (new float[rig.Parts.Count], new float[rig.Parts.Count], new bool[rig.Parts.Count]);
         // without dice: whoever plays without a screen draws none for it
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
         isStale = true;
@@ -102,6 +106,8 @@ public sealed partial class Figure : Drawable
     {
         if (isImage) return;
         float seconds = Time.Delta * Speed;
+        for (int i = 0; i < heat.Length; i++) heat[i] = Math.Clamp(heat[i] + (isHot[i] ? Time.Delta : -Time.Delta) / HeatTime, 0, 1);
+        Array.Clear(isHot);
         PlayTracks(seconds);
         isStale = true;
         owed += seconds;
@@ -140,13 +146,19 @@ public sealed partial class Figure : Drawable
 
     // ---- parts and joints
 
+    /// It need not be awake.
+    public bool Has(string part) => App.Current.Shared<Rigs>().Find(File.Key)?.PartCalled(part) >= 0;
+
     /// 0 hides the part, 1 shows it again.
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
     /// Cracks open on the part, the wider the higher the amount, up to 1. It still hides what is behind it.
     public void Tear(string part, float amount) => Set(torn, part, amount);
 
-    void Set(float[] values, string part, float value)
+    /// The part turns vermilion while this is told in every frame, and cools when it is not.
+    public void Heat(string part) => Set(isHot, part, true);
+
+    void Set<T>(T[] values, string part, T value)
     {
         int index = rig.PartCalled(part);
         if (index >= 0) values[index] = value;
@@ -241,7 +253,7 @@ public sealed partial class Figure : Drawable
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, string shader = "sprite")
     {
         var pictures = App.Current.Stage.Pictures.Texture;
-        Look whole = new(pictures, shader), broken = new(pictures, "torn");
+        Look whole = new(pictures, shader), broken = new(pictures, "torn"), hot = new(pictures, "heated");
         ulong shown = pose.Shows | rig.BitOf(Look);
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         for (int i = 0; i < rig.Parts.Count; i++)
@@ -250,9 +262,10 @@ public sealed partial class Figure : Drawable
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
             if (part.Head.IsMist != isMist) continue;
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
-            bool isTorn = torn[i] > fill.A;
-            batch.Use(isTorn ? broken : whole);
-            batch.Fill = isTorn ? Color.Paper.WithAlpha(torn[i]) : fill;
+            (var look, batch.Fill) = torn[i] > fill.A ? (broken, Color.Paper.WithAlpha(torn[i]))
+                : heat[i] > fill.A ? (hot, Color.Vermilion.WithAlpha(heat[i]))
+                : (whole, fill);
+            batch.Use(look);
             drawer.Draw(part, pose, isCovered: grow > 0 && alphas[i] == 1);
         }
     }

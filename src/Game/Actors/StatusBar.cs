@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// Tells beside an enemy that he will strike: one stroke of the brush, from him towards where the blow will go. Where no hit can stop that,
 /// it has a black shell. That of the blow which reaches her first runs full until then; all others are small and empty.
-public sealed class StatusBar : Component
+public sealed class StatusBar : Component, IChecksItself
 {
     public enum BarStatus { idle, move, charge, attack, defense }
 
@@ -20,6 +20,10 @@ public sealed class StatusBar : Component
 
     /// Its owner shows on the ground where he will strike: there is none below whoever rides a sword.
     [Authored] readonly bool _marksPlace;
+
+    /// With which parts of these figures he will strike: they are vermilion until then, and of all their signs only the first is seen.
+    [Authored] readonly Figure[] _figures = [];
+    [Authored] readonly string[] _strikesWith = [];
 
     const float GrowTime = .12f;
 
@@ -46,6 +50,13 @@ public sealed class StatusBar : Component
     public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime;
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0) - grown * Stays;
 
+    public IEnumerable<string> Faults()
+    {
+        foreach (var figure in _figures)
+            foreach (string part in _strikesWith)
+                if (!figure.Has(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
+    }
+
     /// seconds: until the blow of who does not wait for the beat.
     public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null)
     {
@@ -71,8 +82,13 @@ public sealed class StatusBar : Component
         grown = Math.Clamp(grown + (First() == this ? step : -step), 0, 1);
         float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
         if (her is { } place) _drop.Object.Right = place - _drop.Object.Place;
-        _drop.Object.LocalScale = new(size * float.Lerp(_small, 1, grown));
+        _drop.Object.LocalScale = new(size * float.Lerp(_strikesWith.Length > 0 ? 0 : _small, 1, grown));
         _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
+        foreach (var figure in _figures)
+        {
+            if (!figure.Object.ActiveInHierarchy) continue;
+            foreach (string part in _strikesWith) figure.Heat(part);
+        }
     }
 
     /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.

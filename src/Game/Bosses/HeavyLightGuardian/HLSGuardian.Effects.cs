@@ -24,7 +24,7 @@ public sealed partial class HLSGuardian
 
     void show_L_PrepareVFX()
     {
-        leftArm.showChargeVfx(lStage >= LRStage.stage3 ? 1 : 0);
+        leftArm.setStatus(StatusBar.BarStatus.attack);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_YuanGuShouHuZhe_XuLi02);
     }
 

@@ -35,11 +35,6 @@ public sealed class HSPalm : HellSuppresserSkillBase
     LineWeaponConfigArray config => LineWeaponConfigArrays[Level];
     bool isInReach => hero is not null && _RectCollider.Bounds.Contains(hero.getAimPos().AsVector2());
 
-    void showFingers(bool show)
-    {
-        foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).TurnFingerEffect(show);
-    }
-
     void strike(bool isOn)
     {
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).setWeaponCollideEnable(isOn);
@@ -49,7 +44,6 @@ public sealed class HSPalm : HellSuppresserSkillBase
     {
         _HasPrepared = true;
         showThreat(true);
-        showFingers(true);
         _AimTarget = StartRoutine(CoAimTarget());
     }
 
@@ -78,10 +72,11 @@ public sealed class HSPalm : HellSuppresserSkillBase
     IEnumerator<Wait> CoSlap()
     {
         gesture("slap", loops: false).Speed = config.PalmSpeed;
+        showThreat(true, Blow / config.PalmSpeed);
         strike(true);
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill01_JiZhang);
         yield return Wait.Seconds(Blow / config.PalmSpeed);
-        showFingers(false);
+        showThreat(false);
         strike(false);
         _PalmEffect.Place = (_RelatedModules[0].Object.Place + _RelatedModules[1].Object.Place) / 2;
         _PalmEffect.Restart();
@@ -95,7 +90,6 @@ public sealed class HSPalm : HellSuppresserSkillBase
         gesture("cast", loops: false);
         yield return Wait.Seconds(CastTime);
         StartRoutine(CoGenerateLineWeapon(config.LineWeaponConfigs)); // which may take longer than the hands
-        showFingers(false);
         foreach (var module in _RelatedModules) ((HellSuppresserHandModule)module).TurnFistEffect(true);
         yield return Wait.Seconds(CastTime);
         complete();
@@ -117,7 +111,6 @@ public sealed class HSPalm : HellSuppresserSkillBase
     {
         StopRoutines();
         strike(false);
-        showFingers(false);
         relax();
         StartRoutine(CoDazed());
     }

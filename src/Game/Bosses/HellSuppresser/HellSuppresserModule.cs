@@ -149,7 +149,7 @@ public class HellSuppresserModule : BaseEnemy
 public sealed class HellSuppresserHandModule : HellSuppresserModule
 {
     [Authored] readonly BaseWeapon _HandWeapon = null!;
-    [Authored] readonly SceneObject _FingerEffect = null!, _FistEffect = null!;
+    [Authored] readonly SceneObject _FistEffect = null!;
 
     public override void init()
     {
@@ -163,8 +163,6 @@ public sealed class HellSuppresserHandModule : HellSuppresserModule
         _HandWeapon.unInit();
         base.unInit();
     }
-
-    public void TurnFingerEffect(bool show) => _FingerEffect.Active = show;
 
     /// From its beginning.
     public void TurnFistEffect(bool show)

@@ -74,10 +74,10 @@ public abstract class HellSuppresserSkillBase : Component
 
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
-    /// A mark over the arms until the next beat.
-    protected void showThreat(bool show)
+    /// What strikes is marked until the next beat, or for so many seconds.
+    protected void showThreat(bool show, float? seconds = null)
     {
         _ReadyEffect?.Active = show;
-        foreach (var module in _RelatedModules) module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle);
+        foreach (var module in _RelatedModules) module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds);
     }
 }
