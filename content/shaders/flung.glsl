@@ -1,6 +1,7 @@
 #include "hero"
 
-// Whoever falls. His outline is cut in two along the blow, tongues of ink fly out of it, and all of it runs down into the ground.
+// Whoever falls. The blow is seen as one cut of jade, his outline parts along it into four large pieces, and tongues of ink fly out of them.
+// Then all of it draws together in drops, and falls.
 uniform vec4 way;    // his middle, and which way the blow went
 uniform vec4 shown;  // what his picture shows
 uniform float size, own;
@@ -9,25 +10,47 @@ uniform float age;   // from 0 to 1
 flat in vec4 tongues[8];
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
+const float drop = 0.42; // how far they lie apart
+
+vec4 foundAt(vec2 p) {
+    vec2 at = (way.xy + p.x * way.zw + p.y * vec2(-way.w, way.z) - shown.xy) / shown.zw;
+    return textureLod(picture, vec3(at.x, 1.0 - at.y, page), 0.0) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
+}
 
 // Black and paper, and what is red on him.
 vec4 hisAt(vec2 p) {
-    vec2 at = (way.xy + p.x * way.zw + p.y * vec2(-way.w, way.z) - shown.xy) / shown.zw;
-    vec4 found = texture(picture, vec3(at.x, 1.0 - at.y, page)) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
+    vec4 found = foundAt(p);
     vec3 plain = found.rgb / max(found.a, 0.01);
     plain = mix(mix(ink, paper, smoothstep(0.2, 0.6, plain.g)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
-    return vec4(plain * found.a, found.a);
+    return vec4(plain, 1) * smoothstep(0.25, 0.75, found.a);
 }
 
-void main() {
-    float thrown = 1.0 - exp(-12.0 * age - 0.8), sinks = smoothstep(0.45, 1.0, age), pixel = 1.4 * fwidth(place.x);
-    vec2 from = place - way.xy;
-    from.y += 4.0 * size * sinks * sinks * (0.8 + 0.4 * noise(vec2(0.5 * place.x, own)));
-    vec2 p = vec2(dot(from, way.zw), dot(from, vec2(-way.w, way.z))) / size;
+// How much ink is drawn to places that lie all over him, some of them strong and others weak.
+float drawnTogether(vec2 p) {
+    vec2 cell = floor(p / drop);
+    float sum = 0.0;
+    for (int i = 0; i < 9; i++) {
+        vec2 there = cell + vec2(i % 3 - 1, i / 3 - 1), heart = there + 0.2 + 0.6 * vec2(hash(there + own), hash(there + own + 17.0));
+        float near = max(1.0 - dot(p / drop - heart, p / drop - heart), 0.0);
+        if (near > 0.0) sum += near * near * (0.3 + 1.2 * hash(there + own + 31.0)) * foundAt(size * drop * heart).a;
+    }
+    return sum;
+}
 
-    // The cut is a stroke by itself: heavy where it begins, dry where it ends. His upper half slides on, and tips over.
-    float along = (p.x + 2.1) / 5.4, off = p.y - 0.1 * p.x - 0.025 * p.x * p.x;
-    float open = 0.5 * thrown * sqrt(max(along, 0.0)) * max(1.0 - along, 0.0);
+vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
+
+// The cut is a stroke by itself: heavy where it begins, dry where it ends.
+float cutAt(vec2 p) { return p.y - 0.1 * p.x - 0.025 * p.x * p.x; }
+float openAt(float x) { return 0.13 * sqrt(max(0.43 + 0.17 * x, 0.0)) * max(3.4 - x, 0.0); }
+
+void main() {
+    float thrown = 1.0 - exp(-12.0 * age - 0.8), parts = smoothstep(0.32, 1.0, age), pixel = 1.4 * fwidth(place.x);
+    vec2 from = place - way.xy, still = alongBlow(from);
+    from.y += 3.0 * size * parts * parts * (0.6 + 0.8 * noise(vec2(1.2 * place.x / size, own)));
+    vec2 p = alongBlow(from);
+
+    // His upper half slides on, and tips over.
+    float off = cutAt(p), open = thrown * openAt(p.x);
     vec2 q = off > 0.0 ? rotated(p - vec2(0.5 * thrown, open), -0.12 * thrown) : p - vec2(0.05 * thrown, -open);
 
     float inside = -9.0, part = 0.0, thick = 0.0, across = 0.0, ahead = 0.0, whose = 0.0;
@@ -43,20 +66,23 @@ void main() {
         inside = max(here, inside) + 0.03 * near * near; // they hang together, as they are wet
     }
     float hair = 0.65 * noise(vec2(0.7 * ahead, 2.6 * across + 7.3 * whose)) + 0.35 * noise(vec2(1.3 * ahead, 6.0 * across + 3.7 * whose));
-    hair = mix(0.7, hair, clamp(0.4 * thick * size / pixel - 0.4, 0.0, 1.0)) - 0.66 * smoothstep(0.1, 0.8, part) - 1.3 * sinks
+    hair = mix(0.7, hair, clamp(0.4 * thick * size / pixel - 0.4, 0.0, 1.0)) - 0.66 * smoothstep(0.1, 0.8, part)
         - 1.1 * smoothstep(2.4, 0.8, fromHer()); // she is as black as it is
-    inside *= size;
-    float tongue = clamp(inside / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.15, -0.05, hair);
 
-    vec4 his = hisAt(size * q) * smoothstep(0.0, 0.06, 1.3 - 1.3 * sinks - 0.5 * noise(vec2(4.0 * place.x, 0.6 * place.y)));
-    colour = mix(his, vec4(ink, 1), tongue);
-    // Dry hairs of the brush go through him along the blow, until threads are left.
-    float strand = noise(vec2(0.5 * p.x, 9.0 * off)), hairs = 0.6 * strand
-        + 0.25 * noise(vec2(0.9 * p.x, 21.0 * off)) + 0.15 * noise(vec2(2.0 * p.x, 43.0 * off));
-    colour *= smoothstep(-0.02, 0.02, hairs - mix(0.1, 0.85, smoothstep(0.0, 0.8, age)));
-    float wet = smoothstep(-0.04, 0.04, 1.15 - 0.9 * along - 0.6 * strand - sinks);
-    colour *= 1.0 - clamp((open - abs(off)) * size / pixel, 0.0, 1.0);
-    colour = mix(colour, vec4(jade * (0.8 + 0.5 * strand), 1), clamp((0.62 * open - abs(off)) * size / pixel, 0.0, 1.0) * wet);
-    if (sinks > 0.0) colour *= clamp((place.y - ground + 0.4) / pixel, 0.0, 1.0);
+    // Each half breaks once more, away from his head.
+    float torn = 0.28 * smoothstep(0.05, 0.5, age), brink = q.x - 0.3 * q.y - (off > 0.0 ? 0.6 : -0.6) + 0.3 * (noise(3.0 * q) - 0.5);
+    vec2 his = q - vec2(sign(brink) * torn, 0);
+    colour = hisAt(size * his) * clamp((abs(brink) - torn) * size / pixel, 0.0, 1.0);
+    float wet = parts > 0.0 && colour.a > 0.0 ? drawnTogether(his) + 0.1 - 1.6 * parts : 1.0;
+    colour *= clamp(wet / max(fwidth(wet), 0.01) + 0.5, 0.0, 1.0);
+    float tongue = clamp((inside - 0.4 * parts) * size / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.15, -0.05, hair);
+
+    colour = mix(colour, vec4(ink, 1), tongue);
+    colour *= clamp((abs(off) - open) * size / pixel, 0.0, 1.0);
+
+    off = cutAt(still);
+    float strand = noise(vec2(0.5 * still.x, 9.0 * off)), slash = clamp((0.62 * thrown * openAt(still.x) - abs(off)) * size / pixel, 0.0, 1.0);
+    colour = mix(colour, vec4(jade * (0.8 + 0.5 * strand), 1), slash * smoothstep(-0.04, 0.04, 0.75 - 0.15 * still.x - 0.6 * strand - parts));
+    colour *= clamp((place.y - ground + 0.4) / pixel, 0.0, 1.0);
     colour *= seen();
 }

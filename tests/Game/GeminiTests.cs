@@ -71,20 +71,6 @@ public sealed class GeminiTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverDiesIsSeenToFallWhilePlayGoesOn()
-    {
-        Hit(white, 9999);
-        var fallen = field.Game.App.Scenes.Find<Remains>()!.Object;
-        var image = fallen.Get<Figure>()!;
-        float Height() => image.JointPlace(image.Joint("head")).Place.Y;
-        float before = Height();
-        Seconds(1.6f);
-        Assert.InRange(Height(), 0, before - 2);
-        Seconds(1.5f);
-        Assert.False(fallen.Exists());
-    }
-
-    [Fact]
     public void AShieldThrowsOneBackToWhereItWas()
     {
         float home = black.Object.Place.X;

@@ -80,4 +80,20 @@ public sealed class SwordsmanTests
         Beat(field, 1.5f);
         Assert.Equal([46, 50, 54, 60], him.getWeaknessPoint().Select(static body => body.Object.Place.X).Order());
     }
+
+    [Fact]
+    public void WhoeverDiesIsSeenToFallWhilePlayGoesOn()
+    {
+        var (field, him) = Meet(Later);
+        using var _ = field;
+        him.filterDamage(new(Team.playerSide, 9999));
+        var fallen = field.Game.App.Scenes.Find<Remains>()!.Object;
+        var image = fallen.Get<Figure>()!;
+        float Height() => image.JointPlace(image.Joint("head")).Place.Y;
+        float before = Height();
+        field.Game.Frames(96);
+        Assert.InRange(Height(), 0, before - 1);
+        field.Game.Frames(150);
+        Assert.False(fallen.Exists());
+    }
 }

@@ -1,10 +1,10 @@
 namespace Vorlane;
 
-/// Whoever falls, in his last moment: his own outline, cut in two along the blow and flung at the paper. Turn it to where the blow went.
+/// Whoever falls, in his last moment: his own outline, cut to pieces along the blow and flung at the paper. Turn it to where the blow went.
 public sealed class Flung : Drawable
 {
     /// Seconds.
-    [Authored] readonly float _life = .62f;
+    [Authored] readonly float _life = .54f;
 
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
@@ -20,7 +20,7 @@ public sealed class Flung : Drawable
 
     public void Take(Figure body, Vector2 middle)
     {
-        const float usual = 5, smallest = .8f, largest = 1.3f; // units of height, and how far the ink of others differs
+        const float usual = 5, smallest = .8f, largest = 2.4f; // units of height, and how far the ink of others differs
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();

@@ -67,7 +67,7 @@ public sealed class GeminiActor : BaseEnemy
         base.unInit();
     }
 
-    public void LeaveRemains() => Remains.Leave(_animation!);
+    public void Fall(VFXType effect) => burst(effect);
 
     public override List<Vector3> getMultipleAimPos() => _GeminiEnemy.getMultipleAimPos();
 

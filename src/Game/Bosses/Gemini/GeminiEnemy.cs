@@ -45,11 +45,6 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
     protected override IEnumerator<Wait> CoDie()
     {
         yield return Wait.Frame;
-        foreach (var actor in _GeminiActors)
-        {
-            var burst = game.vfxManager.generateVFX(_deathVFX, null, actor.getAimPos(), Vector2.UnitY);
-            burst?.playOnce(1.5f, null, true);
-        }
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Monster_Sfx_Die);
         dispose();
     }
@@ -99,7 +94,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         bool isDead = !actor.isAlive;
         if (actor == CurrentEnemy) tell(isDead ? ActorDied : EnemyEvent.ID.onHurt);
         if (!isDead) return;
-        actor.LeaveRemains();
+        actor.Fall(_deathVFX);
         if (Array.Find(_GeminiActors, static other => other.isAlive) is { } living)
             actor.RestoreHealth(living.health!.curHealth, _DelayToRestoreHealth);
         else fsm!.changeState(new DeadState());
