@@ -1,23 +1,25 @@
 #include "ground"
 
-// Bronze, cast in one piece with its ornament: the brush blackened it, and left the thunder pale that is written on old vessels. Much of it is worn.
-const float band = 2.5, apart = 5.4;
+// Bronze, cast in one piece. A bell hangs from it that nobody has struck for long.
+const float rim = 1.1;
 
-// Two curls that turn into each other, written in one line that swells. p: from their middle. Answers how far inside it is.
-float thunder(vec2 p, float press) {
-    vec2 curl = p.x < 0.0 ? -p - vec2(1.15, 0.0) : p - vec2(1.15, 0.0);
-    float reach = pow(pow(abs(0.8 * curl.x), 3.0) + pow(abs(curl.y), 3.0), 0.333) / 0.85, turn = atan(curl.y, curl.x) / 6.2832;
-    return reach > 1.0 ? -1.0 : 0.1 + 0.22 * press - abs(fract(1.6 * reach - turn) - 0.5);
+float bell(vec2 p) {
+    Mark hung = markAt(p.x + 8.0, 45.0);
+    float off = abs(hung.x - 17.0), y = p.y - rim - 0.45, part = y / 2.9;
+    return max(min(min(2.6 + 0.8 * part * part - off, 2.7 + 0.035 * off * off - y), y + 0.35 - 0.1 * off * off), min(0.5 - off, 0.6 - y));
+}
+
+float body(vec2 p) { return max(rim + 0.15 * (noise(vec2(p.x * 0.25, seed)) - 0.5) - p.y, bell(p)); }
+
+float ornament(vec2 p) {
+    float press = noise(vec2(p.x * 0.3, seed));
+    if (p.y < rim || bell(p) < 0.0) return joint(abs(p.y - 0.7 * rim), 0.4 + 0.5 * press);
+    Mark hung = markAt(p.x + 8.0, 45.0);
+    vec2 boss = vec2(mod(hung.x - 17.0, 0.9) - 0.45, mod(p.y - rim - 0.9, 0.75) - 0.375);
+    return p.y > rim + 2.4 ? joint(abs(p.y - rim - 2.5), 0.8) : 1.3 * sharp(0.17 - length(boss));
 }
 
 void main() {
     begin(laid);
-    vec2 p = vec2(uv.x, depth);
-    float along = p.x + 2.0 * noise(vec2(p.x * 0.11, seed)), own = hash(vec2(floor(along / apart), seed));
-    float kept = smoothstep(0.3, 0.6, noise(vec2(p.x * 0.045 + seed, 4.0))), inside = band - p.y - 0.2 * noise(vec2(p.x * 0.3, seed));
-    float black = sharp(inside) * hairs(vec2(p.x, p.y + 3.0), 1.7 * kept - 0.1 - 0.5 * (1.0 - kept) * p.y);
-    vec2 pair = rotated(vec2((fract(along / apart) - 0.5) * apart, p.y - 0.5 * band), 0.2 * (own - 0.5)) * vec2(1.0, own < 0.5 ? 1.0 : -1.0);
-    float line = sharp(0.5 * thunder(pair, noise(p * vec2(0.7, 1.2)))) * hairs(vec2(p.x, 1.4 * p.y), 0.3 + 0.7 * kept) * kept;
-    spared = kept;
-    finish(black * (1.0 - 0.3 * min(line, 1.0)));
+    finish(ornament(below));
 }

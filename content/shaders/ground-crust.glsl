@@ -1,12 +1,18 @@
 #include "ground"
 
-// Black crust over fire: columns as the side of a broad brush leaves them, each broken off at a height of its own, and the glow between them.
+// Black crust over fire, which has set in columns. Each has broken off at a height of its own.
+const float wide = 2.3;
+
+float body(vec2 p) {
+    Fold column = foldAt(p.x, wide);
+    float fromMiddle = markAt(p.x, 49.0).x - 18.0 + 0.5 * (column.right - column.left); // of the longest; the same all over a column
+    float reach = 0.8 + 1.1 * column.own + 3.3 * smoothstep(11.0, 1.0, abs(fromMiddle));
+    return reach - p.y + 0.25 * abs(column.left - column.right) / (column.left + column.right);
+}
+
 void main() {
     begin(torn);
-    Fold column = foldAt(uv.x + 0.5 * jagged(depth * 0.5, floor(uv.x / 9.0)), 3.4);
-    float part = depth / (2.2 + 4.5 * column.own), load = 1.5 - 0.7 * part * part - 0.5 * column.left / (column.left + column.right);
-    float gap = smoothstep(0.2, 1.2, depth) * (0.1 + 0.25 * part * noise(vec2(depth, column.own * 50.0)));
-    glow = smoothstep(0.3, 3.5, depth) * (1.0 - 0.6 * smoothstep(3.0, 9.0, depth));
-    spared = 1.0;
-    finish(sharp(border(column) - gap) * hairs(vec2(depth, column.left + 30.0 * column.own), load));
+    burns = 1.0;
+    Fold column = foldAt(uv.x, wide);
+    finish(max(0.45 + 0.7 * step(0.5, column.own), joint(border(column), 0.9)));
 }

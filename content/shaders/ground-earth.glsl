@@ -1,7 +1,13 @@
 #include "ground"
 
-// Earth that people live on, and the roots of trees that stood here before them.
+// Earth that people live on: it has broken off below, and one root of a tree that stood here before them hangs out of it.
+float body(vec2 p) {
+    Mark root = markAt(p.x, 47.0);
+    float part = clamp(root.x / 22.0, 0.0, 1.0), wide = smoothstep(0.0, 0.15, part) * (1.0 - part) * (0.9 + 0.4 * noise(vec2(root.x * 0.4, 3.0)));
+    return max(broken(p), wide - abs(p.y - 0.1 - 4.8 * (1.0 - exp(-3.0 * part))));
+}
+
 void main() {
     begin(torn);
-    finish(oldRoot(vec2(uv.x, depth)));
+    finish(0.0);
 }

@@ -1,18 +1,23 @@
 #include "ground"
 
-// A cliff that has closed over giants' swords. Here and there the point of one comes out below.
-float point(vec2 p) {
-    Mark found = markAt(p.x, 61.0);
-    float reach = 5.0 + 2.5 * found.other, off = found.x - 15.0 + 0.4 * (found.third - 0.5) * p.y;
-    float wide = (0.9 + 0.4 * found.own) * sqrt(max(1.0 - p.y / reach, 0.0)), ridge = abs(off) - 0.04;
-    if (wide < abs(off)) return p.y > reach || wide + 0.2 < abs(off) ? -1.0 : 0.0; // no rock is drawn close to it
-    return hairs(vec2(p.y, off + found.own), off < 0.0 ? 1.5 - 0.5 * p.y / reach : 0.75) * sharp(min(wide - abs(off), ridge));
+// A cliff over the graves of giants. Here and there the hilt of a sword stands in the mist below it, as tall as a house.
+vec2 fromHilt(vec2 p) {
+    Mark found = markAt(p.x, 45.0);
+    return rotated(vec2(found.x - 18.0, p.y - 1.6), 0.3 * (found.third - 0.5));
+}
+
+float hilt(vec2 q) {
+    float off = abs(q.x), ring = 0.15 - abs(length(q) - 0.42), grip = min(0.33 + 0.05 * sin(q.y * 12.0) - off, min(q.y - 0.4, 2.5 - q.y));
+    float guard = min(1.7 - off, 0.3 - abs(q.y - 2.3 - 0.13 * off * off)), blade = min(0.95 - off, q.y - 2.3);
+    return max(max(ring, grip), max(guard, blade));
+}
+
+float body(vec2 p) {
+    vec2 q = fromHilt(p);
+    return max(min(broken(p), 0.6 + 0.05 * q.x * q.x - p.y), hilt(q));
 }
 
 void main() {
     begin(torn);
-    vec2 p = vec2(uv.x, depth);
-    float steel = point(p);
-    if (steel > 0.0) hides = 0.9;
-    finish(steel < 0.0 ? rock(p) : steel);
+    finish(cuts(below));
 }

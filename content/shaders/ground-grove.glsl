@@ -1,16 +1,17 @@
 #include "ground"
 
-// The floor of an old forest. Nobody could say which root belongs to which tree: they hang down out of the dark, thick ones and fine ones.
-float roots(vec2 p, float every, float thick) {
-    Mark root = markAt(p.x, every);
-    float reach = (3.0 + 4.0 * root.other) * sqrt(thick), part = p.y / reach;
-    float off = root.x - 0.3 * every - 1.4 * thick * sin(p.y * 0.9 + 9.0 * root.own) - 0.35 * (root.third - 0.5) * p.y;
-    float wide = thick * (1.0 - 0.8 * part) * (0.5 + 0.8 * noise(vec2(p.y * 0.9, root.number)));
-    return pulled(vec2(p.y, off + 0.5 * wide), reach, wide, 1.2);
+// The floor of an old forest, and the roots of one tree that was as old: they spread as they go down.
+float body(vec2 p) {
+    Mark tree = markAt(p.x, 49.0);
+    float inside = broken(p), x = tree.x - 19.0;
+    for (float i = -2.0; i <= 2.0; i++) {
+        float own = hash(vec2(i, tree.number)), bend = 1.3 * i + (0.5 + 0.2 * own) * i * p.y + 0.5 * sin(p.y * 1.3 + 9.0 * own);
+        inside = max(inside, (1.3 - 0.17 * p.y) * (0.6 + 0.6 * own) - abs(x - bend) / (1.0 + 0.3 * abs(i)));
+    }
+    return inside;
 }
 
 void main() {
     begin(torn);
-    vec2 p = vec2(uv.x, depth);
-    finish(max(oldRoot(p), max(roots(p, 13.0, 0.9), max(roots(p, 5.3, 0.4), roots(p, 2.3, 0.15)))));
+    finish(0.0);
 }

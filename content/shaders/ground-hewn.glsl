@@ -1,22 +1,23 @@
 #include "ground"
 
-// What a court stands on is seen here and there.
-float wallAt(float x) { return noise(vec2(x * 0.07, seed + 3.0)); }
+// A court lies on a wall of large blocks, and the wall on a pier that grows broader towards its foot.
+const float high = 1.3;
 
-// Each block is one pull of a flat brush, and paper stays bare between them. The deeper they lie, the fewer were drawn.
+float body(vec2 p) {
+    Mark pier = markAt(p.x + 27.0, 47.0);
+    float broad = 6.0 + 0.2 * p.y + 0.6 * max(floor(p.y / high) - 1.0, 0.0), chips = 0.16 * jagged(p.y * 2.9, pier.number);
+    return max(high - 0.25 * noise(vec2(p.x * 0.3, seed)) - 0.08 * jagged(p.x * 1.5, seed) - p.y, broad - abs(pier.x - 18.0) - chips);
+}
+
+// Few of their joints were drawn.
 float blocks(vec2 p) {
-    const float course = 2.3, gap = 0.12;
-    float y = p.y - 0.2 + 0.2 * noise(p * vec2(0.3, 0.9)), row = floor(y / course), down = y - row * course;
-    Fold block = foldAt(p.x + 37.0 * row, 8.5);
-    float own = fract(block.own * 7.0), wide = block.left + block.right, part = block.left / wide;
-    if (row < 0.0 || wallAt(p.x + 0.5 * (block.right - block.left)) + 0.2 * own < 0.55 + 0.1 * row) return 0.0;
-    float middle = 2.0 * down / course - 1.0, pressed = 0.35 * middle * middle + 0.25 * noise(vec2(down * 5.0, own * 50.0));
-    float inside = min(min(block.left - pressed, block.right), min(down, course - down) - 0.08 * noise(p * vec2(0.8, 3.0))) - gap;
-    return sharp(inside) * hairs(vec2(p.x, p.y + 9.0 * own), 1.65 - 0.3 * row - 0.7 * own * own - 1.2 * pow(part, 5.0 - 3.0 * own) - 0.15 * down);
+    float row = floor(p.y / high), press = noise(vec2(p.x * 0.3, row + seed));
+    Fold block = foldAt(p.x + 37.0 * row, 7.5);
+    float joints = max(joint(border(block), 1.1 * block.own), joint(abs(p.y - row * high), 1.3 * press - 0.2) * step(0.5, row));
+    return max(brushed(p, block) * (1.0 - 0.3 * row), joints);
 }
 
 void main() {
     begin(laid);
-    spared = smoothstep(0.35, 0.5, wallAt(uv.x));
-    finish(blocks(vec2(uv.x, depth)));
+    finish(blocks(below));
 }

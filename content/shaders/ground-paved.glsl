@@ -10,22 +10,27 @@ float flagstones(vec2 p) {
     return 0.05 + brushed + across + joint(abs(p.y - 0.85), 0.2 + 0.65 * press);
 }
 
-// The water of the town runs off below it, through arches of a few large stones: one round stroke each, black under its crown.
-float drain(vec2 p) {
-    const float radius = 4.6, ring = 1.05;
-    Mark arch = markAt(p.x, 47.0);
-    vec2 q = vec2(arch.x - 9.0, p.y - radius - ring - 0.6 - 0.5 * arch.third);
-    float away = length(q) + 0.25 * (noise(q * 0.6 + arch.number) - 0.5), around = radius * atan(q.x, -q.y), inside = radius - away;
-    if (inside < -1.2 * ring) return 0.0;
-    spared = sharp(inside + ring);
-    float black = 1.6 * hairs(vec2(around + 20.0, inside), 1.9 - 0.2 * inside * inside - 0.07 * abs(around + 3.0));
-    float press = 0.5 + 0.6 * noise(vec2(around * 0.4, arch.number));
-    float stone = 0.05 + joint(border(foldAt(around + 50.0 * arch.number, 2.3)), press + 0.2);
-    return mix(max(stone * spared, joint(abs(ring + inside), press)), black, sharp(inside));
+// It leads over a bridge, whose arches are wide and low.
+const float span = 43.0, crown = 1.0;
+
+// 0 in the middle of an arch, 1 at both its ends.
+float acrossArch(float x) { return abs(fract(x / span) - 0.5) * 2.0 * span / (span - 5.0); }
+
+float body(vec2 p) {
+    float part = acrossArch(p.x);
+    return part < 1.0 ? crown + 5.0 * (1.0 - sqrt(1.0 - part * part)) - p.y : 9.0;
+}
+
+// The arch is a ring of stones, and no joint is drawn from end to end.
+float stones(vec2 p) {
+    float away = body(p), ring = 0.8, part = acrossArch(p.x);
+    float press = noise(vec2(p.x * 0.3, seed));
+    float radial = border(foldAt(p.x + 2.2 * (away - ring) * part * sign(fract(p.x / span) - 0.5), 2.6));
+    return away > ring + 0.1 ? 0.0 : max(joint(abs(away - ring) * 0.8, 0.3 + 0.5 * press), joint(radial, 0.4 + 0.4 * press));
 }
 
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
-    finish(drain(vec2(uv.x, depth)));
+    finish(stones(below));
 }

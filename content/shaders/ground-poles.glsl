@@ -1,21 +1,23 @@
 #include "ground"
 
-// The edge of a path through bamboo, held by what grows there. A pole is a row of strokes: the brush rests at both ends of each, and air parts them.
-// p: along it and across. Less than nothing: it isn't here.
-float pole(vec2 p, float thick) {
-    float every = 6.0 * thick + 1.6, part = fract(p.x / every), toJoint = min(part, 1.0 - part) * every, own = floor(p.x / every);
-    float wide = thick * (0.88 + 0.2 * smoothstep(0.35, 0.05, toJoint)), across = abs(p.y / wide + 0.15);
-    if (across > 1.3) return -1.0;
-    return hairs(vec2(p.x, p.y + 7.0 * own), 0.75 + 0.55 * across * across - 0.35 * part) * sharp(min(toJoint - 0.07, wide - abs(p.y)));
+// The edge of a path through bamboo, held by what grows there: two poles lie along it, and a few stand below.
+const float girth = 0.42;
+
+// Both ends of each of its parts are thicker, and air parts them.
+float pole(vec2 p, float wide, float every) {
+    float part = fract(p.x / every), toJoint = min(part, 1.0 - part) * every;
+    return min(wide * (0.9 + 0.2 * smoothstep(0.35, 0.05, toJoint)) - abs(p.y), toJoint - 0.05);
+}
+
+float body(vec2 p) {
+    Mark clump = markAt(p.x, 45.0);
+    float x = clump.x - 16.0, down = p.y + uv.y - depth - 1.3; // they are straight, whatever lies on them
+    float lying = max(pole(vec2(p.x, down), girth, 6.1), pole(vec2(p.x - 2.7, down - 2.1 * girth), girth, 7.3));
+    float standing = max(pole(vec2(down + 0.7, x - 0.12 * down), 0.8, 2.6), pole(vec2(down, x - 3.3), 0.5, 2.1));
+    return max(max(0.2 - p.y, lying), max(standing, pole(vec2(down + 1.3, x + 4.2 + 0.2 * down), 0.6, 2.3)));
 }
 
 void main() {
     begin(torn);
-    Mark stake = markAt(uv.x, 16.0), lying = markAt(uv.x, 37.0);
-    float reach = 25.0 + 5.0 * lying.third, lies = -1.0, stands = -1.0;
-    if (depth < 4.0 + 5.0 * stake.other) stands = pole(vec2(depth + stake.number, stake.x - 2.0 + 0.3 * (stake.own - 0.5) * depth), 0.42);
-    float aslant = lying.x - 0.8 * (depth - 2.9); // as bamboo is cut
-    if (aslant > 0.0 && aslant < reach) lies = pole(vec2(lying.x, depth - 2.9 - 0.06 * (lying.own - 0.5) * lying.x), 0.5 - 0.2 * lying.x / reach);
-    if (max(stands, lies) >= 0.0) hides = 0.9;
-    finish(max(stands < 0.0 ? 0.6 * lies : 0.85 * stands, 0.0));
+    finish(0.0);
 }

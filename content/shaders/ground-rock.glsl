@@ -1,6 +1,8 @@
 #include "ground"
 
+float body(vec2 p) { return cliff(p); }
+
 void main() {
     begin(torn);
-    finish(rock(vec2(uv.x, depth)));
+    finish(cuts(below));
 }

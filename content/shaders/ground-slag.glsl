@@ -1,20 +1,21 @@
 #include "ground"
 
-// What ran out of the furnaces and set: it hangs over the edge in black drops, and the last of them still glow.
-float drop(vec2 p, float every) {
+// What ran out of the furnaces and set: it hangs over the edge in one large tongue and a few drops, and still burns below.
+float drop(vec2 p, float every, float wide, float reach) {
     Mark ran = markAt(p.x, every);
-    float reach = 1.2 + 0.32 * every * ran.other, thick = every * (0.04 + 0.035 * ran.own), part = p.y / reach, left = (reach - p.y) / (1.7 * thick);
-    float wide = thick * (0.75 + 2.6 * exp(-5.0 * part) + 0.5 * smoothstep(0.4, 0.9, part)) * sqrt(max(1.0 - pow(max(1.0 - left, 0.0), 2.0), 0.0));
-    float off = ran.x - 0.35 * every - 0.5 * (noise(vec2(p.y * 0.5, ran.number)) - 0.5) * part;
-    float light = length(vec2(off, reach - thick - p.y)) / thick;
-    if (ran.third > 0.3 && every > 9.0) glow = max(glow, smoothstep(2.6, 0.9, light));
-    return left <= 0.0 ? 0.0 : sharp(wide - abs(off)) * hairs(vec2(p.y, off + 9.0 * ran.own), 1.7 - 0.5 * part - 0.4 * off / wide);
+    reach *= 0.7 + 0.3 * ran.other;
+    float part = p.y / reach, off = ran.x - 0.4 * every - 0.5 * (noise(vec2(p.y * 0.5, ran.number)) - 0.5) * part;
+    float thick = wide * (3.2 * pow(max(1.0 - part, 0.0), 2.2) + 0.5 * sqrt(max(1.0 - pow(part, 8.0), 0.0)));
+    return min(thick - abs(off), reach - p.y);
+}
+
+float body(vec2 p) {
+    float crust = 0.6 + 0.9 * noise(vec2(p.x * 0.12, seed)) + 0.2 * noise(vec2(p.x * 0.9, seed));
+    return max(crust - p.y, max(drop(p, 47.0, 1.1, 4.6), max(drop(p, 17.0, 0.4, 3.4), drop(p, 11.0, 0.22, 2.5))));
 }
 
 void main() {
     begin(torn);
-    vec2 p = vec2(uv.x, depth);
-    float ink = max(drop(p, 17.0), max(drop(p, 9.1), drop(p, 6.3)));
-    spared = smoothstep(0.0, 0.5, glow);
-    finish(ink);
+    burns = smoothstep(0.35, 0.5, noise(vec2(uv.x * 0.12, seed + 3.0)));
+    finish(max(0.7, cuts(below)));
 }

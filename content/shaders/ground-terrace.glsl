@@ -1,21 +1,21 @@
 #include "ground"
 
-// The terrace of a palace is carved: petals of a lotus hang below its edge. The brush went round them and left them pale.
-float lotus(vec2 p) {
-    const float wide = 3.5, deep = 2.6, count = 5.0;
-    Mark carved = markAt(p.x, 43.0);
-    float number = floor(carved.x / wide), own = hash(vec2(number, carved.number)), part = p.y / (deep + 0.35 * own);
-    float middle = 1.0 - abs(2.0 * carved.x / wide / count - 1.0), off = carved.x - (number + 0.5) * wide + 0.2 * (own - 0.5) * p.y;
-    if (middle <= 0.0) return 0.0;
-    float petal = wide * (0.47 - 0.4 * pow(part, 3.0) - 0.07 * smoothstep(0.8, 1.0, part)) - abs(off);
-    float round = 1.4 * hairs(vec2(p.x, p.y + 3.0), min(4.0 * middle, 1.8) - 0.13 * p.y * p.y);
-    spared = sharp(petal);
-    float vein = pulled(vec2(deep - p.y, off + 0.06), 0.7 * deep, 0.16, 0.9);
-    float shade = 0.12 + 0.3 * hairs(vec2(p.y, off + 9.0 * own), 1.0 - 1.4 * part - 0.5 * off);
-    return mix(round, max(vein, shade), spared);
+// A palace rests on brackets of timber: a column's head carries an arm that bends up at its ends, and the arm three blocks.
+const float beam = 1.0;
+
+// Blocks are broader at their top.
+float block(float off, float y, float wide, float high) { return min(min(y, high - y), wide - abs(off) - 0.5 * max(y - 0.4 * high, 0.0)); }
+
+float body(vec2 p) {
+    Mark found = markAt(p.x, 43.0);
+    float off = found.x - 17.0 + 0.1 * (noise(vec2(p.y * 1.7, found.number)) - 0.5), away = abs(off);
+    float y = p.y - beam + 0.08 * noise(vec2(p.x * 0.9, seed)), arm = min(y - 0.6, 1.75 - y - 0.08 * pow(max(away - 2.0, 0.0), 2.0));
+    float three = block(away < 2.6 ? off : away - 5.2, y + 0.05, 1.25, 0.7);
+    float head = block(off, y - 1.7, 2.3, 1.1), column = min(y - 2.5, 1.5 - away);
+    return max(max(-y, three), max(min(arm, 6.3 - away), max(head, column)));
 }
 
 void main() {
     begin(laid);
-    finish(lotus(vec2(uv.x, depth)));
+    finish(0.0);
 }

@@ -1,14 +1,15 @@
 #include "ground"
 
-// A tree so thick that a house stands in it: the strokes below the edge are its years. They flow round the knots where branches were.
+// A tree so thick that a house stands in it: the floor is one of its boughs, and the lines on it are its years.
+float body(vec2 p) {
+    Mark trunk = markAt(p.x, 53.0);
+    float bough = 1.3 + 0.8 * noise(vec2(p.x * 0.09, seed)) + 0.12 * noise(vec2(p.x * 0.9, seed)) - p.y;
+    float wide = 4.5 + 11.0 * exp(-0.9 * p.y) + 0.3 * noise(vec2(p.y * 1.1, trunk.number));
+    return max(bough, 0.7 * (wide - abs(trunk.x - 22.0)));
+}
+
 void main() {
     begin(torn);
-    vec2 p = vec2(uv.x, depth + 0.9 * noise(vec2(uv.x * 0.07, seed)) + 0.15 * noise(vec2(uv.x * 0.4, 3.0)));
-    Mark knot = markAt(p.x, 39.0);
-    vec2 q = vec2(0.42 * (knot.x - 12.0), p.y - 3.6 - 0.6 * knot.third);
-    float size = 1.1 + 0.4 * knot.other, away = length(q) / size;
-    float ring = abs(fract(3.0 * away + 0.2 * noise(p * 1.5)) - 0.5) * size / 3.0;
-    float eye = sharp(away < 0.3 ? 1.0 : 0.09 * size - ring) * hairs(p + 9.0, 1.5 - 0.6 * away);
-    p.y -= q.y * min(1.0 / (away * away), 1.0);
-    finish(away < 1.0 ? eye : layers(p - vec2(0.0, 1.5), 0.8, 0.3));
+    float year = body(below) / 0.75 + 0.2 * noise(below * vec2(0.5, 1.5));
+    finish(joint(0.75 * abs(fract(year) - 0.5), 0.9 * noise(vec2(uv.x * 0.2, floor(year))) * smoothstep(0.3, 1.8, depth)));
 }

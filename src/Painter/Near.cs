@@ -6,7 +6,6 @@ static class Near
 {
     public static IEnumerable<Painting> All =>
     [
-        new("near-mist", Mist),
         new("near-reeds", Reeds),
         new("near-lotus", Lotus),
         new("near-prow", Prow),
@@ -35,15 +34,7 @@ static class Near
     static readonly Brush broad = wet with { Soft = .05f, Wobble = .03f, Bristle = 9, Dry = .3f };
     static readonly Brush gnarled = wet with { Wobble = .35f, Bristle = 8, Dry = .7f };
 
-    static PropCanvas Paper(float pixelsPerUnit = 28) => new(1750, 520, 30, pixelsPerUnit, 400);
-
-    /// It lies on the ground behind each of them, or that would be drawn into their outline.
-    static PropCanvas Mist()
-    {
-        var paper = Paper(8);
-        paper.Lift([(-500, 120, 380), (100, 110, 390), (560, 60, 300), (1000, 0, 160)], .8f);
-        return paper;
-    }
+    static PropCanvas Paper() => new(1750, 520, 30, 28, 400);
 
     static PropCanvas Reeds()
     {

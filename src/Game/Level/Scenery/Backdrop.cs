@@ -65,11 +65,7 @@ public sealed class Backdrop : Drawable
         wings.Update(Metronome.instance is { isPaused: false }, isHidden, cameras.mainCamera.View.Middle.X);
     }
 
-    public override void Draw(Batch batch)
-    {
-        terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
-        wings.DrawMist(batch);
-    }
+    public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
 
     void DrawDistance(Batch batch)
     {

@@ -6,7 +6,6 @@ sealed class Wings(Mood mood)
 {
     const float Depth = 1.4f, Apart = 48, Height = 5.5f, Sway = 4, Closer = 1.25f, ViewWidth = Backdrop.ViewHeight * 16 / 9;
 
-    readonly Picture mist = new("props/near-mist");
     readonly Easel easel = new(mood, 0, mood.ink, 0, isFar: false);
     float sunk = 1, rest; // rest: where the middle of the view comes to rest
     bool isStaged;
@@ -19,12 +18,7 @@ sealed class Wings(Mood mood)
         rest = Math.Clamp(rest + (middle - rest) * Smoothing.Part(2, Time.Delta), middle - Sway, middle + Sway);
     }
 
-    /// The ground behind them lies in mist, its water doesn't.
-    public void DrawMist(Batch batch) => Draw(batch, mist);
-
-    public void Draw(Batch batch) => Draw(batch, null);
-
-    void Draw(Batch batch, Picture? instead)
+    public void Draw(Batch batch)
     {
         if (sunk == 1) return;
         var view = batch.View;
@@ -33,7 +27,7 @@ sealed class Wings(Mood mood)
         {
             float x = isStaged ? (i * 2 - 1) * half + Depth * (rest - view.Middle.X) : Passing(i * Apart - Depth * view.Middle.X);
             float low = Math.Max(sunk * sunk, 1 - 1.4f * x * x / (half * half)); // nothing stands in the middle
-            if (low < 1) easel.Stand(instead ?? mood.near[i], new(view.Middle.X + x, view.Y - low * Height * size), size, mirrored: x > 0);
+            if (low < 1) easel.Stand(mood.near[i], new(view.Middle.X + x, view.Y - low * Height * size), size, mirrored: x > 0);
         }
     }
 
