@@ -87,6 +87,21 @@ public sealed class Beam : BackdropLayer
     }
 }
 
+/// A wall of stone that stands on piers, with an arch from each to the next.
+public sealed class Arches : BackdropLayer
+{
+    public float width = 1.5f;                      // half of a pier
+
+    public override Vector2 Rows => new(-9, 99);    // there is no end to it above
+
+    internal override void Paint(Easel easel, List<Placed> row, in Area area)
+    {
+        easel.Take("arches", ("mist", .4f));
+        float first = at is [var x, ..] ? x : 0;
+        easel.Fill(area, new(area.X - first, area.Y), new(area.High.X - first, area.High.Y), new(width, foot.X, every / 2, ink));
+    }
+}
+
 /// Light that falls in from above, between what is far and what is near.
 public sealed class Rays : BackdropLayer
 {

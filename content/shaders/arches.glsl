@@ -1,0 +1,19 @@
+#include "upright"
+
+// A wall of stone on piers, with an arch from each to the next. One pull of the brush goes up the dark side of a pier and over into the arch, where
+// it runs dry. uv: from the middle of a pier, and up; tint: half the breadth of a pier, the crown of the arches, half the way to the next pier, ink.
+void main() {
+    pixel = fwidth(place.y);
+    float span = tint.z, number = floor(0.5 * uv.x / span + 0.5), x = uv.x - 2.0 * span * number, own = hash(vec2(number, seed));
+    float wide = span - tint.x, up = uv.y - tint.y + wide;
+    vec2 away = vec2(span - abs(x), up); // from the middle of the arch
+    float inside = (up < 0.0 ? away.x : length(away)) - wide + 0.15 * (noise(uv * 0.5 + own) - 0.5);
+    if (inside <= 0.0) discard;
+    float turned = up < 0.0 ? 0.0 : atan(away.y, away.x), far = uv.y < tint.y - wide ? uv.y : tint.y - wide + turned * wide;
+    float press = noise(vec2(far * 0.13, own * 30.0 + sign(x))), density = 0.0;
+    vec2 p = vec2(far, inside + 9.0 * own);
+    if (x < 0.0) density = 1.5 * pull(p, 1.0 - (0.8 - 0.45 * min(turned, 1.0)) * inside / tint.x - 0.4 * turned * turned + 0.3 * press);
+    density += 1.2 * along(inside, x < 0.0 ? 0.05 + 0.16 * press : 0.14 * press);
+    density = max(density, 0.8 * pull(uv, 0.6 * (uv.y - tint.y - 0.6 - 1.5 * noise(vec2(uv.x * 0.08, seed)))));
+    stand(0.5 + uv.y / 60.0, inside, tint.w * density);
+}
