@@ -57,10 +57,10 @@ public sealed partial class Figure : Drawable
     bool isStale, isImage;
     Color air; // of the sky behind it
 
-    /// When it is hit this colour covers it within a rim of paper, and runs off in streaks as it becomes transparent.
+    /// When it is hit this colour covers it within a rim of paper, and runs off in streaks as it becomes transparent. An image is that colour.
     public Color Fill { get; set; } = Color.Clear;
 
-    bool IsStruck => Fill.A > 0;
+    bool IsStruck => Fill.A > 0 && !isImage;
 
     /// How strongly a wave bends it, from 0 to 1, and which way that runs, in degrees.
     public float NoisePower { get; set; }
@@ -235,7 +235,7 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light) : ("sprite", tint, Color.Clear);
+        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light) : ("sprite", tint, Fill);
         DrawParts(batch, tone, fill, grow: 0, ToPicture, shader: shader);
     }
 

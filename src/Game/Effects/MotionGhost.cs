@@ -57,7 +57,7 @@ public sealed class MotionGhost : Component
     MotionGhostObject make(Figure figure)
     {
         var home = new SceneObject("Ghost") { Layer = Object.Layer };
-        home.Add(new Figure { File = figure.File, Order = figure.Order - 1, Fill = tint.WithAlpha(1), Alpha = tint.A });
+        home.Add(new Figure { File = figure.File, Order = figure.Order - 1, Fill = tint.WithAlpha(1), Alpha = tint.A, Border = 0 });
         Object.Scene!.Add(home);
         return home.Add<MotionGhostObject>();
     }
