@@ -1,8 +1,11 @@
+#include "drops"
+
 // Pictures, figures and letters that flash, fade, dissolve, change their colour or are seen only through a mask.
 // Play knows these values by several names: each of them works.
 uniform float _FillPhase;                                                               // flash, from 0 to 1
 uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;             // opacity
-uniform float _Dissolve, _Melt, _MeltPower, _MeltParamAll, _Clocking;                   // gone, from 0 to 1
+uniform float _Dissolve, _MeltPower, _MeltParamAll, _Clocking;                          // gone, from 0 to 1
+uniform float _Melt;                                                                    // the same of somebody who falls
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
 uniform float _BurntFrom = 9999.0;                                                      // the height in the world from which on all has burnt away
@@ -30,11 +33,30 @@ float pattern() {
 
 // What goes turns into strokes of ink first, and they run dry. Neither has a soft border.
 vec4 dissolved(vec4 c) {
-    float gone = max(max(_Dissolve, _Melt), max(max(_MeltPower, _MeltParamAll), max(_Clocking, 5.0 * _IcePower)));
+    float gone = max(max(_Dissolve, _MeltPower), max(_MeltParamAll, max(_Clocking, 5.0 * _IcePower)));
     if (gone == 0.0) return c;
     float left = pattern() - gone * 1.3 + 0.15, pixel = max(fwidth(left), 2.2 * fwidth(place.x));
     float black = clamp((0.12 - left) / pixel, 0.0, 1.0) * smoothstep(0.6, 0.9, c.a); // mist has no ink to lose
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * clamp(left / pixel, 0.0, 1.0);
+}
+
+const float dropSize = 1.5;
+vec2 uvPerUnit;
+
+float inkAt(vec2 p) {
+    vec2 at = uv + (p * dropSize - place) * uvPerUnit;
+    return step(0.95, textureLod(picture, vec3(at, page), 0.0).a) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
+}
+
+// Ink floods whoever lies there, from above, and draws together in drops that fall.
+vec4 molten(vec2 at) {
+    uvPerUnit = vec2(dFdx(uv.x) / dFdx(place.x), dFdy(uv.y) / dFdy(place.y));
+    float parted = smoothstep(0.35, 1.0, _Melt);
+    vec2 from = place + vec2(0, 3.0 * parted * parted);
+    vec4 c = texture(picture, vec3(at + (from - place) * uvPerUnit, page));
+    float run = 0.15 + 0.3 * noise(place * vec2(4.0, 0.4)), black = smoothstep(-0.03, 0.03, _Melt - run);
+    c *= mix(1.0, smoothstep(0.95, 1.0, c.a), smoothstep(0.0, 0.2, _Melt)); // mist has no ink
+    return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / dropSize, 0.0, parted, c.a);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.
@@ -74,7 +96,7 @@ float masked() {
 
 void main() {
     vec2 at = uv + _Offset / pictureSize;
-    vec4 found = texture(picture, vec3(at, page));
+    vec4 found = _Melt > 0.0 ? molten(at) : texture(picture, vec3(at, page));
     found = painted(cracked(burnt(dissolved(found)))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);

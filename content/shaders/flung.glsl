@@ -1,4 +1,5 @@
 #include "hero"
+#include "drops"
 
 // Whoever falls. The blow is seen as one cut of jade, his outline parts along it into four large pieces, and tongues of ink fly out of them.
 // Then all of it draws together in drops, and falls.
@@ -10,7 +11,6 @@ uniform float age;   // from 0 to 1
 flat in vec4 tongues[8];
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
-const float drop = 0.42; // how far they lie apart
 
 vec4 foundAt(vec2 p) {
     vec2 at = (way.xy + p.x * way.zw + p.y * vec2(-way.w, way.z) - shown.xy) / shown.zw;
@@ -21,21 +21,12 @@ vec4 foundAt(vec2 p) {
 vec4 hisAt(vec2 p) {
     vec4 found = foundAt(p);
     vec3 plain = found.rgb / max(found.a, 0.01);
-    plain = mix(mix(ink, paper, smoothstep(0.2, 0.6, plain.g)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
-    return vec4(plain, 1) * smoothstep(0.25, 0.75, found.a);
+    plain = mix(mix(ink, paper, smoothstep(0.15, 0.7, plain.g)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
+    float blur = min(0.3 * 1.4 * fwidth(place.x) * float(textureSize(picture, 0).x) / shown.z, 0.5); // a giant's page is coarse
+    return vec4(plain, 1) * smoothstep(0.5 - blur, 0.5 + blur, found.a);
 }
 
-// How much ink is drawn to places that lie all over him, some of them strong and others weak.
-float drawnTogether(vec2 p) {
-    vec2 cell = floor(p / drop);
-    float sum = 0.0;
-    for (int i = 0; i < 9; i++) {
-        vec2 there = cell + vec2(i % 3 - 1, i / 3 - 1), heart = there + 0.2 + 0.6 * vec2(hash(there + own), hash(there + own + 17.0));
-        float near = max(1.0 - dot(p / drop - heart, p / drop - heart), 0.0);
-        if (near > 0.0) sum += near * near * (0.3 + 1.2 * hash(there + own + 31.0)) * foundAt(size * drop * heart).a;
-    }
-    return sum;
-}
+float inkAt(vec2 p) { return foundAt(size * p).a; }
 
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 
@@ -73,8 +64,7 @@ void main() {
     float torn = 0.28 * smoothstep(0.05, 0.5, age), brink = q.x - 0.3 * q.y - (off > 0.0 ? 0.6 : -0.6) + 0.3 * (noise(3.0 * q) - 0.5);
     vec2 his = q - vec2(sign(brink) * torn, 0);
     colour = hisAt(size * his) * clamp((abs(brink) - torn) * size / pixel, 0.0, 1.0);
-    float wet = parts > 0.0 && colour.a > 0.0 ? drawnTogether(his) + 0.1 - 1.6 * parts : 1.0;
-    colour *= clamp(wet / max(fwidth(wet), 0.01) + 0.5, 0.0, 1.0);
+    colour *= isLeft(his, own, parts, colour.a);
     float tongue = clamp((inside - 0.4 * parts) * size / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.15, -0.05, hair);
 
     colour = mix(colour, vec4(ink, 1), tongue);

@@ -4,7 +4,7 @@ namespace Vorlane;
 public sealed class Remains : Component
 {
     const string Fall = "die";
-    const float MeltTime = 1.4f, FadeIn = .1f;
+    const float MeltTime = 1.1f, FadeIn = .1f;
 
     public static void Leave(Figure body)
     {

@@ -42,7 +42,7 @@ public sealed class GirlDisappear : Component
     IEnumerator<Wait> melt()
     {
         yield return Wait.Seconds(_meltsAfter);
-        yield return App.Current.Tweens.Number(_girlAni, 0, 1, MeltTime, gone => _girlAni.Values.Set("_Melt", gone));
+        yield return App.Current.Tweens.Number(_girlAni, 0, 1, MeltTime, gone => _girlAni.Values.Set("_Dissolve", gone));
         yield return Wait.Seconds(Afterwards);
         foreach (var one in _disappearParit) one.Stop();
     }
