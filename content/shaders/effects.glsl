@@ -9,7 +9,8 @@ uniform float _Melt;                                                            
 uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
 uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
 uniform float _BurntFrom = 9999.0;                                                      // the height in the world from which on all has burnt away
-uniform float _PaintedTo = 9999.0;                                                      // the height in the world up to which he is there
+uniform float _Sunk;                                                                    // how deep he still is in the ink out of which he rises
+uniform float _Surface;                                                                 // its height in the world
 uniform vec2 _Offset;                                                                   // of the picture on its page, in pixels
 uniform float _IcePower;                                                                // of a barrier that burns away: gone at 0.2
 uniform float _Crack;                                                                   // broken, from 0 to 1
@@ -40,23 +41,26 @@ vec4 dissolved(vec4 c) {
     return vec4(mix(c.rgb, ink * c.a, black), c.a) * clamp(left / pixel, 0.0, 1.0);
 }
 
-const float dropSize = 1.5;
-vec2 uvPerUnit;
-
-float inkAt(vec2 p) {
-    vec2 at = uv + (p * dropSize - place) * uvPerUnit;
-    return step(0.95, textureLod(picture, vec3(at, page), 0.0).a) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
-}
+vec2 uvPerUnit() { return vec2(dFdx(uv.x) / dFdx(place.x), dFdy(uv.y) / dFdy(place.y)); }
 
 // Ink floods whoever lies there, from above, and draws together in drops that fall.
 vec4 molten(vec2 at) {
-    uvPerUnit = vec2(dFdx(uv.x) / dFdx(place.x), dFdy(uv.y) / dFdy(place.y));
+    const float size = 1.5; // of the drops
     float parted = smoothstep(0.35, 1.0, _Melt);
-    vec2 from = place + vec2(0, 3.0 * parted * parted);
-    vec4 c = texture(picture, vec3(at + (from - place) * uvPerUnit, page));
+    vec2 perUnit = uvPerUnit(), from = place + vec2(0, 3.0 * parted * parted);
+    vec4 c = texture(picture, vec3(at + (from - place) * perUnit, page));
     float run = 0.15 + 0.3 * noise(place * vec2(4.0, 0.4)), black = smoothstep(-0.03, 0.03, _Melt - run);
     c *= mix(1.0, smoothstep(0.95, 1.0, c.a), smoothstep(0.0, 0.2, _Melt)); // mist has no ink
-    return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / dropSize, 0.0, parted, c.a);
+    mat3x2 toPicture = mat3x2(size * perUnit.x, 0, 0, size * perUnit.y, at - place * perUnit);
+    return vec4(mix(c.rgb, ink * c.a, black), c.a) * isLeft(from / size, toPicture, 0.0, parted, c.a);
+}
+
+// Whoever comes rises out of a pool, head first, and ink runs down off him.
+vec4 risen(vec2 at) {
+    vec4 c = texture(picture, vec3(at + vec2(0, _Sunk) * uvPerUnit(), page));
+    c *= mix(1.0, smoothstep(0.95, 1.0, c.a), smoothstep(0.0, 0.3, _Sunk)); // mist has no ink
+    float run = 0.7 * noise(vec2(3.0 * place.x, 1)) + 0.3 * noise(vec2(9.0 * place.x, 1)), dry = place.y - _Surface - 4.0 * sqrt(_Sunk) * run;
+    return vec4(mix(ink * c.a, c.rgb, smoothstep(-0.05, 0.05, dry)), c.a) * smoothstep(0.0, 0.05, place.y - _Surface);
 }
 
 // Burns from above as paper does: charred along an uneven border, on which it still glows.
@@ -66,14 +70,6 @@ vec4 burnt(vec4 c) {
     float glow = smoothstep(0.35, 0.15, left) * smoothstep(0.25, 0.6, noise(place * 0.9 + 7.0));
     vec3 charred = mix(ink, vec3(1.0, 0.72, 0.38), glow) * c.a;
     return vec4(mix(charred, c.rgb, smoothstep(0.4, 1.6, left)), c.a) * smoothstep(0.0, 0.06, left);
-}
-
-// Whoever comes is painted from his feet up: where the brush has just been he is one wet black, which runs down and leaves his drawing.
-vec4 painted(vec4 c) {
-    if (_PaintedTo == 9999.0) return c;
-    float hair = 0.6 * noise(vec2(place.x * 2.1, place.y * 0.3)) + 0.4 * noise(vec2(place.x * 7.0, place.y * 0.5));
-    float since = _PaintedTo - place.y - 1.6 * hair;
-    return vec4(mix(ink * c.a, c.rgb, smoothstep(0.9, 1.1, since + 1.2 * noise(vec2(place.x * 4.0, 0)))), c.a) * smoothstep(0.0, 0.05, since);
 }
 
 // Two nets of veins: the second opens when much is broken. Their rims catch the light.
@@ -96,8 +92,8 @@ float masked() {
 
 void main() {
     vec2 at = uv + _Offset / pictureSize;
-    vec4 found = _Melt > 0.0 ? molten(at) : texture(picture, vec3(at, page));
-    found = painted(cracked(burnt(dissolved(found)))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
+    vec4 found = _Melt > 0.0 ? molten(at) : _Sunk > 0.0 ? risen(at) : texture(picture, vec3(at, page));
+    found = cracked(burnt(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
     found.rgb = mix(found.rgb, _FillColor.rgb * found.a, _FillPhase);

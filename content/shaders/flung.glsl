@@ -12,21 +12,21 @@ flat in vec4 tongues[8];
 
 const vec3 jade = vec3(0.1, 0.47, 0.42);
 
-vec4 foundAt(vec2 p) {
-    vec2 at = (way.xy + p.x * way.zw + p.y * vec2(-way.w, way.z) - shown.xy) / shown.zw;
-    return textureLod(picture, vec3(at.x, 1.0 - at.y, page), 0.0) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
+// From a place along the blow.
+mat3x2 toPage() {
+    vec2 up = vec2(1, -1) / shown.zw;
+    return mat3x2(size * way.zw * up, size * vec2(-way.w, way.z) * up, vec2(0, 1) + (way.xy - shown.xy) * up);
 }
 
 // Black and paper, and what is red on him.
 vec4 hisAt(vec2 p) {
-    vec4 found = foundAt(p);
+    vec2 at = toPage() * vec3(p, 1);
+    vec4 found = textureLod(picture, vec3(at, page), 0.0) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
     plain = mix(mix(ink, paper, smoothstep(0.15, 0.7, plain.g)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
-    float blur = min(0.3 * 1.4 * fwidth(place.x) * float(textureSize(picture, 0).x) / shown.z, 0.5); // a giant's page is coarse
+    float blur = min(0.42 * fwidth(place.x) * float(textureSize(picture, 0).x) / shown.z, 0.5); // a giant's page is coarse
     return vec4(plain, 1) * smoothstep(0.5 - blur, 0.5 + blur, found.a);
 }
-
-float inkAt(vec2 p) { return foundAt(size * p).a; }
 
 vec2 alongBlow(vec2 p) { return vec2(dot(p, way.zw), dot(p, vec2(-way.w, way.z))) / size; }
 
@@ -63,8 +63,8 @@ void main() {
     // Each half breaks once more, away from his head.
     float torn = 0.28 * smoothstep(0.05, 0.5, age), brink = q.x - 0.3 * q.y - (off > 0.0 ? 0.6 : -0.6) + 0.3 * (noise(3.0 * q) - 0.5);
     vec2 his = q - vec2(sign(brink) * torn, 0);
-    colour = hisAt(size * his) * clamp((abs(brink) - torn) * size / pixel, 0.0, 1.0);
-    colour *= isLeft(his, own, parts, colour.a);
+    colour = hisAt(his) * clamp((abs(brink) - torn) * size / pixel, 0.0, 1.0);
+    colour *= isLeft(his, toPage(), own, parts, colour.a);
     float tongue = clamp((inside - 0.4 * parts) * size / pixel + 0.5, 0.0, 1.0) * smoothstep(-0.15, -0.05, hair);
 
     colour = mix(colour, vec4(ink, 1), tongue);

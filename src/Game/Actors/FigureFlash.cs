@@ -24,19 +24,21 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
-    /// He is painted from his feet up.
-    public static void Rise(this Figure figure, float seconds) => App.Current.Routines.Start(CoRise(figure, seconds));
+    /// He comes out of a pool of ink, head first. Whoever has no ground below him is drawn together out of drops.
+    public static void Rise(this Figure figure, float seconds, bool isInAir) => App.Current.Routines.Start(CoRise(figure, seconds, isInAir));
 
-    static IEnumerator<Wait> CoRise(Figure figure, float seconds)
+    static IEnumerator<Wait> CoRise(Figure figure, float seconds, bool isInAir)
     {
-        const string height = "_PaintedTo";
-        const float pace = 13, all = 9999; // units a second
+        string missing = isInAir ? "_Melt" : "_Sunk";
+        float height = figure.Bounds.Height;
         for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he stands
         {
-            figure.Values.Set(height, figure.Object.Place.Y + pace * past);
+            float left = 1 - past / seconds;
+            figure.Values.Set("_Surface", figure.Object.Place.Y); // he may move
+            figure.Values.Set(missing, isInAir ? left : height * left * left * left);
             yield return Wait.Frame;
         }
-        figure.Values.Set(height, all);
+        figure.Values.Set(missing, 0);
     }
 
     /// For so many seconds, and until he is back in his pool.
