@@ -9,8 +9,8 @@ public sealed class Flung : Drawable
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
 
-    /// Units that it may reach ahead of him, and to the other sides, if he is as large as she.
-    const float Ahead = 9, Around = 4;
+    /// Out of whoever is larger no more ink flies. In vertex-flung too.
+    const float MostInk = 1.3f;
 
     Area shown; // on his page
     Vector2 middle;
@@ -31,7 +31,11 @@ public sealed class Flung : Drawable
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
-    public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead * size);
+    // Units that it may reach ahead of him, and to the other sides.
+    float Ahead => 3 * size + 6 * Math.Min(size, MostInk);
+    float Around => 2.6f * size + 1.4f * Math.Min(size, MostInk);
+
+    public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 
     public override void Draw(Batch batch)
     {
@@ -46,7 +50,7 @@ public sealed class Flung : Drawable
         Values.Set("ground", _ground.Active ? _ground.Place.Y : float.MinValue);
         batch.Use(LookOf(App.Current.Shared<Outlines>().Pages));
         var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, middle.X, middle.Y);
-        batch.Quad(Region.Whole with { Page = page }, frame, new(-Around * size), new(Ahead * size, Around * size));
+        batch.Quad(Region.Whole with { Page = page }, frame, new(-Around), new(Ahead, Around));
     }
 
     /// Of the last ones who fell, each on a page.
