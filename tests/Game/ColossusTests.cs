@@ -90,14 +90,13 @@ public sealed class ColossusTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnArmHasGatheredGoesWithIt()
+    public void AnArmThatIsLostThreatensNoMore()
     {
         Beat(1); // its first chop is one of the left arm
-        var charge = colossus.Object.Child("Body/Left Joint/Left Charge")!.Get<VFXActor>()!;
-        Assert.True(charge.isPlaying());
+        Assert.Single(colossus.Object.GetAllBelow<StatusBar>());
         Hit(arms[0], 9999);
         field.Game.Frames(1);
-        Assert.False(charge.isPlaying());
+        Assert.Empty(colossus.Object.GetAllBelow<StatusBar>());
     }
 
     [Fact]

@@ -92,7 +92,6 @@ public sealed partial class HLSGuardian
         void chop(HLSGuardian owner, LChopType chop)
         {
             owner._animation!.Play("attack_" + owner.nameOf(chop), loops: false).MixTime = .1f;
-            owner.leftArm.playAttackVFX(0);
             owner.doLightSwordSkill(chop);
             if (owner.pattern == Pattern.stay) return;
             switch (chop)

@@ -29,6 +29,7 @@ public sealed partial class HSGuardian
             .then(Wait.Seconds(.6f)).then(() => lightSigns(4))
             .then(Wait.Seconds(.45f)).then(_appearSmokeStay.stop).then(() => again(_appearSmokeUp, 1.5f))
             .then(Wait.Seconds(.15f)).then(() => again(_appearSwordLight, 1.5f))
+            .then(Wait.Seconds(1)).then(goDark)
             .run();
         task.onSubTaskComplete();
     }
@@ -56,8 +57,6 @@ public sealed partial class HSGuardian
     public void idleAppear(DirectorTask task)
     {
         _animation!.Play("idle");
-        _SwordRenderer.Alpha = swordFire;
-        foreach (var sign in _swordFuwen) sign.Active = true;
         task.onSubTaskComplete();
     }
 }

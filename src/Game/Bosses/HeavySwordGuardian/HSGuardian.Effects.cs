@@ -55,7 +55,7 @@ public sealed partial class HSGuardian
             case VFXType.One_XieSword: doSwordTailVFX(swordVFXType.xie); break;
             case VFXType.Two_L_shangSword: doSwordTailVFX(swordVFXType.shang); break;
             case VFXType.Two_R_HengSword: doSwordTailVFX(swordVFXType.heng); break;
-            case VFXType.SwordLight: App.Current.Tweens.Number(_SwordRenderer, .2f, 1, .3f, alpha => _SwordRenderer.Alpha = alpha); break;
+            case VFXType.SwordLight: App.Current.Tweens.Number(_SwordRenderer, 1, 0, .6f, alpha => _SwordRenderer.Alpha = alpha); break;
             case VFXType.Two_L_LurkSmoke or VFXType.Two_R_lurkSmoke:
                 SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_ChaDi);
                 again(type == VFXType.Two_L_LurkSmoke ? _insertVFX : _insertRVFX, smokeTime);

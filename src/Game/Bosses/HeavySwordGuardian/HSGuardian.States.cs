@@ -34,7 +34,7 @@ public sealed partial class HSGuardian
             base.enter(owner, param);
             owner.setEnableSword(true);
             _arms = owner.armsOf(chop);
-            foreach (var arm in _arms) arm.setChargeVfx(true);
+            foreach (var arm in _arms) arm.setStatus(BarStatus.attack);
             owner._animation!.Play("prepare" + chop, loops: false).MixTime = .3f;
             SoundController.Instance.PlaySoundEvent(SoundEvents.Play_ZhongJianBoss_XuLi);
             if (owner.stage != Stage.LTwo || chop.Two != SkillTypeTwo.Up) return;
@@ -45,7 +45,7 @@ public sealed partial class HSGuardian
         public override void exit(HSGuardian owner)
         {
             base.exit(owner);
-            foreach (var arm in _arms) arm.setChargeVfx(false);
+            foreach (var arm in _arms) arm.setStatus(BarStatus.idle);
         }
 
         protected override void onTurn(HSGuardian owner) => owner.fsm!.changeState(new AttackState(chop));
