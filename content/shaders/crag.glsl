@@ -37,20 +37,6 @@ Face faceOf(vec2 p, vec2 size, float own, bool hangs) {
     return Face(normalize(vec3(first.xy, 1.0)), normalize(vec3(second.xy, 1.0)), inside, within, first.z);
 }
 
-vec3 aside(float number) { return vec3(sin(0.63 * (number - 2.0)), 0.0, cos(0.63 * (number - 2.0))); }
-
-// What is round and upright has five flats on the side that is seen, and none keeps its breadth. across: -1 and 1 at its edges.
-Face flats(float along, float across, float edge, float own, float uneven) {
-    float away = 9.0, number = 0.0, next = 0.0;
-    for (float i = 0.0; i < 4.0; i++) {
-        float bent = noise(vec2(along * 0.13, own + 7.0 * i)) - 0.5, rough = jagged(along * 1.3, own + i) - 0.5;
-        float border = sin(0.63 * (i - 1.5)) + uneven * bent + 0.05 * rough;
-        if (across > border) number = i + 1.0;
-        if (abs(across - border) < away) away = abs(across - border), next = across > border ? i : i + 1.0;
-    }
-    return Face(aside(number), aside(next), away * edge, (1.0 - abs(across)) * edge, fract(own + 0.37 * number));
-}
-
 // Hairs of a brush that is drawn that way, from 0 to 1.
 float combed(vec2 p, vec2 way) {
     vec2 q = vec2(p.x * way.y - p.y * way.x, dot(p, way));

@@ -7,7 +7,7 @@ uniform float mist;
 // What the hairs of the brush leave that is pulled along p.x: closed where it has ink, long threads with bare paper between them where it runs dry.
 // load: 1 wet, 0 dry.
 float pull(vec2 p, float load) {
-    float hair = 0.3 * noise(vec2(p.x * 0.07, p.y * 4.0)) + 0.4 * noise(vec2(p.x * 0.13, p.y * 11.0)) + 0.3 * noise(vec2(p.x * 0.4, p.y * 27.0));
+    float hair = 0.35 * noise(vec2(p.x * 0.07, p.y * 4.0)) + 0.4 * noise(vec2(p.x * 0.13, p.y * 11.0)) + 0.25 * noise(vec2(p.x * 0.2, p.y * 27.0));
     return smoothstep(-0.04, 0.04, load - hair) * (1.15 - 0.5 * hair);
 }
 

@@ -19,26 +19,23 @@ static class Heaven
         return paper;
     }
 
-    /// Of bronze, on three legs. Nobody has lit it for a long time, and it smokes.
+    /// Of bronze, on three legs, with an ear to each side. Nobody has lit it for a long time, and it smokes.
     static PropCanvas Tripod()
     {
-        var paper = new PropCanvas(560, 660, 20, 60);
-        paper.Carve(static p =>
+        var paper = new PropCanvas(600, 680, 20, 60);
+        var bronze = paper.Carve(static p =>
         {
             var side = p with { X = Math.Abs(p.X) };
-            float ears = Any(Rod(side, new(1.5f, 3.8f, 0), .2f, new(2, 4.4f, 0), .22f), Rod(side, new(2, 4.4f, 0), .22f, new(2.4f, 5.4f, 0), .04f));
-            float legs = Any(Leg(side, 1.1f, -.6f), Leg(p, 0, 1.3f));
-            return Any(Ball(p, new(0, 3, 0), new(1.9f, 1.6f, 1.9f)), Ball(p, new(0, 3.9f, 0), new(2.2f, .2f, 2.2f)),
-                Ball(p, new(0, 3.9f, 0), new(1.7f, .75f, 1.7f)), Rod(p, new(0, 4.6f, 0), .22f, new(0, 5.4f, 0), .03f), ears, legs);
-        }, .3f);
+            float bowl = Cut(Ball(p, new(0, 4.3f, 0), new(2.2f, 2, 2.2f)), p, Vector3.UnitY, 4.5f);
+            float ear = Without(Box(side, new(1.75f, 5.5f, 0), new(.62f, 1, .16f)), Box(side, new(1.75f, 5.5f, 0), new(.26f, .55f, 1)), .1f);
+            return Any(bowl, Ball(p, new(0, 4.6f, 0), new(2.6f, .26f, 2.6f)), ear, Leg(side, 1.3f, .8f), Leg(p, 0, -1.4f));
+        }, .15f);
+        bronze.Line(paper.Canvas, [(-1.9f, 3.9f, 1, 1), (-.8f, 3.75f, 2, 4), (.8f, 3.75f, 2, 5), (1.9f, 3.9f, 1, 1)], Line);
         return paper;
     }
 
-    static float Leg(Vector3 p, float x, float z)
-    {
-        var knee = new Vector3(1.3f * x, .9f, 1.3f * z);
-        return With(Rod(p, new(x, 2, z), .5f, knee, .22f), Rod(p, knee, .22f, new(1.45f * x, 0, 1.45f * z), .3f), .2f);
-    }
+    static float Leg(Vector3 p, float x, float z) =>
+        Any(Rod(p, new(x, 2.9f, z), .55f, new(1.1f * x, 1.1f, 1.1f * z), .26f), Rod(p, new(1.1f * x, 1.1f, 1.1f * z), .26f, new(1.15f * x, .2f, 1.15f * z), .38f));
 
     /// Square, on four legs. Two eyes look out of the bronze at whatever is offered.
     static PropCanvas Cauldron()
