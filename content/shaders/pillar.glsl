@@ -1,6 +1,6 @@
 #include "upright"
 
-// Rock that was left standing when a hall was dug out: one face in the dark, one in the light, and the ridge between them from the roof to the ground.
+// Rock that was left standing when a hall was dug out: a dark face, a light one, and the ridge between them from the roof to the ground.
 // uv: place from the middle of its foot, in units; tint: half width, length, its own seed, ink.
 
 // Its borders and its ridge: rock breaks in large pieces, and small ones.
@@ -16,7 +16,8 @@ void main() {
     float ridge = uv.x + broad * (0.1 + 0.7 * broken(up, own + 6.0)); // to the right of it is light
     float press = noise(vec2(up * 0.2, own));
     vec2 p = vec2(up, uv.x + 0.12 * up);
-    float density = ridge < 0.0 ? 0.5 + 0.25 * pull(p + 9.0, 0.5) + 0.9 * pull(p, 1.1 + (0.1 + 0.35 * press) * ridge) : 1.3 * pull(p, 0.3 + 0.5 * press - 0.8 * ridge);
+    float dark = 0.5 + 0.25 * pull(p + 9.0, 0.5) + 0.9 * pull(p, 1.1 + (0.1 + 0.35 * press) * ridge);
+    float density = ridge < 0.0 ? dark : 1.3 * pull(p, 0.3 + 0.5 * press - 0.8 * ridge);
     float line = along(inside, left < right ? 0.1 + 0.2 * press : 0.12 + 0.25 * press);
     stand(part, inside, tint.w * (density + 1.5 * line));
 }

@@ -34,8 +34,11 @@ static class Heaven
         return paper;
     }
 
-    static float Leg(Vector3 p, float x, float z) =>
-        Any(Rod(p, new(x, 2.9f, z), .55f, new(1.1f * x, 1.1f, 1.1f * z), .26f), Rod(p, new(1.1f * x, 1.1f, 1.1f * z), .26f, new(1.15f * x, .2f, 1.15f * z), .38f));
+    static float Leg(Vector3 p, float x, float z)
+    {
+        var ankle = new Vector3(1.1f * x, 1.1f, 1.1f * z);
+        return Any(Rod(p, new(x, 2.9f, z), .55f, ankle, .26f), Rod(p, ankle, .26f, new(1.15f * x, .2f, 1.15f * z), .38f));
+    }
 
     /// Square, on four legs. Two eyes look out of the bronze at whatever is offered.
     static PropCanvas Cauldron()

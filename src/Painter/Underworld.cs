@@ -144,8 +144,10 @@ static class Underworld
     static PropCanvas LacquerColumn(params (float X, float Y)[][][] words)
     {
         var paper = new PropCanvas(280, 1900, 30, 52);
-        paper.Stroke([(0, 60, 62), (0, 1000, 56), (0, 1960, 56)], Wood with { Ink = 1.75f, Contour = -.6f, Bristle = 14 });
-        paper.Lift([(-34, 140, 2), (-32, 1000, 5), (-33, 1900, 2)], .5f);
+        paper.Stroke([(0, 60, 62), (0, 1000, 56), (0, 1960, 56)], Wood with { Ink = .3f, Rim = 0, Contour = 1.2f });
+        paper.Stroke([(-14, 60, 48), (-18, 1000, 38), (-12, 1960, 44)], Wood with { Ink = 1.9f, Rim = 0, Wobble = .06f, Bristle = 6 }); // wet lacquer
+        paper.Stroke([(22, 1960, 34), (16, 1000, 40), (22, 60, 34)],
+            Wood with { Ink = 1.6f, Cover = 0, Rim = 0, DryStart = .45f, Dry = .75f, Bristle = 7 });
         paper.Stroke([(0, -14, 120), (0, 26, 112)], Wood with { Ink = .8f, Contour = 1 });
         paper.Stroke([(0, 26, 86), (0, 84, 74)], Wood with { Ink = .6f, Contour = 1 });
         paper.Stroke([(0, 470, 44), (0, 1160, 44)], Red with { Ink = 1.25f, FlatStart = true, FlatEnd = true, Bristle = 8 });
