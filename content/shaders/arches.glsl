@@ -13,7 +13,7 @@ void main() {
     float press = noise(vec2(far * 0.13, own * 30.0 + sign(x))), density = 0.0;
     vec2 p = vec2(far, inside + 9.0 * own);
     if (x < 0.0) density = 1.5 * pull(p, 1.0 - (0.8 - 0.45 * min(turned, 1.0)) * inside / tint.x - 0.4 * turned * turned + 0.3 * press);
-    density += 1.2 * along(inside, x < 0.0 ? 0.05 + 0.16 * press : 0.14 * press);
+    density += 1.2 * pressedLine(inside, x < 0.0 ? 0.05 + 0.16 * press : 0.14 * press);
     density = max(density, 0.8 * pull(uv, 0.6 * (uv.y - tint.y - 0.6 - 1.5 * noise(vec2(uv.x * 0.08, seed)))));
     stand(0.5 + uv.y / 60.0, inside, tint.w * density);
 }

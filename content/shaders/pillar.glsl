@@ -18,6 +18,6 @@ void main() {
     vec2 p = vec2(up, uv.x + 0.12 * up);
     float dark = 0.5 + 0.25 * pull(p + 9.0, 0.5) + 0.9 * pull(p, 1.1 + (0.1 + 0.35 * press) * ridge);
     float density = ridge < 0.0 ? dark : 1.3 * pull(p, 0.3 + 0.5 * press - 0.8 * ridge);
-    float line = along(inside, left < right ? 0.1 + 0.2 * press : 0.12 + 0.25 * press);
+    float line = pressedLine(inside, left < right ? 0.1 + 0.2 * press : 0.12 + 0.25 * press);
     stand(part, inside, tint.w * (density + 1.5 * line));
 }

@@ -1,35 +1,43 @@
 #include "sky"
-#include "crag"
+#include "pull"
 
-// The roof of a cave: three rows of blocks. Where others have their sun it has burst.
+// The roof of a cave: rock hangs from it in three rows, each piece with a dark face and one that looks at the light. Where others have their sun
+// it has burst.
 
-// Where the middle of a block hangs, half its size, its own number and its row: 0 is the farthest.
-struct Block { vec2 at, size; float own, row; };
+// Where the middle of a piece hangs, half its size, its own number and its row: 0 is the farthest.
+struct Piece { vec2 at, size; float own, row; };
 
-Block blockAt(float x, float i) {
+Piece pieceAt(float x, float i) {
     float row = 2.0 - floor(i / 3.0), every = 11.0 + 4.0 * row, number = floor(x / every) + mod(i, 3.0) - 1.0, own = seed + 3.1 * number + 17.0 * row;
     float from = (number + 0.5 + 0.4 * (hash(vec2(own, 1.0)) - 0.5)) * every, off = (from - disc.x) / (0.65 * disc.z + 1.0);
     vec2 size = vec2(every * (0.5 + 0.25 * hash(vec2(own, 2.0))), 9.0);
-    return Block(vec2(from, size.y + 9.6 + 3.0 * row + 8.0 * hash(vec2(own, 3.0)) + 16.0 * disc.w * exp(-0.3 * off * off)), size, own, row);
+    return Piece(vec2(from, size.y + 9.6 + 3.0 * row + 8.0 * hash(vec2(own, 3.0)) + 16.0 * disc.w * exp(-0.3 * off * off)), size, own, row);
 }
 
 void main() {
     pixel = fwidth(place.y);
-    float open = 1.0; // from the nearest block to the farthest, until nothing shines through
-    vec2 p = place + broken(place, seed);
+    float open = 1.0; // from the nearest piece to the farthest, until nothing shines through
     vec3 tone = vec3(0.0);
     for (float i = 0.0; i < 9.0 && open > 0.01; i++) {
-        Block block;
-        do block = blockAt(p.x, i); // see strokes()
-        while ((abs(p.x - block.at.x) > 1.3 * block.size.x || p.y < block.at.y - 1.2 * block.size.y) && ++i < 9.0);
+        Piece piece;
+        do piece = pieceAt(place.x, i); // see strokes()
+        while ((abs(place.x - piece.at.x) > 1.2 * piece.size.x || place.y < piece.at.y - 1.2 * piece.size.y) && ++i < 9.0);
         if (i >= 9.0) break;
-        vec3 light = normalize(vec3(disc.x - block.at.x, 5.0, 9.0));
-        Face face = faceOf(p - block.at, block.size, block.own, true);
-        float glow = 0.8 * disc.w * exp(-0.25 * abs(block.at.x - disc.x) / disc.z) * smoothstep(0.3, 0.9, dot(face.looks, light));
-        vec3 ground = mix(mix(paper, above, 0.5 - 0.1 * block.row), discTone, glow);
-        float density = 0.12 + (0.35 + 0.35 * block.row) * drawn(face, light, fall(face), place - block.at);
-        float body = open * clamp(face.within / pixel, 0.0, 1.0);
-        tone += body * mix(ground, ink, 1.0 - exp(-density));
+        vec2 p = place - piece.at;
+        float own = piece.own, tip = hash(vec2(own, 4.0)) - 0.5, aside = p.x / piece.size.x - tip;
+        aside /= aside < 0.0 ? -1.0 - tip : 1.0 - tip;
+        float low = piece.size.y * (0.8 * aside + 9.0 * pow(max(aside - 0.7, 0.0), 2.0) - 1.0) - 1.2;
+        low += 2.0 * jagged(p.x * 0.45, own) + 0.5 * jagged(p.x * 1.7, own + 1.0);
+        float inside = 0.6 * (p.y - low), body = open * clamp(inside / pixel, 0.0, 1.0);
+        float ridge = (disc.x > piece.at.x ? 1.0 : -1.0) * p.x - 0.2 * piece.size.x - 2.0; // beyond it is light
+        ridge += 3.0 * jagged(p.y * 0.3, own + 2.0) + jagged(p.y * 1.1, own + 3.0);
+        float wet = noise(p * vec2(0.25, 0.12) + own), glow = 0.8 * disc.w * exp(-0.25 * abs(piece.at.x - disc.x) / disc.z) * step(0.0, ridge);
+        vec2 hair = vec2(p.y, p.x + 0.12 * p.y + own);
+        float density = pull(hair, ridge < 0.0 ? 1.0 + 0.3 * ridge : 0.5 * wet + 0.4 - 0.35 * ridge);
+        if (ridge < 0.0) density = 0.5 + 0.9 * density + 0.3 * pull(hair + 9.0, wet);
+        density += 1.5 * pressedLine(inside, 0.1 + 0.3 * noise(vec2(p.x * 0.3, own)));
+        density = 0.12 + (0.35 + 0.35 * piece.row) * density;
+        tone += body * mix(mix(mix(paper, above, 0.5 - 0.1 * piece.row), discTone, glow), ink, 1.0 - exp(-density));
         open -= body;
     }
     colour = vec4(tone, 1.0 - open);

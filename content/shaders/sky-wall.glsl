@@ -1,5 +1,5 @@
 #include "sky"
-#include "crag"
+#include "pull"
 
 // No sky, but a hall: its back wall, and rafters that run away from us to the middle of it.
 uniform float ceiling;        // how high it is
@@ -12,12 +12,11 @@ float roof(vec2 p, float nearer) {
     float number = floor(p.x / apart + 0.5), own = hash(vec2(number, seed)), broad = 0.45 + 0.3 * own;
     float aside = p.x - (number + 0.3 * (own - 0.5)) * apart, inside = (broad - abs(aside)) * nearer;
     float side = -sign(number) * aside - broad, high = 0.05 * abs(number) + 0.12; // of each we see what is turned to the middle, too
-    vec2 way = normalize(vec2(p.x, ceiling - eye));
-    bool isBroken = own > 0.75 && nearer < 1.15 + fract(own * 31.0) + 0.12 * combed(p * 3.0, way);
-    if (inside > 0.0 && !isBroken)
-        return drawn(Face(vec3(0.0, -1.0, 0.0), vec3(0.0, 0.0, 1.0), inside, inside, own), vec3(0.0, -0.75, 0.5), way, p * nearer);
+    bool isBroken = own > 0.75 && nearer < 1.15 + fract(own * 31.0) + 0.12 * noise(vec2(p.x * 9.0, own));
+    float turned = (number < 0.0 ? -1.0 : 1.0) * aside / broad; // from one edge of a rafter to the other
+    if (inside > 0.0 && !isBroken) return 0.3 + 0.6 * pull(vec2(9.0 * nearer, aside * nearer + 7.0 * own), 0.3 - 0.6 * turned);
     if (side > 0.0 && side < high && !isBroken) return 2.4;
-    return 1.2 + 0.5 * combed(vec2(p.x, 9.0 / nearer) * 2.0, vec2(1.0, 0.0)); // boards lie across them
+    return 1.35 + 0.15 * pull(vec2(2.0 * p.x, 18.0 / nearer), 0.5); // boards lie across them
 }
 
 void main() {

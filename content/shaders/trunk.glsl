@@ -15,5 +15,5 @@ void main() {
         if (from > 0.0) density = max(density, (1.5 - 0.4 * i) * pull(p + 5.0 * i, 1.0 - 0.2 * i + 0.4 * press - 2.6 * from));
     }
     float thick = across < 0.5 ? 0.05 + 0.2 * press : 0.2 * smoothstep(0.35, 0.8, noise(vec2(up * 0.25, own + 3.0)));
-    stand(up / tint.y, inside, tint.w * (density + 1.2 * along(inside, thick)));
+    stand(up / tint.y, inside, tint.w * (density + 1.2 * pressedLine(inside, thick)));
 }
