@@ -16,8 +16,8 @@ void main() {
     float ridge = uv.x + broad * (0.1 + 0.7 * broken(up, own + 6.0)); // to the right of it is light
     float press = noise(vec2(up * 0.2, own));
     vec2 p = vec2(up, uv.x + 0.12 * up);
-    float dark = 0.5 + 0.25 * pull(p + 9.0, 0.5) + 0.9 * pull(p, 1.1 + (0.1 + 0.35 * press) * ridge);
-    float density = ridge < 0.0 ? dark : 1.3 * pull(p, 0.3 + 0.5 * press - 0.8 * ridge);
+    float density = pull(p, ridge < 0.0 ? 1.1 + (0.1 + 0.35 * press) * ridge : 0.3 + 0.5 * press - 0.8 * ridge);
+    density = ridge < 0.0 ? 0.5 + 0.9 * density + 0.25 * pull(p + 9.0, 0.5) : 1.3 * density;
     float line = pressedLine(inside, left < right ? 0.1 + 0.2 * press : 0.12 + 0.25 * press);
     stand(part, inside, tint.w * (density + 1.5 * line));
 }

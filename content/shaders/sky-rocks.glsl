@@ -29,6 +29,7 @@ void main() {
         float low = piece.size.y * (0.8 * aside + 9.0 * pow(max(aside - 0.7, 0.0), 2.0) - 1.0) - 1.2;
         low += 2.0 * jagged(p.x * 0.45, own) + 0.5 * jagged(p.x * 1.7, own + 1.0);
         float inside = 0.6 * (p.y - low), body = open * clamp(inside / pixel, 0.0, 1.0);
+        if (body <= 0.0) continue;
         float ridge = (disc.x > piece.at.x ? 1.0 : -1.0) * p.x - 0.2 * piece.size.x - 2.0; // beyond it is light
         ridge += 3.0 * jagged(p.y * 0.3, own + 2.0) + jagged(p.y * 1.1, own + 3.0);
         float wet = noise(p * vec2(0.25, 0.12) + own), glow = 0.8 * disc.w * exp(-0.25 * abs(piece.at.x - disc.x) / disc.z) * step(0.0, ridge);
