@@ -12,7 +12,8 @@ void main() {
     float turned = up < 0.0 ? 0.0 : atan(away.y, away.x), far = uv.y < tint.y - wide ? uv.y : tint.y - wide + turned * wide;
     float press = noise(vec2(far * 0.13, own * 30.0 + sign(x))), density = 0.0;
     vec2 p = vec2(far, inside + 9.0 * own);
-    if (x < 0.0) density = 1.5 * pull(p, 1.0 - (0.8 - 0.45 * min(turned, 1.0)) * inside / tint.x - 0.4 * turned * turned + 0.3 * press);
+    float dry = (0.8 - 0.45 * min(turned, 1.0)) * inside / tint.x + 0.4 * turned * turned + 0.9 * smoothstep(-0.9, 0.0, x) - 0.3 * press;
+    if (x < 0.0) density = 1.5 * pull(p, 1.0 - dry);
     density += 1.2 * pressedLine(inside, x < 0.0 ? 0.05 + 0.16 * press : 0.14 * press);
     density = max(density, 0.8 * pull(uv, 0.6 * (uv.y - tint.y - 0.6 - 1.5 * noise(vec2(uv.x * 0.08, seed)))));
     stand(0.5 + uv.y / 60.0, inside, tint.w * density);
