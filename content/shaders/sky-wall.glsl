@@ -11,12 +11,11 @@ const float apart = 3.6;      // from one rafter to the next, at the wall
 float roof(vec2 p, float nearer) {
     float number = floor(p.x / apart + 0.5), own = hash(vec2(number, seed)), broad = 0.45 + 0.3 * own;
     float aside = p.x - (number + 0.3 * (own - 0.5)) * apart, inside = (broad - abs(aside)) * nearer;
-    float side = -sign(number) * aside - broad, high = 0.05 * abs(number) + 0.12; // of each we see what is turned to the middle, too
-    bool isBroken = own > 0.75 && nearer < 1.15 + fract(own * 31.0) + 0.12 * noise(vec2(p.x * 9.0, own));
-    float turned = (number < 0.0 ? -1.0 : 1.0) * aside / broad; // from one edge of a rafter to the other
-    if (inside > 0.0 && !isBroken) return 0.3 + 0.6 * pull(vec2(9.0 * nearer, aside * nearer + 7.0 * own), 0.3 - 0.6 * turned);
-    if (side > 0.0 && side < high && !isBroken) return 2.4;
-    return 1.35 + 0.15 * pull(vec2(2.0 * p.x, 18.0 / nearer), 0.5); // boards lie across them
+    float turned = number < 0.0 ? -aside : aside, side = -turned - broad, high = 0.05 * abs(number) + 0.12; // of each we see one side, too
+    float boards = 1.35 + 0.15 * pull(vec2(2.0 * p.x, 18.0 / nearer), 0.5);
+    if (own > 0.75 && nearer < 1.15 + fract(own * 31.0) + 0.12 * noise(vec2(p.x * 9.0, own))) return boards; // it is broken
+    float below = 0.3 + 0.6 * pull(vec2(9.0 * nearer, aside * nearer + 7.0 * own), 0.3 - 0.6 * turned / broad);
+    return mix(mix(boards, 2.4, sharp(min(side + 0.1, high - side) * nearer)), below, sharp(inside));
 }
 
 void main() {
