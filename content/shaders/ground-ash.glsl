@@ -1,14 +1,17 @@
 #include "ground"
 
-// A road that has burnt: it fell apart along its cracks, and they still glow.
+// A road that has burnt to ash. Here and there it split, and still glows there.
+float fromSplit(vec2 p) { return abs(markAt(p.x, 33.0).x - 12.0 - 0.9 * jagged(p.y * 0.9, seed)); }
+
 float body(vec2 p) {
-    Fold lump = foldAt(p.x + 0.5 * jagged(p.y * 1.1, seed), 6.0);
-    float gap = 0.09 * p.y * lump.own, hangs = 0.9 + 1.5 * lump.own + 0.4 * jagged(p.x * 0.8, seed) + 0.15 * jagged(p.x * 2.6, seed);
-    return min(max(hangs - p.y, cliff(p)), border(lump) - gap);
+    float hangs = 1.2 + 0.9 * noise(vec2(p.x * 0.15, seed)) + 0.4 * jagged(p.x * 0.8, seed) + 0.15 * jagged(p.x * 2.6, seed);
+    return min(max(hangs - p.y, cliff(p)), fromSplit(p) - 0.07 * p.y);
 }
 
 void main() {
     begin(torn);
-    burns = smoothstep(0.4, 0.6, noise(vec2(uv.x * 0.1, seed + 3.0)));
-    finish(cuts(below));
+    burns = 0.75 * step(fromSplit(below), 0.8);
+    float edges = cuts();
+    soaks = 0.3 + 0.4 * soaks;
+    finish(edges);
 }

@@ -1,21 +1,32 @@
 #include "ground"
 
-// A quarry takes its stone from below, step by step, and splits it along rows of holes, of which halves are left.
-float body(vec2 p) {
-    const float wide = 6.0, high = 1.25;
-    Mark cut = markAt(p.x, 49.0);
-    float x = cut.x - 6.0 + 0.12 * noise(vec2(p.y * 2.5, cut.number)), bench = floor(x / wide), own = hash(vec2(bench, cut.number));
-    float left = 0.85 + 0.4 * own + (bench < 0.0 || bench > 4.0 ? 0.0 : high * min(bench, 3.0));
-    return left - 0.12 * noise(vec2(p.x * 0.5, seed)) - p.y;
+// A quarry takes its stone from the top, block by block: what it left carries the floor, and goes down to the left in steps.
+const float high = 1.15, wide = 4.3, rim = 0.8;
+
+// Of the block that is cut or left here: so far to the right of its left border, and how many are between it and the floor.
+vec2 blockAt(vec2 p) {
+    float x = 22.0 - markAt(p.x, 49.0).x + 0.12 * jagged(p.y * 1.7, seed), number = floor(x / wide);
+    return vec2(wide * (number + 1.0) - x, number + 1.0);
 }
 
-float holes(vec2 p) {
-    const float apart = 1.0;
-    float number = floor(p.x / apart), own = hash(vec2(number, seed)), away = abs(p.x - (number + 0.3 + 0.4 * own) * apart), up = body(p);
-    return up < 0.0 || up > 0.4 + 0.6 * own ? 0.0 : joint(away, (0.5 + 0.4 * own) * step(0.45, noise(vec2(number * 0.15, seed))));
+float blocks(vec2 p) {
+    vec2 block = blockAt(p);
+    float brokenEnd = 35.0 + 1.7 * jagged(p.y * 0.6, seed) + 0.4 * jagged(p.y * 2.3, seed) - 0.6 * p.y - markAt(p.x, 49.0).x;
+    return min(block.y > 0.0 ? p.y - rim - high * block.y + 0.3 : farAway, brokenEnd);
 }
+
+float body(vec2 p) { return max(rim + 0.2 * jagged(p.x * 0.5, seed) - p.y, blocks(p)); }
 
 void main() {
     begin(laid);
-    finish(max(holes(below), cuts(below)));
+    float lines = 0.0, down = blocks(below);
+    if (down > 0.0) {
+        vec2 block = blockAt(below);
+        float own = hash(vec2(block.y, seed)), tread = block.y > 0.0 ? sharp(0.35 - down) : 0.0;
+        follows = 0.0;
+        grain = vec2(depth, 0.7 * below.x); // the brush came down each of them
+        soaks = 0.5 + 0.6 * own - 0.25 * block.x - 5.0 * tread; // they are lit from above
+        lines = max(joint(block.x, 0.6 + 0.5 * own) * (1.0 - tread), block.y > 0.0 ? joint(abs(down - 0.35), 0.6) : 0.0);
+    }
+    finish(lines);
 }

@@ -1,25 +1,34 @@
 #include "ground"
 
 // Bronze, cast in one piece. A bell hangs from it that nobody has struck for long.
-const float rim = 1.1;
+const float rim = 0.9, high = 2.75;
 
-float bell(vec2 p) {
-    Mark hung = markAt(p.x + 8.0, 45.0);
-    float off = abs(hung.x - 17.0), y = p.y - rim - 0.45, part = y / 2.9;
-    return max(min(min(2.6 + 0.8 * part * part - off, 2.7 + 0.035 * off * off - y), y + 0.35 - 0.1 * off * off), min(0.5 - off, 0.6 - y));
+// So far this lies to the right of its middle, and below its shoulders.
+vec2 onBell(vec2 p) { return vec2(markAt(p.x - 14.0, 61.0).x - 17.0, p.y - rim - 0.65); }
+
+// Half of how wide it is there.
+float girth(float y) {
+    float part = clamp(y / high, 0.0, 1.0), shoulder = 1.0 - min(part / 0.3, 1.0);
+    return 2.0 * sqrt(1.0 - shoulder * shoulder) + 0.5 * pow(part, 4.0);
 }
 
-float body(vec2 p) { return max(rim + 0.15 * (noise(vec2(p.x * 0.25, seed)) - 0.5) - p.y, bell(p)); }
-
-float ornament(vec2 p) {
-    float press = noise(vec2(p.x * 0.3, seed));
-    if (p.y < rim || bell(p) < 0.0) return joint(abs(p.y - 0.7 * rim), 0.4 + 0.5 * press);
-    Mark hung = markAt(p.x + 8.0, 45.0);
-    vec2 boss = vec2(mod(hung.x - 17.0, 0.9) - 0.45, mod(p.y - rim - 0.9, 0.75) - 0.375);
-    return p.y > rim + 2.4 ? joint(abs(p.y - rim - 2.5), 0.8) : 1.3 * sharp(0.17 - length(boss));
+float bell(vec2 q) {
+    float ring = 0.17 - abs(length(q + vec2(0.0, 0.25)) - 0.5);
+    return max(min(girth(q.y) - abs(q.x), min(q.y, high + 0.2 - 0.06 * q.x * q.x - q.y)), ring);
 }
+
+float body(vec2 p) { return max(rim + 0.15 * (noise(vec2(p.x * 0.25, seed)) - 0.5) - p.y, bell(onBell(p))); }
 
 void main() {
     begin(laid);
-    finish(ornament(below));
+    vec2 q = onBell(below);
+    float bands = 0.0, across = q.x / max(girth(q.y), 0.1), round = q.y + 0.06 * q.x * q.x;
+    if (q.y > 0.0 && abs(across) < 1.0) {
+        follows = 0.0;
+        grain = vec2(2.0 * q.y, 2.0 * across); // the brush came down its side
+        soaks = 0.2 - 1.1 * across;
+        bands = max(joint(abs(round - 0.36 * high), 0.75), max(joint(abs(round - 0.8 * high), 0.85), joint(abs(round - 0.87 * high), 0.5)));
+    }
+    else if (depth > rim) soaks = 0.9;
+    finish(bands);
 }

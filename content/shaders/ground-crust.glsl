@@ -14,5 +14,8 @@ void main() {
     begin(torn);
     burns = 1.0;
     Fold column = foldAt(uv.x, wide);
-    finish(max(0.45 + 0.7 * step(0.5, column.own), joint(border(column), 0.9)));
+    follows = 0.0;
+    grain = below.yx;
+    soaks = 0.3 + column.own - 0.4 * column.left;
+    finish(joint(border(column), 0.9));
 }

@@ -1,23 +1,20 @@
 #include "ground"
 
-// A cliff over the graves of giants. Here and there the hilt of a sword stands in the mist below it, as tall as a house.
-vec2 fromHilt(vec2 p) {
-    Mark found = markAt(p.x, 45.0);
-    return rotated(vec2(found.x - 18.0, p.y - 1.6), 0.3 * (found.third - 0.5));
-}
+// A cliff over the graves of giants. Here and there the sword of one was driven through it.
+vec2 onBlade(vec2 p) { return rotated(vec2(markAt(p.x, 45.0).x - 17.0, p.y), -0.13); }
 
-float hilt(vec2 q) {
-    float off = abs(q.x), ring = 0.15 - abs(length(q) - 0.42), grip = min(0.33 + 0.05 * sin(q.y * 12.0) - off, min(q.y - 0.4, 2.5 - q.y));
-    float guard = min(1.7 - off, 0.3 - abs(q.y - 2.3 - 0.13 * off * off)), blade = min(0.95 - off, q.y - 2.3);
-    return max(max(ring, grip), max(guard, blade));
-}
+float blade(vec2 q) { return min(0.85, 0.75 * pow(max(5.9 - q.y, 0.0), 0.75)) - abs(q.x); }
 
-float body(vec2 p) {
-    vec2 q = fromHilt(p);
-    return max(min(broken(p), 0.6 + 0.05 * q.x * q.x - p.y), hilt(q));
-}
+float body(vec2 p) { return max(broken(p), blade(onBlade(p))); }
 
 void main() {
     begin(torn);
-    finish(cuts(below));
+    float edges = cuts();
+    vec2 q = onBlade(below);
+    if (broken(below) < 0.0) { // one side of it is dark, from its ridge on
+        grain = vec2(q.y, q.x);
+        soaks = (q.x < 0.0 ? 0.6 : -0.2) - 0.1 * q.y;
+        edges = max(joint(abs(q.x), 0.6), joint(blade(q), 0.7));
+    }
+    finish(edges);
 }

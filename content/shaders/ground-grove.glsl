@@ -13,5 +13,6 @@ float body(vec2 p) {
 
 void main() {
     begin(torn);
+    follows = farAway;
     finish(0.0);
 }

@@ -14,7 +14,10 @@ float blocks(vec2 p) {
     float row = floor(p.y / high), press = noise(vec2(p.x * 0.3, row + seed));
     Fold block = foldAt(p.x + 37.0 * row, 7.5);
     float joints = max(joint(border(block), 1.1 * block.own), joint(abs(p.y - row * high), 1.3 * press - 0.2) * step(0.5, row));
-    return max(brushed(p, block) * (1.0 - 0.3 * row), joints);
+    follows = 0.0;
+    grain.y += 9.0 * block.own;
+    soaks = 0.2 + 0.5 * fract(block.own * 3.0) - 0.07 * block.left;
+    return joints;
 }
 
 void main() {

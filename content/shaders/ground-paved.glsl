@@ -11,26 +11,25 @@ float flagstones(vec2 p) {
 }
 
 // It leads over a bridge, whose arches are wide and low.
-const float span = 43.0, crown = 1.0;
+const float span = 43.0, crown = 1.0, radius = 33.0, ring = 0.85;
 
-// 0 in the middle of an arch, 1 at both its ends.
-float acrossArch(float x) { return abs(fract(x / span) - 0.5) * 2.0 * span / (span - 5.0); }
+// So far to the right of the middle of an arch.
+float acrossArch(float x) { return (fract(x / span) - 0.5) * span; }
 
-float body(vec2 p) {
-    float part = acrossArch(p.x);
-    return part < 1.0 ? crown + 5.0 * (1.0 - sqrt(1.0 - part * part)) - p.y : 9.0;
-}
+float body(vec2 p) { return length(vec2(acrossArch(p.x), radius + crown - p.y)) - radius; }
 
 // The arch is a ring of stones, and no joint is drawn from end to end.
 float stones(vec2 p) {
-    float away = body(p), ring = 0.8, part = acrossArch(p.x);
-    float press = noise(vec2(p.x * 0.3, seed));
-    float radial = border(foldAt(p.x + 2.2 * (away - ring) * part * sign(fract(p.x / span) - 0.5), 2.6));
-    return away > ring + 0.1 ? 0.0 : max(joint(abs(away - ring) * 0.8, 0.3 + 0.5 * press), joint(radial, 0.4 + 0.4 * press));
+    float away = body(p), press = noise(vec2(p.x * 0.3, seed)), x = acrossArch(p.x);
+    float radial = border(foldAt(p.x - x * (away / radius), 2.6));
+    return away > ring + 0.1 ? 0.0 : max(joint(abs(away - ring), 0.2 + 0.6 * press), joint(radial, 0.3 + 0.5 * press));
 }
 
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
+    follows = ring;
+    // One stroke for each arch, and one between two of them.
+    soaks = body(below) < ring ? 1.0 - 1.6 * fract(below.x / span) : 0.8 - 1.5 * fract(below.x / span + 0.5);
     finish(stones(below));
 }

@@ -10,15 +10,13 @@ float body(vec2 p) {
     return max(broken - p.y, broad - abs(pier.x - 19.0));
 }
 
-float layers(vec2 p) {
-    float settled = p.y + 0.3 * noise(vec2(p.x * 0.08, seed)), row = floor(settled / layer), down = settled - row * layer;
-    float line = joint(min(down, layer - down), 0.9 * noise(vec2(p.x * 0.25, row)) + 0.1);
-    Mark hole = markAt(p.x, 4.7);
-    vec2 away = vec2(hole.x - 2.0, p.y - 1.9 - 0.2 * hole.third);
-    return max(line, 1.7 * sharp(0.26 - length(away)));
-}
-
 void main() {
     begin(torn);
-    finish(layers(below));
+    float settled = depth + 0.3 * noise(vec2(uv.x * 0.08, seed)), row = floor(settled / layer), down = settled - row * layer;
+    follows = 0.0;
+    grain = vec2(uv.x, settled + 9.0 * row); // one stroke for each layer
+    soaks = 0.9 * (noise(vec2(uv.x * 0.07, 5.0 * row + seed)) - 0.5) - 0.3 * down;
+    Mark hole = markAt(uv.x, 9.7);
+    float holes = 1.7 * sharp(0.24 - length(vec2(hole.x - 2.0, depth - 1.9 - layer * step(0.5, hole.third))));
+    finish(max(joint(min(down, layer - down), 0.7 * noise(vec2(uv.x * 0.25, row)) + 0.05), holes));
 }

@@ -4,5 +4,5 @@ float body(vec2 p) { return cliff(p); }
 
 void main() {
     begin(torn);
-    finish(cuts(below));
+    finish(cuts());
 }

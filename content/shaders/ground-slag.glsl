@@ -17,5 +17,7 @@ float body(vec2 p) {
 void main() {
     begin(torn);
     burns = smoothstep(0.35, 0.5, noise(vec2(uv.x * 0.12, seed + 3.0)));
-    finish(max(0.7, cuts(below)));
+    float edges = cuts();
+    soaks += 0.5;
+    finish(edges);
 }

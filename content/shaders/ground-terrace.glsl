@@ -17,5 +17,6 @@ float body(vec2 p) {
 
 void main() {
     begin(laid);
+    soaks = 0.3;
     finish(0.0);
 }

@@ -21,11 +21,18 @@ Fold foldAt(float x, float width) {
 
 float border(Fold fold) { return min(fold.left, fold.right); }
 
+// 0..1: how soon each hair of a flat brush runs dry that is pulled along x.
+float bristles(vec2 p) {
+    return 0.45 * noise(vec2(p.x * 0.1, p.y * 7.0 + seed)) + 0.35 * noise(vec2(p.x * 0.23, p.y * 17.0)) + 0.2 * noise(vec2(p.x * 1.7, p.y * 37.0));
+}
+
+// 1 where such a hair still leaves ink. load: 1 wet, 0 dry.
+float inked(float load, float hair) { return smoothstep(-0.08, 0.08, load - hair); }
+
 // Ink that the hairs of a flat brush leave, pulled along x: closed and black where it is wet, and where it runs dry, threads of grey with bare
 // paper between them. load: 1.5 wet, 0 dry.
 float hairs(vec2 p, float load) {
-    float broad = noise(vec2(p.x * 0.1, p.y * 7.0 + seed)), thin = noise(vec2(p.x * 0.23, p.y * 17.0)), fine = noise(vec2(p.x * 1.7, p.y * 37.0));
-    float left = load - 0.45 * broad - 0.35 * thin - 0.2 * fine;
+    float left = load - bristles(p);
     return smoothstep(-2.0 * pixel - 0.02, 2.0 * pixel + 0.02, left) * (0.9 + 2.2 * clamp(left, 0.0, 0.8));
 }
 
@@ -59,16 +66,4 @@ float cliff(vec2 p) {
     Mark pillar = markAt(p.x, 51.0);
     float side = pillar.number + step(17.0, pillar.x), broad = 6.0 - 0.5 * p.y + 1.6 * jagged(p.y * 0.7, side) + 0.4 * jagged(p.y * 2.3, side);
     return max(broken(p), broad - abs(pillar.x - 17.0));
-}
-
-// One face of many, each with a tone of its own: the brush is wet where it begins, and dry before the next one.
-float brushed(vec2 p, Fold face) {
-    float dark = step(0.5, fract(face.own * 7.0)), load = 0.6 + 1.2 * fract(face.own * 3.0) - 0.28 * face.left;
-    return (0.6 + 0.9 * dark) * min(hairs(vec2(p.x, p.y + 9.0 * face.own), load), 1.0);
-}
-
-// Rock as an axe would cut it: steep faces side by side.
-float cuts(vec2 p) {
-    Fold face = foldAt(p.x + 0.8 * p.y + 1.1 * jagged(p.y * 0.8, seed), 6.5);
-    return max(brushed(p, face), joint(face.left, 1.1 * face.own));
 }
