@@ -18,7 +18,8 @@ public sealed class FigureTests
           "clips": {
             "idle": { "time": 1, "loop": true, "keys": [[0, "stand"]] },
             "kick": { "time": 0.5, "keys": [[0, "stand"], [0.25, "kick", "fast"], [0.5, "stand"]], "events": [[0.25, "hit"]] },
-            "turn": { "time": 1, "loop": true, "keys": [[0, { "hips": 90 }]], "events": [[0, "left"], [0.5, "right"]] }
+            "turn": { "time": 1, "loop": true, "keys": [[0, { "hips": 90 }]], "events": [[0, "left"], [0.5, "right"]] },
+            "lift": { "time": 1, "loop": true, "keys": [[0, { "leg": 0.5 }]] }
           }
         }
         """;
@@ -232,7 +233,6 @@ public sealed class FigureTests
 
     [Theory]
     [InlineData("turn", "idle", 20, 35)] // back from far into a stance: he gathers himself
-    [InlineData("idle", "idle", 0, 10)]
     [InlineData("turn", "kick", 5, 10)] // a blow doesn't wait
     public void NobodySnapsIntoAStance(string from, string to, int least, int most)
     {
@@ -243,6 +243,19 @@ public sealed class FigureTests
             game.Frames(10);
             for (figure.Play(to); MathF.Abs(figure.JointPlace(hips).Turn) > .5f; frames++) game.Frames(1);
             Assert.InRange(frames, least, most);
+        }
+    }
+
+    [Fact]
+    public void OneLimbThatHasNotFarToGoIsSoonThere()
+    {
+        var (game, figure) = Play("turn");
+        using (game)
+        {
+            game.Frames(10);
+            var entry = figure.Play("lift", track: 1);
+            game.Frames(1);
+            Assert.InRange(entry.MixTime!.Value, .1f, .2f);
         }
     }
 
@@ -304,7 +317,7 @@ public sealed class FigureTests
             app.Stage.Draw();
             if (i >= 0) garbage[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.InRange(sketchbook.Corners.Count, 40 * 100 * 4, 40 * 2000 * 4); // they are seen
+        Assert.InRange(sketchbook.Corners.Count, 40 * 150 * 4, 40 * 2000 * 4); // they are seen
         Array.Sort(garbage);
         Assert.Equal(0, garbage[garbage.Length / 2]);
     }

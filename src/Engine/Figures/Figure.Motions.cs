@@ -3,13 +3,14 @@ namespace Vorlane.Engine;
 /// What moves a figure: motions that an animator lays over each other, and tracks of its own.
 public sealed partial class Figure : IMotions
 {
+    const float QuickMix = .12f; // seconds
     const float StanceLag = .1f; // of the way into a stance, for each joint above the trunk
 
     readonly Tracks tracks = new();
     PoseStack stack = null!;
     Pose before = null!; // what was seen when the newest clip came in
     TrackEntry? newest;
-    float mixed = 1, emptying;
+    float mixed = 1, mixTime;
     bool begun;
 
     /// The named events in the clips of its tracks.
@@ -45,7 +46,7 @@ public sealed partial class Figure : IMotions
     {
         if (tracks[track] is null) return;
         MixFromNow(null);
-        emptying = seconds;
+        mixTime = seconds;
         tracks.Set(track, null);
     }
 
@@ -66,21 +67,19 @@ public sealed partial class Figure : IMotions
         before.CopyFrom(pose);
         mixed = stack.IsEmpty ? 1 : 0;
         newest = entry;
-        if (entry is { Loops: true, Motion: { } stance }) entry.NaturalMixTime = TimeTo(stance, entry.Choice);
     }
 
     /// Nobody snaps into a stance: the further any joint has to go, the longer that takes.
-    float TimeTo(Motion stance, Vector2 choice)
+    float TimeIntoStance()
     {
         const float longest = .5f, secondsForOneUnit = .17f;
         Span<Matrix3x2> here = stackalloc Matrix3x2[frames.Length], there = stackalloc Matrix3x2[frames.Length];
         rig.Skeleton.Solve(before, here);
-        stance.Sample(0, choice.X, choice.Y, pose);
+        stack.Sample(pose);
         rig.Skeleton.Solve(pose, there);
-        pose.CopyFrom(before);
         float furthest = 0;
         for (int i = 0; i < here.Length; i++) furthest = Math.Max(furthest, Vector2.Distance(here[i].Translation, there[i].Translation));
-        return Math.Clamp(MathF.Sqrt(furthest * rig.Unit) * secondsForOneUnit, TrackEntry.QuickMix, longest);
+        return Math.Clamp(MathF.Sqrt(furthest * rig.Unit) * secondsForOneUnit, QuickMix, longest);
     }
 
     void PlayTracks(float seconds)
@@ -89,8 +88,8 @@ public sealed partial class Figure : IMotions
         if (!begun) stack.Clear();
         begun = false;
         tracks.Lay(stack);
-        float length = newest?.MixTime ?? emptying;
-        mixed = length > 0 ? Math.Min(1, mixed + seconds / length) : 1;
+        if (newest is not null) mixTime = newest.MixTime ??= newest.Loops && mixed < 1 ? TimeIntoStance() : QuickMix;
+        mixed = mixTime > 0 ? Math.Min(1, mixed + seconds / mixTime) : 1;
     }
 
     void SamplePose()

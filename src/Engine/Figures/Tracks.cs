@@ -10,18 +10,8 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 
     public bool Loops => loops;
 
-    internal const float QuickMix = .12f;
-
-    float? ownMixTime;
-
     /// How long it takes to come in, in seconds. By itself a stance takes the time that the figure needs to get there.
-    public float MixTime
-    {
-        get => ownMixTime ?? NaturalMixTime;
-        set => ownMixTime = value;
-    }
-
-    internal float NaturalMixTime { get; set; } = QuickMix;
+    public float? MixTime { get; set; }
 
     public float Speed
     {
