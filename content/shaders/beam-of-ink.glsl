@@ -3,7 +3,6 @@
 // A beam that is a stroke of the brush: it swells and thins as it runs, its borders are torn, and in its middle the paper stays bare.
 // Round her it lets the paper through, and where she stands the ground takes it in.
 uniform float speed = 30.0, glow = 1.0; // units a second
-uniform float hem = 1.0;                // of bare paper, for what has to be seen on its own colour
 
 void main() {
     vec2 on = onLine();
@@ -25,6 +24,6 @@ void main() {
     float aside = abs(across + 0.2 * (noise(vec2(run * 0.3, 7.0)) - 0.5)), broad = 0.02 + 0.14 * noise(vec2(run * 0.25, 3.0));
     float core = glow * smoothstep(0.0, 0.05, broad - aside - 0.2 * (hairs - 0.4));
     vec3 tone = mix(tint.rgb / max(tint.a, 0.01) * (0.72 + 0.42 * hairs) + 0.1 * (1.0 - wet) * hairs, paper, clamp(core, 0.0, 1.0));
-    float rim = hem * smoothstep(-0.2, -0.1, inner + 0.2 * (hairs - 0.5)) * smoothstep(0.0, 0.1, 0.85 - hairs - dry) * (1.0 - cover);
+    float rim = smoothstep(-0.2, -0.1, inner + 0.2 * (hairs - 0.5)) * smoothstep(0.0, 0.1, 0.85 - hairs - dry) * (1.0 - cover);
     colour = vec4(tone * cover + paper * rim, cover + rim) * seen();
 }

@@ -2,8 +2,9 @@
 
 // Ink that runs along a line and swells until it is full, with a light behind it that shows at its borders. At last the light breaks through.
 uniform float thin = 0.1;               // the part of the whole width with which it begins
-uniform float runs = 0.35, swells;      // seconds until it has come to the end, and until it is full; without the latter it stays thin
+uniform float swells;                   // seconds until it is full; without them it stays thin
 uniform vec4 halo = vec4(0.86, 0.97, 0.91, 1);
+const float runs = 0.35;                // seconds until it has come to the end
 
 void main() {
     vec2 on = onLine();
