@@ -4,7 +4,7 @@
 const float rim = 0.9, high = 2.75;
 
 // So far this lies to the right of its middle, and below its shoulders.
-vec2 onBell(vec2 p) { return vec2(markAt(p.x - 14.0, 61.0).x - 17.0, p.y - rim - 0.65); }
+vec2 onBell(vec2 p) { return vec2(markAt(p.x - 7.0, 61.0).x - 17.0, p.y - rim - 0.65); }
 
 // Half of how wide it is there.
 float girth(float y) {
@@ -26,7 +26,7 @@ void main() {
     if (q.y > 0.0 && abs(across) < 1.0) {
         follows = 0.0;
         grain = vec2(2.0 * q.y, 2.0 * across); // the brush came down its side
-        soaks = 0.2 - 1.1 * across;
+        soaks = 0.35 - 0.9 * across;
         bands = max(joint(abs(round - 0.36 * high), 0.75), max(joint(abs(round - 0.8 * high), 0.85), joint(abs(round - 0.87 * high), 0.5)));
     }
     else if (depth > rim) soaks = 0.9;

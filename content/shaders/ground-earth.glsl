@@ -9,9 +9,9 @@ float body(vec2 p) {
 
 void main() {
     begin(torn);
-    if (broken(below) < 0.0) { // along the root
+    if (solid(broken(below), 0.0) < 0.0) { // along the root
         follows = farAway;
-        soaks = 0.4;
+        soaks = 0.7;
     }
     finish(0.0);
 }

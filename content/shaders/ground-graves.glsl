@@ -11,7 +11,7 @@ void main() {
     begin(torn);
     float edges = cuts();
     vec2 q = onBlade(below);
-    if (broken(below) < 0.0) { // one side of it is dark, from its ridge on
+    if (solid(broken(below), 0.0) < 0.0) { // one side of it is dark, from its ridge on
         grain = vec2(q.y, q.x);
         soaks = (q.x < 0.0 ? 0.6 : -0.2) - 0.1 * q.y;
         edges = max(joint(abs(q.x), 0.6), joint(blade(q), 0.7));
