@@ -141,6 +141,23 @@ public sealed class PlayRuleTests
         Assert.Equal((false, 0), (figure.Hidden, figure.Fill.A));
     }
 
+    /// While he has values of his own he is painted aside first: that would be dear for as long as he lives.
+    [Fact]
+    public void WhoeverHasComeIsDrawnPlainly()
+    {
+        using var field = new Field("0,5, 60,5");
+        var enemy = Game.enemyManager.generateEnemy(EnemyType.meleeWarrior, new(40, 5))!;
+        enemy.Appear();
+        Assert.False(IsPlainAfter(10));
+        Assert.True(IsPlainAfter(60));
+
+        bool IsPlainAfter(int frames)
+        {
+            field.Game.Frames(frames);
+            return enemy.Object.GetBelow<Figure>()!.Values.AreBackAt(field.Game.App.Stage.EffectsStart);
+        }
+    }
+
     /// Or the level would never end.
     [Fact]
     public void AFaultInOneHearerCostsTheOthersNothing()

@@ -29,15 +29,17 @@ public static class FigureFlash
 
     static IEnumerator<Wait> CoRise(Figure figure, float seconds, bool isInAir)
     {
+        const string surface = "_Surface";
         string missing = isInAir ? "_Melt" : "_Sunk";
         float height = figure.Bounds.Height;
         for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he stands
         {
             float left = 1 - past / seconds;
-            figure.Values.Set("_Surface", figure.Object.Place.Y); // he may move
+            figure.Values.Set(surface, figure.Object.Place.Y); // he may move
             figure.Values.Set(missing, isInAir ? left : height * left * left * left);
             yield return Wait.Frame;
         }
+        figure.Values.Set(surface, 0);
         figure.Values.Set(missing, 0);
     }
 
