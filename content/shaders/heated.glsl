@@ -17,5 +17,5 @@ void main() {
     vec3 drawn = mix(mix(fill.rgb, paper, smoothstep(0.4, 0.7, plain.r)), mix(ink, fill.rgb, smoothstep(0.15, 0.5, plain.g)), pale);
     float wet = smoothstep(-0.1, 0.1, fill.a - 0.1 - 0.8 * noise(uv * pictureSize * 0.02));
     found.rgb = mix(found.rgb, mix(drawn, paper, outside()) * found.a, wet);
-    colour = found * tint * seen();
+    colour = found * vec4(mix(tint.rgb, vec3(tint.a), wet), tint.a) * seen(); // no air dims it
 }
