@@ -20,6 +20,6 @@ void main() {
         vec2 root = vec2(3.0, 0.425 * (float(i) + chance(i)) - 1.7);
         while (root.x > -2.0 && !isPainted(size * root)) root.x -= 0.15;
         float reach = reaches[(i + 3 * int(own)) % 8] * (1.0 - 0.3 * abs(root.y)) * mix(0.85, 1.15, chance(i + 20));
-        tongues[i] = vec4(size * root, vec2(root.x > -2.0 ? 8.5 * reach : 0.0, mix(0.16, 0.4, reach)) * min(size, 1.3));
+        tongues[i] = vec4(size * root, vec2(root.x > -2.0 ? 8.5 * reach : 0.0, mix(0.12, 0.34, reach)) * min(size, 1.3));
     }
 }

@@ -41,6 +41,16 @@ public sealed class FightRuleTests
         if (hitAfter < 0) Assert.False(isCrossedOut);
     }
 
+    /// Beside her whoever falls would hide her, wherever the blow went.
+    [Theory, InlineData(4, true, 1), InlineData(-4, false, -1), InlineData(14, true, -1)]
+    public void NobodyIsFlungOverHer(float distance, bool fromBehind, int way)
+    {
+        using var duel = new Duel(EnemyType.meleeDog, distance);
+        duel.Hit(9999, fromBehind);
+        for (int i = 0; i < 60 && App.Current.Find<Flung>() is null; i++) duel.Frames(1);
+        Assert.Equal(way, MathF.Sign(App.Current.Find<Flung>()!.Object.Right.X));
+    }
+
     /// Whenever she comes near, and wherever they are just then.
     [Theory, InlineData(EnemyType.meleeDog), InlineData(EnemyType.Tortoise), InlineData(EnemyType.Censer), InlineData(EnemyType.CastAxeShield)]
     public void NoBlowComesWithoutAMark(EnemyType type)

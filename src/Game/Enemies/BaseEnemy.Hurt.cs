@@ -96,10 +96,19 @@ public abstract partial class BaseEnemy
     protected void burst(VFXType effect, float seconds = 0)
     {
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
-        vfx?.Rotate(_HurtDir);
+        vfx?.Rotate(clearOfHer(_HurtDir));
         if (_animation is not null) vfx?.Object.GetBelow<Flung>()?.Take(_animation, getAimPos().AsVector2());
         if (seconds > 0) _animation?.Vanish(seconds);
         vfx?.playOnce(0, null, true);
+    }
+
+    /// Near her nothing flies over her: she is as black as it is.
+    Vector2 clearOfHer(Vector2 way)
+    {
+        const float near = 9; // units
+        if (game.hero is not { } hero) return way;
+        var from = (getAimPos() - hero.getAimPos()).AsVector2();
+        return from.Length() is > 0 and < near && Vector2.Dot(way, from) < 0 ? Vector2.Reflect(way, Vector2.Normalize(from)) : way;
     }
 
     public void activeCollision(bool active)
