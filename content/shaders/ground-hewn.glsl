@@ -16,7 +16,7 @@ float blocks(vec2 p) {
     float joints = max(joint(border(block), 1.1 * block.own), joint(abs(p.y - row * high), 1.3 * press - 0.2) * step(0.5, row));
     follows = 0.0;
     grain.y += 9.0 * block.own;
-    soaks = 0.35 + 0.4 * fract(block.own * 3.0) - 0.07 * block.left;
+    soaks = 0.35 + 0.25 * fract(block.own * 3.0) - 0.07 * block.left;
     return joints;
 }
 

@@ -5,7 +5,7 @@ float flagstones(vec2 p) {
     float row = step(0.85, p.y), press = noise(vec2(p.x * 0.5, row * 3.0)); // the nearer, the larger
     vec2 lying = vec2(p.x + slant * p.y, p.y);
     Fold flag = foldAt(lying.x + row * 17.3, 3.1 + 1.0 * row);
-    float brushed = 0.24 * hairs(vec2(lying.x, 0.6 * p.y + 9.0 * flag.own), 0.9 * flag.own * flag.own + 0.35 * press);
+    float brushed = 0.24 * hairs(vec2(lying.x, 0.6 * p.y + 9.0 * flag.own), 1.4 * flag.own + 0.2 * press - 0.4 * flag.left);
     float across = joint(0.8 * border(flag), 0.25 + 0.6 * noise(vec2(p.y * 1.5, flag.own * 70.0)));
     return 0.05 + brushed + across + joint(abs(p.y - 0.85), 0.2 + 0.65 * press);
 }

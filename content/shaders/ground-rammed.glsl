@@ -14,9 +14,9 @@ void main() {
     begin(torn);
     float settled = depth + 0.3 * noise(vec2(uv.x * 0.08, seed)), row = floor(settled / layer), down = settled - row * layer;
     follows = 0.0;
-    grain = vec2(uv.x, settled + 9.0 * row); // one stroke for each layer
-    soaks = 0.9 * (noise(vec2(uv.x * 0.07, 5.0 * row + seed)) - 0.5) - 0.3 * down;
-    Mark hole = markAt(uv.x, 9.7);
-    float holes = 1.7 * sharp(0.24 - length(vec2(hole.x - 2.0, depth - 1.9 - layer * step(0.5, hole.third))));
+    grain = vec2(5.0 * uv.x, 0.6 * settled + 9.0 * row); // short dabs, layer by layer
+    soaks = 0.1 + 0.9 * (noise(vec2(uv.x * 0.07, 5.0 * row + seed)) - 0.5) - 0.5 * down;
+    Mark hole = markAt(uv.x, 5.3);
+    float holes = 1.7 * sharp(0.24 - length(vec2(hole.x - 2.0, depth - 1.9 - 0.2 * hole.third)));
     finish(max(joint(min(down, layer - down), 0.7 * noise(vec2(uv.x * 0.25, row)) + 0.05), holes));
 }

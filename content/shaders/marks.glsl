@@ -52,7 +52,8 @@ Mark markAt(float x, float every) {
 
 // A line, so far away, which swells where the brush is pressed and runs out in a point where it is lifted.
 float joint(float away, float press) {
-    float wet = noise(place * vec2(0.8, 1.7)), thick = 0.3 * pow(max(press - 0.2, 0.0), 1.7) * (0.5 + wet);
+    float wet = noise(place * vec2(0.8, 1.7)), rough = 0.65 + 0.7 * noise(place * 7.0);
+    float thick = 0.3 * pow(max(press - 0.2, 0.0), 1.7) * (0.5 + wet) * rough;
     return sharp(thick - away) * clamp(thick / pixel - 0.2, 0.0, 1.0) * (0.6 + 0.8 * wet);
 }
 
