@@ -25,7 +25,7 @@ void main() {
         float own = hash(vec2(block.y, seed)), tread = block.y > 0.0 ? sharp(0.35 - down) : 0.0;
         follows = 0.0;
         grain = vec2(depth, 0.7 * below.x); // the brush came down each of them
-        soaks = 0.5 + 0.6 * own - 0.25 * block.x - 5.0 * tread; // they are lit from above
+        soaks = 0.65 + 0.5 * own - 0.22 * block.x - 5.0 * tread; // they are lit from above
         lines = max(joint(block.x, 0.6 + 0.5 * own) * (1.0 - tread), block.y > 0.0 ? joint(abs(down - 0.35), 0.6) : 0.0);
     }
     finish(lines);

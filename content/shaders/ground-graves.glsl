@@ -1,7 +1,7 @@
 #include "ground"
 
 // A cliff over the graves of giants. Here and there the sword of one was driven through it.
-vec2 onBlade(vec2 p) { return rotated(vec2(markAt(p.x, 45.0).x - 17.0, p.y), -0.13); }
+vec2 onBlade(vec2 p) { return rotated(vec2(markAt(p.x, 45.0).x - 32.7, p.y), 0.2); }
 
 float blade(vec2 q) { return min(0.68, 0.36 * (5.9 - q.y)) - abs(q.x); }
 
