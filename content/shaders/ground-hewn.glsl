@@ -9,18 +9,12 @@ float body(vec2 p) {
     return max(high - 0.25 * noise(vec2(p.x * 0.3, seed)) - 0.08 * jagged(p.x * 1.5, seed) - p.y, broad - abs(pier.x - 18.0) - chips);
 }
 
-// Few of their joints were drawn.
-float blocks(vec2 p) {
-    float row = floor(p.y / high), press = noise(vec2(p.x * 0.3, row + seed));
-    Fold block = foldAt(p.x + 37.0 * row, 7.5);
-    float joints = max(joint(border(block), 1.1 * block.own), joint(abs(p.y - row * high), 1.3 * press - 0.2) * step(0.5, row));
-    follows = 0.0;
-    grain.y += 9.0 * block.own;
-    soaks = 0.35 + 0.25 * fract(block.own * 3.0) - 0.07 * block.left;
-    return joints;
-}
-
 void main() {
     begin(laid);
-    finish(blocks(below));
+    float row = floor(depth / high), press = noise(vec2(uv.x * 0.3, row + seed));
+    Fold block = foldAt(uv.x + 37.0 * row, 7.5);
+    follows = 0.0;
+    grain.y += 9.0 * block.own; // each has a stroke of its own
+    soaks = 0.35 + 0.25 * fract(block.own * 3.0) - 0.07 * block.left;
+    finish(max(joint(border(block), 1.1 * block.own), joint(abs(depth - row * high), 1.3 * press - 0.2) * step(0.5, row)));
 }

@@ -1,6 +1,7 @@
 #include "ground"
 
-// A tree so thick that a house stands in it: the floor is one of its boughs, and the lines on it are its years.
+// A tree so thick that a house stands in it: the floor is one of its boughs.
+
 // Half of how wide the trunk is there: it passes into the bough.
 float spread(vec2 p) { return 4.5 + 11.0 * exp(-0.9 * p.y); }
 
