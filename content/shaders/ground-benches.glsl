@@ -22,11 +22,13 @@ void main() {
     float lines = 0.0, down = blocks(below);
     if (down > 0.0) {
         vec2 block = blockAt(below);
-        float own = hash(vec2(block.y, seed)), tread = block.y > 0.0 ? sharp(0.35 - down) : 0.0;
+        bool cut = block.y > 0.0;
+        float own = hash(vec2(block.y, seed)), tread = cut ? sharp(0.35 - down) : 0.0;
+        float under = cut ? down - 0.35 : mod(depth + 7.0 * own, 2.3); // where it was split off, or will be
         follows = 0.0;
-        grain = vec2(depth, 0.7 * below.x); // the brush came down each of them
-        soaks = 0.65 + 0.5 * own - 0.22 * block.x - 5.0 * tread; // they are lit from above
-        lines = max(joint(block.x, 0.6 + 0.5 * own) * (1.0 - tread), block.y > 0.0 ? joint(abs(down - 0.35), 0.6) : 0.0);
+        grain = vec2(depth, 0.7 * below.x + 5.0 * floor(depth - under)); // the brush came down each of them
+        soaks = 0.7 + 0.5 * own - 0.22 * block.x - 0.2 * under - 5.0 * tread; // they are lit from above
+        lines = max(joint(block.x, 0.6 + 0.5 * own) * (1.0 - tread), joint(abs(under), 0.65));
     }
     finish(lines);
 }

@@ -12,7 +12,7 @@ float body(vec2 p) {
 void main() {
     begin(laid);
     float row = floor(depth / high), press = noise(vec2(uv.x * 0.3, row + seed));
-    Fold block = foldAt(uv.x + 37.0 * row, 7.5);
+    Fold block = foldAt(uv.x + 37.0 * row + 0.15 * noise(vec2(depth * 5.0, row)), 7.5);
     follows = 0.0;
     grain.y += 9.0 * block.own; // each has a stroke of its own
     soaks = 0.35 + 0.25 * fract(block.own * 3.0) - 0.07 * block.left;
