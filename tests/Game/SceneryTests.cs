@@ -179,6 +179,21 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         }
     }
 
+    /// They share their sheets.
+    [Fact]
+    public void PlanesThatMoveAlikeArePaintedOverEachOther()
+    {
+        const int beam = 100; // the number by which its shader's corners are known here
+        var drawn = new Sketchbook();
+        using var app = Start(drawn);
+        Make(new Camera()).Place = new(0, 10);
+        Make(new Backdrop { mood = new() { layers = [.. new float[] { 1, 2, 3 }.Select(static width => new Beam { width = width })] } });
+        app.Frame();
+        app.Stage.Draw();
+        var widths = drawn.Corners.Where(static corner => corner.Tint.Y == beam).Select(static corner => corner.Tint.X).ToArray();
+        Assert.Equal([1, 2, 3], widths.Distinct());
+    }
+
     /// Skills to choose and the life of bosses lie along the lower border; so does what is said.
     [Fact]
     public void InAFightOnlyTheCornersHaveSomethingNear()
