@@ -98,7 +98,7 @@ sealed class Landscape
         foreach (var face in faces)
             if (face.Reaches(area, 6)) painter.Breathe(face, area);
         foreach (var piece in pieces)
-            if (piece.Look.posts > 0) painter.RaisePosts(piece, area);
+            if (piece.Floats && piece.Look.posts > 0) painter.RaisePosts(piece, area); // below others nobody would see them
         painted.Clear();
         foreach (var face in faces) PaintInOrder(face, area);
         RaisePiers(area);
