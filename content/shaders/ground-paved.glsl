@@ -22,7 +22,7 @@ float body(vec2 p) { return length(vec2(acrossArch(p.x), radius + crown - p.y)) 
 float stones(vec2 p) {
     float away = body(p), press = noise(vec2(p.x * 0.3, seed)), x = acrossArch(p.x);
     float radial = border(foldAt(p.x - x * (away / radius), 2.6));
-    return away > ring + 0.1 ? 0.0 : max(joint(abs(away - ring), 0.2 + 0.6 * press), joint(radial, 0.3 + 0.5 * press));
+    return max(joint(abs(away - ring), 0.4 + 0.4 * press), joint(radial, 0.3 + 0.5 * press) * sharp(ring - away));
 }
 
 void main() {
@@ -30,6 +30,6 @@ void main() {
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
     follows = ring;
     // One stroke for each arch, and one between two of them.
-    soaks = body(below) < ring ? 1.0 - 1.6 * fract(below.x / span) : 0.8 - 1.5 * fract(below.x / span + 0.5);
+    soaks = mix(0.8 - 1.5 * fract(below.x / span + 0.5), 1.0 - 1.6 * fract(below.x / span), sharp(ring - body(below)));
     finish(stones(below));
 }
