@@ -14,5 +14,5 @@ void main() {
     vec3 tone = mix(mix(paper, above, wall()), discTone, 0.35 * disc.w * exp(-0.35 * max(-within, 0.0)));
     vec3 side = mix(mix(paper, above, 0.5), ink, 0.4 * pull(vec2(place.y, 0.4 * place.x + 0.1 * place.y), 0.5));
     tone = mix(tone, mix(side, discTone, clamp((left - thick) / pixel, 0.0, 1.0)), clamp(within / pixel, 0.0, 1.0));
-    colour = vec4(mix(tone, ink, 0.8 * pressedLine(abs(within), 0.6 * noise(place * vec2(0.3, 0.2) + seed) - 0.2)), 1.0);
+    colour = vec4(mix(tone, ink, 0.8 * pressedLine(abs(within), 0.9 * noise(place * vec2(0.3, 0.35) + seed) - 0.35)), 1.0);
 }

@@ -1,10 +1,8 @@
 #include "sky"
 #include "pull"
 
-// The roof of a cave: rock hangs from it in three rows, the farthest only as a wash. It is hewn with the side of the brush: each cut is wet below
-// a ledge, follows its plane and runs dry. Where others have their sun it has burst, and what looks at that light has no outline.
-
-const float deep = 5.0; // from one ledge to the next
+// The roof of a cave: rock hangs from it in three rows, the farthest only as a wash. Where others have their sun it has burst, and what looks at
+// that light has no outline.
 
 // Where the middle of a piece hangs, half its size, its own number and its row: 0 is the farthest.
 struct Piece { vec2 at, size; float own, row; };
@@ -32,15 +30,8 @@ void main() {
         low += 2.0 * jagged(p.x * 0.45, own) + 0.5 * jagged(p.x * 1.7, own + 1.0);
         float inside = 0.6 * (p.y - low), body = open * clamp(inside / (piece.row > 0.0 ? pixel : 5.0), 0.0, 1.0);
         if (body <= 0.0) continue;
-        float side = disc.x > piece.at.x ? 1.0 : -1.0;
-        float up = p.y + 0.5 * side * p.x + 3.5 * jagged(p.x * 0.4, own + 2.0) + jagged(p.x * 1.5, own + 3.0);
-        float ledge = floor(up / deep), under = (ledge + 1.0) * deep - up, turn = hash(vec2(ledge, own + 5.0));
-        float lit = side * p.x / piece.size.x + 0.9 * turn - 0.55 + 0.25 * jagged(p.y * 0.6, own + 6.0);
-        float dark = smoothstep(0.5, -0.3, lit), wet = noise(p * vec2(0.35, 0.2) + own);
-        vec2 hair = rotated(p, side * (0.15 + 0.7 * turn)).yx * vec2(0.8, 0.5) + own + 7.0 * ledge;
-        float density = pull(hair, 0.5 + 1.1 * wet - 0.22 * under - 0.7 * clamp(lit, -0.2, 0.6)) + 0.35 * pull(hair + 9.0, 1.0 - 1.5 * lit);
-        density += 1.2 * pull(hair, (0.6 + 1.2 * wet) * dark - 0.8 * inside); // it gathers at the lower edge
-        density = mix(0.7 * dark, density, clamp(min(under, deep - under) / pixel + 0.2, 0.0, 1.0)) * (0.35 + 0.35 * piece.row);
+        vec2 toLight = vec2(disc.x > piece.at.x ? p.x : -p.x, p.y);
+        float lit = toLight.x / piece.size.x, density = hewn(toLight, inside, own, lit) * (0.35 + 0.35 * piece.row);
         float glow = 0.8 * disc.w * exp(-0.25 * abs(piece.at.x - disc.x) / disc.z) * smoothstep(-0.1, 0.3, lit);
         tone += body * mix(mix(mix(paper, above, 0.5 - 0.1 * piece.row), discTone, glow), ink, 1.0 - exp(-0.1 - density));
         open -= body;
