@@ -18,7 +18,7 @@ void main() {
         float bank = smoothstep(0.45, 0.75, sway(place * vec2(0.11, 0.17) + seed)) * smoothstep(17.0, 8.0, place.y);
         found.rgb = mix(found.rgb * tint.rgb, airOf(fill.rgb) * found.a, fill.a) * tint.a;
         // Its outline comes and goes: bare paper where the light falls, ink on the other side. What is thinner than both has none.
-        float press = noise(place * 0.45 + seed) + 0.3 * (noise(place * 4.0) - 0.5);
+        float press = noise(place * 0.45 + seed) + 0.12 * (noise(place * 4.0) - 0.5);
         float lit = openTo(vec2(0.14, 0.09)), dark = openTo(vec2(-0.13, -0.08)), thick = 1.0 - lit * dark;
         found.rgb = mix(found.rgb, paper * found.a, 0.55 * lit * thick * smoothstep(0.42, 0.5, press));
         found.rgb = mix(found.rgb, ink * found.a, 0.55 * dark * thick * smoothstep(0.56, 0.48, press));

@@ -20,14 +20,14 @@ static class Crags
 
     public static readonly Painting[] All =
     [
-        new("crag-1", static () => Paint(new(1000, 2060, 0, 50), 1, // from the back to the front
+        new("crag-1", static () => Paint(new(1000, 2060, 0, 50), 11, // from the back to the front
             new(50, 150, 1840, -40), new(-180, 105, 1240, -30, Pine: -150), new(200, 120, 1420, 30), new(-60, 130, 900, 10),
             new(130, 110, 640, 20), new(-300, 90, 560, -10), new(330, 84, 760, 30, Pine: 130))),
-        new("crag-2", static () => Paint(new(820, 2060, 0, 50), 2,
+        new("crag-2", static () => Paint(new(820, 2060, 0, 50), 45,
             new(0, 170, 1800, 60, Pine: 170), new(-170, 110, 980, -20, Pine: -140), new(150, 100, 640, 10))),
-        new("crag-3", static () => Paint(new(1000, 760, 0, 60), 3,
+        new("crag-3", static () => Paint(new(1000, 760, 0, 60), 26,
             new(-40, 190, 700, 20), new(170, 130, 520, 30), new(-230, 110, 420, -30), new(50, 120, 260))),
-        new("crag-4", static () => Paint(new(900, 1920, 0, 50), 8, // nothing grows here
+        new("crag-4", static () => Paint(new(900, 1920, 0, 50), 22, // nothing grows here
             new(30, 160, 1840, 50), new(-170, 120, 1100, -40), new(190, 110, 1320, 40), new(-40, 130, 760), new(-280, 100, 620, -30),
             new(290, 100, 560, 20))),
     ];
@@ -70,11 +70,10 @@ static class Crags
         var edge = Turn(dice, pillar, peak);
         canvas.Fill([.. left, .. edge], Dark with { Seed = pillar.X }, Vector2.UnitY);
 
-        foreach (var (x, y) in edge.Skip(1)) PaintCuts(canvas, dice, pillar, x, y, dice.Range(1, 4), -1);
-        foreach (var (x, y) in left) if (dice.Chance(.3f)) PaintCuts(canvas, dice, pillar, x + half * .14f, y, 1, 1);
-        foreach (var (x, y) in right) if (dice.Chance(.3f)) PaintCuts(canvas, dice, pillar, x - half * .16f, y, 1, -1);
-        PaintLine(canvas, dice, pillar, [.. left, peak], .07f);
-        PaintLine(canvas, dice, pillar, [peak, .. right], .035f);
+        foreach (var (x, y) in edge.Skip(1)) PaintCuts(canvas, dice, pillar, left, x, y, dice.Range(1, 4), -1);
+        foreach (var (x, y) in left) if (dice.Chance(.3f)) PaintCuts(canvas, dice, pillar, left, x + half * .18f, y, 1, 1);
+        foreach (var (x, y) in right) if (dice.Chance(.3f)) PaintCuts(canvas, dice, pillar, left, x - half * .2f, y, 1, -1);
+        PaintOutline(canvas, dice, pillar, [.. left, peak]);
         return peak;
     }
 
@@ -93,11 +92,11 @@ static class Crags
         return edge;
     }
 
-    /// With the side of the brush, each beside the one before and shorter.
-    static void PaintCuts(PropCanvas canvas, Dice dice, Pillar pillar, float x, float y, int many, float side)
+    /// With the side of the brush, each beside the one before and shorter, as far as the left border.
+    static void PaintCuts(PropCanvas canvas, Dice dice, Pillar pillar, List<(float X, float Y)> left, float x, float y, int many, float side)
     {
         float half = pillar.Half, length = half * dice.Range(1f, 3f), thick = half * dice.Range(.06f, .17f);
-        for (int i = 0; i < many && y > pillar.Height * .12f && x > pillar.Middle(y) - half * .75f; i++)
+        for (int i = 0; i < many && y > pillar.Height * .12f && x - thick > left.Last(corner => corner.Y <= y).X; i++)
         {
             canvas.Stroke([(x + thick, y, thick * .1f), (x + thick * .5f, y - length * .1f, thick * .5f), (x, y - length * .35f, thick),
                 (x - thick * .3f, y - length * .7f, thick * .9f), (x, y - length, thick * .6f)],
@@ -107,12 +106,13 @@ static class Crags
         }
     }
 
-    static void PaintLine(PropCanvas canvas, Dice dice, Pillar pillar, List<(float X, float Y)> line, float thick)
+    /// Only where no light falls.
+    static void PaintOutline(PropCanvas canvas, Dice dice, Pillar pillar, List<(float X, float Y)> line)
     {
         var pressed = new List<Dab>();
         for (int i = 0; i < line.Count; i++)
         {
-            float press = pillar.Half * thick * dice.Range(.2f, 1.5f) * pillar.Ink(line[i].Y);
+            float press = i == line.Count - 1 ? 1 : Math.Min(pillar.Half, 110) * dice.Range(.01f, .12f) * pillar.Ink(line[i].Y);
             foreach (int next in (ReadOnlySpan<int>)[i - 1, i, i + 1]) // its corners are sharp
                 if (next >= 0 && next < line.Count)
                     pressed.Add((float.Lerp(line[i].X, line[next].X, .06f), float.Lerp(line[i].Y, line[next].Y, .06f), press));
@@ -127,8 +127,9 @@ static class Crags
         float wide = 1.15f;
         for (float y = 0; y < top; wide += dice.Range(-.2f, .12f) - .1f * (wide - .8f))
         {
-            Add(y, wide);
-            y = Math.Min(top, y + pillar.Half * dice.Range(.3f, 1.9f));
+            Add(y == 0 ? 0 : y + pillar.Half * dice.Range(.05f, .3f), wide);
+            y += pillar.Half * dice.Range(.3f, 1.9f);
+            if (y > top - pillar.Half * .5f) y = top;
             Add(y, wide + dice.Range(-.1f, .04f));
         }
         return line;
