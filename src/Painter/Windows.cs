@@ -1,49 +1,13 @@
 namespace Vorlane.Painter;
 
-/// What closes an opening in a wall: paper, boards, or nothing any more.
+/// Openings in walls, and a wall that hardly stands.
 static class Windows
 {
     static readonly Brush Frame = new() { Ink = 1.3f };
     static readonly Brush Bar = new() { Ink = 1 };
 
     public static readonly Painting[] All =
-        [new("lattice", Lattice), new("lattice-torn", TornLattice), new("shutter", Shutter), new("moon-window", MoonWindow),
-        new("coin-window", CoinWindow), new("doorway", Doorway), new("broken-wall", BrokenWall)];
-
-    static PropCanvas Lattice()
-    {
-        var paper = new PropCanvas(900, 1000, 20, 36);
-        Lattice(paper, 0);
-        return paper;
-    }
-
-    /// foot: how high in its wall it begins.
-    static void Lattice(PropCanvas paper, float foot)
-    {
-        paper.Stroke([(0, foot + 50, 330), (0, foot + 925, 330)],
-            new() { Ink = .02f, Cover = 1, Soft = .01f, Wobble = 0, FlatStart = true, FlatEnd = true });
-        PaintFrame(paper, foot);
-        paper.Stroke([(0, foot + 50, 10), (0, foot + 930, 10)], Frame with { Ink = 1.2f });
-        paper.Stroke([(-330, foot + 300, 8), (330, foot + 300, 8)], Frame with { Ink = 1.2f });
-        foreach (float x in (ReadOnlySpan<float>)[-245, -165, -85, 245, 165, 85]) paper.Stroke([(x, foot + 310, 4), (x, foot + 920, 4)], Bar);
-        for (float y = 420; y < 800; y += 120) paper.Stroke([(-320, foot + y, 4), (320, foot + y, 4)], Bar);
-    }
-
-    static PropCanvas TornLattice()
-    {
-        var paper = Lattice();
-        Tear(paper, 0);
-        return paper;
-    }
-
-    /// Where the paper is gone it is dark.
-    static void Tear(PropCanvas paper, float foot)
-    {
-        var pane = new Brush { Ink = 1.4f, InkEnd = 1.1f, Cover = 1, Soft = .04f, Wobble = .08f, FlatStart = true, FlatEnd = true };
-        foreach (var (x, top, bottom) in (ReadOnlySpan<(float, float, float)>)[(-205, 776, 546), (-125, 776, 664), (-287, 656, 570), (125, 536, 424),
-            (205, 536, 306), (287, 416, 330)])
-            paper.Stroke([(x, foot + top, 35), (x, foot + bottom, 35)], pane with { Tail = x is -287 or 287 ? .9f : 0, Seed = x });
-    }
+        [new("moon-window", MoonWindow), new("coin-window", CoinWindow), new("broken-wall", BrokenWall)];
 
     /// What is left of a house: two walls, and the roof over their corner. Farther off there are only posts and a few rafters.
     static PropCanvas BrokenWall()
@@ -79,31 +43,6 @@ static class Windows
         Raise(0, eaves - 30, 0);
         paper.Stroke([house.At(1290, -60, 20, 24), house.At(1120, -30, 420, 22), house.At(960, 0, 800, 17)], timber with { Seed = 5 });
         return paper;
-    }
-
-    /// Boards before a window behind which nobody wants to look out.
-    static PropCanvas Shutter()
-    {
-        var paper = new PropCanvas(900, 1000, 20, 36);
-        var board = new Brush { Ink = .75f, Cover = 1, Rim = .6f,
-            Soft = .04f, Wobble = .05f, Bristle = 7, Dry = .1f, FlatStart = true, FlatEnd = true };
-        for (int i = 0; i < 7; i++)
-            paper.Stroke([(-282 + i * 94, 50 + i % 3 * 6, 46), (-284 + i * 94, 926 - i % 2 * 8, 46)],
-                board with { Ink = .55f + i * 3 % 7 * .06f, Seed = i });
-        paper.Stroke([(-330, 250, 24), (330, 236, 24)], board with { Ink = 1.1f, Seed = 8 });
-        paper.Stroke([(-330, 760, 24), (330, 770, 24)], board with { Ink = 1.1f, Seed = 9 });
-        PaintFrame(paper, 0);
-        return paper;
-    }
-
-    /// Four beams. The upper one reaches out over the others, and the lower one is worn.
-    static void PaintFrame(PropCanvas paper, float foot)
-    {
-        foreach (float x in (ReadOnlySpan<float>)[-330, 330])
-            paper.Stroke([(x, foot + 930, 19), (x + 3, foot + 500, 12), (x, foot + 44, 17)], Frame with { Cover = 1, FlatEnd = true, Seed = x });
-        paper.Stroke([(-346, foot + 52, 9), (-100, foot + 46, 18), (360, foot + 50, 6)], Frame with { Cover = 1, Dry = .5f });
-        paper.Stroke([(-400, foot + 934, 12), (0, foot + 928, 22), (400, foot + 936, 12)],
-            Frame with { Ink = 1.6f, Cover = 1, FlatStart = true, FlatEnd = true });
     }
 
     /// Round, with bars that part it as ice breaks.
@@ -150,22 +89,5 @@ static class Windows
             ring[i] = (cos * radius, middle + sin * radius, half * (1 - .3f * (cos + sin))); // the light comes from above and from the right
         }
         paper.Stroke(ring, Frame with { Ink = 1.6f, Cover = 1, Lit = .5f, Soft = .08f, Wobble = .08f, Bristle = 6 });
-    }
-
-    /// A leaf of its door stands open, the other one has gone. A lamp still burns somewhere behind it.
-    static PropCanvas Doorway()
-    {
-        var paper = new PropCanvas(900, 1000, 20, 36);
-        paper.Stroke([(0, 20, 330), (0, 925, 330)],
-            new() { Ink = 1.5f, InkEnd = 1.9f, Cover = 1, Soft = .01f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 8 });
-        paper.Lift([(150, 330, 40), (156, 350, 40)], .9f);
-        paper.Stroke([(150, 560, 3), (152, 400, 3)], Bar with { Ink = 1.9f });
-        paper.Fill([(-330, 925), (-120, 840), (-120, -10), (-330, 20)], new() { Ink = .35f, Cover = 1, Contour = 1.4f, Bristle = 8 });
-        paper.Row(4, [(-300, 880, 5), (-296, 420, 5)], [(-150, 816, 5), (-148, 400, 5)], Bar);
-        foreach (float y in (ReadOnlySpan<float>)[410, 620]) paper.Stroke([(-324, y, 9), (-126, y - 14, 9)], Bar with { Seed = y });
-        foreach (float x in (ReadOnlySpan<float>)[-332, 332])
-            paper.Stroke([(x, 0, 24), (x + 3, 500, 20), (x, 940, 20)], Frame with { Cover = 1, Lit = .4f, FlatStart = true, Seed = x });
-        paper.Stroke([(-410, 940, 14), (0, 934, 24), (410, 940, 14)], Frame with { Ink = 1.6f, Cover = 1, FlatStart = true, FlatEnd = true });
-        return paper;
     }
 }

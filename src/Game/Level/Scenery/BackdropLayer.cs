@@ -127,7 +127,7 @@ public sealed class Shapes : BackdropLayer
     public bool hangs;                              // upside down, from the upper border of the view
     public bool written;                            // there are words on it: never seen in a mirror
 
-    public override float Reach => height.Y;
+    public override float Reach => height.Y * 2; // none is more than four times as broad as it is high
     public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows;
 
     internal override void Paint(Easel easel, List<Placed> row, in Area area)
