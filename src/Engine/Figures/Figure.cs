@@ -39,7 +39,7 @@ public sealed partial class Figure : Drawable
     /// Seconds until a part is red, and until it has cooled.
     const float HeatTime = .3f;
 
-    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned shows no cracks.
+    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned shows neither cracks nor heat.
     [Authored] public float Wash;
 
     /// A page has no sky from which mist would have to part it.
