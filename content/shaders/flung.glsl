@@ -35,7 +35,7 @@ float cutAt(vec2 p) { return p.y - 0.1 * p.x - 0.025 * p.x * p.x; }
 
 vec4 cut(vec2 p, float pulled, float dried, float pixel) {
     float off = cutAt(p), to = (p.x + 1.7) / 8.5, wide = 0.34 * (0.75 + smoothstep(0.0, 0.2, to) * 0.25 - 0.3 * to), across = off / wide;
-    float hair = 0.65 * noise(vec2(0.3 * p.x, 4.0 * across + own)) + 0.35 * noise(vec2(0.9 * p.x, 9.0 * across + own));
+    float hair = 0.1 + 0.8 * noise(vec2(0.4 * p.x, 6.0 * across + own));
     float wet = 1.5 * hair - 0.1 - 1.15 * smoothstep(0.0, 1.0, to / pulled) - 1.2 * dried - 0.3 * across * across;
     float here = clamp((wide - abs(off)) / pixel + 0.5, 0.0, 1.0) * clamp(wet / max(fwidth(wet), 0.02) + 0.5, 0.0, 1.0);
     here *= clamp((8.5 * (to + 0.05 * across) - 0.8 * hair) / pixel + 0.5, 0.0, 1.0); // a flat brush, set down aslant
@@ -68,7 +68,7 @@ void main() {
         inside = max(here, inside) + 0.03 * near * near; // they hang together, as they are wet
     }
     float hair = 0.65 * noise(vec2(0.4 * ahead, 2.6 * across + 7.3 * whose)) + 0.35 * noise(vec2(0.9 * ahead, 6.0 * across + 3.7 * whose));
-    hair = mix(0.7, hair, clamp(0.4 * thick * size / pixel - 0.4, 0.0, 1.0)) - 0.9 * smoothstep(0.1, 1.0, part)
+    hair = mix(0.7, hair, clamp(0.4 * thick * size / pixel - 0.4, 0.0, 1.0)) - smoothstep(0.0, 0.8, part)
         - 1.1 * smoothstep(2.4, 0.8, fromHer()); // she is as black as it is
 
     // Each half breaks once more, away from his head.
