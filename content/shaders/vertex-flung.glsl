@@ -1,11 +1,11 @@
-// Where tongues of ink begin: at the border of whoever fell, on the side away from the blow. Eight of them, one above the other.
+// Where tongues of ink begin: at the border of whoever fell, on the side away from the blow. One above the other; three of eight places stay empty.
 uniform sampler2DArray picture;
 uniform vec4 way;         // his middle, and which way the blow went
 uniform vec4 shown;       // what his picture shows
 uniform float size, own;
 flat out vec4 tongues[8]; // where it begins, how far it reaches and half its width
 
-const float reaches[8] = float[](0.28, 0.66, 0.4, 1.0, 0.46, 0.84, 0.3, 0.55);
+const float reaches[8] = float[](0.0, 0.66, 0.0, 1.0, 0.4, 0.84, 0.0, 0.55);
 
 float chance(int i) { return fract(43758.5 * sin(12.9898 * float(i) + 78.233 * own)); }
 
