@@ -8,8 +8,8 @@ static class Murals
     public static readonly Painting[] All = [new("sea", Sea)];
 
     static readonly Brush Water = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 7 };
-    static readonly Brush Hollow = new() { Ink = .75f, Rim = 0, Soft = .05f, Wobble = .1f, Bristle = 6, DryStart = .75f, Dry = .5f };
-    static readonly Brush Pull = new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .12f, Bristle = 6, DryStart = .1f, Dry = .75f };
+    static readonly Brush Hollow = new() { Ink = .75f, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .75f, Dry = .5f };
+    static readonly Brush Pull = new() { Ink = 1.7f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .1f, Dry = .75f };
 
     /// Whoever judges before it shall be as clear as water.
     static PropCanvas Sea()

@@ -49,12 +49,11 @@ static class Windows
     static PropCanvas MoonWindow()
     {
         const float radius = 420, middle = 490;
-        var paper = new PropCanvas(980, 1000, 20, 36);
-        foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-.95f, .3f, .55f, .83f), (-.55f, -.83f, .18f, .7f),
-            (-.19f, -.06f, .98f, -.2f), (.45f, -.14f, .75f, .66f), (.22f, -.11f, .3f, -.95f), (-.33f, -.37f, -.97f, -.2f),
-            (-.65f, -.28f, -.62f, .42f), (.26f, -.53f, .82f, -.57f), (0, .32f, .6f, .26f), (-.64f, .06f, -.15f, .01f)])
-            paper.Stroke([(x * radius, middle + y * radius, 8), ((x + toX) / 2 * radius + 3, middle + (y + toY) / 2 * radius, 11),
-                (toX * radius, middle + toY * radius, 5)], Bar with { Ink = 1.3f, Dry = .3f, Seed = x });
+        var paper = new PropCanvas(980, 1000, 20, 44);
+        foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-.95f, .3f, .55f, .83f), (.2f, .72f, -.55f, -.83f),
+            (-.2f, -.06f, .98f, -.2f), (.75f, .66f, .45f, -.14f), (.2f, -.11f, .3f, -.95f), (-.97f, -.2f, -.33f, -.37f), (-.05f, .3f, .6f, .24f)])
+            paper.Stroke([(x * radius, middle + y * radius, 10), ((x + toX) / 2 * radius + 5, middle + (y + toY) / 2 * radius + 4, 14),
+                (toX * radius, middle + toY * radius, 7)], Bar with { Ink = 1.7f, Rim = 0, Dry = .6f, Bristle = 4, Soft = .05f, FlatStart = true, Seed = x });
         PaintRing(paper, middle, radius, 21);
         return paper;
     }
@@ -85,9 +84,9 @@ static class Windows
         var ring = new Dab[25];
         for (int i = 0; i < ring.Length; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (ring.Length - 1));
-            ring[i] = (cos * radius, middle + sin * radius, half * (1 - .3f * (cos + sin))); // the light comes from above and from the right
+            var (sin, cos) = MathF.SinCos(1 + i * MathF.Tau / (ring.Length - 1));
+            ring[i] = (cos * radius, middle + sin * radius, half * (1 - .45f * (cos + sin))); // the light comes from above and from the right
         }
-        paper.Stroke(ring, Frame with { Ink = 1.6f, Cover = 1, Lit = .5f, Soft = .08f, Wobble = .08f, Bristle = 6 });
+        paper.Stroke(ring, Frame with { Ink = 1.9f, Cover = 1, Rim = 0, Soft = .05f, Wobble = .08f, Bristle = 5, DryStart = .1f, Dry = .6f });
     }
 }
