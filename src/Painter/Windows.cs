@@ -53,7 +53,8 @@ static class Windows
         foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-.95f, .3f, .55f, .83f), (.2f, .72f, -.55f, -.83f),
             (-.2f, -.06f, .98f, -.2f), (.75f, .66f, .45f, -.14f), (.2f, -.11f, .3f, -.95f), (-.97f, -.2f, -.33f, -.37f), (-.05f, .3f, .6f, .24f)])
             paper.Stroke([(x * radius, middle + y * radius, 10), ((x + toX) / 2 * radius + 5, middle + (y + toY) / 2 * radius + 4, 14),
-                (toX * radius, middle + toY * radius, 7)], Bar with { Ink = 1.7f, Rim = 0, Dry = .6f, Bristle = 4, Soft = .05f, FlatStart = true, Seed = x });
+                (toX * radius, middle + toY * radius, 7)],
+                Bar with { Ink = 1.7f, Rim = 0, Dry = .6f, Bristle = 4, Soft = .05f, FlatStart = true, Seed = x });
         PaintRing(paper, middle, radius, 21);
         return paper;
     }
