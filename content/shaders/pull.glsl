@@ -14,20 +14,21 @@ float pull(vec2 p, float load) {
 // A line along a border, so thick where the brush is pressed. inside: how far inside of it this is.
 float pressedLine(float inside, float thick) { return sharp(thick - inside) * clamp(thick / pixel - 1.0, 0.0, 1.0); }
 
-// Rock is hewn with the side of the brush: each cut is wet below a ledge, follows its plane and runs dry.
+// Rock falls: one edge leads down it and breaks off at ledges. Towards the light it is bare paper; where it turns away it has a wash,
+// and cuts of a brush that is wet where they begin and runs dry on their way down.
 
-const float deep = 5.0; // from one ledge to the next
-
-// How much ink lies there. p.x: towards the light; inside: how far from the border, where it gathers in the shadow; own: each rock's number;
-// lit: how far this is turned to the light, from -1 to 1, and then how far its plane is.
+// How much ink lies there. p: across the fall, towards the light, and up; inside: how far from the border, which has a line where the brush was
+// pressed, seldom in the light; own: each rock's number; lit: how far this is turned to the light, from -1 to 1, and then how far its plane is.
 float hewn(vec2 p, float inside, float own, inout float lit) {
-    float up = p.y + 0.5 * p.x + 3.5 * jagged(p.x * 0.4, own + 2.0) + jagged(p.x * 1.5, own + 3.0);
-    float ledge = floor(up / deep), under = (ledge + 1.0) * deep - up, turn = hash(vec2(ledge, own + 5.0));
-    lit += 0.9 * turn - 0.55 + 0.25 * jagged(p.y * 0.6, own + 6.0);
-    float dark = smoothstep(0.5, -0.3, lit), wet = noise(p * vec2(0.35, 0.2) + own);
-    vec2 hair = rotated(p, 0.15 + 0.7 * turn).yx * vec2(0.8, 0.5) + own + 7.0 * ledge;
-    float load = 0.5 + 1.1 * wet - 0.7 * clamp(lit, -0.7, 0.6);
-    float density = pull(hair, load - 4.0 * max(0.5 - load, 0.0) - 0.22 * under) + 0.35 * pull(hair + 9.0, 1.0 - 1.5 * lit);
-    density += 1.2 * pull(hair, (0.6 + 1.2 * wet) * dark - 0.8 * inside);
-    return mix(1.2 * dark, density, clamp(min(under, deep - under) / pixel + 0.2, 0.0, 1.0));
+    float hair = 0.6 * noise(vec2(p.x * 4.0, p.y * 0.12 + own)) + 0.4 * noise(vec2(p.x * 11.0, p.y * 0.2 + own));
+    float ledge = fract(0.13 * p.y + 0.05 * p.x + 0.35 * hair + own);
+    lit += 0.8 * jagged(p.y * 0.2, own + 2.0) + 0.5 * (ledge - smoothstep(0.97, 1.0, ledge)) + 0.2 * hair - 0.85;
+    float dark = clamp(-50.0 * lit, 0.0, 1.0), density = dark * (0.5 + 0.5 * hair);
+
+    float across = p.x / 1.5 + 0.5 * jagged(p.y * 0.15, own + 4.0), column = floor(across), turn = hash(vec2(column, own + 5.0));
+    float up = p.y / (6.0 + 6.0 * turn) + 7.0 * turn + 0.25 * fract(across), wet = hash(vec2(column + 0.3, floor(up) + own));
+    density += 1.3 * pull(vec2(p.y, p.x + own), 1.1 * wet + 0.6 * dark - 1.7 + 1.3 * fract(up) - 0.8 * max(lit, 0.0));
+
+    float pressed = 0.55 * noise(vec2(p.y * 0.5, p.x * 0.3 + own)) + 0.08 * noise(p * 5.0) - 0.35 * clamp(lit, -0.2, 0.5) - 0.14;
+    return density + 1.6 * pressedLine(inside, pressed);
 }

@@ -2,7 +2,7 @@
 #include "pull"
 
 // The roof of a cave: rock hangs from it in three rows, the farthest only as a wash. Where others have their sun it has burst, and what looks at
-// that light has no outline.
+// that light has hardly an outline.
 
 // Where the middle of a piece hangs, half its size, its own number and its row: 0 is the farthest.
 struct Piece { vec2 at, size; float own, row; };
@@ -31,8 +31,10 @@ void main() {
         float inside = 0.6 * (p.y - low), body = open * clamp(inside / (piece.row > 0.0 ? pixel : 5.0), 0.0, 1.0);
         if (body <= 0.0) continue;
         vec2 toLight = vec2(disc.x > piece.at.x ? p.x : -p.x, p.y);
-        float lit = toLight.x / piece.size.x, density = hewn(toLight, inside, own, lit) * (0.35 + 0.35 * piece.row);
-        float glow = 0.8 * disc.w * exp(-0.25 * abs(piece.at.x - disc.x) / disc.z) * smoothstep(-0.1, 0.3, lit);
+        float lit = toLight.x / piece.size.x;
+        toLight.x *= 14.0 / (14.0 + max(p.y + piece.size.y, 0.0)); // it falls towards its tip
+        float density = hewn(toLight, inside, own, lit) * 0.55 * piece.row;
+        float glow = 0.8 * disc.w * exp(-0.25 * abs(piece.at.x - disc.x) / disc.z) * (piece.row > 0.0 ? smoothstep(0.0, 0.02, lit) : 0.5);
         tone += body * mix(mix(mix(paper, above, 0.5 - 0.1 * piece.row), discTone, glow), ink, 1.0 - exp(-0.1 - density));
         open -= body;
     }
