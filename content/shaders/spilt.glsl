@@ -6,6 +6,7 @@ uniform float bare; // so many units round her it leaves to the paper: she is as
 uniform float hemmed = 0.5; // how much of that rim is seen
 uniform float core; // 1: only its borders and its dry hairs have the colour, where it is wet it is black
 uniform float rind = 0.34; // as dense is it where that begins
+uniform float bled; // so much paper is seen through what is thinner than that
 
 void main() {
     const float border = 0.16; // as dense is a picture there
@@ -14,6 +15,8 @@ void main() {
     float left = deep - border - dried, inside = left / max(fwidth(deep), 0.004) + 0.5; // pixels
     float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
-    full = mix(full, mix(ink, full, 0.1), core * smoothstep(rind, rind + 0.08, left));
-    colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * clamp(inside + rim, 0.0, 1.0) * seen();
+    float wet = smoothstep(rind, rind + 0.08, left);
+    full = mix(full, mix(ink, full, 0.1), core * wet);
+    float there = clamp(inside + rim, 0.0, 1.0) * mix(1.0 - bled, 1.0, wet);
+    colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();
 }

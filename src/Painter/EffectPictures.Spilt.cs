@@ -87,26 +87,45 @@ static partial class EffectPictures
             [(18, 222, 6), (-12, 208, 4.5f), (-25, 192, 3), (44, 176, 5), (-60, 118, 3)]),
     ];
 
-    /// What has fallen to the ground: a round blot, flat as it is seen aslant, with fingers to all sides that end in beads, and a few drops beyond.
+    /// What has fallen to the ground on the way of a blow, flat as it is seen aslant: a heavy head, a long tail that runs dry hair by hair, and a few
+    /// drops beyond. Round its head it has bled into the paper.
     static PropCanvas Stain(int seed)
     {
-        var dice = new Dice((uint)seed * 331);
-        var paper = Paper(150, 62, 96);
-        var lines = new List<Dab[]> { ([(-40, dice.Range(-6f, 6), 16), (dice.Range(-10f, 10), 0, 24), (38, dice.Range(-6f, 6), 15)]) };
-        const int fingers = 11;
-        for (int i = 0; i < fingers; i++)
+        const float head = -84;
+        var paper = Paper(200, 56);
+        var (tail, drops) = falls[seed - 1];
+        var lines = new List<Dab[]>
         {
-            float way = (i + dice.Range(-.45f, .45f)) * MathF.Tau / fingers, reach = dice.Range(.45f, 1), bead = dice.Range(1.5f, 5);
-            lines.Add([At(way, .2f, 14), At(way, .2f + reach * .3f, 6), At(way, .2f + reach * .56f, 2.2f), At(way, .2f + reach * .75f, bead)]);
-            if (i % 3 == 0) lines.Add([At(way + .1f, 1.02f, bead * .7f), At(way + .1f, 1.06f, bead * .5f)]);
-        }
-        paper.Spill(lines, 3, (x, y) => Grain(x * 1.6f, y * 2, seed) - .35f * Math.Abs(x) / 150);
+            ([(head - 50, 3, 5), (head - 38, 2, 13), (head - 14, -1, 23), (head + 14, -2, 25), (head + 50, 0, 18), (head + 100, 2, 9)]),
+        };
+        foreach (var (aside, reach, root) in tail)
+            lines.Add([(head + 10, aside * .4f, root), (head + reach * .4f, aside * .7f, root * .8f), (head + reach * .75f, aside * .94f, root * .5f),
+                (head + reach, aside, 1)]);
+        paper.Spill([[(head - 52, -5, 11), (head - 16, -8, 29), (head + 30, -5, 27), (head + 80, -8, 14), (head + 140, -12, 3)]], 3, Bled);
+        paper.Spill(lines, 2, Stays);
+        paper.Spill([.. drops.Select(static drop => Fallen(drop.X, drop.Y, drop.Size))], 1, static (_, _) => .8f);
         return paper;
 
-        static Dab At(float way, float part, float half)
+        static Dab[] Fallen(float x, float y, float size) => [(x - size * 5, y, .4f), (x - size, y, size * .8f), (x + size, y, size)];
+
+        float Bled(float x, float y) => .2f + .14f * Noise.At(x * .06f + seed * 7, y * .16f);
+
+        float Stays(float x, float y)
         {
-            var (x, y) = Around(way, part);
-            return (x * 130, y * 50, half);
+            float far = x - head, dry = Noise.SmoothStep(40, 250, far), way = y / (40 + Math.Max(0, far) * .2f);
+            float hair = .35f * Noise.At(way * 16 + 50, far * .008f + seed) + .65f * Noise.At(way * 60 + 90, far * .012f + seed);
+            return 1 - .3f * Noise.At(x * .03f + seed, y * .1f) - 2.4f * dry * (.8f - hair);
         }
     }
+
+    /// Of each stain the hairs of its tail (how far aside they end, how far ahead, how thick at the root) and its drops.
+    static readonly ((float Aside, float Reach, float Root)[] Tail, (float X, float Y, float Size)[] Drops)[] falls =
+    [
+        ([(6, 274, 13), (24, 196, 9), (-19, 226, 10), (-36, 130, 7)],
+            [(152, -31, 7), (116, 36, 4.5f), (180, 20, 3), (-24, -45, 3), (-118, -24, 6)]),
+        ([(-8, 268, 13), (16, 236, 11), (35, 144, 7), (-28, 160, 8)],
+            [(138, 35, 7), (166, -25, 3.5f), (96, -38, 5), (-62, 41, 3), (-110, 25, 6)]),
+        ([(12, 256, 12), (-9, 276, 12), (31, 166, 8), (-33, 182, 8)],
+            [(166, 27, 5.5f), (124, -40, 7), (146, 42, 3), (-34, -46, 3.5f), (-128, 17, 5)]),
+    ];
 }

@@ -56,15 +56,15 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void InkFallsToTheGroundBelowOnlyWhereThatIsNear()
     {
-        foreach (var (height, isNear) in new[] { (9f, false), (3f, true), (9f, false) }) // the same one is used again
+        foreach (var (height, way, isNear) in new[] { (9f, 1, false), (3f, -1, true), (3f, 1, true), (9f, 1, false) }) // the same one is used again
         {
             var burst = Effects.generateVFX(VFXType.EnemyDeath, null, new(20, height, 0), default)!;
-            burst.Rotate(new(1, -2));
+            burst.Rotate(new(way, -2));
             burst.playOnce(0, null, true);
             Assert.Equal(isNear, burst.Object.Children.Single(static part => part.Name == "Way").Right.Y > 0); // it splashes up
             var pool = burst.Object.Children.Single(static part => part.Name == "Ground");
             Assert.Equal(isNear, pool.Active);
-            if (isNear) Assert.Equal(new(20, 0), pool.Place);
+            if (isNear) Assert.Equal((new(20, 0), way), (pool.Place, pool.Scale.X)); // it runs on where the blow went
             burst.die();
         }
     }

@@ -100,7 +100,9 @@ public class VFXActor : BaseActor
         if (below is not { } found) return;
         part.Place = found.Point;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
-        Get<VFXRotation>()?.Rebound();
+        if (Get<VFXRotation>() is not { } thrown) return;
+        part.LocalScale = new(thrown.PointsLeft ? -1 : 1, 1); // it lies flat, so that it can't turn there
+        thrown.Rebound();
     }
 
     /// Also when whoever it hangs on has vanished before.

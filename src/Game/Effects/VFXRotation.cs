@@ -5,6 +5,8 @@ public sealed class VFXRotation : Component
 {
     [Authored(Main = true)] readonly SceneObject[] _RotateObjects = [];
 
+    public bool PointsLeft => _RotateObjects is [{ Right.X: < 0 }, ..];
+
     public void Rotate(Vector2 dir)
     {
         if (dir == default) dir = MathUtil.rotateByAngle(Vector2.UnitX, App.Current.LooksDice.Range(0f, 360));
