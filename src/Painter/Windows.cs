@@ -45,16 +45,20 @@ static class Windows
         return paper;
     }
 
-    /// Round, with bars that part it as ice breaks.
+    /// Round, with a plum's bough before its light.
     static PropCanvas MoonWindow()
     {
         const float radius = 420, middle = 490;
         var paper = new PropCanvas(980, 1000, 20, 44);
-        foreach (var (x, y, toX, toY) in (ReadOnlySpan<(float, float, float, float)>)[(-.95f, .3f, .55f, .83f), (.2f, .72f, -.55f, -.83f),
-            (-.2f, -.06f, .98f, -.2f), (.75f, .66f, .45f, -.14f), (.2f, -.11f, .3f, -.95f), (-.97f, -.2f, -.33f, -.37f), (-.05f, .3f, .6f, .24f)])
-            paper.Stroke([(x * radius, middle + y * radius, 10), ((x + toX) / 2 * radius + 5, middle + (y + toY) / 2 * radius + 4, 14),
-                (toX * radius, middle + toY * radius, 7)],
-                Bar with { Ink = 1.7f, Rim = 0, Dry = .6f, Bristle = 4, Soft = .05f, FlatStart = true, Seed = x });
+        var twig = Bar with { Ink = 1.7f, Rim = 0, Dry = .6f, Bristle = 4, Soft = .05f, Wobble = .14f };
+        foreach (var line in (Dab[][])
+        [
+            [(-386, 339, 30), (-210, 372, 19), (-34, 498, 8)], [(-59, 477, 20), (84, 633, 13), (311, 700, 6)],
+            [(-218, 372, 11), (-210, 574, 7), (-126, 826, 3)], [(-176, 650, 6), (-252, 700, 4), (-277, 776, 2)],
+            [(42, 591, 10), (67, 742, 6), (143, 860, 3)], [(-8, 511, 9), (168, 498, 6), (361, 557, 3)],
+            [(168, 503, 5), (210, 431, 3), (294, 406, 1)], [(-151, 406, 8), (-50, 347, 5), (84, 347, 2)],
+        ])
+            paper.Stroke(line, twig with { Seed = line[0].X });
         PaintRing(paper, middle, radius, 21);
         return paper;
     }
