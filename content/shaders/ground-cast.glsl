@@ -21,6 +21,7 @@ float body(vec2 p) { return max(rim + 0.15 * (noise(vec2(p.x * 0.25, seed)) - 0.
 
 void main() {
     begin(laid);
+    dim = 1.0;
     vec2 q = onBell(below);
     float bands = 0.0, across = q.x / max(girth(q.y), 0.1), round = q.y + 0.06 * q.x * q.x;
     if (q.y > 0.0 && abs(across) < 1.0) {
