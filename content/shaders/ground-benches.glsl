@@ -19,7 +19,6 @@ float body(vec2 p) { return max(rim + 0.2 * jagged(p.x * 0.5, seed) - p.y, block
 
 void main() {
     begin(laid);
-    dim = 1.0;
     float lines = 0.0, down = blocks(below);
     if (down > 0.0) {
         vec2 block = blockAt(below);

@@ -12,7 +12,6 @@ float body(vec2 p) {
 
 void main() {
     begin(laid);
-    dim = 1.0;
     floorInk = 0.35 + 1.2 * floorInk;
     finish(0.0);
 }

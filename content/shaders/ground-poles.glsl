@@ -27,7 +27,6 @@ float body(vec2 p) {
 
 void main() {
     begin(torn);
-    dim = 1.0;
     vec2 p = straight(below), beside = onPost(p);
     bool isStout = pole(onStout(p), stout) > 0.0, lies = isStout || pole(onThin(p), thin) > 0.0;
     follows = 0.0;

@@ -12,7 +12,6 @@ float body(vec2 p) {
 
 void main() {
     begin(torn);
-    dim = 1.0;
     float settled = depth + 0.3 * noise(vec2(uv.x * 0.08, seed)), row = floor(settled / layer), down = settled - row * layer;
     follows = 0.0;
     grain = vec2(5.0 * uv.x, 0.6 * settled + 9.0 * row); // short dabs, layer by layer
