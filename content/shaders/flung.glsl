@@ -23,8 +23,8 @@ vec4 hisAt(vec2 p) {
     vec2 at = toPage() * vec3(p, 1);
     vec4 found = textureLod(picture, vec3(at, page), 0.0) * (clamp(at, 0.0, 1.0) == at ? 1.0 : 0.0);
     vec3 plain = found.rgb / max(found.a, 0.01);
-    plain = mix(mix(ink, paper, smoothstep(0.15, 0.7, plain.g)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
-    float blur = min(0.42 * fwidth(place.x) * float(textureSize(picture, 0).x) / shown.z, 0.5); // a giant's page is coarse
+    plain = mix(mix(ink, paper, clamp(1.35 * plain.g - 0.13, 0.0, 1.0)), plain, smoothstep(0.1, 0.25, plain.r - plain.g));
+    float blur = min(0.7 * fwidth(place.x) * float(textureSize(picture, 0).x) / shown.z, 0.5); // a giant's page is coarse
     return vec4(plain, 1) * smoothstep(0.5 - blur, 0.5 + blur, found.a);
 }
 
