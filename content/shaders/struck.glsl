@@ -5,7 +5,7 @@ void main() {
     vec3 plain = found.rgb / max(found.a, 0.01);
     float run = 0.1 + 0.8 * (0.55 * noise(place * vec2(5.0, 0.5)) + 0.45 * noise(place * vec2(15.0, 1.2)));
     float wet = smoothstep(-0.05, 0.05, fill.a - run) * smoothstep(0.4, 0.2, plain.r - plain.g);
-    wet *= 1.0 - smoothstep(0.6, 0.8, plain.r);
+    wet *= 1.0 - smoothstep(0.6, 0.8, plain.r + 0.5 * fwidth(plain.r));
     found.rgb = mix(found.rgb, fill.rgb * found.a, wet);
     colour = found * tint * seen();
 }
