@@ -1,9 +1,8 @@
-// Light that falls in from above is paper that a broad brush left bare. It was laid dark to both sides, in two coats that don't end alike, and
-// where it ran dry its hairs show.
+// Light that falls in from above is bare paper: to one side the wash ran into it, to the other the brush had run dry.
 // aside: from the middle of the light, along: down or up, in units; side: so broad it is to either side. Answers from 0 to 1.
 float bare(float aside, float along, float side, float own) {
-    float hairs = 0.55 * noise(vec2(aside * 1.1, along * 0.06 + own)) + 0.3 * noise(vec2(aside * 4.0, along * 0.12 + own))
-        + 0.15 * noise(vec2(aside * 11.0, along * 0.3));
-    float off = abs(aside) / side;
-    return 0.62 * smoothstep(0.03, -0.03, off - 0.45 - 0.7 * hairs) + 0.38 * smoothstep(0.03, -0.03, off - 0.75 - 0.9 * hairs);
+    float border = abs(aside) / side - 0.8 + 0.35 * (noise(vec2(along * 0.13, own + sign(aside))) - 0.5);
+    float hair = 0.5 * noise(vec2(aside * 2.6, along * 0.09 + own)) + 0.3 * noise(vec2(aside * 9.0, along * 0.17 + own)) + 0.2 * noise(place * 9.0);
+    float dry = smoothstep(0.05, -0.05, border + 0.9 * (hair - 0.5)), wet = smoothstep(0.35, -0.5, border);
+    return mix(wet, dry, 0.6 * smoothstep(-0.3, 0.3, aside / side));
 }

@@ -1,5 +1,4 @@
 #include "cavern"
-#include "pull"
 
 // The far wall of a cave. Where others have their sun it has burst from the roof to the ground, and day shines through.
 
@@ -12,7 +11,7 @@ void main() {
     float thick = disc.z * (0.25 + 0.3 * jagged(place.y * 0.5, seed + 4.0)); // so much of the wall is seen at its left side
     pixel = fwidth(place.y);
     vec3 tone = mix(mix(paper, above, wall()), discTone, 0.35 * disc.w * exp(-0.35 * max(-within, 0.0)));
-    vec3 side = mix(mix(paper, above, 0.5), ink, 0.4 * pull(vec2(place.y, 0.4 * place.x + 0.1 * place.y), 0.5));
+    vec3 side = mix(paper, above, 0.55 - 0.4 * left / thick + 0.2 * hairs(place * vec2(2.0, 0.4)));
     tone = mix(tone, mix(side, discTone, clamp((left - thick) / pixel, 0.0, 1.0)), clamp(within / pixel, 0.0, 1.0));
     colour = vec4(mix(tone, ink, 0.8 * pressedLine(abs(within), 0.9 * noise(place * vec2(0.3, 0.35) + seed) - 0.35)), 1.0);
 }

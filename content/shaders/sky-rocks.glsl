@@ -35,7 +35,8 @@ void main() {
         toLight.x *= 14.0 / (14.0 + max(p.y + piece.size.y, 0.0)); // it falls towards its tip
         float density = hewn(toLight, inside, own, lit) * 0.55 * piece.row;
         float glow = 0.8 * disc.w * exp(-0.25 * abs(piece.at.x - disc.x) / disc.z) * (piece.row > 0.0 ? smoothstep(0.0, 0.02, lit) : 0.5);
-        tone += body * mix(mix(mix(paper, above, 0.5 - 0.1 * piece.row), discTone, glow), ink, 1.0 - exp(-0.1 - density));
+        vec3 bare = mix(paper, above, piece.row > 0.0 ? 0.14 + 0.015 * max(p.y, 0.0) : 0.45);
+        tone += body * mix(mix(bare, discTone, glow), ink, 1.0 - exp(-0.1 - density));
         open -= body;
     }
     colour = vec4(tone, 1.0 - open);
