@@ -242,18 +242,20 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData(10, 1f)]
-    [InlineData(15, 2f)]       // half way up the slope
-    [InlineData(20, 3f)]
-    [InlineData(24, 12f)]      // the higher of two
-    [InlineData(29.9f, 3f)]
-    [InlineData(30.1f, null)]  // beyond the end
-    public void OneStandsOnTheHighestGround(float x, float? height)
+    [InlineData(10, 99, 1f)]
+    [InlineData(15, 99, 2f)]       // half way up the slope
+    [InlineData(20, 99, 3f)]
+    [InlineData(24, 99, 12f)]      // the higher of two
+    [InlineData(24, 11.8f, 12f)]   // his feet are in it
+    [InlineData(24, 9, 3f)]        // he is below it
+    [InlineData(29.9f, 99, 3f)]
+    [InlineData(30.1f, 99, null)]  // beyond the end
+    public void OneStandsOnTheHighestGroundBelowOnesFeet(float x, float feet, float? height)
     {
         using var game = new TestGame();
         game.Make(new Ground { line = [new(0, 0), new(5, 0), new(15, 2), new(25, 2)] }).Place = new(5, 1);
         game.Make(new Ground { line = [new(22, 12), new(26, 12)] });
-        Assert.Equal(height, Ground.HighestAt(x));
+        Assert.Equal(height, Ground.Below(new(x, feet)));
     }
 
     [Fact]

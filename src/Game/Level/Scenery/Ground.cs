@@ -29,11 +29,15 @@ public sealed class Ground : Component, IGround
     }
 
     /// Of all ground that is there now.
-    public static float? HighestAt(float x)
+    public static float? HighestAt(float x) => Below(new(x, float.PositiveInfinity));
+
+    /// The surface that somebody stands on whose feet are here, or would fall to.
+    public static float? Below(Vector2 feet)
     {
+        const float step = .5f; // he may stand in it so deep
         float? highest = null;
         foreach (var ground in App.Current.Shared<Grounds>().All)
-            if (ground.HeightAt(x) is { } height && !(height <= highest)) highest = height;
+            if (ground.HeightAt(feet.X) is { } height && height < feet.Y + step && !(height <= highest)) highest = height;
         return highest;
     }
 

@@ -1,0 +1,33 @@
+namespace Vorlane;
+
+/// The shade below somebody's feet, so that he stands on the floor and not before it. It shrinks as he leaves the ground.
+public sealed class Footing : Drawable
+{
+    /// From this height on there is none.
+    const float Highest = 9;
+
+    /// Seen from the side it is flat, and no floor is deeper.
+    const float Flatness = .12f, Deepest = .8f;
+
+    /// In world units, as he stands.
+    [Authored(Main = true)] public float Width = 3.4f;
+
+    readonly Look look = new(null, "underfoot");
+
+    public Footing() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 1);
+
+    public override Area Bounds => Area.Around(Object.World, new(-Width, -Highest), new(2 * Width, Highest + 1));
+
+    public override void Draw(Batch batch)
+    {
+        if (Get<Figure>() is not { Hidden: false, Alpha: > 0 } body) return;
+        var feet = Object.Place;
+        if (Ground.Below(feet) is not { } floor || feet.Y - floor > Highest) return;
+        float left = 1 - Math.Max(feet.Y - floor, 0) / Highest;
+        float width = Width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
+        var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
+        batch.Use(look);
+        batch.Tint = Color.White.WithAlpha(left * left * body.Alpha);
+        batch.Quad(Region.Whole, new Area(feet.X - half.X, floor - half.Y, 2 * half.X, 2 * half.Y));
+    }
+}
