@@ -10,8 +10,17 @@ public sealed class ZibaoEnemy : BaseEnemy
     public override void init()
     {
         base.init();
-        _animation!.Play("idle");
+        Vary(_animation!);
         _EventHelper.addListener(CommonEvent.ID.onEnemyDie, OnOtherEnemyDie);
+    }
+
+    /// Several hang side by side: each has a size of its own, and breathes and sways when it likes.
+    static void Vary(Figure body)
+    {
+        var dice = App.Current.LooksDice;
+        body.Object.LocalScale = new(dice.Range(.8f, 1.15f));
+        var breath = body.Play("idle");
+        (breath.Time, breath.Speed) = (dice.Range(0, breath.Length), dice.Range(.8f, 1.25f));
     }
 
     public override void unInit()
