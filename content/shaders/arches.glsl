@@ -5,11 +5,13 @@
 void main() {
     pixel = fwidth(place.y);
     float span = tint.z, number = floor(0.5 * uv.x / span + 0.5), x = uv.x - 2.0 * span * number, own = hash(vec2(number, seed));
-    float wide = span - tint.x, up = uv.y - tint.y + wide;
+    float arch = hash(vec2(floor(0.5 * uv.x / span), seed + 3.0)), crown = tint.y - 3.0 * arch; // no two are alike
+    float wide = span - tint.x, up = uv.y - crown + wide;
     vec2 away = vec2(span - abs(x), up); // from the middle of the arch
+    float turned = up < 0.0 ? 0.0 : atan(away.y, away.x), far = uv.y < crown - wide ? uv.y : crown - wide + turned * wide;
     float inside = (up < 0.0 ? away.x : length(away)) - wide + 0.15 * (noise(uv * 0.5 + own) - 0.5);
+    if (x > 0.0) inside -= 2.2 * max(jagged(far * 0.45, own) + 0.3 * jagged(far * 1.9, own) - 0.7 - 0.4 * turned, 0.0); // its pale edge is chipped
     if (inside <= 0.0) discard;
-    float turned = up < 0.0 ? 0.0 : atan(away.y, away.x), far = uv.y < tint.y - wide ? uv.y : tint.y - wide + turned * wide;
     float press = noise(vec2(far * 0.13, own * 30.0 + sign(x))), density = 0.0;
     vec2 p = vec2(far, inside + 9.0 * own);
     float dry = (0.8 - 0.45 * min(turned, 1.0)) * inside / tint.x + 0.4 * turned * turned + 0.9 * smoothstep(-0.9, 0.0, x) - 0.3 * press;

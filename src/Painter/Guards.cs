@@ -10,7 +10,7 @@ static class Guards
     static readonly Vector3 Chin = new(.1f, 11.5f, 0);
     static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
 
-    public static readonly Painting[] All = [new("giant-1", Upright), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
+    public static readonly Painting[] All = [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
 
     /// Both hands lie on his sword.
     static PropCanvas Upright()
@@ -19,6 +19,14 @@ static class Guards
         var stone = new Carving(static p => Any(Guard(p), Sword(p)), -1.2f, 0, new(244, 816), Scale);
         stone.Paint(paper.Canvas);
         Statues.PaintFace(stone, paper.Canvas, Chin, Head, Head * Scale, -1, 1);
+        return paper;
+    }
+
+    /// Head and one shoulder have fallen from him, but his hands still lie on his sword.
+    static PropCanvas Broken()
+    {
+        var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
+        new Carving(static p => Math.Max(Any(Guard(p), Sword(p)), Break(p)), -1.2f, 0, new(244, 816), Scale).Paint(paper.Canvas);
         return paper;
     }
 
@@ -90,6 +98,9 @@ static class Guards
             hands = Any(hands, Rod(p, new(.5f, 8.2f, finger), .27f, new(.75f, 7 + .2f * finger * finger, .85f * finger), .2f));
         return Any(blade, hilt, hands);
     }
+
+    static float Break(Vector3 p) =>
+        .8f * (Vector3.Dot(p, new(.1f, .86f, -.5f)) - 8.9f + .5f * Tiled(Vector3.Dot(p, new(.3f, .2f, .9f)), 1.3f));
 
     static float Glaive(Vector3 p)
     {
