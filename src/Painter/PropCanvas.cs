@@ -38,12 +38,8 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
     }
 
     /// What lies between these corners. grain: how the hairs of the brush ran, along the ground if that isn't said.
-    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null)
-    {
-        var outline = new Vector2[corners.Length];
-        for (int i = 0; i < outline.Length; i++) outline[i] = ToPixel(corners[i].X, corners[i].Y);
-        Canvas.Fill(outline, grain ?? Vector2.UnitX, brush);
-    }
+    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
+        Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
     /// A form of clay, in units of the world: see Carving.
     public Carving Carve(Func<Vector3, float> form, float turned, float nods = 0)
@@ -74,6 +70,13 @@ sealed class PropCanvas(float width, float height, float root = 20, float pixels
         var points = new Vector3[line.Length];
         for (int i = 0; i < points.Length; i++) points[i] = new(ToPixel(line[i].X, line[i].Y), line[i].Half * scale);
         return points;
+    }
+
+    public Vector2[] ToPixels(ReadOnlySpan<(float X, float Y)> corners)
+    {
+        var pixels = new Vector2[corners.Length];
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = ToPixel(corners[i].X, corners[i].Y);
+        return pixels;
     }
 
     Vector2 ToPixel(float x, float y) => new((x + Foot.X * 100) * scale, Canvas.Height - (y + Foot.Y * 100) * scale);
