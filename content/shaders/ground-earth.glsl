@@ -1,26 +1,14 @@
 #include "ground"
 
-// Earth that people live on: it has broken off below, and one root of a tree that stood here before them hangs out of it.
-const float reach = 22.0;
-
-// So far along the root a place is, and below its middle.
-vec2 onRoot(vec2 p) {
-    float x = markAt(p.x, 47.0).x;
-    return vec2(x, p.y - 0.1 - 4.8 * (1.0 - exp(-3.0 * clamp(x / reach, 0.0, 1.0))) + 0.3 * sin(x * 0.7));
-}
-
+// Earth that people live on. Where it has fallen away, one root of a tree that stood here before them hangs out of it.
 float body(vec2 p) {
-    vec2 root = onRoot(p);
-    float part = clamp(root.x / reach, 0.0, 1.0), wide = smoothstep(0.0, 0.15, part) * (1.0 - part) * (0.6 + 0.4 * noise(vec2(root.x * 0.6, 3.0)));
-    return max(broken(p), wide - abs(root.y));
+    float x = markAt(p.x, 54.0).x - 14.0, part = clamp(x / 17.0, 0.0, 1.0);
+    float fallen = max(hollow(vec2(x, p.y), 0.8, 0.8), hollow(vec2(20.0 - x, p.y), 0.25, 0.7));
+    float root = 0.9 * (1.0 - part) - abs(p.y - 0.6 - 5.0 * part * part + 0.3 * sin(x * 0.9));
+    return max(fallen, x > 0.0 ? 0.8 * root : -1.0);
 }
 
 void main() {
     begin(torn);
-    if (solid(broken(below), 0.0) < 0.0) {
-        follows = 0.0;
-        grain = onRoot(below) * vec2(1.0, 1.7);
-        soaks = 0.3 + 0.5 * grain.y; // light falls on its upper side
-    }
     finish(0.0);
 }

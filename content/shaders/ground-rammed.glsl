@@ -1,22 +1,24 @@
 #include "ground"
 
-// Earth that was rammed between boards, layer upon layer. The holes are those of the poles that held them.
-const float layer = 0.85;
+// The foot of a tower of earth that was rammed layer upon layer. It grows broader as it goes down, and a crack runs through it.
+const float layer = 1.35;
+
+// Where the boards between two layers have left a gap.
+float gap(vec2 p, float down) {
+    float along = noise(vec2(p.x * 0.16, down + seed));
+    return abs(p.y - down - 0.2 * noise(vec2(p.x * 0.15, seed))) - 0.22 * smoothstep(0.45, 0.7, along);
+}
 
 float body(vec2 p) {
-    Mark pier = markAt(p.x, 47.0);
-    float broken = 1.0 + 0.9 * noise(vec2(p.x * 0.1, seed)) + 0.25 * jagged(p.x * 0.6, seed) + 0.1 * jagged(p.x * 2.1, seed);
-    float broad = 8.0 + 0.5 * p.y + 0.25 * jagged(p.y / layer, pier.number) + 0.1 * noise(vec2(p.y * 3.0, pier.number));
-    return max(broken - p.y, broad - abs(pier.x - 19.0));
+    Mark tower = markAt(p.x, 54.0);
+    float x = tower.x - 21.0, aside = abs(x), broad = 12.5 + 0.75 * p.y + 0.5 * floor(p.y / layer) + 0.2 * jagged(p.y * 2.1, tower.number);
+    float crack = 0.1 + 0.12 * p.y - abs(x - 2.0 - 0.4 * p.y - 1.6 * jagged(p.y * 0.8, tower.number));
+    float foot = min(broad - aside, min(gap(p, layer + 0.2), gap(p, 2.0 * layer + 0.3)));
+    return max(min(foot, -crack), 0.95 - 0.6 * clamp((aside - 12.0) / 14.0, 0.0, 1.0) - p.y);
 }
 
 void main() {
     begin(torn);
-    float settled = depth + 0.3 * noise(vec2(uv.x * 0.08, seed)), row = floor(settled / layer), down = settled - row * layer;
-    follows = 0.0;
-    grain = vec2(5.0 * uv.x, 0.6 * settled + 9.0 * row); // short dabs, layer by layer
-    soaks = 0.1 + 0.9 * (noise(vec2(uv.x * 0.07, 5.0 * row + seed)) - 0.5) - 0.5 * down;
-    Mark hole = markAt(uv.x, 5.3);
-    float holes = 1.7 * sharp(0.24 - length(vec2(hole.x - 2.0, depth - 1.9 - 0.2 * hole.third)));
-    finish(max(joint(min(down, layer - down), 0.7 * noise(vec2(uv.x * 0.25, row)) + 0.05), holes));
+    grain = vec2(below.x, 1.5 * depth);
+    finish(0.0);
 }

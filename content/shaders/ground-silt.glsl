@@ -1,11 +1,11 @@
 #include "ground"
 
-// The bank of a river: one long tongue of sand after the other, and the lines of the water below them.
+// The black bank of a river. An arm of it winds towards us.
 float body(vec2 p) {
-    float bank = 0.35 + 1.9 * pow(noise(vec2(p.x * 0.05, seed)), 2.0) + 0.06 * noise(vec2(p.x * 0.7, seed)) - p.y, row = floor((p.y - 1.2) / 1.1);
-    Mark wave = markAt(p.x + 19.0 * row, 37.0);
-    float part = wave.x / (16.0 + 9.0 * wave.other), off = p.y - 1.75 - 1.1 * row - 0.2 * sin(wave.x * 0.4 + 6.0 * wave.own);
-    return max(bank, row < 0.0 ? -1.0 : 0.55 * part * (1.0 - part) - abs(off));
+    Mark arm = markAt(p.x, 54.0);
+    float y = max(p.y - 0.5, 0.0), bend = 5.0 * sin(1.1 * y + 0.4) / (1.0 + 0.12 * y) - 0.9 * y;
+    float water = 0.25 + 0.5 * y + 0.13 * y * y - abs(arm.x - 24.0 - bend);
+    return max(0.5 + 0.2 * noise(vec2(p.x * 0.2, seed)) - p.y, -0.5 * water);
 }
 
 void main() {

@@ -17,7 +17,5 @@ float body(vec2 p) {
 void main() {
     begin(torn);
     burns = smoothstep(0.35, 0.5, noise(vec2(uv.x * 0.12, seed + 3.0)));
-    float edges = cuts();
-    soaks += 0.5;
-    finish(edges);
+    finish(0.0);
 }

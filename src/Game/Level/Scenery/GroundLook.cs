@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 public enum GroundFace { rock, earth, planks, hewn, paved, benches, rammed, slag, crust, poles, terrace, bones, graves, timber, cast,
-    silt, grove, ash }
+    silt, grove, sag }
 
 /// How a kind of ground is painted, and what lies and grows on it.
 public sealed class GroundLook : DataAsset

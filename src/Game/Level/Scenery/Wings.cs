@@ -1,12 +1,13 @@
 namespace Vorlane;
 
-/// Dark things close to the eye, along the lower border: each place has two. While she walks she passes them, faster than the ground.
-/// In a fight they stand in the corners, like the wings of a stage. They change places below the border.
+/// Things close to the eye, along the lower border: each place has two, and no view more than one. While she walks she passes them, faster
+/// than the ground. In a fight one stands in the left corner, like the wing of a stage. They change places below the border.
+/// They are paler than the ground, or nobody would see them before it.
 sealed class Wings(Mood mood)
 {
-    const float Depth = 1.4f, Apart = 48, Height = 5.5f, Sway = 4, Closer = 1.25f, ViewWidth = Backdrop.ViewHeight * 16 / 9;
+    const float Depth = 1.4f, Apart = 80, Height = 5.5f, Sway = 4, Closer = 1.25f, Pale = .4f, ViewWidth = Backdrop.ViewHeight * 16 / 9;
 
-    readonly Easel easel = new(mood, 0, mood.ink, 0, isFar: false);
+    readonly Easel easel = new(mood, 0, mood.paper, Pale, isFar: false);
     float sunk = 1, rest; // rest: where the middle of the view comes to rest
     bool isStaged;
 
@@ -23,9 +24,9 @@ sealed class Wings(Mood mood)
         if (sunk == 1) return;
         var view = batch.View;
         float half = view.Width / 2, size = Math.Min(view.Height / Backdrop.ViewHeight, view.Width / ViewWidth) * (isStaged ? 1 : Closer);
-        for (int i = 0; i < mood.near.Length; i++)
+        for (int i = 0; i < (isStaged ? 1 : mood.near.Length); i++)
         {
-            float x = isStaged ? (i * 2 - 1) * half + Depth * (rest - view.Middle.X) : Passing(i * Apart - Depth * view.Middle.X);
+            float x = isStaged ? -half + Depth * (rest - view.Middle.X) : Passing(i * Apart - Depth * view.Middle.X);
             float low = Math.Max(sunk * sunk, 1 - 1.4f * x * x / (half * half)); // nothing stands in the middle
             if (low < 1) easel.Stand(mood.near[i], new(view.Middle.X + x, view.Y - low * Height * size), size, mirrored: x > 0);
         }
