@@ -1,17 +1,17 @@
 #include "ground"
 
-// Black stone, and what it was laid on: a giant's ribs.
-float body(vec2 p) {
-    const float every = 3.4, count = 5.0;
-    Mark giant = markAt(p.x, 31.0);
-    float x = giant.x - 4.0 + 0.17 * p.y * p.y - 1.3 * p.y, number = clamp(floor(x / every), 0.0, count - 1.0);
-    float part = p.y / (7.5 - 5.0 * abs(number + 0.5 - 0.5 * count) / count); // the middle ones are the longest
-    float rib = 0.62 * (1.0 - part * part) * (0.8 + 0.4 * hash(vec2(number, giant.number))) - abs(x - (number + 0.5) * every);
-    return max(0.8 + 0.3 * noise(vec2(p.x * 0.3, seed)) - p.y, 0.8 * rib);
+// Black earth, and in it what the hall was laid on: a giant's ribs, left as paper.
+float ribs(vec2 p) {
+    const float every = 4.6, count = 5.0;
+    Mark giant = markAt(p.x, 54.0);
+    float x = giant.x - 3.0 + 0.3 * p.y * p.y - 2.0 * p.y, number = clamp(floor(x / every), 0.0, count - 1.0), own = hash(vec2(number, giant.number));
+    float part = clamp(p.y / (7.0 - 1.5 * abs(number - 1.0) + own), 0.0, 1.0); // those of the chest are the longest
+    return (1.5 - 0.2 * number) * sqrt(1.0 - part) * (1.0 - 0.4 * part) - 0.05 - abs(x - (number + 0.5 + 0.2 * own) * every);
 }
+
+float body(vec2 p) { return max(0.3 + 0.2 * noise(vec2(p.x * 0.3, seed)) - p.y, -0.7 * ribs(p)); }
 
 void main() {
     begin(laid);
-    floorInk = 0.35 + 1.2 * floorInk;
     finish(0.0);
 }

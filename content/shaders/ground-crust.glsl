@@ -1,21 +1,21 @@
 #include "ground"
 
-// Black crust over fire, which has set in columns. Each has broken off at a height of its own.
-const float wide = 2.3;
+// Black crust over fire, which has set in columns like the pipes of an organ: side by side, each a little longer than the one before.
+const float wide = 2.9;
+
+// In the middle of a column, the same all over it: how far it is from the shortest, and how long.
+float reach(vec2 p, Fold column) {
+    float x = abs(markAt(p.x, 58.0).x + 0.5 * (column.right - column.left) - 15.0);
+    return 0.8 + 0.5 * column.own + 0.018 * x * x;
+}
 
 float body(vec2 p) {
-    Fold column = foldAt(p.x, wide);
-    float fromMiddle = markAt(p.x, 49.0).x - 18.0 + 0.5 * (column.right - column.left); // of the longest; the same all over a column
-    float reach = 0.8 + 1.1 * column.own + 3.3 * smoothstep(11.0, 1.0, abs(fromMiddle));
-    return reach - p.y + 0.25 * abs(column.left - column.right) / (column.left + column.right);
+    Fold column = foldAt(p.x + 0.12 * jagged(1.3 * p.y, seed), wide);
+    return reach(p, column) + 0.35 * (column.left - column.right) / (column.left + column.right) - p.y; // they broke off aslant
 }
 
 void main() {
     begin(torn);
-    burns = 1.0;
-    Fold column = foldAt(uv.x, wide);
-    follows = 0.0;
-    grain = below.yx;
-    soaks = 0.3 + column.own - 0.4 * column.left;
-    finish(joint(border(column), 0.9));
+    Fold column = foldAt(below.x + 0.12 * jagged(1.3 * depth, seed), wide);
+    finish(-drawnLine(border(column), 0.07 * column.own) * sharp(depth - 0.3 - 2.0 * fract(column.own * 7.0)));
 }

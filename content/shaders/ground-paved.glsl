@@ -16,20 +16,20 @@ const float span = 43.0, crown = 1.0, radius = 33.0, ring = 0.85;
 // So far to the right of the middle of an arch.
 float acrossArch(float x) { return (fract(x / span) - 0.5) * span; }
 
-float body(vec2 p) { return length(vec2(acrossArch(p.x), radius + crown - p.y)) - radius; }
+// So far above the arch.
+float overArch(vec2 p) { return length(vec2(acrossArch(p.x), radius + crown - p.y)) - radius; }
 
-// The arch is a ring of stones, and no joint is drawn from end to end.
+float body(vec2 p) { return overArch(p); }
+
+// It is a ring of stones. Lines of paper part them from the wall, and none goes from end to end.
 float stones(vec2 p) {
-    float away = body(p), press = noise(vec2(p.x * 0.3, seed)), x = acrossArch(p.x);
-    float radial = border(foldAt(p.x - x * (away / radius), 2.6));
-    return max(joint(abs(away - ring), 0.4 + 0.4 * press), joint(radial, 0.3 + 0.5 * press) * sharp(ring - away));
+    float away = overArch(p), press = noise(vec2(p.x * 0.22, seed)), radial = border(foldAt(p.x - acrossArch(p.x) * (away / radius), 3.3));
+    return max(drawnLine(away - ring, 0.09 * smoothstep(0.3, 0.8, press)), drawnLine(radial, 0.045) * sharp(ring - away));
 }
 
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
-    follows = ring;
-    // One stroke for each arch, and one between two of them.
-    soaks = mix(0.8 - 1.5 * fract(below.x / span + 0.5), 1.0 - 1.6 * fract(below.x / span), sharp(ring - body(below)));
-    finish(stones(below));
+    dry = smoothstep(0.55, 0.7, abs(fract(0.5 * below.x / span + 0.25) - 0.5) * 2.0) * smoothstep(1.0, 2.5, depth);
+    finish(-stones(below));
 }

@@ -1,21 +1,27 @@
 #include "ground"
 
-// What ran out of the furnaces and set: it hangs over the edge in one large tongue and a few drops, and still burns below.
-float drop(vec2 p, float every, float wide, float reach) {
-    Mark ran = markAt(p.x, every);
-    reach *= 0.7 + 0.3 * ran.other;
-    float part = p.y / reach, off = ran.x - 0.4 * every - 0.5 * (noise(vec2(p.y * 0.5, ran.number)) - 0.5) * part;
-    float thick = wide * (3.2 * pow(max(1.0 - part, 0.0), 2.2) + 0.5 * sqrt(max(1.0 - pow(part, 8.0), 0.0)));
-    return min(thick - abs(off), reach - p.y);
+// Slag that has run over the edge of the floor and set, black and smooth. A furnace below still burns.
+const float every = 62.0, wide = 3.9, bricks = 0.75;
+
+vec2 onMouth(vec2 p) {
+    float x = markAt(p.x, every).x - 9.0;
+    return vec2(x, 4.9 - plumb(p.y, p.x, p.x - x - wide));
 }
 
+// How far within it.
+float mouth(vec2 q) { return wide - (q.y > 0.0 ? length(q * vec2(1.0, 1.15)) : abs(q.x)); }
+
 float body(vec2 p) {
-    float crust = 0.6 + 0.9 * noise(vec2(p.x * 0.12, seed)) + 0.2 * noise(vec2(p.x * 0.9, seed));
-    return max(crust - p.y, max(drop(p, 47.0, 1.1, 4.6), max(drop(p, 17.0, 0.4, 3.4), drop(p, 11.0, 0.22, 2.5))));
+    float x = markAt(p.x, every).x - 21.0, end = 20.0 - x + 0.5 * jagged(p.y * 0.8, seed) + 0.15 * jagged(p.y * 3.1, seed) - 0.45 * p.y;
+    return min(max(hollow(vec2(x, p.y), 0.2, 0.4), -end), -mouth(onMouth(p)));
 }
 
 void main() {
     begin(torn);
-    burns = smoothstep(0.35, 0.5, noise(vec2(uv.x * 0.12, seed + 3.0)));
-    finish(0.0);
+    vec2 q = onMouth(below);
+    float within = mouth(q), around = q.y > 0.0 ? 4.0 * atan(q.x, q.y) : 2.0 * 3.1416 * sign(q.x) - q.y;
+    float washed = inked(1.15 - 0.9 * smoothstep(0.2, 1.0, noise(vec2(0.4 * q.x, 0.9 * q.y + seed))), bristles(vec2(q.x, 0.7 * q.y)));
+    warm = sharp(within) * (0.55 + 0.45 * washed);
+    float joints = drawnLine(min(fract(around), 1.0 - fract(around)), 0.035) * step(-bricks, within);
+    finish(-max(joints, drawnLine(within + bricks, 0.05)) * step(within, -0.1));
 }

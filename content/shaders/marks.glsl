@@ -68,3 +68,6 @@ float cliff(vec2 p) {
     float side = pillar.number + step(17.0, pillar.x), broad = 6.0 - 0.5 * p.y + 1.6 * jagged(p.y * 0.7, side) + 0.4 * jagged(p.y * 2.3, side);
     return max(broken(p), broad - abs(pillar.x - 17.0));
 }
+
+// A line that a wet brush draws, so thick; it swells, and doesn't waver.
+float drawnLine(float away, float thick) { return sharp(thick * (0.6 + 0.8 * noise(place * 0.45)) - abs(away)); }

@@ -194,36 +194,6 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.Equal([1, 2, 3], widths.Distinct());
     }
 
-    /// Skills to choose and the life of bosses lie along the lower border; so does what is said.
-    [Fact]
-    public void InAFightOnlyTheCornersHaveSomethingNear()
-    {
-        var drawn = new Sketchbook();
-        using var app = Start(drawn);
-        var camera = Make(new Camera());
-        var wings = new Wings((Vorlane.Mood)app.Content.Table("tables/Mood/road")!);
-        Make(new SecondCoat(wings.Draw));
-        foreach (float middle in (float[])[0, 31, 1210])
-        {
-            Assert.Equal([-1, 1], Seen(middle, isHidden: false).Select(corner => MathF.Sign(corner.Place.X - middle)).Distinct());
-            Assert.All(drawn.Corners, corner => Assert.True(MathF.Abs(corner.Place.X - middle) > 15));
-            Assert.Empty(Seen(middle, isHidden: true));
-        }
-
-        Vertex[] Seen(float middle, bool isHidden)
-        {
-            camera.Place = new(middle, 10);
-            for (int i = 0; i < 120; i++)
-            {
-                wings.Update(isFight: true, isHidden, middle);
-                app.Frame();
-            }
-            drawn.Corners.Clear();
-            app.Stage.Draw();
-            return [.. drawn.Corners];
-        }
-    }
-
     [Fact]
     public void APreparedPlaceIsDrawnWithoutGarbage()
     {

@@ -13,14 +13,13 @@ public sealed class Backdrop : Drawable
     Sky sky = null!;
     Terrain terrain = null!;
     readonly List<Vista> behind = [], before = [];
-    Wings wings = null!;
     Weather? weather;
 
     public Backdrop() => SortingLayer = SortingLayer.Of("BG");
 
     protected override void Wake()
     {
-        (sky, terrain, wings) = (new(mood, seed), new(mood, seed), new(mood));
+        (sky, terrain) = (new(mood, seed), new(mood, seed));
         for (int i = 0; i < mood.layers.Length; i++)
         {
             var vista = new Vista(mood.layers[i], mood, seed * 17 + i);
@@ -58,13 +57,6 @@ public sealed class Backdrop : Drawable
 
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    protected override void Update()
-    {
-        if (CameraManager.instance is not { } cameras) return;
-        bool isHidden = GamePlay.instance is { swordManager.isRiding: true } or { gameUI.IsSpeaking: true };
-        wings.Update(Metronome.instance is { isPaused: false }, isHidden, cameras.mainCamera.View.Middle.X);
-    }
-
     public override void Draw(Batch batch) => terrain.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.RealNow));
 
     void DrawDistance(Batch batch)
@@ -77,7 +69,6 @@ public sealed class Backdrop : Drawable
     void DrawBefore(Batch batch)
     {
         foreach (var vista in before) vista.Draw(batch, Object.Place);
-        wings.Draw(batch);
     }
 
     protected override void OnDisabled()

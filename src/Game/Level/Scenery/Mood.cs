@@ -25,9 +25,6 @@ public sealed class Mood : DataAsset
     /// From far to near. A depth above 1 hangs before the figures.
     public BackdropLayer[] layers = [];
 
-    /// What frames a fight: in the left lower corner, and in the right one.
-    public Picture[] near = [];
-
     /// Things are painted on neutral paper; this brings them into the light of the place.
     public Color ThingTint => new(Math.Min(1, paper.R / .95f), Math.Min(1, paper.G / .92f), Math.Min(1, paper.B / .85f));
 }
