@@ -222,13 +222,13 @@ public sealed partial class Figure : Drawable
     void DrawWhole(Batch batch, Color tint, Color border)
     {
         if (!IsOnPage) DrawParts(batch, tint, air, grow: 0, ToPicture, isMist: true); // behind his border
-        if (Halo > 0)
+        if (IsStruck && Halo < StruckRim) DrawParts(batch, tint, Color.Paper, grow: StruckRim / rig.Unit, ToPicture);
+        else if (Halo > 0)
         {
             var (colour, width) = Rim;
             DrawParts(batch, tint, width > 0 ? Color.Paper : Color.Lerp(air, Color.Paper, .25f), grow: (Halo + width) / rig.Unit, ToPicture);
             if (width > 0) DrawParts(batch, tint, colour, grow: width / rig.Unit, ToPicture);
         }
-        else if (IsStruck) DrawParts(batch, tint, Color.Paper, grow: StruckRim / rig.Unit, ToPicture);
         else if (border.A > 0 && Border > 0)
         {
             float thin = Border / rig.Unit; // as thin on a giant as on her, and only towards the light
