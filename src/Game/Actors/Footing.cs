@@ -3,7 +3,7 @@ namespace Vorlane;
 /// The shade below somebody's feet, so that he stands on the floor and not before it. It shrinks as he leaves the ground.
 public sealed class Footing : Drawable
 {
-    /// From this height on there is none.
+    /// From this height on there is none, or from twice the width of whoever is broad.
     const float Highest = 9;
 
     /// Seen from the side it is flat, and no floor is deeper.
@@ -12,18 +12,23 @@ public sealed class Footing : Drawable
     /// In world units, as he stands.
     [Authored(Main = true)] public float Width = 3.4f;
 
+    /// How far above his place he ends, if he has no feet there.
+    [Authored] public float Lowest;
+
     readonly Look look = new(null, "underfoot");
+
+    float Reach => Math.Max(Highest, 2 * Width);
 
     public Footing() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 1);
 
-    public override Area Bounds => Area.Around(Object.World, new(-Width, -Highest), new(2 * Width, Highest + 1));
+    public override Area Bounds => Area.Around(Object.World, new(-Width, -Reach), new(2 * Width, Reach + 1));
 
     public override void Draw(Batch batch)
     {
         if (Get<Figure>() is not { Hidden: false, Alpha: > 0 } body) return;
-        var feet = Object.Place;
-        if (Ground.Below(feet) is not { } floor || feet.Y - floor > Highest) return;
-        float left = 1 - Math.Max(feet.Y - floor, 0) / Highest;
+        var feet = Object.Place + new Vector2(0, Lowest);
+        if (Ground.Below(feet) is not { } floor || feet.Y - floor > Reach) return;
+        float left = 1 - Math.Max(feet.Y - floor, 0) / Reach;
         float width = Width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
         var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
         batch.Use(look);
