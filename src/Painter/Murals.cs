@@ -5,7 +5,7 @@ static class Murals
 {
     const float Width = 3600;
 
-    public static readonly Painting[] All = [new("sea", Sea)];
+    public static readonly Painting[] All = [new("sea", Sea), new("great-wave", GreatWave)];
 
     static readonly Brush Water = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 7 };
     static readonly Brush Hollow = new() { Ink = .75f, Rim = 0, Soft = .05f, Wobble = .04f, Bristle = 6, DryStart = .75f, Dry = .5f };
@@ -19,6 +19,39 @@ static class Murals
             (0, -110, 470), (-1320, -190, 680)])
             foreach (float sheet in (ReadOnlySpan<float>)[-Width, 0, Width]) Wave(paper, x + sheet, y, size, x);
         return paper;
+    }
+
+    /// One alone, which reaches for the moon: its back rises from the right, and its hollow from the left.
+    static PropCanvas GreatWave()
+    {
+        var (paper, dice) = (new PropCanvas(4400, 1500, 20, 36), new Dice(5));
+        Dab[] back = [(2260, -160, 20), (1560, 210, 62), (940, 610, 84), (420, 980, 86), (-60, 1230, 78), (-500, 1290, 66), (-840, 1140, 48),
+            (-980, 900, 26), (-920, 740, 4)];
+        Dab[] fold = [(1500, -260, 8), (1040, 120, 20), (700, 540, 28), (350, 880, 30), (-40, 1090, 28), (-430, 1130, 22), (-700, 1010, 16),
+            (-800, 850, 8), (-750, 720, 1)];
+        Dab[] hollow = [(-2280, 60, 10), (-1300, -20, 34), (-380, 0, 46), (260, 150, 46), (570, 470, 40), (480, 800, 32), (180, 985, 26),
+            (-170, 1020, 20), (-450, 930, 12), (-600, 760, 2)];
+        Dab[] eye = [(-2280, 190, 6), (-1300, 150, 20), (-450, 160, 28), (40, 290, 28), (260, 510, 24), (210, 720, 18), (30, 850, 14),
+            (-180, 860, 10), (-350, 770, 6), (-420, 650, 1)];
+        paper.Fill([.. Places(back), .. Places(hollow).Reverse(), (-2280, -200)], Water);
+        Row(back, fold, 0, .4f, .62f, .82f, 1);
+        Row(hollow, eye, 0, .3f, .55f, .8f, 1);
+        for (int i = 0; i < 26; i++) // spray
+        {
+            float far = dice.Range(0f, 1), size = dice.Range(3f, 17 - 8 * far);
+            float x = -950 - 330 * far + dice.Range(-90f, 90), y = 960 - 380 * far + dice.Range(-130f, 130);
+            paper.Stroke([(x, y, size), (x - size * .6f, y - size, size * .8f)], Pull with { DryStart = 0, Dry = 0 });
+        }
+        return paper;
+
+        static IEnumerable<(float X, float Y)> Places(Dab[] line) => line.Select(static dab => (dab.X, dab.Y));
+
+        void Row(Dab[] from, Dab[] to, params ReadOnlySpan<float> parts)
+        {
+            foreach (float part in parts)
+                paper.Stroke([.. from.Zip(to, (one, other) => (float.Lerp(one.X, other.X, part), float.Lerp(one.Y, other.Y, part),
+                    part == 0 ? one.Half : other.Half))], Pull with { Seed = part * 9 + from[0].X });
+        }
     }
 
     /// It rolls to the right. size: how high it is.
