@@ -13,6 +13,6 @@ void main() {
     float left = uv.x + broad * (1.0 + 0.45 * broken(up, own)), right = broad * (1.0 + 0.45 * broken(up, own + 3.0)) - uv.x;
     float inside = min(left, right);
     if (inside <= 0.0) discard;
-    float lit = 1.1 * uv.x / broad;
+    float lit = 1.1 * uv.x / broad - 0.25;
     stand(part, inside, tint.w * hewn(uv, inside, own, lit));
 }

@@ -36,5 +36,5 @@ float hewn(vec2 p, float inside, float own, inout float lit) {
         density += cuts(rotated(p, -0.5), -lit, 1.5, own) + 0.6 * cuts(rotated(p, -0.25), -1.5 * lit, 0.7, own + 3.0);
     }
     float pressed = 0.55 * noise(vec2(p.y * 0.5, p.x * 0.3 + own)) + 0.08 * noise(p * 5.0) - 0.3 * clamp(lit, -0.2, 0.4) - 0.12;
-    return density + 1.6 * pressedLine(inside, pressed);
+    return density + 1.6 * pressedLine(inside, max(pressed, 0.12 * noise(p * 0.6 + own)));
 }

@@ -8,10 +8,11 @@ float breadth(float own) { return disc.z * (1.0 - 0.8 * smoothstep(2.0, -14.0, p
 void main() {
     float aside = place.x - disc.x - 3.0 * jagged(place.y * 0.16, seed) - 0.8 * jagged(place.y * 0.7, seed + 1.0) + 1.9;
     float left = breadth(seed + 3.0) + aside, within = min(left, breadth(seed + 2.0) - aside);
-    float thick = disc.z * (0.25 + 0.3 * jagged(place.y * 0.5, seed + 4.0)); // so much of the wall is seen at its left side
+    float thick = disc.z * (0.25 + 0.4 * jagged(place.y * 0.5, seed + 4.0)); // so much of the wall is seen at its left side
     pixel = fwidth(place.y);
-    vec3 tone = mix(mix(paper, above, wall()), discTone, 0.35 * disc.w * exp(-0.35 * max(-within, 0.0)));
-    vec3 side = mix(paper, above, 0.55 - 0.4 * left / thick + 0.2 * hairs(place * vec2(2.0, 0.4)));
+    float low = place.y + 8.0 * noise(vec2(place.x * 0.12, seed)) - 4.0, dark = 8.0 * exp(-0.008 * aside * aside) * smoothstep(0.0, 10.0, low);
+    vec3 tone = mix(paper, above, min(wall(dark) * (1.0 + 0.05 * dark), 1.0));
+    vec3 side = mix(mix(paper, above, 0.6), ink, 0.8 * min(cuts(vec2(place.y + 0.6 * aside, aside), left / thick, 1.3, seed), 1.0));
     tone = mix(tone, mix(side, discTone, clamp((left - thick) / pixel, 0.0, 1.0)), clamp(within / pixel, 0.0, 1.0));
-    colour = vec4(mix(tone, ink, 0.8 * pressedLine(abs(within), 0.9 * noise(place * vec2(0.3, 0.35) + seed) - 0.35)), 1.0);
+    colour = vec4(mix(tone, ink, 0.8 * pressedLine(abs(within), 0.5 * noise(place * vec2(0.3, 0.35) + seed) - 0.2)), 1.0);
 }
