@@ -165,6 +165,38 @@ static partial class EffectPictures
         }
     }
 
+    /// A giant's hide bursts open under a blow, to the right: a long gash of bare paper with torn borders, and with hairs of ink towards its ends.
+    static PropCanvas Rent(int seed)
+    {
+        const float reach = 200, border = .16f, rise = .08f; // as all that is spilt begins at its border
+        var paper = Paper(205, 70, 96);
+        paper.Spill([[(-reach, 0, 70), (reach, 0, 70)]], 1, Stays);
+        return paper;
+
+        float Stays(float x, float y)
+        {
+            float aside = y - (seed == 1 ? 16 : -14) * (.5f - x * x / reach / reach), off = Math.Abs(aside), root = x - 1.1f * off; // its teeth lean on
+            float along = Math.Clamp((root + reach) / reach / 2, 0, 1), wide = 62 * MathF.Pow(along, .8f) * MathF.Pow(1 - along, .55f) * 1.5f;
+            float tooth = 1 - Math.Abs(2 * Noise.At(root * .05f + seed * 30, aside > 0 ? 5 : 25) - 1), torn = .45f + .75f * tooth * tooth;
+            float hair = .5f * Noise.At(aside * .1f + seed * 9, x * .008f) + .5f * Noise.At(aside * .32f + seed, x * .014f);
+            float dry = Noise.SmoothStep(30, 200, Math.Abs(x - 20));
+            return Math.Min(border + rise * (wide * torn - off), 1.06f - 1.5f * dry * (.25f + hair));
+        }
+    }
+
+    /// What a blow breaks off a giant, with three rough edges: a long splinter, or a wedge.
+    static PropCanvas Splinter(int seed)
+    {
+        const float border = .16f, rise = .08f;
+        var paper = Paper(64, 30, 96);
+        (float Way, float Far)[] edges = seed == 1 ? [(80, 8), (-95, 6), (128, 26)] : [(66, 17), (-98, 13), (158, 26)];
+        paper.Spill([[(-60, 0, 30), (60, 0, 30)]], 1, (x, y) =>
+            border + rise * (edges.Min(edge => edge.Far - Vector2.Dot(new(x, y), Towards(edge.Way))) + 7 * (Noise.At(x * .08f, y * .12f + seed * 9) - .5f)));
+        return paper;
+
+        static Vector2 Towards(float way) => new(MathF.Cos(way * MathF.PI / 180), MathF.Sin(way * MathF.PI / 180));
+    }
+
     /// The blow that is on its way, to the right: one stroke of the brush, set down heavily and flung out into a point. It is empty, or full.
     static PropCanvas Threat(bool isFull)
     {

@@ -11,7 +11,7 @@ public abstract partial class BaseEnemy
     const double FloodRest = .4;
 
     Tween? _ShakeTweener;
-    double _floodedAt = double.NegativeInfinity, _struckAt = double.NegativeInfinity;
+    double _floodedAt = double.NegativeInfinity, _struckAt = double.NegativeInfinity, _tornAt = double.NegativeInfinity;
 
     /// For a moment only the blow is seen on him: what marks him gives way.
     public bool isStruck => Time.Now - _struckAt < .25;
@@ -68,6 +68,7 @@ public abstract partial class BaseEnemy
         if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
         _HurtDir = way == default ? default : Vector2.Normalize(way);
         _struckAt = Time.Now;
+        if (isGiant) tearOpen(damageInfo.OtherPos);
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;
@@ -90,6 +91,21 @@ public abstract partial class BaseEnemy
         }
         _ShakeTweener?.Complete();
         _ShakeTweener = _animation.Object.Shake(new(.6f, .4f), .2f, vibrato: 30, randomness: 180, fadeOut: false);
+    }
+
+    /// A giant is too black and too large for a flood: his hide bursts open, wherever the blow came from. One is over before the next is seen.
+    void tearOpen(Vector2 from)
+    {
+        const double rest = .35;
+        const float deepest = 6; // from the grip of a sword
+        if (Time.Now - _tornAt < rest) return;
+        _tornAt = Time.Now;
+        var aim = getAimPos();
+        var outwards = from == default ? default : from - aim.AsVector2();
+        outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
+        if (game.vfxManager.generateVFX(VFXType.GiantHit, null, aim + new Vector3(outwards, 0), _HurtDir) is not { } rent) return;
+        rent.Object.LocalScale *= Math.Max(bulk, .6f);
+        rent.playOnce(0, null, true);
     }
 
     /// What it was made of flies on, away from the last hit. It is seen no more in the seconds until it is gone.

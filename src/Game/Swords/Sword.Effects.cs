@@ -39,20 +39,17 @@ public sealed partial class Sword
             : (VFXType.swordHit_LS, VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
-        var look = !isFirst ? less
-            : target is BaseEnemy { isGiant: true } ? VFXType.GiantHit
+        var look = !isFirst || target is BaseEnemy { isGiant: true } ? less // his hide bursts open by itself
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
-        if (spawn(look, tip.Position + intoBody(target), swordHead.Velocity) is not { } hit) return;
-        if (look == VFXType.GiantHit) hit.Object.LocalScale *= Math.Max(((BaseEnemy)target!).bulk, .6f) * (isHeavy ? 1.3f : 1);
-        hit.playOnce(1.5f, null, true);
+        spawn(look, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
     }
 
     /// It has touched only the border of whom it strikes.
     Vector3 intoBody(BaseActor? target)
     {
+        const float deepest = 1.4f;
         if (target is null) return default;
-        float deepest = target is BaseEnemy { isGiant: true } ? 3 : 1.4f;
         var way = target.getAimPos().AsVector2() - tip.Place;
         return new(way * (deepest / Math.Max(way.Length(), deepest)), 0);
     }

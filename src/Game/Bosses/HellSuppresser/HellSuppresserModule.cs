@@ -52,17 +52,6 @@ public class HellSuppresserModule : BaseEnemy
 
     // ---- hits
 
-    /// What is seen of it lies midway to what has hit. Swords show it by themselves.
-    public override int filterDamage(DamageInfo damageInfo)
-    {
-        int real = base.filterDamage(damageInfo);
-        if (real < 1 || damageInfo.DamageProvider is Sword) return real;
-        var aim = getAimPos();
-        if (damageInfo.OtherPos != default) aim = (aim + new Vector3(damageInfo.OtherPos, aim.Z)) / 2;
-        game.vfxManager.generateVFX(VFXType.mingBossHit, null, aim, _HurtDir)?.playOnce(1.5f, null, true);
-        return real;
-    }
-
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (isAlive)
