@@ -6,7 +6,6 @@ uniform float bare; // so many units round her it leaves to the paper: she is as
 uniform float hemmed = 0.5; // how much of that rim is seen
 uniform float core; // 1: only its borders and its dry hairs have the colour, where it is wet it is black
 uniform float rind = 0.34; // as dense is it where that begins
-uniform float bled; // so much paper is seen through what is thinner than that
 
 void main() {
     const float border = 0.16; // as dense is a picture there
@@ -17,6 +16,6 @@ void main() {
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
     float wet = smoothstep(rind, rind + 0.08, left);
     full = mix(full, mix(ink, full, 0.1), core * wet);
-    float there = clamp(inside + rim, 0.0, 1.0) * mix(1.0 - bled, 1.0, wet);
+    float there = clamp(inside + rim, 0.0, 1.0);
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();
 }

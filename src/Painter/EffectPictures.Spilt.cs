@@ -5,13 +5,14 @@ static partial class EffectPictures
 {
     /// Much ink thrown to the right in one swing: it begins in a point, and long tongues fan out of it, all with the same turn of the wrist and no
     /// two equally far. They part into hairs and fine spray; others have torn off ahead.
-    static PropCanvas Burst(int seed)
+    /// high: 1 in the air, less where it has fallen to the ground, which is seen aslant.
+    static PropCanvas Burst(int seed, float high = 1)
     {
         const float heart = -72;
         var dice = new Dice((uint)seed * 97);
-        var paper = Paper(200, 140, 108);
+        var paper = Paper(200, 140 * high, 108);
         var (swing, tongues, drops) = throws[seed - 1];
-        var lines = new List<Dab[]> { Root(heart) };
+        var lines = new List<Dab[]> { Array.ConvertAll(Root(heart), Lying) };
         var spray = new List<Dab[]>();
         foreach (var (way, reach, root, bead) in tongues)
         {
@@ -30,11 +31,13 @@ static partial class EffectPictures
         paper.Spill(spray, 1, static (_, _) => .7f);
         return paper;
 
-        Dab At(float way, float far, float half) => Thrown(heart, swing, way, far, half);
+        Dab At(float way, float far, float half) => Lying(Thrown(heart, swing, way, far, half));
+        Dab Lying(Dab dab) => (dab.X, dab.Y * high, dab.Half * (.3f + .7f * high));
 
         float Stays(float x, float y) // its hairs run out from behind the heart, where the hand is, and swing with the tongues
         {
             const float hand = 95;
+            y /= high;
             float far = MathF.Sqrt((x - heart) * (x - heart) + y * y), dry = Noise.SmoothStep(20, 240, far);
             float way = MathF.Atan2(y, x - heart + hand) - swing * far * far / 40000 * MathF.PI / 180;
             float coarse = .65f * Noise.At(way * 15 + 90, far * .01f + seed) + .35f * Noise.At(way * 36 + 200, far * .014f + seed);
@@ -85,47 +88,5 @@ static partial class EffectPictures
             [(2, 224, 4), (12, 236, 3), (-24, 216, 8), (34, 172, 5), (-40, 200, 2.5f)]),
         (-12, [(4, 248, 42, 6), (32, 196, 28, 3), (-24, 150, 28, 8), (-36, 176, 20, 2)],
             [(18, 222, 6), (-12, 208, 4.5f), (-25, 192, 3), (44, 176, 5), (-60, 118, 3)]),
-    ];
-
-    /// What has fallen to the ground on the way of a blow, flat as it is seen aslant: a heavy head, a long tail that runs dry hair by hair, and a few
-    /// drops beyond. Round its head it has bled into the paper.
-    static PropCanvas Stain(int seed)
-    {
-        const float head = -84;
-        var paper = Paper(200, 56);
-        var (tail, drops) = falls[seed - 1];
-        var lines = new List<Dab[]>
-        {
-            ([(head - 50, 3, 5), (head - 38, 2, 13), (head - 14, -1, 23), (head + 14, -2, 25), (head + 50, 0, 18), (head + 100, 2, 9)]),
-        };
-        foreach (var (aside, reach, root) in tail)
-            lines.Add([(head + 10, aside * .4f, root), (head + reach * .4f, aside * .7f, root * .8f), (head + reach * .75f, aside * .94f, root * .5f),
-                (head + reach, aside, 1)]);
-        paper.Spill([[(head - 52, -5, 11), (head - 16, -8, 29), (head + 30, -5, 27), (head + 80, -8, 14), (head + 140, -12, 3)]], 3, Bled);
-        paper.Spill(lines, 2, Stays);
-        paper.Spill([.. drops.Select(static drop => Fallen(drop.X, drop.Y, drop.Size))], 1, static (_, _) => .8f);
-        return paper;
-
-        static Dab[] Fallen(float x, float y, float size) => [(x - size * 5, y, .4f), (x - size, y, size * .8f), (x + size, y, size)];
-
-        float Bled(float x, float y) => .2f + .14f * Noise.At(x * .06f + seed * 7, y * .16f);
-
-        float Stays(float x, float y)
-        {
-            float far = x - head, dry = Noise.SmoothStep(40, 250, far), way = y / (40 + Math.Max(0, far) * .2f);
-            float hair = .35f * Noise.At(way * 16 + 50, far * .008f + seed) + .65f * Noise.At(way * 60 + 90, far * .012f + seed);
-            return 1 - .3f * Noise.At(x * .03f + seed, y * .1f) - 2.4f * dry * (.8f - hair);
-        }
-    }
-
-    /// Of each stain the hairs of its tail (how far aside they end, how far ahead, how thick at the root) and its drops.
-    static readonly ((float Aside, float Reach, float Root)[] Tail, (float X, float Y, float Size)[] Drops)[] falls =
-    [
-        ([(6, 274, 13), (24, 196, 9), (-19, 226, 10), (-36, 130, 7)],
-            [(152, -31, 7), (116, 36, 4.5f), (180, 20, 3), (-24, -45, 3), (-118, -24, 6)]),
-        ([(-8, 268, 13), (16, 236, 11), (35, 144, 7), (-28, 160, 8)],
-            [(138, 35, 7), (166, -25, 3.5f), (96, -38, 5), (-62, 41, 3), (-110, 25, 6)]),
-        ([(12, 256, 12), (-9, 276, 12), (31, 166, 8), (-33, 182, 8)],
-            [(166, 27, 5.5f), (124, -40, 7), (146, 42, 3), (-34, -46, 3.5f), (-128, 17, 5)]),
     ];
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// Whoever falls, in his last moment: his own outline, cut to pieces along the blow and flung at the paper. Turn it to where the blow went.
+/// Whoever falls, in his last moment: his own outline, cut in two along the blow. Turn it to where the blow went.
 public sealed class Flung : Drawable
 {
     /// Seconds.
@@ -8,9 +8,6 @@ public sealed class Flung : Drawable
 
     /// Where his ink comes to lie, if that is near.
     [Authored] readonly SceneObject _ground = null!;
-
-    /// Out of whoever is larger no more ink flies. In vertex-flung too.
-    const float MostInk = 1.3f;
 
     Area shown; // on his page
     Vector2 middle;
@@ -20,7 +17,7 @@ public sealed class Flung : Drawable
 
     public void Take(Figure body, Vector2 middle)
     {
-        const float usual = 5, smallest = .8f, largest = 2.4f; // units of height, and how far the ink of others differs
+        const float usual = 5, smallest = .8f, largest = 2.4f; // units of height, and how far others differ
         if (App.Current.Platform.Renderer.IsBlind) return;
         var outlines = App.Current.Shared<Outlines>();
         page = outlines.Next();
@@ -31,9 +28,9 @@ public sealed class Flung : Drawable
 
     protected override void OnDisabled() => began = double.NegativeInfinity;
 
-    // Units that it may reach ahead of him, and to the other sides.
-    float Ahead => 3 * size + 6 * Math.Min(size, MostInk);
-    float Around => 2.6f * size + 1.4f * Math.Min(size, MostInk);
+    // Units that the stroke reaches ahead of him, and what is left of him to the other sides.
+    float Ahead => 6.6f * size;
+    float Around => 3.8f * size;
 
     public override Area Bounds => new Area(middle.X, middle.Y, 0, 0).Grow(Ahead);
 

@@ -68,7 +68,7 @@ public abstract partial class BaseEnemy
         if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
         _HurtDir = way == default ? default : Vector2.Normalize(way);
         _struckAt = Time.Now;
-        if (isGiant) tearOpen(damageInfo.OtherPos);
+        if (isGiant && isAlive) tearOpen(damageInfo.OtherPos);
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;
