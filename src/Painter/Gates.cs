@@ -127,11 +127,18 @@ static class Gates
         var paper = new PropCanvas(2000, 620, 10, 42);
         paper.Carve(static p =>
         {
-            float shore = Cut(Cut(Bridge(p, 4.4f), p, new(-1, .35f, .2f), -.2f), p, new(-1, -.6f, -.1f), -3.1f);
-            float pier = Cut(Cut(Bridge(p, -3.5f), p, new(1, .35f, .3f), -1.4f), p, new(-1, .9f, -.1f), 6); // all that stands of the rest
-            return Any(shore, Cut(pier, p, new(.35f, 1, .1f), 2.8f)) * .8f;
+            float shore = Cut(Bridge(p, 4.4f), p, -Vector3.UnitX, 1.4f * Torn(p.Y) - 2.9f);
+            float pier = Cut(Cut(Bridge(p, -3.5f), p, Vector3.UnitX, Torn(p.Y) - 3), p, -Vector3.UnitX, Torn(p.Y + 5) + 4.2f);
+            return Any(shore, Cut(pier, p, new(.3f, 1, .1f), 2.7f)) * .7f;
         }, .45f);
         return paper;
+    }
+
+    /// So far each course of its stones reaches, where it broke.
+    static float Torn(float y)
+    {
+        float course = MathF.Floor(y / .62f) * .618f;
+        return .9f * (course - MathF.Floor(course));
     }
 
     /// Of stone, with an arch to each side of a pier. It goes down towards the shore.
