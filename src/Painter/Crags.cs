@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// Pillars of rock that rise out of mist.
 static class Crags
 {
-    static readonly Brush Stone = new() { Ink = 1.1f, InkEnd = .25f };
+    static readonly Brush Stone = new() { Ink = 1.1f, InkEnd = .25f, Wobble = .05f };
 
     /// Where its foot is, half its width there, its height, how far its top leans to the right, and how tall the pine on it is.
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0)

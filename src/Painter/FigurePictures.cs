@@ -93,7 +93,7 @@ sealed class FigurePictures
             if (data.Get("lift") is not null) canvas.Lift(pixels, data.Number("amount", 1));
             else if (data.Get("words") is not null) Write(canvas, data, pixels[0]);
             else if (data.Get("rock") is not null)
-                new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data), detail,
+                new Rock(canvas, Flat(pixels), Flat(ToPixels(ReadPoints(data, "ridge", 2, size))), ReadBrush(data) with { Wobble = .05f }, detail,
                     data.Number("lean") * Angles.Degree).Paint();
             else if (data.Get("shape") is not null || data.Get("plane") is not null) Fill(canvas, data, pixels);
             else canvas.Stroke(pixels, ReadBrush(data));

@@ -1,63 +1,44 @@
 namespace Vorlane.Painter;
 
-/// Mountains far away. From the crest, and from the spurs that lead down from it, a broad brush is pulled down the slopes that turn from the light,
-/// until it runs dry. The others stay paper.
+/// Mountains far away, each a rock with one long ridge.
 static class Mountains
 {
-    static readonly Brush Paper = new() { Ink = .2f, InkEnd = .05f, Cover = 1, Rim = 0, Soft = .01f, Wobble = .01f, Bristle = 5 };
-    static readonly Brush Pull = new() { Ink = 1.5f, InkEnd = .5f, Rim = 0, Soft = .25f, Dry = 1, Bristle = 7, Wobble = .15f };
-    static readonly Brush Line = new() { Ink = 2, Rim = 0, Soft = .2f, Dry = .2f, Wobble = .25f };
+    static readonly Brush Stone = new() { Ink = .5f, InkEnd = .05f, Wobble = .01f };
 
-    /// From the left foot to the right one.
-    public static readonly Painting[] All =
+    /// Where its top is, how far it reaches to the left and to the right, and whether it is a hill that rain has made round.
+    readonly record struct Peak(float X, float Height, float Left, float Right, bool IsRound = false);
+
+    public static readonly Painting[] All = // from the back to the front
     [
-        new("mountain-1", static () => Paint(1,
-            (-560, 0), (-430, 70), (-350, 96), (-290, 160), (-230, 178), (-130, 296), (-100, 300), (-40, 246), (10, 236), (70, 190),
-            (130, 204), (200, 140), (300, 110), (400, 50), (560, 0))),
-        new("mountain-2", static () => Paint(2,
-            (-560, 0), (-440, 60), (-380, 130), (-340, 140), (-270, 92), (-180, 110), (-90, 196), (-20, 214), (60, 290), (90, 286),
-            (150, 210), (240, 170), (330, 80), (440, 60), (560, 0))),
+        new("mountain-1", static () => Paint(1, new(130, 204, 200, 330), new(-110, 308, 250, 330), new(-300, 150, 220, 210), new(290, 90, 200, 260))),
+        new("mountain-2", static () => Paint(2, new(-300, 140, 240, 230), new(70, 300, 310, 270), new(-110, 160, 200, 220), new(290, 120, 190, 260))),
         new("mountain-3", static () => Paint(3,
-            (-560, 0), (-500, 30), (-455, 150), (-420, 176), (-380, 130), (-340, 44), (-270, 40), (-210, 210), (-160, 290), (-120, 300),
-            (-70, 220), (-30, 90), (20, 60), (60, 130), (96, 150), (140, 90), (190, 30), (270, 36), (330, 170), (366, 190), (410, 120),
-            (450, 30), (560, 0))),
+            new(-140, 304, 130, 150, true), new(-430, 176, 100, 120, true), new(90, 150, 100, 110, true), new(350, 190, 100, 130, true))),
     ];
 
-    static PropCanvas Paint(int seed, params (float X, float Y)[] corners)
+    static PropCanvas Paint(int seed, params Peak[] peaks)
     {
         var dice = new Dice((uint)seed * 311);
         var canvas = new PropCanvas(1140, 330, 0, 100);
-        Vector3[] crest = [.. Spline.Subdivide([.. corners.Select(static corner => new Vector3(corner.X, corner.Y, 0))], 7)];
-        canvas.Fill([.. crest.Select(static at => (at.X, at.Y))], Paper, Vector2.UnitY);
-        for (int i = 1; i < crest.Length - 1; i++)
+        foreach (var peak in peaks)
         {
-            float slope = (crest[i + 1].Y - crest[i - 1].Y) / (crest[i + 1].X - crest[i - 1].X), dark = Noise.SmoothStep(-.2f, .5f, slope);
-            if (dice.Chance(.25f + .75f * dark)) Fall(crest[i].X, crest[i].Y, slope > 0 ? -.55f : .45f, .15f + .85f * dark, crest[i].Y);
-            if (crest[i].Y > Math.Max(crest[i - 1].Y, crest[i + 1].Y)) Spur(crest[i].X, crest[i].Y);
-        }
-        canvas.Stroke([.. crest.Select(at => (at.X, at.Y, 2.6f * Noise.At(at.X * .02f, seed)))], Line);
-        return canvas;
+            (float X, float Y)[] outline = [(peak.X - peak.Left, -90), .. Slope(-peak.Left).Reverse(), (peak.X, peak.Height), .. Slope(peak.Right),
+                (peak.X + peak.Right, -90)];
+            var ridge = Slope(.3f * peak.Right).Prepend((peak.X, peak.Height));
+            new Rock(canvas.Canvas, canvas.ToPixels(outline), canvas.ToPixels([.. ridge]), Stone with { Seed = peak.X }, 1.2f, 0).Paint();
 
-        float Height(float x) => crest.MinBy(at => Math.Abs(at.X - x)).Y;
-
-        void Fall(float x, float y, float aside, float dark, float most)
-        {
-            float length = (.25f + .75f * dark) * most * dice.Range(.3f, .9f), half = dice.Range(4f, 10) * (.4f + .6f * dark);
-            while (Height(x + aside * length * .5f) < y - length * .5f) aside *= .8f; // it stays on its slope
-            canvas.Stroke([(x, y - 1, half * .3f), (x + aside * length * .25f, y - length * .3f, half),
-                (x + aside * length * .7f, y - length * .7f, half), (x + aside * length, y - length, half * .6f)],
-                Pull with { Ink = 1.5f * dark, Seed = x });
-        }
-
-        // Down towards us, and a little to the right.
-        void Spur(float x, float y)
-        {
-            float foot = y * dice.Range(.3f, .5f), all = y - foot;
-            for (float at = y; at > foot; at -= 9)
+            // From its top to its foot, with shoulders.
+            (float X, float Y)[] Slope(float reach)
             {
-                float part = (y - at) / all, wave = 26 * (Noise.At(at * .03f, x) - .5f);
-                Fall(x + .3f * (y - at) + wave, at, -.6f, .75f - .5f * part, all * .6f);
+                var line = new (float X, float Y)[5];
+                for (int i = 0; i < line.Length; i++)
+                {
+                    float part = (i + 1f) / line.Length, down = MathF.Pow(part, peak.IsRound ? 1.8f : .85f);
+                    line[i] = (peak.X + reach * (part + (part < 1 ? dice.Range(-.07f, .07f) : 0)), peak.Height * (1 - down));
+                }
+                return line;
             }
         }
+        return canvas;
     }
 }

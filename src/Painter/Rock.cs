@@ -22,7 +22,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         outline = Broken([.. corners.Select(corner => Turned(corner, -lean))]);
         (top, foot) = (outline.Min(corner => corner.Y), outline.Max(corner => corner.Y));
         canvas.Fill([.. outline.Select(Back)], Back(Vector2.UnitY),
-            brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Wobble = .05f, Rim = 0 });
+            brush with { Cover = 1, Contour = 0, Lit = 0, Soft = .03f, Rim = 0 });
         var spine = Walk(ridge, BetweenFolds);
         foreach (var point in outline) Fall(point, dice.Range(-.2f, .2f));
         foreach (var point in spine) { Fall(point, dice.Range(.3f, .7f)); Fall(point, -dice.Range(.3f, .7f)); }
