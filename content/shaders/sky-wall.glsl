@@ -12,7 +12,8 @@ float roof(vec2 p, float nearer) {
     float number = floor(p.x / apart + 0.5), own = hash(vec2(number, seed)), broad = 0.45 + 0.3 * own;
     float aside = p.x - (number + 0.3 * (own - 0.5)) * apart, inside = (broad - abs(aside)) * nearer;
     float turned = number < 0.0 ? -aside : aside, side = -turned - broad, high = 0.05 * abs(number) + 0.12; // of each we see one side, too
-    float boards = 1.35 + 0.15 * pull(vec2(2.0 * p.x, 18.0 / nearer), 0.5);
+    float bay = hash(vec2(floor(p.x / apart), seed)), wet = 0.3 + 0.9 * smoothstep(0.9, 1.7, nearer) + 0.5 * (bay - 0.5);
+    float boards = 0.8 + 0.7 * pull(vec2(12.0 * nearer, 1.4 * p.x + 9.0 * bay), wet); // the brush runs dry towards the wall
     if (own > 0.75 && nearer < 1.15 + fract(own * 31.0) + 0.12 * noise(vec2(p.x * 9.0, own))) return boards; // it is broken
     float below = 0.3 + 0.6 * pull(vec2(9.0 * nearer, aside * nearer + 7.0 * own), 0.3 - 0.6 * turned / broad);
     return mix(mix(boards, 2.4, sharp(min(side + 0.1, high - side) * nearer)), below, sharp(inside));
