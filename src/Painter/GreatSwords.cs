@@ -19,7 +19,7 @@ static class GreatSwords
         var paper = new PropCanvas(1300, 3000, 20, 34);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1]) PaintChain(paper, new(side * 330, 1930), new(side * 620, -10), 22);
         paper.Carve(static p => Blade(p, 2.6f, 19.4f, 12.8f, -5.4f), 0);
-        PaintRust(paper, -230, 1880);
+        PaintRust(new(paper, default, 0), -230, 1880);
         paper.Stroke([(206, 20, 9), (210, 560, 15), (204, 1180, 3)], Bare with { Seed = 2 }); // its edge is still bright
         paper.Stroke([(208, 1400, 2), (206, 1640, 11), (204, 1860, 8)], Bare with { Seed = 3 });
         PaintGuard(paper);
@@ -59,12 +59,12 @@ static class GreatSwords
     static float Jagged(float x) => .5f * MathF.Abs(x - MathF.Floor(x) - .5f) + .3f * MathF.Abs(2.7f * x - MathF.Floor(2.7f * x) - .5f);
 
     /// It ran down from the guard, with the rain.
-    static void PaintRust(PropCanvas paper, float left, float top)
+    static void PaintRust(Aslant sword, float left, float top)
     {
         for (int i = 0; i < 16; i++)
         {
             float x = left * (1 - i * 83 % 200 / 100f), from = top - i * 131 % 700;
-            paper.Stroke([(x, from, 3), (x + 6, from - 150, 9), (x + 2, from - 260 - i * 57 % 300, 1)],
+            sword.Stroke([(x, from, 3), (x + 6, from - 150, 9), (x + 2, from - 260 - i * 57 % 300, 1)],
                 Shade with { Ink = 1.2f, Dry = .8f, Seed = i });
         }
     }
@@ -147,6 +147,7 @@ static class GreatSwords
         Aslant far = new(paper, new(-420, -40), 17, .94f), near = new(paper, new(330, -40), -11);
         paper.Carve(static p => Any(Blade(Leaning(p + 2 * Vector3.UnitZ, -4.2f, -.4f, 17), 1.1f, 19.2f),
             Blade(Leaning(p, 3.3f, -.4f, -11), 1.3f, 20.6f, -15)), 0);
+        PaintRust(near, 116, 1990);
         PaintGrip(far, 2060, 2560, 48);
         far.Stroke([(-256, 2036, 5), (-150, 2034, 36), (0, 2040, 46), (150, 2034, 36), (256, 2036, 5)],
             Bronze with { Ink = 1.7f, Lit = .6f }); // a round guard, seen from its side
