@@ -11,27 +11,23 @@ float taken(vec2 p) {
 
 float body(vec2 p) { return max(0.35 + 0.15 * jagged(p.x * 0.5, seed) - p.y, -taken(p)); }
 
-// It is seen aslant, as slabs are: its front, and what light falls on.
+// It is seen aslant, as slabs are: its front, its top in the light, and a side that is turned from it.
 float block(vec2 p) {
-    vec2 q = vec2(markAt(p.x, every).x - 12.2, 2.85 - p.y);
-    q.y += 0.03 * q.x;
-    const float high = 1.15, wide = 3.4, back = 0.55;
-    float aside = clamp(q.y - high, 0.0, back) * slant, border = min(min(q.x - aside, wide + aside - q.x), high + back - q.y);
-    float edges = max(drawnLine(border, 0.11), drawnLine(q.y - high, 0.07) * sharp(border));
-    return border < -0.1 || q.y < -0.2 ? 0.0 : max(1.9 * edges, q.y < high ? 0.45 * hairs(vec2(q.x, q.y), 1.1 - 0.25 * q.x) * sharp(border) : 0.0);
-}
-
-// Marks of chisels, where the last of them worked: long strokes side by side, and below them others.
-float chiselled(vec2 p) {
-    const float high = 2.3;
-    float x = markAt(p.x, every).x - 37.0, row = floor(p.y / high), down = p.y - row * high;
-    Fold stroke = foldAt(x + 0.15 * p.y + 41.0 * row, 0.55);
-    float from = 0.5 * stroke.own, to = 1.2 + 1.0 * fract(stroke.own * 7.0), part = (down - from) / (to - from);
-    float clear = min(5.5 - 2.5 * row - abs(x - 2.0 * row), min(part, 1.0 - part));
-    return clear > 0.0 ? drawnLine(stroke.left - 0.15, 0.2 * part * (1.0 - part)) : 0.0; // pressed in the middle
+    const vec2 size = vec2(3.6, 1.15), away = 0.5 * vec2(slant, 1.0); // from its front to its back
+    vec2 q = vec2(markAt(p.x, every).x - 11.5, 2.75 - p.y);
+    q.y += 0.04 * q.x;
+    vec2 onTop = vec2(q.x - (q.y - size.y) * slant, q.y - size.y), onSide = vec2(q.x - size.x, q.y - (q.x - size.x) / slant);
+    float front = min(min(q.x, size.x - q.x), min(q.y, size.y - q.y));
+    float top = min(min(onTop.x, size.x - onTop.x), min(onTop.y, away.y - onTop.y));
+    float side = min(min(onSide.x, away.x - onSide.x), min(onSide.y, size.y - onSide.y));
+    float tone = front > 0.0 ? 0.4 * hairs(q, 1.2 - 0.3 * q.x) : side > 0.0 ? 1.5 : 0.0;
+    return max(tone, 1.9 * drawnLine(max(front, max(top, side)), 0.07));
 }
 
 void main() {
     begin(laid);
-    finish(max(block(below), 0.0) - 0.9 * chiselled(below));
+    float worked = 4.0 - abs(markAt(below.x, every).x - 37.0 - 1.5 * jagged(depth * 1.1, seed)); // here with chisels
+    grain = vec2(1.5 * depth, 1.6 * (below.x + 0.25 * depth));
+    dry = 0.5 * smoothstep(0.0, 2.0, worked);
+    finish(block(below));
 }

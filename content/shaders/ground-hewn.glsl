@@ -1,14 +1,14 @@
 #include "ground"
 
-// A court lies on a black wall. Steps lead up to it, and between them a ramp for whoever is carried.
+// A court lies on a black wall, and steps lead up to it, which are left as paper.
 
-// Half of how far they reach from side to side there.
-float reach(float y) { return 6.2 + 1.15 * y; }
+// Half of how far they reach from side to side there: no two flights are alike.
+float reach(vec2 p) { return 4.6 + 2.4 * markAt(p.x, 57.0).other + 1.15 * p.y; }
 
 // So far from their middle, as a part of that.
-float acrossSteps(vec2 p) { return (markAt(p.x, 57.0).x - 15.0 + 0.3 * p.y) / reach(p.y); }
+float acrossSteps(vec2 p) { return (markAt(p.x, 57.0).x - 15.0 + 0.3 * p.y) / reach(p); }
 
-float body(vec2 p) { return max(0.2 - p.y, 0.7 * (abs(acrossSteps(p)) - 1.0) * reach(p.y)); }
+float body(vec2 p) { return max(0.2 - p.y, 0.7 * (abs(acrossSteps(p)) - 1.0) * reach(p)); }
 
 // Beside them the joints of the wall still show, here and there.
 float joints(vec2 p) {
@@ -21,9 +21,9 @@ float joints(vec2 p) {
 
 void main() {
     begin(laid);
-    float side = acrossSteps(below), across = abs(side), far = 1.9 * sqrt(max(depth, 0.0) + 0.3), down = fract(far) - 0.5; // the nearer, the higher
-    float front = 0.55 * hairs(vec2(below.x, depth), 1.3 - 0.9 * noise(vec2(side * 3.0, floor(far)))) * sharp(down);
-    float steps = max(front, 1.9 * drawnLine(down * far / 1.8, 0.02 + 0.015 * far));
-    float edges = max(drawnLine((across - 0.27) * 8.0, 0.07), drawnLine((across - 0.9) * 8.0, 0.05));
-    finish(across > 1.0 ? -0.85 * joints(below) : max(across > 0.27 && across < 0.9 ? steps : 0.0, 1.9 * edges));
+    float side = acrossSteps(below), across = abs(side), far = 2.7 * sqrt(max(depth, 0.0) + 0.3), down = fract(far) - 0.5; // the nearer, the higher
+    float press = noise(vec2(side * 4.0, floor(far) + seed));
+    float shade = 0.45 * hairs(vec2(below.x, depth), 1.6 - 1.2 * press - 1.2 * down) * sharp(down);
+    float steps = max(shade, 1.9 * drawnLine(down * far / 3.6, (0.02 + 0.007 * far) * (0.5 + press)));
+    finish(across > 1.0 ? -0.85 * joints(below) : max(steps * step(across, 0.88), 1.9 * drawnLine((across - 0.88) * 8.0, 0.07)));
 }

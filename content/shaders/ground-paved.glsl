@@ -30,6 +30,5 @@ float stones(vec2 p) {
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
-    dry = smoothstep(0.55, 0.7, abs(fract(0.5 * below.x / span + 0.25) - 0.5) * 2.0) * smoothstep(1.0, 2.5, depth);
     finish(-stones(below));
 }
