@@ -1,17 +1,19 @@
 #include "ground"
 
-// Rock of a gorge: a cleft parts it, which grows broader as it goes down.
+// Rock of a gorge. From the floor down a cleft parts it, which turns as it broke and grows broader.
+float turns(float y) { return 0.5 * y + 4.0 * jagged(y * 0.45, seed) + 0.6 * jagged(y * 2.1, seed); }
+
+float fromCleft(vec2 p) { return markAt(p.x, 54.0).x - 18.0 - turns(p.y); }
+
 float body(vec2 p) {
-    Mark cleft = markAt(p.x, 52.0);
-    float left = 3.0 * jagged(p.y * 0.45, cleft.number) + 0.5 * jagged(p.y * 2.1, seed), right = 2.4 * jagged(p.y * 0.55 + 0.4, cleft.own);
-    float x = cleft.x - 22.0, open = min(x + 0.5 + 1.7 * p.y - left, 2.5 + 1.1 * p.y + right - x);
-    return max(0.9 + 0.4 * jagged(p.x * 0.5, seed) - p.y, -0.6 * open);
+    float open = 0.3 + 0.75 * p.y + 1.2 * jagged(p.y * 0.6, seed) - abs(fromCleft(p));
+    return max(0.5 + 0.4 * jagged(p.x * 0.4, seed) - p.y, -0.7 * open);
 }
 
 void main() {
     begin(torn);
-    Fold face = foldAt(below.x + 0.5 * depth + 0.9 * jagged(depth * 0.8, seed), 7.0);
-    grain = vec2(3.0 * depth, 0.8 * below.x); // the brush came down each of its faces, and ran dry on few
-    dry = step(0.66, face.own) * smoothstep(0.0, 3.0, face.left);
+    float x = fromCleft(below);
+    grain = vec2(depth, 0.7 * (below.x - turns(depth))); // the brush came down its lit side
+    dry = 0.9 * smoothstep(2.0, 5.0, x) * smoothstep(17.0, 8.0, x);
     finish(0.0);
 }

@@ -50,10 +50,8 @@ public sealed class Weather : Drawable
         mist.Draw(batch, height: 9, bottom: 5, Drift * .5f, nearness: .3f, fog * .9f);
     }
 
-    /// Before them only low, so that it never hides them.
     void DrawBefore(Batch batch)
     {
-        if (fog > 0 && parts.Fog) mist?.Draw(batch, height: 7, bottom: -3.5f, Drift * 1.3f, nearness: 1.25f, fog * .8f);
         DrawFalling(batch, drop, (int)(rain * MostDrops), new(wind * 9, -46), 0, 1, mood.ink.WithAlpha(.55f));
         DrawFalling(batch, petal, (int)(petals * MostPetals), new(wind * 2.6f, -1.7f), 1.6f, .62f, Color.White);
         DrawFalling(batch, ember, (int)(embers * MostEmbers), new(wind * 1.2f, 2.1f), 1.1f, 1, new(.75f, 2, 1.8f)); // rust: bright red would warn
