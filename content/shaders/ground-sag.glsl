@@ -13,7 +13,7 @@ float body(vec2 p) { return 0.7 * (sags(acrossBowl(p.x)) - p.y); }
 void main() {
     begin(torn);
     float across = acrossBowl(below.x);
-    grain = vec2(below.x, 2.5 * depth / sags(across));
+    grain = vec2(below.x, 1.8 * depth / sqrt(sags(across)));
     dry = smoothstep(0.35, 0.8, abs(across));
     finish(0.0);
 }
