@@ -8,8 +8,8 @@ vec2 onBlade(vec2 p, float at, float leans) { return rotated(vec2(along(p) - at,
 
 // How far within it this is. A dark ridge runs down its middle.
 float blade(vec2 q, float broad, float reach) {
-    float aside = abs(q.x), ridge = broad * (0.25 - 0.035 * q.y);
-    return min(min(broad - 0.03 * q.y, 0.5 * (reach - q.y)) - aside, aside - ridge);
+    float aside = abs(q.x), ridge = broad * (0.13 - 0.015 * q.y);
+    return min(min(broad - 0.03 * q.y, 0.5 * (reach - q.y)) - aside, 5.0 * (aside - ridge));
 }
 
 float side(vec2 p) { return hollow(vec2(along(p) - 20.0, p.y), 0.3, 0.9); }
