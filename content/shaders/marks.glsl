@@ -1,4 +1,4 @@
-// What the faces of the ground are drawn with: hairs of a broad brush, lines, folds, and the rock that is made of them.
+// What the faces of the ground are drawn with: hairs of a broad brush, lines and folds.
 const float slant = 0.9; // what lies on it is seen aslant: so far to the side for one unit towards us
 
 // 0..1: how wet the brush was here.
@@ -55,18 +55,6 @@ float joint(float away, float press) {
     float wet = noise(place * vec2(0.8, 1.7)), rough = 0.65 + 0.7 * noise(place * 7.0);
     float thick = 0.3 * pow(max(press - 0.2, 0.0), 1.7) * (0.5 + wet) * rough;
     return sharp(thick - away) * clamp(thick / pixel - 0.2, 0.0, 1.0) * (0.6 + 0.8 * wet);
-}
-
-// Where earth or rock has broken off below the floor. Positive within.
-float broken(vec2 p) {
-    return 0.5 + 2.0 * noise(vec2(p.x * 0.08, seed)) + 0.5 * jagged(p.x * 0.45, seed) + 0.17 * jagged(p.x * 1.7, seed) - p.y;
-}
-
-// The same, and the pillar of rock that it stands on.
-float cliff(vec2 p) {
-    Mark pillar = markAt(p.x, 51.0);
-    float side = pillar.number + step(17.0, pillar.x), broad = 6.0 - 0.5 * p.y + 1.6 * jagged(p.y * 0.7, side) + 0.4 * jagged(p.y * 2.3, side);
-    return max(broken(p), broad - abs(pillar.x - 17.0));
 }
 
 // A line that a wet brush draws, so thick; it swells, and doesn't waver.
