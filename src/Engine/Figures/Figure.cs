@@ -256,11 +256,13 @@ public sealed partial class Figure : Drawable
         Look whole = new(pictures, shader), broken = new(pictures, "torn"), hot = new(pictures, "heated");
         ulong shown = pose.Shows | rig.BitOf(Look);
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
+        bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
             if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
             if (part.Head.IsMist != isMist) continue;
+            if (isHalo && part is PaintedPart { HasRim: true }) continue; // which is enough
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             (var look, batch.Fill) = torn[i] > fill.A ? (broken, Color.Paper.WithAlpha(torn[i]))
                 : heat[i] > fill.A ? (hot, Color.Vermilion.WithAlpha(heat[i]))

@@ -61,8 +61,8 @@ public abstract record Part(PartHead Head)
     public SheetPicture? Picture;
 }
 
-/// A rigid picture on one joint: head, hand, shoe, jar.
-public sealed record PaintedPart(PartHead Head, int Joint) : Part(Head);
+/// A rigid picture on one joint: head, hand, shoe, jar. HasRim: bare paper is painted round it.
+public sealed record PaintedPart(PartHead Head, int Joint, bool HasRim) : Part(Head);
 
 /// One brush stroke through several joints: arms, legs, torso. It bends without a seam.
 public sealed record StrokePart(PartHead Head, Anchor[] Points) : Part(Head);

@@ -11,6 +11,7 @@ public sealed class RigReader
     readonly Problems problems;
     readonly Fields file;
     readonly Rig rig;
+    bool hasRims;
 
     RigReader(string key, Json json, ContentFolder folder, Problems problems)
     {
@@ -31,7 +32,8 @@ public sealed class RigReader
     void ReadAll()
     {
         rig.Unit = file.Number("unit", rig.Unit);
-        _ = (file.Get("detail"), file.Get("press")); // for the painter
+        _ = file.Get("detail"); // for the painter
+        hasRims = file.Number("press") > 0;
         rig.FacesLeft = file.Text("faces", "right") == "left";
         var limbs = file.Members("limbs").ToDictionary(limb => limb.Key, limb => file.Number(limb.Value));
         foreach (string foot in limbs.Keys.Where(name => name.EndsWith("Foot"))) AddLeg(foot);
@@ -126,13 +128,15 @@ public sealed class RigReader
         {
             _ = part.Get("size"); // for the painter
             string picture = paint.Kind == JsonKind.Text ? paint.Text : name; // that of another part, or its own
-            if (file.Json.Get("parts")!.Get(picture)?.Get("paint") is not { Kind: JsonKind.List } strokes)
+            var painted = file.Json.Get("parts")!.Get(picture);
+            if (painted?.Get("paint") is not { Kind: JsonKind.List } strokes)
             {
                 problems.Add(paint, $"no part '{picture}' is painted");
                 return;
             }
             string sheet = strokes.File[..^".json".Length]; // painted for the file that brought the strokes
-            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0));
+            bool hasRim = painted.Get("free") is { } free ? file.Number(free) > 0 : hasRims;
+            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), part.Get("on") is { } on ? Joint(on) : 0, hasRim));
         }
         else problems.Add(part.Json, $"part '{name}' is neither stroke nor ribbon nor cloth nor paint");
         part.End();
