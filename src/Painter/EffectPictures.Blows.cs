@@ -180,7 +180,7 @@ static partial class EffectPictures
             float tooth = 1 - Math.Abs(2 * Noise.At(root * .05f + seed * 30, aside > 0 ? 5 : 25) - 1), torn = .45f + .75f * tooth * tooth;
             float hair = .5f * Noise.At(aside * .1f + seed * 9, x * .008f) + .5f * Noise.At(aside * .32f + seed, x * .014f);
             float dry = Noise.SmoothStep(30, 200, Math.Abs(x - 20));
-            return Math.Min(border + rise * (wide * torn - off), 1.06f - 1.5f * dry * (.25f + hair));
+            return Math.Min(border + rise * (wide * torn - off), 1.1f - .6f * hair - 1.3f * dry * (.25f + hair));
         }
     }
 
