@@ -184,6 +184,20 @@ static partial class EffectPictures
         }
     }
 
+    /// The last blow, to the right, as `shaders/flung` draws it through whoever falls at once: one loaded pull, drawn out to a point.
+    static PropCanvas Cleave()
+    {
+        var paper = Paper(205, 36, 96);
+        paper.Spill([[(-198, -4, .3f), (-150, -8, 7), (-80, -11, 11), (20, -8, 8.5f), (120, 4, 4), (198, 24, .3f)]], 1, Stays);
+        return paper;
+
+        static float Stays(float x, float y) // its upper side is dry, the more the further it went
+        {
+            float hair = .4f * Noise.At(x * .008f, y * .35f) + .6f * Noise.At(x * .012f + 9, y * .9f);
+            return 1 - .3f * hair - 7 * Math.Max(0, hair - .46f) * Noise.SmoothStep(-200, 40, x) * Noise.SmoothStep(-16, -4, y - .05f * x);
+        }
+    }
+
     /// What a blow breaks off a giant, with three rough edges: a long splinter, or a wedge.
     static PropCanvas Splinter(int seed)
     {

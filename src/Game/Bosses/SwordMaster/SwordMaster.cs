@@ -176,6 +176,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         if (myHealth! <= 0)
         {
             CollectionDataJudge.Instance.killEnemy(this);
+            burst(VFXType.MasterDie);
             fsm?.changeState(new StoryState());
         }
         else if (fsm?.isInState<AttackState>() == true || fsm?.isInState<PrepareState>() == true)
