@@ -104,7 +104,7 @@ public abstract partial class BaseEnemy
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
         if (game.vfxManager.generateVFX(VFXType.GiantHit, null, aim + new Vector3(outwards, 0), _HurtDir) is not { } rent) return;
-        rent.Object.LocalScale *= Math.Max(bulk, .6f);
+        rent.Object.LocalScale *= Math.Max(bulk, .45f);
         rent.playOnce(0, null, true);
     }
 
