@@ -275,7 +275,8 @@ static class Things
         var light = new Brush { Ink = .2f, Cover = 1, Rim = 0, Soft = .2f, DryStart = .4f, Dry = .7f, Bristle = 4 };
         paper.Fill([(-59, 640), (-55, 782), (-30, 748), (-14, 816), (8, 800), (18, 730), (40, 716), (52, 640)], stone);
         paper.Stroke([(0, 30, 60), (0, 300, 56), (-4, 690, 56)], stone);
-        paper.Stroke([(-36, 790, 14), (-30, 560, 28), (-33, 300, 24), (-32, 30, 30)], black with { DryStart = .3f, Dry = .5f, Wobble = .3f });
+        paper.Stroke([(-52, 776, 1), (-44, 660, 14), (-38, 480, 20), (-40, 300, 18), (-40, 30, 20)], black with { Wobble = .1f });
+        paper.Stroke([(-20, 772, 1), (-6, 560, 26), (-14, 300, 20), (-8, 30, 28)], black with { Cover = 0, DryStart = .5f, Dry = .8f, Bristle = 11 });
         foreach (var (x, top, length) in (ReadOnlySpan<(float, float, float)>)[(6, 740, 260), (30, 640, 210), (16, 400, 260), (40, 250, 150)])
             paper.Stroke([(x, top, 1), (x + 2, top - length * .3f, 6), (x, top - length, 2)], // rain has run here
                 new() { Ink = 2, Rim = 0, Dry = .95f, Seed = x });
@@ -284,9 +285,9 @@ static class Things
             float y = 70 + turn * 136, thick = 22 - turn * 2;
             for (int fin = 0; fin < 5; fin++)
                 paper.Stroke([(-46 + fin * 24, y + 20 + fin * 20, 8), (-54 + fin * 24, y + 56 + fin * 20, .5f)], black with { Seed = fin });
-            paper.Stroke([(-66, y - 6, thick * .7f), (-20, y + 18, thick), (24, y + 58, thick), (66, y + 106, thick * .7f)],
-                black with { Seed = turn });
-            paper.Stroke([(-40, y + 2, 3), (-12, y + 18, 6), (28, y + 54, 7), (58, y + 92, 3)], light with { Seed = turn });
+            paper.Stroke([(-62, y + 30, 2), (-74, y + 2, thick * .6f), (-26, y + 8, thick * 1.1f), (28, y + 50, thick * 1.1f), (74, y + 100, thick * .6f),
+                (64, y + 128, 2)], black with { Seed = turn });
+            paper.Stroke([(-50, y - 6, 2), (-14, y + 6, 5), (34, y + 42, 6), (70, y + 86, 1)], light with { Seed = turn });
         }
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(40, 700), (78, 716), (30, 640)]) // horns and mane
             paper.Stroke([(86, 640, 9), ((86 + x) / 2 + 10, (640 + y) / 2 + 14, 6), (x, y, .5f)], black with { Seed = y });
