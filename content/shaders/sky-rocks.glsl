@@ -11,7 +11,8 @@ Piece pieceAt(float x, float i) {
     float row = 2.0 - floor(i / 3.0), every = 11.0 + 4.0 * row, number = floor(x / every) + mod(i, 3.0) - 1.0, own = seed + 3.1 * number + 17.0 * row;
     float from = (number + 0.5 + 0.4 * (hash(vec2(own, 1.0)) - 0.5)) * every, off = (from - disc.x) / (0.65 * disc.z + 1.0);
     vec2 size = vec2(every * (0.5 + 0.25 * hash(vec2(own, 2.0))), 9.0);
-    return Piece(vec2(from, size.y + 9.6 + 3.0 * row + 14.0 * pow(hash(vec2(own, 3.0)), 1.5) + 16.0 * disc.w * exp(-0.3 * off * off)), size, own, row);
+    float high = pow(hash(vec2(own, 3.0)), 1.5);
+    return Piece(vec2(from, size.y + 9.6 + 3.0 * row + 14.0 * high + 16.0 * disc.w * exp(-0.3 * off * off)), size, own, row);
 }
 
 void main() {

@@ -285,8 +285,8 @@ static class Things
             float y = 70 + turn * 136, thick = 22 - turn * 2;
             for (int fin = 0; fin < 5; fin++)
                 paper.Stroke([(-46 + fin * 24, y + 20 + fin * 20, 8), (-54 + fin * 24, y + 56 + fin * 20, .5f)], black with { Seed = fin });
-            paper.Stroke([(-62, y + 30, 2), (-74, y + 2, thick * .6f), (-26, y + 8, thick * 1.1f), (28, y + 50, thick * 1.1f), (74, y + 100, thick * .6f),
-                (64, y + 128, 2)], black with { Seed = turn });
+            paper.Stroke([(-62, y + 30, 2), (-74, y + 2, thick * .6f), (-26, y + 8, thick * 1.1f), (28, y + 50, thick * 1.1f),
+                (74, y + 100, thick * .6f), (64, y + 128, 2)], black with { Seed = turn });
             paper.Stroke([(-50, y - 6, 2), (-14, y + 6, 5), (34, y + 42, 6), (70, y + 86, 1)], light with { Seed = turn });
         }
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(40, 700), (78, 716), (30, 640)]) // horns and mane
