@@ -1,6 +1,7 @@
 namespace Vorlane;
 
 /// The shade below somebody's feet, so that he stands on the floor and not before it. It shrinks as he leaves the ground.
+/// A giant who stands astride has one on the joint of each foot.
 public sealed class Footing : Drawable
 {
     /// From this height on there is none, or from twice the width of whoever is broad.
@@ -25,7 +26,7 @@ public sealed class Footing : Drawable
 
     public override void Draw(Batch batch)
     {
-        if (Get<Figure>() is not { Hidden: false, Alpha: > 0 } body) return;
+        if (Object.GetAbove<Figure>() is not { Hidden: false, Alpha: > 0 } body) return;
         var feet = Object.Place + new Vector2(0, Lowest);
         if (Ground.Below(feet) is not { } floor || feet.Y - floor > Reach) return;
         float left = 1 - Math.Max(feet.Y - floor, 0) / Reach;
