@@ -8,7 +8,7 @@ public sealed class GroundLook : DataAsset
 {
     public GroundFace face;
     public MaterialType material = MaterialType.Stone; // heard under the feet, and when swords hit it
-    public float posts;                 // units from one of the posts that carry it in the air to the next; 0: none
+    public float posts;                 // units from one of the posts that carry it in the air to the next, on average; 0: none
     public Vector2 banks;               // the lowest and the highest of the walls and banks behind its line; 0: none
     public BankForm bankForm;           // what these are
     public float stairs;                // height of the steps that its slopes are cut into; 0: none

@@ -106,7 +106,7 @@ sealed class GroundPainter(Easel easel, Mood mood)
     {
         const float length = 16, half = .42f;
         easel.Take("beam", ("mist", .35f));
-        for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts)
+        for (float x = piece.Line.Left + 1; x < piece.Line.Right; x += piece.Look.posts * (.5f + 1.2f * MathF.Abs(MathF.Sin(x * 5)))) // never evenly
         {
             if (x < area.X - 2 || x > area.High.X + 2) continue;
             float top = piece.Line.HeightAt(x) - Math.Min(piece.Depth, 1) * .6f;
