@@ -18,7 +18,7 @@ public sealed class Weather : Drawable
     Mood mood = new();
     Mist? mist;
 
-    public Weather() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 10);
+    public Weather() => (SortingLayer, Order) = (SortingLayer.Of("BG"), -1);
 
     public Wind Wind => new(parts.PlantsMove ? wind : 0, (float)(Time.RealNow % 10000));
 
@@ -41,7 +41,7 @@ public sealed class Weather : Drawable
         mist = null;
     }
 
-    /// Behind the figures.
+    /// Fog lies behind the ground, whose black it would make grey.
     public override void Draw(Batch batch)
     {
         App.Current.Shared<Rigs>().Wind = new(Wind.At(batch.View.Middle.X) * 1.4f, 0);
