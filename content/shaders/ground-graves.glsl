@@ -17,7 +17,7 @@ float side(vec2 p) { return hollow(vec2(along(p) - 20.0, p.y), 0.3, 0.9); }
 float body(vec2 p) {
     float chips = 1.2 * jagged(p.y * 0.7, seed) + 0.3 * jagged(p.y * 2.7, seed);
     float rock = max(side(p), hollow(vec2(34.0 - along(p) + chips, p.y), 0.9, 0.7));
-    return min(rock, -max(blade(onBlade(p, 8.0, 0.2), 1.5, 6.0), blade(onBlade(p, -6.0, -0.25), 0.6, 4.0)));
+    return min(rock, -max(blade(onBlade(p, 9.0, 0.2), 1.5, 6.0), blade(onBlade(p, 0.0, -0.25), 0.6, 4.0)));
 }
 
 void main() {

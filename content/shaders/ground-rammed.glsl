@@ -14,13 +14,13 @@ float body(vec2 p) {
     float x = tower.x - 17.0, aside = abs(x), broad = 15.0 + 0.5 * p.y + 0.7 * floor(p.y / layer) + 0.25 * jagged(p.y * 2.1, tower.number);
     float crack = 0.15 + 0.13 * p.y - 0.8 * abs(x - 1.0 - 0.5 * p.y - 1.3 * jagged(p.y * 0.9, tower.number));
     float foot = min(2.0 * (broad - aside), min(gap(p, layer), gap(p, 2.0 * layer)));
-    return min(max(foot, 0.95 - 0.6 * clamp((aside - 14.0) / 12.0, 0.0, 1.0) - p.y), -3.0 * crack);
+    return min(max(foot, 0.95 - 0.6 * clamp((aside - 14.0) / 5.0, 0.0, 1.0) - p.y), -3.0 * crack);
 }
 
 void main() {
     begin(torn);
     float x = markAt(below.x, 48.0).x - 17.0;
     grain = vec2(below.x, 1.6 * depth);
-    dry = 0.9 * smoothstep(5.0, 16.0, x);
+    dry = 0.9 * smoothstep(5.0, 14.0, x) * smoothstep(19.0, 17.0, x);
     finish(0.0);
 }

@@ -12,6 +12,6 @@ void main() {
     begin(torn);
     float x = across(below);
     grain = vec2(abs(below.x) + depth, 1.2 * body(below)); // the brush came along the bough and turned down
-    dry = smoothstep(2.0, 9.0, x);
+    dry = smoothstep(2.0, 9.0, x) * smoothstep(18.0, 13.0, x);
     finish(0.0);
 }
