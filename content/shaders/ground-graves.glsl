@@ -9,7 +9,7 @@ vec2 onBlade(vec2 p, float at, float leans) { return rotated(vec2(along(p) - at,
 // How far within it this is. A dark ridge runs down its middle.
 float blade(vec2 q, float broad, float reach) {
     float aside = abs(q.x), ridge = broad * (0.13 - 0.015 * q.y);
-    return min(min(broad - 0.03 * q.y, 0.5 * (reach - q.y)) - aside, 5.0 * (aside - ridge));
+    return min(min(broad - 0.03 * q.y, 0.5 * (reach - q.y)) - aside, 9.0 * (aside - ridge));
 }
 
 float side(vec2 p) { return hollow(vec2(along(p) - 20.0, p.y), 0.3, 0.9); }
@@ -24,6 +24,6 @@ void main() {
     begin(torn);
     float x = along(below), away = side(below);
     grain = vec2(below.x + depth, mix(depth, 0.8 * away, smoothstep(0.0, 9.0, x) * smoothstep(28.0, 18.0, x))); // the brush came up and turned
-    dry = smoothstep(2.6, 0.6, away) * smoothstep(-0.1, 0.0, away) * smoothstep(34.0, 26.0, x);
+    dry = smoothstep(2.6, 0.6, away) * smoothstep(-0.1, 0.0, away) * smoothstep(20.0, 15.0, x);
     finish(0.0);
 }
