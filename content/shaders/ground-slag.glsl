@@ -11,15 +11,12 @@ vec2 onMouth(vec2 p) {
 // How far within it.
 float mouth(vec2 q) { return wide - (q.y > 0.0 ? length(q * vec2(1.0, 1.15)) : abs(q.x)); }
 
-// What ran over the edge last has set before it fell. x: beside it.
-float drop(float x, float y) {
-    float part = y / 3.7;
-    return min(4.5 * pow(max(1.0 - part, 0.0), 3.0) + 0.75 * sqrt(max(1.0 - pow(part, 5.0), 0.0)) - abs(x - 0.4 * sin(3.0 * part)), 3.7 - y);
-}
+// Once it ran down in one stream. x: beside it.
+float stream(float x, float y) { return 0.75 * (0.65 + 3.2 * exp(-1.1 * y) + 0.2 * noise(vec2(y, seed)) - abs(x - 0.5 * sin(0.8 * y))); }
 
 float body(vec2 p) {
     float x = markAt(p.x, every).x - 21.0, end = 20.0 - x + 0.5 * jagged(p.y * 0.8, seed) + 0.15 * jagged(p.y * 3.1, seed) - 0.45 * p.y;
-    return min(max(max(hollow(vec2(x, p.y), 0.2, 0.4), drop(x - 11.0, p.y)), -end), -mouth(onMouth(p)));
+    return min(max(max(hollow(vec2(x, p.y), 0.2, 0.4), stream(x - 12.0, p.y)), -end), -mouth(onMouth(p)));
 }
 
 void main() {
