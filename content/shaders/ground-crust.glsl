@@ -1,21 +1,24 @@
 #include "ground"
 
-// Black crust over fire, which has set in columns like the pipes of an organ: side by side, each a little longer than the one before.
-const float wide = 2.9;
+// Black crust over fire. It has split, and what is below shines through.
 
-// In the middle of a column, the same all over it: how far it is from the shortest, and how long.
-float reach(vec2 p, Fold column) {
-    float x = abs(markAt(p.x, 58.0).x + 0.5 * (column.right - column.left) - 15.0);
-    return 0.8 + 0.5 * column.own + 0.018 * x * x;
+// How far within a split that begins so far below the floor. x: beside it; leans: to one side as it goes down.
+float split(float x, float y, float begins, float leans, float opens, float own) {
+    float down = max(y - begins, 0.0), bends = 1.5 * jagged(y * 0.7, own) + 0.4 * jagged(y * 2.3, own);
+    return y < begins ? -1.0 : 0.04 + opens * down * (0.7 + 0.6 * jagged(y * 0.9, own + 3.0)) - abs(x - leans * down - bends);
 }
 
-float body(vec2 p) {
-    Fold column = foldAt(p.x + 0.12 * jagged(1.3 * p.y, seed), wide);
-    return reach(p, column) + 0.35 * (column.left - column.right) / (column.left + column.right) - p.y; // they broke off aslant
+float splits(vec2 p) {
+    Mark found = markAt(p.x, 40.0);
+    float x = found.x - 13.0;
+    return max(split(x, p.y, 0.25, 0.4, 0.85, found.own),
+        max(split(x + 7.5, p.y, 0.9, 0.9, 0.22, found.other), split(x - 10.0, p.y, 0.5, -0.5, 0.3, found.third)));
 }
+
+float body(vec2 p) { return -0.7 * splits(p); }
 
 void main() {
     begin(torn);
-    Fold column = foldAt(below.x + 0.12 * jagged(1.3 * depth, seed), wide);
-    finish(-drawnLine(border(column), 0.07 * column.own) * sharp(depth - 0.3 - 2.0 * fract(column.own * 7.0)));
+    warm = sharp(splits(below)) * smoothstep(2.2, 0.4, splits(below)); // the hotter, the paler
+    finish(0.0);
 }
