@@ -1,7 +1,7 @@
 #include "ground"
 
 // A tree so thick that a house stands in it: the floor is one of its boughs, and pours down into the trunk.
-float across(vec2 p) { return markAt(p.x, 53.0).x - 21.0; }
+float across(vec2 p) { return markAt(p.x, 45.0).x - 14.5; }
 
 float body(vec2 p) {
     float x = across(p), beside = abs(x) - 11.0;
