@@ -17,28 +17,6 @@ static partial class EffectPictures
         return paper;
     }
 
-    /// Where a blow gathers it flashes: one long hard stroke and a short one across it, and the paper is torn open where they meet, which shows
-    /// without any colour too. It is turned another way each time.
-    static PropCanvas Warning()
-    {
-        var paper = SignPaper(70, 70, 110);
-        Flash(Border, 1, border: 5);
-        Flash(Full, 1);
-        Flash(Border with { Cover = 1 }, .36f);
-        return paper;
-
-        void Flash(Brush brush, float size, float border = 0)
-        {
-            foreach (var (way, reach, width) in new[] { (.6f, 68f, 15f), (.74f + MathF.PI, 60, 15), (2.4f, 24, 13), (2.1f + MathF.PI, 33, 13) })
-            {
-                var (x, y) = Around(way, reach * size);
-                paper.Stroke([(0, 0, width * size + border), (x * .3f, y * .3f, width * size * .62f + border),
-                    (x * .6f, y * .6f, width * size * .3f + border),
-                    (x, y, .3f + border * .3f)], brush with { Seed = way });
-            }
-        }
-    }
-
     /// Where something will strike the ground, or break out of it: thorns close round the place.
     static PropCanvas FallMark()
     {

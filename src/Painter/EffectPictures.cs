@@ -23,7 +23,6 @@ static partial class EffectPictures
             for (int i = 0; i < wordStrokes.Length; i++) { int kind = i; yield return new($"word-{i + 1}", () => WordStroke(kind)); }
             yield return new("glint", () => Glint("jade"));
             yield return new("menace", () => Glint("red"));
-            yield return new("warning", Warning);
             yield return new("fall-mark", FallMark);
             foreach (int seed in new[] { 1, 2 }) yield return new($"thorn-{seed}", () => Thorn(seed));
             yield return new("spark", () => Spark("jade"));

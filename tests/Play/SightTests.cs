@@ -38,17 +38,31 @@ public sealed class SightTests
     [InlineData("7_FianlBossMing:4")] // the tallest of all bosses
     [InlineData("2_NormalSword:2")]
     [InlineData("1_Guide:1")]         // a fire
-    public void TheGroundStandsAboveTheSkillsAndNoWarningReachesTheBeat(string level)
+    public void TheGroundStandsAboveTheSkills(string level)
     {
         using var run = StartSafely(level);
         Frames(run, 1000);
         var skills = UIPanelManager.Instance.Get(UIPanelType.SelectSkill)!.Object.Child("Row")!;
         Assert.True(HeightOf(GamePlay.instance!.hero!.getFootPos()) > HeightOf(skills, 1));
+    }
+
+    /// The tallest of all bosses raises all his hands.
+    [Fact]
+    public void NoWarningLiesOnWhatWillStrikeNorReachesTheBeat()
+    {
+        using var run = new Run(Launch.Parse("--level", "7_FianlBossMing:4"), new Platform { Renderer = new Sketchbook() });
+        GameManager.Instance.IsInvincible = true;
+        Frames(run, 1000);
+        var king = run.App.Scenes.Find<HellSuppresserBossNew>()!;
         float beat = HeightOf(run.App.Find<TimeSlider>()!.Object, 0);
-        List<StatusHealth> bodies = [];
-        run.App.Scenes.FindAll(bodies);
-        foreach (var sign in bodies.SelectMany(static body => body.Object.GetAllBelow<StatusBar>(withInactive: true)))
-            Assert.True(HeightOf(sign.Object.Place) < beat, sign.Object.Parent!.Name);
+        foreach (var hand in king.parts) hand.health!.setStatus(StatusBar.BarStatus.attack, seconds: 9);
+        Frames(run, 1);
+        foreach (var hand in king.parts)
+        {
+            var sign = hand.Object.GetBelow<StatusBar>()!.Object.Place;
+            Assert.True(HeightOf(sign) < beat, hand.Object.Name);
+            if (hand.Object.Get<JointFollower>() is { } joint) Assert.False(king.Body.AreaOf(joint.Joint)!.Value.Contains(sign), hand.Object.Name);
+        }
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed partial class Figure : Drawable
     /// Seconds until a part is red, and until it has cooled.
     const float HeatTime = .3f;
 
-    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are. What is toned shows neither cracks nor heat.
+    /// How far the air tones whatever is light on it, from 0 to 1. Black and red stay as they are.
     [Authored] public float Wash;
 
     /// A page has no sky from which mist would have to part it.
@@ -50,8 +50,7 @@ public sealed partial class Figure : Drawable
     Rig rig = null!;
     Pose pose = null!;
     Matrix3x2[] frames = [];
-    float[] alphas = [], torn = [], heat = []; // one for each part
-    bool[] isHot = [];
+    float[] alphas = [], torn = [], heat = [], heatAimed = []; // one for each part
     SoftParts? soft;
     float owed;
     bool isStale, isImage;
@@ -81,7 +80,7 @@ public sealed partial class Figure : Drawable
         int joints = rig.Skeleton.Count;
         (stack, pose, before, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
         alphas = [.. rig.Parts.Select(static part => part.Head.Opacity)];
-        (torn, heat, isHot) = (new float[rig.Parts.Count], new float[rig.Parts.Count], new bool[rig.Parts.Count]);
+        (torn, heat, heatAimed) = (new float[rig.Parts.Count], new float[rig.Parts.Count], new float[rig.Parts.Count]);
         // without dice: whoever plays without a screen draws none for it
         if (!App.Current.Platform.Renderer.IsBlind) soft = new SoftParts(rig, Serial * 7.31f % 50);
         isStale = true;
@@ -106,8 +105,9 @@ public sealed partial class Figure : Drawable
     {
         if (isImage) return;
         float seconds = Time.Delta * Speed;
-        for (int i = 0; i < heat.Length; i++) heat[i] = Math.Clamp(heat[i] + (isHot[i] ? Time.Delta : -Time.Delta) / HeatTime, 0, 1);
-        Array.Clear(isHot);
+        float warmer = Time.Delta / HeatTime;
+        for (int i = 0; i < heat.Length; i++) heat[i] = Math.Clamp(heatAimed[i], heat[i] - warmer, heat[i] + warmer);
+        Array.Clear(heatAimed);
         PlayTracks(seconds);
         isStale = true;
         owed += seconds;
@@ -143,6 +143,7 @@ public sealed partial class Figure : Drawable
 
     Matrix3x2 ToWorld => Matrix3x2.CreateScale(rig.FacesLeft ? -rig.Unit : rig.Unit, rig.Unit) * Object.World;
     Matrix3x2 ToPicture => ToWorld * Matrix3x2.CreateTranslation(0, -Sink);
+    FigureShape Shape => new(ToPicture, frames, soft!.Chains);
 
     // ---- parts and joints
 
@@ -155,10 +156,10 @@ public sealed partial class Figure : Drawable
     /// Cracks open on the part, the wider the higher the amount, up to 1. It still hides what is behind it.
     public void Tear(string part, float amount) => Set(torn, part, amount);
 
-    /// The part turns vermilion while this is told in every frame, and cools when it is not.
-    public void Heat(string part) => Set(isHot, part, true);
+    /// The part turns vermilion, up to this amount, while this is told in every frame, and cools when it is not.
+    public void Heat(string part, float amount = 1) => Set(heatAimed, part, amount);
 
-    void Set<T>(T[] values, string part, T value)
+    void Set(float[] values, string part, float value)
     {
         int index = rig.PartCalled(part);
         if (index >= 0) values[index] = value;
@@ -175,6 +176,30 @@ public sealed partial class Figure : Drawable
         var frame = frames[joint] * ToWorld;
         float turn = Angles.Of(frames[joint]) / Angles.Degree;
         return (frame.Translation, Object.Rotation + (ToWorld.GetDeterminant() < 0 ? -turn : turn));
+    }
+
+    /// It fills much of the picture.
+    public bool IsLarge => Bounds.Height >= 16;
+
+    /// What it covers in the world.
+    public Area Area => Shape.AreaOf(rig);
+
+    /// What the part covers in the world; nothing while it is not seen.
+    public Area? AreaOf(string part)
+    {
+        int index = rig.PartCalled(part);
+        if (soft is null || index < 0 || !IsShown(index, Shown)) return null;
+        if (rig.Parts[index].Picture is null) App.Current.Shared<Rigs>().LoadPictures(rig);
+        Solve();
+        return Shape.AreaOf(rig.Parts[index]);
+    }
+
+    ulong Shown => pose.Shows | rig.BitOf(Look);
+
+    bool IsShown(int index, ulong shown)
+    {
+        var head = rig.Parts[index].Head;
+        return (head.When == 0 || (shown & head.When) != 0) && (shown & head.Unless) == 0 && alphas[index] > 0;
     }
 
     // ---- drawing
@@ -195,7 +220,7 @@ public sealed partial class Figure : Drawable
     /// Painted aside first: else a fading figure would show her legs through the robe.
     void DrawAsOnePicture(Batch batch, Rigs all)
     {
-        var area = new FigureDrawer(batch, ToPicture, frames, soft!.Chains, 0).AreaOf(rig);
+        var area = Shape.AreaOf(rig);
         var canvas = all.Canvas;
         // No finer than the screen shows it, so that it takes up only a corner of the canvas.
         float pixelsPerUnit = Math.Min(canvas.Width / Math.Max(area.Width, area.Height), 1.2f * batch.Renderer.Width / batch.View.Width);
@@ -213,7 +238,7 @@ public sealed partial class Figure : Drawable
         Solve();
         var all = App.Current.Shared<Rigs>();
         all.LoadPictures(rig);
-        var area = new FigureDrawer(batch, ToPicture, frames, soft!.Chains, 0).AreaOf(rig);
+        var area = Shape.AreaOf(rig);
         var square = new Area(area.X, area.Y, Math.Max(area.Width, area.Height), Math.Max(area.Width, area.Height));
         using (batch.Aside(target, square, Color.Clear, page)) DrawParts(batch, Color.White, Color.Ink, grow: 0, ToPicture, shader: "struck");
         return square;
@@ -235,7 +260,7 @@ public sealed partial class Figure : Drawable
             DrawParts(batch, tint.WithAlpha(border.A), border.WithAlpha(1), grow: thin * .45f,
                 Matrix3x2.CreateTranslation(thin * .7f, thin * .9f) * ToPicture);
         }
-        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light) : ("sprite", tint, Fill);
+        var (shader, tone, fill) = IsStruck ? ("struck", tint * Light, Fill) : Wash > 0 ? ("washed", tint, Light.WithAlpha(0)) : ("sprite", tint, Fill);
         DrawParts(batch, tone, fill, grow: 0, ToPicture, shader: shader);
     }
 
@@ -253,15 +278,14 @@ public sealed partial class Figure : Drawable
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, bool isMist = false, string shader = "sprite")
     {
         var pictures = App.Current.Stage.Pictures.Texture;
-        Look whole = new(pictures, shader), broken = new(pictures, "torn"), hot = new(pictures, "heated");
-        ulong shown = pose.Shows | rig.BitOf(Look);
+        Look whole = new(pictures, shader), broken = new(pictures, "torn"), hot = new(pictures, IsLarge ? "heated-giant" : "heated");
+        ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         bool isHalo = grow > 0 && Halo > 0 && !IsStruck;
         for (int i = 0; i < rig.Parts.Count; i++)
         {
             var part = rig.Parts[i];
-            if (part.Head.When != 0 && (shown & part.Head.When) == 0 || (shown & part.Head.Unless) != 0 || alphas[i] == 0) continue;
-            if (part.Head.IsMist != isMist) continue;
+            if (part.Head.IsMist != isMist || !IsShown(i, shown)) continue;
             if (isHalo && part is PaintedPart { HasRim: true }) continue; // which is enough
             batch.Tint = tint.WithAlpha(tint.A * alphas[i]);
             (var look, batch.Fill) = torn[i] > fill.A ? (broken, Color.Paper.WithAlpha(torn[i]))

@@ -22,31 +22,6 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         }
     }
 
-    /// What the figure covers in its present pose.
-    public Area AreaOf(Rig rig)
-    {
-        const float widest = 50, rough = 10; // half of anything that hangs; how far a brush strays from its line
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        void Add(Vector2 point, float around = widest) =>
-            (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
-        foreach (var chain in chains)
-            foreach (var point in chain.Points) Add(point);
-        foreach (var part in rig.Parts)
-        {
-            if (part is StrokePart stroke)
-            {
-                foreach (var point in stroke.Points) Add(Vector2.Transform(point.Offset, frames[point.Joint]), point.Width + rough);
-            }
-            else if (part is PaintedPart { Picture: { } picture } painted)
-            {
-                var area = Area.Around(frames[painted.Joint], picture.Low, picture.High - picture.Low);
-                Add(area.Low, 0);
-                Add(area.High, 0);
-            }
-        }
-        return Area.Around(toWorld, low, high - low);
-    }
-
     void DrawPainted(PaintedPart part, float stretch, bool isCovered)
     {
         var frame = Matrix3x2.CreateScale(Skeleton.Size(stretch)) * frames[part.Joint] * toWorld;

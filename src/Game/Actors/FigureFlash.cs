@@ -1,15 +1,13 @@
 namespace Vorlane;
 
-/// Ink floods what is hit, within a rim of paper, and runs off again. What fills much of the picture only has the rim, so that it doesn't flicker.
+/// Ink floods what is hit, within a rim of paper, and runs off again. What is large only has the rim, so that it doesn't flicker.
 public static class FigureFlash
 {
     const int Frames = 8;
-    const float Large = 16, RimOnly = .02f;
+    const float RimOnly = .02f;
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
-    public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge() ? RimOnly : 1));
-
-    public static bool IsLarge(this Figure figure) => figure.Bounds.Height >= Large;
+    public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge ? RimOnly : 1));
 
     /// What has writing on it keeps it.
     public static void FlashRim(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, RimOnly));

@@ -9,8 +9,8 @@ public sealed class StatusBar : Component, IChecksItself
     [Authored] readonly SceneObject _core = null!;
     [Authored] readonly Sprite _drop = null!, _ink = null!;
 
-    /// How large it is until its blow is the next.
-    [Authored] readonly float _small = .64f;
+    /// How large it is while its blow is the next; and how much of that until then.
+    [Authored] readonly float _large = 1, _small;
 
     /// So full it is at once.
     [Authored] readonly float _least = .3f;
@@ -22,10 +22,25 @@ public sealed class StatusBar : Component, IChecksItself
     [Authored] readonly bool _marksPlace;
 
     /// With which parts of these figures he will strike: they are vermilion until then, and of all their signs only the first is seen.
-    [Authored] readonly Figure[] _figures = [];
-    [Authored] readonly string[] _strikesWith = [];
+    [Authored] Figure[] _figures = [];
+    [Authored] string[] _strikesWith = [];
 
     const float GrowTime = .12f;
+
+    /// How far the middle of a sign of full size is from what it warns of.
+    const float Away = 1.3f;
+
+    /// How much the way out of its owner's body counts, against the one to her.
+    const float Outwards = 1.4f;
+
+    /// From her middle, so that it lies above whoever fights at arm's length.
+    const float HerSize = 2.9f;
+
+    /// Of the picture: nearer to its border there are none, and none beside the beat.
+    const float Margin = .1f;
+
+    /// How red is what strikes later than the next, and how many seconds count as the same moment.
+    const float Later = .25f, Together = .05f;
 
     /// Units in a second, so that of blows on the same beat the nearest one counts as the first.
     const float BlowSpeed = 400;
@@ -37,8 +52,9 @@ public sealed class StatusBar : Component, IChecksItself
 
     public bool CanBeStopped { get; private set; }
 
-    /// Of the blow; null if it falls with the beat.
+    /// Of the blow; null if it falls with the beat, or so many seconds after it.
     double? time;
+    float late;
 
     /// From 0 to 1, if it is the first.
     float grown;
@@ -47,7 +63,7 @@ public sealed class StatusBar : Component, IChecksItself
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
 
     /// Seconds until it strikes.
-    public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime;
+    public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.rest * roundTime + late;
     float arrival => secondsLeft + (her is { } place ? Vector2.Distance(place, Object.Place) / BlowSpeed : 0) - grown * Stays;
 
     public IEnumerable<string> Faults()
@@ -57,13 +73,16 @@ public sealed class StatusBar : Component, IChecksItself
                 if (!figure.Has(part)) yield return $"{Object.Parent!.Name} strikes with '{part}', which '{figure.File.Key}' does not have";
     }
 
-    /// seconds: until the blow of who does not wait for the beat.
-    public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null)
+    /// Instead of what its content says.
+    public void StrikesWith(Figure figure, string part) => (_figures, _strikesWith) = ([figure], [part]);
+
+    /// seconds: until the blow of who does not wait for the beat. late: how many pass between the beat and his blow.
+    public void setStatus(BarStatus status, bool canBeStopped = true, float? seconds = null, float late = 0)
     {
         Object.Active = status == BarStatus.attack;
         CanBeStopped = canBeStopped;
         _core.Active = !canBeStopped;
-        time = Time.Now + seconds;
+        (time, this.late) = (Time.Now + seconds, late);
     }
 
     protected override void OnEnabled()
@@ -76,19 +95,54 @@ public sealed class StatusBar : Component, IChecksItself
 
     protected override void LateUpdate()
     {
-        if (GamePlay.instance?.metronome is null) return;
+        if (GamePlay.instance?.metronome is null || CameraManager.instance?.mainCamera.View is not { } view) return;
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // its owner looks to the right
         float step = Time.Delta / GrowTime;
         grown = Math.Clamp(grown + (First() == this ? step : -step), 0, 1);
-        float size = Math.Clamp((CameraManager.instance?.mainCamera.View.Width ?? 0) / _usualView, 1, _largest);
-        if (her is { } place) _drop.Object.Right = place - _drop.Object.Place;
-        _drop.Object.LocalScale = new(size * float.Lerp(_strikesWith.Length > 0 ? 0 : _small, 1, grown));
+        float full = _large * Math.Clamp(view.Width / _usualView, 1, _largest);
+        if (her is { } place)
+        {
+            if (Weapon() is { } weapon) Object.Place = Beside(weapon, place, full * Away, view);
+            _drop.Object.Right = place - _drop.Object.Place;
+        }
+        _drop.Object.LocalScale = new(full * float.Lerp(_small, 1, grown));
         _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
+        float heat = isNext ? 1 : Later;
         foreach (var figure in _figures)
         {
             if (!figure.Object.ActiveInHierarchy) continue;
-            foreach (string part in _strikesWith) figure.Heat(part);
+            foreach (string part in _strikesWith) figure.Heat(part, heat);
         }
+    }
+
+    /// Or falls in the same moment as the next.
+    bool isNext => First() is { } first && secondsLeft - first.secondsLeft < Together;
+
+    /// What it covers.
+    Area? Weapon()
+    {
+        Area? whole = null;
+        foreach (var figure in _figures)
+            foreach (string part in _strikesWith)
+                if (figure.Object.ActiveInHierarchy && figure.AreaOf(part) is { } area) whole = whole?.With(area) ?? area;
+        return whole;
+    }
+
+    /// Beside it, on the side that is turned away from its owner (unless it is all there is of him), and the lower the steeper the way to her is;
+    /// above the ground, and within the picture.
+    Vector2 Beside(in Area weapon, Vector2 her, float away, in Area view)
+    {
+        var (body, towards) = (_figures[0].Area, Vector2.Normalize(her - weapon.Middle));
+        float aside = (weapon.Middle.X - body.Middle.X) / body.Width, isPart = Math.Clamp(4 - 4 * weapon.Height / body.Height, 0, 1);
+        float outwards = Outwards * isPart * Math.Clamp(12 * MathF.Abs(aside) - 1, 0, 1);
+        var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
+        float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
+        var (border, highest) = (Margin * view.Size, view.High - Margin * view.Size);
+        var place = Vector2.Clamp(weapon.Middle + way * (edge + away), new(view.X + border.X, her.Y), highest);
+        if (Vector2.Distance(place, her) < HerSize) place.Y = her.Y + HerSize;
+        if (!weapon.Grow(away / 2).Contains(place)) return place;
+        float above = weapon.High.Y + away;
+        return above < highest.Y ? new(place.X, above) : new(weapon.Middle.X + MathF.CopySign(weapon.Width / 2 + away, towards.X), place.Y);
     }
 
     /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.

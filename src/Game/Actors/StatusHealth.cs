@@ -25,8 +25,8 @@ public sealed class StatusHealth : Component
     }
 
     /// What its owner is about to do.
-    public void setStatus(StatusBar.BarStatus status, bool canBeStopped = true, float? seconds = null) =>
-        _statusBar?.setStatus(status, canBeStopped, seconds);
+    public void setStatus(StatusBar.BarStatus status, bool canBeStopped = true, float? seconds = null, float late = 0) =>
+        _statusBar?.setStatus(status, canBeStopped, seconds, late);
 
     public void reInitHp(int currentHp, int maxHp)
     {

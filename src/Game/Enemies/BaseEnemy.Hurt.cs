@@ -16,7 +16,7 @@ public abstract partial class BaseEnemy
     /// For a moment only the blow is seen on him: what marks him gives way.
     public bool isStruck => Time.Now - _struckAt < .25;
 
-    public bool isGiant => _animation?.IsLarge() == true;
+    public bool isGiant => _animation?.IsLarge == true;
 
     /// Beside the largest giants, from 0 to 1.
     public float bulk => Math.Min((_animation?.Bounds.Height ?? 0) / 50, 1);

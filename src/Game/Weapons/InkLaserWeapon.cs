@@ -4,7 +4,8 @@ namespace Vorlane;
 /// It runs to the left of its object, and belongs to a boss.
 public sealed class InkLaserWeapon : BaseWeapon
 {
-    const float ChargeTime = .52f, Overhang = .1f, FadeTime = .6f, EndTime = .4f;
+    public const float ChargeTime = .52f;
+    const float Overhang = .1f, FadeTime = .6f, EndTime = .4f;
     const float BeforeHer = 1.7f; // there her body stops its ink
 
     [Authored] readonly Line _TempRenderer = null!;

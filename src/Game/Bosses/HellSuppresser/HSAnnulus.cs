@@ -20,6 +20,8 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Annulus;
 
+    protected override float FirstBlow => _AnnulusWeaponGroups[Level].AnnulusWeaponItems[0].ActiveDelay;
+
     public override void DoPrepare()
     {
         _HasPrepared = true;
@@ -42,9 +44,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
 
     public override void DoAttack()
     {
-        if (!_HasPrepared) return;
-        showThreat(false);
-        StartRoutine(CoAttack());
+        if (_HasPrepared) StartRoutine(CoAttack());
     }
 
     IEnumerator<Wait> CoAttack()
@@ -53,7 +53,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill02_GuangQuan);
         foreach (var item in _AnnulusWeaponGroups[Level].AnnulusWeaponItems)
         {
-            yield return Wait.Seconds(item.ActiveDelay);
+            yield return untilBlow(item.ActiveDelay);
             var place = item.SpawnTransform;
             if (_MarkEffects.TryDequeue(out var mark)) mark.die();
             showNext();

@@ -11,6 +11,8 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Damaku;
 
+    protected override float FirstBlow => screenDanmakuGroupConfigs[Level].DanmakuUintConfigs[0].UintDelay;
+
     public override void DoPrepare()
     {
         _HasPrepared = true;
@@ -20,9 +22,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 
     public override void DoAttack()
     {
-        if (!_HasPrepared) return;
-        showThreat(false);
-        king.StartRoutine(CoAttack()); // those that are under way come also when a claw falls
+        if (_HasPrepared) king.StartRoutine(CoAttack()); // those that are under way come also when a claw falls
     }
 
     IEnumerator<Wait> CoAttack()
@@ -31,7 +31,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill04_ZhuaZi);
         foreach (var unit in screenDanmakuGroupConfigs[Level].DanmakuUintConfigs)
         {
-            yield return Wait.Seconds(unit.UintDelay);
+            yield return untilBlow(unit.UintDelay);
             if (hero is null) continue;
             var (from, target) = (unit.StartTrans.Place, unit.TargetTrans?.Place ?? hero.getFootPos());
             if (game.enemyWeaponManager.GenerateWeapon(unit.WeaponType, from, 0, Team.enemySide, king) is not { } claw) continue;

@@ -21,6 +21,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Laser;
 
+    protected override float FirstBlow => InkLaserWeapon.ChargeTime;
+
     public override void Init(HellSuppresserBossNew owner)
     {
         base.Init(owner);
@@ -62,7 +64,6 @@ public sealed class HSLaser : HellSuppresserSkillBase
     public override void DoAttack()
     {
         if (!_HasPrepared) return;
-        showThreat(false);
         _AimTarget!.Stop();
         StartRoutine(CoDoAttack());
     }
@@ -74,6 +75,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
         _InkLaserWeapon.SetDamage(config.Damage);
         _InkLaserWeapon.SetDamageInterval(config.DamageInterval, config.AttackDuration);
         _InkLaserWeapon.Fire(Object.Place, game.hero!.getAimPos().AsVector2(), true);
+        yield return untilBlow(FirstBlow);
+        showThreat(false);
         yield return Wait.Until(() => _InkLaserWeapon.FireEnd);
         yield return Wait.Seconds(Rest);
         aim(isUp: true);

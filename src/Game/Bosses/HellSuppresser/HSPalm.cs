@@ -32,6 +32,8 @@ public sealed class HSPalm : HellSuppresserSkillBase
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Palm;
 
+    protected override float FirstBlow => Blow / config.PalmSpeed;
+
     LineWeaponConfigArray config => LineWeaponConfigArrays[Level];
     bool isInReach => hero is not null && _RectCollider.Bounds.Contains(hero.getAimPos().AsVector2());
 
@@ -72,10 +74,9 @@ public sealed class HSPalm : HellSuppresserSkillBase
     IEnumerator<Wait> CoSlap()
     {
         gesture("slap", loops: false).Speed = config.PalmSpeed;
-        showThreat(true, Blow / config.PalmSpeed);
         strike(true);
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Skill01_JiZhang);
-        yield return Wait.Seconds(Blow / config.PalmSpeed);
+        yield return untilBlow(FirstBlow);
         showThreat(false);
         strike(false);
         _PalmEffect.Place = (_RelatedModules[0].Object.Place + _RelatedModules[1].Object.Place) / 2;

@@ -5,6 +5,9 @@ namespace Vorlane;
 /// Out of his crown flies a spark, and where it comes down somebody rises. Flyers get places of their own for their whirls.
 public sealed class HSSummon : HellSuppresserSkillBase
 {
+    /// Whoever comes takes so many seconds until he could strike.
+    const float Arrival = 2;
+
     [Authored] readonly SummonComponent _SummonComponent = null!;
     [Authored] readonly SceneObject _SummonVFX = null!, _FireVFX = null!, _AtkVFX = null!;
     [Authored] readonly float _SummonVFXFlySpeed = 20;
@@ -16,6 +19,8 @@ public sealed class HSSummon : HellSuppresserSkillBase
     List<SceneObject[]> _FreePosList = [];
 
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
+
+    protected override float FirstBlow => Arrival;
 
     public override void Init(HellSuppresserBossNew owner)
     {

@@ -9,7 +9,7 @@ public class HellSuppresserModule : BaseEnemy
 
     [Authored] readonly HellSuppresserModule? _BrotherModule;
 
-    /// Of the figure: they are cracked while it is down, and go with it.
+    /// Of the figure: they are cracked while it is down, and go with it. It strikes with the first.
     [Authored] readonly string[] _Parts = [];
     [Authored] readonly Line? _LineRenderer; // to its brother
 
@@ -24,6 +24,7 @@ public class HellSuppresserModule : BaseEnemy
     {
         king = owner;
         _animation = owner.Body;
+        Object.GetBelow<StatusBar>(withInactive: true)!.StrikesWith(owner.Body, _Parts[0]);
         Object.Active = true;
         init();
     }

@@ -11,6 +11,7 @@ public abstract class HellSuppresserSkillBase : Component
     /// Glows while they gather.
     [Authored] protected readonly SceneObject? _ReadyEffect;
 
+    /// Until its end, or until it breaks.
     protected bool _HasPrepared;
     protected HellSuppresserBossNew king { get; private set; } = null!;
 
@@ -33,6 +34,9 @@ public abstract class HellSuppresserSkillBase : Component
         StopRoutines();
         foreach (var module in _RelatedModules) module.OnDeathCallback -= OnRelatedModulesDeath;
     }
+
+    /// Seconds between the beat and the first blow.
+    protected abstract float FirstBlow { get; }
 
     public abstract void DoPrepare();
     public abstract void DoAttack();
@@ -74,10 +78,18 @@ public abstract class HellSuppresserSkillBase : Component
 
     protected TrackEntry gesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
-    /// What strikes is marked until the next beat, or for so many seconds.
+    /// What strikes is marked until the first blow after the next beat, or for so many seconds.
     protected void showThreat(bool show, float? seconds = null)
     {
         _ReadyEffect?.Active = show;
-        foreach (var module in _RelatedModules) module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds);
+        foreach (var module in _RelatedModules)
+            module.health?.setStatus(show ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, seconds: seconds, late: FirstBlow);
+    }
+
+    /// The hands of an art that goes on are marked until each of its blows.
+    protected Wait untilBlow(float seconds)
+    {
+        if (_HasPrepared) showThreat(true, seconds);
+        return Wait.Seconds(seconds);
     }
 }

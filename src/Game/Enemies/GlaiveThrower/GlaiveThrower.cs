@@ -36,6 +36,7 @@ public sealed class GlaiveThrower : BaseGearRoot
     BaseActor? _Target, _PriviousActor;
     Vector2 _TargetPos;
     int _UsedBulletAmount;
+    bool isWarning;
 
     static GamePlay game => GamePlay.instance!;
 
@@ -181,7 +182,13 @@ public sealed class GlaiveThrower : BaseGearRoot
     {
         if (on) windUp?.Play();
         else windUp?.Stop();
+        isWarning = on;
         _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, canBeStopped: false);
+    }
+
+    protected override void Update()
+    {
+        if (isWarning) _SkeletonAnimation.Heat("glaive");
     }
 
     IEnumerator<Wait> CoThrow()

@@ -1,0 +1,3 @@
+#include "heat"
+
+void main() { heat(1.5); }

@@ -1,0 +1,55 @@
+namespace Vorlane.Engine;
+
+/// Where a posed figure is: what it covers in the world, and what a part of it covers. Its pictures have to be loaded.
+readonly ref struct FigureShape(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains)
+{
+    public Area AreaOf(Rig rig)
+    {
+        var extent = new Extent();
+        foreach (var part in rig.Parts) Add(part, ref extent);
+        return extent.In(toWorld);
+    }
+
+    public Area AreaOf(Part part)
+    {
+        var extent = new Extent();
+        Add(part, ref extent);
+        return extent.In(toWorld);
+    }
+
+    void Add(Part part, ref Extent extent)
+    {
+        const float rough = 10; // how far a brush strays from its line
+        switch (part)
+        {
+            case PaintedPart { Picture: { } picture } painted:
+                var area = Area.Around(frames[painted.Joint], picture.Low, picture.High - picture.Low);
+                extent.Add(area.Low, 0);
+                extent.Add(area.High, 0);
+                break;
+            case StrokePart stroke:
+                foreach (var point in stroke.Points) extent.Add(Vector2.Transform(point.Offset, frames[point.Joint]), point.Width + rough);
+                break;
+            case RibbonPart ribbon: Add(chains[ribbon.Chain], ref extent); break;
+            case ClothPart cloth:
+                for (int i = 0; i < cloth.ChainCount; i++) Add(chains[cloth.FirstChain + i], ref extent);
+                break;
+        }
+    }
+
+    static void Add(SoftChain chain, ref Extent extent)
+    {
+        const float widest = 50; // half of anything that hangs
+        foreach (var point in chain.Points) extent.Add(point, widest);
+    }
+
+    struct Extent()
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+
+        public void Add(Vector2 point, float around) =>
+            (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
+
+        public readonly Area In(in Matrix3x2 toWorld) => Area.Around(toWorld, low, high - low);
+    }
+}
