@@ -6,7 +6,7 @@ const float every = 56.0;
 // -1..1 from one end of a bowl to the other. In an arena one lies in the middle.
 float acrossBowl(float x) { return 2.0 * fract((x - uv.x + abs(tint.x) - 48.0) / every + 0.5) - 1.0; }
 
-float sags(float across) { return 0.5 + 9.0 * pow(max(1.0 - across * across, 0.0), 1.6); }
+float sags(float across) { return 0.5 + 10.0 * pow(max(1.0 - across * across, 0.0), 1.4); }
 
 float body(vec2 p) { return 0.7 * (sags(acrossBowl(p.x)) - p.y); }
 

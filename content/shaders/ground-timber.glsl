@@ -4,7 +4,7 @@
 float across(vec2 p) { return markAt(p.x, 45.0).x - 14.5; }
 
 float body(vec2 p) {
-    float x = across(p), beside = abs(x) - 11.0;
+    float x = across(p), beside = abs(x) - 13.0;
     return hollow(vec2(beside, p.y), x < 0.0 ? 0.55 : 0.3, 0.9 + 0.3 * noise(vec2(p.x * 0.2, seed)));
 }
 
@@ -12,6 +12,6 @@ void main() {
     begin(torn);
     float x = across(below);
     grain = vec2(abs(below.x) + depth, 1.2 * body(below)); // the brush came along the bough and turned down
-    dry = smoothstep(2.0, 9.0, x) * smoothstep(18.0, 13.0, x);
+    dry = smoothstep(4.0, 11.0, x) * smoothstep(19.0, 14.0, x);
     finish(0.0);
 }
