@@ -25,6 +25,9 @@ public sealed class StatusBar : Component, IChecksItself
     [Authored] Figure[] _figures = [];
     [Authored] string[] _strikesWith = [];
 
+    /// Its place is where content puts it: beside what is held close to the body there is none.
+    [Authored] readonly bool _stays;
+
     const float GrowTime = .12f;
 
     /// How far the middle of a sign of full size is from what it warns of.
@@ -102,7 +105,7 @@ public sealed class StatusBar : Component, IChecksItself
         float full = _large * Math.Clamp(view.Width / _usualView, 1, _largest);
         if (her is { } place)
         {
-            if (Weapon() is { } weapon) Object.Place = Beside(weapon, place, full * Away, view);
+            if (!_stays && Weapon() is { } weapon) Object.Place = Beside(weapon, place, full * Away, view);
             _drop.Object.Right = place - _drop.Object.Place;
         }
         _drop.Object.LocalScale = new(full * float.Lerp(_small, 1, grown));
@@ -133,7 +136,8 @@ public sealed class StatusBar : Component, IChecksItself
     Vector2 Beside(in Area weapon, Vector2 her, float away, in Area view)
     {
         var (body, towards) = (_figures[0].Area, Vector2.Normalize(her - weapon.Middle));
-        float aside = (weapon.Middle.X - body.Middle.X) / body.Width, isPart = Math.Clamp(4 - 4 * weapon.Height / body.Height, 0, 1);
+        float aside = (weapon.Middle.X - body.Middle.X) / body.Width;
+        float isPart = Math.Clamp(4 - 6 * (weapon.Width * weapon.Height) / (body.Width * body.Height), 0, 1);
         float outwards = Outwards * isPart * Math.Clamp(12 * MathF.Abs(aside) - 1, 0, 1);
         var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
         float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
@@ -142,7 +146,7 @@ public sealed class StatusBar : Component, IChecksItself
         if (Vector2.Distance(place, her) < HerSize) place.Y = her.Y + HerSize;
         if (!weapon.Grow(away / 2).Contains(place)) return place;
         float above = weapon.High.Y + away;
-        return above < highest.Y ? new(place.X, above) : new(weapon.Middle.X + MathF.CopySign(weapon.Width / 2 + away, towards.X), place.Y);
+        return new(place.X, above < highest.Y ? above : weapon.Low.Y - away);
     }
 
     /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.
