@@ -36,7 +36,6 @@ public sealed class GlaiveThrower : BaseGearRoot
     BaseActor? _Target, _PriviousActor;
     Vector2 _TargetPos;
     int _UsedBulletAmount;
-    bool isWarning;
 
     static GamePlay game => GamePlay.instance!;
 
@@ -65,6 +64,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         rider.actorRemoveEvent += OnOwerEnemyDie;
         rider.Object.SetParent(_EnemyPoint, keepPlace: false);
         rider.Object.LocalPosition = default;
+        rider.Object.GetBelow<StatusBar>(withInactive: true)!.StrikesWith(_SkeletonAnimation, "beam");
         curTeam = Team.enemySide;
     }
 
@@ -177,18 +177,12 @@ public sealed class GlaiveThrower : BaseGearRoot
         if (IsFirstPhase) warn(true);
     }
 
-    /// The mark that closes until the throw stands over its rider.
+    /// The sign is its rider's.
     void warn(bool on)
     {
         if (on) windUp?.Play();
         else windUp?.Stop();
-        isWarning = on;
         _OwnerEnemy?.health?.setStatus(on ? StatusBar.BarStatus.attack : StatusBar.BarStatus.idle, canBeStopped: false);
-    }
-
-    protected override void Update()
-    {
-        if (isWarning) _SkeletonAnimation.Heat("glaive");
     }
 
     IEnumerator<Wait> CoThrow()
