@@ -174,6 +174,10 @@ public sealed class FigureTests
             Assert.True(IsRed());
             game.Frames(60);
             Assert.False(IsRed());
+            for (int i = 0; i < 60; i++, game.Frames(1)) figure.Heat("leg");
+            figure.Object.Active = false;
+            figure.Object.Active = true;
+            Assert.False(IsRed());
             game.TakeFaults(); // nobody has painted this one
         }
     }

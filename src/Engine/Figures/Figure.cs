@@ -118,6 +118,13 @@ public sealed partial class Figure : Drawable
         owed = 0;
     }
 
+    /// Whoever fell while his weapon was red comes back with a cold one.
+    protected override void OnDisabled()
+    {
+        Array.Clear(heat);
+        Array.Clear(heatAimed);
+    }
+
     /// Works out the joints, if somebody is to see them.
     void Solve()
     {
