@@ -9,7 +9,7 @@ public sealed class StatusBar : Component, IChecksItself
     [Authored] readonly SceneObject _core = null!;
     [Authored] readonly Sprite _drop = null!, _ink = null!;
 
-    /// How large it is while its blow is the next; and how much of that until then.
+    /// How large it is while its blow is the next; and how much of that until then: with 0 it isn't seen.
     [Authored] readonly float _large = 1, _small;
 
     /// So full it is at once.
@@ -21,7 +21,7 @@ public sealed class StatusBar : Component, IChecksItself
     /// Its owner shows on the ground where he will strike: there is none below whoever rides a sword.
     [Authored] readonly bool _marksPlace;
 
-    /// With which parts of these figures he will strike: they are vermilion until then, and of all their signs only the first is seen.
+    /// With which parts of these figures he will strike: they are vermilion until then.
     [Authored] Figure[] _figures = [];
     [Authored] string[] _strikesWith = [];
 
@@ -32,15 +32,6 @@ public sealed class StatusBar : Component, IChecksItself
 
     /// How far the middle of a sign of full size is from what it warns of.
     const float Away = 1.3f;
-
-    /// How much the way out of its owner's body counts, against the one to her.
-    const float Outwards = 1.4f;
-
-    /// From her middle, so that it lies above whoever fights at arm's length.
-    const float HerSize = 2.9f;
-
-    /// Of the picture: nearer to its border there are none, and none beside the beat.
-    const float Margin = .1f;
 
     /// How red is what strikes later than the next, and how many seconds count as the same moment.
     const float Later = .25f, Together = .05f;
@@ -100,17 +91,18 @@ public sealed class StatusBar : Component, IChecksItself
     {
         if (GamePlay.instance?.metronome is null || CameraManager.instance?.mainCamera.View is not { } view) return;
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1); // its owner looks to the right
+        var next = First()!;
         float step = Time.Delta / GrowTime;
-        grown = Math.Clamp(grown + (First() == this ? step : -step), 0, 1);
+        grown = Math.Clamp(grown + (next == this ? step : -step), 0, 1);
         float full = _large * Math.Clamp(view.Width / _usualView, 1, _largest);
         if (her is { } place)
         {
-            if (!_stays && Weapon() is { } weapon) Object.Place = Beside(weapon, place, full * Away, view);
+            if (!_stays && Weapon() is { } weapon) Object.Place = SignPlace.Beside(weapon, _figures[0].Area, place, full * Away, view);
             _drop.Object.Right = place - _drop.Object.Place;
         }
         _drop.Object.LocalScale = new(full * float.Lerp(_small, 1, grown));
         _ink.Alpha = grown * float.Lerp(1, _least, Math.Min(secondsLeft / roundTime, 1));
-        float heat = isNext ? 1 : Later;
+        float heat = secondsLeft - next.secondsLeft < Together ? 1 : Later;
         foreach (var figure in _figures)
         {
             if (!figure.Object.ActiveInHierarchy) continue;
@@ -118,10 +110,7 @@ public sealed class StatusBar : Component, IChecksItself
         }
     }
 
-    /// Or falls in the same moment as the next.
-    bool isNext => First() is { } first && secondsLeft - first.secondsLeft < Together;
-
-    /// What it covers.
+    /// The area of what he will strike with, as far as it is seen.
     Area? Weapon()
     {
         Area? whole = null;
@@ -129,24 +118,6 @@ public sealed class StatusBar : Component, IChecksItself
             foreach (string part in _strikesWith)
                 if (figure.Object.ActiveInHierarchy && figure.AreaOf(part) is { } area) whole = whole?.With(area) ?? area;
         return whole;
-    }
-
-    /// Beside it, on the side that is turned away from its owner (unless it is all there is of him), and the lower the steeper the way to her is;
-    /// above the ground, and within the picture.
-    Vector2 Beside(in Area weapon, Vector2 her, float away, in Area view)
-    {
-        var (body, towards) = (_figures[0].Area, Vector2.Normalize(her - weapon.Middle));
-        float aside = (weapon.Middle.X - body.Middle.X) / body.Width;
-        float isPart = Math.Clamp(4 - 6 * (weapon.Width * weapon.Height) / (body.Width * body.Height), 0, 1);
-        float outwards = Outwards * isPart * Math.Clamp(12 * MathF.Abs(aside) - 1, 0, 1);
-        var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
-        float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
-        var (border, highest) = (Margin * view.Size, view.High - Margin * view.Size);
-        var place = Vector2.Clamp(weapon.Middle + way * (edge + away), new(view.X + border.X, her.Y), highest);
-        if (Vector2.Distance(place, her) < HerSize) place.Y = her.Y + HerSize;
-        if (!weapon.Grow(away / 2).Contains(place)) return place;
-        float above = weapon.High.Y + away;
-        return new(place.X, above < highest.Y ? above : weapon.Low.Y - away);
     }
 
     /// The one whose blow reaches her before all others; or of those that strike from further away than this, and don't mark the place themselves.
