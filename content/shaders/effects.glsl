@@ -4,10 +4,10 @@
 // Play knows these values by several names: each of them works.
 uniform float _FillPhase;                                                               // flash, from 0 to 1
 uniform float _Alpha = 1.0, _Alpha2 = 1.0, _Fade = 1.0, _ScreenAlpha = 1.0;             // opacity
-uniform float _Dissolve, _MeltPower, _MeltParamAll, _Clocking;                          // gone, from 0 to 1
+uniform float _Dissolve;                                                                // gone, from 0 to 1
 uniform float _Melt;                                                                    // the same of somebody who falls
-uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _GIColor = vec4(1), _BaseColor = vec4(1);
-uniform vec4 _FillColor = vec4(1), _EmisColor = vec4(0);                                // of the flash; added light
+uniform vec4 _TintColor = vec4(1), _Color = vec4(1), _BaseColor = vec4(1);
+uniform vec4 _EmisColor = vec4(0);                                                      // added light
 uniform float _BurntFrom = 9999.0;                                                      // the height in the world from which on all has burnt away
 uniform float _Sunk;                                                                    // how deep he still is in the ink out of which he rises
 uniform float _Surface;                                                                 // its height in the world
@@ -34,7 +34,7 @@ float pattern() {
 
 // What goes turns into strokes of ink first, and they run dry. Neither has a soft border.
 vec4 dissolved(vec4 c) {
-    float gone = max(max(_Dissolve, _MeltPower), max(_MeltParamAll, max(_Clocking, 5.0 * _IcePower)));
+    float gone = max(_Dissolve, 5.0 * _IcePower);
     if (gone == 0.0) return c;
     float left = pattern() - gone * 1.3 + 0.15, pixel = max(fwidth(left), 2.2 * fwidth(place.x));
     float black = clamp((0.12 - left) / pixel, 0.0, 1.0) * smoothstep(0.6, 0.9, c.a); // mist has no ink to lose
@@ -93,9 +93,9 @@ float masked() {
 void main() {
     vec2 at = uv + _Offset / pictureSize;
     vec4 found = _Melt > 0.0 ? molten(at) : _Sunk > 0.0 ? risen(at) : texture(picture, vec3(at, page));
-    found = cracked(burnt(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_GIColor) * multiplied(_BaseColor);
+    found = cracked(burnt(dissolved(found))) * multiplied(_TintColor) * multiplied(_Color) * multiplied(_BaseColor);
     found.rgb += _EmisColor.rgb * _EmisColor.a * found.a;
     found.rgb = mix(found.rgb, fill.rgb * found.a, fill.a);
-    found.rgb = mix(found.rgb, _FillColor.rgb * found.a, _FillPhase);
+    found.rgb = mix(found.rgb, vec3(found.a), _FillPhase);
     colour = found * tint * (_Alpha * _Alpha2 * _Fade * _ScreenAlpha * masked() * seen());
 }

@@ -338,4 +338,17 @@ public sealed class EffectTests : IDisposable
         }
         Assert.Equal([1, 1, 1, 0, 0], phases);
     }
+
+    /// Neither has his shade.
+    [Fact]
+    public void NobodyIsThereWhileHeIsInHisInkOrHasMelted()
+    {
+        var body = GamePlay.instance!.enemyManager.generateEnemy(EnemyType.lurker, new(20, 0))!.Object.GetBelow<Figure>()!;
+        field.Game.Frames(2);
+        Assert.Equal(0, body.Presence());
+        field.Game.Frames(60);
+        Assert.Equal(1, body.Presence());
+        body.Values.Set("_Dissolve", 1);
+        Assert.Equal(0, body.Presence());
+    }
 }

@@ -5,6 +5,7 @@ public static class FigureFlash
 {
     const int Frames = 8;
     const float RimOnly = .02f;
+    const string Molten = "_Melt", Sunk = "_Sunk";
 
     /// Runs on nobody, so that it also ends when this was the last hit: what comes out of a pool would still be black.
     public static void FlashWhite(this Figure figure) => App.Current.Routines.Start(CoFlash(figure, figure.IsLarge ? RimOnly : 1));
@@ -22,13 +23,17 @@ public static class FigureFlash
         figure.Fill = Color.Clear;
     }
 
+    /// From 0 to 1: how much of him is there, and neither still in his ink nor gone again.
+    public static float Presence(this Figure figure) => figure.Hidden ? 0
+        : figure.Alpha * (1 - Math.Min(Math.Max(figure.Values.Get(Sunk), Math.Max(figure.Values.Get(Molten), figure.Values.Get("_Dissolve"))), 1));
+
     /// He comes out of a pool of ink, head first. Whoever has no ground below him is drawn together out of drops.
     public static void Rise(this Figure figure, float seconds, bool isInAir) => App.Current.Routines.Start(CoRise(figure, seconds, isInAir));
 
     static IEnumerator<Wait> CoRise(Figure figure, float seconds, bool isInAir)
     {
         const string surface = "_Surface";
-        string missing = isInAir ? "_Melt" : "_Sunk";
+        string missing = isInAir ? Molten : Sunk;
         float height = figure.Bounds.Height;
         for (float past = 0; past < seconds && !figure.Hidden; past += Time.Delta) // he may fall before he stands
         {

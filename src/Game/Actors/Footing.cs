@@ -10,30 +10,30 @@ public sealed class Footing : Drawable
     /// Seen from the side it is flat, and no floor is deeper.
     const float Flatness = .12f, Deepest = .8f;
 
-    /// In world units, as he stands.
-    [Authored(Main = true)] public float Width = 3.4f;
+    /// As he stands.
+    [Authored(Main = true)] readonly float _width = 3.4f;
 
     /// How far above his place he ends, if he has no feet there.
-    [Authored] public float Lowest;
+    [Authored] readonly float _lowest;
 
     readonly Look look = new(null, "underfoot");
 
-    float Reach => Math.Max(Highest, 2 * Width);
+    float Reach => Math.Max(Highest, 2 * _width);
 
     public Footing() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 1);
 
-    public override Area Bounds => Area.Around(Object.World, new(-Width, -Reach), new(2 * Width, Reach + 1));
+    public override Area Bounds => Area.Around(Object.World, new(-_width, -Reach), new(2 * _width, Reach + 1));
 
     public override void Draw(Batch batch)
     {
-        if (Object.GetAbove<Figure>() is not { Hidden: false, Alpha: > 0 } body) return;
-        var feet = Object.Place + new Vector2(0, Lowest);
+        if (Object.GetAbove<Figure>() is not { } body || body.Presence() is not (> 0 and var there)) return;
+        var feet = Object.Place + new Vector2(0, _lowest);
         if (Ground.Below(feet) is not { } floor || feet.Y - floor > Reach) return;
         float left = 1 - Math.Max(feet.Y - floor, 0) / Reach;
-        float width = Width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
+        float width = _width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
         var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
         batch.Use(look);
-        batch.Tint = Color.White.WithAlpha(left * left * body.Alpha);
+        batch.Tint = Color.White.WithAlpha(left * left * there);
         batch.Quad(Region.Whole, new Area(feet.X - half.X, floor - half.Y, 2 * half.X, 2 * half.Y));
     }
 }

@@ -47,7 +47,7 @@ public sealed class ErosionMonk : BaseEnemy
         _Skills = Object.GetAllBelow<ErosionMonkBaseSkill>();
         foreach (var skill in _Skills) skill.Init(this);
         Body.Play("crouch");
-        Body.Values.Set("_Clocking", 0);
+        Body.Values.Set("_Dissolve", 0);
         _Stage = Stage.First;
         ReSelectPatterns();
         wake(false);
@@ -196,7 +196,7 @@ public sealed class ErosionMonk : BaseEnemy
         sound.PlaySoundEvent(SoundEvents.Play_Vo_Monster_Man_Die);
         yield return Wait.Seconds(DyingTime);
         _disappearVFX.Active = true;
-        yield return App.Current.Tweens.Number(Body, 0, 1, _MeltDuration, melted => Body.Values.Set("_Clocking", melted)).Ease(Ease.Linear);
+        yield return App.Current.Tweens.Number(Body, 0, 1, _MeltDuration, melted => Body.Values.Set("_Dissolve", melted)).Ease(Ease.Linear);
         _dieVFX.Active = _disappearVFX.Active = false;
         dispose();
     }

@@ -119,7 +119,7 @@ public sealed class HellSuppresserBoss : BossOfParts
     IEnumerator<Wait> CoDeath()
     {
         Body.Play("die", loops: false);
-        App.Current.Tweens.Number(Body, 0, 1, DyingTime, melted => Body.Values.Set("_MeltPower", melted)).Ease(Ease.Linear);
+        App.Current.Tweens.Number(Body, 0, 1, DyingTime, melted => Body.Values.Set("_Dissolve", melted)).Ease(Ease.Linear);
         yield return Body.Object.Shake(new(2, 2), DyingTime);
         dispose();
     }
