@@ -1,12 +1,13 @@
 namespace Vorlane.Painter;
 
-/// Pillars of rock that rise out of mist.
+/// Pillars of rock that rise out of mist. Turned over they hang from the roof of a cave.
 static class Crags
 {
     static readonly Brush Stone = new() { Ink = 1.1f, InkEnd = .25f, Wobble = .05f };
 
-    /// Where its foot is, half its width there, its height, how far its top leans to the right, and how tall the pine on it is.
-    readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0)
+    /// Where its foot is, half the width of its top, its height, how far that leans to the right, how tall the pine on it is,
+    /// and by how many times that half it spreads towards its foot.
+    readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0)
     {
         public float Middle(float y) => X + Lean * y / Height;
     }
@@ -23,6 +24,10 @@ static class Crags
         new("crag-4", static () => Paint(new(900, 1920, 0, 50), 22, // nothing grows here
             new(30, 160, 1840, 50), new(-170, 120, 1100, -40), new(190, 110, 1320, 40), new(-40, 130, 760), new(-280, 100, 620, -30),
             new(290, 100, 560, 20))),
+        new("roof-1", static () => Paint(new(2200, 1540, 0, 42), 31,
+            new(-460, 210, 860, -60, Spread: 1.7f), new(620, 200, 700, 40, Spread: 1.5f), new(40, 170, 1460, 150, Spread: 2.9f))),
+        new("roof-2", static () => Paint(new(1900, 1200, 0, 34), 38,
+            new(460, 190, 640, 60, Spread: 1.6f), new(-120, 180, 1130, -160, Spread: 2.8f))),
     ];
 
     static PropCanvas Paint(PropCanvas canvas, int seed, params Pillar[] pillars)
@@ -92,6 +97,6 @@ static class Crags
         }
         return line;
 
-        void Add(float y, float wide) => line.Add((pillar.Middle(y) + side * pillar.Half * wide, y));
+        void Add(float y, float wide) => line.Add((pillar.Middle(y) + side * pillar.Half * (wide + pillar.Spread * (1 - y / pillar.Height)), y));
     }
 }

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
-/// What ink there is in a sky: strokes that come in from a corner, or a single sweep of the brush. It may be seen from the mouth of a cave.
+/// What ink there is in a sky: strokes that come in from a corner, or a single sweep of the brush.
 /// Instead of it there may be a vault of rock with one hole, one whose wall has burst, or the back wall of a hall.
-public enum SkyFace { corner, sweep, mouth, cave, cleft, wall }
+public enum SkyFace { corner, sweep, cave, cleft, wall }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset
@@ -21,6 +21,9 @@ public sealed class Mood : DataAsset
     public float breath = .5f;                          // pale mist above the ground, behind the figures
     public float outline = .35f;                        // how much bare paper shows round the figures
     public float corners = .25f;                        // how dark the corners of the picture are
+
+    /// What hangs from the roof of a cave, from far to near. It keeps its place in the view.
+    public BackdropLayer[] roof = [];
 
     /// From far to near. A depth above 1 hangs before the figures.
     public BackdropLayer[] layers = [];

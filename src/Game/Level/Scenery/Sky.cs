@@ -4,15 +4,15 @@ namespace Vorlane;
 /// It is so far away that it keeps its place in the view.
 sealed class Sky
 {
-    const float LowestRock = 7; // of a cave's roof
-
     readonly Easel easel;
     readonly Mood mood;
+    readonly Vista[] roof;
     readonly RenderTexture canvas = new();
 
     public Sky(Mood mood, int seed)
     {
         (easel, this.mood) = (new Easel(mood, seed), mood);
+        roof = [.. mood.roof.Select(layer => new Vista(layer, mood, seed))];
         easel.Colours.Set("disc", new Vector4(mood.disc.at, mood.disc.radius, mood.disc.strength));
         easel.Colours.Set("discTone", mood.disc.tone);
         easel.Colours.Set("discForm", new Vector4(mood.disc.shadow, mood.disc.hidden, mood.disc.glow, IsPainted ? 1 : 0));
@@ -42,7 +42,7 @@ sealed class Sky
         bool isCave = mood.sky is SkyFace.cave or SkyFace.cleft, isOutdoors = mood.sky is SkyFace.corner or SkyFace.sweep;
         Lay(isCave || mood.sky == SkyFace.wall ? "sky-" + mood.sky : "sky-air", area);
         if (mood.disc.strength > 0 && !isCave) Lay("sky-disc", mood.disc.Reach);
-        if (isCave || mood.sky == SkyFace.mouth) Lay("sky-rocks", area with { Y = LowestRock, Height = area.High.Y - LowestRock });
+        foreach (var vista in roof) vista.Paint(area);
         if (isOutdoors && mood.storm > 0) Lay("sky-" + mood.sky, area);
     }
 
