@@ -1,21 +1,11 @@
 #include "sky"
-#include "pull"
 
 // The far wall of a cave: one wet wash from above. Here it has dried with a tide line, there it sank into the paper. low: so much further down
 // it reaches.
-float wash(float low) {
+float wall(float low) {
     vec2 p = place + 5.0 * (vec2(sway(place * 0.07 + seed), sway(place * 0.09 - seed)) - 0.5);
     float down = place.y - 14.9 + low + 9.0 * noise(vec2(p.x * 0.075, p.y * 0.05 + seed)) + 2.2 * sway(p * 0.35) + 0.6 * sway(p * 1.7);
     float ran = smoothstep(0.35, 0.65, noise(vec2(place.x * 0.06, seed + 9.0))), deep = max(down, 0.0);
     float laid = mix(smoothstep(-0.04, 0.1, down), smoothstep(-3.0, 4.0, down), ran), tide = (1.0 - ran) * exp(-1.6 * deep);
-    return laid * (0.13 + 0.022 * deep + 0.1 * tide + 0.14 * sway(p * 0.12));
+    return laid * (0.13 + 0.022 * deep + 0.1 * tide + 0.14 * sway(p * 0.12)) + 0.04 * grain();
 }
-
-// A few cuts of the brush hint at its rock, fainter towards the light and the ground.
-float folds() {
-    float x = place.x * away(), fold = x / 11.0 + 0.7 * jagged(place.y * 0.16, seed + 5.0) + 0.1 * jagged(place.y * 0.9, seed);
-    float clear = smoothstep(6.0, 24.0, abs(place.x - disc.x)) * smoothstep(2.0, 14.0, place.y) * step(0.4, hash(vec2(floor(fold), seed)));
-    return clear > 0.0 ? clear * cuts(rotated(vec2(x, place.y), 0.4), 2.2 * fract(fold), 1.9, seed) : 0.0;
-}
-
-float wall(float low) { return wash(low) + 0.3 * folds() + 0.04 * grain(); }

@@ -1,9 +1,19 @@
 #include "cavern"
+#include "pull"
 
 // The far wall of a cave. Where others have their sun it has burst from the roof to the ground, and day shines through.
 
 // Half its breadth there, to one side. own: another one for each.
 float breadth(float own) { return disc.z * (1.0 - 0.8 * smoothstep(2.0, -14.0, place.y - disc.y)) * (0.75 + 0.5 * jagged(place.y * 0.27, own)); }
+
+// Down the plane that is turned away run cuts with the side of a brush, as an axe leaves them in wood: each begins sharp and wet, and ends dry.
+// p: across them, and up; far: from where they begin, 0..1; broad: one of them.
+float cuts(vec2 p, float far, float broad, float own) {
+    float at = p.x / broad + 0.5 * noise(vec2(p.y * 0.3, own)), column = floor(at), across = at - column, reach = hash(vec2(column, own));
+    float hair = 0.5 * noise(vec2(p.x * 3.0, p.y * 0.25 + own)) + 0.3 * noise(vec2(p.x * 10.0, p.y * 0.5)) + 0.2 * noise(p * 9.0);
+    float left = 1.2 - far / (0.3 + 1.3 * reach) - 0.45 * across;
+    return (0.35 + 0.8 * clamp(left, 0.0, 1.0)) * smoothstep(-0.05, 0.05, left - hair);
+}
 
 void main() {
     float aside = place.x - disc.x - 3.0 * jagged(place.y * 0.16, seed) - 0.8 * jagged(place.y * 0.7, seed + 1.0) + 1.9;

@@ -24,6 +24,8 @@ static class Crags
         new("crag-4", static () => Paint(new(900, 1920, 0, 50), 22, // nothing grows here
             new(30, 160, 1840, 50), new(-170, 120, 1100, -40), new(190, 110, 1320, 40), new(-40, 130, 760), new(-280, 100, 620, -30),
             new(290, 100, 560, 20))),
+        new("cave-pillar", static () => Paint(new(900, 1900, 0, 50), 53, // up to the roof
+            new(-170, 110, 760, -40, Spread: .5f), new(20, 150, 2200, 40, Spread: .7f), new(210, 90, 420, 20, Spread: .5f))),
         new("roof-1", static () => Paint(new(2200, 1540, 0, 42), 31,
             new(-460, 210, 860, -60, Spread: 1.7f), new(620, 200, 700, 40, Spread: 1.5f), new(40, 170, 1460, 150, Spread: 2.9f))),
         new("roof-2", static () => Paint(new(1900, 1200, 0, 34), 38,

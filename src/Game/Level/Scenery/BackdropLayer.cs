@@ -51,8 +51,8 @@ public sealed class Dial : BackdropLayer
     }
 }
 
-/// What a column is: hewn of wood, an old tree, or rock that was left standing when a hall was dug out.
-public enum ColumnForm { beam, trunk, pillar }
+/// What a column is: hewn of wood, or an old tree.
+public enum ColumnForm { beam, trunk }
 
 /// What carries a roof.
 public sealed class Columns : BackdropLayer
