@@ -1,30 +1,31 @@
 #include "ground"
 
-// Slag that has run over the edge of the floor and set, black and smooth. A furnace below still burns.
-const float every = 62.0, wide = 3.9, bricks = 0.75;
+// Black slag. Before it hangs the chain that a forge lowers its bells and anvils with.
+const float every = 84.0, low = 3.5, wide = 24.0, bend = low / (wide * wide);
 
-vec2 onMouth(vec2 p) {
-    float x = markAt(p.x, every).x - 9.0;
-    return vec2(x, 4.9 - plumb(p.y, p.x, p.x - x - wide));
+// So far along the chain from its lowest place, and beside it.
+vec2 onChain(vec2 p) {
+    float x = markAt(p.x, every).x - 36.0;
+    p.y = plumb(p.y, p.x, p.x - x);
+    float falls = -2.0 * bend * x, beside = p.y - low + bend * x * x;
+    x += beside * falls / (1.0 + falls * falls);
+    return vec2(x * (1.0 + 0.67 * bend * bend * x * x), beside / sqrt(1.0 + falls * falls));
 }
 
-// How far within it.
-float mouth(vec2 q) { return wide - (q.y > 0.0 ? length(q * vec2(1.0, 1.15)) : abs(q.x)); }
-
-// Once it ran down in one stream. x: beside it.
-float stream(float x, float y) { return 0.75 * (0.65 + 3.2 * exp(-1.1 * y) + 0.2 * noise(vec2(y, seed)) - abs(x - 0.5 * sin(0.8 * y))); }
-
-float body(vec2 p) {
-    float x = markAt(p.x, every).x - 21.0, end = 20.0 - x + 0.5 * jagged(p.y * 0.8, seed) + 0.15 * jagged(p.y * 3.1, seed) - 0.45 * p.y;
-    return min(max(max(hollow(vec2(x, p.y), 0.2, 0.4), stream(x - 12.0, p.y)), -end), -mouth(onMouth(p)));
+// Every other link is seen from its edge. The brush went round the others, and ran dry before it was back.
+float links(vec2 q) {
+    const float pitch = 6.4, wire = 0.38, count = 8.0;
+    float x = (fract(q.x / pitch) - 0.5) * pitch, away = abs(x), number = floor(q.x / pitch), toEnd = 0.5 * count * pitch - abs(q.x);
+    float edge = toEnd < 0.5 * pitch ? -1.0 : wire - length(vec2(max(0.5 * pitch - away - 1.35, 0.0), q.y));
+    float ring = length(vec2(max(away - 1.2, 0.0), q.y)) - 0.95, round = q.y < 0.0 ? 2.2 + x : 6.6 - x;
+    float thick = wire * (0.75 + 0.5 * noise(vec2(round * 0.6, number)));
+    float pulled = leaves(1.3 - 0.1 * round - bristles(vec2(round, 1.3 * ring + number))) * sharp(min(min(thick - abs(ring), -edge - 0.14), toEnd));
+    return max(pulled, sharp(edge) * leaves(1.0 - 0.15 * (x - 0.5 * pitch * sign(x)) - bristles(vec2(q.x, q.y + 5.0))));
 }
+
+float body(vec2 p) { return farAway; }
 
 void main() {
     begin(torn);
-    vec2 q = onMouth(below);
-    float within = mouth(q), around = q.y > 0.0 ? 4.0 * atan(q.x, q.y) : 2.0 * 3.1416 * sign(q.x) - q.y;
-    float washed = inked(1.15 - 0.9 * smoothstep(0.2, 1.0, noise(vec2(0.4 * q.x, 0.9 * q.y + seed))), bristles(vec2(q.x, 0.7 * q.y)));
-    warm = sharp(within) * (0.55 + 0.45 * washed);
-    float joints = drawnLine(min(fract(around), 1.0 - fract(around)), 0.035) * step(-bricks, within);
-    finish(-max(joints, drawnLine(within + bricks, 0.05)) * step(within, -0.1));
+    finish(-0.65 * (1.0 - floats) * links(onChain(below)));
 }
