@@ -14,8 +14,8 @@ void main() {
     float left = deep - border - dried, inside = left / max(fwidth(deep), 0.004) + 0.5; // pixels
     float rim = hemmed * clamp(1.0 - 8.0 * dried, 0.0, 1.0);
     vec3 full = tint.rgb / max(tint.a, 0.001), hem = full.g > 0.7 ? ink : paper;
-    float wet = smoothstep(rind, rind + 0.08, left);
-    full = mix(full, mix(ink, full, 0.1), core * wet);
+    float wet = smoothstep(rind, rind + 0.08, deep - border);
+    full = mix(full, ink, core * wet);
     float there = clamp(inside + rim, 0.0, 1.0);
     colour = vec4(mix(mix(full, hem, min(2.0 * rim, 1.0)), full, clamp(inside, 0.0, 1.0)), 1) * there * seen();
 }

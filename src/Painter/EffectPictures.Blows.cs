@@ -143,22 +143,30 @@ static partial class EffectPictures
         }
     }
 
-    /// A giant's hide bursts open under a blow, to the right: a long gash of bare paper with torn borders, and with hairs of ink towards its ends.
+    /// A giant's hide cracks under a blow, to the right: every line breaks off anew at each corner, and forks there.
     static PropCanvas Rent(int seed)
     {
-        const float reach = 200, border = .16f, rise = .08f; // as all that is spilt begins at its border
-        var paper = Paper(205, 70, 96);
-        paper.Spill([[(-reach, 0, 70), (reach, 0, 70)]], 1, Stays);
+        var dice = new Dice((uint)seed * 59);
+        var paper = Paper(205, 90, 96);
+        var lines = new List<Dab[]>();
+        foreach (var (way, reach, half) in new[] { (-4f, 300f, 8f), (24, 180, 4.5f), (-30, 210, 5.5f), (66, 60, 3), (-74, 76, 3.5f), (170, 30, 3) })
+            Crack(new(-150, 0), way * (seed == 1 ? 1 : -1), reach, half);
+        paper.Spill(lines, 1, static (_, _) => 1);
         return paper;
 
-        float Stays(float x, float y)
+        void Crack(Vector2 at, float way, float reach, float half)
         {
-            float aside = y - (seed == 1 ? 16 : -14) * (.5f - x * x / reach / reach), off = Math.Abs(aside), root = x - 1.1f * off; // its teeth lean on
-            float along = Math.Clamp((root + reach) / reach / 2, 0, 1), wide = 62 * MathF.Pow(along, .8f) * MathF.Pow(1 - along, .55f) * 1.5f;
-            float tooth = 1 - Math.Abs(2 * Noise.At(root * .05f + seed * 30, aside > 0 ? 5 : 25) - 1), torn = .45f + .75f * tooth * tooth;
-            float hair = .5f * Noise.At(aside * .1f + seed * 9, x * .008f) + .5f * Noise.At(aside * .32f + seed, x * .014f);
-            float dry = Noise.SmoothStep(30, 200, Math.Abs(x - 20));
-            return Math.Min(border + rise * (wide * torn - off), 1.1f - .6f * hair - 1.3f * dry * (.25f + hair));
+            var line = new List<Dab> { (at.X, at.Y, half) };
+            for (float far = 0; far < reach;)
+            {
+                float step = dice.Range(16f, 40), turn = way + dice.Range(14f, 40) * (line.Count % 2 * 2 - 1), angle = turn * MathF.PI / 180;
+                at += step * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+                far += step;
+                float left = half * Math.Max(1 - far / reach, .06f);
+                line.Add((at.X, at.Y, left));
+                if (left > 2.4f && dice.Unit < .4f) Crack(at, way + (turn > way ? 34 : -34), (reach - far) * .5f, left * .7f);
+            }
+            for (int i = 0; i + 1 < line.Count; i++) lines.Add([line[i], line[i + 1]]); // with corners
         }
     }
 
@@ -174,19 +182,6 @@ static partial class EffectPictures
             float hair = .4f * Noise.At(x * .008f, y * .35f) + .6f * Noise.At(x * .012f + 9, y * .9f);
             return 1 - .3f * hair - 7 * Math.Max(0, hair - .46f) * Noise.SmoothStep(-200, 40, x) * Noise.SmoothStep(-16, -4, y - .05f * x);
         }
-    }
-
-    /// What a blow breaks off a giant, with three rough edges: a long splinter, or a wedge.
-    static PropCanvas Splinter(int seed)
-    {
-        const float border = .16f, rise = .08f;
-        var paper = Paper(64, 30, 96);
-        (float Way, float Far)[] edges = seed == 1 ? [(80, 8), (-95, 6), (128, 26)] : [(66, 17), (-98, 13), (158, 26)];
-        paper.Spill([[(-60, 0, 30), (60, 0, 30)]], 1, (x, y) =>
-            border + rise * (edges.Min(edge => edge.Far - Vector2.Dot(new(x, y), Towards(edge.Way))) + 7 * (Noise.At(x * .08f, y * .12f + seed * 9) - .5f)));
-        return paper;
-
-        static Vector2 Towards(float way) => new(MathF.Cos(way * MathF.PI / 180), MathF.Sin(way * MathF.PI / 180));
     }
 
     /// The blow that is on its way, to the right: one stroke of the brush, set down heavily and flung out into a point. It is empty, or full.

@@ -35,7 +35,6 @@ static partial class EffectPictures
             foreach (int seed in new[] { 1, 2 }) yield return new($"gash-{seed}", () => Gash(seed));
             yield return new("cleave", Cleave);
             foreach (int seed in new[] { 1, 2 }) yield return new($"rent-{seed}", () => Rent(seed));
-            foreach (int seed in new[] { 1, 2 }) yield return new($"splinter-{seed}", () => Splinter(seed));
             yield return new("threat", () => Threat(isFull: false));
             yield return new("incoming", () => Threat(isFull: true));
             yield return new("threat-core", ThreatCore);
