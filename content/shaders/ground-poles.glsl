@@ -22,8 +22,8 @@ float pole(vec2 p) {
 }
 
 float bank(vec2 p) {
-    float x = markAt(p.x, 53.0).x, torn_ = 1.2 * jagged(p.y * 0.7, seed) + 0.3 * jagged(p.y * 2.6, seed);
-    return max(0.4 + 0.4 * noise(vec2(p.x * 0.2, seed)) - p.y, 0.6 * min(x - 2.0 + torn_ + 0.8 * p.y, 26.0 + 1.5 * p.y + torn_ - x));
+    float x = markAt(p.x, 53.0).x, chips = 1.2 * jagged(p.y * 0.7, seed) + 0.3 * jagged(p.y * 2.6, seed);
+    return max(0.4 + 0.4 * noise(vec2(p.x * 0.2, seed)) - p.y, 0.6 * min(x - 2.0 + chips + 0.8 * p.y, 26.0 + 1.5 * p.y + chips - x));
 }
 
 float body(vec2 p) {
