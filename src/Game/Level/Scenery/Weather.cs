@@ -47,7 +47,7 @@ public sealed class Weather : Drawable
         App.Current.Shared<Rigs>().Wind = new(Wind.At(batch.View.Middle.X) * 1.4f, 0);
         if (fog <= 0 || !parts.Fog) return;
         mist ??= new(mood);
-        mist.Draw(batch, height: 9, bottom: 5, Drift * .5f, nearness: .3f, fog * .9f);
+        mist.Draw(batch, Drift * .5f, fog * .9f);
     }
 
     void DrawBefore(Batch batch)
@@ -87,22 +87,25 @@ public sealed class Weather : Drawable
 /// A strip of drifting fog, painted once.
 sealed class Mist(Mood mood)
 {
-    const float Length = 90;
+    /// Of a strip, in units; Bottom counts from the lower border of the view.
+    const float Length = 90, Height = 9, Bottom = 5;
+
+    /// How fast it passes when the camera moves.
+    const float Nearness = .3f;
 
     readonly Color tone = mood.paper;
     readonly Easel easel = new(mood, 5);
     readonly RenderTexture canvas = new();
 
-    /// bottom counts from the lower border of the view. nearness: how fast it passes when the camera moves.
-    public void Draw(Batch batch, float height, float bottom, float drift, float nearness, float strength)
+    public void Draw(Batch batch, float drift, float strength)
     {
         if (canvas.Prepare(1024, 160)) Paint(batch);
         batch.Use(new Look(canvas.Texture));
         batch.Tint = tone.WithAlpha(strength);
         var view = batch.View;
-        float start = drift - view.X * nearness;
+        float start = drift - view.X * Nearness;
         for (float x = start - MathF.Floor(start / Length) * Length - Length; x < view.Width; x += Length)
-            if (x + Length > 0) batch.Quad(Region.Whole, new Area(view.X + x, view.Y + bottom, Length, height));
+            if (x + Length > 0) batch.Quad(Region.Whole, new Area(view.X + x, view.Y + Bottom, Length, Height));
     }
 
     void Paint(Batch batch)
