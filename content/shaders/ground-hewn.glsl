@@ -3,13 +3,10 @@
 // A court lies on a black wall, and steps lead up to it: each is one pull of a loaded brush, and the nearer, the deeper.
 float body(vec2 p) { return farAway; }
 
-// What became of a flight tells courts apart.
-const int whole = 0, carved = 1, ruined = 2;
+// What became of its flight tells one court from the next.
+const int vaulted = 0, whole = 1, ruined = 2, carved = 3;
 
-int fateOf(Mark flight) {
-    float chance = hash(vec2(flight.number, seed));
-    return chance > 0.75 ? carved : chance > 0.5 ? ruined : whole;
-}
+int fateOf(Mark flight) { return int(4.0 * hash(vec2(flight.number, seed + 19.0))); }
 
 const float first = 1.1, grows = 0.42; // of how deep they are: in units, and the logarithm of how much more each step has than the one behind it
 
@@ -37,18 +34,27 @@ float rails(vec2 p, Mark flight) {
     return sharp(0.22 + 0.07 * p.y - abs(away)) * leaves(load - bristles(vec2(1.5 * p.y, 0.7 * away + side)));
 }
 
-// In the middle lies a slab with the relief of a dragon. There is a crest on his back.
-float slab(vec2 p, float beside) {
-    float size = 1.0 + 0.25 * p.y, far = stepsDown(p.y), aside = p.x / size - 0.7 * sin(2.4 * far);
-    float dragon = 0.26 + 0.12 * sin(1.3 * far) + (aside > 0.0 ? 0.2 * fract(-6.0 * far) : 0.0) - abs(aside);
-    return mix(beside, sharp(min(1.7 - abs(p.x) / size, -dragon)), sharp(2.1 * size - abs(p.x)));
+// In the middle a dragon winds down, who has a crest.
+float dragon(vec2 p) {
+    float size = 1.0 + 0.25 * p.y, far = stepsDown(p.y), aside = p.x / size - 0.8 * sin(2.4 * far);
+    float thick = 0.36 + 0.12 * sin(1.3 * far) + (aside > 0.0 ? 0.4 * pow(fract(-3.0 * far), 3.0) : 0.0);
+    return sharp(thick - abs(aside)) * leaves(1.2 - bristles(vec2(2.0 * far, aside)));
+}
+
+// Where no steps are left there is a low vault, of a few large stones.
+float vault(vec2 p) {
+    const float radius = 9.0, stone = 0.29;
+    vec2 q = vec2(p.x, radius + 2.0 - p.y);
+    float turn = atan(q.x, q.y) / stone + 0.5, number = floor(turn), own = hash(vec2(number, seed)), up = length(q) - radius;
+    float aside = (0.5 - abs(fract(turn) - 0.5)) * stone * length(q) - 0.13, high = number == 0.0 ? 1.0 : 0.65 + 0.2 * own;
+    return sharp(min(aside, high - abs(up))) * leaves(1.2 - 0.5 * own + 0.6 * up - bristles(vec2(up, 0.6 * aside + 9.0 * own)));
 }
 
 void main() {
     begin(laid);
     Mark flight = markAt(below.x, 57.0);
     vec2 p = vec2(flight.x - 15.0 + 0.3 * depth, depth);
-    float light = max(steps(p, flight), rails(p, flight));
-    if (fateOf(flight) == carved) light = slab(p, light);
+    float light = fateOf(flight) == vaulted ? vault(p) : max(steps(p, flight), rails(p, flight));
+    if (fateOf(flight) == carved) light = mix(light, dragon(p), sharp(2.0 + 0.5 * depth - abs(p.x)));
     finish(-0.75 * light * (1.0 - floats));
 }
