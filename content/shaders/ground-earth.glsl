@@ -10,5 +10,6 @@ float body(vec2 p) {
 
 void main() {
     begin(torn);
+    frays = step(19.0, abs(markAt(below.x, 54.0).x - 14.0));
     finish(0.0);
 }

@@ -25,5 +25,6 @@ void main() {
     float x = along(below), away = side(below);
     grain = vec2(below.x + depth, mix(depth, 0.8 * away, smoothstep(0.0, 9.0, x) * smoothstep(28.0, 18.0, x))); // the brush came up and turned
     dry = smoothstep(2.6, 0.6, away) * smoothstep(-0.1, 0.0, away) * smoothstep(20.0, 15.0, x);
+    frays = smoothstep(11.0, 14.0, x);
     finish(0.0);
 }

@@ -17,5 +17,6 @@ void main() {
     float x = markAt(below.x, 52.0).x - 22.0;
     grain.y -= 0.3 * below.x; // down along the vault
     dry = 0.9 * smoothstep(6.0, 10.0, x) * smoothstep(17.0, 12.0, x);
+    frays = smoothstep(7.0, 10.0, abs(x - 3.0));
     finish(0.0);
 }

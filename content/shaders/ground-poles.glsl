@@ -33,5 +33,6 @@ float body(vec2 p) {
 
 void main() {
     begin(torn);
+    frays = 0.0;
     finish(0.0);
 }
