@@ -57,11 +57,16 @@ public abstract partial class BaseEnemy
         filterDamage(info with { damage = (int)(info.damage * damageRatio), DamageProvider = provider });
     }
 
+    static int costOf(int damage) => (int)(UserDataManager.Instance.GetHeroPowerScale() * damage);
+
+    /// It may not have been told of that blow yet.
+    public bool fallsTo(int damage) => myHealth?.curHealth <= costOf(damage);
+
     /// The health really taken. Its own side does it no harm.
     public virtual int filterDamage(DamageInfo damageInfo)
     {
         if (damageInfo.team == curTeam || myHealth is null) return 0;
-        int real = myHealth.minus((int)(UserDataManager.Instance.GetHeroPowerScale() * damageInfo.damage));
+        int real = myHealth.minus(costOf(damageInfo.damage));
         if (real < 1) return real;
         game.enemyManager.EnemyHurt(this, damageInfo with { damage = real });
         var way = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;

@@ -39,14 +39,11 @@ public sealed partial class Sword
             : (VFXType.swordHit_LS, VFXType.swordHit_Hard_LS_1, HeroSkillType.lightSwordStream);
         bool isShot = isInState<ShootState>();
         bool isFirst = target is null ? isShot : game.oneTimeJudgeHelper.isFirstReport(target.Object, target.Object);
-        var look = !isFirst || target is BaseEnemy enemy && (enemy.isGiant || fells(enemy)) ? less // he is torn open, or cut in two
+        var look = !isFirst || target is BaseEnemy enemy && (enemy.isGiant || enemy.fallsTo(_damage)) ? less // he is torn open, or cut in two
             : target is BaseEnemy ? stroke + (isShot ? stepsAbove(skill) : 0)
             : isHeavy || target is DanmakuBullet ? less : VFXType.RemoteAttackHit; // a shot bursts by itself
         spawn(look, tip.Position + intoBody(target), swordHead.Velocity)?.playOnce(1.5f, null, true);
     }
-
-    /// He may be told of the same blow later.
-    bool fells(BaseEnemy enemy) => enemy.health?.curHealth <= _damage * UserDataManager.Instance.GetHeroPowerScale();
 
     /// It has touched only the border of whom it strikes.
     Vector3 intoBody(BaseActor? target)
