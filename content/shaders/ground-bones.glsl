@@ -13,6 +13,6 @@ float body(vec2 p) { return max(0.3 + 0.2 * noise(vec2(p.x * 0.3, seed)) - p.y, 
 
 void main() {
     begin(laid);
-    frays = 0.2;
+    frays = 0.0;
     finish(0.0);
 }

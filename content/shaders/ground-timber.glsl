@@ -11,7 +11,9 @@ float body(vec2 p) {
 void main() {
     begin(torn);
     float x = across(below);
-    grain = vec2(abs(below.x) + depth, 1.2 * body(below)); // the brush came along the bough and turned down
+    float steeper = x < 0.0 ? 1.0 + 0.8 * smoothstep(-16.0, -9.0, x) : 1.0; // hairs pass from one side of the trunk to the other
+    grain = vec2(abs(below.x) + depth, 1.2 * steeper * body(below)); // the brush came along the bough and turned down
     dry = smoothstep(4.0, 11.0, x) * smoothstep(19.0, 14.0, x);
+    frays = step(3.0, abs(x));
     finish(0.0);
 }
