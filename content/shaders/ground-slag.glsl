@@ -1,6 +1,6 @@
 #include "ground"
 
-// Black slag. Before it hangs the chain that a forge lowers its bells and anvils with.
+// Black slag. Before it hangs a great chain that is being forged: one end of it still glows.
 const float every = 84.0, low = 3.5, wide = 24.0, bend = low / (wide * wide);
 
 // So far along the chain from its lowest place, and beside it.
@@ -27,5 +27,8 @@ float body(vec2 p) { return farAway; }
 
 void main() {
     begin(torn);
-    finish(-0.65 * (1.0 - floats) * links(onChain(below)));
+    vec2 chain = onChain(below);
+    float chained = links(chain) * (1.0 - floats);
+    warm = chained * smoothstep(-4.0, 12.0, chain.x);
+    finish(-mix(0.65, 0.85, warm) * chained);
 }
