@@ -12,6 +12,6 @@ float body(vec2 p) {
 void main() {
     begin(torn);
     float x = along(below);
-    dry = smoothstep(-2.0, 3.0, x) * smoothstep(17.0, 10.0, x);
+    dry = 0.72 * smoothstep(-2.0, 3.0, x) * smoothstep(17.0, 10.0, x);
     finish(0.0);
 }
