@@ -28,7 +28,7 @@ float body(vec2 p) { return farAway; }
 void main() {
     begin(torn);
     vec2 chain = onChain(below);
-    float chained = links(chain) * (1.0 - floats);
+    float chained = links(chain) * (1.0 - floats) * smoothstep(2.0, 9.0, ends); // it hangs out of sight there
     warm = chained * smoothstep(-4.0, 12.0, chain.x);
     finish(-mix(0.65, 0.85, warm) * chained);
 }
