@@ -5,7 +5,7 @@
 void main() {
     pixel = fwidth(place.y);
     float span = tint.z, number = floor(0.5 * uv.x / span + 0.5), x = uv.x - 2.0 * span * number, own = hash(vec2(number, seed));
-    float arch = hash(vec2(floor(0.5 * uv.x / span), seed + 3.0)), crown = tint.y - 3.0 * arch; // no two are alike
+    float arch = hash(vec2(floor(0.5 * uv.x / span), seed + 3.0)), crown = tint.y - 2.0 * arch; // no two are alike
     float wide = span - tint.x, up = uv.y - crown + wide;
     vec2 away = vec2(span - abs(x), up); // from the middle of the arch
     float turned = up < 0.0 ? 0.0 : atan(away.y, away.x), far = uv.y < crown - wide ? uv.y : crown - wide + turned * wide;

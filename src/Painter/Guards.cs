@@ -9,6 +9,7 @@ static class Guards
 
     static readonly Vector3 Chin = new(.1f, 11.5f, 0);
     static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
+    static readonly Brush Inside = new() { Ink = 2.8f, Cover = 1, Rim = 0, Dry = .7f, Bristle = 6, Soft = .03f };
 
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
@@ -28,6 +29,14 @@ static class Guards
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
         new Carving(static p => Math.Max(Any(Guard(p), Sword(p)), Break(p)), -1.2f, 0, new(244, 816), Scale).Paint(paper.Canvas);
+        // Where he broke, his back still has a lit edge. The rough stone before it gets no light: a plane for each piece that fell.
+        var down = new Vector2(-.3f, .95f);
+        paper.Canvas.Fill([new(106, 226), new(129, 248), new(172, 268), new(200, 288), new(196, 372), new(176, 330), new(150, 302),
+            new(138, 312)], down, Inside);
+        paper.Canvas.Fill([new(198, 288), new(258, 316), new(262, 330), new(310, 356), new(302, 388), new(284, 362), new(262, 378), new(238, 344),
+            new(196, 358)], down, Inside with { Ink = 1.7f, Seed = 3 });
+        paper.Canvas.Fill([new(316, 359), new(322, 367), new(390, 399), new(394, 408), new(416, 422), new(415, 446), new(398, 430), new(384, 450),
+            new(362, 410), new(350, 398), new(309, 388)], down, Inside with { Seed = 6 });
         return paper;
     }
 

@@ -102,6 +102,20 @@ public sealed class Arches : BackdropLayer
     }
 }
 
+/// Dark hollows in a wall, for what stands in them.
+public sealed class Niches : BackdropLayer
+{
+    public float width = 9;                         // half of one
+
+    public override float Reach => width;
+
+    internal override void Paint(Easel easel, in Placed one)
+    {
+        easel.Take("niche", ("mist", .5f));
+        easel.Fill(new(one.X, one.Foot), width, one.Height, new(width, one.Height, one.Seed, ink));
+    }
+}
+
 /// Light that falls in from above, between what is far and what is near.
 public sealed class Rays : BackdropLayer
 {
