@@ -27,6 +27,7 @@ public sealed class HeardBossTests
     void Listen(string arena)
     {
         using var run = new Run(Launch.Parse("--level", arena, "--frames", $"{Frames}"), new Platform { SoundDevice = ear });
+        GameManager.Instance.IsInvincible = true; // were she to fall, the music of the fight would end
         var bot = new Bot(run.App, seed: 3);
         Metronome? clock = null;
         while (!run.IsOver)
