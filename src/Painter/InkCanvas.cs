@@ -35,7 +35,8 @@ public sealed record Brush
 public sealed class InkCanvas(int width, int height)
 {
     public readonly int Width = width, Height = height;
-    public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f), Carmine = new(.68f, .02f, .1f);
+    public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f), Carmine = new(.68f, .02f, .1f),
+        Lacquer = new(.43f, .04f, .035f);
 
     /// Of ink as dense as 1.
     const float Opacity = 1.25f;
@@ -50,6 +51,7 @@ public sealed class InkCanvas(int width, int height)
     readonly float[] jade = new float[width * height];
     readonly float[] rust = new float[width * height]; // a red that warns of nothing
     readonly float[] carmine = new float[width * height]; // another, deep and cool: her own
+    readonly float[] lacquer = new float[width * height]; // a dark one, for the splendour of whoever is mighty
     readonly float[] paper = new float[width * height]; // how much bare paper hides what is behind
 
     /// One pixel's place in a stroke: along it (pixels), across it (-1..1), the distance from its middle (1 = border),
@@ -152,7 +154,10 @@ public sealed class InkCanvas(int width, int height)
         ink[pixel] += density * part;
     }
 
-    float[] FieldOf(Brush brush) => brush.Pigment switch { "red" => red, "jade" => jade, "rust" => rust, "carmine" => carmine, _ => ink };
+    float[] FieldOf(Brush brush) => brush.Pigment switch
+    {
+        "red" => red, "jade" => jade, "rust" => rust, "carmine" => carmine, "lacquer" => lacquer, _ => ink
+    };
 
     /// A letter with its corner at a place. Mirrored it reads well on what will be turned over.
     public void Print(LetterInk letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
@@ -213,7 +218,7 @@ public sealed class InkCanvas(int width, int height)
         {
             int painted = 0;
             for (int i = 0; i < count; i++, pixel += step)
-                if (paper[pixel] + ink[pixel] + red[pixel] + jade[pixel] + rust[pixel] + carmine[pixel] > .3f) painted++;
+                if (paper[pixel] + ink[pixel] + red[pixel] + jade[pixel] + rust[pixel] + carmine[pixel] + lacquer[pixel] > .3f) painted++;
             return painted > few ? 1 : 0;
         }
     }
@@ -225,6 +230,7 @@ public sealed class InkCanvas(int width, int height)
         jade[pixel] *= 1 - cover;
         rust[pixel] *= 1 - cover;
         carmine[pixel] *= 1 - cover;
+        lacquer[pixel] *= 1 - cover;
     }
 
     static float Shape(Place place, Brush brush, int x, int y)
@@ -398,11 +404,12 @@ public sealed class InkCanvas(int width, int height)
         var picture = new uint[Width * Height];
         for (int i = 0; i < picture.Length; i++)
         {
-            float total = ink[i] + red[i] + jade[i] + rust[i] + carmine[i];
+            float total = ink[i] + red[i] + jade[i] + rust[i] + carmine[i] + lacquer[i];
             float inkAlpha = 1 - MathF.Exp(-total * Opacity), paperAlpha = paper[i] * (1 - inkAlpha);
             if (inkAlpha + paperAlpha < .002f) continue;
             var pigment = total < 1e-4f ? Vector3.Zero
-                : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade + rust[i] * Rust + carmine[i] * Carmine) / total;
+                : (ink[i] * new Vector3(.10f, .10f, .12f) + red[i] * Red + jade[i] * Jade + rust[i] * Rust + carmine[i] * Carmine
+                    + lacquer[i] * Lacquer) / total;
             var colour = pigment * inkAlpha + new Vector3(.95f, .92f, .85f) * paperAlpha;
             float seen = Seen(i % Width, i / Width);
             picture[i] = Pack(colour * seen, (inkAlpha + paperAlpha) * seen);
