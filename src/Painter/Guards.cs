@@ -9,7 +9,7 @@ static class Guards
 
     static readonly Vector3 Chin = new(.1f, 11.5f, 0);
     static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
-    static readonly Brush Inside = new() { Ink = 2.8f, Cover = 1, Rim = 0, Dry = .7f, Bristle = 6, Soft = .03f };
+    static readonly Brush Inside = new() { Ink = 2.8f, Cover = 1, Rim = 0, Dry = .6f, Bristle = 6, Soft = .03f, Wobble = .06f };
 
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
@@ -24,19 +24,19 @@ static class Guards
         return paper;
     }
 
-    /// Head and one shoulder have fallen from him, but his hands still lie on his sword.
+    /// His head has broken from his neck, but his hands still lie on his sword.
     static PropCanvas Broken()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
-        new Carving(static p => Math.Max(Any(Guard(p), Sword(p)), Break(p)), -1.2f, 0, new(244, 816), Scale).Paint(paper.Canvas);
-        // Where he broke, his back still has a lit edge. The rough stone before it gets no light: a plane for each piece that fell.
+        new Carving(static p => Any(Body(p), Stump(p), Sword(p)), -1.2f, 0, new(244, 816), Scale).Paint(paper.Canvas);
+        // Where it broke, the back of his neck still has a lit edge. The rough stone before it lies lower where more of it fell.
         var down = new Vector2(-.3f, .95f);
-        paper.Canvas.Fill([new(106, 226), new(129, 248), new(172, 268), new(200, 288), new(196, 372), new(176, 330), new(150, 302),
-            new(138, 312)], down, Inside);
-        paper.Canvas.Fill([new(198, 288), new(258, 316), new(262, 330), new(310, 356), new(302, 388), new(284, 362), new(262, 378), new(238, 344),
-            new(196, 358)], down, Inside with { Ink = 1.7f, Seed = 3 });
-        paper.Canvas.Fill([new(316, 359), new(322, 367), new(390, 399), new(394, 408), new(416, 422), new(415, 446), new(398, 430), new(384, 450),
-            new(362, 410), new(350, 398), new(309, 388)], down, Inside with { Seed = 6 });
+        paper.Canvas.Fill([new(177, 200), new(178, 164), new(192, 146), new(214, 143), new(229, 137), new(243, 156), new(268, 160), new(280, 176),
+            new(311, 182), new(311, 200)], down, Inside with { Ink = .1f });
+        paper.Canvas.Fill([new(175, 200), new(181, 167), new(196, 153), new(214, 152), new(226, 145), new(237, 162), new(232, 180), new(246, 200),
+            new(214, 214), new(196, 204)], down, Inside with { Ink = .6f, Seed = 3 });
+        paper.Canvas.Fill([new(238, 161), new(264, 164), new(275, 184), new(312, 186), new(312, 200), new(290, 207), new(276, 220), new(262, 206),
+            new(246, 200), new(232, 180)], down, Inside);
         return paper;
     }
 
@@ -69,7 +69,9 @@ static class Guards
         return paper;
     }
 
-    static float Guard(Vector3 p, float bows = 0)
+    static float Guard(Vector3 p, float bows = 0) => Any(Neck(p, bows), Body(p));
+
+    static float Body(Vector3 p)
     {
         var side = p with { Z = Math.Abs(p.Z) };
         float down = 12 - p.Y, plates = .12f * Tiled(down, .8f);
@@ -78,7 +80,7 @@ static class Guards
         float shoulders = Ball(side, new(0, 10.5f, 2.9f), new(1.5f, 1.7f, 1.2f)) - plates;
         var elbow = new Vector3(1.3f, 8, 2.5f);
         float arms = With(Rod(side, new(0, 10.4f, 2.9f), .95f, elbow, .8f), Rod(side, elbow, .8f, new(2.8f, 8, .5f), .5f), .3f);
-        return Any(Neck(p, bows), With(coat, chest, .3f), shoulders, arms, Cloak(p, down));
+        return Any(With(coat, chest, .3f), shoulders, arms, Cloak(p, down));
     }
 
     /// All above the shoulders. It is dear, and asked for only where it is near.
@@ -109,8 +111,9 @@ static class Guards
         return Any(blade, hilt, hands);
     }
 
-    static float Break(Vector3 p) =>
-        .8f * (Vector3.Dot(p, new(.1f, .86f, -.5f)) - 8.9f + .5f * Tiled(Vector3.Dot(p, new(.3f, .2f, .9f)), 1.3f));
+    /// What is left of a neck, in its collar.
+    static float Stump(Vector3 p) =>
+        Any(Math.Max(Rod(p, new(0, 10, 0), 1.35f, new(0, 14, 0), 1.35f), p.Y - 12.35f), Ball(p, new(0, 11.8f, 0), new(2, .4f, 2.1f)) * .6f);
 
     static float Glaive(Vector3 p)
     {
