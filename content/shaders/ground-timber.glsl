@@ -3,6 +3,12 @@
 // A tree so thick that a house stands in it: the floor is one of its boughs, and pours down into the trunk.
 float across(vec2 p) { return markAt(p.x, 45.0).x - 14.5; }
 
+// The bough beside the trunk, whose side runs in one hollow curve into a lip. p: so far from its foot, and below the floor.
+float hollow(vec2 p, float steep, float lip) {
+    float side = 2.0 * exp(min(-steep * p.x, 2.5));
+    return (lip + side - p.y) / sqrt(1.0 + steep * steep * side * side);
+}
+
 float body(vec2 p) {
     float x = across(p), beside = abs(x) - 13.0;
     return hollow(vec2(beside, p.y), x < 0.0 ? 0.55 : 0.3, 0.9 + 0.3 * noise(vec2(p.x * 0.2, seed)));
