@@ -143,30 +143,24 @@ static partial class EffectPictures
         }
     }
 
-    /// A giant's hide cracks under a blow, to the right: every line breaks off anew at each corner, and forks there.
+    /// A giant's hide bursts open under a blow, to the right: one broad splash that parts into a few heavy spikes, dry at their points.
     static PropCanvas Rent(int seed)
     {
-        var dice = new Dice((uint)seed * 59);
+        const float root = -198;
+        int side = seed == 1 ? 1 : -1;
         var paper = Paper(205, 90, 96);
-        var lines = new List<Dab[]>();
-        foreach (var (way, reach, half) in new[] { (-4f, 300f, 8f), (24, 180, 4.5f), (-30, 210, 5.5f), (66, 60, 3), (-74, 76, 3.5f), (170, 30, 3) })
-            Crack(new(-150, 0), way * (seed == 1 ? 1 : -1), reach, half);
-        paper.Spill(lines, 1, static (_, _) => 1);
+        paper.Spill(new (float X, float Y, float Half)[] { (200, 10, 28), (140, 52, 23), (158, -40, 20), (40, 84, 17), (74, -82, 19), (-40, -76, 11) }
+            .Select(tip => Spike(tip.X, tip.Y * side, tip.Half)), 1, Stays);
         return paper;
 
-        void Crack(Vector2 at, float way, float reach, float half)
+        static Dab[] Spike(float x, float y, float half) =>
+            [.. new[] { (0, .1f), (.15f, .5f), (.35f, 1), (.55f, .85f), (.78f, .42f), (1, .02f) }
+                .Select(at => (Dab)(root + (x - root) * at.Item1, y * at.Item1 * at.Item1, half * at.Item2))];
+
+        float Stays(float x, float y)
         {
-            var line = new List<Dab> { (at.X, at.Y, half) };
-            for (float far = 0; far < reach;)
-            {
-                float step = dice.Range(16f, 40), turn = way + dice.Range(14f, 40) * (line.Count % 2 * 2 - 1), angle = turn * MathF.PI / 180;
-                at += step * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
-                far += step;
-                float left = half * Math.Max(1 - far / reach, .06f);
-                line.Add((at.X, at.Y, left));
-                if (left > 2.4f && dice.Unit < .4f) Crack(at, way + (turn > way ? 34 : -34), (reach - far) * .5f, left * .7f);
-            }
-            for (int i = 0; i + 1 < line.Count; i++) lines.Add([line[i], line[i + 1]]); // with corners
+            float far = (x - root) / 400, across = y / (x - root + 60) * 60;
+            return 1.15f - .5f * far + (.5f + .8f * far) * (Noise.At(across + 9 * seed, far * 3) + .4f * Noise.At(across * 3, far * 7) - .8f);
         }
     }
 
