@@ -10,6 +10,7 @@ static class Guards
     static readonly Vector3 Chin = new(.1f, 11.5f, 0);
     static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
     static readonly Brush Inside = new() { Ink = 2.8f, Cover = 1, Rim = 0, Dry = .6f, Bristle = 6, Soft = .03f, Wobble = .06f };
+    static readonly Brush Chisel = new() { Ink = 1.8f, Rim = 0, DryStart = .1f, Dry = .5f, Bristle = 3 };
 
     public static readonly Painting[] All =
         [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
@@ -18,8 +19,10 @@ static class Guards
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        var stone = new Carving(static p => Any(Guard(p), Sword(p)), -1.2f, 0, new(244, 816), Scale);
+        var stone = new Carving(static p => Any(Neck(p, 0), Body(p, Hewn(p)), Sword(p)), -1.2f, 0, new(244, 816), Scale);
         stone.Paint(paper.Canvas);
+        PaintArmour(paper.Canvas);
+        PaintHands(stone, paper.Canvas);
         Statues.PaintFace(stone, paper.Canvas, Chin, Head, Head * Scale, -1, 1);
         return paper;
     }
@@ -28,7 +31,10 @@ static class Guards
     static PropCanvas Broken()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
-        new Carving(static p => Any(Body(p), Stump(p), Sword(p)), -1.2f, 0, new(244, 816), Scale).Paint(paper.Canvas);
+        var stone = new Carving(static p => Any(Body(p, Hewn(p)), Stump(p), Sword(p)), -1.2f, 0, new(244, 816), Scale);
+        stone.Paint(paper.Canvas);
+        PaintArmour(paper.Canvas);
+        PaintHands(stone, paper.Canvas);
         // Where it broke, the back of his neck still has a lit edge. The rough stone before it lies lower where more of it fell.
         var down = new Vector2(-.3f, .95f);
         paper.Canvas.Fill([new(177, 200), new(178, 164), new(192, 146), new(214, 143), new(229, 137), new(243, 156), new(268, 160), new(280, 176),
@@ -55,7 +61,9 @@ static class Guards
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
         var sunk = 3.4f * Vector3.UnitY;
-        new Carving(p => Any(Guard(p + sunk, .5f), Sword(p + sunk), Knee(p)), -.6f, 0, new(256, 816), Scale).Paint(paper.Canvas);
+        var stone = new Carving(p => Any(Guard(p + sunk, .5f), Sword(p + sunk), Knee(p)), -.6f, 0, new(256, 816), Scale);
+        stone.Paint(paper.Canvas);
+        PaintHands(stone, paper.Canvas, sunk.Y);
         return paper;
     }
 
@@ -69,18 +77,74 @@ static class Guards
         return paper;
     }
 
-    static float Guard(Vector3 p, float bows = 0) => Any(Neck(p, bows), Body(p));
+    /// Rows of small plates on his chest and shoulders, in pixels.
+    static void PaintArmour(InkCanvas canvas)
+    {
+        for (int row = 0; row < 4; row++)
+        {
+            PaintPlates(canvas, new(230 + 11 * row, 260 + 24 * row), new(332 + 5 * row, 254 + 25 * row), 6, row);
+            if (row == 3) continue;
+            PaintPlates(canvas, new(60 - 5 * row, 256 + 25 * row), new(190, 262 + 25 * row), 9, row + 4);
+            PaintPlates(canvas, new(358 + 9 * row, 268 + 23 * row), new(444 + 3 * row, 250 + 23 * row), 6, row + 8);
+        }
+    }
 
-    static float Body(Vector3 p)
+    /// They hang from one place to another, so much lower between them. Many have fallen off.
+    static void PaintPlates(InkCanvas canvas, Vector2 from, Vector2 to, float sag, int seed)
+    {
+        const float wide = 16, high = 19;
+        int count = (int)(Vector2.Distance(from, to) / wide);
+        for (int i = 0; i < count; i++)
+        {
+            float worn = Noise.At(.8f * i + 9 * seed, 5.3f * seed);
+            if (worn > .62f) continue;
+            Vector2 left = At(i), right = At(i + .96f);
+            canvas.Stroke([new(left, 2.4f), new(right, 1.3f)], Chisel with { Seed = seed + i });
+            canvas.Stroke([new(right, 1.7f), new(right - new Vector2(0, high * (1.3f - worn)), 1)], Chisel with { Seed = seed - i });
+        }
+
+        Vector2 At(float plate)
+        {
+            float part = plate / count;
+            return Vector2.Lerp(from, to, part) + 4 * sag * part * (1 - part) * Vector2.UnitY;
+        }
+    }
+
+    /// Fingers that are closed on a hilt.
+    static void PaintHands(Carving stone, InkCanvas canvas, float sunk = 0)
+    {
+        foreach (float y in (ReadOnlySpan<float>)[8.15f, 7.05f])
+            for (int finger = -1; finger <= 1; finger++)
+            {
+                float at = y + .27f * finger - sunk;
+                stone.Line(canvas, [(3.8f, at + .05f, .55f, 1), (3.8f, at, .1f, 2.2f), (3.8f, at - .08f, -.5f, .6f)], Chisel with { Seed = at });
+            }
+    }
+
+    static float Guard(Vector3 p, float bows = 0) => Any(Neck(p, bows), Body(p, Plated(p)));
+
+    /// chest: with the shoulders.
+    static float Body(Vector3 p, float chest)
     {
         var side = p with { Z = Math.Abs(p.Z) };
-        float down = 12 - p.Y, plates = .12f * Tiled(down, .8f);
+        float down = 12 - p.Y, hand = 7.65f - .5f * Math.Sign(p.Z); // one above the other
         float coat = Math.Max(FromUpright(p) - 1.4f - .13f * down - .2f * Folded(p, 12), p.Y - 7.5f) * .8f;
-        float chest = Ball(p, new(0, 9.2f, 0), new(1.75f, 2.9f, 2.4f)) - plates;
-        float shoulders = Ball(side, new(0, 10.5f, 2.9f), new(1.5f, 1.7f, 1.2f)) - plates;
         var elbow = new Vector3(1.3f, 8, 2.5f);
-        float arms = With(Rod(side, new(0, 10.4f, 2.9f), .95f, elbow, .8f), Rod(side, elbow, .8f, new(2.8f, 8, .5f), .5f), .3f);
-        return Any(With(coat, chest, .3f), shoulders, arms, Cloak(p, down));
+        float arms = With(Rod(side, new(0, 10.4f, 2.9f), .95f, elbow, .8f), Rod(side, elbow, .8f, new(2.8f, hand, .5f), .5f), .3f);
+        return Any(With(coat, chest, .3f), arms, Cloak(p, down));
+    }
+
+    /// Under broad plates.
+    static float Plated(Vector3 p) => Any(Ball(p, new(0, 9.2f, 0), new(1.75f, 2.9f, 2.4f)),
+        Ball(p with { Z = Math.Abs(p.Z) }, new(0, 10.5f, 2.9f), new(1.5f, 1.7f, 1.2f))) - .12f * Tiled(12 - p.Y, .8f);
+
+    /// Hewn in a few large faces, with room for small plates.
+    static float Hewn(Vector3 p)
+    {
+        var side = p with { Z = Math.Abs(p.Z) };
+        float chest = Cut(Ball(p, new(0, 9.2f, 0), new(1.9f, 2.9f, 2.5f)), p, new(1, -.1f, .9f), .95f); // light and shadow meet on a ridge
+        float shoulders = Cut(Ball(side, new(0, 10.2f, 2.8f), new(1.8f, 2, 1.7f)), side, new(0, -1, .25f), -8.7f);
+        return Any(chest, Cut(Cut(shoulders, side, new(.3f, 1, .45f), 11.45f), side, new(1, -.1f, .9f), 2.4f));
     }
 
     /// All above the shoulders. It is dear, and asked for only where it is near.
@@ -104,10 +168,8 @@ static class Guards
     {
         p.X -= 3;
         float blade = Math.Max(Math.Max(Math.Abs(p.X) + .35f * Math.Abs(p.Z) - .25f, Math.Abs(p.Z) - .62f), Math.Max(p.Y - 6, -p.Y));
-        float hilt = Any(Rod(p, new(0, 5.9f, -1.7f), .3f, new(0, 5.9f, 1.7f), .3f), Rod(p, new(0, 6, 0), .28f, new(0, 8, 0), .28f));
-        float hands = Ball(p, new(0, 8.1f, 0), new(.9f, .5f, 1.1f));
-        for (float finger = -.78f; finger < .8f; finger += .52f)
-            hands = Any(hands, Rod(p, new(.5f, 8.2f, finger), .27f, new(.75f, 7 + .2f * finger * finger, .85f * finger), .2f));
+        float hilt = Any(Rod(p, new(0, 5.9f, -1.7f), .3f, new(0, 5.9f, 1.7f), .3f), Rod(p, new(0, 6, 0), .28f, new(0, 8.8f, 0), .28f));
+        float hands = Any(Box(p, new(.1f, 8.15f, -.1f), new(.45f, .3f, .6f)), Box(p, new(.1f, 7.05f, .1f), new(.45f, .3f, .6f))) - .22f;
         return Any(blade, hilt, hands);
     }
 
