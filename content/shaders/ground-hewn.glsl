@@ -23,7 +23,7 @@ float head(vec2 p) {
     float skull = max(pull(p, vec2(0.0, -0.2), vec2(4.6, 0.0), 1.0, 0.5), pull(p, vec2(0.4, 0.7), vec2(3.9, 1.35), 0.55, 0.2));
     float horns = max(pull(p, vec2(0.4, -0.9), vec2(-3.6, -1.7), 0.36, 0.04), pull(p, vec2(1.3, -1.0), vec2(-1.4, -2.2), 0.3, 0.04));
     float beard = max(pull(p, vec2(1.6, 1.1), vec2(-0.9, 2.3), 0.3, 0.03), pull(p, vec2(4.5, -0.4), vec2(4.9, -0.7), 0.35, 0.2)); // and its nose
-    return max(max(skull, beard), horns) * (1.0 - sharp(0.22 - length(rotated(p - vec2(1.8, -0.45), -0.35) * vec2(0.45, 1.6))));
+    return max(max(skull, beard), horns) * (1.0 - sharp(0.22 - length(rotated(p - vec2(1.8, -0.45), 0.35) * vec2(0.45, 1.6))));
 }
 
 // One pull of a loaded brush, and spines that were flicked out of it. p: from the tip of its tail, and below the floor.
