@@ -1,22 +1,20 @@
 #include "ground"
 
 // Black earth, and in it what the hall was laid on: a giant's ribs, which hang from his spine. Each is one pull of the brush.
-float body(vec2 p) { return farAway; }
-
 const float every = 5.2, count = 6.0;
 
 float rib(vec2 p, float number, float own) {
     float reach = 6.8 - 1.1 * abs(number - 1.5) + own, part = clamp(p.y / reach, 0.0, 1.0); // those of the chest are the longest
     float aside = p.x - 3.4 * sin(2.4 * part) + 0.8 * own, thick = (1.15 - 0.1 * number) * (0.35 + 1.1 * part) * sqrt(1.0 - part);
     float load = 1.35 - 0.9 * part - 0.5 * smoothstep(0.0, 0.9, -aside / max(thick, 0.01));
-    return sharp(min(min(thick - abs(aside), p.y - 0.75), reach - p.y)) * leaves(load - bristles(vec2(1.3 * p.y, 1.4 * aside + 7.0 * own)));
+    return pulled(min(min(thick - abs(aside), p.y - 0.75), reach - p.y), load, vec2(1.3 * p.y, 1.4 * aside + 7.0 * own));
 }
 
 float spine(vec2 p) {
     float part = clamp(p.x / (every * count), 0.0, 1.0);
     Fold bone = foldAt(p.x, 1.7);
     float thick = 0.5 * sqrt(sin(3.1416 * part)) * smoothstep(-0.5, 0.5, border(bone));
-    return sharp(thick - abs(p.y - 0.8)) * leaves(1.3 - 0.5 * bone.own - bristles(vec2(p.x, 2.0 * p.y + 5.0 * bone.own)));
+    return pulled(thick - abs(p.y - 0.8), 1.3 - 0.5 * bone.own, vec2(p.x, 2.0 * p.y + 5.0 * bone.own));
 }
 
 void main() {
@@ -26,5 +24,5 @@ void main() {
     float drawn = spine(p);
     for (float number = 0.0; number < count; number++)
         drawn = max(drawn, rib(p - vec2((number + 0.3) * every, 0.0), number, hash(vec2(number, giant.number))));
-    finish(-0.7 * drawn * (1.0 - floats));
+    finish(farAway, drawn);
 }

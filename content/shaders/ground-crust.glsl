@@ -20,5 +20,5 @@ float body(vec2 p) { return -0.7 * splits(p); }
 void main() {
     begin(torn);
     warm = sharp(splits(below)) * smoothstep(2.2, 0.4, splits(below)); // the hotter, the paler
-    finish(0.0);
+    finish(body(below), 0.0);
 }

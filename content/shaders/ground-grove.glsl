@@ -18,5 +18,5 @@ void main() {
     grain.y -= 0.3 * below.x; // down along the vault
     dry = 0.9 * smoothstep(6.0, 10.0, x) * smoothstep(17.0, 12.0, x);
     frays = smoothstep(7.0, 10.0, abs(x - 3.0));
-    finish(0.0);
+    finish(body(below), 0.0);
 }

@@ -1,8 +1,6 @@
 #include "ground"
 
 // A court lies on a black wall, and a dragon is carved into that.
-float body(vec2 p) { return farAway; }
-
 const float neck = 34.0; // so far from the tip of its tail
 
 // So far below the floor its body lies, each with waves of its own.
@@ -12,18 +10,20 @@ float spine(float x, float own) {
 }
 
 // One pull of the brush from one place to another, thinner or broader on the way.
-float pull(vec2 p, vec2 from, vec2 to, float broad, float thin) {
+float stroke(vec2 p, vec2 from, vec2 to, float broad, float thin) {
     vec2 way = to - from;
     float part = clamp(dot(p - from, way) / dot(way, way), 0.0, 1.0), away = length(p - from - part * way);
-    return sharp(mix(broad, thin, part) - away) * leaves(1.4 - 0.5 * part - bristles(vec2(part * length(way), 1.5 * away + from.y)));
+    return pulled(mix(broad, thin, part) - away, 1.2 - 0.5 * part, vec2(part * length(way), 1.5 * away + from.y));
 }
 
-// p: before the neck. Brow and snout, jaw, beard and two horns; the eye is left black.
+// p: before the neck. The eye is left black.
 float head(vec2 p) {
-    float skull = max(pull(p, vec2(0.0, -0.2), vec2(4.6, 0.0), 1.0, 0.5), pull(p, vec2(0.4, 0.7), vec2(3.9, 1.35), 0.55, 0.2));
-    float horns = max(pull(p, vec2(0.4, -0.9), vec2(-3.6, -1.7), 0.36, 0.04), pull(p, vec2(1.3, -1.0), vec2(-1.4, -2.2), 0.3, 0.04));
-    float beard = max(pull(p, vec2(1.6, 1.1), vec2(-0.9, 2.3), 0.3, 0.03), pull(p, vec2(4.5, -0.4), vec2(4.9, -0.7), 0.35, 0.2)); // and its nose
-    return max(max(skull, beard), horns) * (1.0 - sharp(0.22 - length(rotated(p - vec2(1.8, -0.45), 0.35) * vec2(0.45, 1.6))));
+    float drawn = max(stroke(p, vec2(0.0, -0.2), vec2(4.6, 0.0), 1.0, 0.5), stroke(p, vec2(4.5, -0.4), vec2(4.9, -0.7), 0.35, 0.2)); // brow and nose
+    drawn = max(drawn, stroke(p, vec2(0.4, 0.7), vec2(3.9, 1.35), 0.55, 0.2)); // jaw
+    drawn = max(drawn, stroke(p, vec2(1.6, 1.1), vec2(-0.9, 2.3), 0.3, 0.03)); // beard
+    drawn = max(drawn, stroke(p, vec2(0.4, -0.9), vec2(-3.6, -1.7), 0.36, 0.04));
+    drawn = max(drawn, stroke(p, vec2(1.3, -1.0), vec2(-1.4, -2.2), 0.3, 0.04)); // horns
+    return drawn * (1.0 - sharp(0.22 - length(rotated(p - vec2(1.8, -0.45), 0.35) * vec2(0.45, 1.6))));
 }
 
 // One pull of a loaded brush, and spines that were flicked out of it. p: from the tip of its tail, and below the floor.
@@ -32,16 +32,16 @@ float dragon(vec2 p, float own) {
     float away = (p.y - spine(p.x, own)) / sqrt(1.0 + slope * slope), pressed = noise(vec2(p.x * 0.21, own * 30.0));
     float thick = 1.25 * pow(part, 0.8) * (1.0 - 0.35 * part * part) * (0.65 + 0.6 * pressed);
     float load = 1.4 - 0.75 * smoothstep(-0.2, 1.0, away / max(thick, 0.01)) - 0.4 * (1.0 - pressed);
-    float pulled = sharp(min(thick - abs(away), min(p.x, neck + 0.5 - p.x))) * leaves(load - bristles(vec2(p.x, 1.7 * away)));
+    float back = pulled(min(thick - abs(away), min(p.x, neck + 0.5 - p.x)), load, vec2(p.x, 1.7 * away));
     Fold fin = foldAt(p.x - 1.2 * (away + thick), 1.5); // they lean back
     float tip = clamp(-(away + 0.8 * thick) / max((0.5 + 1.3 * fin.own * fin.own) * part, 0.01), 0.0, 1.0);
     float flicked = sharp(0.3 * (1.0 - tip) - abs(fin.left - 0.5)) * step(0.15, fin.own) * step(tip, 0.99) * step(away, 0.0) * step(part, 0.95);
-    return max(max(pulled, flicked), head(p - vec2(neck, spine(neck, own))));
+    return max(max(back, flicked), head(p - vec2(neck, spine(neck, own))));
 }
 
 void main() {
     begin(laid);
     Mark carving = markAt(below.x, 56.0);
     vec2 p = vec2(carving.other < 0.5 ? carving.x : neck + 7.0 - carving.x, depth);
-    finish(-0.6 * dragon(p, carving.own) * (1.0 - floats));
+    finish(farAway, dragon(p, carving.own));
 }

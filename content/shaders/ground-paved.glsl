@@ -30,5 +30,5 @@ float stones(vec2 p) {
 void main() {
     begin(laid);
     if (top < behind + coping) floorInk = flagstones(vec2(uv.x, 1.5 * top));
-    finish(-stones(below));
+    finish(body(below), stones(below));
 }

@@ -10,5 +10,5 @@ void main() {
     begin(sawn);
     Fold one = foldAt(uv.x, board);
     floorInk = 0.05 + 0.35 * one.own * wet() + 1.2 * joint(border(one), 0.25 + 0.5 * one.own);
-    finish(0.0);
+    finish(body(below), 0.0);
 }

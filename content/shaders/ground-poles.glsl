@@ -3,8 +3,6 @@
 // Black earth, and poles of bamboo that stand before it. The brush pulled each from one node to the next.
 const float stout = 0.62, part = 3.1;
 
-float body(vec2 p) { return farAway; }
-
 // So far along the pole that is nearest a place is, and beside its middle.
 vec2 onPole(vec2 p) {
     Mark grove = markAt(p.x, 47.0);
@@ -21,10 +19,10 @@ float pole(vec2 q) {
     float along = fract(q.x / part), node = (0.5 - abs(along - 0.5)) * part, number = floor(q.x / part);
     float load = 1.35 - 0.75 * along - 0.45 * smoothstep(-0.3, 1.0, q.y / stout); // light comes from the left
     float inside = min(stout + 0.12 * smoothstep(0.3, 0.0, node) - abs(q.y), node - 0.06);
-    return sharp(inside) * leaves(load - bristles(vec2(q.x, 1.5 * q.y + 3.0 * number)));
+    return pulled(inside, load, vec2(q.x, 1.5 * q.y + 3.0 * number));
 }
 
 void main() {
     begin(torn);
-    finish(-0.7 * pole(onPole(below)) * (1.0 - floats));
+    finish(farAway, pole(onPole(below)));
 }

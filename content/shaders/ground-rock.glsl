@@ -16,5 +16,5 @@ void main() {
     grain = vec2(depth, 0.7 * (below.x - 0.6 * depth - 1.5 * jagged(depth * 0.45, seed))); // the brush came down its lit side
     dry = 0.9 * smoothstep(2.0, 5.0, x) * smoothstep(17.0, 8.0, x);
     frays = 0.0;
-    finish(0.0);
+    finish(body(below), 0.0);
 }

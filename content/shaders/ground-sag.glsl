@@ -15,5 +15,5 @@ void main() {
     float across = acrossBowl(below.x);
     grain = vec2(below.x, 1.8 * depth / sqrt(sags(across)));
     dry = smoothstep(0.35, 0.8, abs(across));
-    finish(0.0);
+    finish(body(below), 0.0);
 }

@@ -13,5 +13,5 @@ void main() {
     begin(torn);
     float x = along(below);
     dry = 0.72 * smoothstep(-2.0, 3.0, x) * smoothstep(17.0, 10.0, x);
-    finish(0.0);
+    finish(body(below), 0.0);
 }

@@ -19,16 +19,14 @@ float links(vec2 q) {
     float edge = toEnd < 0.5 * pitch ? -1.0 : wire - length(vec2(max(0.5 * pitch - away - 1.35, 0.0), q.y));
     float ring = length(vec2(max(away - 1.2, 0.0), q.y)) - 0.95, round = q.y < 0.0 ? 2.2 + x : 6.6 - x;
     float thick = wire * (0.75 + 0.5 * noise(vec2(round * 0.6, number)));
-    float pulled = leaves(1.3 - 0.1 * round - bristles(vec2(round, 1.3 * ring + number))) * sharp(min(min(thick - abs(ring), -edge - 0.14), toEnd));
-    return max(pulled, sharp(edge) * leaves(1.0 - 0.15 * (x - 0.5 * pitch * sign(x)) - bristles(vec2(q.x, q.y + 5.0))));
+    float bent = pulled(min(min(thick - abs(ring), -edge - 0.14), toEnd), 1.3 - 0.1 * round, vec2(round, 1.3 * ring + number));
+    return max(bent, pulled(edge, 1.0 - 0.15 * (x - 0.5 * pitch * sign(x)), vec2(q.x, q.y + 5.0)));
 }
-
-float body(vec2 p) { return farAway; }
 
 void main() {
     begin(torn);
     vec2 chain = onChain(below);
-    float chained = links(chain) * (1.0 - floats) * smoothstep(2.0, 9.0, ends); // it hangs out of sight there
-    warm = chained * smoothstep(-4.0, 12.0, chain.x);
-    finish(-mix(0.65, 0.85, warm) * chained);
+    float chained = links(chain);
+    warm = chained * smoothstep(-4.0, 12.0, chain.x); // the hotter, the further right
+    finish(farAway, chained);
 }

@@ -21,5 +21,5 @@ void main() {
     grain = vec2(abs(below.x) + depth, 1.2 * steeper * body(below)); // the brush came along the bough and turned down
     dry = smoothstep(4.0, 11.0, x) * smoothstep(19.0, 14.0, x);
     frays = step(3.0, abs(x));
-    finish(0.0);
+    finish(body(below), 0.0);
 }
