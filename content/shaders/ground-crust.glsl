@@ -5,7 +5,7 @@
 // How far within a split that begins so far below the floor. x: beside it; leans: to one side as it goes down.
 float split(float x, float y, float begins, float leans, float opens, float own) {
     float down = max(y - begins, 0.0), bends = 1.5 * jagged(y * 0.7, own) + 0.4 * jagged(y * 2.3, own);
-    return y < begins ? -1.0 : 0.04 + opens * down * (0.7 + 0.6 * jagged(y * 0.9, own + 3.0)) - abs(x - leans * down - bends);
+    return min(2.0 * (y - begins), 0.04 + opens * down * (0.7 + 0.6 * jagged(y * 0.9, own + 3.0)) - abs(x - leans * down - bends));
 }
 
 float splits(vec2 p) {
