@@ -5,21 +5,23 @@ namespace Vorlane;
 /// Bursts when it is struck down, or when it is left alone with its kind. That harms nobody.
 public sealed class ZibaoEnemy : BaseEnemy
 {
+    static readonly string[] Manners = ["idle", "dive", "gape"];
+
     readonly EventHelper _EventHelper = new();
 
     public override void init()
     {
         base.init();
-        Vary(_animation!);
+        Vary(_animation!, Manners[Object.SiblingIndex % Manners.Length]);
         _EventHelper.addListener(CommonEvent.ID.onEnemyDie, OnOtherEnemyDie);
     }
 
-    /// Several hang side by side: each has a size of its own, and breathes and sways when it likes.
-    static void Vary(Figure body)
+    /// Several fly side by side: each has another manner than its neighbours and a size of its own, and sways when it likes.
+    static void Vary(Figure body, string manner)
     {
         var dice = App.Current.LooksDice;
         body.Object.LocalScale = new(dice.Range(.8f, 1.15f));
-        var breath = body.Play("idle");
+        var breath = body.Play(manner);
         (breath.Time, breath.Speed) = (dice.Range(0, breath.Length), dice.Range(.8f, 1.25f));
     }
 
