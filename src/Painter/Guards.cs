@@ -8,6 +8,8 @@ static class Guards
     const float Scale = 50, Head = .25f; // pixels for one unit, and how large his head is beside a fallen one
 
     static readonly Vector3 Chin = new(.1f, 11.5f, 0);
+    static readonly Vector3 Hilt = new(4, 0, 1.6f); // of the sword that holds one up
+    static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -.3f) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, .12f);
     static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
     static readonly Brush Inside = new() { Ink = 2.8f, Cover = 1, Rim = 0, Dry = .6f, Bristle = 6, Soft = .03f, Wobble = .06f };
     static readonly Brush Chisel = new() { Ink = 1.8f, Rim = 0, DryStart = .1f, Dry = .5f, Bristle = 3 };
@@ -19,31 +21,38 @@ static class Guards
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        var stone = new Carving(static p => Any(Neck(p, 0), Body(p, Hewn(p)), Sword(p)), -1.2f, 0, new(244, 816), Scale);
+        var stone = new Carving(static p => Any(Guard(p), Sword(p)), -1.2f, -.12f, new(216, 816), Scale);
         stone.Paint(paper.Canvas);
-        PaintArmour(paper.Canvas);
         PaintHands(stone, paper.Canvas);
         Statues.PaintFace(stone, paper.Canvas, Chin, Head, Head * Scale, -1, 1);
         return paper;
     }
 
-    /// His head has broken from his neck, but his hands still lie on his sword.
+    /// His head has broken from his neck and an arm from his shoulder. He has sunk against his sword, and it holds him.
     static PropCanvas Broken()
     {
-        var paper = new PropCanvas(1060, 1760, 20, 46); // as high as if he were whole
-        var stone = new Carving(static p => Any(Body(p, Hewn(p)), Stump(p), Sword(p)), -1.2f, 0, new(244, 816), Scale);
+        var paper = new PropCanvas(1120, 1760, 20, 46); // as high as if he were whole
+        var stone = new Carving(static p => Any(Sunken(p), Staff(p)), -1.2f, 0, new(314, 816), Scale);
         stone.Paint(paper.Canvas);
-        PaintArmour(paper.Canvas);
-        PaintHands(stone, paper.Canvas);
-        // Where it broke, the back of his neck still has a lit edge. The rough stone before it lies lower where more of it fell.
-        var down = new Vector2(-.3f, .95f);
-        paper.Canvas.Fill([new(177, 200), new(178, 164), new(192, 146), new(214, 143), new(229, 137), new(243, 156), new(268, 160), new(280, 176),
-            new(311, 182), new(311, 200)], down, Inside with { Ink = .1f });
-        paper.Canvas.Fill([new(175, 200), new(181, 167), new(196, 153), new(214, 152), new(226, 145), new(237, 162), new(232, 180), new(246, 200),
-            new(214, 214), new(196, 204)], down, Inside with { Ink = .6f, Seed = 3 });
-        paper.Canvas.Fill([new(238, 161), new(264, 164), new(275, 184), new(312, 186), new(312, 200), new(290, 207), new(276, 220), new(262, 206),
-            new(246, 200), new(232, 180)], down, Inside);
+        PaintFingers(stone, paper.Canvas, Hilt + new Vector3(.8f, 8.6f, 0));
+        Break(paper.Canvas, // his neck
+            [new(140, 280), new(136, 236), new(156, 204), new(180, 214), new(188, 174), new(218, 162), new(230, 190), new(254, 186), new(268, 212),
+                new(284, 246), new(246, 262), new(228, 254), new(204, 274), new(178, 266)],
+            [new(140, 280), new(138, 238), new(157, 208), new(181, 219), new(190, 180), new(206, 212), new(194, 238), new(204, 274), new(178, 266)]);
+        paper.Canvas.Stroke([new(219, 166, 4), new(228, 204, 20), new(242, 254, 24)],
+            Chisel with { Ink = .5f, DryStart = .4f, Dry = .7f, Bristle = 8 });
+        Break(paper.Canvas, // his arm
+            [new(364, 346), new(390, 352), new(412, 334), new(428, 350), new(432, 380), new(416, 386), new(408, 414), new(388, 394), new(374, 398)],
+            [new(364, 346), new(390, 352), new(400, 372), new(394, 384), new(408, 414), new(388, 394), new(374, 398)]);
         return paper;
+    }
+
+    /// Rough stone where something is gone: all of it, and what is turned from the light.
+    static void Break(InkCanvas canvas, Vector2[] rough, Vector2[] dark)
+    {
+        var down = new Vector2(-.3f, .95f);
+        canvas.Fill(rough, down, Inside with { Ink = .1f });
+        canvas.Fill(dark, down, Inside);
     }
 
     /// Along the road, with a glaive that is taller than he.
@@ -77,74 +86,43 @@ static class Guards
         return paper;
     }
 
-    /// Rows of small plates on his chest and shoulders, in pixels.
-    static void PaintArmour(InkCanvas canvas)
-    {
-        for (int row = 0; row < 4; row++)
-        {
-            PaintPlates(canvas, new(230 + 11 * row, 260 + 24 * row), new(332 + 5 * row, 254 + 25 * row), 6, row);
-            if (row == 3) continue;
-            PaintPlates(canvas, new(60 - 5 * row, 256 + 25 * row), new(190, 262 + 25 * row), 9, row + 4);
-            PaintPlates(canvas, new(358 + 9 * row, 268 + 23 * row), new(444 + 3 * row, 250 + 23 * row), 6, row + 8);
-        }
-    }
-
-    /// They hang from one place to another, so much lower between them. Many have fallen off.
-    static void PaintPlates(InkCanvas canvas, Vector2 from, Vector2 to, float sag, int seed)
-    {
-        const float wide = 16, high = 19;
-        int count = (int)(Vector2.Distance(from, to) / wide);
-        for (int i = 0; i < count; i++)
-        {
-            float worn = Noise.At(.8f * i + 9 * seed, 5.3f * seed);
-            if (worn > .62f) continue;
-            Vector2 left = At(i), right = At(i + .96f);
-            canvas.Stroke([new(left, 2.4f), new(right, 1.3f)], Chisel with { Seed = seed + i });
-            canvas.Stroke([new(right, 1.7f), new(right - new Vector2(0, high * (1.3f - worn)), 1)], Chisel with { Seed = seed - i });
-        }
-
-        Vector2 At(float plate)
-        {
-            float part = plate / count;
-            return Vector2.Lerp(from, to, part) + 4 * sag * part * (1 - part) * Vector2.UnitY;
-        }
-    }
-
-    /// Fingers that are closed on a hilt.
+    /// One above the other.
     static void PaintHands(Carving stone, InkCanvas canvas, float sunk = 0)
     {
-        foreach (float y in (ReadOnlySpan<float>)[8.15f, 7.05f])
-            for (int finger = -1; finger <= 1; finger++)
-            {
-                float at = y + .27f * finger - sunk;
-                stone.Line(canvas, [(3.8f, at + .05f, .55f, 1), (3.8f, at, .1f, 2.2f), (3.8f, at - .08f, -.5f, .6f)], Chisel with { Seed = at });
-            }
+        PaintFingers(stone, canvas, new(3.8f, 8.15f - sunk, 0));
+        PaintFingers(stone, canvas, new(3.8f, 7.05f - sunk, 0));
     }
 
-    static float Guard(Vector3 p, float bows = 0) => Any(Neck(p, bows), Body(p, Plated(p)));
+    /// They are closed on a hilt.
+    static void PaintFingers(Carving stone, InkCanvas canvas, Vector3 hand)
+    {
+        for (int finger = -1; finger <= 1; finger++)
+        {
+            float y = hand.Y + .27f * finger;
+            stone.Line(canvas, [(hand.X, y + .05f, hand.Z + .55f, 1), (hand.X, y, hand.Z + .1f, 2.2f), (hand.X, y - .08f, hand.Z - .5f, .6f)],
+                Chisel with { Seed = y });
+        }
+    }
 
-    /// chest: with the shoulders.
-    static float Body(Vector3 p, float chest)
+    static float Guard(Vector3 p, float bows = 0) => Any(Neck(p, bows), Body(p));
+
+    static float Body(Vector3 p)
     {
         var side = p with { Z = Math.Abs(p.Z) };
-        float down = 12 - p.Y, hand = 7.65f - .5f * Math.Sign(p.Z); // one above the other
-        float coat = Math.Max(FromUpright(p) - 1.4f - .13f * down - .2f * Folded(p, 12), p.Y - 7.5f) * .8f;
+        float hand = 7.65f - .5f * Math.Sign(p.Z); // one above the other
         var elbow = new Vector3(1.3f, 8, 2.5f);
         float arms = With(Rod(side, new(0, 10.4f, 2.9f), .95f, elbow, .8f), Rod(side, elbow, .8f, new(2.8f, hand, .5f), .5f), .3f);
-        return Any(With(coat, chest, .3f), arms, Cloak(p, down));
+        return Any(With(Coat(p), Plated(p), .3f), arms, Cloak(p));
     }
 
-    /// Under broad plates.
-    static float Plated(Vector3 p) => Any(Ball(p, new(0, 9.2f, 0), new(1.75f, 2.9f, 2.4f)),
-        Ball(p with { Z = Math.Abs(p.Z) }, new(0, 10.5f, 2.9f), new(1.5f, 1.7f, 1.2f))) - .12f * Tiled(12 - p.Y, .8f);
+    static float Coat(Vector3 p) => Math.Max(FromUpright(p) - 1.4f - .13f * (12 - p.Y) - .2f * Folded(p, 12), p.Y - 7.5f) * .8f;
 
-    /// Hewn in a few large faces, with room for small plates.
-    static float Hewn(Vector3 p)
+    /// Under broad plates, which sink to both sides as the body turns away.
+    static float Plated(Vector3 p)
     {
-        var side = p with { Z = Math.Abs(p.Z) };
-        float chest = Cut(Ball(p, new(0, 9.2f, 0), new(1.9f, 2.9f, 2.5f)), p, new(1, -.1f, .9f), .95f); // light and shadow meet on a ridge
-        float shoulders = Cut(Ball(side, new(0, 10.2f, 2.8f), new(1.8f, 2, 1.7f)), side, new(0, -1, .25f), -8.7f);
-        return Any(chest, Cut(Cut(shoulders, side, new(.3f, 1, .45f), 11.45f), side, new(1, -.1f, .9f), 2.4f));
+        float down = 12 - p.Y, aside = Math.Abs(p.Z), beside = aside - 2.9f;
+        return Any(Ball(p, new(0, 9.2f, 0), new(1.75f, 2.9f, 2.4f)) - .15f * Tiled(down - .08f * aside * aside, .8f),
+            Ball(p with { Z = aside }, new(0, 10.5f, 2.9f), new(1.5f, 1.7f, 1.2f)) - .15f * Tiled(down - .2f * beside * beside, .8f));
     }
 
     /// All above the shoulders. It is dear, and asked for only where it is near.
@@ -157,8 +135,9 @@ static class Guards
     }
 
     /// It hangs from his shoulders, and its folds deepen towards the ground.
-    static float Cloak(Vector3 p, float down)
+    static float Cloak(Vector3 p)
     {
+        float down = 12 - p.Y;
         float round = MathF.Atan2(p.X, p.Z), folds = MathF.Abs(MathF.Sin(4.5f * round + 1.1f * MathF.Sin(3 * round + 1)));
         float wide = 1.2f + 2 * Noise.SmoothStep(0, 2, down) + .06f * down + (.15f + .055f * down) * folds;
         return Math.Max(Math.Max(Math.Abs(FromUpright(p with { X = 1.1f * p.X }) - wide) - .2f, p.X - .2f), -down) * .6f;
@@ -173,9 +152,27 @@ static class Guards
         return Any(blade, hilt, hands);
     }
 
-    /// What is left of a neck, in its collar.
-    static float Stump(Vector3 p) =>
-        Any(Math.Max(Rod(p, new(0, 10, 0), 1.35f, new(0, 14, 0), 1.35f), p.Y - 12.35f), Ball(p, new(0, 11.8f, 0), new(2, .4f, 2.1f)) * .6f);
+    /// He leans to one side and forward, with what is left of his neck and of the arm that is higher now.
+    static float Sunken(Vector3 p)
+    {
+        p = Lean(p);
+        float stump = Rod(p, new(0, 10.4f, -2.9f), 1, new(.4f, 8.5f, -3.1f), .9f);
+        var elbow = new Vector3(2, 7, 4);
+        float arm = With(Rod(p, new(0, 10.4f, 2.9f), .95f, elbow, .85f), Rod(p, elbow, .85f, Lean(Hilt + new Vector3(-.4f, 8.6f, 0)), .65f), .3f);
+        return Any(With(Coat(p), Plated(p), .3f), stump, arm, Cloak(p));
+
+        static Vector3 Lean(Vector3 p) => Vector3.Transform(p - 3 * Vector3.UnitY, Leaning) + 3 * Vector3.UnitY;
+    }
+
+    /// The same sword, upright before the shoulder that rests on it.
+    static float Staff(Vector3 p)
+    {
+        p -= Hilt;
+        float blade = Math.Max(Math.Max(Math.Abs(p.X) + .35f * Math.Abs(p.Z) - .3f, Math.Abs(p.Z) - .8f), p.Y - 7);
+        float hilt = Any(Rod(p, new(0, 7, -1.9f), .36f, new(0, 7, 1.9f), .36f),
+            Rod(p, new(0, 7, 0), .3f, new(0, 10, 0), .3f), Ball(p, new(0, 10.1f, 0), new(.5f)));
+        return Any(blade, hilt, Box(p, new(.1f, 8.6f, 0), new(.5f, .55f, .65f)) - .22f);
+    }
 
     static float Glaive(Vector3 p)
     {

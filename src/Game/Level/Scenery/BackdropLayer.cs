@@ -139,7 +139,7 @@ public sealed class Shapes : BackdropLayer
     public float lean;                              // degrees to either side
     public float mist;                              // so far above their feet they are whole again, if not as soon as others
     public bool hangs;                              // upside down, from the upper border of the view
-    public bool written;                            // there are words on it: never seen in a mirror
+    public bool written;                            // there are words on it, or light from one side: never seen in a mirror
 
     public override float Reach => height.Y * 2; // none is more than four times as broad as it is high
     public override Vector2 Rows => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.Rows;
