@@ -26,9 +26,9 @@ float coats() {
     float hair = 0.45 * noise(vec2(p.x * 0.05 + seed, p.y * 1.7)) + 0.3 * noise(vec2(p.x * 0.13, p.y * 6.0 + seed))
         + 0.25 * noise(vec2(p.x * 0.4, p.y * 16.0)) - 0.5, laid = 0.0;
     for (float i = 0.0; i < 4.0; i++) {
-        float up = p.y - 9.0 - 5.5 * i - 6.0 * (noise(vec2(p.x * 0.035 + seed, i * 7.3 + seed)) - 0.5);
-        float dry = smoothstep(0.4, 0.6, noise(vec2(p.x * 0.045 + i * 5.0, seed + 20.0)));
-        laid += (1.0 - laid) * 0.45 * mix(smoothstep(-3.0, 6.0, up), touched(up * 0.35, hair), dry);
+        float up = p.y - 10.5 - 5.5 * i - 6.0 * (noise(vec2(p.x * 0.035 + seed, i * 7.3 + seed)) - 0.5);
+        float dry = smoothstep(0.25, 0.6, noise(vec2(p.x * 0.045 + i * 5.0, seed + 20.0)) + 1.3 * hair), ends = mix(4.0, 0.4, dry);
+        laid += (1.0 - laid) * 0.45 * smoothstep(-ends, ends, up + 6.0 * dry * hair);
     }
     return laid * (1.0 + 0.25 * hair + 0.1 * grain());
 }
