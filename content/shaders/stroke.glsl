@@ -1,13 +1,14 @@
-// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, the way it had come, and how far
+// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, whether its hairs held together, and how far
 // that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
 const float margin = 0.3;  // StreamInk.Margin
 const float point = 2.6;   // StreamInk.Point
 const float slant = 0.7;   // of the hand that holds the brush
+uniform float come;        // the way of the brush until now
 uniform float onGiants;    // 1: they are as black as it is, so more of the paper stays bare, and jade is all round
 const vec3 jade = vec3(0.15, 0.55, 0.49);
 
 void main() {
-    float dry = max(tint.x, 0.0), broad = tint.y, way = tint.z, across = (2.0 * uv.y - 1.0) * (broad + margin);
+    float dry = max(tint.x, 0.0), broad = tint.y, way = come + tint.w, across = (2.0 * uv.y - 1.0) * (broad + margin);
     float behind = -tint.w - slant * across, aside = across / max(broad, 0.01);
     float ahead = max(tint.w, 0.0) / max(point * broad, 0.01);
     float away = length(vec2(across + 0.3 * ahead * broad, min(tint.x, 0.0))) + broad * pow(ahead, 1.5);
@@ -18,8 +19,10 @@ void main() {
     // Held aslant it is pressed down on one side, and on the other one its hairs part from the beginning; where it is dry they leave the paper.
     float fine = smoothstep(0.05, 0.12, fwidth(aside)); // those that would be finer than the screen are left out
     float hair = 0.5 * noise(vec2(way * 0.16, aside * 8.0 + 20.0)) + 0.5 * mix(noise(vec2(way * 0.3, aside * 17.0 + 5.0)), 0.5, fine);
+    float whole = tint.z; // then it is full, and where it is dry it only grows thinner
+    hair = max(hair * (1.0 - whole * whole * whole), whole - 0.1 - 0.6 * abs(aside - 0.25));
     float light = smoothstep(0.5, -1.0, aside) * smoothstep(0.0, 2.5, behind / max(broad, 0.01));
-    float parted = (0.33 + 0.45 * light * light) * (1.0 - min(dry, 1.0)) * (1.0 - onGiants);
+    float parted = (0.33 + 0.45 * light * light) * (1.0 - min(dry, 1.0)) * (1.0 - max(onGiants, whole));
     float wear = parted + 0.85 * dry - 0.1;
     float drawn = smoothstep(-0.05, 0.07, hair - wear) * smoothstep(0.0, 0.05, border);
 

@@ -38,6 +38,9 @@ public sealed class StreamInk : Drawable
     /// So many times as long as it is wide at least.
     const int Slimmest = 13;
 
+    /// Half its width, in pixels: up to the first it is whole, from the second on its hairs part. In a thin one they would be finer than the screen.
+    const float Whole = 10, Parted = 14;
+
     /// Where it was set down the brush is as wet as this part of the way to a dry tail, until it has come so many units.
     /// Where the line has left that place its end is hairs, so far.
     const float SetDown = .3f, Leaving = 5, Frayed = .9f;
@@ -197,26 +200,29 @@ public sealed class StreamInk : Drawable
         if (isReady && !isSeen) return;
         isReady = true;
         Values.Set("paper", App.Current.Shared<Rigs>().AirAt(finger.Y, batch.View)); // the rim is the paper that is there
+        float length = 0;
+        for (int i = 1; i < points.Count; i++) length += lengthTo(i);
+        if (isSeen) Values.Set("come", dabs[0].Way + length);
         batch.Use(LookOf(null));
-        if (isSeen) lay(batch);
+        if (isSeen) lay(batch, length);
         else batch.Quad(Region.Whole, default(Area)); // nothing: but its shader is there before the first stroke
     }
 
-    void lay(Batch batch)
+    void lay(Batch batch, float length)
     {
-        float length = 0, behind = 0, gone = dabs[0].Way;
-        for (int i = 1; i < points.Count; i++) length += lengthTo(i);
+        float behind = 0, gone = dabs[0].Way;
         float widest = Math.Min(widthInView, length / Slimmest) / 2, worn = float.Lerp(SetDown, 1, Math.Min((gone + length) / Leaving, 1));
+        float thin = Math.Clamp((Parted - widest * batch.PixelsPerUnit) / (Parted - Whole), 0, 1);
         ribbon.Clear();
         for (int i = 0; i < points.Count; i++)
         {
             if (i > 0) behind += lengthTo(i);
-            float part = behind / length, way = gone + length - behind;
+            float part = behind / length;
             float age = float.Lerp(worn * part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
-            var (half, dry) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
+            var (half, dry, whole) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
             if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
-            if (i == 0) tip(half, dry, way);
-            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, way, -behind));
+            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, Math.Max(thin, whole), -behind));
+            if (i == 0) tip(point);
             ribbon.Add(point);
             bool isLast = i == points.Count - 1, turnsBack = i > 0 && !isLast && Vector2.Dot(wayTo(i), wayTo(i + 1)) < 0;
             if (turnsBack || isLast && gone == 0) round(point, wayTo(i));
@@ -228,25 +234,27 @@ public sealed class StreamInk : Drawable
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly.
-    (float Half, float Dry) brushAt(int index, float half, float dry)
+    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly. In a bend its hairs hold together,
+    /// or they would be bent like wire.
+    (float Half, float Dry, float Whole) brushAt(int index, float half, float dry)
     {
         const float lightest = .8f, hardest = 1.2f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
         half *= pressed * (1 - near);
-        float radius = radiusAt(index), turns = Math.Clamp(1.4f - .4f * radius / half, 0, 1); // there it is wet: its hairs would be bent like wire
-        return (Math.Min(half, .2f * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), 1.8f * near));
+        float radius = radiusAt(index), turns = Math.Clamp(1.4f - .4f * radius / half, 0, 1); // there it is wet
+        return (Math.Min(half, .2f * half + radius), Math.Max((dry + .4f * (1 - pressed)) * (1 - turns), 1.8f * near),
+            Math.Clamp((7 - radius / half) / 3, 0, 1));
     }
 
     /// The brush ends in a wet point. In even steps, as the ribbon is bent through all its points.
-    void tip(float half, float dry, float way)
+    void tip(in RibbonPoint start)
     {
-        float reach = Point * half + Margin;
+        float reach = Point * (start.HalfWidth - Margin) + Margin;
         var ahead = -Vector2.Normalize(wayTo(1));
         for (int i = Tips; i > 0; i--)
         {
             float away = reach * i / Tips;
-            ribbon.Add(new(points[0].AsVector2() + away * ahead, half + Margin, new(dry, half, way + away, away)));
+            ribbon.Add(start with { Place = start.Place + away * ahead, Tint = start.Tint with { W = away } });
         }
     }
 
