@@ -10,13 +10,12 @@ void main() {
     vec2 away = vec2(span - abs(x), up); // from the middle of the arch
     float turned = up < 0.0 ? 0.0 : atan(away.y, away.x), far = uv.y < crown - wide ? uv.y : crown - wide + turned * wide;
     float inside = (up < 0.0 ? away.x : length(away)) - wide + 0.15 * (noise(uv * 0.5 + own) - 0.5);
-    if (x > 0.0) inside -= 2.2 * max(jagged(far * 0.45, own) + 0.3 * jagged(far * 1.9, own) - 0.7 - 0.4 * turned, 0.0); // its pale edge is chipped
+    if (x > 0.0) inside -= 2.0 * max(jagged(far * 0.3, own) - 0.6 - 0.4 * turned, 0.0); // its pale edge is chipped, and no line is drawn there
     if (inside <= 0.0) discard;
     float press = noise(vec2(far * 0.13, own * 30.0 + sign(x))), density = 0.0;
     vec2 p = vec2(far, inside + 9.0 * own);
     float dry = (0.8 - 0.45 * min(turned, 1.0)) * inside / tint.x + 0.4 * turned * turned + 0.9 * smoothstep(-0.9, 0.0, x) - 0.3 * press;
-    if (x < 0.0) density = 1.5 * pull(p, 1.0 - dry);
-    density += 1.2 * pressedLine(inside, x < 0.0 ? 0.05 + 0.16 * press : 0.14 * press);
+    if (x < 0.0) density = 1.5 * pull(p, 1.0 - dry) + 1.2 * pressedLine(inside, 0.05 + 0.16 * press);
     density = max(density, 0.8 * pull(uv, 0.6 * (uv.y - tint.y - 0.6 - 1.5 * noise(vec2(uv.x * 0.08, seed)))));
     stand(0.5 + uv.y / 60.0, inside, tint.w * density);
 }

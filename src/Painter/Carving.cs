@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// Statues and whatever else is modelled in clay: finds what is seen of it and how much light that gets, and leaves it to the brush.
+/// Whatever is modelled in clay: finds what is seen of it and how much light that gets, and leaves it to the brush.
 /// A form looks along x, its left hand is at z. turned: away from the right side of the picture, towards us where it is below 0. nods: backwards.
 /// foot: where its origin lies on the sheet. scale: pixels for one unit of it.
 sealed class Carving(Func<Vector3, float> form, float turned, float nods, Vector2 foot, float scale)

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// What statues are modelled of. Each form answers how far outside it a place lies, and below 0 inside it.
+/// What is cast or round is modelled of this. Each form answers how far outside it a place lies, and below 0 inside it.
 static class Clay
 {
     /// size: from its middle to its sides.
@@ -47,9 +47,6 @@ static class Clay
 
     /// Plates that lie on each other like tiles, so high: from 0 at the upper edge of each to 1 at the lower one.
     public static float Tiled(float down, float high) => down / high - MathF.Floor(down / high);
-
-    /// From 0 in the valleys of so many folds round the upright to 1 on their backs.
-    public static float Folded(Vector3 p, int many) => MathF.Abs(MathF.Sin(MathF.Atan2(p.X, p.Z) * many / 2));
 
     public static float FromUpright(Vector3 p) => new Vector2(p.X, p.Z).Length();
 }

@@ -1,67 +1,47 @@
-using static Vorlane.Painter.Clay;
-
 namespace Vorlane.Painter;
 
 /// Guards of stone who don't look at anybody, sixteen units high.
 static class Guards
 {
-    const float Scale = 50, Head = .25f; // pixels for one unit, and how large his head is beside a fallen one
-
-    static readonly Vector3 Chin = new(.1f, 11.5f, 0);
-    static readonly Vector3 Hilt = new(4, 0, 1.6f); // of the sword that holds one up
-    static readonly Quaternion Leaning = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -.3f) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, .12f);
-    static readonly Brush Plume = new() { Ink = .95f, Pigment = "red", Dry = .7f, Tail = .6f, Bristle = 8, Seed = 4 };
-    static readonly Brush Inside = new() { Ink = 2.8f, Cover = 1, Rim = 0, Dry = .6f, Bristle = 6, Soft = .03f, Wobble = .06f };
-    static readonly Brush Chisel = new() { Ink = 1.8f, Rim = 0, DryStart = .1f, Dry = .5f, Bristle = 3 };
-
     public static readonly Painting[] All =
-        [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind)];
+        [new("giant-1", Upright), new("giant-2", Broken), new("giant-3", Aside), new("giant-4", Kneeling), new("giant-5", FromBehind),
+            new("giant-head", Fallen)];
 
     /// Both hands lie on his sword.
     static PropCanvas Upright()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        var stone = new Carving(static p => Any(Guard(p), Sword(p)), -1.2f, -.12f, new(216, 816), Scale);
-        stone.Paint(paper.Canvas);
-        PaintHands(stone, paper.Canvas);
-        Statues.PaintFace(stone, paper.Canvas, Chin, Head, Head * Scale, -1, 1);
+        Body(new(new(paper, default, 0), 5));
+        Head(new(new(paper, new(0, 1200), 0), 5, -300));
         return paper;
     }
 
-    /// His head has broken from his neck and an arm from his shoulder. He has sunk against his sword, and it holds him.
+    /// His head was too heavy for him. It has slid down to his hands, and there he holds it.
     static PropCanvas Broken()
     {
         var paper = new PropCanvas(1120, 1760, 20, 46); // as high as if he were whole
-        var stone = new Carving(static p => Any(Sunken(p), Staff(p)), -1.2f, 0, new(314, 816), Scale);
-        stone.Paint(paper.Canvas);
-        PaintFingers(stone, paper.Canvas, Hilt + new Vector3(.8f, 8.6f, 0));
-        Break(paper.Canvas, // his neck
-            [new(140, 280), new(136, 236), new(156, 204), new(180, 214), new(188, 174), new(218, 162), new(230, 190), new(254, 186), new(268, 212),
-                new(284, 246), new(246, 262), new(228, 254), new(204, 274), new(178, 266)],
-            [new(140, 280), new(138, 238), new(157, 208), new(181, 219), new(190, 180), new(206, 212), new(194, 238), new(204, 274), new(178, 266)]);
-        paper.Canvas.Stroke([new(219, 166, 4), new(228, 204, 20), new(242, 254, 24)],
-            Chisel with { Ink = .5f, DryStart = .4f, Dry = .7f, Bristle = 8 });
-        Break(paper.Canvas, // his arm
-            [new(364, 346), new(390, 352), new(412, 334), new(428, 350), new(432, 380), new(416, 386), new(408, 414), new(388, 394), new(374, 398)],
-            [new(364, 346), new(390, 352), new(400, 372), new(394, 384), new(408, 414), new(388, 394), new(374, 398)]);
+        var stone = new HewnStone(new(paper, new(-50, 0), 4), 9);
+        Body(stone);
+        stone.Block([(-70, 1330), (-110, 1215)], [(-70, 1330), (-20, 1215)], [(-70, 1330), (30, 1300), (110, 1215)], .8f); // his neck
+        Head(new(new(paper, new(30, 930), 14), 5, -300));
         return paper;
-    }
-
-    /// Rough stone where something is gone: all of it, and what is turned from the light.
-    static void Break(InkCanvas canvas, Vector2[] rough, Vector2[] dark)
-    {
-        var down = new Vector2(-.3f, .95f);
-        canvas.Fill(rough, down, Inside with { Ink = .1f });
-        canvas.Fill(dark, down, Inside);
     }
 
     /// Along the road, with a glaive that is taller than he.
     static PropCanvas Aside()
     {
         var paper = new PropCanvas(1000, 1900, 20, 46);
-        var stone = new Carving(static p => Any(Guard(p), Glaive(p)), -.35f, 0, new(207, 880), Scale);
-        stone.Paint(paper.Canvas);
-        Statues.PaintFace(stone, paper.Canvas, Chin, Head, Head * Scale, 1);
+        var stone = new HewnStone(new(paper, new(-60, 0), 0), 3);
+        stone.Block([(-130, 1200), (-290, 1000), (-340, 500), (-380, -60)], [(-100, 1200), (-140, 800), (-130, -60)],
+            [(110, 1180), (190, 800), (210, -60)]);
+        stone.Block([(330, 1430), (330, -60)], [(345, 1430), (345, -60)], [(364, 1430), (364, -60)]);
+        stone.Block([(280, 1890), (330, 1770), (345, 1640), (300, 1530), (320, 1410)],
+            [(280, 1890), (390, 1760), (415, 1640), (380, 1530), (350, 1410)],
+            [(280, 1890), (420, 1800), (490, 1650), (460, 1510), (375, 1410)]);
+        stone.Block([(-60, 960), (-60, 760), (60, 560)], [(40, 960), (60, 780), (60, 560)],
+            [(290, 980), (400, 970), (400, 850), (240, 800), (60, 560)]);
+        stone.Block([(-130, 1200), (-220, 1110), (-220, 900)], [(-80, 1210), (-60, 1100), (-80, 880)], [(60, 1180), (110, 1090), (110, 910)]);
+        Profile(new(new(paper, new(-70, 1190), 0, 1.1f), 3, -300));
         return paper;
     }
 
@@ -69,10 +49,13 @@ static class Guards
     static PropCanvas Kneeling()
     {
         var paper = new PropCanvas(1240, 1760, 20, 46); // as high as if he stood: all guards are of one size
-        var sunk = 3.4f * Vector3.UnitY;
-        var stone = new Carving(p => Any(Guard(p + sunk, .5f), Sword(p + sunk), Knee(p)), -.6f, 0, new(256, 816), Scale);
-        stone.Paint(paper.Canvas);
-        PaintHands(stone, paper.Canvas, sunk.Y);
+        var stone = new HewnStone(new(paper, new(-60, 0), 0), 6, 900);
+        stone.Block([(-60, 950), (-250, 780), (-380, 300), (-440, -60)], [(-40, 950), (-90, 600), (-170, -60)], [(130, 920), (160, 500), (130, -60)]);
+        stone.Block([(20, 490), (60, 300), (225, 270), (215, -60)], [(200, 495), (250, 300), (260, -60)], [(280, 490), (370, 420), (360, -60)]);
+        Sword(new(new(paper, new(360, -260), 0), 7, 1100));
+        stone.Block([(-60, 700), (20, 540)], [(40, 700), (90, 540)], [(200, 760), (400, 700), (400, 590), (200, 540)]);
+        stone.Block([(-90, 960), (-180, 860), (-170, 660)], [(-30, 965), (-20, 860), (-40, 640)], [(90, 930), (150, 850), (150, 670)]);
+        Profile(new(new(paper, new(20, 930), 32, 1.1f), 3, -300));
         return paper;
     }
 
@@ -80,110 +63,86 @@ static class Guards
     static PropCanvas FromBehind()
     {
         var paper = new PropCanvas(1060, 1760, 20, 46);
-        var stone = new Carving(static p => Any(Guard(p), Sheath(p)), 1.9f, 0, new(244, 816), Scale);
-        stone.Paint(paper.Canvas);
-        stone.Line(paper.Canvas, [(0, 15.3f, 0, 4), (0, 15.9f, -.9f, 10), (0, 14.9f, -1.9f, 15), (0, 13.2f, -2.3f, 14), (0, 11.4f, -1.9f, 3)], Plume);
+        var stone = new HewnStone(new(paper, default, 0), 8);
+        stone.Block([(-230, 1190), (-340, 1100), (-350, 700), (-410, -60)], [(-90, 1220), (-150, 900), (-130, 500), (-180, -60)],
+            [(230, 1190), (340, 1100), (350, 700), (420, -60)]);
+        var head = new HewnStone(new(paper, new(0, 1200), 0), 5, -300);
+        head.Block([(-130, 200), (-230, -30)], [(-50, 200), (-60, -60)], [(130, 200), (230, -30)], 1.3f, 1);
+        Helmet(head);
+        var sheath = new HewnStone(new(paper, new(-250, 560), 32), 2, 500);
+        sheath.Block([(-45, 700), (-45, 0)], [(0, 700), (0, 0)], [(45, 700), (45, 0)]);
+        sheath.Block([(-110, 740), (-110, 690)], [(-30, 740), (-30, 690)], [(110, 740), (110, 690)]);
+        sheath.Block([(-25, 930), (-25, 740)], [(0, 930), (0, 740)], [(25, 930), (25, 740)]);
         return paper;
     }
 
-    /// One above the other.
-    static void PaintHands(Carving stone, InkCanvas canvas, float sunk = 0)
+    /// Of one that fell long ago only the head is left. It lies in the ground up to the mouth.
+    static PropCanvas Fallen()
     {
-        PaintFingers(stone, canvas, new(3.8f, 8.15f - sunk, 0));
-        PaintFingers(stone, canvas, new(3.8f, 7.05f - sunk, 0));
+        var paper = new PropCanvas(980, 640, 40, 64);
+        Head(new(new(paper, new(0, -75), 0, 1.42f), 5, -300));
+        return paper;
     }
 
-    /// They are closed on a hilt.
-    static void PaintFingers(Carving stone, InkCanvas canvas, Vector3 hand)
+    static void Body(HewnStone stone)
     {
-        for (int finger = -1; finger <= 1; finger++)
-        {
-            float y = hand.Y + .27f * finger;
-            stone.Line(canvas, [(hand.X, y + .05f, hand.Z + .55f, 1), (hand.X, y, hand.Z + .1f, 2.2f), (hand.X, y - .08f, hand.Z - .5f, .6f)],
-                Chisel with { Seed = y });
-        }
+        stone.Block([(-230, 1130), (-300, 600), (-350, -60)], [(-150, 1150), (-190, 600), (-190, -60)],
+            [(230, 1130), (310, 600), (360, -60)]); // his cloak
+        stone.Block([(-200, 1230), (-200, 760)], [(-90, 1230), (-100, 760)], [(200, 1230), (200, 760)]);
+        stone.Block([(-320, 960), (-360, 760), (-330, 520)], [(-250, 960), (-275, 760), (-250, 490)],
+            [(-60, 950), (-60, 830), (-190, 790), (-250, 490)]);
+        stone.Block([(60, 950), (60, 830), (190, 790), (250, 490)], [(130, 960), (200, 790), (250, 490)], [(320, 960), (360, 760), (335, 520)]);
+        stone.Block([(-240, 1190), (-340, 1110), (-365, 930)], [(-240, 1190), (-270, 1090), (-265, 900)], [(-120, 1220), (-110, 1130), (-140, 925)]);
+        stone.Block([(120, 1220), (110, 1130), (140, 925)], [(120, 1220), (180, 1090), (195, 900)], [(240, 1190), (340, 1110), (365, 930)]);
+        Sword(stone);
     }
 
-    static float Guard(Vector3 p, float bows = 0) => Any(Neck(p, bows), Body(p));
-
-    static float Body(Vector3 p)
+    /// Upright on its point, below hands that are closed on its hilt.
+    static void Sword(HewnStone stone)
     {
-        var side = p with { Z = Math.Abs(p.Z) };
-        float hand = 7.65f - .5f * Math.Sign(p.Z); // one above the other
-        var elbow = new Vector3(1.3f, 8, 2.5f);
-        float arms = With(Rod(side, new(0, 10.4f, 2.9f), .95f, elbow, .8f), Rod(side, elbow, .8f, new(2.8f, hand, .5f), .5f), .3f);
-        return Any(With(Coat(p), Plated(p), .3f), arms, Cloak(p));
+        stone.Block([(-58, 800), (-55, 0)], [(0, 800), (0, 0)], [(60, 800), (55, 0)]);
+        stone.Block([(-165, 835), (-155, 775)], [(-70, 835), (-70, 775)], [(165, 835), (155, 775)]);
+        stone.Block([(-85, 960), (-90, 830)], [(-30, 970), (-30, 820)], [(85, 965), (90, 825)]);
     }
 
-    static float Coat(Vector3 p) => Math.Max(FromUpright(p) - 1.4f - .13f * (12 - p.Y) - .2f * Folded(p, 12), p.Y - 7.5f) * .8f;
-
-    /// Under broad plates, which sink to both sides as the body turns away.
-    static float Plated(Vector3 p)
+    /// From the front, and from the chin upwards.
+    static void Head(HewnStone stone)
     {
-        float down = 12 - p.Y, aside = Math.Abs(p.Z), beside = aside - 2.9f;
-        return Any(Ball(p, new(0, 9.2f, 0), new(1.75f, 2.9f, 2.4f)) - .15f * Tiled(down - .08f * aside * aside, .8f),
-            Ball(p with { Z = aside }, new(0, 10.5f, 2.9f), new(1.5f, 1.7f, 1.2f)) - .15f * Tiled(down - .2f * beside * beside, .8f));
+        stone.Block([(-125, 200), (-125, 30), (-80, -40)], [(-40, 200), (-55, 30), (-30, -40)], [(125, 200), (125, 30), (80, -40)], .45f);
+        stone.Hollow([(-125, 200), (125, 200), (122, 128), (60, 106), (20, 130), (-20, 130), (-60, 106), (-122, 128)], .8f); // below his helmet
+        stone.Hollow([(-118, 108), (-70, 112), (-30, 90), (-70, 86)]); // lids
+        stone.Hollow([(118, 108), (70, 112), (30, 90), (70, 86)]);
+        stone.Block([(-12, 175), (-40, 52)], [(-2, 175), (-6, 46)], [(16, 175), (40, 52)], .7f);
+        stone.Block([(-30, 42), (-125, 15), (-115, -140), (-75, -230)], [(-20, 42), (-40, -10), (-30, -230)],
+            [(30, 42), (125, 15), (115, -140), (75, -230)]);
+        stone.Block([(-130, 210), (-185, 90), (-235, -30)], [(-130, 210), (-150, 90), (-160, -50)],
+            [(-120, 210), (-112, 90), (-105, -30)], 1.3f, 1);
+        stone.Block([(120, 210), (112, 90), (105, -30)], [(120, 210), (125, 90), (130, -50)], [(130, 210), (185, 90), (235, -30)], 1.3f, 1);
+        Helmet(stone);
     }
 
-    /// All above the shoulders. It is dear, and asked for only where it is near.
-    static float Neck(Vector3 p, float bows)
+    /// From the right, which is where he looks.
+    static void Profile(HewnStone stone)
     {
-        const float room = 3;
-        float away = Vector3.Distance(p, new(0, 13.4f, 0)) - room;
-        var turned = Vector3.Transform(p - Chin, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, bows));
-        return away > .6f ? away : Head * Statues.Warrior(turned / Head);
+        stone.Block([(-60, 220), (-60, -20)], [(70, 220), (60, -20)],
+            [(126, 220), (138, 158), (120, 132), (206, 58), (136, 44), (140, 20), (100, -20)], .7f, .45f);
+        stone.Hollow([(0, 200), (132, 190), (138, 158), (120, 132), (70, 118), (0, 150)], .9f);
+        stone.Hollow([(60, 122), (118, 130), (114, 104), (80, 96)]);
+        stone.Block([(0, 46), (10, -90), (110, -250)], [(70, 40), (90, -90), (150, -250)], [(140, 44), (250, -100), (230, -240)], .6f, .25f);
+        stone.Block([(-130, 230), (-190, 90), (-225, -40)], [(-70, 230), (-100, 90), (-120, -60)], [(0, 230), (0, 90), (-10, -30)], 1.3f, 1);
+        Dome(stone);
+        stone.Block([(-142, 232), (-185, 160)], [(-45, 234), (-20, 168)], [(138, 238), (170, 196)], 1.5f, .9f);
     }
 
-    /// It hangs from his shoulders, and its folds deepen towards the ground.
-    static float Cloak(Vector3 p)
+    static void Helmet(HewnStone stone)
     {
-        float down = 12 - p.Y;
-        float round = MathF.Atan2(p.X, p.Z), folds = MathF.Abs(MathF.Sin(4.5f * round + 1.1f * MathF.Sin(3 * round + 1)));
-        float wide = 1.2f + 2 * Noise.SmoothStep(0, 2, down) + .06f * down + (.15f + .055f * down) * folds;
-        return Math.Max(Math.Max(Math.Abs(FromUpright(p with { X = 1.1f * p.X }) - wide) - .2f, p.X - .2f), -down) * .6f;
+        Dome(stone);
+        stone.Block([(-140, 228), (-195, 160), (0, 128)], [(-45, 230), (0, 128)], [(140, 228), (195, 160), (0, 128)], 1.5f, .9f);
     }
 
-    static float Sword(Vector3 p)
+    static void Dome(HewnStone stone)
     {
-        p.X -= 3;
-        float blade = Math.Max(Math.Max(Math.Abs(p.X) + .35f * Math.Abs(p.Z) - .25f, Math.Abs(p.Z) - .62f), Math.Max(p.Y - 6, -p.Y));
-        float hilt = Any(Rod(p, new(0, 5.9f, -1.7f), .3f, new(0, 5.9f, 1.7f), .3f), Rod(p, new(0, 6, 0), .28f, new(0, 8.8f, 0), .28f));
-        float hands = Any(Box(p, new(.1f, 8.15f, -.1f), new(.45f, .3f, .6f)), Box(p, new(.1f, 7.05f, .1f), new(.45f, .3f, .6f))) - .22f;
-        return Any(blade, hilt, hands);
+        stone.Block([(-6, 480), (-32, 425), (-20, 375)], [(-2, 480), (0, 375)], [(6, 480), (32, 425), (20, 375)], 1.5f, 1.2f);
+        stone.Block([(-35, 385), (-110, 320), (-138, 205)], [(0, 390), (-15, 320), (-40, 200)], [(35, 385), (110, 320), (138, 205)], 1.5f, 1.2f);
     }
-
-    /// He leans to one side and forward, with what is left of his neck and of the arm that is higher now.
-    static float Sunken(Vector3 p)
-    {
-        p = Lean(p);
-        float stump = Rod(p, new(0, 10.4f, -2.9f), 1, new(.4f, 8.5f, -3.1f), .9f);
-        var elbow = new Vector3(2, 7, 4);
-        float arm = With(Rod(p, new(0, 10.4f, 2.9f), .95f, elbow, .85f), Rod(p, elbow, .85f, Lean(Hilt + new Vector3(-.4f, 8.6f, 0)), .65f), .3f);
-        return Any(With(Coat(p), Plated(p), .3f), stump, arm, Cloak(p));
-
-        static Vector3 Lean(Vector3 p) => Vector3.Transform(p - 3 * Vector3.UnitY, Leaning) + 3 * Vector3.UnitY;
-    }
-
-    /// The same sword, upright before the shoulder that rests on it.
-    static float Staff(Vector3 p)
-    {
-        p -= Hilt;
-        float blade = Math.Max(Math.Max(Math.Abs(p.X) + .35f * Math.Abs(p.Z) - .3f, Math.Abs(p.Z) - .8f), p.Y - 7);
-        float hilt = Any(Rod(p, new(0, 7, -1.9f), .36f, new(0, 7, 1.9f), .36f),
-            Rod(p, new(0, 7, 0), .3f, new(0, 10, 0), .3f), Ball(p, new(0, 10.1f, 0), new(.5f)));
-        return Any(blade, hilt, Box(p, new(.1f, 8.6f, 0), new(.5f, .55f, .65f)) - .22f);
-    }
-
-    static float Glaive(Vector3 p)
-    {
-        p.X -= 3;
-        float blade = Math.Max(Ball(p, new(-.6f, 14.4f, 0), new(1.7f, 3, .5f)), -Ball(p, new(-2, 15, 0), new(2, 3.2f, 2)));
-        return Any(Rod(p, Vector3.Zero, .24f, new(0, 13.4f, 0), .24f), blade, Ball(p, new(0, 12.4f, 0), new(.7f, .4f, .7f)));
-    }
-
-    static float Sheath(Vector3 p) => Any(Rod(p, new(-4.2f, 5, -2.4f), .42f, new(-2.9f, 11, 1.4f), .42f),
-        Rod(p, new(-2.9f, 11, 1.4f), .22f, new(-2.4f, 13.3f, 2.9f), .22f), Ball(p, new(-2.9f, 11, 1.4f), new(.8f, .35f, 1)));
-
-    static float Knee(Vector3 p) =>
-        With(Rod(p, new(0, 3, -1.5f), 1.4f, new(4, 3.8f, -2.2f), 1), Rod(p, new(4, 3.8f, -2.2f), .95f, new(3.8f, 0, -2.2f), .8f), .3f);
 }

@@ -13,6 +13,7 @@ public sealed record Brush
     public float Lit { get; init; }             // how pale a dark, broad stroke gets on the side that the light comes from
     public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
     public float Shade { get; init; }           // 1: shades what is painted, with ink on the brush's right side and water on its left; -1: turned
+    public bool Falls { get; init; }            // a shadow: only on what is painted
     public float Rim { get; init; } = .3f;      // darker wet border
     public bool FlatStart { get; init; }        // cut off straight instead of round
     public bool FlatEnd { get; init; }
@@ -129,6 +130,7 @@ public sealed class InkCanvas(int width, int height)
             int x = pixel % Width, y = pixel / Width;
             float shape = Shape(place, brush, x, y);
             if (brush.Shade != 0) shape *= paper[pixel] * Loaded(place, brush, length);
+            if (brush.Falls) shape *= paper[pixel];
             if (shape <= 0) continue;
             float bristles = Bristles(place, brush, length, x, y);
             float part = Math.Clamp(place.Along / length, 0, 1);
