@@ -10,11 +10,13 @@ float rib(vec2 p, float number, float own) {
     return pulled(min(min(thick - abs(aside), p.y - 0.75), reach - p.y), load, vec2(1.3 * p.y, 1.4 * aside + 7.0 * own));
 }
 
+// Each of its bones is one touch of the brush, and leans into the next.
 float spine(vec2 p) {
     float part = clamp(p.x / (every * count), 0.0, 1.0);
-    Fold bone = foldAt(p.x, 1.7);
-    float thick = 0.5 * sqrt(sin(3.1416 * part)) * smoothstep(-0.5, 0.5, border(bone));
-    return pulled(thick - abs(p.y - 0.8), 1.3 - 0.5 * bone.own, vec2(p.x, 2.0 * p.y + 5.0 * bone.own));
+    Fold bone = foldAt(p.x + 0.25 * p.y, 2.1);
+    float high = (1.9 + bone.own) * part * (1.0 - part), left = bone.left / (bone.left + bone.right);
+    float thick = high * sqrt(min(6.0 * left, 1.0)) * (1.0 - 0.3 * left);
+    return pulled(min(thick - abs(p.y - 0.85), border(bone) - 0.1), 1.3 - 0.75 * left, vec2(1.5 * p.x, 3.0 * p.y + 5.0 * bone.own));
 }
 
 void main() {
