@@ -12,11 +12,14 @@ readonly struct Aslant(PropCanvas paper, Vector2 foot, float degrees, float size
         paper.Stroke(moved, brush);
     }
 
-    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null)
+    public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
+        paper.Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
+
+    public Vector2[] ToPixels(ReadOnlySpan<(float X, float Y)> corners)
     {
         var moved = new (float, float)[corners.Length];
         for (int i = 0; i < moved.Length; i++) moved[i] = (X(corners[i].X, corners[i].Y), Y(corners[i].X, corners[i].Y));
-        paper.Fill(moved, brush, grain);
+        return paper.ToPixels(moved);
     }
 
     float X(float across, float along) => foot.X + across * up.Y + along * up.X;
