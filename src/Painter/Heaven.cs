@@ -6,6 +6,8 @@ namespace Vorlane.Painter;
 static class Heaven
 {
     static readonly Brush Line = new() { Ink = 1.6f, Dry = .3f, Wobble = .2f };
+    static readonly Brush Sunk = new() { Ink = 1.5f, Cover = 1, Rim = 0, Dry = .3f, Bristle = 12, Soft = .04f, FlatStart = true, FlatEnd = true };
+    static readonly Brush Raised = new() { Ink = .2f, Cover = 1, Rim = 0, Dry = .2f, Bristle = 4 };
 
     public static readonly Painting[] All = [new("stair", Stair), new("tripod", Tripod), new("cauldron", Cauldron)];
 
@@ -40,7 +42,7 @@ static class Heaven
         return Any(Rod(p, new(x, 2.9f, z), .55f, ankle, .26f), Rod(p, ankle, .26f, new(1.15f * x, .2f, 1.15f * z), .38f));
     }
 
-    /// Square, on four legs. Two eyes look out of the bronze at whatever is offered.
+    /// Square, on four legs. A beast without a lower jaw glares out of the bronze at whatever is offered.
     static PropCanvas Cauldron()
     {
         var paper = new PropCanvas(760, 680, 20, 60);
@@ -51,17 +53,25 @@ static class Heaven
             float body = Any(Box(p, new(0, 3.3f, 0), new(2.15f, 1.35f, 1.5f)) - .08f, Box(p, new(0, 4.7f, 0), new(2.35f, .18f, 1.7f)));
             return Any(body, Math.Max(ring, 4.7f - p.Y), Rod(corner, new(1.75f, 2.1f, 1.1f), .42f, new(1.75f, .1f, 1.1f), .3f));
         }, .5f);
-        const float front = 1.6f;
-        foreach (int way in (ReadOnlySpan<int>)[-1, 1])
+        const float front = 1.58f;
+        bronze.Line(paper.Canvas, [(-2.05f, 3.25f, front, 69), (2.05f, 3.25f, front, 69)], Sunk);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            bronze.Line(paper.Canvas, [(way * .3f, 3.5f, front, 2), (way * .7f, 3.55f, front, 7), (way * 1.2f, 3.65f, front, 1)],
-                Line with { Ink = 2 });
-            bronze.Line(paper.Canvas, [(way * .2f, 4, front, 2), (way * .9f, 4.2f, front, 5), (way * 1.7f, 3.9f, front, 4),
-                (way * 1.8f, 3.3f, front, 2)], Line);
-            bronze.Line(paper.Canvas, [(way * .2f, 2.9f, front, 1), (way * .7f, 2.6f, front, 4), (way * 1.4f, 2.8f, front, 3),
-                (way * 1.3f, 3.1f, front, 1)], Line);
+            Draw(Raised, (.24f, 3.3f, 3), (.7f, 3.66f, 10), (1.5f, 3.85f, 12), (1.88f, 4.1f, 9), (1.6f, 4.32f, 7), (1.15f, 4.2f, 3)); // brow and horn
+            Draw(Raised, (.42f, 3.1f, 2), (.95f, 3.26f, 11), (1.3f, 3.36f, 9), (1.75f, 3.56f, 1)); // eye
+            Draw(Line with { Ink = 3, Dry = 0 }, (1, 3.36f, 6), (1.04f, 3.24f, 5));
+            Draw(Raised, (.02f, 3.5f, 4), (.06f, 3, 7), (.12f, 2.75f, 8), (.42f, 2.6f, 5)); // nose
+            Draw(Raised, (.6f, 2.72f, 3), (1.2f, 2.76f, 8), (1.7f, 2.9f, 9), (1.95f, 2.6f, 8), (1.8f, 2.2f, 2)); // the jaw and its teeth
+            Draw(Raised, (.82f, 2.7f, 8), (.86f, 2.45f, 6), (.8f, 2.16f, 1));
+            Draw(Raised, (1.3f, 2.74f, 7), (1.34f, 2.5f, 5), (1.28f, 2.28f, 1));
+
+            void Draw(Brush brush, params ReadOnlySpan<(float X, float Y, float Half)> line)
+            {
+                var points = new (float, float, float, float)[line.Length];
+                for (int i = 0; i < points.Length; i++) points[i] = (side * line[i].X, line[i].Y, front, line[i].Half);
+                bronze.Line(paper.Canvas, points, brush with { Seed = line[0].X * side });
+            }
         }
-        bronze.Line(paper.Canvas, [(0, 4.3f, front, 3), (0, 3.4f, front, 6), (0, 2.4f, front, 1)], Line);
         return paper;
     }
 }
