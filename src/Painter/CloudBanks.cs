@@ -1,21 +1,23 @@
 namespace Vorlane.Painter;
 
-/// Clouds: one or two sweeps of a broad brush with thin white, which was dry from the beginning.
+/// Clouds: long gaps between the strokes of a sky, where the wind has parted it.
 static class CloudBanks
 {
-    static readonly Brush White = new() { Ink = 0, Cover = .6f, Rim = 0, Soft = .4f, DryStart = .45f, Dry = .95f, Bristle = 6, Wobble = .1f };
+    static readonly Brush White = new() { Ink = 0, Cover = .62f, Rim = 0, Soft = .5f, DryStart = .35f, Dry = .8f, Bristle = 4, Wobble = .3f };
 
     public static readonly Painting[] All =
     [
-        new("cloud-1", static () => Paint([(-460, 96, 16), (-270, 148, 56), (60, 176, 60), (490, 168, 34)],
-            [(490, 70, 8), (270, 52, 34), (-60, 58, 34), (-300, 40, 14)])),
-        new("cloud-2", static () => Paint([(470, 70, 14), (280, 108, 56), (-50, 136, 58), (-490, 124, 30)])),
+        new("cloud-1", static () => Paint((-480, 60, 560, 10), (-250, 98, 730, 20), (-420, 136, 800, 26), (-60, 172, 520, 14), (-200, 214, 420, 7))),
+        new("cloud-2", static () => Paint((-240, 70, 640, 12), (-490, 104, 860, 24), (-330, 142, 560, 12), (60, 160, 430, 8))),
     ];
 
-    static PropCanvas Paint(params Dab[][] sweeps)
+    /// From where, how long, and half how broad.
+    static PropCanvas Paint(params (float X, float Y, float Length, float Half)[] gaps)
     {
         var canvas = new PropCanvas(1000, 360, 40, 70);
-        foreach (var sweep in sweeps) canvas.Stroke(sweep, White with { Seed = sweep[0].X });
+        foreach (var (x, y, length, half) in gaps)
+            canvas.Stroke([(x, y - 8, 1), (x + length * .25f, y, half * .8f), (x + length * .6f, y + 6, half), (x + length, y - 2, 1)],
+                White with { Seed = x });
         return canvas;
     }
 }
