@@ -1,4 +1,3 @@
-using static Vorlane.Painter.Clay;
 using static Vorlane.Painter.Buildings;
 
 namespace Vorlane.Painter;
@@ -7,13 +6,13 @@ namespace Vorlane.Painter;
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
-    static readonly Brush Stone = new() { Ink = .18f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .04f, Bristle = 7,
+    public static readonly Brush Stone = new() { Ink = .18f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .04f, Bristle = 7,
         FlatStart = true, FlatEnd = true };
-    static readonly Brush Damp = new() { Ink = 1.6f, Soft = .3f, Dry = .5f, Bristle = 5 };
+    public static readonly Brush Damp = new() { Ink = 1.6f, Soft = .3f, Dry = .5f, Bristle = 5 };
     static readonly Brush Wood = new() { Ink = 2.5f, Cover = 1, Dry = .2f, Rim = 0, Wobble = .14f, Bristle = 6 };
 
     public static readonly Painting[] All =
-        [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate), new("broken-bridge", BrokenBridge)];
+        [new("gate", Gate), new("stone-gate", StoneGate), new("old-gate", OldGate)];
 
     /// Two pairs of posts, beams and a roof over the road: here somebody's land begins.
     static PropCanvas Gate()
@@ -119,38 +118,5 @@ static class Gates
                 new() { Ink = 1.2f, Pigment = "red", Cover = 1, Dry = .3f, Tail = .8f, Bristle = 5, FlatStart = true, Seed = x });
         gate.Roof(new(-130, width + 130, -130, deep + 130, eaves, Swing: 70), new(90, width - 90, deep / 2, deep / 2, 800), 5);
         return paper;
-    }
-
-    /// It comes from the right and ends over the water. One pier still waits for the rest.
-    static PropCanvas BrokenBridge()
-    {
-        var paper = new PropCanvas(2000, 620, 10, 42);
-        paper.Carve(static p =>
-        {
-            float shore = Cut(Bridge(p, 4.4f), p, -Vector3.UnitX, 1.4f * Torn(p.Y) - 2.9f);
-            float pier = Cut(Cut(Bridge(p, -3.5f), p, Vector3.UnitX, Torn(p.Y) - 3), p, -Vector3.UnitX, Torn(p.Y + 5) + 4.2f);
-            return Any(shore, Cut(pier, p, new(.3f, 1, .1f), 2.7f)) * .7f;
-        }, .45f);
-        return paper;
-    }
-
-    /// So far each course of its stones reaches, where it broke.
-    static float Torn(float y)
-    {
-        float course = MathF.Floor(y / .62f) * .618f;
-        return .9f * (course - MathF.Floor(course));
-    }
-
-    /// Of stone, with an arch to each side of a pier. It goes down towards the shore.
-    static float Bridge(Vector3 p, float pier)
-    {
-        const float every = 5.4f, half = 1.6f;
-        float above = p.Y - 5 + .02f * (p.X - 2) * (p.X - 2), side = Math.Abs(p.Z) - half;
-        float aside = p.X - pier - every * (MathF.Floor((p.X - pier) / every) + .5f); // from the middle of the arch
-        float arch = new Vector2(aside, Math.Max(p.Y - 1.2f, 0)).Length() - 2.05f, post = p.X - 1.7f * MathF.Round(p.X / 1.7f);
-        float wall = Any(Math.Max(side, -arch), Math.Max(Math.Abs(arch - .2f) - .2f, side - .15f));
-        float rail = Any(Math.Abs(post) - .11f, Math.Abs(above - .62f) - .07f);
-        return Any(Math.Max(wall, above), Math.Max(Math.Abs(above) - .14f, side - .25f),
-            Math.Max(rail, Math.Max(Math.Abs(p.Z - half) - .11f, Math.Abs(above - .35f) - .4f)));
     }
 }
