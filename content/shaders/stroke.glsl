@@ -1,5 +1,5 @@
-// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, whether its hairs held together, and how far
-// that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
+// A stroke as it comes from the brush. What its quads carry: how dry the brush was there, half its width, whether its hairs held together, and
+// how far that lies before the finger. Round the ink, and between its hairs, the paper stays bare, however dark what it crosses is.
 const float margin = 0.3;  // StreamInk.Margin
 const float point = 2.6;   // StreamInk.Point
 const float slant = 0.7;   // of the hand that holds the brush

@@ -115,53 +115,65 @@ static partial class EffectPictures
     /// The moment in which a blow meets, to the right: the paper is torn open, with fibres along both sides.
     static PropCanvas Flash()
     {
-        var paper = Paper(120, 26, 96);
-        paper.Spill([[(-116, -5, .3f), (-60, 1, 2.5f), (-6, 3, 5), (44, 1, 3.5f), (116, -6, .3f)], [(-40, -9, .3f), (6, -7, 1.8f), (70, -12, .3f)],
-            [(-84, 9, .3f), (-40, 10, 1.8f), (14, 14, .3f)]], 1, (x, y) => .4f + Noise.At(x * .06f, y * .4f) - .5f * Math.Abs(x) / 120);
+        var paper = Paper(120, 30, 96);
+        paper.Spill([[(-114, -22, .3f), (-66, 2, 6), (-6, 13, 9), (52, 6, 6.5f), (114, -20, .3f)],
+            [(-30, -1, .3f), (20, -1, 2.4f), (86, -22, .3f)]], 1,
+            static (x, y) => .3f + 1.1f * Noise.At(x * .012f + 3, (y + .0026f * x * x) * .3f) - .45f * Noise.SmoothStep(-60, 110, x));
         return paper;
     }
 
-    /// A giant's ink is split, to the right: one pull of a broad dry brush that takes it off the paper, and parts into a few thick hairs.
-    /// It leaves more along its lower side.
+    /// Her blow, to the right: one slash of a broad dry brush, which swings round and leaves the paper in a few thick hairs, each torn off elsewhere.
+    /// Drops fly on ahead. On its outer side there is less ink.
     static PropCanvas Gash(int seed)
     {
-        const float reach = 195;
-        var paper = Paper(205, 84, 96);
-        paper.Spill([[(-reach, Middle(-reach), 1), .. new[] { -165f, -110, -40, 40, 120, reach }.Select(x => (x, Middle(x), Half(x)))]], 1, Stays);
+        const float reach = 180;
+        var (turn, broad, hairs, drops) = gashes[seed - 1];
+        var paper = Paper(205, 100, 96);
+        float radius = reach / MathF.Sin(turn / 2), side = MathF.Sign(turn); // it is a part of a circle, below it or above
+        var middle = new Vector2(0, -radius * (.5f + .5f * MathF.Cos(turn / 2)));
+        paper.Spill([[.. new[] { 0, .06f, .16f, .3f, .45f, .6f, .75f, .9f, 1 }.Select(along => At(along, 0, Half(along)))]], 1, Stays);
+        paper.Spill(drops.Select(drop => new Dab[] { At(drop.Along - .011f * drop.Size, drop.Aside, .4f),
+            At(drop.Along - .004f * drop.Size, drop.Aside, drop.Size * .45f), At(drop.Along, drop.Aside, drop.Size) }), 1, static (_, _) => .9f);
         return paper;
 
-        float Middle(float x) => (seed == 1 ? 38 : -34) * (.5f - x * x / reach / reach);
-        float Half(float x) => 58 * MathF.Pow((x + reach) / reach / 2, .6f) * (1.06f - MathF.Pow((x + reach) / reach / 2, 2) * .5f);
+        Dab At(float along, float aside, float half)
+        {
+            var (right, up) = Around(MathF.PI / 2 - turn * (along - .5f), radius + aside * side);
+            return (middle.X + right, middle.Y + up, half);
+        }
+
+        float Half(float along) => .6f + broad * MathF.Pow(along, .6f) * (1.2f - .35f * along);
+
         float Stays(float x, float y)
         {
-            float across = (y - Middle(x)) / Half(x), part = (x + reach) / reach / 2;
-            float hair = .6f * Noise.At(across * 3 + seed * 9, part * 1.5f) + .4f * Noise.At(across * 9 + seed, part * 4);
-            float rough = 1.6f * Noise.At(across * 14 + 40, part * 5 + seed) * MathF.Pow(Math.Abs(across), 3);
-            float missed = Noise.SmoothStep(.6f, .8f, Noise.At(across * 6 + 70 * seed, part * 2.2f)) * Noise.SmoothStep(.05f, .3f, part);
-            float taken = .2f + 4 * (hair + .2f - .95f * Noise.SmoothStep(.05f, 1, part) - .5f * rough - .6f * missed);
-            return Math.Min(taken, .2f + .8f * Noise.SmoothStep(-.62f, -.5f, across - .5f * (hair - .5f)));
+            var from = side * (new Vector2(x, y) - middle);
+            float along = (MathF.PI / 2 - MathF.Atan2(from.Y, from.X)) / turn + .5f;
+            float across = (from.Length() - MathF.Abs(radius)) / Half(Math.Clamp(along, 0, 1));
+            float thick = Noise.At(across * hairs + seed * 9, along * .6f), thin = Noise.At(across * 14 + seed * 5, along * 2.2f);
+            float end = .34f + .75f * thick + .3f * thin - .2f * Math.Abs(across); // where this hair leaves the paper
+            float gap = .65f * Noise.At(across * 1.5f * hairs + 70 * seed, along * 1.4f) + .35f * thin;
+            float taken = .2f + 5 * (end - along) - 3 * Noise.SmoothStep(.5f, .66f, gap) * Noise.SmoothStep(.1f, .6f, along);
+            return Math.Min(taken, .2f + .8f * Noise.SmoothStep(.66f, .52f, across - .4f * (thin - .5f)));
         }
     }
 
-    /// A giant's hide bursts open under a blow, to the right: one broad splash that parts into a few heavy spikes, dry at their points.
-    static PropCanvas Rent(int seed)
+    /// Of each how far it turns, how broad it is, in how many hairs it parts, and its drops (how far along and aside, how large).
+    static readonly (float Turn, float Broad, float Hairs, (float Along, float Aside, float Size)[] Drops)[] gashes =
+    [
+        (1.35f, 42, 4, [(.98f, 30, 6), (.92f, -52, 4), (1.0f, -14, 3)]),
+        (-.7f, 60, 3, [(.97f, 40, 5), (.99f, -8, 7), (.86f, 66, 3)]),
+        (-1.5f, 42, 3.4f, [(.99f, 26, 4), (.94f, -40, 7), (.84f, -52, 3)]),
+        (.8f, 56, 5, [(.98f, -40, 7), (.95f, 58, 4), (1.01f, 20, 3)]),
+    ];
+
+    /// A short pull of a full brush, to the right, which ends in two hairs: finer ones would break where it is small.
+    static PropCanvas Flick(int seed)
     {
-        const float root = -198;
-        int side = seed == 1 ? 1 : -1;
-        var paper = Paper(205, 90, 96);
-        paper.Spill(new (float X, float Y, float Half)[] { (200, 10, 28), (140, 52, 23), (158, -40, 20), (40, 84, 17), (74, -82, 19), (-40, -76, 11) }
-            .Select(tip => Spike(tip.X, tip.Y * side, tip.Half)), 1, Stays);
+        float bend = seed == 1 ? 5 : -4;
+        var paper = Paper(50, 14, 96);
+        paper.Spill([[(-47, -bend, .3f), (-20, 0, 4.5f), (8, bend * .6f, 6), (30, 0, 3), (46, -bend, .4f)],
+            [(-10, bend, 2), (16, bend * 1.4f, 2.6f), (36, bend * 1.6f, .3f)]], 1, (x, y) => 1 - .3f * Math.Abs(x) / 50 - .03f * Math.Abs(y));
         return paper;
-
-        static Dab[] Spike(float x, float y, float half) =>
-            [.. new[] { (0, .1f), (.15f, .5f), (.35f, 1), (.55f, .85f), (.78f, .42f), (1, .02f) }
-                .Select(at => (Dab)(root + (x - root) * at.Item1, y * at.Item1 * at.Item1, half * at.Item2))];
-
-        float Stays(float x, float y)
-        {
-            float far = (x - root) / 400, across = y / (x - root + 60) * 60;
-            return 1.15f - .5f * far + (.5f + .8f * far) * (Noise.At(across + 9 * seed, far * 3) + .4f * Noise.At(across * 3, far * 7) - .8f);
-        }
     }
 
     /// The last blow, to the right, as `shaders/flung` draws it through whoever falls at once: one loaded pull, drawn out to a point.

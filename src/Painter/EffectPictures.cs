@@ -33,9 +33,9 @@ static partial class EffectPictures
             yield return new("cut", Cut);
             foreach (int seed in new[] { 1, 2 }) yield return new($"slash-{seed}", () => Slash(seed));
             yield return new("flash", Flash);
-            foreach (int seed in new[] { 1, 2 }) yield return new($"gash-{seed}", () => Gash(seed));
+            foreach (int seed in new[] { 1, 2, 3, 4 }) yield return new($"gash-{seed}", () => Gash(seed));
+            foreach (int seed in new[] { 1, 2 }) yield return new($"flick-{seed}", () => Flick(seed));
             yield return new("cleave", Cleave);
-            foreach (int seed in new[] { 1, 2 }) yield return new($"rent-{seed}", () => Rent(seed));
             yield return new("threat", () => Threat(isFull: false));
             yield return new("incoming", () => Threat(isFull: true));
             yield return new("threat-core", ThreatCore);

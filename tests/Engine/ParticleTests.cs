@@ -44,6 +44,22 @@ public sealed class ParticleTests
     }
 
     [Fact]
+    public void WhatPlaysInTurnIsNeverAlikeAtOnce()
+    {
+        using var game = WithCamera();
+        Particles first = new() { Bursts = [new(0, 1)], InTurn = true }, second = new() { Bursts = [new(0, 1)], InTurn = true };
+        game.Make(first);
+        game.Make(second);
+        for (int time = 0; time < 5; time++)
+        {
+            first.Play();
+            second.Play();
+            Assert.NotEqual(first.Choice % 2, second.Choice % 2);
+            game.Frames(70);
+        }
+    }
+
+    [Fact]
     public void AMomentLooksTheSameHoweverItWasReached()
     {
         using var game = WithCamera();

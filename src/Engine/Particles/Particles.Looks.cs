@@ -9,6 +9,9 @@ public sealed partial class Particles
     /// Only this one of the pictures, counted from 0; -1: any.
     [Authored] public int Choice = -1;
 
+    /// The next one each time it plays, whoever else plays them: no two that are seen at once are alike.
+    [Authored] public bool InTurn;
+
     /// Seconds.
     [Authored] public Between Life = new(1);
 

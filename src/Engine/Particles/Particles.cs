@@ -36,6 +36,9 @@ public sealed partial class Particles : Drawable
     /// Goes on while play stands still.
     [Authored] public bool Unscaled;
 
+    /// So many have played in turn.
+    sealed class Turns { public int Taken; }
+
     readonly ParticleQueue living = new();
     double time = -1, lastTime, stopped = double.PositiveInfinity; // since the start; -1: not yet begun
     Vector2 lastPlace;
@@ -126,6 +129,7 @@ public sealed partial class Particles : Drawable
         (time, stopped, IsPlaying, IsPaused) = (-1, double.PositiveInfinity, true, false);
         lastPlace = Object.Place;
         seed = Particle.Mix((uint)Serial + seed);
+        if (InTurn) Choice = App.Current.Shared<Turns>().Taken++;
         Advance(1 + Ahead);
     }
 

@@ -73,7 +73,7 @@ public abstract partial class BaseEnemy
         if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
         _HurtDir = way == default ? default : Vector2.Normalize(way);
         _struckAt = Time.Now;
-        if (isGiant && isAlive) tearOpen(damageInfo.OtherPos);
+        if (isGiant && isAlive) tearOpen(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
         onHurt(real, calcHurtPos(Object.Place, damageInfo.OtherPos, faceDirection));
         if (myHealth <= 0) activeCollision(false);
         return real;
@@ -99,7 +99,7 @@ public abstract partial class BaseEnemy
     }
 
     /// A giant is too black and too large for a flood: his hide bursts open, wherever the blow came from. One is over before the next is seen.
-    void tearOpen(Vector2 from)
+    void tearOpen(Vector2 from, bool isHeavy)
     {
         const double rest = .35;
         const float deepest = 6; // from the grip of a sword
@@ -109,7 +109,7 @@ public abstract partial class BaseEnemy
         var outwards = from == default ? default : from - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
         if (game.vfxManager.generateVFX(VFXType.GiantHit, null, aim + new Vector3(outwards, 0), _HurtDir) is not { } rent) return;
-        rent.Object.LocalScale *= Math.Max(bulk, .45f);
+        rent.Object.LocalScale *= Math.Max(bulk, .45f) * (isHeavy ? 1.5f : 1);
         rent.playOnce(0, null, true);
     }
 

@@ -38,7 +38,7 @@ public sealed class StreamInk : Drawable
     /// So many times as long as it is wide at least.
     const int Slimmest = 13;
 
-    /// Half its width, in pixels: up to the first it is whole, from the second on its hairs part. In a thin one they would be finer than the screen.
+    /// Half its width, in pixels: up to the first it is whole, from the second on its hairs part. In thin ones they would be finer than the screen.
     const float Whole = 10, Parted = 14;
 
     /// Where it was set down the brush is as wet as this part of the way to a dry tail, until it has come so many units.
@@ -219,9 +219,10 @@ public sealed class StreamInk : Drawable
             if (i > 0) behind += lengthTo(i);
             float part = behind / length;
             float age = float.Lerp(worn * part, 1, Math.Min(dried * (1.6f - .6f * part), 1)); // the end dries first
-            var (half, dry, whole) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
+            var (half, dry, bent) = brushAt(i, widest * _shape.At(part), _dryness.At(age));
             if (gone > 0) dry += Math.Max(1 - (length - behind) / Frayed, 0);
-            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, Math.Max(thin, whole), -behind));
+            float whole = Math.Max(Math.Max(thin, bent), dried * dried); // the last hairs would end as specks
+            var point = new RibbonPoint(points[i].AsVector2(), half + Margin, new(dry, half, whole, -behind));
             if (i == 0) tip(point);
             ribbon.Add(point);
             bool isLast = i == points.Count - 1, turnsBack = i > 0 && !isLast && Vector2.Dot(wayTo(i), wayTo(i + 1)) < 0;
@@ -234,9 +235,9 @@ public sealed class StreamInk : Drawable
         ribbon.Draw(batch, Region.Whole);
     }
 
-    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly. In a bend its hairs hold together,
-    /// or they would be bent like wire.
-    (float Half, float Dry, float Whole) brushAt(int index, float half, float dry)
+    /// Half its width on the paper, and how dry it is: of what it would have if the hand went straight and evenly. Where it is bent its hairs hold
+    /// together, or they would look like wire.
+    (float Half, float Dry, float Bent) brushAt(int index, float half, float dry)
     {
         const float lightest = .8f, hardest = 1.2f;
         float pressed = Math.Clamp(points[index].Z, lightest, hardest), near = nearHer(points[index].AsVector2());
