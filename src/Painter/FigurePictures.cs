@@ -20,7 +20,7 @@ sealed class FigurePictures
     /// Hairs of the brush for a figure of unit 1. Giants have fine ones, whoever is small few and thick ones.
     const float HairPerUnit = .034f, FineUnit = .03f;
 
-    static readonly string[] Kinds = ["light", "lift", "at", "shape", "plane", "rock"];
+    static readonly string[] Kinds = ["light", "lock", "lift", "at", "shape", "plane", "rock"];
 
     readonly Problems problems = new();
     readonly stbtt_fontinfo brushed;
@@ -64,22 +64,23 @@ sealed class FigurePictures
     void PaintPart(string name, Fields part, Sheet sheet)
     {
         float size = part.Number("size", 1), free = part.Number("free", press > 0 ? Gap : 0); // a rim of bare paper
+        float rim = free * (1 + press); // where that is widest
         var strokes = part.Items("paint").Select(stroke => new Fields(stroke, "a stroke", problems)).Select(s => (Data: s, Line: ReadLine(s, size)))
             .ToArray();
         var all = strokes.SelectMany(s => s.Line).ToArray();
-        var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + free);
-        var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + free);
+        var low = new Vector2(all.Min(p => p.X - p.Z), all.Min(p => p.Y - p.Z)) - new Vector2(2 + rim);
+        var high = new Vector2(all.Max(p => p.X + p.Z), all.Max(p => p.Y + p.Z)) + new Vector2(2 + rim);
         var canvas = Paint(strokes, size, low, high);
         // A round outline swells beyond its corners, and a brush strays: where something would be cut off, there is more room.
-        int rim = (int)(free * detail);
-        for (var (below, above) = canvas.Cut(rim); below + above != Vector2.Zero; (below, above) = canvas.Cut(rim))
+        int border = (int)(rim * detail);
+        for (var (below, above) = canvas.Cut(border); below + above != Vector2.Zero; (below, above) = canvas.Cut(border))
         {
             low -= below * Room;
             high += above * Room;
             canvas = Paint(strokes, size, low, high);
         }
         foreach (var (data, _) in strokes) data.End();
-        if (free > 0) canvas.CutFree(free * detail, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
+        if (free > 0) canvas.CutFree(free * detail, press, new Vector2(-low.X, high.Y) * detail, LimbRoot * detail);
         sheet.Add(name, canvas, low, high);
     }
 
@@ -134,7 +135,7 @@ sealed class FigurePictures
     static Vector3[] ReadLine(Fields stroke, float size)
     {
         string key = Array.Find(Kinds, kind => stroke.Get(kind) is not null) ?? "line";
-        return ReadPoints(stroke, key, key is "line" or "light" or "lift" or "at" ? 3 : 2, size);
+        return ReadPoints(stroke, key, key is "line" or "light" or "lock" or "lift" or "at" ? 3 : 2, size);
     }
 
     static Vector3[] ReadPoints(Fields stroke, string key, int each, float size)
@@ -148,7 +149,8 @@ sealed class FigurePictures
 
     Brush ReadBrush(Fields data)
     {
-        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("shade") is not null ? Brush.Shading : new Brush();
+        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
+            : data.Get("shade") is not null ? Brush.Shading : new Brush();
         float ink = data.Number("ink", usual.Ink);
         return new Brush
         {
@@ -159,7 +161,8 @@ sealed class FigurePictures
             Dry = data.Number("dry", usual.Dry),
             DryStart = data.Number("dryStart", usual.DryStart),
             Tail = data.Number("tail", usual.Tail),
-            Lit = data.Number("lit", .66f),
+            Part = data.Number("part", usual.Part),
+            Lit = data.Number("lit", data.Get("lock") is null ? .66f : 0),
             Soft = data.Number("soft", usual.Soft),
             Shade = data.Number("shade", usual.Shade),
             Rim = data.Number("rim", usual.Rim),

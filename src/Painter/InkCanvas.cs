@@ -10,6 +10,7 @@ public sealed record Brush
     public float Dry { get; init; } = .05f;     // how dry the brush is at the end of the stroke
     public float DryStart { get; init; }        // ... and at its beginning
     public float Tail { get; init; }            // torn end: how dry its last tenth gets
+    public float Part { get; init; }            // over how much of the stroke its hairs leave the paper, one after the other: they end in points
     public float Lit { get; init; }             // how pale a dark, broad stroke gets on the side that the light comes from
     public float Soft { get; init; } = .2f;     // soft border, as a part of the half width
     public float Shade { get; init; }           // 1: shades what is painted, with ink on the brush's right side and water on its left; -1: turned
@@ -29,7 +30,10 @@ public sealed record Brush
     public static readonly Brush Shading = new() { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
 
     /// Along the lit side of what is black on somebody small.
-    public static readonly Brush DryLight = new() { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .8f, Bristle = 3 };
+    public static readonly Brush DryLight = new() { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
+
+    /// Of hair or torn cloth, on somebody small and black.
+    public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };
 }
 
 /// A painting as density fields: every stroke adds ink, red or jade; Lift takes them away again down to bare paper.
@@ -190,18 +194,22 @@ public sealed class InkCanvas(int width, int height)
         }
     }
 
-    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. It is open near a joint: a limb
-    /// grows out of a body.
-    public void CutFree(float width, Vector2 joint = default, float near = 0)
+    /// A rim of bare paper, so wide in pixels, that parts what is painted from whatever will lie behind it. With a press of 1 it swells here and
+    /// there and towards the light, up to twice as wide. It is open near a joint: a limb grows out of a body.
+    public void CutFree(float width, float press = 0, Vector2 joint = default, float near = 0)
     {
         var away = new float[paper.Length]; // from what is painted
-        for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : width + 1;
+        for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : (1 + press) * width + 1;
         for (int i = Width + 1; i < away.Length; i++) away[i] = Nearest(i, -1);
         for (int i = away.Length - Width - 2; i >= 0; i--) away[i] = Nearest(i, 1);
+        var aside = Light * width * press * .5f;
+        int inwards = (int)MathF.Round(aside.Y) * Width + (int)MathF.Round(aside.X);
         for (int i = 0; i < away.Length; i++)
         {
-            float open = near == 0 ? 1 : Noise.SmoothStep(near, 1.5f * near, Vector2.Distance(new(i % Width, i / Width), joint));
-            paper[i] = Math.Max(paper[i], open * Math.Clamp(width - away[i], 0, 1));
+            var at = new Vector2(i % Width, i / Width);
+            float open = near == 0 ? 1 : Noise.SmoothStep(near, 1.5f * near, Vector2.Distance(at, joint));
+            float swollen = width * (1 + press * (Noise.At(at.X * .03f, at.Y * .03f) - .5f));
+            paper[i] = Math.Max(paper[i], open * Math.Clamp(swollen - away[Math.Clamp(i - inwards, 0, away.Length - 1)], 0, 1));
         }
 
         float Nearest(int i, int way) => Math.Min(
@@ -283,8 +291,12 @@ public sealed class InkCanvas(int width, int height)
         float touches = dryness < .01f ? 1 : Noise.SmoothStep(dryness * .95f - .18f, dryness * .95f + .12f, threads * .75f + grain * .35f);
         float body = .72f + .45f * (threads - .5f) + .35f * (Noise.Cloud(x * .02f + brush.Seed, y * .02f) - .5f);
         float rim = brush.Rim * Noise.SmoothStep(.55f, .95f, place.Distance) * Math.Max(0, 1 - dryness);
+        if (brush.Part > 0) touches *= Noise.SmoothStep(0, 3, length * (1 - brush.Part * Lifted(across, brush)) - place.Along);
         return touches * (body + rim);
     }
+
+    /// How early a hair leaves the paper: 1 is the first one.
+    static float Lifted(float across, Brush brush) => Noise.At(across + brush.Seed * 7, 31);
 
     /// Finds for every pixel near the path the closest piece of it.
     Dictionary<int, Place> PlacesAlong(List<Vector3> path, Brush brush)
