@@ -4,23 +4,25 @@ namespace Vorlane.Painter;
 
 /// Stone that somebody cut in large faces, and that has weathered since: a first wash on all of it, a second one on what is turned from the light,
 /// and strokes of a dry brush that hang from its edges. Further down all of them pale, as if mist lay there.
+/// mist: so high are the last traces of it.
 sealed class HewnStone(Aslant paper, uint seed, float mist = 1150)
 {
-    static readonly Brush Light = new() { Cover = 1, Rim = 0, Soft = .02f, Wobble = .05f, Bristle = 7 };
-    static readonly Brush Shade = new() { Rim = 0, Soft = .03f, Wobble = .08f, Bristle = 9, DryStart = .1f, Dry = .35f };
-    static readonly Brush Cast = new() { Falls = true, Rim = 0, Soft = .1f, Wobble = .1f, Bristle = 11, Dry = .75f };
+    static readonly Brush First = new() { Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f, Bristle = 7 };
+    static readonly Brush Second = new() { Falls = true, Rim = 0, Soft = .02f, Wobble = .02f, Bristle = 9, DryStart = .1f, Dry = .35f };
+    static readonly Brush Cast = new() { Falls = true, Rim = 0, Soft = .25f, Wobble = .1f, Bristle = 7, Dry = .45f };
     static readonly Brush Dry = new() { DryStart = .45f, Dry = .95f, Bristle = 8, Soft = .3f, Rim = 0, Wobble = .3f };
 
     readonly Dice dice = new(seed);
 
-    /// Three lines from its top to its foot: its left border, the ridge between shade and light, and its right border. ink: how dark its shade is.
-    public void Block(Line left, Line ridge, Line right, float ink = .5f, float first = .1f)
+    /// Three lines from its top to its foot: its left border, the ridge between shade and light, and its right border.
+    /// ink: how dark it is in the shade. tone: how dark everywhere.
+    public void Block(Line left, Line ridge, Line right, float ink = .5f, float tone = .1f)
     {
         (left, ridge, right) = (Worn(left), Worn(ridge), Worn(right));
         Line all = [.. left, .. right.Reverse()], shade = [.. left, .. ridge.Reverse()], light = [.. ridge, .. right.Reverse()];
-        Fill([.. all.Select(static at => (at.X - 16, at.Y - 70))], Cast, .6f);
-        Fill(all, Light, first);
-        Fill(shade, Shade, ink);
+        Fill([.. all.Select(static at => (at.X - 18, at.Y - 50))], Cast, .6f);
+        Fill(all, First, tone);
+        Fill(shade, Second, ink);
         Hang(Along(ridge, 16), shade, -.35f, 1.1f * ink);
         Hang(Along([left[0], ridge[0]], 22), shade, -.1f, .8f * ink);
         Hang(Along([ridge[0], right[0]], 60), light, -.1f, .3f);
@@ -28,7 +30,7 @@ sealed class HewnStone(Aslant paper, uint seed, float mist = 1150)
     }
 
     /// Where no light comes.
-    public void Hollow(Line corners, float ink = 2.2f) => Fill(corners, Shade, ink);
+    public void Hollow(Line corners, float ink = 2.2f) => Fill(corners, Second, ink);
 
     void Fill(Line corners, Brush brush, float ink) => paper.Fill(corners,
         brush with { Ink = ink * Clear(corners.Max(Y)), InkEnd = ink * Clear(corners.Min(Y)), Seed = dice.Range(0f, 50) }, Vector2.UnitY);
@@ -63,6 +65,7 @@ sealed class HewnStone(Aslant paper, uint seed, float mist = 1150)
         }
     }
 
+    /// Of the mist: 1 is all of the ink.
     float Clear(float y) => .12f + .88f * Noise.SmoothStep(mist - 900, mist, y);
 
     static float Y((float X, float Y) at) => at.Y;
@@ -82,7 +85,7 @@ sealed class HewnStone(Aslant paper, uint seed, float mist = 1150)
                 worn.Add((from.X, from.Y));
                 return;
             }
-            var aside = new Vector2(-along.Y, along.X) * Math.Min(.06f, 7 / along.Length());
+            var aside = new Vector2(-along.Y, along.X) * Math.Min(.06f, 5 / along.Length());
             var middle = from + along * dice.Range(.3f, .7f) + aside * dice.Range(-1f, 1);
             Break(from, middle);
             Break(middle, to);
