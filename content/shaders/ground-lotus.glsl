@@ -4,11 +4,12 @@
 void main() {
     begin(laid);
     Mark pond = markAt(below.x, 50.0);
-    vec2 p = vec2(pond.x - 20.0, depth - 5.4);
-    float drawn = flick(0.0, p, vec2(9.0, -1.4), vec2(15.0, -1.0), -0.7, 0.5);
-    for (float i = 6.0; i >= 0.0; i--) { // the outer ones first
-        float side = mod(i, 2.0) * 2.0 - 1.0, own = hash(vec2(i, pond.number)), turn = 0.24 * side * i + 0.3 * (pond.own - 0.5) + 0.15 * own;
-        drawn = flick(drawn, p, vec2(0.25 * side * i, 0.0), vec2(sin(turn), -cos(turn)) * (4.2 + 0.7 * i + own), -0.2 * side * i, 1.1 + 0.4 * own);
+    vec2 p = vec2(pond.x - 19.0, depth - 5.2);
+    float drawn = flick(0.0, p, vec2(10.0, -1.2), vec2(18.0, -0.9), -0.8, 0.55);
+    for (float i = 8.0; i >= 0.0; i--) { // the outer ones first
+        float side = mod(i, 2.0) * 2.0 - 1.0, own = hash(vec2(i, pond.number));
+        float turn = side * (0.19 * i + 0.2 * own) + 0.4 * (pond.own - 0.5);
+        drawn = flick(drawn, p, vec2(0.3 * side * i, 0.0), vec2(1.6 * sin(turn), -cos(turn)) * (4.4 + 0.4 * i + own), -0.12 * side * i, 0.9 + 0.6 * own);
     }
     sink(drawn);
 }

@@ -18,6 +18,6 @@ float flick(float drawn, vec2 p, vec2 from, vec2 to, float bend, float broad) {
 
 // Clouds of ink drift before it; their ends are torn.
 void sink(float drawn) {
-    float clear = 1.9 * noise(below * vec2(0.075, 0.22) + seed) + 0.35 - 0.08 * depth;
+    float clear = 1.9 * noise(below * vec2(0.075, 0.22) + seed) + 0.35 - 0.08 * depth - max(depth - 5.0, 0.0);
     finish(farAway, 0.78 * drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0));
 }
