@@ -1,8 +1,8 @@
 namespace Vorlane;
 
-/// What ink there is in a sky: strokes that come in from a corner, or a single sweep of the brush.
+/// What ink there is in a sky: strokes that come in from a corner, a single sweep of the brush, or rain.
 /// Instead of it there may be a vault of rock with one hole, one whose wall has burst, or the back wall of a hall.
-public enum SkyFace { corner, sweep, cave, cleft, wall }
+public enum SkyFace { corner, sweep, rain, cave, cleft, wall }
 
 /// The tones of a place and the layers of its distance. A level names one and adds a seed of its own.
 public sealed class Mood : DataAsset
