@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// Faces that were carved into what stands there.
 static class Statues
 {
-    static readonly Brush Bare = new() { Ink = .08f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f };
+    static readonly Brush Bare = new() { Ink = .22f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .02f };
     static readonly Brush Flat = new() { Rim = 0, DryStart = .1f, Dry = .75f, Bristle = 14, Soft = .02f, Wobble = .04f };
     static readonly Brush Contour = new() { Ink = 2.4f, Rim = 0, Dry = .3f, Wobble = .1f };
 
@@ -43,7 +43,7 @@ static class Statues
         Shade(2.4f, (440, 280), (404, 280), (404, 250), (350, 240), (330, 280), (384, 300));
         Shade(2.4f, (408, 194), (330, 170), (270, 200), (340, 210));
         Shade(2, (398, 130), (404, 100), (340, 80), (310, 120));
-        Shade(2, (376, 24), (330, 4), (256, 0), (160, 30), (-20, 180), (180, 70), (300, 30));
+        Shade(2, (410, 20), (400, -10), (340, -20), (256, 0), (160, 30), (-20, 180), (180, 70), (300, 30));
         head.Stroke([(318, 478, 3), (285, 438, 11), (220, 428, 14), (130, 476, 3)], Contour); // the lid
         head.Stroke(Hewn(profile), Contour);
 
