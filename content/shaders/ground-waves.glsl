@@ -15,7 +15,7 @@ float wave(float drawn, vec2 p) {
 
 void main() {
     begin(laid);
-    Mark sea = markAt(below.x, 55.0);
-    vec2 p = vec2((sea.other < 0.5 ? sea.x - 30.0 : 8.0 - sea.x) / 1.5, depth - 4.6);
-    sink(wave(wave(0.0, p), 1.4 * p + vec2(16.0, -0.9)));
+    Mark sea = markAt(below.x, 44.0);
+    vec2 p = vec2((sea.other < 0.5 ? sea.x - 22.0 : 10.0 - sea.x) / 1.2, depth - 3.7);
+    sink(wave(wave(0.0, p), 1.4 * p + vec2(16.0, -0.9)), 3.2);
 }

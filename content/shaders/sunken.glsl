@@ -16,8 +16,8 @@ float flick(float drawn, vec2 p, vec2 from, vec2 to, float bend, float broad) {
     return over(drawn, inside, 1.3 - 0.7 * part, vec2(along, 1.5 * away + 9.0 * broad));
 }
 
-// Clouds of ink drift before it; their ends are torn.
-void sink(float drawn) {
-    float clear = 1.9 * noise(below * vec2(0.075, 0.22) + seed) + 0.35 - 0.08 * depth - max(depth - 5.0, 0.0);
-    finish(farAway, 0.78 * drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0));
+// Clouds of ink drift before it; their ends are torn. Nothing is left of it a little below the given depth.
+void sink(float drawn, float deepest) {
+    float clear = 1.9 * noise(below * vec2(0.075, 0.22) + seed) + 0.6 - 0.08 * depth - 1.5 * max(depth - deepest, 0.0);
+    finish(farAway, drawn * leaves(clear - bristles(0.6 * below)) * clamp(clear, 0.3, 1.0));
 }
