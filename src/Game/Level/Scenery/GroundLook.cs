@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-public enum GroundFace { rock, earth, planks, dragon, waves, lotus, paved, quarry, rammed, slag, crust, poles, bones, graves, timber,
+public enum GroundFace { rock, earth, planks, dragon, waves, lotus, paved, quarry, rammed, slag, crust, leaves, bones, graves, timber,
     silt, grove, sag }
 
 /// How a kind of ground is painted, and what lies and grows on it.
