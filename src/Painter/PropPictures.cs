@@ -7,7 +7,7 @@ static class PropPictures
 {
     public static void Paint(Pages pages)
     {
-        Painting[] all = [.. Things.All, .. Mechanisms.All, .. Nature.All, .. Trees.All, .. Pines.All, .. Crags.All, .. Mountains.All,
+        Painting[] all = [.. Things.All, .. Mechanisms.All, .. Nature.All, .. Trees.All, .. Grown.All, .. Pines.All, .. Crags.All, .. Mountains.All,
             .. CloudBanks.All, .. Bamboo.All, .. Buildings.All, .. Huts.All, .. Gates.All, .. Bridge.All, .. Pagodas.All, .. Windows.All,
             .. Halls.All, .. Murals.All, .. Shelves.All, .. Statues.All, .. Guards.All, .. GreatSwords.All, .. Foundry.All, .. Heaven.All,
             .. Underworld.All];

@@ -26,10 +26,10 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
         paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), On(low, high, 0, 0, false, 9)], Ridge); // the rafter at the corner
         Slope(low, high, true, seed + 1);
         Slope(low, high, false, seed);
-        foreach (float along in low.IsTornOff ? (ReadOnlySpan<float>)[0] : [1, 0])
+        foreach (float along in (ReadOnlySpan<float>)[1, 0])
             paper.Stroke([On(low, high, along, -.04f, false, 2), On(low, high, along, .1f, false, 10), On(low, high, along, .5f, false, 9),
                 On(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
-        if (high.Side < high.SideEnd || low.IsTornOff) return; // it ends at a wall, or nowhere
+        if (high.Side < high.SideEnd) return; // it ends at a wall
         paper.Stroke([On(low, high, 1.09f, 1.16f, false, 4), On(low, high, .97f, 1.02f, false, 13), On(low, high, .5f, 1, false, 12),
             On(low, high, .03f, 1.02f, false, 15), On(low, high, -.09f, 1.16f, false, 5)], Ridge with { Seed = seed + 2 });
     }
@@ -89,7 +89,6 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
         float side = !aside ? float.Lerp(low.Side, high.Side, up)
             : float.Lerp(float.Lerp(low.Side, low.SideEnd, along), float.Lerp(high.Side, high.SideEnd, along), up);
         float swing = low.Swing * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up) * (high.Up - low.Up);
-        if (low.IsTornOff && !aside && along > .5f) swing = 0;
         return At(front, side, float.Lerp(low.Up, high.Up, up) + swing - hollow, half);
     }
 
@@ -119,8 +118,7 @@ readonly struct Turned(PropCanvas paper, float corner, float far = 2300)
 }
 
 /// A level border of a roof: from where to where it runs along the front and along the side, and how high.
-/// One that is torn off has lost its far end.
-readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, bool IsTornOff = false, float Swing = 55);
+readonly record struct Eaves(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55);
 
 /// A wall of a house that is turned. Places count along it, from the corner, and up.
 readonly struct TurnedWall(Turned house, PropCanvas paper, float behind, bool aside)

@@ -1,49 +1,12 @@
 namespace Vorlane.Painter;
 
-/// Openings in walls, and a wall that hardly stands.
+/// Openings in walls.
 static class Windows
 {
     static readonly Brush Frame = new() { Ink = 1.3f };
     static readonly Brush Bar = new() { Ink = 1 };
 
-    public static readonly Painting[] All =
-        [new("moon-window", MoonWindow), new("coin-window", CoinWindow), new("broken-wall", BrokenWall)];
-
-    /// What is left of a house: two walls, and the roof over their corner. Farther off there are only posts and a few rafters.
-    static PropCanvas BrokenWall()
-    {
-        const float front = 1330, side = 820, eaves = 860, ridge = 1440;
-        var paper = new PropCanvas(1420, 1720, 120, 42, 180);
-        var house = new Turned(paper, 480);
-        var (wall, shaded) = (house.Front(), house.Side());
-        var timber = new Brush { Ink = 1.7f, Cover = 1, Soft = .04f, Wobble = .1f, Bristle = 12, FlatStart = true, Tail = .6f };
-        void Raise(float x, float top, float lean) =>
-            wall.Stroke([(x, -60, 33), (x + lean * .4f, top * .5f, 30), (x + lean, top, 27)], timber with { Seed = x });
-        shaded.Fill([(0, -60), (side, -60), (side - 20, 380), (side - 130, 520), (side - 110, eaves), (0, eaves)],
-            Buildings.Wall with { Ink = 1.1f, Wobble = .06f });
-        shaded.Fill(250, 520, 330, 640, Buildings.Wall with { Ink = .2f }); // the evening looks through it
-        shaded.Stroke([(385, 330, 13), (385, 640, 13)], timber with { Tail = 0 });
-        shaded.Stroke([(0, 300, 20), (side - 40, 300, 20)], timber);
-        wall.Fill([(0, -60), (1010, -60), (930, 130), (960, 250), (850, 330), (880, 520), (800, 600), (810, eaves), (0, eaves)],
-            Buildings.Wall with { Ink = .3f, Wobble = .06f, Bristle = 10 });
-        wall.Stroke([(0, eaves - 60, 70), (800, eaves - 60, 60)], new() { Ink = 1, Soft = .8f, FlatStart = true }); // of the eaves
-        wall.Stroke([(0, 20, 80), (900, 10, 70)], new() { Ink = .6f, Soft = .9f, Dry = .5f, FlatStart = true });
-        wall.Window(250, 440, 150, 170, 1);
-        wall.Fill(500, 760, -60, 640, Buildings.Wall with { Ink = 1.8f }); // nobody has shut the door
-        Raise(front, 620, -40);
-        Raise(1060, eaves, 0);
-        Raise(790, eaves, 0);
-        Raise(460, eaves, 0);
-        wall.Stroke([(0, eaves - 10, 30), (700, eaves - 14, 30), (1190, eaves - 40, 24)], timber with { Seed = 2 });
-        foreach (var (x, reach) in (ReadOnlySpan<(float, float)>)[(1080, .5f), (960, .95f), (850, 1), (740, 1)]) // rafters
-            paper.Stroke([house.At(x, -90, eaves - 30, 17), house.At(x - 60 * reach, side / 2 * reach, float.Lerp(eaves, ridge, reach), 14)],
-                timber with { Seed = x });
-        paper.Stroke([house.At(200, side / 2, ridge, 22), house.At(1000, side / 2, ridge - 20, 18)], timber with { Seed = 3 });
-        house.Roof(new(-120, 640, -120, side + 60, eaves, IsTornOff: true), new(210, 560, side / 2, side / 2, ridge), 6);
-        Raise(0, eaves - 30, 0);
-        paper.Stroke([house.At(1290, -60, 20, 24), house.At(1120, -30, 420, 22), house.At(960, 0, 800, 17)], timber with { Seed = 5 });
-        return paper;
-    }
+    public static readonly Painting[] All = [new("moon-window", MoonWindow), new("coin-window", CoinWindow)];
 
     /// Round, with a plum's bough before its light.
     static PropCanvas MoonWindow()

@@ -51,21 +51,17 @@ public sealed class Dial : BackdropLayer
     }
 }
 
-/// What a column is: hewn of wood, or an old tree.
-public enum ColumnForm { beam, trunk }
-
 /// What carries a roof.
 public sealed class Columns : BackdropLayer
 {
     public Vector2 width = new(.5f, 1);
     public float mist = .35f;
-    public ColumnForm form;
 
-    public override float Reach => width.Y * 3.4f + 1; // roots spread
+    public override float Reach => width.Y * 3.4f + 1; // it opens towards what it carries
 
     internal override void Paint(Easel easel, in Placed one)
     {
-        easel.Take(form.ToString(), ("mist", mist));
+        easel.Take("beam", ("mist", mist));
         easel.Fill(new(one.X, one.Foot), Reach, one.Height, new(float.Lerp(width.X, width.Y, one.Rank), one.Height, one.Seed, ink));
     }
 }
