@@ -10,7 +10,6 @@ void main() {
     vec2 away = vec2(span - abs(x), up); // from the middle of the arch
     float turned = up < 0.0 ? 0.0 : atan(away.y, away.x), far = uv.y < crown - wide ? uv.y : crown - wide + turned * wide;
     float inside = (up < 0.0 ? away.x : length(away)) - wide + 0.15 * (noise(uv * 0.5 + own) - 0.5);
-    if (x > 0.0) inside -= 2.0 * max(jagged(far * 0.3, own) - 0.6 - 0.4 * turned, 0.0); // its pale edge is chipped, and no line is drawn there
     if (inside <= 0.0) discard;
     float press = noise(vec2(far * 0.13, own * 30.0 + sign(x))), density = 0.0;
     vec2 p = vec2(far, inside + 9.0 * own);
